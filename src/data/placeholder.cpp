@@ -1,0 +1,1 @@
+int dataPlaceholder() { return 0; }

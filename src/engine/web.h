@@ -1,0 +1,42 @@
+#pragma once
+
+#include "task.h"
+
+#include <QNetworkAccessManager>
+#include <QUrl>
+
+#include <memory>
+
+/// One request and, once `done`, its answer.
+struct WebRequest {
+    bool done = false;
+    int status = 0;  ///< HTTP status; 0 if the server could not be reached
+    QByteArray body;
+    QString error;        ///< empty if all went well
+    double progress = 0;  ///< 0 to 1, while the size is known
+
+    bool succeeded() const { return done && error.isEmpty(); }
+};
+
+/// Asks web services. Tasks wait for the answer:
+///
+///     const auto request = engine().web().get(address);
+///     co_await answer(request);
+///     if (request->succeeded()) …
+class Web {
+public:
+    std::shared_ptr<WebRequest> get(const QUrl& address);
+    std::shared_ptr<WebRequest> post(const QUrl& address, const QByteArray& body, const QByteArray& type);
+
+    /// Accepts servers that this authority vouches for, beside those that the system knows. PEM.
+    static void trust(const QByteArray& authority);
+
+private:
+    std::shared_ptr<WebRequest> follow(QNetworkReply* reply);
+
+    QNetworkAccessManager network_;
+};
+
+inline TaskWait answer(std::shared_ptr<WebRequest> request) {
+    return outside([request = std::move(request)] { return request->done; });
+}

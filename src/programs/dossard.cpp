@@ -1,0 +1,26 @@
+// The game.
+
+#include "game_window.h"
+
+#include <QDir>
+#include <QGuiApplication>
+#include <QStandardPaths>
+#include <QtPlugin>
+
+Q_IMPORT_PLUGIN(DossardPlugin)
+
+int main(int argc, char** argv) {
+    QGuiApplication app(argc, argv);
+    app.setApplicationName("Dossard");
+    app.setApplicationVersion(DOSSARD_VERSION);
+    const QString saves = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
+    QDir().mkpath(saves);
+
+    Engine engine(saves);
+    GameWindow window(engine);
+    window.defineScene(0, "KitPage", [](Engine&) { return nullptr; });
+    engine.loadScene(0);
+    window.play();
+    window.show();
+    return app.exec();
+}

@@ -1,0 +1,8 @@
+#include "drawings.h"
+
+const std::vector<Drawing>& drawings() {
+    static const std::vector<Drawing> all = {
+        {"kit", "KitPage", {}},
+    };
+    return all;
+}

@@ -1,0 +1,33 @@
+import QtQuick
+import Dossard
+
+/// The whole window: the ground, and on it the view of the scene in play. The page is 1280 × 720 units at
+/// least, whatever the screen's size; on longer or higher screens it gets more room, never bigger gaps.
+Rectangle {
+    id: frame
+
+    property Item view
+    readonly property real unit: Math.min(width / 1280, height / 720)
+
+    gradient: Gradient {
+        GradientStop { position: 0; color: Theme.groundTop }
+        GradientStop { position: 1; color: Theme.groundBottom }
+    }
+
+    Item {
+        id: page
+        width: frame.width / frame.unit
+        height: frame.height / frame.unit
+        scale: frame.unit
+        transformOrigin: Item.TopLeft
+    }
+
+    onViewChanged: {
+        if (view) {
+            view.parent = page
+            view.width = Qt.binding(() => page.width)
+            view.height = Qt.binding(() => page.height)
+            view.forceActiveFocus()
+        }
+    }
+}

@@ -1,0 +1,54 @@
+pragma Singleton
+import QtQuick
+
+/// All colours, sizes and fonts of the game. Sizes are in the units of the 1280 × 720 base page.
+QtObject {
+    // Grounds, from the back to the front
+    readonly property color groundTop: "#111a2b"
+    readonly property color groundBottom: "#0d1320"
+    readonly property color bar: "#111a2b"
+    readonly property color card: "#1a2438"
+    readonly property color raised: "#22304a"
+    readonly property color line: "#2a3650"
+    readonly property color well: "#0d1320"
+    readonly property color shade: "#b0060a12"
+
+    // Texts
+    readonly property color text: "#f2f5fa"
+    readonly property color quiet: "#9aa6bd"
+    readonly property color faint: "#6b7892"
+
+    // The one thing to do next, and what has an effect that can't be taken back
+    readonly property color accent: "#ffd105"
+    readonly property color accentInk: "#0d1320"
+    readonly property color danger: "#ef4b4b"
+
+    // The four bands of a value from 0 to 100
+    readonly property color good: "#63c600"
+    readonly property color fair: "#ffd105"
+    readonly property color weak: "#ff9f1c"
+    readonly property color bad: "#ef4b4b"
+    function band(value) {
+        return value >= 75 ? good : value >= 50 ? fair : value >= 25 ? weak : bad
+    }
+
+    // Spaces and shapes
+    readonly property int touch: 44        // nothing to touch is smaller
+    readonly property int gapSmall: 8
+    readonly property int gap: 16
+    readonly property int margin: 20
+    readonly property int barHeight: 60
+    readonly property int radius: 12
+    readonly property int radiusSmall: 8
+
+    // Text sizes
+    readonly property int textSmall: 12
+    readonly property int textBody: 14
+    readonly property int textLarge: 16
+    readonly property int textTitle: 20
+    readonly property int textHuge: 24
+
+    // Durations, in ms
+    readonly property int quick: 120
+    readonly property int smooth: 240
+}

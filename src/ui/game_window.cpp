@@ -1,0 +1,58 @@
+#include "game_window.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+
+GameWindow::GameWindow(Engine& game) : engine_(game) {
+    setTitle("Dossard");
+    setMinimumSize({640, 360});
+    setResizeMode(SizeRootObjectToView);
+    resize(1280, 720);
+    engine()->addImportPath("qrc:/");
+    setSource(QUrl("qrc:/Dossard/ui/GameFrame.qml"));
+
+    connect(&engine_, &Engine::sceneEnding, this, &GameWindow::clear);
+    connect(&engine_, &Engine::sceneLoaded, this, [this](int scene) {
+        const auto view = views_.find(scene);
+        if (view != views_.end()) show(view->second, controllers_[scene]);
+    });
+
+    frames_.setInterval(Engine::frameLength / 2);
+    frames_.setTimerType(Qt::PreciseTimer);
+    connect(&frames_, &QTimer::timeout, this, [this] { engine_.follow(wall_.restart()); });
+}
+
+GameWindow::~GameWindow() { clear(); }
+
+void GameWindow::defineScene(int index, const QString& view, std::function<QObject*(Engine&)> build) {
+    views_[index] = view;
+    engine_.defineScene(index, [this, index, build = std::move(build)](Engine& engine) {
+        controllers_[index] = build(engine);
+    });
+}
+
+void GameWindow::show(const QString& view, QObject* screen) {
+    clear();
+    QQmlComponent component(this->engine());
+    component.setData("import Dossard\n" + view.toUtf8() + " {}", QUrl("qrc:/Dossard/"));
+    const QVariantMap fields = screen ? QVariantMap{{"screen", QVariant::fromValue(screen)}} : QVariantMap{};
+    view_ = component.createWithInitialProperties(fields);
+    if (!view_) {
+        Log::error("The view " + view + " can't be shown: " + component.errorString());
+        return;
+    }
+    rootObject()->setProperty("view", QVariant::fromValue(qobject_cast<QQuickItem*>(view_)));
+}
+
+void GameWindow::play() {
+    wall_.start();
+    frames_.start();
+}
+
+void GameWindow::clear() {
+    if (rootObject()) rootObject()->setProperty("view", QVariant::fromValue<QQuickItem*>(nullptr));
+    delete std::exchange(view_, nullptr);
+}
+
+#include "moc_game_window.cpp"

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "engine.h"
+
+#include <QElapsedTimer>
+#include <QQuickView>
+#include <QTimer>
+
+/// The window on the game. It shows the view of the scene that the engine has loaded, and drives the
+/// engine's clock with real time while `play` is on.
+class GameWindow : public QQuickView {
+    Q_OBJECT
+public:
+    explicit GameWindow(Engine& game);
+    ~GameWindow() override;
+
+    /// Scene `index` is made by `build`, which returns its controller, and shown by the QML type `view`,
+    /// which gets the controller as its property `screen`.
+    void defineScene(int index, const QString& view, std::function<QObject*(Engine&)> build);
+
+    /// Shows a view at once, outside any scene.
+    void show(const QString& view, QObject* screen);
+    using QQuickView::show;
+
+    /// Lets the game run with the time on the wall.
+    void play();
+
+private:
+    void clear();
+
+    Engine& engine_;
+    std::map<int, QString> views_;
+    std::map<int, QObject*> controllers_;
+    QObject* view_ = nullptr;
+    QTimer frames_;
+    QElapsedTimer wall_;
+};

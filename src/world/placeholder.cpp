@@ -1,0 +1,1 @@
+int worldPlaceholder() { return 0; }
