@@ -1,0 +1,61 @@
+# Shared by ./play, ./test, ./draw and ./bench: what the game needs on a Debian 12 machine, and the build.
+
+set -euo pipefail
+cd "$(dirname "${BASH_SOURCE[0]}")/.."
+
+packages=(
+    # The build
+    g++ cmake ninja-build ccache
+    # Screens and 3D scenes
+    qt6-base-dev qt6-declarative-dev qt6-declarative-dev-tools qt6-svg-dev
+    qml6-module-qtqml qml6-module-qtqml-models qml6-module-qtqml-workerscript
+    qml6-module-qtquick qml6-module-qtquick-controls qml6-module-qtquick-layouts
+    qml6-module-qtquick-shapes qml6-module-qtquick-templates qml6-module-qtquick-window
+    qt6-quick3d-dev qt6-quick3d-dev-tools qt6-shadertools-dev qt6-shader-baker
+    # Saved games, network, music
+    libsqlite3-dev qt6-httpserver-dev libssl-dev qt6-multimedia-dev
+    # Flags, icons and letters
+    iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-cjk
+    # Tests, benchmarks, and a display for machines without one
+    libgtest-dev libbenchmark-dev xvfb xauth libgl1-mesa-dri
+)
+
+# Installs the packages that this machine lacks. Asks nobody, not even the network, if there are none.
+install_missing() {
+    local installed missing
+    command -v dpkg-query >/dev/null || {
+        echo "This is no Debian system. The game needs what these Debian packages hold: ${packages[*]}"
+        return
+    }
+    installed=$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' "${packages[@]}" 2>/dev/null || true)
+    missing=$(printf '%s\n' "${packages[@]}" | grep -vxFf <(sed -n 's/^installed //p' <<<"$installed") || true)
+    [ -n "$missing" ] || return 0
+
+    local as_root=()
+    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    echo "Installing, once, what this machine lacks:" $missing
+    if [ "$(id -u)" != 0 ] && ! command -v sudo >/dev/null ||
+        ! "${as_root[@]}" apt-get -qq update ||
+        ! "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+            apt-get -qq -o DPkg::Lock::Timeout=300 install --no-install-recommends $missing >/dev/null; then
+        echo "That did not work. Please let an administrator run: apt-get install" $missing
+        exit 1
+    fi
+}
+
+# build [TARGET…]: everything if no target is named.
+build() {
+    local quiet=()
+    [ -t 1 ] || quiet=(--quiet)
+    [ -f build/build.ninja ] || cmake -S . -B build -G Ninja --log-level=WARNING
+    ninja -C build "${quiet[@]}" "$@"
+}
+
+# Programs look for a private folder of the session; machines without a log-in give none.
+if [ -z "${XDG_RUNTIME_DIR:-}" ]; then
+    XDG_RUNTIME_DIR=$PWD/build/session
+    mkdir -p -m 700 "$XDG_RUNTIME_DIR"
+    export XDG_RUNTIME_DIR
+fi
+
+install_missing
