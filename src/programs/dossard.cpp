@@ -1,6 +1,8 @@
 // The game.
 
 #include "game_window.h"
+#include "localization_controller.h"
+#include "localization_manager.h"
 
 #include <QDir>
 #include <QGuiApplication>
@@ -18,7 +20,11 @@ int main(int argc, char** argv) {
 
     Engine engine(saves);
     GameWindow window(engine);
-    window.defineScene(0, "KitPage", [](Engine&) { return nullptr; });
+    window.defineScene(0, "KitPage", [](Engine& engine) {
+        engine.create<LocalizationManager>();
+        engine.create<LocalizationController>();
+        return nullptr;
+    });
     engine.loadScene(0);
     window.play();
     window.show();

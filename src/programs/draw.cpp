@@ -2,6 +2,8 @@
 
 #include "drawings.h"
 #include "game_window.h"
+#include "localization_manager.h"
+#include "preferences.h"
 
 #include <QCommandLineParser>
 #include <QDir>
@@ -20,9 +22,11 @@ constexpr int settleTime = 700;  // ms of real time for opening movements and pi
 
 void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
 
-bool draw(const Drawing& drawing, QSize size, const QString& file) {
+bool draw(const Drawing& drawing, const QString& language, QSize size, const QString& file) {
     const QTemporaryDir saves;
     Engine engine(saves.path());
+    engine.preferences().set("SLanguageL", language);
+    engine.create<LocalizationManager>();
     GameWindow window(engine);
     window.resize(size);
     window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
@@ -50,6 +54,7 @@ int main(int argc, char** argv) {
         for (const Drawing& drawing : drawings()) say("  " + drawing.name);
         return 0;
     }
+    const QString language = options.value("lang");
     const QStringList size = options.value("size").split('x');
     const QDir folder(options.value("to"));
     folder.mkpath(".");
@@ -57,8 +62,8 @@ int main(int argc, char** argv) {
     for (const QString& name : options.positionalArguments()) {
         const auto found = std::find_if(drawings().begin(), drawings().end(),
                                         [&](const Drawing& drawing) { return drawing.name == name; });
-        const QString file = folder.filePath(name + '-' + options.value("lang") + ".png");
-        if (found != drawings().end() && draw(*found, {size.value(0).toInt(), size.value(1).toInt()}, file)) {
+        const QString file = folder.filePath(name + '-' + language + ".png");
+        if (found != drawings().end() && draw(*found, language, {size.value(0).toInt(), size.value(1).toInt()}, file)) {
             say(file);
         } else {
             say("There is no screen " + name);

@@ -3,6 +3,7 @@
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
         {"kit", "KitPage", {}},
+        {"languages", "WordsPage", {}},
     };
     return all;
 }

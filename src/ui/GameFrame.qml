@@ -9,6 +9,10 @@ Rectangle {
     property Item view
     readonly property real unit: Math.min(width / 1280, height / 720)
 
+    // Arabic reads from the right. What must not turn round, such as a stage's profile, switches this off.
+    LayoutMirroring.enabled: Application.layoutDirection === Qt.RightToLeft
+    LayoutMirroring.childrenInherit: true
+
     gradient: Gradient {
         GradientStop { position: 0; color: Theme.groundTop }
         GradientStop { position: 1; color: Theme.groundBottom }

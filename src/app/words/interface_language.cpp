@@ -1,0 +1,64 @@
+#include "interface_language.h"
+
+#include "guard.h"
+#include "localization_manager.h"
+
+#include <QFont>
+#include <QGuiApplication>
+
+InterfaceLanguage& InterfaceLanguage::shared() {
+    static InterfaceLanguage language;
+    return language;
+}
+
+void InterfaceLanguage::show(const Language& language) {
+    if (tag_ == language.tag) return;
+    tag_ = language.tag;
+    if (qGuiApp) {
+        QGuiApplication::setLayoutDirection(language.rightToLeft ? Qt::RightToLeft : Qt::LeftToRight);
+        QFont font = QGuiApplication::font();
+        font.setFamilies(families());
+        QGuiApplication::setFont(font);
+    }
+    emit changed();
+}
+
+/// Inter first, then the font of the language, so that characters which Chinese, Japanese and Korean share
+/// get the shapes of this language; then the others, for the names of riders and languages.
+QStringList InterfaceLanguage::families() const {
+    QStringList families = {"Inter", Languages::at(tag_).family};
+    for (const Language& language : Languages::all()) families.append(language.family);
+    families.removeDuplicates();
+    return families;
+}
+
+QString InterfaceLanguage::word(const QString& key) const {
+    QString text = missingWord;
+    guarded([] { return QString("Words"); },
+            [&] {
+                if (!LocalizationManager::instance) throw Failure("No LocalizationManager for \"" + key + '"');
+                text = withLineBreaks(LocalizationManager::instance->GetWord(key));
+            });
+    return text;
+}
+
+QString InterfaceLanguage::filled(const QString& key, const QVariantList& values) const {
+    const QString text = word(key);
+    QString result;
+    for (int i = 0; i < text.size(); ++i) {
+        const int place = text[i] == '%' && i + 1 < text.size() ? text[i + 1].digitValue() : -1;
+        if (place >= 1 && place <= values.size()) {
+            result += values[place - 1].toString();
+            ++i;
+        } else {
+            result += text[i];
+        }
+    }
+    return result;
+}
+
+QString InterfaceLanguage::capitals(const QString& text) const {
+    return QLocale(Languages::at(tag_).code).toUpper(text);
+}
+
+#include "moc_interface_language.cpp"

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "languages.h"
+
+#include <QObject>
+#include <QVariantList>
+
+/// The language that the screens are shown in, one for the whole program: its font, its direction and the
+/// texts that `Words` hands to the QML.
+class InterfaceLanguage : public QObject {
+    Q_OBJECT
+public:
+    /// What stands in the place of a text that is not there.
+    static inline const QString missingWord = "####";
+
+    static InterfaceLanguage& shared();
+
+    /// Shows everything in this language from now on. Nothing happens if it is shown already.
+    void show(const Language& language);
+
+    /// The text of a key, with its line breaks. A missing one is logged and shown as "####".
+    Q_INVOKABLE QString word(const QString& key) const;
+    /// The same, with the values in the places of %1, %2 and so on.
+    Q_INVOKABLE QString filled(const QString& key, const QVariantList& values) const;
+    /// Any text in capitals, by the rules of the language.
+    Q_INVOKABLE QString capitals(const QString& text) const;
+
+    static QString withLineBreaks(QString text) { return text.replace(u'¬', u'\n'); }
+
+signals:
+    void changed();
+
+private:
+    InterfaceLanguage() = default;
+    QStringList families() const;
+
+    QString tag_;
+};

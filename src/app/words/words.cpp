@@ -1,0 +1,21 @@
+#include "words.h"
+
+#include "interface_language.h"
+
+#include <QJSEngine>
+
+Words* Words::create(QQmlEngine*, QJSEngine* script) { return new Words(*script); }
+
+Words::Words(QJSEngine& script) {
+    InterfaceLanguage& language = InterfaceLanguage::shared();
+    QJSEngine::setObjectOwnership(&language, QJSEngine::CppOwnership);
+    const auto function = [&](const QString& text) {
+        return script.evaluate("(language => " + text + ")").call({script.newQObject(&language)});
+    };
+    of_ = function("key => language.word(key)");
+    with_ = function("(key, ...values) => language.filled(key, values)");
+    capitals_ = function("key => language.capitals(language.word(key))");
+    connect(&language, &InterfaceLanguage::changed, this, &Words::changed);
+}
+
+#include "moc_words.cpp"

@@ -1,0 +1,151 @@
+#include "word_book.h"
+
+#include "failure.h"
+#include "table_file.h"
+
+#include <QFile>
+#include <QRegularExpression>
+#include <QXmlStreamWriter>
+
+#include <algorithm>
+
+namespace {
+
+QString contentOf(const QString& path) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) throw Failure(path + ": " + file.errorString());
+    return QString::fromUtf8(file.readAll());
+}
+
+/// The places for values in a text: %1, %2… sorted, or in a message the signs | @ # ~ € as they stand,
+/// since a message without a value loses the stretch up to its sign.
+QStringList markersOf(const QString& key, const QString& text) {
+    static const QRegularExpression numbered("%[1-9]");
+    static const QRegularExpression signs("[|@#~€]");
+    const bool isMessage = key.startsWith("msg") || key.startsWith("InicioTemporada");
+    QStringList markers;
+    for (auto found = (isMessage ? signs : numbered).globalMatch(text); found.hasNext();) {
+        markers.append(found.next().captured());
+    }
+    if (!isMessage) markers.sort();
+    return markers;
+}
+
+/// "txtSpec1..9" → txtSpec1, txtSpec2 … txtSpec9; any other text is one key.
+QStringList keysOf(const QString& entry) {
+    static const QRegularExpression range("^(.*?)(\\d+)\\.\\.(\\d+)$");
+    const QRegularExpressionMatch found = range.match(entry);
+    if (!found.hasMatch()) return {entry};
+    QStringList keys;
+    for (int i = found.captured(2).toInt(); i <= found.captured(3).toInt(); ++i) {
+        keys.append(found.captured(1) + QString::number(i));
+    }
+    return keys;
+}
+
+}  // namespace
+
+void WordBook::read(const QString& path) {
+    try {
+        const TableFile table(path);
+        const QStringList languages = table.columns().mid(1);
+        if (languages_.isEmpty()) languages_ = languages;
+        if (languages != languages_) throw Failure(path + ":1: the columns differ from those of the other files");
+        for (const TableFile::Row& row : table.rows()) {
+            const QString place = QString("%1:%2: ").arg(path).arg(row.line());
+            Word word{row.text("Key"), {}};
+            for (const QString& language : languages) {
+                word.texts.append(row.text(language));
+                if (word.texts.last().trimmed().isEmpty()) faults_.append(place + word.key + " has no text in " + language);
+            }
+            if (places_.contains(word.key)) {
+                faults_.append(place + word.key + " stands already in " + places_[word.key].chopped(2));
+                continue;
+            }
+            checkMarkers(word, place);
+            places_[word.key] = place;
+            words_.push_back(std::move(word));
+        }
+        readRunTimeKeys(path);
+    } catch (const Failure& failure) {
+        faults_.append(failure.text());
+    }
+}
+
+void WordBook::checkMarkers(const Word& word, const QString& place) {
+    const QStringList expected = markersOf(word.key, word.texts.value(0));
+    for (int i = 1; i < word.texts.size(); ++i) {
+        const QStringList found = markersOf(word.key, word.texts[i]);
+        if (found == expected) continue;
+        faults_.append(place + word.key + " has the places [" + found.join(' ') + "] in " + languages_[i] + ", but [" +
+                       expected.join(' ') + "] in " + languages_[0]);
+    }
+}
+
+void WordBook::readRunTimeKeys(const QString& path) {
+    const QString mark = "#run-time ";
+    const QStringList lines = contentOf(path).split('\n');
+    for (int i = 0; i < lines.size(); ++i) {
+        if (!lines[i].startsWith(mark)) continue;
+        for (const QString& entry : lines[i].mid(mark.size()).split(' ', Qt::SkipEmptyParts)) {
+            for (const QString& key : keysOf(entry)) {
+                runTimeKeys_.push_back({key, QString("%1:%2: ").arg(path).arg(i + 1)});
+                used_.insert(key);
+            }
+        }
+    }
+}
+
+void WordBook::checkRunTimeKeys() {
+    for (const RunTimeKey& one : runTimeKeys_) {
+        if (!places_.contains(one.key)) faults_.append(one.place + "there is no word " + one.key);
+    }
+}
+
+void WordBook::checkUse(const QString& sourcePath) {
+    static const QRegularExpression use(
+        "^\\s*//.*$"  // a comment uses nothing
+        "|(?:\\b(?:Words\\.(?:of|with|capitals)|Obtain|GetWord)\\(\\s*[\"']([^\"']+)[\"'])"
+        "|[\"']((?:txt|msg|InicioTemporada)\\w*)[\"']",
+        QRegularExpression::MultilineOption);
+    const QString source = contentOf(sourcePath);
+    for (auto found = use.globalMatch(source); found.hasNext();) {
+        const QRegularExpressionMatch match = found.next();
+        const QString key = match.captured(1) + match.captured(2);
+        if (key.isEmpty()) continue;
+        used_.insert(key);
+        if (places_.contains(key) || isBeginningOfRunTimeKey(key)) continue;
+        const auto line = QStringView(source).left(match.capturedStart()).count('\n') + 1;
+        faults_.append(QString("%1:%2: there is no word %3 in words/").arg(sourcePath).arg(line).arg(key));
+    }
+}
+
+bool WordBook::isBeginningOfRunTimeKey(const QString& text) const {
+    return std::any_of(runTimeKeys_.begin(), runTimeKeys_.end(),
+                       [&](const RunTimeKey& one) { return one.key.startsWith(text); });
+}
+
+QStringList WordBook::unused() const {
+    QStringList keys;
+    for (const Word& word : words_) {
+        if (!used_.contains(word.key)) keys.append(word.key);
+    }
+    return keys;
+}
+
+QByteArray WordBook::xml() const {
+    QByteArray table;
+    QXmlStreamWriter writer(&table);
+    writer.writeStartDocument();
+    writer.writeStartElement("Data");
+    for (int language = 0; language < languages_.size(); ++language) {
+        for (const Word& word : words_) {
+            writer.writeCharacters("\n");
+            writer.writeEmptyElement(languages_[language]);
+            writer.writeAttribute("Key", word.key);
+            writer.writeAttribute("Word", word.texts[language]);
+        }
+    }
+    writer.writeEndDocument();
+    return table;
+}

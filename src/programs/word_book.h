@@ -1,0 +1,48 @@
+#pragma once
+
+#include <QHash>
+#include <QSet>
+#include <QStringList>
+
+#include <vector>
+
+/// All texts of the game from the files of `words/`, one file a room, one line a key, one column a language.
+/// A line `#run-time txtSpec1..9 txtOther` names keys that the code puts together at run time.
+class WordBook {
+public:
+    void read(const QString& path);
+
+    /// Checks the keys that a source file uses: texts that begin like a key, and what is given to
+    /// `Words.of`, `Words.with`, `Obtain` and `GetWord`.
+    void checkUse(const QString& sourcePath);
+    /// To be called after all files: are the keys of the run-time lines there?
+    void checkRunTimeKeys();
+
+    /// What is wrong, each behind its file and line.
+    const QStringList& faults() const { return faults_; }
+    /// The keys that no source file uses, in the order of the files.
+    QStringList unused() const;
+    /// The word table that the game reads.
+    QByteArray xml() const;
+
+private:
+    struct Word {
+        QString key;
+        QStringList texts;  // in the order of the languages
+    };
+    struct RunTimeKey {
+        QString key;
+        QString place;
+    };
+
+    void readRunTimeKeys(const QString& path);
+    void checkMarkers(const Word& word, const QString& place);
+    bool isBeginningOfRunTimeKey(const QString& text) const;
+
+    QStringList languages_;
+    std::vector<Word> words_;
+    QHash<QString, QString> places_;  // by key
+    std::vector<RunTimeKey> runTimeKeys_;
+    QSet<QString> used_;
+    QStringList faults_;
+};
