@@ -63,7 +63,8 @@ int main(int argc, char** argv) {
         const auto found = std::find_if(drawings().begin(), drawings().end(),
                                         [&](const Drawing& drawing) { return drawing.name == name; });
         const QString file = folder.filePath(name + '-' + language + ".png");
-        if (found != drawings().end() && draw(*found, language, {size.value(0).toInt(), size.value(1).toInt()}, file)) {
+        if (found != drawings().end() &&
+            draw(*found, language, {size.value(0).toInt(), size.value(1).toInt()}, file)) {
             say(file);
         } else {
             say("There is no screen " + name);

@@ -50,13 +50,15 @@ void WordBook::read(const QString& path) {
         const TableFile table(path);
         const QStringList languages = table.columns().mid(1);
         if (languages_.isEmpty()) languages_ = languages;
-        if (languages != languages_) throw Failure(path + ":1: the columns differ from those of the other files");
+        if (languages != languages_)
+            throw Failure(path + ":1: the columns differ from those of the other files");
         for (const TableFile::Row& row : table.rows()) {
             const QString place = QString("%1:%2: ").arg(path).arg(row.line());
             Word word{row.text("Key"), {}};
             for (const QString& language : languages) {
                 word.texts.append(row.text(language));
-                if (word.texts.last().trimmed().isEmpty()) faults_.append(place + word.key + " has no text in " + language);
+                if (word.texts.last().trimmed().isEmpty())
+                    faults_.append(place + word.key + " has no text in " + language);
             }
             if (places_.contains(word.key)) {
                 faults_.append(place + word.key + " stands already in " + places_[word.key].chopped(2));
@@ -77,8 +79,8 @@ void WordBook::checkMarkers(const Word& word, const QString& place) {
     for (int i = 1; i < word.texts.size(); ++i) {
         const QStringList found = markersOf(word.key, word.texts[i]);
         if (found == expected) continue;
-        faults_.append(place + word.key + " has the places [" + found.join(' ') + "] in " + languages_[i] + ", but [" +
-                       expected.join(' ') + "] in " + languages_[0]);
+        faults_.append(place + word.key + " has the places [" + found.join(' ') + "] in " + languages_[i] +
+                       ", but [" + expected.join(' ') + "] in " + languages_[0]);
     }
 }
 

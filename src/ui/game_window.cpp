@@ -1,5 +1,9 @@
 #include "game_window.h"
 
+#include "interface_language.h"
+
+#include <QFont>
+#include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
@@ -17,6 +21,9 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
         const auto view = views_.find(scene);
         if (view != views_.end()) show(view->second, controllers_[scene]);
     });
+
+    connect(&InterfaceLanguage::shared(), &InterfaceLanguage::changed, this,
+            [this] { renewFonts(contentItem()); });
 
     frames_.setInterval(Engine::frameLength / 2);
     frames_.setTimerType(Qt::PreciseTimer);
@@ -53,6 +60,13 @@ void GameWindow::play() {
 void GameWindow::clear() {
     if (rootObject()) rootObject()->setProperty("view", QVariant::fromValue<QQuickItem*>(nullptr));
     delete std::exchange(view_, nullptr);
+}
+
+/// Qt gives the application's font to new texts only. What a text has set for itself stays.
+void GameWindow::renewFonts(QQuickItem* item) {
+    const QVariant font = item->property("font");
+    if (font.isValid()) item->setProperty("font", font.value<QFont>().resolve(QGuiApplication::font()));
+    for (QQuickItem* child : item->childItems()) renewFonts(child);
 }
 
 #include "moc_game_window.cpp"

@@ -27,6 +27,7 @@ public:
 
 private:
     void clear();
+    void renewFonts(QQuickItem* item);
 
     Engine& engine_;
     std::map<int, QString> views_;

@@ -36,7 +36,8 @@ QString InterfaceLanguage::word(const QString& key) const {
     QString text = missingWord;
     guarded([] { return QString("Words"); },
             [&] {
-                if (!LocalizationManager::instance) throw Failure("No LocalizationManager for \"" + key + '"');
+                if (!LocalizationManager::instance)
+                    throw Failure("No LocalizationManager for \"" + key + '"');
                 text = withLineBreaks(LocalizationManager::instance->GetWord(key));
             });
     return text;
@@ -57,8 +58,6 @@ QString InterfaceLanguage::filled(const QString& key, const QVariantList& values
     return result;
 }
 
-QString InterfaceLanguage::capitals(const QString& text) const {
-    return QLocale(Languages::at(tag_).code).toUpper(text);
-}
+QString InterfaceLanguage::capitals(const QString& text) const { return Languages::at(tag_).capitals(text); }
 
 #include "moc_interface_language.cpp"

@@ -16,7 +16,7 @@ void Labelizator2000::enabled() {
     currentLang = language;
     if (!loca) return;
     const QString word = Obtain(objectName());
-    setText(upper ? InterfaceLanguage::shared().capitals(word) : word);
+    setText(upper ? Languages::at(loca->GetLang()).capitals(word) : word);
 }
 
 QString Labelizator2000::Obtain(const QString& word) {

@@ -32,7 +32,8 @@ const Language& Languages::at(int index) {
 }
 
 const Language& Languages::at(const QString& tag) {
-    const auto found = std::find_if(all().begin(), all().end(), [&](const Language& one) { return one.tag == tag; });
+    const auto found =
+        std::find_if(all().begin(), all().end(), [&](const Language& one) { return one.tag == tag; });
     return found != all().end() ? *found : all().front();
 }
 

@@ -7,11 +7,14 @@
 
 /// A language of the interface.
 struct Language {
-    QString tag;              ///< its column in the word table, and what "SLanguageL" stores
-    QString name;             ///< as its speakers read it in the list of languages
-    QLocale::Language code;   ///< of a device that is set to it
-    QString family;           ///< the font of its script, for what Inter doesn't have
+    QString tag;             ///< its column in the word table, and what "SLanguageL" stores
+    QString name;            ///< as its speakers read it in the list of languages
+    QLocale::Language code;  ///< of a device that is set to it
+    QString family;          ///< the font of its script, for what Inter doesn't have
     bool rightToLeft = false;
+
+    /// A Turkish i keeps its dot.
+    QString capitals(const QString& text) const { return QLocale(code).toUpper(text); }
 };
 
 namespace Languages {

@@ -22,7 +22,8 @@ void LocalizationController::start() { ChangeLang(currentlang); }
 void LocalizationController::ChangeLang(int lang) {
     engine().preferences().set("Lang", lang);
     currentlang = lang;
-    if (!LocalizationManager::instance) throw Failure("No LocalizationManager is there to change the language.");
+    if (!LocalizationManager::instance)
+        throw Failure("No LocalizationManager is there to change the language.");
     LocalizationManager::instance->SetLang(Languages::at(lang).tag);
 }
 

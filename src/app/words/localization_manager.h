@@ -15,9 +15,9 @@ public:
     /// The manager that woke last.
     static inline QPointer<LocalizationManager> instance;
 
-    QStringList tags;                          ///< the languages to load; the first is the default
-    QString languageFile = ":/words.xml";      ///< the word table
-    QString lang;                              ///< tag of the present language
+    QStringList tags;                                   ///< the languages to load; the first is the default
+    QString languageFile = ":/words.xml";               ///< the word table
+    QString lang;                                       ///< tag of the present language
     QHash<QString, QHash<QString, QString>> languages;  ///< by tag: the words by key
 
     LocalizationManager();

@@ -1,0 +1,181 @@
+#include "game_window.h"
+#include "labelizator.h"
+#include "localization_controller.h"
+#include "localization_manager.h"
+#include "preferences.h"
+
+#include <QFile>
+#include <QFont>
+#include <QGuiApplication>
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A game with a small word table of its own, in scene 0.
+class WordsTest : public testing::Test {
+protected:
+    void SetUp() override {
+        engine.defineScene(0, [this](Engine&) {
+            manager = engine.create<LocalizationManager>(
+                [this](LocalizationManager& made) { made.languageFile = table; });
+        });
+        engine.defineScene(1, [](Engine&) {});
+        write(R"(<Data><TR Key="txtList" Word="liste"/><EN Key="txtList" Word="list"/>
+                 <EN Key="txtTwo" Word="one¬two"/><EN Key="txtPlaces" Word="%2 of %1"/>
+                 <JP Key="txtList" Word="一覧"/><AR Key="txtList" Word="قائمة"/><TR Key="txtPlaces" Word="%1: %2"/>
+                 <JP Key="txtPlaces" Word="%1: %2"/><AR Key="txtPlaces" Word="%1: %2"/></Data>)");
+    }
+
+    void write(const QByteArray& words) const {
+        QFile file(table);
+        ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(words);
+    }
+
+    void begin() {
+        engine.loadScene(0);
+        engine.advance(0.1);
+    }
+
+    template <class T = Labelizator2000>
+    T* label(const QString& name, bool upper = false) {
+        return engine.create<T>([&](T& made) {
+            made.setObjectName(name);
+            made.upper = upper;
+        });
+    }
+
+    QTemporaryDir folder;
+    QString table = folder.filePath("words.xml");
+    Engine engine{folder.path()};
+    Preferences& preferences = engine.preferences();
+    LocalizationManager* manager = nullptr;
+};
+
+TEST_F(WordsTest, StartsInTheFirstLanguageAndWritesItDown) {
+    begin();
+    EXPECT_EQ(preferences.text("SLanguageL"), "EN");
+    EXPECT_EQ(manager->GetWord("txtList"), "list");
+}
+
+TEST_F(WordsTest, ManagerSurvivesSceneChanges) {
+    begin();
+    engine.loadScene(1);
+    engine.advance(0.1);
+    EXPECT_EQ(engine.find<LocalizationManager>("LocalizationManager"), manager);
+}
+
+TEST_F(WordsTest, SwitchStoresIndexAndTag) {
+    begin();
+    auto* controller = engine.create<LocalizationController>();
+    const struct {
+        int index;
+        QString tag;
+    } cases[] = {{17, "TR"}, {8, "CH"}, {42, "EN"}, {-1, "EN"}};
+    for (const auto& [index, tag] : cases) {
+        controller->ChangeLang(index);
+        EXPECT_EQ(preferences.integer("Lang"), index);
+        EXPECT_EQ(preferences.text("SLanguageL"), tag);
+        engine.advance(0.05);
+        EXPECT_EQ(manager->GetLang(), tag);
+    }
+}
+
+TEST_F(WordsTest, FirstLanguageIsTheDevices) {
+    const struct {
+        QLocale::Language device;
+        int index;
+        QString tag;
+    } cases[] = {{QLocale::Turkish, 17, "TR"}, {QLocale::Chinese, 8, "CH"}, {QLocale::Swahili, 0, "EN"}};
+    begin();
+    for (const auto& [device, index, tag] : cases) {
+        preferences.remove("Lang");
+        QLocale::setDefault(QLocale(device));
+        engine.create<LocalizationController>();
+        engine.advance(0.05);
+        EXPECT_EQ(preferences.integer("Lang", -1), index);
+        EXPECT_EQ(preferences.text("SLanguageL"), tag);
+    }
+    QLocale::setDefault(QLocale::system());
+}
+
+TEST_F(WordsTest, OnlyFixedLabelsBreakLines) {
+    begin();
+    EXPECT_EQ(label("txtTwo")->text(), "one\ntwo");
+    EXPECT_EQ(label("txtTwo", true)->text(), "ONE\nTWO");
+    EXPECT_EQ(engine.create<DynamicLabelizator2000>()->Obtain("txtTwo"), "one¬two");
+}
+
+TEST_F(WordsTest, MissingWordShowsFourSignsAndIsLogged) {
+    begin();
+    const LogCapture log;
+    EXPECT_EQ(label("txtNowhere")->text(), "####");
+    EXPECT_EQ(engine.create<DynamicLabelizator2000>()->Obtain("txtNowhere"), "####");
+    EXPECT_EQ(log.errors().filter("txtNowhere").size(), 2);
+    EXPECT_THROW(label("txtList")->Obtain("txtNowhere"), Failure);
+}
+
+TEST_F(WordsTest, LabelIsFilledAgainWhenEnabledAfterASwitch) {
+    begin();
+    auto* list = label("txtList", true);
+    engine.create<LocalizationController>()->ChangeLang(17);
+    EXPECT_EQ(list->text(), "LIST");
+    list->setEnabled(false);
+    list->setEnabled(true);
+    EXPECT_EQ(list->text(), "LİSTE");
+}
+
+TEST_F(WordsTest, TableEndsAtAKeyThatStandsTwice) {
+    write(
+        R"(<Data><EN Key="a" Word="1"/><EN Key="a" Word="2"/><EN Key="b" Word="3"/><TR Key="b" Word="4"/></Data>)");
+    begin();
+    const LogCapture log;
+    EXPECT_EQ(manager->GetWord("a"), "1");
+    EXPECT_THROW(manager->GetWord("b"), Failure);
+    EXPECT_EQ(log.errors().size(), 1);
+}
+
+TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
+    begin();
+    GameWindow window(engine);
+    QQmlComponent component(window.engine());
+    component.setData(R"(import QtQuick
+                         import Dossard
+                         Text {
+                             text: Words.of("txtList")
+                             font.pixelSize: text.length
+                             property string capitals: Words.capitals("txtList")
+                             property string filled: Words.with("txtPlaces", "%2", 7)
+                         })",
+                      {});
+    const std::unique_ptr<QQuickItem> text(qobject_cast<QQuickItem*>(component.create()));
+    ASSERT_TRUE(text) << qPrintable(component.errorString());
+    text->setParentItem(window.contentItem());
+    EXPECT_EQ(text->property("filled").toString(), "7 of %2");
+
+    const struct {
+        QString tag;
+        QString word;
+        QString family;
+        Qt::LayoutDirection direction;
+    } cases[] = {{"TR", "liste", "Inter", Qt::LeftToRight},
+                 {"JP", "一覧", "Noto Sans CJK JP", Qt::LeftToRight},
+                 {"AR", "قائمة", "Noto Sans Arabic", Qt::RightToLeft},
+                 {"EN", "list", "Inter", Qt::LeftToRight}};
+    for (const auto& [tag, word, family, direction] : cases) {
+        preferences.set("SLanguageL", tag);
+        engine.advance(0.05);
+        EXPECT_EQ(text->property("text").toString(), word);
+        EXPECT_EQ(QGuiApplication::layoutDirection(), direction);
+        const QFont font = text->property("font").value<QFont>();
+        EXPECT_TRUE(font.families().mid(0, 2).contains(family)) << qPrintable(font.families().join(", "));
+        EXPECT_EQ(font.pixelSize(), word.size());
+    }
+}
+
+}  // namespace
