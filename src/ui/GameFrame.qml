@@ -13,6 +13,12 @@ Rectangle {
     LayoutMirroring.enabled: Application.layoutDirection === Qt.RightToLeft
     LayoutMirroring.childrenInherit: true
 
+    Binding {
+        target: Theme
+        property: "pixels"
+        value: frame.unit * Screen.devicePixelRatio
+    }
+
     gradient: Gradient {
         GradientStop { position: 0; color: Theme.groundTop }
         GradientStop { position: 1; color: Theme.groundBottom }

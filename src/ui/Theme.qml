@@ -3,6 +3,8 @@ import QtQuick
 
 /// All colours, sizes and fonts of the game. Sizes are in the units of the 1280 × 720 base page.
 QtObject {
+    property real pixels: 1                // of the screen for one unit; pictures are drawn that fine
+
     // Grounds, from the back to the front
     readonly property color groundTop: "#111a2b"
     readonly property color groundBottom: "#0d1320"

@@ -1,6 +1,7 @@
 #include "game_window.h"
 
 #include "interface_language.h"
+#include "picture_provider.h"
 
 #include <QFont>
 #include <QGuiApplication>
@@ -14,6 +15,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     setResizeMode(SizeRootObjectToView);
     resize(1280, 720);
     engine()->addImportPath("qrc:/");
+    engine()->addImageProvider("assets", new PictureProvider);
     setSource(QUrl("qrc:/Dossard/ui/GameFrame.qml"));
 
     connect(&engine_, &Engine::sceneEnding, this, &GameWindow::clear);

@@ -1,0 +1,37 @@
+#include "pictures.h"
+
+#include "assets.h"
+
+void Pictures::define() {
+    Assets::define("UI/Flags/", flag);
+    Assets::define("UI/Specs/", specialityIcon);
+    Assets::define("UI/RaceTypes/", stageTypeIcon);
+    Assets::define("UI/Roles/", roleIcon);
+    Assets::define("UI/Bonus/", bonusIcon);
+}
+
+QColor Pictures::color(const QString& digits) {
+    const QColor read('#' + digits);
+    return read.isValid() ? read : QColor(Qt::gray);
+}
+
+QSize Pictures::fitted(QSizeF shape, QSize size) {
+    return shape.scaled(size, Qt::KeepAspectRatio).toSize().expandedTo({1, 1});
+}
+
+QImage Pictures::canvas(QSize size) {
+    QImage image(size, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    return image;
+}
+
+void Pictures::cutOut(QImage& image, const QPainterPath& shape) {
+    QImage mask = canvas(image.size());
+    QPainter inMask(&mask);
+    inMask.setRenderHint(QPainter::Antialiasing);
+    inMask.fillPath(shape, Qt::black);
+    inMask.end();
+    QPainter painter(&image);
+    painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
+    painter.drawImage(0, 0, mask);
+}

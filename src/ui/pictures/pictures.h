@@ -1,0 +1,37 @@
+#pragma once
+
+#include <QColor>
+#include <QImage>
+#include <QPainter>
+#include <QString>
+
+/// The game's pictures, drawn by code behind their paths. In QML they are "image://assets/" and the path;
+/// the items `Flag`, `Jersey`, `SpecialityIcon`, `StageTypeIcon` and `SponsorLogo` know the paths.
+namespace Pictures {
+
+/// Gives every path its painter. Harmless to call again.
+void define();
+
+// The painters. `name` is what follows the path's prefix; null pictures mean that there is none.
+
+/// A country's flag by its code: "12". Codes without a flag ("-1", "noflag") give a neutral pennant.
+QImage flag(const QString& name, QSize size);
+
+/// Symbols of one colour, white unless the name ends in another: "4", "4/ffd105".
+QImage specialityIcon(const QString& name, QSize size);
+QImage stageTypeIcon(const QString& name, QSize size);
+QImage roleIcon(const QString& name, QSize size);
+QImage bonusIcon(const QString& name, QSize size);
+
+// What the painters share
+
+/// A colour from its six hexadecimal digits ("ffd105"); grey if that is no colour.
+QColor color(const QString& digits);
+/// The largest size of this shape (width by height) that fits into `size`, in whole pixels.
+QSize fitted(QSizeF shape, QSize size);
+/// An empty picture to paint on.
+QImage canvas(QSize size);
+/// Keeps of `image` only what lies under `shape`, with smooth edges.
+void cutOut(QImage& image, const QPainterPath& shape);
+
+}  // namespace Pictures
