@@ -1,0 +1,24 @@
+#pragma once
+
+#include "business_records.h"
+#include "database.h"
+
+/// Bikes (1 standard, 2 mountain, 3 time trial), who makes them, and research on their parts.
+class BikeMaterial : public virtual Database {
+public:
+    QList<PatrocinadorMaterialItem> GetMaterials(const QString& db, int first, int second, int third);
+    QList<PatrocinadorMaterialItem> GetSponsorsMaterial(const QString& db);
+    PatrocinadorMaterialItem CargarPatrocinadoresMaterialContratados(const QString& db);
+    bool SignSponsorContractMaterial(const QString& db, int code, int quality);
+    bool SignBikeProvider(const QString& db, int code);
+    bool ImproveBike(const QString& db, int bikeCode, int ability);
+    QList<BikeItem> GetBikes(const QString& db);
+
+    /// Part under research (1 frame, 2 gears, 3 wheels) and days left.
+    std::array<int, 2> Investigando(const QString& db, int bikeType);
+    bool InvestigarComponente(const QString& db, int bikeType, int component, int days, int mechanicCode);
+    void ActualizarInvestigaciones(const QString& db);  ///< once a day; throws
+
+    int ApagarporMaterial(const QString& db);  ///< daily cost; throws
+    void PagarMaterial(const QString& db);     ///< throws
+};

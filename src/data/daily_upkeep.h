@@ -1,0 +1,20 @@
+#pragma once
+
+#include "database.h"
+
+/// What each day does to the riders.
+class DailyUpkeep : public virtual Database {
+public:
+    void PagoDiaCiclistas(const QString& db);
+    void PagarCiclistas(const QString& db, int teamCode);
+    void PagarJuveniles(const QString& db);        ///< throws
+    void DesbloquearCiclistas(const QString& db);  ///< throws
+
+    // Tiredness of the player's riders, of one team, and of all. They throw.
+
+    void ActualizarCansancio(const QString& db, int day);
+    void UpdateTiredness(const QString& db, int day, int teamCode);
+    void ActualizarCansancioGood(const QString& db, int day);
+
+    void Lesiones(const QString& db, int day, int season);  ///< throws
+};

@@ -1,0 +1,145 @@
+#include "database.h"
+
+#include "call_names.h"
+#include "log.h"
+
+namespace {
+
+/// "ChangeDay" of "void GameDate::ChangeDay(int)".
+QString plainName(const std::source_location& place) {
+    const QString full = QString::fromUtf8(place.function_name()).section('(', 0, 0);
+    return full.mid(std::max(full.lastIndexOf(' '), full.lastIndexOf(':')) + 1);
+}
+
+void logCallers(const QString& nearest) {
+    constexpr int most = 15;
+    QStringList names{nearest};
+    for (int depth = CallName::at(0) == nearest ? 1 : 0; names.size() < most; ++depth) {
+        const QString name = CallName::at(depth);
+        if (name.isEmpty()) break;
+        names.append(name);
+    }
+    Log::error("LLamado desde: " + names.join(" -> "));
+}
+
+void logInPieces(const QString& sql) {
+    constexpr int pieceLength = 16130;
+    Log::error("sql.Length " + QString::number(sql.size()));
+    for (int start = 0; start < sql.size(); start += pieceLength) {
+        Log::error("Error fin sql: " + sql.mid(start, pieceLength));
+    }
+}
+
+QList<SqlValue> asTexts(const QStringList& parameters) { return {parameters.begin(), parameters.end()}; }
+
+SqlValue scalar(const QString& db, const QString& sql, const QStringList& parameters) {
+    SqlValue result = SqlValue::Failed{};
+    const auto failure = failureOf([&] { result = Connection(db).valueOf(sql, asTexts(parameters)); });
+    if (failure) {
+        Log::error("Error: " + *failure + " en BBDD " + db + " y funcion: ejecutarScalar---sql: " + sql);
+    }
+    return result;
+}
+
+/// Calls `read` for each row, up to a failure, whose message it gives.
+template <class Read>
+std::optional<QString> forEachRow(const QString& db, const QString& sql, Read read) {
+    return failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(sql);
+        while (rows.next()) read(rows);
+    });
+}
+
+}  // namespace
+
+int Database::EjecutarNonQuery(const QString& db, const QString& sql, const std::source_location& caller) {
+    if (sql.isEmpty()) return -1;
+    int changed = 0;
+    const auto failure = failureOf(
+        [&] { changed = inTransaction(db, [&](Connection& connection) { return connection.run(sql); }); });
+    if (!failure) return changed;
+
+    Log::error("Error: " + *failure + " en BBDD " + db + " y funcion: ejecutarNonQuery con sql: " + sql);
+    logCallers(plainName(caller));
+    logInPieces(sql);
+    throw Failure({});
+}
+
+int Database::EjecutarNonQueryParametrizado(const QString& db, const QString& sql,
+                                            const QStringList& parameters) {
+    if (sql.isEmpty()) return -1;
+    int changed = 0;
+    const auto failure = failureOf([&] {
+        changed = inTransaction(
+            db, [&](Connection& connection) { return connection.runAll(sql, asTexts(parameters)); });
+    });
+    if (!failure) return changed;
+
+    Log::error("Error: " + *failure + " en BBDD " + db +
+               " y funcion: ejecutarNonQueryParametrizado con sql: " + sql +
+               " y numero de parametros = " + QString::number(parameters.size()));
+    throw Failure(*failure);
+}
+
+SqlValue Database::EjecutarScalar(const QString& db, const QString& sql) { return scalar(db, sql, {}); }
+
+SqlValue Database::EjecutarScalarParametrizado(const QString& db, const QString& sql,
+                                               const QStringList& parameters) {
+    return scalar(db, sql, parameters);
+}
+
+bool Database::ApplyPatch(const QString& db, const QString& sql) {
+    const auto failure = failureOf([&] { Connection(db).run(sql); });
+    if (failure) Log::error("Error " + *failure);
+    return !failure;
+}
+
+std::array<int, 2> Database::EjecutarSQL(const QString& db, const QString& sql) {
+    std::array<int, 2> last{};
+    forEachRow(db, sql, [&](const Statement& row) { row.into(last[0], last[1]); });
+    return last;
+}
+
+std::array<int, 3> Database::Obtener3int(const QString& db, const QString& sql) {
+    std::array<int, 3> last{};
+    forEachRow(db, sql, [&](const Statement& row) { row.into(last[0], last[1], last[2]); });
+    return last;
+}
+
+QList<std::array<int, 2>> Database::Obtener2EnterosPorLineas(const QString& db, const QString& sql) {
+    QList<std::array<int, 2>> pairs;
+    const auto failure = forEachRow(db, sql, [&](const Statement& row) {
+        pairs.append({row.integer(0), row.integer(1)});
+    });
+    if (failure) Log::error(*failure);
+    return pairs;
+}
+
+QList<int> Database::ObtenerEnterosPorLineas(const QString& db, const QString& sql) {
+    QList<int> numbers;
+    const auto failure = forEachRow(db, sql, [&](const Statement& row) { numbers.append(row.integer(0)); });
+    if (failure) Log::error(*failure);
+    return numbers;
+}
+
+QList<std::array<float, 2>> Database::GetRiderDatabySQL(const QString& db, const QString& sql) {
+    QList<std::array<float, 2>> pairs;
+    forEachRow(db, sql, [&](const Statement& row) {
+        pairs.append({static_cast<float>(row.integer(0)), static_cast<float>(row.real(1))});
+    });
+    return pairs;
+}
+
+QString Database::ObtenerNombresJuvilados(const QString& db, const QString& sql) {
+    QString names;
+    const auto failure =
+        forEachRow(db, sql, [&](const Statement& row) { names += row.text(0) + ' ' + row.text(1) + ", "; });
+    if (failure) Log::error(*failure);
+    return names;
+}
+
+QString Database::GetCallerName(int toSkip) {
+    const QString name = toSkip == 0 ? "GetCallerName" : CallName::at(toSkip - 1);
+    return name.isEmpty() ? "Nobody called from so far out" : name;
+}

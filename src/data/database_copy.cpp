@@ -1,0 +1,50 @@
+#include "database_copy.h"
+
+#include "sql_connection.h"
+
+#include <QFile>
+#include <QFileInfo>
+#include <QSaveFile>
+
+namespace {
+
+// Next to a database lies a journal while something is written. If the game ends then, SQLite restores the
+// file from it at the next opening, so neither of the two means anything without the other.
+QString journalOf(const QString& path) { return path + "-journal"; }
+
+void removeFile(const QString& path) {
+    QFile file(path);
+    if (file.exists() && !file.remove()) throw Failure(path + ": " + file.errorString());
+}
+
+/// Lets SQLite finish what an interrupted writer left.
+void settle(const QString& path) {
+    if (QFile::exists(journalOf(path))) Connection(path).value("SELECT count(*) FROM sqlite_master");
+}
+
+}  // namespace
+
+bool isDatabaseThere(const QString& path) { return QFileInfo(path).size() > 0; }
+
+void copyDatabase(const QString& from, const QString& to) {
+    settle(from);
+    QFile source(from);
+    if (!source.open(QIODevice::ReadOnly)) throw Failure(from + ": " + source.errorString());
+    QSaveFile copy(to);
+    if (!copy.open(QIODevice::WriteOnly)) throw Failure(to + ": " + copy.errorString());
+    while (!source.atEnd()) {
+        const QByteArray part = source.read(1 << 20);
+        if (part.isEmpty()) throw Failure(from + ": " + source.errorString());
+        if (copy.write(part) != part.size()) throw Failure(to + ": " + copy.errorString());
+    }
+
+    // A journal of the old file must not be played into the new one.
+    failureOf([&] { settle(to); });
+    removeFile(journalOf(to));
+    if (!copy.commit()) throw Failure(to + ": " + copy.errorString());
+}
+
+void deleteDatabase(const QString& path) {
+    removeFile(path);
+    removeFile(journalOf(path));
+}

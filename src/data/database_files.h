@@ -1,0 +1,28 @@
+#pragma once
+
+#include "database.h"
+#include "save_records.h"
+
+/// A first name that stands in table `Nombres` under `Codigo` 1 in women's databases only.
+extern const QString womensMarkerName;
+
+/// Whether this is a women's database.
+bool isWomens(Connection& connection);
+
+/// Whole database files: those of save slots, the players' own databases and the editor's scratch copy.
+/// A copy is complete or not there at all, and the file that it replaces stays until then.
+class DatabaseFiles : public virtual Database {
+public:
+    /// Makes the database of a new game, unless the slot has one already, and puts it into play.
+    bool DuplicateDBforPlaying(int slot, int originalDB, const TeamData& data);
+    /// Takes over a newer catalogue and men's template from the package; the save slots stay.
+    void SustituirDBs();
+
+    /// Deletes a player's own database; false if there is none.
+    bool ConfirmarBorradoCustom(int number);
+    bool CreateCustomTemp(int sex);                    ///< from a template; 1 the women's
+    bool CreateCustomTemp(int customNumber, int sex);  ///< from a player's own database
+    void BorrarTemporal();
+    /// Stores the scratch copy as a player's own database.
+    bool CopyTemptoCustom(int number);
+};

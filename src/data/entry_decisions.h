@@ -1,0 +1,13 @@
+#pragma once
+
+#include "club_records.h"
+#include "database.h"
+
+/// Draws the 16 teams of each race that begins tomorrow.
+class EntryDecisions : public virtual Database {
+public:
+    /// `today` is the day being entered. All or nothing; throws.
+    void ActualizarInscripciones(const QString& db, const TeamItem& club, int today, int season);
+    /// Charges the stay at a race of this category and gives the cost.
+    int GastoEstancia(const QString& db, int category, int raceCode);
+};

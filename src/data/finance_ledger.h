@@ -1,0 +1,44 @@
+#pragma once
+
+#include "club_records.h"
+#include "database.h"
+
+/// The accounts of the club's book, by their code. Income is positive, expense negative.
+enum class Account {
+    sponsors = 1,
+    racePrizes,
+    startMoney,
+    merchandiseSales,
+    milestonePrizes,
+    boughtMoney,
+    riderWages,
+    youthWages,
+    staff,
+    fleetAndMaterial,
+    raceStays,
+    trainingCamps,
+    merchandiseProduction,
+    transferClauses,
+    dismissals,
+    balance,  ///< every booking goes here too
+    tokens,
+};
+
+/// Adds to the season's total of the account and to the balance.
+void bookMoney(Connection& connection, Account account, int money);
+/// Sets what the account shows for the day; the balance doesn't change.
+void setDayFigure(Connection& connection, Account account, int money);
+void addTokens(Connection& connection, int tokens);
+int balanceOf(Connection& connection, Account account);  ///< the season's total
+
+class FinanceLedger : public virtual Database {
+public:
+    /// `day` sets the day's figure, `year` books. False if it could not be stored.
+    bool ModifyFinances(const QString& db, int money, int account, bool day, bool year);
+    QList<FinanzasItem> GetFinancesData(const QString& db);  ///< account n at place n − 1; throws
+    void ActualizarFinanzas(const QString& db);              ///< clears the day's figures; throws
+    /// Counts the days in the red and warns the player. Throws.
+    void ActulizarTiempoEnNegativo(const QString& db);
+    bool AddTokens(const QString& db, int tokens);
+    std::array<int, 3> GetCurrentDailyPrize(const QString& db);  ///< year, month and day
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "business_records.h"
+#include "database.h"
+
+/// How many pieces of a product (0 to 7) people want today at this price.
+int merchandiseDemand(int product, int price);
+
+class MerchandiseSales : public virtual Database {
+public:
+    QList<ProductItem> GetMerchProductDataList(const QString& db);  ///< throws
+    ProductItem GetMerchProductData(const QString& db, int product);
+    /// Gives the days that it takes, as a text; an empty one if nothing was started, or charged.
+    QString StartMerchProduction(const QString& db, int product, int quantity, int cost, int today);
+    std::array<int, 3> ObtenerProgreso(const QString& db, int product, int today);
+    /// Quantity, production time, days left and whether it runs, each for all products.
+    std::array<std::array<int, 8>, 4> ObtenerProgresos(const QString& db, int today);
+    bool ModificarPrecio(const QString& db, int product, int price);
+    /// Sells, once a day; the takings are stored with the sales. Throws.
+    void ActualizarMerchandising(const QString& db);
+};

@@ -1,1 +1,0 @@
-int dataPlaceholder() { return 0; }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "database.h"
+
+/// What a result brings: counters, ranking points, morale, prizes and the manager's level.
+///
+/// For a finished stage call the operations of each classification, its winner first, and SuperShittyUCI
+/// last.
+class RankingPoints : public virtual Database {
+public:
+    /// `type` 1 for a place, 2 and 3 for winning the mountain and the points classification.
+    bool UCIPoints(const QString& db, int riderCode, int teamCode, int points, int type);
+    /// `race`: a place in the race as a whole, else in a stage.
+    bool UCIStats(const QString& db, int riderCode, int teamCode, bool race, bool win, int raceCode,
+                  bool player);
+    bool UCIYoung(const QString& db, int riderCode, int teamCode);
+    bool UCITeam(const QString& db, bool race, int raceCode);
+    bool Premios(const QString& db, bool race, bool win, int raceCode);
+
+    void SuperShittyUCI(const QString& db);  ///< stores the stage's counters and points
+    void SuperShittyCommit();                ///< stores what waited for the day step
+
+    /// Runs the stage's counters and points on an open connection, to store them together with its result.
+    void runResults(Connection& connection);
+
+private:
+    int posicion_ = 1;  ///< place of the rider of the next UCIStats
+};

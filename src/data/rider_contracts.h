@@ -1,0 +1,39 @@
+#pragma once
+
+#include "database.h"
+#include "market_records.h"
+#include "rider_records.h"
+
+/// Codes in `Rider.TeamCode` that are no team.
+namespace TeamCodes {
+constexpr int none = 0;  ///< released, or in the player's reserve
+constexpr int freePool = 1000;
+constexpr int retired = 5000;
+}  // namespace TeamCodes
+
+/// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers
+/// tell whether it was stored; none of them books money.
+class RiderContracts : public virtual Database {
+public:
+    bool Renew(const QString& db, const ContractItem& offer, int riderCode);
+    /// At once if the offer begins in `season`, else for later.
+    bool Fichar(const QString& db, const ContractItem& offer, int riderCode, int season);
+    bool HireNow(const QString& db, const ContractItem& offer, int riderCode);
+    bool HireNext(const QString& db, const ContractItem& offer, int riderCode);
+
+    ContractBrief GetRiderFutureContract(const QString& db, int riderCode, int teamCode);
+    bool tieneContratoFuturo(const QString& db, int riderCode);
+    /// Who joins a team by this season, or after it.
+    QList<RiderCarteraItem> ObtenerfichajesFuturos(const QString& db, bool nextSeason, int season, int team);
+    /// Applies an agreed renewal at once; false if there is none.
+    bool ActualizarContratoPorRenovacion(int riderCode);
+
+    /// Moves the weakest available riders beyond 30 out of the player's squad, into the reserve. Throws.
+    void colocarEnReserva(const QString& db);
+    void SeQuedanEnReserva(const QString& db, int season, int day);
+    bool DespedirDeReserva(const QString& db, int riderCode);
+
+    bool Despedir(const QString& db, int riderCode);
+    bool FireRider(const QString& db, int riderCode);
+    bool RetireRider(const QString& db, int riderCode);
+};

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "database.h"
+#include "save_records.h"
+
+/// The two ways to run a club. They read some columns differently, so a save belongs to one of them.
+enum class FrontEnd { manager = 1, hub = 2 };
+
+FrontEnd frontEnd(Connection& connection);
+void setFrontEnd(Connection& connection, FrontEnd frontEnd);
+
+/// The catalogue Main.DB: save slots, and the databases that a game can start from.
+class SaveSlots : public virtual Database {
+public:
+    std::array<int, 3> GetDay(int slot);  ///< day, phase and season; zeros without such a slot
+    int GetSeason(int slot);
+    QList<GameDataItem> GetUserBasicData();
+    QList<DBDataItem> GetDBBasicData();
+
+    /// Writes the row of a new game, which begins at season 1, day 1, phase 1.
+    bool UpdateGameData(int slot, int originalDB, const TeamData& data);
+    QString CreateUserID();
+    bool UpdateLastSave(int slot);
+    /// Makes the row `slot` of the databases an available one. True too if there is no such row.
+    bool InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
+                     const QString& description);
+    /// Frees the slot and deletes its database.
+    void BorrarPartida(int slot);
+    int Obtenerversion(const QString& db);          ///< of a catalogue; −1 after a failure
+    std::array<QString, 2> GetManagerNS(int slot);  ///< first name and surname
+    int GetUserID(int slot);                        ///< the slot's number, 0 if it is free
+
+    // Who made a save's database: "Vorn Studios" for the game's own, "Other" for all others
+
+    bool AnadirOwnerColumnUserData(const QString& db);
+    bool SetOwnerUserData(const QString& db, const QString& owner);
+    QString GetOwnerUserData(const QString& db);
+};

@@ -1,0 +1,322 @@
+#include "schema.h"
+
+#include "sql_connection.h"
+
+#include <QSet>
+
+namespace {
+
+// Declarations. Readers are strict about the stored type, so a column's affinity matters: TEXT keeps the
+// colour "001122" from becoming 1122. SQLite reads the whole schema whenever a connection is opened and
+// defaults are what takes longest, so only columns that some insert leaves out have one.
+constexpr auto code = "INTEGER PRIMARY KEY";                   // chosen by the game's data
+constexpr auto newCode = "INTEGER PRIMARY KEY AUTOINCREMENT";  // given on insert, never twice
+constexpr auto integer = "INTEGER NOT NULL";
+constexpr auto real = "REAL NOT NULL";
+constexpr auto text = "TEXT NOT NULL";
+constexpr auto zero = "INTEGER NOT NULL DEFAULT 0";
+constexpr auto realZero = "REAL NOT NULL DEFAULT 0";
+constexpr auto empty = "TEXT NOT NULL DEFAULT ''";
+constexpr auto fourteenZeros = "TEXT NOT NULL DEFAULT '0!0!0!0!0!0!0!0!0!0!0!0!0!0'";
+
+constexpr auto skills =
+    "Resistencia ResistenciaPot Recuperacion RecuperacionPot MediaMontana MediaMontanaPot Llano LlanoPot "
+    "Contra ContraPot AltaMontana AltaMontanaPot Paves PavesPot Descenso DescensoPot Sprint SprintPot "
+    "Explosividad ExplosividadPot";
+constexpr auto traits = "Lealtad Profesionalidad Ambicion Caidas Enfermedad Lesion Calor Lluvia Frio";
+constexpr auto results =
+    "Points Races Stages RaceWins StageWins MountainWins PointWins YoungWins Tour Giro Vuelta";
+constexpr auto clockSlot =
+    "RiderCode Type StartYear StartMonth StartDay StartHour StartMinute StartSecond DbDay Status";
+
+}  // namespace
+
+const Schema gameSchema = {
+    1,
+    {
+        // Riders. `Rider`, `RiderStats` and `RiderContract` are read as one row of 75 columns.
+        {"Rider",
+         {{code, "RiderCode"},
+          {empty, "Name Surname Alias"},
+          {zero, "Age Country Region TeamCode Height Weight"},
+          {empty, "Face"},
+          {zero, "Spec"},
+          {realZero, "Average AveragePot"},
+          {zero, "Status StatusType StatusDays"},
+          {realZero, "Condition Morale Satisfaction"},
+          {fourteenZeros, "Form Tiredness"},
+          {zero, "Training"},
+          {zero, results},
+          {zero, "Scouted"}}},
+        {"RiderStats", {{newCode, "RiderCode"}, {real, skills}, {integer, traits}}},
+        {"RiderContract",
+         {{code, "RiderCode"},
+          {integer, "Role Seasons StartSeason Salary Bonuses Status"},
+          {zero, "Objetivo1 Objetivo2 Objetivo3"}}},
+        {"RiderFutureContract",
+         {{code, "RiderCode"},
+          {integer, "Role Seasons StartSeason Salary Bonuses Objetivo1 Objetivo2 Objetivo3 NewTeam"}}},
+        {"RiderHistorico",
+         {{code, "Code"},
+          {integer, "Season CarrerasDisputadas VictoriasEtapa VictoriasCarrera Puntos RiderCode"},
+          {text, "Team"}}},
+        {"Cartera",
+         {{integer, "CodigoCiclista"},
+          {text, "Nombre"},
+          {integer, "Spec Age"},
+          {real, "Media"},
+          {integer, "Sueldo"},
+          {text, "Equipo"},
+          {integer, "Pais"}}},
+        {"ScoutedRiders", {{integer, "ScoutCode RiderCode"}}},
+        {"Juvenil",
+         {{code, "RiderCode"},
+          {text, "Name Surname Alias"},
+          {integer, "Age Country Region TeamCode Height Weight"},
+          {text, "Face"},
+          {integer, "Spec"},
+          {real, "Average AveragePot"},
+          {integer, "Status StatusType StatusDays"},
+          {real, "Condition Morale Satisfaction"},
+          {text, "Form Tiredness"},
+          {integer, "Training"},
+          {integer, results},
+          {integer, "Contratado"}}},
+        {"JuvenilStats", {{newCode, "RiderCode"}, {real, skills}, {integer, traits}}},
+
+        // Races. A race's teams come back in the order in which they were registered.
+        {"Races",
+         {{code, "RaceCode"},
+          {text, "Name"},
+          {integer, "Country Level Stages Category RaceStyle Type Continent StartDate EndDate Points"},
+          {integer, "Mountain Young"},
+          {text, "StageProfiles"},
+          {integer, "Estado"}}},
+        {"RaceRegister",
+         {{code, "RegisterCode"},
+          {integer, "TeamCode RaceCode Season Category Status"},
+          {"TEXT NOT NULL DEFAULT '0'", "Riders"},  // '0': no line-up yet
+          {zero, "Fleet TrainerCode MechanicCode PhysioCode Exterminated"}}},
+        {"StageStrategy",
+         {{code, "Code"},
+          {integer, "RaceCode Stage Category TeamCode RiderCode Role Mountain Points Attacks Escapes Bike"},
+          {text, "Bonus1 Bonus2"}}},
+        {"RaceStageResults", {{code, "Code"}, {integer, "Season Category Race Stage"}, {text, "Result"}}},
+
+        // Teams and the player's club
+        {"Team",
+         {{code, "TeamCode"},
+          {zero, "Player"},
+          {empty, "Name Abb"},
+          {zero, "Category Level Country Region"},
+          {zero, results},
+          {zero, "Maillot"},
+          {empty, "M1 M2"},
+          {zero, "Culotte"},
+          {empty, "C1 C2 ManagerName ManagerSurname"}}},
+        {"TeamHistorico",
+         {{code, "Code"},
+          {integer, "Season CarrerasDisputadas VictoriasEtapa VictoriasCarrera Puntos TeamCode"}}},
+        {"UserData",
+         {{empty, "Name Surname"},
+          {zero, "OnlineTokens UserCode"},
+          {"TEXT NOT NULL DEFAULT 'Vorn studios'", "DataBaseOwner"},
+          {"INTEGER NOT NULL DEFAULT 1", "FrontEnd"}}},
+        {"Finanzas", {{code, "Indice"}, {text, "Nombre"}, {integer, "Dia Semana Temporada"}}},
+        {"DailyPrize", {{code, "Code"}, {integer, "Year Month Day"}}},
+        {"Mensajes",
+         {{code, "MessageCode"},
+          {integer, "Leido"},
+          {text, "TitleStringCode DescriptionStringCode Sender Date valor1 valor2 valor3 valor4 valor5"}}},
+        {"Hitos",
+         {{newCode, "Hito"},
+          {"TEXT UNIQUE", "Nombre"},
+          {integer, "TipoPremio Premio VecesConseguido PremiosPorRecoger"},
+          {text, "FrecuenciaObtencion"},
+          {integer, "LimiteObtencion VecesConsecutivas"}}},
+
+        // Staff. A trainer's rating is a whole number; a scout keeps his search as a text.
+        {"Trainer",
+         {{newCode, "TrainerCode"},
+          {text, "Nombre Apellido"},
+          {integer, "Edad Nacionalidad Media Spec SpecAbility Status StatusType StatusDays Equipo Seasons"},
+          {integer, "Salary Jugador"}}},
+        {"Mechanic",
+         {{newCode, "MechanicCode"},
+          {text, "Name Surname"},
+          {integer, "Age Country"},
+          {real, "Media"},
+          {integer, "Spec SpecAbility Status StatusType StatusDays Seasons Salary Jugador"}}},
+        {"Physio",
+         {{newCode, "PhysioCode"},
+          {text, "Name Surname"},
+          {integer, "Age Country"},
+          {real, "Media"},
+          {integer, "Spec SpecAbility Status StatusType StatusDays Seasons Salary Jugador"}}},
+        {"Scout",
+         {{newCode, "ScoutCode"},
+          {text, "Name Surname"},
+          {integer, "Age Country"},
+          {real, "Media"},
+          {integer, "Spec SpecAbility Status"},
+          {text, "StatusType"},
+          {integer, "StatusDays Seasons Salary Jugador"}}},
+        {"Doctor",
+         {{newCode, "DoctorCode"},
+          {text, "Name Surname"},
+          {integer, "Age Country"},
+          {real, "Media"},
+          {integer, "Spec SpecAbility Status StatusType StatusDays Seasons Salary Jugador"}}},
+        {"Psycho",
+         {{newCode, "PsychoCode"},
+          {text, "Name Surname"},
+          {integer, "Age Country"},
+          {real, "Media"},
+          {integer, "Spec SpecAbility Status StatusType StatusDays Seasons Salary Jugador"}}},
+
+        // Training, scouting and camps
+        {"Training", {{code, "Code"}, {integer, clockSlot}}},
+        {"Scouting", {{code, "Code"}, {integer, clockSlot}}},
+        {"Stage",
+         {{code, "CodigoStage"},
+          {text, "NombreStage"},
+          {integer, "Nivel CosteUnitario Tipo Continente Atributo1 Atributo2 Atributo3"}}},
+        {"StageEnCurso",
+         {{integer, "CodigoStage NumeroDias DiaInicio DiaFin Entrenador"},
+          {text, "Ciclistas"},
+          {integer, "Coste"},
+          {"INTEGER", "Tipo"}}},
+
+        // Business
+        {"Sponsors",
+         {{code, "SponsorCode"},
+          {text, "Nombre"},
+          {integer, "TiempoContrato AportacionInicial AportacionDiaria PrimaEtapa PrimaCarrera"},
+          {integer, "PrimaGranVuelta Seleccionado ApareceComoPatrocinador Tokens Nivel TokenDePrima"},
+          {integer, "DiaFinContrato"}}},
+        {"SponsorsMaterial",
+         {{code, "CodigoSponsorMaterial"},
+          {text, "Nombre"},
+          {integer, "TipoMaterial"},
+          {text, "Modelo1 Modelo2 Modelo3"},
+          {zero, "Seleccionado CuadroEstandar CambiosEstandar RuedasEstandar CuadroMontana CambiosMontana"},
+          {zero, "RuedasMontana CuadroContra CambiosContra RuedasContra InvestigandoEstandar"},
+          {zero, "TiempoRestanteEstandar InvestigandoMontana TiempoRestanteMontana InvestigandoContra"},
+          {zero, "TiempoRestanteContra CodigoInvestigadorEstandar CodigoInvestigadorMontana"},
+          {zero, "CodigoInvestigadorContra"}}},
+        {"Bike",
+         {{code, "BikeCode"},
+          {integer, "Contract ImageCode Gama"},
+          {text, "Name Model"},
+          {integer, "Montana Llano Contra Paves Sprint MediaMontana AltaMontana Descenso"}}},
+        {"Fleet", {{code, "FleetCode"}, {integer, "Contract Status StatusType StatusDays Cost"}}},
+        {"Transporte",
+         {{integer, "Transporte1 Transporte2 Gama NumeroMejora MejorasRealizadas1 MejorasRealizadas2"},
+          {integer, "PrecioCompra Recuperacion Fatiga Moral Satisfaccion"}}},
+        {"Merchandising",
+         {{code, "CodigoProducto"},
+          {integer, "Precio CosteUnidad TiempoProduccion Stock Produciendo Produccion FechaFinalizacion"},
+          {integer, "Ventas1 Ventas2 Ventas3 Ventas4 Ventas5"}}},
+
+        // Names and places for the riders that the game makes. `Codigo` 1 marks the name that tells a
+        // women's database.
+        {"Countries", {{code, "CountryCode"}, {text, "Name"}, {integer, "Continent Culture1 R1 R2 R3"}}},
+        {"Regiones", {{code, "Codigo"}, {integer, "Nacion Cultura2"}}},
+        {"Region", {{code, "RegionCode"}, {text, "Name"}}},
+        {"Nombres", {{integer, "Codigo"}, {text, "Nombre"}, {integer, "Cultura"}}},
+        {"Apellidos", {{text, "Apellido"}, {integer, "Cultura"}}},
+    },
+    {
+        "INDEX IF NOT EXISTS RidersOfTeam ON Rider (TeamCode)",
+        "INDEX IF NOT EXISTS HistoryOfRider ON RiderHistorico (RiderCode)",
+        "INDEX IF NOT EXISTS TeamsOfRace ON RaceRegister (RaceCode, Season)",
+        "UNIQUE INDEX IF NOT EXISTS StageStoredOnce ON RaceStageResults (Race, Season, Stage)",
+        "INDEX IF NOT EXISTS NamesOfCulture ON Nombres (Cultura)",
+        "INDEX IF NOT EXISTS SurnamesOfCulture ON Apellidos (Cultura)",
+    }};
+
+const Schema catalogueSchema = {
+    1,
+    {
+        {"GameData",
+         {{code, "Code"},
+          {zero, "Used"},
+          {empty, "TeamName GameID"},
+          {zero, "Season Day Status MaillotType"},
+          {empty, "MaillotC1 MaillotC2"},
+          {zero, "CulotteType"},
+          {empty, "CulotteC1 CulotteC2"},
+          {zero, "Country UsedDB"},
+          {empty, "LastSave ManagerName ManagerSurname"}}},
+        {"DBData", {{code, "Code"}, {zero, "Available"}, {empty, "Name User FileName Description"}}},
+        {"VersionDB", {{integer, "Version"}}},
+        {"UserData", {{integer, "Level"}}},
+    },
+    {}};
+
+namespace {
+
+QStringList declarations(const TableDefinition& table) {
+    QStringList all;
+    for (const ColumnGroup& group : table.columns) {
+        for (const QString& name : QString(group.names).split(' ')) {
+            all.append(name + ' ' + group.declaration);
+        }
+    }
+    return all;
+}
+
+void createMissingTable(Connection& connection, const TableDefinition& table) {
+    connection.run("CREATE TABLE IF NOT EXISTS " + QString(table.name) + " (" +
+                   declarations(table).join(", ") + ")");
+}
+
+QSet<QString> columnsOf(Connection& connection, const char* table) {
+    QSet<QString> names;
+    Statement columns = connection.query("SELECT lower(name) FROM pragma_table_info(?)", table);
+    while (columns.next()) names.insert(columns.text(0));
+    return names;
+}
+
+/// A column that is added to rows needs a value for them.
+QString withDefault(const QString& declaration) {
+    if (!declaration.contains("NOT NULL") || declaration.contains("DEFAULT")) return declaration;
+    return declaration + (declaration.contains("TEXT") ? " DEFAULT ''" : " DEFAULT 0");
+}
+
+void addMissingColumns(Connection& connection, const TableDefinition& table) {
+    const QSet<QString> present = columnsOf(connection, table.name);
+    for (const QString& declaration : declarations(table)) {
+        if (!present.contains(declaration.section(' ', 0, 0).toLower())) {
+            connection.run("ALTER TABLE " + QString(table.name) + " ADD COLUMN " + withDefault(declaration));
+        }
+    }
+}
+
+int schemaNumber(Connection& connection) { return connection.value("PRAGMA user_version").toInt(); }
+
+}  // namespace
+
+void bringUpToDate(Connection& connection, const Schema& schema) {
+    if (schemaNumber(connection) == schema.number) return;
+    Transaction transaction(connection);
+    if (schemaNumber(connection) > schema.number) {
+        throw Failure("This database was made by a newer version of the game");
+    }
+    for (const TableDefinition& table : schema.tables) {
+        createMissingTable(connection, table);
+        addMissingColumns(connection, table);
+    }
+    for (const char* index : schema.indexes) {
+        connection.run("CREATE " + QString(index));
+    }
+    connection.run("PRAGMA user_version = " + QString::number(schema.number));
+    transaction.commit();
+}
+
+void createRouteTable(Connection& connection, int raceCode) {
+    // Some 60 of these are in every database, and reading their declarations is a good part of opening one.
+    connection.run("CREATE TABLE X" + QString::number(raceCode) +
+                   " (Code INTEGER PRIMARY KEY, Stage INT, Km REAL, Height INT, Type INT, Name TEXT,"
+                   " Slope REAL, Environment INT, Extra1 INT, Extra2 INT, Climate INT)");
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <QString>
+
+#include <vector>
+
+class Connection;
+
+/// Columns that are declared alike, in table order. Many readers go by position, so new columns come last.
+struct ColumnGroup {
+    const char* declaration;
+    const char* names;  ///< separated by blanks
+};
+
+struct TableDefinition {
+    const char* name;
+    std::vector<ColumnGroup> columns;
+};
+
+/// The tables of one kind of database file. Each file carries the number of the schema it was made with.
+struct Schema {
+    int number;
+    std::vector<TableDefinition> tables;
+    std::vector<const char*> indexes;
+};
+
+/// A save slot, a template or a custom database.
+extern const Schema gameSchema;
+/// The catalogue Main.DB.
+extern const Schema catalogueSchema;
+
+/// Creates what the file lacks: all tables in an empty one, new tables and columns in an older one. Throws
+/// if the file was made by a newer game. Costs next to nothing when the file is up to date.
+void bringUpToDate(Connection& connection, const Schema& schema);
+
+/// Creates the table for the roads of a race ("X12"). They belong to the game world, not to the schema.
+void createRouteTable(Connection& connection, int raceCode);

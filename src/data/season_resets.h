@@ -1,0 +1,31 @@
+#pragma once
+
+#include "database.h"
+#include "rider_records.h"
+
+/// The season change, step by step. Most steps are all or nothing and throw.
+class SeasonResets : public virtual Database {
+public:
+    void LiberarCiclistas(const QString& db);
+    void ActualizarEdades(const QString& db);
+    void RestarTemporadasContratos(const QString& db);
+    /// Gives the names of the player's riders who leave, and of the youths who stop.
+    std::array<QString, 2> DespedirFinContrato(const QString& db);
+    void TerminarStages(const QString& db);
+    void LiberarFrentes(const QString& db);
+    void ReiniciarFrentes(const QString& db);
+    void ResetFleetsAndMaterial(const QString& db);
+    void ReiniciarFinanzas(const QString& db);
+    void ReiniciarPatrocinadores(const QString& db);
+    void ReiniciarMerchandising(const QString& db);
+    void BorrarOjeos(const QString& db);
+    void BorrarCartera(const QString& db);
+    void ActualizarCartera(const QString& db);
+    void ReiniciarInscripciones(const QString& db);
+    void CrearHistoricoClubyRider(const QString& db, int newSeason);
+    void AscensosYDescensosEquipos(const QString& db);
+    void ReiniciarClasificaciones(const QString& db);
+    /// Fills the other teams up to 20 riders. Gives a team's code for each rider that still lacks.
+    QList<int> ReequilibrarEquipos(const QString& db);
+    QList<ContractItem> ContratosARealizar(const QString& db, const QString& sql);
+};

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "database.h"
+
+/// What the season change does with contracts, and the clean start of the first management front end.
+class SeasonTransfers : public virtual Database {
+public:
+    /// Riders signed for this season arrive, if the player's squad has room. Gives the names for the inbox.
+    QString IncorporarFichajes(const QString& db, int squadCount, int season);
+    /// Arrivals, ages, ended contracts and retirements of the first management front end.
+    bool TeamChanges(const QString& db);
+    void DatabaseResets(const QString& db, int season);  ///< throws
+    int GetFreeRiders(const QString& db);                ///< free agents who don't retire
+    void PurgeYouthRiders(const QString& db);            ///< older than 22; throws
+};

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "database.h"
+#include "rider_records.h"
+
+/// Statements for many riders, to be run at once with EjecutarNonQueryParametrizado.
+struct SqlBatch {
+    QString sql;
+    QStringList parameters;
+};
+
+/// Raises skills (0 to 9, as the types of Training). When training lifts one over a whole number, the
+/// player gets a message.
+class SkillImprovement : public virtual Database {
+public:
+    void MejorarHabilidadCiclista(const QString& db, int riderCode, int skill, float increment,
+                                  bool training);
+    /// Several threads may call this at once.
+    void MejorarHabilidadEntrenamiento(const QString& db, const RiderItem& rider, int skill, float increment,
+                                       bool training);
+    void MejorarHabilidadEntrenamientoPasoDia(const QString& db, const RiderItem& rider, int skill,
+                                              float increment, bool training, SqlBatch& batch);
+    void MejorarHabilidadJuvenil(const QString& db, int youthCode, int skill, float increment);
+};

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "business_records.h"
+#include "database.h"
+
+/// Who pays for a place on the kit (types 1 to 5).
+class SponsorContracts : public virtual Database {
+public:
+    int SponsorCount(const QString& db);
+    /// Three offers for the place; they stay the same until a contract for it ends.
+    QList<SponsorItem> GetSponsors(const QString& db, int type);
+    bool ActualizarSponsorsTokens(const QString& db, int sponsorCode, int tokens, int prize);
+    /// Signs and books the first payment.
+    bool SignSponsorContract(const QString& db, int sponsorCode, int level, int money);
+    QList<SponsorItem> LoadContractedSponsors(const QString& db);  ///< throws
+    SponsorItem LoadSelectedSponsor(const QString& db, int sponsorCode);
+    /// Pays and counts down, once a day: all or nothing. Throws.
+    void ActualizarContratoSponsors(const QString& db, int today, int season);
+};

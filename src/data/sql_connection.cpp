@@ -1,0 +1,252 @@
+#include "sql_connection.h"
+
+#include "random.h"
+
+#include <sqlite3.h>
+
+#include <chrono>
+#include <limits>
+#include <random>
+#include <thread>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr auto longestWait = std::chrono::seconds(30);
+
+/// SQLite calls this when another connection keeps the database busy; 0 gives up. The pauses are uneven,
+/// so that writers who met once don't keep meeting.
+int waitForTurn(void* since, int tries) {
+    auto& begin = *static_cast<Clock::time_point*>(since);
+    if (tries == 0) begin = Clock::now();
+    if (Clock::now() - begin >= longestWait) return 0;
+    thread_local std::minstd_rand pauses(std::random_device{}());
+    std::this_thread::sleep_for(std::chrono::milliseconds(std::uniform_int_distribution(1, 149)(pauses)));
+    return 1;
+}
+
+void gameRandom(sqlite3_context* context, int, sqlite3_value**) {
+    sqlite3_result_int64(context, Random::source().bits());
+}
+
+QString pathOf(const QString& db) {
+    static const QString prefix = "URI=file:";
+    return db.startsWith(prefix) ? db.mid(prefix.size()) : db;
+}
+
+void check(int result, sqlite3* database) {
+    if (result != SQLITE_OK) throw Failure(QString::fromUtf8(sqlite3_errmsg(database)));
+}
+
+/// The value for a parameter: "@param3" takes element 3, "?4" and the fourth "?" element 3 as well.
+const SqlValue& valueFor(sqlite3_stmt* statement, int parameter, const QList<SqlValue>& values) {
+    const QByteArray name = sqlite3_bind_parameter_name(statement, parameter);
+    const bool isNumbered = name.startsWith("@param");
+    bool isNumber = true;
+    const int place = isNumbered ? name.mid(6).toInt(&isNumber) : parameter - 1;
+    if (!isNumber || place >= values.size()) {
+        throw Failure("No value for parameter " +
+                      (name.isEmpty() ? QString::number(parameter) : QString::fromUtf8(name)));
+    }
+    return values[place];
+}
+
+int bindValue(sqlite3_stmt* statement, int parameter, const SqlValue& value) {
+    if (value.is<qint64>()) return sqlite3_bind_int64(statement, parameter, value.as<qint64>());
+    if (value.is<double>()) return sqlite3_bind_double(statement, parameter, value.as<double>());
+    if (value.is<QString>()) {
+        const QByteArray text = value.as<QString>().toUtf8();
+        return sqlite3_bind_text64(statement, parameter, text.constData(), text.size(), SQLITE_TRANSIENT,
+                                   SQLITE_UTF8);
+    }
+    if (value.is<QByteArray>()) {
+        const auto& blob = value.as<QByteArray>();
+        return sqlite3_bind_blob64(statement, parameter, blob.constData(), blob.size(), SQLITE_TRANSIENT);
+    }
+    return sqlite3_bind_null(statement, parameter);
+}
+
+}  // namespace
+
+// Statement
+
+void Statement::Finalize::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+
+void Statement::bind(const QList<SqlValue>& values) {
+    sqlite3_stmt* statement = statement_.get();
+    sqlite3_reset(statement);
+    for (int parameter = 1; parameter <= sqlite3_bind_parameter_count(statement); ++parameter) {
+        check(bindValue(statement, parameter, valueFor(statement, parameter, values)),
+              sqlite3_db_handle(statement));
+    }
+}
+
+bool Statement::next() {
+    const int result = sqlite3_step(statement_.get());
+    if (result == SQLITE_ROW) return true;
+    if (result == SQLITE_DONE) return false;
+    const Failure failure(QString::fromUtf8(sqlite3_errmsg(sqlite3_db_handle(statement_.get()))));
+    sqlite3_reset(statement_.get());
+    throw failure;
+}
+
+void Statement::wrongType(int column, const char* wanted) const {
+    throw Failure(QString("Column %1 (%2) holds no %3")
+                      .arg(column)
+                      .arg(QString::fromUtf8(sqlite3_column_name(statement_.get(), column)), wanted));
+}
+
+qint64 Statement::longInteger(int column) const {
+    if (sqlite3_column_type(statement_.get(), column) != SQLITE_INTEGER) wrongType(column, "whole number");
+    return sqlite3_column_int64(statement_.get(), column);
+}
+
+int Statement::integer(int column) const {
+    const qint64 number = longInteger(column);
+    if (number != static_cast<int>(number)) wrongType(column, "32-bit number");
+    return static_cast<int>(number);
+}
+
+double Statement::real(int column) const {
+    const int type = sqlite3_column_type(statement_.get(), column);
+    if (type != SQLITE_FLOAT && type != SQLITE_INTEGER) wrongType(column, "number");
+    return sqlite3_column_double(statement_.get(), column);
+}
+
+QString Statement::text(int column) const {
+    if (sqlite3_column_type(statement_.get(), column) != SQLITE_TEXT) wrongType(column, "text");
+    return value(column).as<QString>();
+}
+
+SqlValue Statement::value(int column) const {
+    sqlite3_stmt* statement = statement_.get();
+    switch (sqlite3_column_type(statement, column)) {
+        case SQLITE_INTEGER:
+            return sqlite3_column_int64(statement, column);
+        case SQLITE_FLOAT:
+            return sqlite3_column_double(statement, column);
+        case SQLITE_TEXT: {
+            const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+            return QString::fromUtf8(text, sqlite3_column_bytes(statement, column));
+        }
+        case SQLITE_BLOB: {
+            const auto* blob = static_cast<const char*>(sqlite3_column_blob(statement, column));
+            return QByteArray(blob, sqlite3_column_bytes(statement, column));
+        }
+        default:
+            return SqlValue::Null{};
+    }
+}
+
+bool Statement::isNull(int column) const {
+    return sqlite3_column_type(statement_.get(), column) == SQLITE_NULL;
+}
+
+// Connection
+
+Connection::Connection(const QString& db) {
+    const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
+    const int result = sqlite3_open_v2(pathOf(db).toUtf8().constData(), &database_, flags, nullptr);
+    if (result != SQLITE_OK) {
+        const Failure failure(QString::fromUtf8(sqlite3_errmsg(database_)));
+        sqlite3_close(database_);
+        throw failure;
+    }
+    // Players download databases that strangers made: nothing in a file may run by itself.
+    sqlite3_db_config(database_, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
+    sqlite3_db_config(database_, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
+    sqlite3_db_config(database_, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
+    sqlite3_db_config(database_, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
+    sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 0);
+
+    thread_local Clock::time_point waitingSince;
+    sqlite3_busy_handler(database_, waitForTurn, &waitingSince);
+    sqlite3_create_function(database_, "random", 0, SQLITE_UTF8, nullptr, gameRandom, nullptr, nullptr);
+}
+
+Connection::~Connection() { sqlite3_close(database_); }
+
+void Connection::fail() const { throw Failure(QString::fromUtf8(sqlite3_errmsg(database_))); }
+
+/// Prepares the first statement of the text and moves `sql` behind it. Behind the last one there is none.
+Statement Connection::compile(const char*& sql) {
+    sqlite3_stmt* statement = nullptr;
+    do {
+        if (sqlite3_prepare_v2(database_, sql, -1, &statement, &sql) != SQLITE_OK) fail();
+    } while (!statement && *sql);  // a comment or a lone ";" prepares nothing
+    return Statement(statement);
+}
+
+int Connection::runAll(const QString& sql, const QList<SqlValue>& values) {
+    const QByteArray text = sql.toUtf8();
+    const char* rest = text.constData();
+    int changed = 0;
+    while (*rest) {
+        Statement statement = compile(rest);
+        if (!statement.statement_) break;
+        statement.bind(values);
+        const int before = sqlite3_total_changes(database_);
+        while (statement.next()) continue;
+        if (sqlite3_column_count(statement.statement_.get()) == 0) {
+            changed += sqlite3_total_changes(database_) - before;
+        }
+    }
+    return changed;
+}
+
+Statement Connection::prepare(const QString& sql) {
+    const QByteArray text = sql.toUtf8();
+    const char* rest = text.constData();
+    Statement statement = compile(rest);
+    if (!statement.statement_) throw Failure("An empty statement");
+    return statement;
+}
+
+Statement Connection::queryAll(const QString& sql, const QList<SqlValue>& values) {
+    Statement statement = prepare(sql);
+    statement.bind(values);
+    return statement;
+}
+
+SqlValue Connection::valueOf(const QString& sql, const QList<SqlValue>& values) {
+    const QByteArray text = sql.toUtf8();
+    const char* rest = text.constData();
+    SqlValue result;
+    while (*rest) {
+        Statement statement = compile(rest);
+        if (!statement.statement_) break;
+        statement.bind(values);
+        const bool isFirstRow = result.is<SqlValue::Nothing>();
+        if (statement.next() && isFirstRow) result = statement.value(0);
+        while (statement.next()) continue;
+    }
+    return result;
+}
+
+int Connection::lastInsertedCode() const {
+    const qint64 code = sqlite3_last_insert_rowid(database_);
+    if (code > std::numeric_limits<int>::max()) throw Failure("The table has run out of codes");
+    return static_cast<int>(code);
+}
+
+void Connection::vacuum() {
+    sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 1);  // SQLite compacts into a second database
+    run("VACUUM;");
+    sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 0);
+}
+
+// Transaction
+
+Transaction::Transaction(Connection& connection) : connection_(connection) {
+    connection.run("BEGIN IMMEDIATE");
+}
+
+Transaction::~Transaction() {
+    // After some errors SQLite has rolled back already; then this one fails, which is as good.
+    if (open_) failureOf([this] { connection_.run("ROLLBACK"); });
+}
+
+void Transaction::commit() {
+    connection_.run("COMMIT");
+    open_ = false;
+}

@@ -1,0 +1,42 @@
+#include "sqlite_control.h"
+
+#include "database_copy.h"
+#include "engine.h"
+#include "log.h"
+#include "preferences.h"
+#include "schema.h"
+
+void SQLiteControl::wake() {
+    saveFolder = engine().saveFolder();
+    packageFolder = engine().packageFolder();
+    deviceTime = [this] { return engine().deviceTime(); };
+    if (auto* older = engine().find<SQLiteControl>(objectName)) older->destroy();
+    keep(objectName);
+    if (paths[0].isEmpty()) LoadDBs();
+}
+
+void SQLiteControl::LoadDBs() {
+    for (const QString name : {"/Main.DB", "/Default.DB", "/DefaultF.DB"}) {
+        if (!isDatabaseThere(saveFolder + name)) copyDatabase(packageFolder + name, saveFolder + name);
+    }
+    mainDBPath = "URI=file:" + saveFolder + "/Main.DB";
+    defaultDBPath = "URI=file:" + saveFolder + "/DefaultF.DB";
+    engine().preferences().set("Install", 1);
+    if (EditorMode) {
+        paths[0] = "URI=file:" + packageFolder + (EditorModeSex == 0 ? "/Default.DB" : "/DefaultF.DB");
+    }
+    Connection catalogue(mainDBPath);
+    bringUpToDate(catalogue, catalogueSchema);
+}
+
+Task SQLiteControl::ForzarcierresDDBB() {
+    // No connection outlives the operation that opened it, so there is nothing to close.
+    co_await nextFrame();
+}
+
+void SQLiteControl::Vacuum(const QString& db) {
+    const auto failure = failureOf([&] { Connection(db).vacuum(); });
+    if (failure) Log::error(*failure);
+}
+
+#include "moc_sqlite_control.cpp"

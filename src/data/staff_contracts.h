@@ -1,0 +1,26 @@
+#pragma once
+
+#include "database.h"
+#include "staff_records.h"
+
+/// Hiring, keeping busy and paying staff. A contract and its booking are stored together; writers tell
+/// whether they were.
+class StaffContracts : public virtual Database {
+public:
+    bool HireTrainer(const QString& db, int code, int days, int teamCode);
+    bool HireMechanic(const QString& db, int code, int days);
+    bool HirePhysio(const QString& db, int code, int days);
+    bool RenewStaff(const QString& db, int code, StaffKind kind, int cost);  ///< for 15 days
+    bool FireStaff(const QString& db, int code, StaffKind kind);
+
+    /// `type` and `detail` say with what, as the staff tables have it.
+    bool BloquearStaff(const QString& db, StaffKind kind, int code, int days, int type,
+                       const QString& detail);
+    bool StaffOcupado(const QString& db, StaffKind kind, int code);
+    void DesbloquearStaff(const QString& db);  ///< once a day
+    void LiberarStaff(const QString& db);      ///< everybody, at once; throws
+
+    /// Ends contracts, once a day. In the second management front end they last seasons, and stay.
+    void UpdateStaffContracts(const QString& db);
+    void PagarStaff(const QString& db, bool hiring);  ///< throws
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "club_records.h"
+#include "database.h"
+#include "race_records.h"
+
+/// The code of the player's team, 0 if there is none.
+int playerTeam(Connection& connection);
+
+/// The teams and what they wear. No operation here throws; writers tell whether it was stored.
+class TeamStore : public virtual Database {
+public:
+    QList<TeamDataItem> GetTeamData(const QString& db);  ///< the strongest first
+    TeamItem GetClubData(const QString& db, int teamCode);
+    QList<RaceTeamItem> GetRaceTeamData(const QString& db, int raceCode);
+    QList<Historical> ObtenerHistorico(const QString& db, int teamCode);
+
+    bool UpdateOutfit(const QString& db, int maillot, int culotte, const QString& m1, const QString& m2,
+                      const QString& c1, const QString& c2);
+    /// Stores names, country and kit of the team with the record's code.
+    bool CambiarDatosEquipo(const QString& db, const TeamItem& team);
+    /// Empty texts leave things as they are. The catalogue gets the names too.
+    bool ActualizarDatosManager(const QString& db, const QString& teamName, const QString& teamAbb,
+                                const QString& managerName, const QString& managerSurname, int slot);
+    bool SaveTeamData(const QString& db, const QString& teamName, const QString& teamAbb, int slot,
+                      int teamCode);
+};

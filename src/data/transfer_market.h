@@ -1,0 +1,30 @@
+#pragma once
+
+#include "database.h"
+#include "market_records.h"
+#include "rider_records.h"
+
+/// Who can be signed, and the player's shortlist (`Cartera`). No operation here throws.
+class TransferMarket : public virtual Database {
+public:
+    QList<RiderPortfolioItem> GetPortfolio(const QString& db);  ///< riders marked 2
+    QList<RiderItem> Get15Free(const QString& db);
+    /// Two riders of other teams, at random, whose rating lies between the levels.
+    QList<RiderItem> GetOthersTransfer(const QString& db, int ownTeam, int playerTeam, int levelMin,
+                                       int levelMax);
+
+    // The screens write these queries; the columns must come in the order that the source lists.
+
+    QList<RiderCarteraItem> ObtenerCiclistasBusqueda(const QString& db, const QString& sql);
+    QList<RiderCarteraItem> ObtenerCiclistasSinContrato(const QString& db, const QString& sql);
+    QList<RiderPortfolioItem> GetFreeRiders(const QString& db, const QString& sql);
+    QList<RiderPortfolioItem> GetTeamedRiders(const QString& db, const QString& sql);
+
+    QList<RiderCarteraItem> ObtenerCiclistasCartera(const QString& db);
+    void AnadirACartera(const QString& db, int riderCode);
+    void EliminarDeCartera(const QString& db, int riderCode);
+    bool EstaEnCartera(const QString& db, int riderCode);
+};
+
+void addToShortlist(Connection& connection, int riderCode);
+void removeFromShortlist(Connection& connection, int riderCode);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "business_records.h"
+#include "database.h"
+
+#include <optional>
+
+/// The club's two vehicle lines. Lists hold line 1 first, then line 2.
+class VehicleFleet : public virtual Database {
+public:
+    QList<FleetItem> FleetBasicData(const QString& db);
+    bool ImproveFleet(const QString& db, int line, int cost);
+    bool BlockFleet(const QString& db, int line, int raceCode, int days, int type);
+    void ActualizarDisponibilidadFrentes(const QString& db);  ///< once a day; throws
+    /// Race and recovery for each line that is at one.
+    QList<std::array<int, 2>> ObtenerRepercusionesFrentes(const QString& db);
+    void PagarFrentes(const QString& db);  ///< throws
+
+    QList<TransporteItem> GetTransportesParaContratar(const QString& db);  ///< throws
+    std::array<std::optional<TransporteItem>, 2> GetTransportesContratados(const QString& db);
+    std::array<std::optional<TransporteItem>, 2> GetSiguienteMejora(const QString& db);
+    bool CerrarTratoTransporte(const QString& db, int line, int range);
+    bool MejorarTransporte(const QString& db, int line);
+    int obtenerPrecioMejora(const QString& db, int line);
+};
