@@ -5,8 +5,8 @@
 /// What each day does to the riders.
 class DailyUpkeep : public virtual Database {
 public:
-    void PagoDiaCiclistas(const QString& db);
-    void PagarCiclistas(const QString& db, int teamCode);
+    bool PagoDiaCiclistas(const QString& db);
+    bool PagarCiclistas(const QString& db, int teamCode);
     void PagarJuveniles(const QString& db);        ///< throws
     void DesbloquearCiclistas(const QString& db);  ///< throws
 

@@ -22,7 +22,7 @@ public:
     bool ConfirmarBorradoCustom(int number);
     bool CreateCustomTemp(int sex);                    ///< from a template; 1 the women's
     bool CreateCustomTemp(int customNumber, int sex);  ///< from a player's own database
-    void BorrarTemporal();
+    bool BorrarTemporal();
     /// Stores the scratch copy as a player's own database.
     bool CopyTemptoCustom(int number);
 };

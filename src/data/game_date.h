@@ -5,11 +5,11 @@
 /// The date of each save: season, day 1 to 72, and phase of the day. Nobody checks the range here.
 class GameDate : public virtual Database {
 public:
-    void ChangeDay(int slot);     ///< to phase 0 of the next day
-    void ChangeSeason(int slot);  ///< to phase 0 of the next season's first day
+    bool ChangeDay(int slot);     ///< to phase 0 of the next day
+    bool ChangeSeason(int slot);  ///< to phase 0 of the next season's first day
     bool IncreaseStatus(int slot);
     bool SetStatus(int status, int slot);
-    void BackToDay(int slot, int day, int status);
+    bool BackToDay(int slot, int day, int status);
     /// Back to day 1; refreshes the date that messages get.
-    void RepairSlot(int slot);
+    bool RepairSlot(int slot);
 };

@@ -26,7 +26,7 @@ public:
                          const QString& value3 = {}, const QString& value4 = {}, const QString& value5 = {});
     QList<MessageItem> ObtenerMensajes(const QString& db);  ///< the newest first
     MessageItem ObtenerMensaje(const QString& db, int code);
-    void LeerMensaje(const QString& db, int code);
+    bool LeerMensaje(const QString& db, int code);
     int ObtenerNumeroMensajes(const QString& db);           ///< unread; throws
     void ReiniciarMensajes(const QString& db, int season);  ///< throws
 };

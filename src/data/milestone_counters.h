@@ -9,7 +9,7 @@ void countMilestone(Connection& connection, int milestone, int times);
 /// The club's 43 milestones and their prizes.
 class MilestoneCounters : public virtual Database {
 public:
-    void CreateTableHitos(const QString& db);
+    bool CreateTableHitos(const QString& db);
     QList<Hitos> ObtenerDatosHitos(const QString& db);
     int ObtenerHitosSinReclamar(const QString& db);  ///< throws
     /// Pays the prizes that wait: tokens or money.
@@ -17,19 +17,19 @@ public:
 
     bool SumarHitos(const QString& db, int milestone, int times);
     bool sumarHitosConsecutivos(const QString& db, int milestone, int times);
-    void reiniciarConsecutividad(const QString& db, int milestone);
-    void ConteoGrandesVueltas(const QString& db, int milestone);
+    bool reiniciarConsecutividad(const QString& db, int milestone);
+    bool ConteoGrandesVueltas(const QString& db, int milestone);
 
     /// Counts in memory only; any thread may call it.
     void AcumularHitos(int milestone, int times);
     /// Moves what was counted in memory into the database.
-    void UpdateHitosAcumulados(const QString& db);
+    bool UpdateHitosAcumulados(const QString& db);
 
     // At the season's end
 
-    void HitoMejorCorredor(const QString& db);
-    void HitoMejorEquipo(const QString& db);
-    void HitoMediaPersonal(const QString& db);
-    void HitoTopCiclistasUCI(const QString& db);
-    void HitoTopEquiposUCI(const QString& db);
+    bool HitoMejorCorredor(const QString& db);
+    bool HitoMejorEquipo(const QString& db);
+    bool HitoMediaPersonal(const QString& db);
+    bool HitoTopCiclistasUCI(const QString& db);
+    bool HitoTopEquiposUCI(const QString& db);
 };

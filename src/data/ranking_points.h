@@ -17,8 +17,8 @@ public:
     bool UCITeam(const QString& db, bool race, int raceCode);
     bool Premios(const QString& db, bool race, bool win, int raceCode);
 
-    void SuperShittyUCI(const QString& db);  ///< stores the stage's counters and points
-    void SuperShittyCommit();                ///< stores what waited for the day step
+    bool SuperShittyUCI(const QString& db);  ///< stores the stage's counters and points
+    bool SuperShittyCommit();                ///< stores what waited for the day step
 
     /// Runs the stage's counters and points on an open connection, to store them together with its result.
     void runResults(Connection& connection);

@@ -30,7 +30,7 @@ public:
 
     /// Moves the weakest available riders beyond 30 out of the player's squad, into the reserve. Throws.
     void colocarEnReserva(const QString& db);
-    void SeQuedanEnReserva(const QString& db, int season, int day);
+    bool SeQuedanEnReserva(const QString& db, int season, int day);
     bool DespedirDeReserva(const QString& db, int riderCode);
 
     bool Despedir(const QString& db, int riderCode);

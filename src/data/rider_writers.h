@@ -11,7 +11,7 @@ public:
     bool UpdateRiderFace(const QString& db, int riderCode, const QString& face);
     bool DeleteRider(const QString& db, int riderCode);
     bool UpdateForm(const QString& db, const QString& form, const QString& tiredness, int riderCode);
-    void ResetTraining(const QString& db);
+    bool ResetTraining(const QString& db);
     bool UpdateTraining(const QString& db, int riderCode, int training);
     bool UpdateTrainingJuvenil(const QString& db, int riderCode, int training);
     /// Racing is type 1, with the race's code.

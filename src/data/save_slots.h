@@ -25,7 +25,7 @@ public:
     bool InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
                      const QString& description);
     /// Frees the slot and deletes its database.
-    void BorrarPartida(int slot);
+    bool BorrarPartida(int slot);
     int Obtenerversion(const QString& db);          ///< of a catalogue; −1 after a failure
     std::array<QString, 2> GetManagerNS(int slot);  ///< first name and surname
     int GetUserID(int slot);                        ///< the slot's number, 0 if it is free

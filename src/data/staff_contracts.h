@@ -17,10 +17,10 @@ public:
     bool BloquearStaff(const QString& db, StaffKind kind, int code, int days, int type,
                        const QString& detail);
     bool StaffOcupado(const QString& db, StaffKind kind, int code);
-    void DesbloquearStaff(const QString& db);  ///< once a day
+    bool DesbloquearStaff(const QString& db);  ///< once a day
     void LiberarStaff(const QString& db);      ///< everybody, at once; throws
 
     /// Ends contracts, once a day. In the second management front end they last seasons, and stay.
-    void UpdateStaffContracts(const QString& db);
+    bool UpdateStaffContracts(const QString& db);
     void PagarStaff(const QString& db, bool hiring);  ///< throws
 };

@@ -21,8 +21,8 @@ public:
     QList<RiderPortfolioItem> GetTeamedRiders(const QString& db, const QString& sql);
 
     QList<RiderCarteraItem> ObtenerCiclistasCartera(const QString& db);
-    void AnadirACartera(const QString& db, int riderCode);
-    void EliminarDeCartera(const QString& db, int riderCode);
+    bool AnadirACartera(const QString& db, int riderCode);
+    bool EliminarDeCartera(const QString& db, int riderCode);
     bool EstaEnCartera(const QString& db, int riderCode);
 };
 
