@@ -5,6 +5,8 @@ const std::vector<Drawing>& drawings() {
         {"kit", "KitPage", {}},
         {"languages", "WordsPage", {}},
         {"icons", "IconsPage", {}},
+        {"kit-controls", "KitControlsPage", {}},
+        {"kit-dialogs", "KitDialogsPage", {}},
     };
     return all;
 }

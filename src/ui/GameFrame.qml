@@ -30,6 +30,15 @@ Rectangle {
         height: frame.height / frame.unit
         scale: frame.unit
         transformOrigin: Item.TopLeft
+
+        Item {
+            id: topLayer
+            z: 1
+            anchors.fill: parent
+            Component.onCompleted: TopLayer.item = topLayer
+
+            HintBubble {}
+        }
     }
 
     onViewChanged: {

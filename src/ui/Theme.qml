@@ -11,7 +11,9 @@ QtObject {
     readonly property color bar: "#111a2b"
     readonly property color card: "#1a2438"
     readonly property color raised: "#22304a"
+    readonly property color hover: "#1f2b43"
     readonly property color line: "#2a3650"
+    readonly property color edge: "#3b4a69"        // around what can be pressed
     readonly property color well: "#0d1320"
     readonly property color shade: "#b0060a12"
 
@@ -22,8 +24,14 @@ QtObject {
 
     // The one thing to do next, and what has an effect that can't be taken back
     readonly property color accent: "#ffd105"
+    readonly property color accentLight: "#ffdf4d"
     readonly property color accentInk: "#0d1320"
     readonly property color danger: "#ef4b4b"
+    readonly property color dangerText: "#ff8080"
+
+    // The player's own team: what's theirs in a list, and the quiet stripes behind every screen
+    readonly property color own: "#2a4a2c"
+    property color club: "#d81e3a"
 
     // The four bands of a value from 0 to 100
     readonly property color good: "#63c600"
@@ -40,6 +48,7 @@ QtObject {
     readonly property int gap: 16
     readonly property int margin: 20
     readonly property int barHeight: 60
+    readonly property int rowHeight: 50
     readonly property int radius: 12
     readonly property int radiusSmall: 8
 
@@ -50,7 +59,10 @@ QtObject {
     readonly property int textTitle: 20
     readonly property int textHuge: 24
 
+    readonly property string iconFont: "Material Icons"
+
     // Durations, in ms
     readonly property int quick: 120
     readonly property int smooth: 240
+    readonly property int panel: 450       // as long as the engine shows a closing panel
 }

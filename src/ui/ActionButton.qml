@@ -1,0 +1,59 @@
+import QtQuick
+import Dossard
+
+/// A button with a text. `kind` says what it does to the game: `Next` is the one yellow next step of a
+/// screen, `Danger` can't be taken back. `tokens` is its price.
+Pressable {
+    id: button
+
+    enum Kind { Plain, Next, Danger }
+    property int kind: ActionButton.Plain
+    property string text
+    property string icon
+    property int tokens: 0
+
+    readonly property bool filled: kind === ActionButton.Next && usable
+    readonly property color ink: !usable ? Theme.faint
+                                         : filled ? Theme.accentInk
+                                                  : kind === ActionButton.Danger ? Theme.dangerText : Theme.text
+
+    implicitWidth: content.width + 2 * Theme.margin
+    implicitHeight: 48
+    radius: 10
+    spoken: text
+
+    Rectangle {
+        anchors.fill: parent
+        radius: button.radius
+        color: button.filled ? (button.down ? "#e5bb00" : button.hovered ? Theme.accentLight : Theme.accent)
+                             : button.down ? Theme.raised : button.hovered ? Theme.hover : "transparent"
+        border.width: button.filled ? 0 : 2
+        border.color: button.kind === ActionButton.Danger && button.usable ? "#7a2c3a" : Theme.line
+    }
+    Row {
+        id: content
+        anchors.centerIn: parent
+        spacing: Theme.gapSmall
+
+        Icon {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: button.icon
+            name: button.icon
+            color: button.ink
+        }
+        GameText {
+            anchors.verticalCenter: parent.verticalCenter
+            width: Math.min(implicitWidth, button.width - 2 * Theme.gap - (button.icon ? 32 : 0) - (button.tokens ? 48 : 0))
+            text: button.text
+            color: button.ink
+            font.pixelSize: Theme.textLarge
+            font.weight: button.filled ? Font.Bold : Font.DemiBold
+        }
+        TokenPrice {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: button.tokens > 0
+            tokens: button.tokens
+            color: button.ink
+        }
+    }
+}

@@ -1,0 +1,64 @@
+import QtQuick
+import Dossard
+
+/// The opened list of a `DropDown`, above the whole screen.
+FocusScope {
+    id: list
+
+    required property Pressable owner
+    readonly property bool holdsFocus: true
+    readonly property real wanted: Math.min(owner.labels.length, 7) * Theme.touch + 8
+
+    parent: TopLayer.item
+    anchors.fill: parent
+    Component.onCompleted: forceActiveFocus()
+    Component.onDestruction: owner.forceActiveFocus()
+    Keys.onEscapePressed: owner.isOpen = false
+
+    InputBlocker { onPressed: list.owner.isOpen = false }
+    Rectangle {
+        readonly property point at: list.owner.mapToItem(list.parent, 0, list.owner.height + 4)
+        x: at.x
+        y: Math.min(at.y, list.height - height - Theme.gapSmall)
+        width: list.owner.width
+        height: list.wanted
+        radius: 10
+        color: Theme.raised
+        border.color: Theme.edge
+
+        ListView {
+            id: view
+            anchors { fill: parent; margins: 4 }
+            model: list.owner.labels
+            currentIndex: list.owner.chosen
+            clip: true
+            focus: true
+            Keys.onReturnPressed: list.owner.pick(currentIndex)
+            Keys.onSpacePressed: list.owner.pick(currentIndex)
+
+            delegate: Pressable {
+                id: choice
+                required property int index
+                required property string modelData
+
+                width: view.width
+                height: Theme.touch
+                activeFocusOnTab: false
+                spoken: modelData
+                onClicked: list.owner.pick(index)
+
+                Rectangle {
+                    anchors.fill: parent
+                    radius: 7
+                    color: choice.hovered || choice.ListView.isCurrentItem ? Theme.line : "transparent"
+                }
+                GameText {
+                    anchors { fill: parent; leftMargin: 10; rightMargin: 10 }
+                    text: choice.modelData
+                    font.pixelSize: Theme.textLarge
+                    color: choice.index === list.owner.chosen ? Theme.accent : Theme.text
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,54 @@
+import QtQuick
+import Dossard
+
+/// Stands in for what isn't there: says why, and what to do about it.
+Column {
+    id: empty
+
+    property string icon: "inbox"
+    property string title
+    property string text
+    property string action
+    signal acted()
+
+    width: 360
+    spacing: Theme.gapSmall
+
+    Rectangle {
+        anchors.horizontalCenter: parent.horizontalCenter
+        width: 72
+        height: 72
+        radius: 36
+        color: Theme.raised
+
+        Icon {
+            anchors.centerIn: parent
+            name: empty.icon
+            size: 36
+            color: Theme.quiet
+        }
+    }
+    GameText {
+        width: parent.width
+        topPadding: Theme.gapSmall
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+        text: empty.title
+        font.pixelSize: Theme.textLarge
+        font.weight: Font.DemiBold
+    }
+    GameText {
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+        wrapMode: Text.Wrap
+        text: empty.text
+        color: Theme.quiet
+        bottomPadding: Theme.gapSmall
+    }
+    ActionButton {
+        anchors.horizontalCenter: parent.horizontalCenter
+        visible: text
+        text: empty.action
+        onClicked: empty.acted()
+    }
+}

@@ -1,0 +1,90 @@
+import QtQuick
+import Dossard
+
+/// A question with its answers. `declined` comes with the second button, Escape and a press beside it.
+PanelView {
+    id: dialog
+
+    property string title
+    property string text
+    property string icon
+    property string accept
+    property string decline
+    property int kind: ActionButton.Next    // of the accepting button
+    property int tokens: 0                  // what accepting costs
+    property bool usable: true              // whether it can be accepted, else the reason why not
+    property string reason
+    property Component details              // between the text and the buttons
+    signal accepted()
+    signal declined()
+
+    dismissible: decline
+    onDismissed: declined()
+
+    Item {
+        anchors.fill: parent
+
+        Rectangle {
+            anchors.centerIn: parent
+            width: 480
+            height: column.height + 48
+            radius: 16
+            color: Theme.card
+            border.color: Theme.edge
+
+            InputBlocker {}
+            Column {
+                id: column
+                anchors { left: parent.left; right: parent.right; top: parent.top; margins: 24 }
+                spacing: 12
+
+                Icon {
+                    visible: name
+                    name: dialog.icon
+                    size: 40
+                    color: dialog.kind === ActionButton.Danger ? Theme.danger : Theme.accent
+                }
+                GameText {
+                    width: parent.width
+                    wrapMode: Text.Wrap
+                    text: dialog.title
+                    font.pixelSize: Theme.textTitle
+                    font.weight: Font.Bold
+                }
+                GameText {
+                    width: parent.width
+                    visible: text
+                    wrapMode: Text.Wrap
+                    text: dialog.text
+                    color: Theme.quiet
+                    font.pixelSize: Theme.textLarge
+                    lineHeight: 1.2
+                }
+                Loader {
+                    width: parent.width
+                    visible: dialog.details
+                    sourceComponent: dialog.details
+                }
+                Row {
+                    topPadding: 12
+                    anchors.right: parent.right
+                    spacing: 12
+
+                    ActionButton {
+                        visible: text
+                        text: dialog.decline
+                        onClicked: dialog.dismiss()
+                    }
+                    ActionButton {
+                        kind: dialog.kind
+                        text: dialog.accept
+                        tokens: dialog.tokens
+                        usable: dialog.usable
+                        reason: dialog.reason
+                        onClicked: dialog.accepted()
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,42 @@
+import QtQuick
+import Dossard
+
+/// A named gauge with its number: in one line, or `stacked` with the bar below.
+Item {
+    id: row
+
+    property string text
+    property real value
+    property string number: Math.round(value)
+    property bool stacked: false
+
+    implicitWidth: 300
+    implicitHeight: stacked ? 32 : 31
+
+    GameText {
+        id: label
+        anchors.left: parent.left
+        width: row.stacked ? parent.width - figure.width - Theme.gapSmall : parent.width * 0.36
+        height: row.stacked ? 20 : parent.height
+        text: row.text
+        color: row.stacked ? Theme.text : Theme.quiet
+    }
+    NumberText {
+        id: figure
+        anchors { right: parent.right; verticalCenter: label.verticalCenter }
+        width: row.stacked ? implicitWidth : 36
+        text: row.number
+        color: row.stacked ? Theme.quiet : Theme.text
+        font.weight: row.stacked ? Font.Normal : Font.DemiBold
+    }
+    Gauge {
+        anchors {
+            left: row.stacked ? parent.left : label.right
+            right: row.stacked ? parent.right : figure.left
+            bottom: row.stacked ? parent.bottom : undefined
+            verticalCenter: row.stacked ? undefined : parent.verticalCenter
+            rightMargin: row.stacked ? 0 : Theme.gapSmall
+        }
+        value: row.value
+    }
+}

@@ -1,0 +1,41 @@
+import QtQuick
+import Dossard
+
+/// The bubble of `TopLayer.explain`. The frame has the only one.
+Rectangle {
+    id: bubble
+
+    readonly property Item target: TopLayer.explained
+    onTargetChanged: {
+        if (!target)
+            return
+        const at = target.mapToItem(parent, target.width / 2, 0)
+        x = Math.max(Theme.gapSmall, Math.min(at.x - width / 2, parent.width - width - Theme.gapSmall))
+        y = at.y - height - Theme.gapSmall
+        if (y < Theme.gapSmall)
+            y = at.y + target.height + Theme.gapSmall
+        leaving.restart()
+    }
+
+    width: Math.min(hint.implicitWidth, 320) + 2 * Theme.gap
+    height: hint.height + Theme.gap
+    radius: Theme.radiusSmall
+    color: Theme.text
+    visible: opacity > 0
+    opacity: target ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: Theme.quick } }
+
+    GameText {
+        id: hint
+        anchors.centerIn: parent
+        width: parent.width - 2 * Theme.gap
+        text: TopLayer.explanation
+        color: Theme.accentInk
+        wrapMode: Text.Wrap
+    }
+    Timer {
+        id: leaving
+        interval: 3000
+        onTriggered: TopLayer.explain(null, "")
+    }
+}

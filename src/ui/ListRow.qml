@@ -1,0 +1,46 @@
+import QtQuick
+import Dossard
+
+/// A row of a `SortableList`. Each of its items is the cell of one column, in their order: it gets the
+/// column's place and width and the row's height.
+Pressable {
+    id: row
+
+    required property int index
+    property bool isChosen: ListView.view && ListView.view.list.chosen === index
+    property bool isOwn: false          // belongs to the player's team
+    default property alias cells: cells.data
+    readonly property var places: ListView.view ? ListView.view.list.places : []
+
+    function arrange() {
+        for (let i = 0; i < places.length && i < cells.children.length; ++i) {
+            const cell = cells.children[i]
+            cell.x = places[i].x
+            cell.width = places[i].width
+            cell.height = height
+        }
+    }
+    onPlacesChanged: arrange()
+    Component.onCompleted: arrange()
+
+    width: ListView.view ? ListView.view.width : 0
+    height: Theme.rowHeight
+    activeFocusOnTab: false
+    onClicked: ListView.view.list.picked(index)
+
+    Rectangle {
+        anchors.fill: parent
+        radius: row.radius
+        color: row.isOwn ? Theme.own : row.isChosen || row.down ? Theme.raised : row.hovered ? Theme.hover : "transparent"
+    }
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: 1
+        color: Theme.line
+        opacity: 0.6
+    }
+    Item {
+        id: cells
+        anchors.fill: parent
+    }
+}

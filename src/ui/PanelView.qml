@@ -1,0 +1,68 @@
+import QtQuick
+import Dossard
+
+/// Shows its content, made at the first opening, while the engine's `panel` is open, or else `isOpen` is on.
+/// Nothing below can be reached meanwhile unless it isn't `modal`. `dismissed` comes with Escape and a press
+/// beside the content; a panel closes by it.
+FocusScope {
+    id: view
+
+    property QtObject panel
+    property bool isOpen: panel ? panel.isOpen : false
+    property bool modal: true
+    property bool dismissible: true
+    default property Component content
+    signal dismissed()
+
+    readonly property bool holdsFocus: isOpen && modal
+    property real presence: isOpen ? 1 : 0
+    property Item focusBefore
+
+    function dismiss() {
+        if (!dismissible)
+            return
+        if (panel)
+            panel.close()
+        dismissed()
+    }
+    function moveFocus() {
+        if (!modal)
+            return
+        if (isOpen) {
+            focusBefore = Window.activeFocusItem
+            forceActiveFocus()
+        } else if (activeFocus) {
+            (focusBefore ?? parent).forceActiveFocus()
+        }
+    }
+    onIsOpenChanged: moveFocus()
+    Component.onCompleted: if (isOpen) moveFocus()
+    Keys.onEscapePressed: dismiss()
+
+    anchors.fill: parent
+    visible: presence > 0
+    Behavior on presence { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutQuint } }
+
+    InputBlocker {
+        // Goes on for a moment while the panel closes: the second tap of a double tap must not reach below.
+        enabled: view.modal && view.presence > 0.1
+        onClicked: if (view.isOpen) view.dismiss()
+
+        Rectangle {
+            anchors.fill: parent
+            visible: view.modal
+            color: Theme.shade
+            opacity: view.presence
+        }
+    }
+    Loader {
+        anchors.fill: parent
+        anchors.topMargin: (1 - view.presence) * 40
+        anchors.bottomMargin: -anchors.topMargin
+        active: view.isOpen || item
+        enabled: view.isOpen
+        opacity: view.presence
+        focus: true
+        sourceComponent: view.content
+    }
+}

@@ -1,0 +1,45 @@
+import QtQuick
+import Dossard
+
+/// What every button, tile and row is made of: a press by mouse, finger, Enter or Space gives `clicked`.
+/// While it isn't `usable` a press does nothing but show the `reason`.
+Item {
+    id: pressable
+
+    property bool usable: true
+    property string reason
+    property string spoken      // what a screen reader says
+    property real radius: Theme.radiusSmall
+    readonly property bool hovered: usable && area.containsMouse
+    readonly property bool down: usable && area.pressed && area.containsMouse
+    signal clicked()
+
+    function press() {
+        if (usable)
+            clicked()
+        else
+            TopLayer.explain(pressable, reason)
+    }
+
+    activeFocusOnTab: true
+    Keys.onReturnPressed: press()
+    Keys.onEnterPressed: press()
+    Keys.onSpacePressed: press()
+    Accessible.role: Accessible.Button
+    Accessible.name: spoken
+    Accessible.onPressAction: press()
+
+    MouseArea {
+        id: area
+        anchors.centerIn: parent
+        width: Math.max(parent.width, Theme.touch)
+        height: Math.max(parent.height, Theme.touch)
+        hoverEnabled: true
+        cursorShape: pressable.usable ? Qt.PointingHandCursor : Qt.ArrowCursor
+        onClicked: pressable.press()
+        onContainsMouseChanged: {
+            if (!pressable.usable)
+                TopLayer.explain(pressable, containsMouse ? pressable.reason : "")
+        }
+    }
+}

@@ -1,0 +1,20 @@
+import QtQuick
+import Dossard
+
+/// Room for a column of things that may be higher than the screen.
+Flickable {
+    id: area
+
+    default property alias content: column.data
+    property alias spacing: column.spacing
+
+    contentHeight: column.height
+    clip: true
+    boundsBehavior: Flickable.StopAtBounds
+
+    Column {
+        id: column
+        width: area.width
+        spacing: Theme.gap
+    }
+}

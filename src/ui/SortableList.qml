@@ -1,0 +1,88 @@
+import QtQuick
+import Dossard
+
+/// A table. The owner sorts: it keeps `sortedBy` and `descending` and changes them when `sortAsked` tells
+/// the key of the pressed column. The `delegate` is a `ListRow`.
+Item {
+    id: list
+
+    property var rows
+    property list<ListColumn> columns
+    property var sortedBy
+    property bool descending: false
+    property int chosen: -1
+    property Component empty            // an EmptyState
+    property alias delegate: view.delegate
+    signal sortAsked(var key)
+    signal picked(int index)
+
+    /// Where each column stands: [{x, width}].
+    readonly property var places: {
+        const gap = 12
+        const all = Array.from(columns)
+        const fixed = all.reduce((sum, column) => sum + column.width, 0)
+        const open = all.filter(column => column.width === 0).length
+        const rest = (width - fixed - gap * (all.length + 1)) / Math.max(open, 1)
+        let x = gap
+        return all.map(column => {
+            const place = {x: x, width: column.width || rest}
+            x += place.width + gap
+            if (LayoutMirroring.enabled)
+                place.x = width - place.x - place.width
+            return place
+        })
+    }
+
+    Item {
+        id: header
+        width: parent.width
+        height: Array.from(list.columns).some(column => column.title) ? 36 : 0
+        visible: height > 0
+
+        Repeater {
+            model: list.columns
+
+            Pressable {
+                id: head
+                required property ListColumn modelData
+                required property int index
+                readonly property bool isSorted: modelData.key !== undefined && list.sortedBy === modelData.key
+
+                x: list.places[index].x
+                width: list.places[index].width
+                height: parent.height
+                enabled: modelData.key !== undefined
+                activeFocusOnTab: enabled
+                spoken: modelData.title
+                onClicked: list.sortAsked(modelData.key)
+
+                GameText {
+                    anchors.fill: parent
+                    horizontalAlignment: head.modelData.isNumber ? Text.AlignRight : Text.AlignLeft
+                    text: head.modelData.title + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
+                    color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
+                    font.pixelSize: Theme.textSmall + 1
+                    font.weight: Font.DemiBold
+                }
+            }
+        }
+    }
+    ListView {
+        id: view
+        readonly property SortableList list: list
+        anchors { fill: parent; topMargin: header.height }
+        model: list.rows
+        clip: true
+        reuseItems: true
+        boundsBehavior: Flickable.StopAtBounds
+        activeFocusOnTab: true
+        Keys.onReturnPressed: list.picked(currentIndex)
+        Keys.onSpacePressed: list.picked(currentIndex)
+    }
+    ScrollMark { view: view }
+    Loader {
+        anchors.centerIn: view
+        active: view.count === 0
+        sourceComponent: list.empty
+    }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Dossard
+
+/// A line of text to type. Shows its `control`, the engine's TextValue. Without one it shows `text`, and the
+/// owner changes that when `typed` tells to. `finished` comes with Enter and when the player goes elsewhere.
+Rectangle {
+    id: box
+
+    property QtObject control
+    property string text: control ? control.text : ""
+    property bool usable: control ? control.usable : true
+    property string hint                // shown while nothing is typed
+    property string icon
+    property bool secret: false         // a password
+    property alias longest: input.maximumLength
+    property alias keys: input.inputMethodHints
+    signal typed(string text)
+    signal finished()
+
+    function show() {
+        if (input.text !== text)
+            input.text = text
+    }
+    onTextChanged: show()
+
+    implicitWidth: 280
+    implicitHeight: 48
+    radius: 10
+    color: Theme.well
+    border { width: input.activeFocus ? 2 : 1; color: input.activeFocus ? Theme.accent : Theme.line }
+    opacity: usable ? 1 : 0.5
+
+    Icon {
+        id: sign
+        anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+        visible: name
+        width: visible ? size : 0
+        name: box.icon
+        size: 20
+        color: Theme.quiet
+    }
+    TextInput {
+        id: input
+        anchors { fill: parent; leftMargin: sign.width + (box.icon ? 20 : 14); rightMargin: 14 }
+        enabled: box.usable
+        activeFocusOnTab: true
+        verticalAlignment: TextInput.AlignVCenter
+        clip: true
+        color: Theme.text
+        selectionColor: Theme.accent
+        selectedTextColor: Theme.accentInk
+        font.pixelSize: Theme.textLarge
+        echoMode: box.secret ? TextInput.Password : TextInput.Normal
+        onTextEdited: {
+            if (box.control)
+                box.control.type(text)
+            else
+                box.typed(text)
+            box.show()
+        }
+        onEditingFinished: box.finished()
+
+        GameText {
+            anchors.fill: parent
+            visible: !input.text && !input.preeditText
+            text: box.hint
+            color: Theme.faint
+            font.pixelSize: Theme.textLarge
+        }
+    }
+}

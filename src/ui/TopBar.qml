@@ -1,0 +1,92 @@
+import QtQuick
+import Dossard
+
+/// The bar above a screen. `lead` takes the place of back and title, `centre` that of the tabs, and
+/// `tools` stand at the end.
+Rectangle {
+    id: bar
+
+    property string title
+    property bool canGoBack: true
+    property var tabs: []
+    property int tab: 0
+    property string money
+    property string tokens
+    property Component lead
+    property Component centre
+    property Component tools
+    signal back()
+    signal tabPicked(int index)
+
+    height: Theme.barHeight
+    color: Theme.bar
+
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: 1
+        color: Theme.line
+    }
+
+    IconButton {
+        id: backButton
+        anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+        visible: bar.canGoBack && !bar.lead
+        raised: true
+        icon: LayoutMirroring.enabled ? "arrow_forward" : "arrow_back"
+        onClicked: bar.back()
+    }
+    GameText {
+        anchors {
+            left: backButton.visible ? backButton.right : parent.left
+            leftMargin: backButton.visible ? 14 : Theme.margin
+            right: middle.left
+            rightMargin: Theme.gap
+            verticalCenter: parent.verticalCenter
+        }
+        visible: !bar.lead
+        text: bar.title
+        font.pixelSize: Theme.textTitle
+        font.weight: Font.DemiBold
+    }
+    Loader {
+        anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }
+        sourceComponent: bar.lead
+    }
+
+    Loader {
+        id: middle
+        anchors.centerIn: parent
+        sourceComponent: bar.centre ?? (bar.tabs.length ? tabRow : null)
+    }
+    Component {
+        id: tabRow
+        TabRow {
+            labels: bar.tabs
+            chosen: bar.tab
+            onPicked: index => bar.tabPicked(index)
+        }
+    }
+
+    Row {
+        anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter }
+        spacing: Theme.margin
+
+        Fact {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: bar.tokens
+            icon: "toll"
+            text: bar.tokens
+        }
+        Fact {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: bar.money
+            icon: "account_balance_wallet"
+            text: bar.money
+        }
+        Loader {
+            anchors.verticalCenter: parent.verticalCenter
+            visible: bar.tools
+            sourceComponent: bar.tools
+        }
+    }
+}
