@@ -7,6 +7,7 @@ const std::vector<Drawing>& drawings() {
         {"icons", "IconsPage", {}},
         {"kit-controls", "KitControlsPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},
+        {"jerseys", "JerseysPage", {}},
     };
     return all;
 }

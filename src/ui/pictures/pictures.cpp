@@ -8,6 +8,7 @@ void Pictures::define() {
     Assets::define("UI/RaceTypes/", stageTypeIcon);
     Assets::define("UI/Roles/", roleIcon);
     Assets::define("UI/Bonus/", bonusIcon);
+    Assets::define("Kit/", kit);
 }
 
 QColor Pictures::color(const QString& digits) {

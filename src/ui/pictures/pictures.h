@@ -23,6 +23,10 @@ QImage stageTypeIcon(const QString& name, QSize size);
 QImage roleIcon(const QString& name, QSize size);
 QImage bonusIcon(const QString& name, QSize size);
 
+/// A jersey by its pattern and two colours, "3/e4032e/ffffff", or a whole kit if the same of the shorts
+/// follows: "3/e4032e/ffffff/1/111111/ffffff".
+QImage kit(const QString& name, QSize size);
+
 // What the painters share
 
 /// A colour from its six hexadecimal digits ("ffd105"); grey if that is no colour.
