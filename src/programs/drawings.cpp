@@ -8,6 +8,7 @@ const std::vector<Drawing>& drawings() {
         {"kit-controls", "KitControlsPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},
         {"jerseys", "JerseysPage", {}},
+        {"sponsors", "SponsorsPage", {}},
     };
     return all;
 }

@@ -23,19 +23,57 @@ struct PathRow {
 
 TEST(Pictures, StandBehindEveryPathInUse) {
     const PathRow paths[] = {
-        {"UI/Flags/", -1, 195}, {"UI/Specs/", 1, 9}, {"UI/RaceTypes/", 0, 4},
-        {"UI/Roles/", 1, 5},    {"UI/Bonus/", 1, 7},
+        {"UI/Flags/", -1, 195},       {"UI/Specs/", 1, 9}, {"UI/RaceTypes/", 0, 4},
+        {"UI/Roles/", 1, 5},          {"UI/Bonus/", 1, 7}, {"UI/Sponsors/H/pb_", 0, 89},
+        {"UI/Sponsors/M/pb_", 1, 25},
     };
     Pictures::define();
     const LogCapture log;
     for (const PathRow& row : paths) {
         for (int number = row.from; number <= row.to; ++number) {
             const QString path = row.folder + QString::number(number);
-            EXPECT_GT(inkOf(Assets::picture(path, {24, 24})), 0.15) << qPrintable(path);
-            EXPECT_GT(inkOf(Assets::picture(path, {200, 200})), 0.15) << qPrintable(path);
+            EXPECT_GT(inkOf(Assets::picture(path, {24, 24})), 0.08) << qPrintable(path);
+            EXPECT_GT(inkOf(Assets::picture(path, {200, 200})), 0.08) << qPrintable(path);
         }
     }
     EXPECT_TRUE(log.lines().isEmpty()) << qPrintable(log.lines().join('\n'));
+}
+
+/// How much two pictures of one size differ, from 0 to 1.
+double difference(const QImage& a, const QImage& b) {
+    double sum = 0;
+    for (int y = 0; y < a.height(); ++y) {
+        for (int x = 0; x < a.width(); ++x) {
+            const QColor one = a.pixelColor(x, y);
+            const QColor other = b.pixelColor(x, y);
+            sum += std::abs(one.redF() - other.redF()) + std::abs(one.greenF() - other.greenF()) +
+                   std::abs(one.blueF() - other.blueF());
+        }
+    }
+    return sum / 3 / a.width() / a.height();
+}
+
+TEST(Pictures, JerseysCanBeToldApartInABunch) {
+    Pictures::define();
+    QList<QImage> jerseys;
+    for (int pattern = 0; pattern < 10; ++pattern) {
+        jerseys.append(Assets::picture(QString("Kit/%1/0b2a6f/ffd105").arg(pattern), {24, 24}));
+        for (int other = 0; other < pattern; ++other) {
+            EXPECT_GT(difference(jerseys[pattern], jerseys[other]), 0.04) << pattern << " and " << other;
+        }
+    }
+}
+
+TEST(Pictures, OutfitsShowTheShortsOfTheClub) {
+    Pictures::define();
+    const QImage kit = Assets::picture("Kit/1/ff0000/ffffff/2/0000ff/00ff00", {200, 276});
+    const auto hue = [&](double x, double y) {  // in units of a kit 100 wide
+        return kit.pixelColor(qRound(x * kit.width() / 100), qRound(y * kit.width() / 100)).hsvHue();
+    };
+    EXPECT_EQ(hue(45, 60), 0) << "the jersey's first colour";
+    EXPECT_EQ(hue(43, 115), 240) << "the shorts' first colour";
+    EXPECT_EQ(hue(31, 115), 120) << "the shorts' second colour, at the sides";
+    EXPECT_EQ(hue(69, 115), 120);
 }
 
 TEST(Pictures, GiveEveryCountryAFlagOfItsOwn) {

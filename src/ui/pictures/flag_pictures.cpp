@@ -1,6 +1,7 @@
 #include "pictures.h"
 #include "table_file.h"
 
+#include <QFile>
 #include <QHash>
 #include <QPainterPath>
 #include <QSvgRenderer>
@@ -20,6 +21,12 @@ const QHash<QString, QString>& isoCodes() {
     return codes;
 }
 
+/// Qt draws some of the common flags wrongly; the game has drawings of its own for these.
+QString drawingOf(const QString& iso) {
+    const QString own = ":/pictures/flags/" + iso + ".svg";
+    return QFile::exists(own) ? own : ":/flags/" + iso + ".svg";
+}
+
 /// A grey cloth with a lighter corner: no country, or one that has no flag.
 void drawPennant(QPainter& painter, QSizeF size) {
     painter.fillRect(QRectF({0, 0}, size), QColor("#56637d"));
@@ -37,20 +44,12 @@ QImage Pictures::flag(const QString& name, QSize size) {
     painter.setRenderHint(QPainter::Antialiasing);
     const QString iso = isoCodes().value(name);
     QSvgRenderer drawing;
-    if (!iso.isEmpty() && drawing.load(":/flags/" + iso + ".svg")) {
+    if (!iso.isEmpty() && drawing.load(drawingOf(iso))) {
         drawing.render(&painter, cloth);
     } else {
         drawPennant(painter, cloth.size());
     }
-    // A thin light edge parts dark flags from the dark cards.
-    const double edge = std::max(1.0, cloth.height() / 48);
-    const double corner = cloth.height() / 10;
-    painter.setPen(QPen(QColor(255, 255, 255, 46), edge));
-    painter.drawRoundedRect(cloth.adjusted(edge / 2, edge / 2, -edge / 2, -edge / 2), corner, corner);
     painter.end();
-
-    QPainterPath outline;
-    outline.addRoundedRect(cloth, corner, corner);
-    cutOut(image, outline);
+    roundOff(image, cloth.height() / 10);
     return image;
 }

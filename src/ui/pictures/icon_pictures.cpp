@@ -34,8 +34,24 @@ constexpr IconRow bonuses[] = {
     {1, "peaks"}, {2, "road"}, {3, "stopwatch"}, {4, "cobbles"}, {5, "descent"}, {6, "bolt"}, {7, "heart"},
 };
 
-/// The drawings are black, with white where the ground shows through.
-void tint(QImage& image, QColor color) {
+QImage icon(std::span<const IconRow> rows, const QString& name, QSize size) {
+    const QString number = name.section('/', 0, 0);
+    const QString color = name.section('/', 1);
+    for (const IconRow& row : rows) {
+        if (QString::number(row.number) != number) continue;
+        const QString file = QString(":/pictures/icons/%1.svg").arg(row.drawing);
+        return Pictures::symbol(file, color.isEmpty() ? QColor(Qt::white) : Pictures::color(color), size);
+    }
+    return {};
+}
+
+}  // namespace
+
+QImage Pictures::symbol(const QString& file, QColor color, QSize size) {
+    QImage image = canvas(fitted({1, 1}, size));
+    QPainter painter(&image);
+    QSvgRenderer(file).render(&painter);
+    painter.end();
     for (int y = 0; y < image.height(); ++y) {
         auto* line = reinterpret_cast<QRgb*>(image.scanLine(y));
         for (int x = 0; x < image.width(); ++x) {
@@ -43,24 +59,8 @@ void tint(QImage& image, QColor color) {
             line[x] = qPremultiply(qRgba(color.red(), color.green(), color.blue(), ink));
         }
     }
+    return image;
 }
-
-QImage icon(std::span<const IconRow> rows, const QString& name, QSize size) {
-    const QString number = name.section('/', 0, 0);
-    const QString color = name.section('/', 1);
-    for (const IconRow& row : rows) {
-        if (QString::number(row.number) != number) continue;
-        QImage image = Pictures::canvas(Pictures::fitted({1, 1}, size));
-        QPainter painter(&image);
-        QSvgRenderer(QString(":/icons/%1.svg").arg(row.drawing)).render(&painter);
-        painter.end();
-        tint(image, color.isEmpty() ? QColor(Qt::white) : Pictures::color(color));
-        return image;
-    }
-    return {};
-}
-
-}  // namespace
 
 QImage Pictures::specialityIcon(const QString& name, QSize size) { return icon(specialities, name, size); }
 QImage Pictures::stageTypeIcon(const QString& name, QSize size) { return icon(stageTypes, name, size); }

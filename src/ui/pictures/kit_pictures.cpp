@@ -125,25 +125,28 @@ public:
         : image_(image), scale_(image.height() / height), toImage_(QTransform::fromScale(scale_, scale_)) {}
 
     void add(const Piece& piece, const Colors& colors) {
-        QImage cloth = Pictures::canvas(image_.size());
+        const QPainterPath outline = toImage_.map(piece.outline);
+        const QRect area = outline.boundingRect().toAlignedRect();
+        QImage cloth = Pictures::canvas(area.size());
         QPainter painter(&cloth);
         painter.setRenderHint(QPainter::Antialiasing);
-        painter.fillRect(cloth.rect(), colors.first);
+        painter.translate(-area.topLeft());
+        painter.fillRect(area, colors.first);
         painter.fillPath((piece.panel * toImage_).map(piece.pattern), colors.second);
 
         QLinearGradient light(toImage_.map(piece.light.p1()), toImage_.map(piece.light.p2()));
-        light.setStops({{0, shade(0.2)},
+        light.setStops({{0, shade(0.15)},
                         {0.18, shade(0)},
                         {0.3, shine(0.07)},
                         {0.5, shine(0)},
                         {0.75, shade(0.05)},
                         {1, shade(0.2)}});
-        painter.fillRect(cloth.rect(), light);
+        painter.fillRect(area, light);
         // Black cloth on a dark card is seen by its lit edge. Half of the line is cut away.
-        painter.strokePath(toImage_.map(piece.outline), QPen(shine(0.2), std::max(0.9 * scale_, 1.6)));
+        painter.strokePath(outline, QPen(shine(0.2), std::max(0.9 * scale_, 1.6)));
         painter.end();
-        Pictures::cutOut(cloth, toImage_.map(piece.outline));
-        QPainter(&image_).drawImage(0, 0, cloth);
+        Pictures::cutOut(cloth, outline.translated(-area.topLeft()));
+        QPainter(&image_).drawImage(area.topLeft(), cloth);
     }
 
     /// Lines in `color`, `width` units broad.

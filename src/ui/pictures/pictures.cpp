@@ -2,12 +2,18 @@
 
 #include "assets.h"
 
+#include <QPainterPath>
+
+#include <algorithm>
+
 void Pictures::define() {
     Assets::define("UI/Flags/", flag);
     Assets::define("UI/Specs/", specialityIcon);
     Assets::define("UI/RaceTypes/", stageTypeIcon);
     Assets::define("UI/Roles/", roleIcon);
     Assets::define("UI/Bonus/", bonusIcon);
+    Assets::define("UI/Sponsors/H/pb_", sponsorLogo);
+    Assets::define("UI/Sponsors/M/pb_", sponsorLogo);
     Assets::define("Kit/", kit);
 }
 
@@ -35,4 +41,18 @@ void Pictures::cutOut(QImage& image, const QPainterPath& shape) {
     QPainter painter(&image);
     painter.setCompositionMode(QPainter::CompositionMode_DestinationIn);
     painter.drawImage(0, 0, mask);
+}
+
+void Pictures::roundOff(QImage& image, double corner) {
+    const QRectF area(image.rect());
+    const double edge = std::max(1.0, area.height() / 48);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(QPen(QColor(255, 255, 255, 46), edge));
+    painter.drawRoundedRect(area.adjusted(edge / 2, edge / 2, -edge / 2, -edge / 2), corner, corner);
+    painter.end();
+
+    QPainterPath outline;
+    outline.addRoundedRect(area, corner, corner);
+    cutOut(image, outline);
 }

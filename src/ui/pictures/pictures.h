@@ -27,7 +27,13 @@ QImage bonusIcon(const QString& name, QSize size);
 /// follows: "3/e4032e/ffffff/1/111111/ffffff".
 QImage kit(const QString& name, QSize size);
 
+/// The logo of a sponsor or a maker of bikes, by its code: "26". "0" is a place that no sponsor has taken.
+QImage sponsorLogo(const QString& name, QSize size);
+
 // What the painters share
+
+/// A drawing in one colour. In its file it is black, with white where the ground shows through.
+QImage symbol(const QString& file, QColor color, QSize size);
 
 /// A colour from its six hexadecimal digits ("ffd105"); grey if that is no colour.
 QColor color(const QString& digits);
@@ -37,5 +43,7 @@ QSize fitted(QSizeF shape, QSize size);
 QImage canvas(QSize size);
 /// Keeps of `image` only what lies under `shape`, with smooth edges.
 void cutOut(QImage& image, const QPainterPath& shape);
+/// Rounds the corners and draws the thin light edge that parts dark pictures from the dark cards.
+void roundOff(QImage& image, double corner);
 
 }  // namespace Pictures
