@@ -1,1 +1,0 @@
-int worldPlaceholder() { return 0; }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "race_records.h"
+#include "route_recipe.h"
+
+#include <cmath>
+
+/// What `RaceItem::Type` says of a point of the road.
+namespace PointType {
+constexpr int ordinary = -1;
+constexpr int start = 1;
+constexpr int finish = 2;
+constexpr int sprint = 3;
+constexpr int firstCategory = 4;  ///< the top of a climb; 5, 6 and 7 are those of categories 2 to 4
+constexpr int fourthCategory = 7;
+constexpr int beyondCategory = 8;
+constexpr int atSummit = 20;  ///< added to the climb's type where the finish lies on its top
+
+inline bool isFinish(int type) { return type == finish || type > atSummit; }
+inline bool isClimb(int type) { return type >= firstCategory && type <= beyondCategory; }
+/// The climb that counts here, at a summit finish too; 0 where none does.
+inline int climbOf(int type) {
+    const int climb = type > atSummit ? type - atSummit : type;
+    return isClimb(climb) ? climb : 0;
+}
+}  // namespace PointType
+
+/// How hard a climb is: a kilometre at 10 % counts nearly three times as much as one at 5 %.
+inline double climbDifficulty(double length, double slope) { return length * slope * std::sqrt(slope); }
+
+/// The type of the point on top of a climb, or `ordinary` for one that no classification counts.
+int climbType(double length, double slope);
+
+/// Codes of `RaceItem::Extra1`.
+constexpr int cobbledSurface = 20;
+constexpr int gravelSurface = 25;
+
+/// Code of `RaceItem::Environment` for the streets of a town. The others are open country.
+constexpr int townScenery = 7;
+
+/// The road of a stage, a point every 500 m, ready for the race's route table. `climate` is the race's
+/// (0 wet, 1 dry, 2 snow, 3 Arab lands, 4 Asia, 5 America). `Code` numbers the points from `firstCode` on. In
+/// a time trial only start and finish are special points. The same recipe always gives the same road.
+QList<RaceItem> layRoute(const StageRecipe& recipe, bool timeTrial, int climate, int firstCode);
+
+/// The gradient in per cent, to a fifth, of the 500 m that begin at this point. `RaceItem::Slope` is this
+/// number rounded down.
+double gradientAt(const QList<RaceItem>& road, qsizetype point);

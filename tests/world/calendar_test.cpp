@@ -1,0 +1,60 @@
+#include "calendar_check.h"
+#include "small_world.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const std::vector<CalendarRace>& shippedCalendar() {
+    static const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
+    return calendar;
+}
+
+FullRaceItem& find(std::vector<FullRaceItem>& races, int code) {
+    return *std::find_if(races.begin(), races.end(),
+                         [&](const FullRaceItem& race) { return race.RaceCode == code; });
+}
+
+}  // namespace
+
+TEST(Calendar, ShipsWithoutAFault) { EXPECT_EQ(checkCalendar(shippedCalendar()), QStringList()); }
+
+TEST(CalendarCheck, FindsEveryFault) {
+    const struct {
+        const char* fault;
+        void (*harm)(std::vector<FullRaceItem>&);
+    } cases[] = {
+        {"race 20 is missing",
+         [](auto& races) { std::erase_if(races, [](auto& race) { return race.RaceCode == 20; }); }},
+        {"race code 31 must not exist", [](auto& races) { find(races, 32).RaceCode = 31; }},
+        {"race 1 stands behind race 3", [](auto& races) { std::swap(races[0], races[1]); }},
+        {"starts too early", [](auto& races) { find(races, 1).StartDate = 2; }},
+        {"ends too late", [](auto& races) { find(races, 68).Category = 2; }},
+        {"are both of category 1", [](auto& races) { find(races, 9).Category = 1; }},
+        {"category 2 has no race from day 56 to 63", [](auto& races) { find(races, 59).Category = 3; }},
+        {"one day for each stage", [](auto& races) { find(races, 45).EndDate += 1; }},
+        {"nor 12 as a grand tour", [](auto& races) { find(races, 12).Stages = 4; }},
+        {"teams send the wrong riders", [](auto& races) { find(races, 20).RaceStyle = 2; }},
+        {"another race has this name", [](auto& races) { races[4].Name = races[9].Name; }},
+    };
+    std::vector<FullRaceItem> good;
+    for (const CalendarRace& entry : shippedCalendar()) good.push_back(entry.race);
+    for (const auto& [fault, harm] : cases) {
+        std::vector<FullRaceItem> races = good;
+        harm(races);
+        EXPECT_TRUE(checkSeason(races).join('\n').contains(fault)) << fault;
+    }
+}
+
+TEST(Calendar, IsStoredWithExactGradients) {
+    SmallWorld world;
+    inTransaction(world.db, [](Connection& connection) { storeCalendar(connection, shippedCalendar()); });
+
+    EXPECT_EQ(world.value("SELECT count(*) FROM Races"), 58);
+    EXPECT_EQ(world.text("SELECT StageProfiles FROM Races WHERE RaceCode = 32"), "541421452214");
+    EXPECT_EQ(world.value("SELECT count(DISTINCT Stage) FROM X32"), 12);
+    EXPECT_EQ(world.value("SELECT count(*) FROM X32 AS here JOIN X32 AS next ON next.Code = here.Code + 1"
+                          " WHERE next.Stage = here.Stage"
+                          " AND abs(here.Slope - (next.Height - here.Height) / 5.0) > 0.001"),
+              0);
+}
