@@ -1,9 +1,32 @@
 #include "drawings.h"
 
+#include "languages.h"
+#include "localization_manager.h"
+
+#include <QQmlPropertyMap>
+
+namespace {
+
+QObject* languageSamples(Engine& engine) {
+    const QStringList keys = {"txtSearch", "txtHighMountain", "txtCombativo",      "txtRodador",        "txtRaceRole3",
+                              "txtPaves",  "txtDaysLeft",     "txtNotEnoughMoney", "txtStageWonSeason", "txtLoading"};
+    QVariantList samples;
+    for (const Language& language : Languages::all()) {
+        QStringList words = {language.name};
+        for (const QString& key : keys) words.append(LocalizationManager::instance->GetWord(language.tag, key));
+        samples.append(QVariantMap{{"text", words.join(" · ")}, {"family", language.family}});
+    }
+    auto* screen = new QQmlPropertyMap(&engine);
+    screen->insert("samples", samples);
+    return screen;
+}
+
+}  // namespace
+
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
         {"kit", "KitPage", {}},
-        {"languages", "WordsPage", {}},
+        {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
         {"kit-controls", "KitControlsPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},

@@ -22,7 +22,7 @@ QString contentOf(const QString& path) {
 QStringList markersOf(const QString& key, const QString& text) {
     static const QRegularExpression numbered("%[1-9]");
     static const QRegularExpression signs("[|@#~€]");
-    const bool isMessage = key.startsWith("msg") || key.startsWith("InicioTemporada");
+    const bool isMessage = key.startsWith("msg");
     QStringList markers;
     for (auto found = (isMessage ? signs : numbered).globalMatch(text); found.hasNext();) {
         markers.append(found.next().captured());
@@ -108,8 +108,8 @@ void WordBook::checkUse(const QString& sourcePath) {
     static const QRegularExpression use(
         "^\\s*//.*$"  // a comment uses nothing
         "|(?:\\b(?:Words\\.(?:of|with|capitals)|Obtain|GetWord)\\(\\s*[\"']([^\"']+)[\"'])"
-        "|[\"']((?:txt|msg|InicioTemporada)\\w*)[\"']",
-        QRegularExpression::MultilineOption);
+        "|[\"']((?:txt|msg|Inicio)\\w*)[\"']",
+        QRegularExpression::MultilineOption | QRegularExpression::UseUnicodePropertiesOption);
     const QString source = contentOf(sourcePath);
     for (auto found = use.globalMatch(source); found.hasNext();) {
         const QRegularExpressionMatch match = found.next();
