@@ -15,7 +15,7 @@ packages=(
     # Saved games, network, music
     libsqlite3-dev qt6-httpserver-dev libssl-dev qt6-multimedia-dev
     # Flags, icons and letters
-    iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-cjk
+    iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-ui-core fonts-noto-cjk
     # Tests, benchmarks, and a display for machines without one
     libgtest-dev libbenchmark-dev xvfb xauth libgl1-mesa-dri
 )

@@ -8,12 +8,14 @@
 namespace {
 
 QObject* languageSamples(Engine& engine) {
-    const QStringList keys = {"txtSearch", "txtHighMountain", "txtCombativo",      "txtRodador",        "txtRaceRole3",
-                              "txtPaves",  "txtDaysLeft",     "txtNotEnoughMoney", "txtStageWonSeason", "txtLoading"};
+    const QStringList keys = {"txtSearch",         "txtHighMountain", "txtCombativo", "txtRodador",
+                              "txtRaceRole3",      "txtPaves",        "txtDaysLeft",  "txtNotEnoughMoney",
+                              "txtStageWonSeason", "txtLoading"};
     QVariantList samples;
     for (const Language& language : Languages::all()) {
         QStringList words = {language.name};
-        for (const QString& key : keys) words.append(LocalizationManager::instance->GetWord(language.tag, key));
+        for (const QString& key : keys)
+            words.append(LocalizationManager::instance->GetWord(language.tag, key));
         samples.append(QVariantMap{{"text", words.join(" · ")}, {"family", language.family}});
     }
     auto* screen = new QQmlPropertyMap(&engine);

@@ -130,6 +130,14 @@ TEST_F(WordsTest, LabelIsFilledAgainWhenEnabledAfterASwitch) {
     EXPECT_EQ(list->text(), "LİSTE");
 }
 
+TEST_F(WordsTest, TableMayBeInAnyOrderAndInGroups) {
+    write(
+        R"(<Data><EN Key="a" Word="1"/><Room><TR Key="a" Word="2"/><EN Key="b" Word="3"></EN></Room><EN Key="c" Word="4"/></Data>)");
+    begin();
+    EXPECT_EQ(manager->GetWord("a") + manager->GetWord("b") + manager->GetWord("c"), "134");
+    EXPECT_EQ(manager->GetWord("TR", "a"), "2");
+}
+
 TEST_F(WordsTest, TableEndsAtAKeyThatStandsTwice) {
     write(
         R"(<Data><EN Key="a" Word="1"/><EN Key="a" Word="2"/><EN Key="b" Word="3"/><TR Key="b" Word="4"/></Data>)");
@@ -147,6 +155,7 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
     component.setData(R"(import QtQuick
                          import Dossard
                          Text {
+                             anchors.left: parent ? parent.left : undefined
                              text: Words.of("txtList")
                              font.pixelSize: text.length
                              property string capitals: Words.capitals("txtList")
@@ -155,7 +164,7 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
                       {});
     const std::unique_ptr<QQuickItem> text(qobject_cast<QQuickItem*>(component.create()));
     ASSERT_TRUE(text) << qPrintable(component.errorString());
-    text->setParentItem(window.contentItem());
+    text->setParentItem(window.rootObject());
     EXPECT_EQ(text->property("filled").toString(), "7 of %2");
 
     const struct {
@@ -165,13 +174,14 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
         Qt::LayoutDirection direction;
     } cases[] = {{"TR", "liste", "Inter", Qt::LeftToRight},
                  {"JP", "一覧", "Noto Sans CJK JP", Qt::LeftToRight},
-                 {"AR", "قائمة", "Noto Sans Arabic", Qt::RightToLeft},
+                 {"AR", "قائمة", "Noto Sans Arabic UI", Qt::RightToLeft},
                  {"EN", "list", "Inter", Qt::LeftToRight}};
     for (const auto& [tag, word, family, direction] : cases) {
         preferences.set("SLanguageL", tag);
         engine.advance(0.05);
         EXPECT_EQ(text->property("text").toString(), word);
         EXPECT_EQ(QGuiApplication::layoutDirection(), direction);
+        EXPECT_EQ(text->x() > 0, direction == Qt::RightToLeft) << "the layout turns round";
         const QFont font = text->property("font").value<QFont>();
         EXPECT_TRUE(font.families().mid(0, 2).contains(family)) << qPrintable(font.families().join(", "));
         EXPECT_EQ(font.pixelSize(), word.size());

@@ -18,7 +18,7 @@ const std::vector<Language>& Languages::all() {
         {"PL", "Polski", QLocale::Polish, "Inter"},
         {"JP", "日本人", QLocale::Japanese, "Noto Sans CJK JP"},
         {"CO", "한국어", QLocale::Korean, "Noto Sans CJK KR"},
-        {"AR", "العربية", QLocale::Arabic, "Noto Sans Arabic", true},
+        {"AR", "العربية", QLocale::Arabic, "Noto Sans Arabic UI", true},
         {"CS", "Česky", QLocale::Czech, "Inter"},
         {"EL", "Ελληνικά", QLocale::Greek, "Inter"},
         {"RU", "Pусский", QLocale::Russian, "Inter"},

@@ -13,6 +13,17 @@ namespace {
 const QString objectsName = "LocalizationManager";
 const QString tagPreference = "SLanguageL";
 
+/// The part of the table from the first to the last word of a language. The game's own table is a flat list
+/// with each language in one piece, so that this saves most of the reading. Any other table is taken whole.
+QByteArray sectionOf(const QByteArray& table, const QString& tag) {
+    const QByteArray element = '<' + tag.toUtf8() + ' ';
+    const qsizetype first = table.indexOf(element);
+    const bool isFlat = table.indexOf("</") == table.lastIndexOf("</");
+    if (first < 0 || !isFlat) return table;
+    const qsizetype end = table.indexOf('<', table.lastIndexOf(element) + 1);
+    return "<Data>" + table.mid(first, end - first) + "</Data>";
+}
+
 }  // namespace
 
 LocalizationManager::LocalizationManager() {
@@ -66,7 +77,7 @@ void LocalizationManager::read(const QString& tag) {
         Log::error("The word table can't be read: " + file.errorString());
         return;
     }
-    QXmlStreamReader table(file.readAll());
+    QXmlStreamReader table(sectionOf(file.readAll(), tag));
     while (!table.atEnd()) {
         if (table.readNext() != QXmlStreamReader::StartElement || table.name() != tag) continue;
         const QXmlStreamAttributes entry = table.attributes();

@@ -1,0 +1,72 @@
+#include "word_book.h"
+
+#include <QDir>
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class WordBookTest : public testing::Test {
+protected:
+    QString file(const QString& name, const QString& content) {
+        QFile file(folder.filePath(name));
+        EXPECT_TRUE(file.open(QIODevice::WriteOnly));
+        file.write(content.toUtf8());
+        return file.fileName();
+    }
+
+    /// What is wrong with a file of these lines (cells between blanks) when a source has this content.
+    QStringList faults(const QString& lines, const QString& source = {}) {
+        WordBook book;
+        book.read(file("room.tsv", "Key\tEN\tES\n" + QString(lines).replace(' ', '\t').replace('_', ' ')));
+        book.checkRunTimeKeys();
+        book.checkUse(file("screen.qml", source));
+        return QStringList(book.faults()).replaceInStrings(folder.path() + '/', QString());
+    }
+
+    QTemporaryDir folder;
+};
+
+TEST_F(WordBookTest, FaultsAreNamedWithTheirPlace) {
+    const struct {
+        const char* name;
+        QString lines;
+        QString source;
+        QString fault;  // how the only line begins; none if empty
+    } cases[] = {
+        {"all is there", "txtA %1_a %1_b", "Words.with(\"txtA\", 1)", ""},
+        {"a key twice", "txtA a b\ntxtA a b", "", "room.tsv:3: txtA stands already in"},
+        {"an empty language", "txtA a ", "", "room.tsv:2: txtA has no text in ES"},
+        {"a missing column", "txtA a", "", "room.tsv:2: 2 cells instead of 3"},
+        {"another place for a value", "txtA %1_a %2_b", "", "room.tsv:2: txtA has the places [%2] in ES"},
+        {"values in another order", "txtA %1_%2 %2_%1", "", ""},
+        {"a message's values in another order", "msgCA |_@ @_|", "",
+         "room.tsv:2: msgCA has the places [@ |] in ES"},
+        {"an unknown key", "txtA a b", "\n\nWords.of(\"txtB\")", "screen.qml:3: there is no word txtB"},
+        {"an unknown key without its usual start", "txtA a b", "Words.of('Casa')",
+         "screen.qml:1: there is no word Casa"},
+        {"a key in a comment", "txtA a b", "    // as \"txtB\"", ""},
+        {"keys made at run time", "txtA1 a b\ntxtA2 a b\n#run-time_txtA1..2", "Words.of(\"txtA\" + n)", ""},
+        {"the beginning of no declared key", "txtA1 a b", "Words.of(\"txtA\" + n)",
+         "screen.qml:1: there is no word txtA"},
+        {"a missing run-time key", "txtA1 a b\n#run-time_txtA1..2", "", "room.tsv:3: there is no word txtA2"},
+    };
+    for (const auto& [name, lines, source, fault] : cases) {
+        const QStringList found = faults(lines, source);
+        EXPECT_EQ(found.size(), fault.isEmpty() ? 0 : 1) << name << ": " << qPrintable(found.join('\n'));
+        EXPECT_EQ(found.value(0).left(fault.size()), fault) << name;
+    }
+}
+
+TEST_F(WordBookTest, TableHoldsEveryTextAndUnusedKeysAreListed) {
+    WordBook book;
+    book.read(file("a.tsv", "Key\tEN\ntxtA\t<\"&\">\ntxtB\tb\n"));
+    book.checkUse(file("screen.cpp", "label(\"txtB\")"));
+    EXPECT_TRUE(book.xml().contains(R"(<EN Key="txtA" Word="&lt;&quot;&amp;&quot;&gt;"/>)"))
+        << book.xml().constData();
+    EXPECT_EQ(book.unused(), QStringList{"txtA"});
+}
+
+}  // namespace
