@@ -18,7 +18,7 @@ int main(int argc, char** argv) {
     const QString saves = QStandardPaths::writableLocation(QStandardPaths::AppDataLocation);
     QDir().mkpath(saves);
 
-    Engine engine(saves);
+    Engine engine(saves, QDir(app.applicationDirPath()).filePath("../package"));
     GameWindow window(engine);
     window.defineScene(0, "KitPage", [](Engine& engine) {
         engine.create<LocalizationManager>();

@@ -1,0 +1,36 @@
+#include "world_builder.h"
+
+#include "sql_connection.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+QByteArray contents(const QString& path) {
+    QFile file(path);
+    EXPECT_TRUE(file.open(QIODevice::ReadOnly)) << path.toStdString();
+    return file.readAll();
+}
+
+}  // namespace
+
+TEST(WorldBuilder, GivesTheSameBytesEveryTime) {
+    const QTemporaryDir first;
+    const QTemporaryDir second;
+    buildDatabases(WORLD_DATA, first.path());
+    buildDatabases(WORLD_DATA, second.path());
+    for (const QString name : {"/Main.DB", "/Default.DB", "/DefaultF.DB"}) {
+        EXPECT_EQ(contents(first.path() + name), contents(second.path() + name)) << name.toStdString();
+    }
+}
+
+TEST(WorldBuilder, LeavesTheOldFileWhereATableIsFaulty) {
+    const QTemporaryDir folder;
+    buildDatabases(WORLD_DATA, folder.path());
+    const QByteArray before = contents(folder.path() + "/Default.DB");
+    EXPECT_THROW(buildDatabases(folder.path(), folder.path()), Failure);  // no tables there
+    EXPECT_EQ(contents(folder.path() + "/Default.DB"), before);
+}
