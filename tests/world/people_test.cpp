@@ -21,7 +21,7 @@ QStringList column(const QString& file, const QString& name) {
     return cells;
 }
 
-/// Latin letters, with blanks, hyphens and apostrophes only between them.
+/// Latin letters, single blanks and the marks that names have.
 bool isName(const QString& name) {
     for (const QChar c : name) {
         const bool letter = c.isLetter() && c.script() == QChar::Script_Latin;
@@ -32,13 +32,16 @@ bool isName(const QString& name) {
 }
 
 TEST(People, CountriesAndCulturesAreNumberedWithoutGaps) {
-    const std::pair<QString, int> tables[] = {{"countries.tsv", 195}, {"cultures.tsv", 95}};
-    for (const auto& [file, count] : tables) {
-        QStringList expected;
-        for (int code = 1; code <= count; ++code) expected << QString::number(code);
-        EXPECT_EQ(column(file, "Code"), expected) << qPrintable(file);
-        const QStringList names = column(file, "Name");
-        EXPECT_EQ(QSet<QString>(names.begin(), names.end()).size(), count) << qPrintable(file);
+    const std::pair<const char*, size_t> files[] = {{"countries.tsv", 195}, {"cultures.tsv", 95}};
+    for (const auto& [file, count] : files) {
+        const TableFile table(QString("world-data/") + file);
+        QSet<QString> names;
+        for (const TableFile::Row& row : table.rows()) {
+            if (row.integer("Code") != names.size() + 1) row.fail("a gap in the codes");
+            if (names.contains(row.text("Name"))) row.fail("this name stands here twice");
+            names.insert(row.text("Name"));
+        }
+        EXPECT_EQ(table.rows().size(), count) << file;
     }
 }
 
@@ -80,6 +83,8 @@ struct NameFile {
     int fewest;
     int fewestOfBigCultures;
 };
+
+void PrintTo(const NameFile& names, std::ostream* stream) { *stream << names.file; }
 
 class Names : public testing::TestWithParam<NameFile> {};
 
