@@ -29,6 +29,8 @@ QtObject {
     readonly property color danger: "#ef4b4b"
     readonly property color dangerText: "#ff8080"
 
+    readonly property color focus: "#a9c8ff"       // where the keyboard is
+
     // The player's own team: what's theirs in a list, and the quiet stripes behind every screen
     readonly property color own: "#2a4a2c"
     property color club: "#d81e3a"

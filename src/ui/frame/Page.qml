@@ -26,6 +26,7 @@ FocusScope {
             back()
     }
 
+    InputBlocker {}
     TopBar {
         id: bar
         anchors { left: parent.left; right: parent.right }

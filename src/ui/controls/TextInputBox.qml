@@ -41,6 +41,7 @@ Rectangle {
     }
     TextInput {
         id: input
+        readonly property Item focusedPart: box
         anchors { fill: parent; leftMargin: sign.width + (box.icon ? 20 : 14); rightMargin: 14 }
         enabled: box.usable
         activeFocusOnTab: true
@@ -59,6 +60,7 @@ Rectangle {
             box.show()
         }
         onEditingFinished: box.finished()
+        Keys.onEscapePressed: focus = false
 
         GameText {
             anchors.fill: parent

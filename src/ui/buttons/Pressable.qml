@@ -36,6 +36,7 @@ Item {
         height: Math.max(parent.height, Theme.touch)
         hoverEnabled: true
         cursorShape: pressable.usable ? Qt.PointingHandCursor : Qt.ArrowCursor
+        onPressed: if (pressable.activeFocusOnTab) pressable.forceActiveFocus(Qt.MouseFocusReason)
         onClicked: pressable.press()
         onContainsMouseChanged: {
             if (!pressable.usable)

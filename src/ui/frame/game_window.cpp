@@ -1,5 +1,6 @@
 #include "game_window.h"
 
+#include "focus_steps.h"
 #include "interface_language.h"
 #include "picture_provider.h"
 
@@ -16,7 +17,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     resize(1280, 720);
     engine()->addImportPath("qrc:/");
     engine()->addImageProvider("assets", new PictureProvider);
-    setSource(QUrl("qrc:/Dossard/ui/GameFrame.qml"));
+    setSource(QUrl("qrc:/Dossard/ui/frame/GameFrame.qml"));
 
     connect(&engine_, &Engine::sceneEnding, this, &GameWindow::clear);
     connect(&engine_, &Engine::sceneLoaded, this, [this](int scene) {
@@ -57,6 +58,33 @@ void GameWindow::show(const QString& view, QObject* screen) {
 void GameWindow::play() {
     wall_.start();
     frames_.start();
+}
+
+bool GameWindow::event(QEvent* event) {
+    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) setKeysInUse(false);
+    return QQuickView::event(event);
+}
+
+/// The phone's Back key is Escape. Tab always leads on; an arrow key does if the focused thing has no use
+/// for it.
+void GameWindow::keyPressEvent(QKeyEvent* event) {
+    const auto key = static_cast<Qt::Key>(event->key());
+    if (key == Qt::Key_Back) {
+        QKeyEvent escape(event->type(), Qt::Key_Escape, event->modifiers());
+        QQuickView::keyPressEvent(&escape);
+        event->setAccepted(escape.isAccepted());
+        return;
+    }
+    const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
+    if (!isTab) QQuickView::keyPressEvent(event);
+    if (isTab || !event->isAccepted()) event->setAccepted(FocusSteps::follow(*this, key));
+    if (FocusSteps::isStep(key)) setKeysInUse(true);
+}
+
+void GameWindow::setKeysInUse(bool inUse) {
+    if (inUse == keysInUse_) return;
+    keysInUse_ = inUse;
+    emit keysInUseChanged();
 }
 
 void GameWindow::clear() {

@@ -31,21 +31,29 @@ Rectangle {
         scale: frame.unit
         transformOrigin: Item.TopLeft
 
+        ClubStripes { anchors.fill: parent }
+        Item {
+            id: scene
+            anchors.fill: parent
+        }
         Item {
             id: topLayer
-            z: 1
             anchors.fill: parent
             Component.onCompleted: TopLayer.item = topLayer
 
             HintBubble {}
+            FocusRing {
+                readonly property Item focused: frame.Window.activeFocusItem
+                target: frame.Window.window?.keysInUse && focused && focused.activeFocusOnTab
+                        ? focused.focusedPart ?? focused : null
+            }
         }
     }
 
     onViewChanged: {
         if (view) {
-            view.parent = page
-            view.width = Qt.binding(() => page.width)
-            view.height = Qt.binding(() => page.height)
+            view.parent = scene
+            view.anchors.fill = scene
             view.forceActiveFocus()
         }
     }

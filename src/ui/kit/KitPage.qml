@@ -56,7 +56,6 @@ Page {
         height: parent.height
         caption: "Rider"
         link: "see all"
-        leads: true
 
         Column {
             anchors.fill: parent

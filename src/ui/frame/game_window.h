@@ -10,6 +10,7 @@
 /// engine's clock with real time while `play` is on.
 class GameWindow : public QQuickView {
     Q_OBJECT
+    Q_PROPERTY(bool keysInUse READ keysInUse NOTIFY keysInUseChanged)
 public:
     explicit GameWindow(Engine& game);
     ~GameWindow() override;
@@ -25,7 +26,18 @@ public:
     /// Lets the game run with the time on the wall.
     void play();
 
+    /// Whether the player moves about with the keyboard, and so has to see where the focus is.
+    bool keysInUse() const { return keysInUse_; }
+
+signals:
+    void keysInUseChanged();
+
+protected:
+    void keyPressEvent(QKeyEvent* event) override;
+    bool event(QEvent* event) override;
+
 private:
+    void setKeysInUse(bool inUse);
     void clear();
     void renewFonts(QQuickItem* item);
 
@@ -33,6 +45,7 @@ private:
     std::map<int, QString> views_;
     std::map<int, QObject*> controllers_;
     QObject* view_ = nullptr;
+    bool keysInUse_ = false;
     QTimer frames_;
     QElapsedTimer wall_;
 };

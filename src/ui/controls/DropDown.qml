@@ -27,6 +27,7 @@ Pressable {
     spoken: labels[chosen] ?? hint
     Accessible.role: Accessible.ComboBox
     onClicked: isOpen = true
+    onIsOpenChanged: if (!isOpen) forceActiveFocus()
 
     Rectangle {
         anchors.fill: parent

@@ -10,6 +10,7 @@ Pressable {
     property bool isChosen: ListView.view && ListView.view.list.chosen === index
     property bool isOwn: false          // belongs to the player's team
     default property alias cells: cells.data
+    readonly property real ringGap: -2
     readonly property var places: ListView.view ? ListView.view.list.places : []
 
     function arrange() {
@@ -26,7 +27,11 @@ Pressable {
     width: ListView.view ? ListView.view.width : 0
     height: Theme.rowHeight
     activeFocusOnTab: false
-    onClicked: ListView.view.list.picked(index)
+    onClicked: {
+        ListView.view.currentIndex = index
+        ListView.view.forceActiveFocus()
+        ListView.view.list.picked(index)
+    }
 
     Rectangle {
         anchors.fill: parent

@@ -75,7 +75,8 @@ Item {
         clip: true
         reuseItems: true
         boundsBehavior: Flickable.StopAtBounds
-        activeFocusOnTab: true
+        activeFocusOnTab: count > 0
+        readonly property Item focusedPart: currentItem
         Keys.onReturnPressed: list.picked(currentIndex)
         Keys.onSpacePressed: list.picked(currentIndex)
     }

@@ -7,12 +7,10 @@ FocusScope {
 
     required property Pressable owner
     readonly property bool holdsFocus: true
-    readonly property real wanted: Math.min(owner.labels.length, 7) * Theme.touch + 8
 
     parent: TopLayer.item
     anchors.fill: parent
     Component.onCompleted: forceActiveFocus()
-    Component.onDestruction: owner.forceActiveFocus()
     Keys.onEscapePressed: owner.isOpen = false
 
     InputBlocker { onPressed: list.owner.isOpen = false }
@@ -21,7 +19,7 @@ FocusScope {
         x: at.x
         y: Math.min(at.y, list.height - height - Theme.gapSmall)
         width: list.owner.width
-        height: list.wanted
+        height: Math.min(list.owner.labels.length, 7) * Theme.touch + 8
         radius: 10
         color: Theme.raised
         border.color: Theme.edge

@@ -1,0 +1,58 @@
+import QtQuick
+import Dossard
+
+/// A raised ground for things that belong together. `caption` names them; at the other end stands a quiet
+/// `note`, or a `link` that leads further when it is `followed`.
+Rectangle {
+    id: card
+
+    property string caption
+    property string note
+    property string link
+    property int padding: Theme.gap
+    default property alias content: body.data
+    signal followed()
+
+    radius: Theme.radius
+    color: Theme.card
+    border.color: Theme.line
+
+    SectionTitle {
+        id: title
+        anchors { left: parent.left; right: remark.left; top: parent.top; margins: card.padding; topMargin: 12 }
+        text: card.caption
+        visible: text
+    }
+    GameText {
+        id: remark
+        anchors { right: parent.right; rightMargin: card.padding; verticalCenter: title.verticalCenter }
+        visible: !card.link
+        text: card.link || card.note
+        color: Theme.quiet
+        font.pixelSize: Theme.textSmall + 1
+    }
+    Loader {
+        anchors.fill: remark
+        active: card.link
+        sourceComponent: Pressable {
+            spoken: card.link
+            onClicked: card.followed()
+
+            GameText {
+                anchors.centerIn: parent
+                text: card.link
+                color: parent.hovered ? Theme.accentLight : Theme.text
+                font.pixelSize: Theme.textSmall + 1
+                font.weight: Font.Medium
+            }
+        }
+    }
+    Item {
+        id: body
+        anchors {
+            fill: parent
+            margins: card.padding
+            topMargin: card.caption || remark.text ? 38 : card.padding
+        }
+    }
+}

@@ -1,0 +1,59 @@
+import QtQuick
+import Dossard
+
+/// Shows a player who uses the keyboard where the focus is. It glides from one `target` to the next and then
+/// moves and scrolls with it.
+Item {
+    id: ring
+
+    property Item target
+    property rect start                 // where it came from, seen from the target
+    property real progress: 1
+    readonly property real gap: target && target.ringGap !== undefined ? target.ringGap : 3
+
+    function blend(from, to) { return from + (to - from) * progress }
+
+    onTargetChanged: {
+        if (!target)
+            return
+        const glides = visible
+        start = mapToItem(target, 0, 0, width, height)
+        parent = target
+        visible = true
+        if (glides)
+            gliding.restart()
+        else
+            progress = 1
+    }
+
+    z: 100
+    visible: false
+    x: blend(start.x, -gap)
+    y: blend(start.y, -gap)
+    width: target ? blend(start.width, target.width + 2 * gap) : 0
+    height: target ? blend(start.height, target.height + 2 * gap) : 0
+
+    NumberAnimation {
+        id: gliding
+        target: ring
+        property: "progress"
+        from: 0
+        to: 1
+        duration: 180
+        easing.type: Easing.OutCubic
+    }
+    Rectangle {
+        anchors { fill: parent; margins: -3 }
+        radius: line.radius + 3
+        color: "transparent"
+        border { width: 3; color: Theme.focus }
+        opacity: 0.25
+    }
+    Rectangle {
+        id: line
+        anchors.fill: parent
+        radius: ring.target && ring.target.radius ? ring.target.radius + ring.gap : Theme.radiusSmall
+        color: "transparent"
+        border { width: 2; color: Theme.focus }
+    }
+}

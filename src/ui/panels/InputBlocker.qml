@@ -1,0 +1,15 @@
+import QtQuick
+import Dossard
+
+/// Lets no press, hover or wheel through to what lies below it. A press here ends the typing of a text.
+MouseArea {
+    anchors.fill: parent
+    hoverEnabled: true
+    acceptedButtons: Qt.AllButtons
+    onPressed: {
+        const focused = Window.activeFocusItem
+        if (focused && focused.activeFocusOnTab)
+            focused.focus = false
+    }
+    onWheel: wheel => wheel.accepted = true
+}
