@@ -70,7 +70,10 @@ Item {
             const share = (x - track.x) / track.width
             slider.drag(slider.from + (slider.to - slider.from) * (LayoutMirroring.enabled ? 1 - share : share))
         }
-        onPressed: mouse => follow(mouse.x)
+        onPressed: mouse => {
+            slider.forceActiveFocus(Qt.MouseFocusReason)
+            follow(mouse.x)
+        }
         onPositionChanged: mouse => follow(mouse.x)
     }
 }

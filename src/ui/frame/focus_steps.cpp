@@ -31,10 +31,14 @@ void gather(QQuickItem* item, bool inHolder, Reachable& found) {
 QRectF ahead(const QQuickItem* item, Qt::Key arrow) {
     const QRectF at = item->mapRectToScene({0, 0, item->width(), item->height()});
     switch (arrow) {
-        case Qt::Key_Left: return {-at.right(), at.top(), at.width(), at.height()};
-        case Qt::Key_Down: return {at.top(), at.left(), at.height(), at.width()};
-        case Qt::Key_Up: return {-at.bottom(), at.left(), at.height(), at.width()};
-        default: return at;
+        case Qt::Key_Left:
+            return {-at.right(), at.top(), at.width(), at.height()};
+        case Qt::Key_Down:
+            return {at.top(), at.left(), at.height(), at.width()};
+        case Qt::Key_Up:
+            return {-at.bottom(), at.left(), at.height(), at.width()};
+        default:
+            return at;
     }
 }
 
@@ -51,8 +55,7 @@ QQuickItem* nearest(const std::vector<QQuickItem*>& items, const QQuickItem* fro
     for (QQuickItem* item : items) {
         const QRectF place = ahead(item, arrow);
         if (item == from || place.left() < start.center().x() || place.right() <= start.right()) continue;
-        const double sideways =
-            std::max({0.0, place.top() - start.bottom(), start.top() - place.bottom()});
+        const double sideways = std::max({0.0, place.top() - start.bottom(), start.top() - place.bottom()});
         const double offCentre = std::abs(place.center().y() - start.center().y());
         const double distance = place.left() - start.right() + 3 * sideways + offCentre / 10;
         if (distance < bestDistance) {
@@ -80,16 +83,15 @@ void reveal(QQuickItem* item) {
             area->setProperty("contentY", scrolled + std::max(place.top() - margin, -scrolled));
         } else if (place.bottom() > area->height()) {
             const double most = area->property("contentHeight").toDouble() - area->height();
-            area->setProperty("contentY", std::min(scrolled + place.bottom() + margin - area->height(), most));
+            area->setProperty("contentY",
+                              std::min(scrolled + place.bottom() + margin - area->height(), most));
         }
     }
 }
 
 }  // namespace
 
-bool FocusSteps::isStep(Qt::Key key) {
-    return isTab(key) || (key >= Qt::Key_Left && key <= Qt::Key_Down);
-}
+bool FocusSteps::isStep(Qt::Key key) { return isTab(key) || (key >= Qt::Key_Left && key <= Qt::Key_Down); }
 
 bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
     if (!isStep(key)) return false;

@@ -69,13 +69,15 @@ Item {
     }
     ListView {
         id: view
+        objectName: "listView"
         readonly property SortableList list: list
         anchors { fill: parent; topMargin: header.height }
         model: list.rows
         clip: true
         reuseItems: true
         boundsBehavior: Flickable.StopAtBounds
-        activeFocusOnTab: count > 0
+        activeFocusOnTab: true
+        enabled: count > 0
         readonly property Item focusedPart: currentItem
         Keys.onReturnPressed: list.picked(currentIndex)
         Keys.onSpacePressed: list.picked(currentIndex)

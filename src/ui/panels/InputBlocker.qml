@@ -8,7 +8,7 @@ MouseArea {
     acceptedButtons: Qt.AllButtons
     onPressed: {
         const focused = Window.activeFocusItem
-        if (focused && focused.activeFocusOnTab)
+        if (focused instanceof TextInput)
             focused.focus = false
     }
     onWheel: wheel => wheel.accepted = true

@@ -32,7 +32,7 @@ FocusScope {
             focusBefore = Window.activeFocusItem
             forceActiveFocus()
         } else if (activeFocus) {
-            (focusBefore ?? parent).forceActiveFocus()
+            (focusBefore ?? parent)?.forceActiveFocus()
         }
     }
     onIsOpenChanged: moveFocus()
