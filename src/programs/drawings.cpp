@@ -24,6 +24,7 @@ QObject* languageSamples(Engine& engine) {
 }
 
 }  // namespace
+#include "sample_graphs.h"
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
@@ -34,6 +35,7 @@ const std::vector<Drawing>& drawings() {
         {"kit-dialogs", "KitDialogsPage", {}},
         {"jerseys", "JerseysPage", {}},
         {"sponsors", "SponsorsPage", {}},
+        {"graphs", "GraphsPage", [](Engine&) { return sampleGraphs(); }},
     };
     return all;
 }

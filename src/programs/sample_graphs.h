@@ -1,0 +1,6 @@
+#pragma once
+
+class QObject;
+
+/// What the graphs show in their drawing: stages made up for it.
+QObject* sampleGraphs();

@@ -1,0 +1,110 @@
+#include "profile_graph.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+
+namespace {
+
+constexpr double kmPerPoint = 0.5;
+
+/// The scale for stages whose top value is below `limit`. The lines across begin at `firstLevel` and end 100
+/// m below the upper edge. All in metres.
+struct ScaleRow {
+    int limit;
+    int scale;
+    int firstLevel;
+    int step;
+};
+
+constexpr ScaleRow scales[] = {
+    {500, 600, 100, 100},   {1000, 1100, 250, 250},  {2000, 2100, 500, 500},
+    {2500, 2600, 500, 500}, {3500, 3600, 500, 1000}, {0, 4600, 1500, 1500},  // all others
+};
+
+const ScaleRow& scaleFor(int topValue) {
+    const auto* row = std::begin(scales);
+    while (row->limit != 0 && topValue >= row->limit) ++row;
+    return *row;
+}
+
+/// The marker of a point's type, or −1. At the finish of a stage the types of climbs are 20 higher.
+int iconOf(int type) {
+    switch (type) {
+        case 3:
+            return 0;
+        case 8:
+        case 28:
+            return 1;
+        case 4:
+        case 24:
+            return 2;
+        case 5:
+        case 25:
+            return 3;
+        case 6:
+        case 26:
+            return 4;
+        case 7:
+        case 27:
+            return 5;
+        default:
+            return -1;
+    }
+}
+
+/// The first lane in which a marker at `place` leaves the one before it free.
+int laneFor(double place, const QList<ProfileMarker>& before) {
+    constexpr int lanes = 3;
+    constexpr double room = 0.055;  // of the graph's width
+    for (int lane = 0; lane < lanes; ++lane) {
+        const auto covers = [&](const ProfileMarker& other) {
+            return other.lane == lane && place - other.place < room;
+        };
+        if (std::none_of(before.begin(), before.end(), covers)) return lane;
+    }
+    return lanes - 1;
+}
+
+}  // namespace
+
+void ProfileGraph::DrawProfile(const QList<RaceItem>& stage, int /*baseValue*/, int topValue) {
+    const ScaleRow& row = scaleFor(topValue);
+    scale_ = row.scale;
+    levels_.clear();
+    for (int level = row.firstLevel; level < scale_; level += row.step) levels_.append(level);
+    length_ = static_cast<double>(stage.size()) * kmPerPoint;
+
+    heights_.clear();
+    points_.clear();
+    QList<ProfileMarker> markers;
+    for (const RaceItem& point : stage) {
+        const double height = static_cast<double>(point.Height) / scale_;
+        heights_.append(point.Height);
+        points_.append({placeOf(static_cast<double>(points_.size()) * kmPerPoint), height});
+        const int icon = iconOf(point.Type);
+        if (icon < 0) continue;
+        const double place = placeOf(point.Km);
+        markers.append({icon, place, height, laneFor(place, markers), point.Name});
+    }
+    markers_.set(markers);
+    emit changed();
+}
+
+QString ProfileGraph::topValueText() const { return QString::number(scale_ - 100) + "m."; }
+
+double ProfileGraph::placeOf(double km) const {
+    // A point stands for the 500 m that it begins, so it lies in their middle.
+    return length_ == 0 ? 0 : (km + kmPerPoint / 2) / length_;
+}
+
+int ProfileGraph::altitudeAt(double km) const {
+    if (heights_.isEmpty()) return 0;
+    const double place = std::clamp(km / kmPerPoint, 0.0, static_cast<double>(heights_.size() - 1));
+    const auto before = static_cast<qsizetype>(place);
+    const qsizetype after = std::min(before + 1, heights_.size() - 1);
+    return static_cast<int>(
+        std::lround(std::lerp(heights_[before], heights_[after], place - static_cast<double>(before))));
+}
+
+#include "moc_profile_graph.cpp"
