@@ -7,5 +7,6 @@ Text {
     font.pixelSize: Theme.textBody
     textFormat: Text.PlainText
     elide: Text.ElideRight
+    horizontalAlignment: Text.AlignLeft  // said aloud, it turns round with the layout, whatever the letters
     verticalAlignment: Text.AlignVCenter
 }

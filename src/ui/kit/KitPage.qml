@@ -12,6 +12,7 @@ Page {
 
     Card {
         id: squad
+        anchors.left: parent.left
         width: 820
         height: parent.height
         padding: 4
@@ -61,7 +62,7 @@ Page {
             anchors.fill: parent
             spacing: 12
 
-            ValueBadge { value: 82 }
+            ValueBadge { anchors.left: parent.left; value: 82 }
             Column {
                 width: parent.width
                 GaugeRow { width: parent.width; text: "Mountain"; value: 91 }

@@ -58,7 +58,7 @@ Item {
 
                 GameText {
                     anchors.fill: parent
-                    horizontalAlignment: head.modelData.isNumber ? Text.AlignRight : Text.AlignLeft
+                    horizontalAlignment: head.modelData.isNumber && !LayoutMirroring.enabled ? Text.AlignRight : Text.AlignLeft
                     text: head.modelData.title + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
