@@ -53,6 +53,11 @@ std::optional<QString> forEachRow(const QString& db, const QString& sql, Read re
 
 }  // namespace
 
+bool succeeded(const std::optional<QString>& failure, const QString& prefix) {
+    if (failure) Log::error(prefix + *failure);
+    return !failure;
+}
+
 int Database::EjecutarNonQuery(const QString& db, const QString& sql, const std::source_location& caller) {
     if (sql.isEmpty()) return -1;
     int changed = 0;
@@ -90,9 +95,7 @@ SqlValue Database::EjecutarScalarParametrizado(const QString& db, const QString&
 }
 
 bool Database::ApplyPatch(const QString& db, const QString& sql) {
-    const auto failure = failureOf([&] { Connection(db).run(sql); });
-    if (failure) Log::error("Error " + *failure);
-    return !failure;
+    return succeeded(failureOf([&] { Connection(db).run(sql); }), "Error ");
 }
 
 std::array<int, 2> Database::EjecutarSQL(const QString& db, const QString& sql) {
@@ -112,14 +115,14 @@ QList<std::array<int, 2>> Database::Obtener2EnterosPorLineas(const QString& db, 
     const auto failure = forEachRow(db, sql, [&](const Statement& row) {
         pairs.append({row.integer(0), row.integer(1)});
     });
-    if (failure) Log::error(*failure);
+    succeeded(failure);
     return pairs;
 }
 
 QList<int> Database::ObtenerEnterosPorLineas(const QString& db, const QString& sql) {
     QList<int> numbers;
     const auto failure = forEachRow(db, sql, [&](const Statement& row) { numbers.append(row.integer(0)); });
-    if (failure) Log::error(*failure);
+    succeeded(failure);
     return numbers;
 }
 
@@ -135,7 +138,7 @@ QString Database::ObtenerNombresJuvilados(const QString& db, const QString& sql)
     QString names;
     const auto failure =
         forEachRow(db, sql, [&](const Statement& row) { names += row.text(0) + ' ' + row.text(1) + ", "; });
-    if (failure) Log::error(*failure);
+    succeeded(failure);
     return names;
 }
 

@@ -71,6 +71,11 @@ struct DeferredSql {
     QString sql;
 };
 
+/// Logs a failure, if there was one, behind `prefix`; tells whether there was none:
+///
+///     return succeeded(failureOf([&] { inTransaction(db, …); }), "Error tokens");
+bool succeeded(const std::optional<QString>& failure, const QString& prefix = {});
+
 /// What all parts of the database component share: the databases in use, the date that dates messages, and
 /// the executors, which run any SQL text on any database.
 ///

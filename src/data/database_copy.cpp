@@ -17,17 +17,17 @@ void removeFile(const QString& path) {
     if (file.exists() && !file.remove()) throw Failure(path + ": " + file.errorString());
 }
 
-/// Lets SQLite finish what an interrupted writer left.
-void settle(const QString& path) {
-    if (QFile::exists(journalOf(path))) Connection(path).value("SELECT count(*) FROM sqlite_master");
-}
-
 }  // namespace
 
 bool isDatabaseThere(const QString& path) { return QFileInfo(path).size() > 0; }
 
 void copyDatabase(const QString& from, const QString& to) {
-    settle(from);
+    if (!isDatabaseThere(from)) throw Failure("There is no database " + from);
+    // Reading finishes what an interrupted writer left, refuses what is no database, and holds off writers
+    // until the copy is done.
+    Connection reader("URI=file:" + from);
+    reader.run("BEGIN; SELECT count(*) FROM sqlite_master");
+
     QFile source(from);
     if (!source.open(QIODevice::ReadOnly)) throw Failure(from + ": " + source.errorString());
     QSaveFile copy(to);
@@ -38,9 +38,11 @@ void copyDatabase(const QString& from, const QString& to) {
         if (copy.write(part) != part.size()) throw Failure(to + ": " + copy.errorString());
     }
 
-    // A journal of the old file must not be played into the new one.
-    failureOf([&] { settle(to); });
-    removeFile(journalOf(to));
+    if (QFile::exists(journalOf(to))) {
+        // It belongs to the old file and must not be played into the new one.
+        failureOf([&] { Connection("URI=file:" + to).run("SELECT count(*) FROM sqlite_master"); });
+        removeFile(journalOf(to));
+    }
     if (!copy.commit()) throw Failure(to + ": " + copy.errorString());
 }
 

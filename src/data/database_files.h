@@ -4,7 +4,7 @@
 #include "save_records.h"
 
 /// A first name that stands in table `Nombres` under `Codigo` 1 in women's databases only.
-extern const QString womensMarkerName;
+constexpr auto womensMarkerName = "Aitana";
 
 /// Whether this is a women's database.
 bool isWomens(Connection& connection);

@@ -13,6 +13,8 @@ struct NewMessage {
     QStringList values = {};  ///< at most 5
 };
 void postMessage(Connection& connection, const NewMessage& message);
+/// Empties the inbox for a new season and welcomes the player to it.
+void beginInbox(Connection& connection, int season);
 
 /// Puts the values into the places "|", "@", "#", "~" and "€" of a body. A value that is a word key ("txt…")
 /// is looked up with `word` first; a single blank drops its part of the text.

@@ -3,7 +3,7 @@
 #include "club_records.h"
 #include "database.h"
 
-/// Counts a milestone; at most one prize comes of it. Call it with what it counts, in one transaction.
+/// Counts a milestone (1 to 43); at most one prize comes of it. Call it where the event is stored.
 void countMilestone(Connection& connection, int milestone, int times);
 
 /// The club's 43 milestones and their prizes.

@@ -9,6 +9,17 @@ enum class FrontEnd { manager = 1, hub = 2 };
 FrontEnd frontEnd(Connection& connection);
 void setFrontEnd(Connection& connection, FrontEnd frontEnd);
 
+/// Makes a slot of the catalogue a new game at season 1, day 1, phase 1.
+void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
+                  const QDateTime& now);
+/// Makes the row with the record's code an available database. Its description gets the date.
+void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now);
+
+// Who made a save's database: the game's own are known by this very text.
+constexpr auto stockOwner = "Vorn Studios";
+constexpr auto otherOwner = "Other";
+void setOwner(Connection& connection, const QString& owner);
+
 /// The catalogue Main.DB: save slots, and the databases that a game can start from.
 class SaveSlots : public virtual Database {
 public:
@@ -17,7 +28,6 @@ public:
     QList<GameDataItem> GetUserBasicData();
     QList<DBDataItem> GetDBBasicData();
 
-    /// Writes the row of a new game, which begins at season 1, day 1, phase 1.
     bool UpdateGameData(int slot, int originalDB, const TeamData& data);
     QString CreateUserID();
     bool UpdateLastSave(int slot);
@@ -29,8 +39,6 @@ public:
     int Obtenerversion(const QString& db);          ///< of a catalogue; −1 after a failure
     std::array<QString, 2> GetManagerNS(int slot);  ///< first name and surname
     int GetUserID(int slot);                        ///< the slot's number, 0 if it is free
-
-    // Who made a save's database: "Vorn Studios" for the game's own, "Other" for all others
 
     bool AnadirOwnerColumnUserData(const QString& db);
     bool SetOwnerUserData(const QString& db, const QString& owner);

@@ -314,6 +314,25 @@ void bringUpToDate(Connection& connection, const Schema& schema) {
     transaction.commit();
 }
 
+void checkForeignFile(Connection& connection, const Schema& schema) {
+    const QString state = connection.value("PRAGMA quick_check").toText();
+    if (state != "ok") throw Failure("The database is damaged: " + state);
+    if (connection
+            .value("SELECT count(*) FROM sqlite_master WHERE type IN ('trigger', 'view')"
+                   " OR sql LIKE 'CREATE VIRTUAL%'")
+            .toInt()) {
+        throw Failure("The database holds more than tables");
+    }
+    connection.run("PRAGMA journal_mode = DELETE");  // saves are copied as single files
+    for (const TableDefinition& table : schema.tables) {
+        const QSet<QString> present = columnsOf(connection, table.name);
+        for (const QString& declaration : declarations(table)) {
+            if (present.contains(declaration.section(' ', 0, 0).toLower())) continue;
+            throw Failure("The database lacks " + QString(table.name) + '.' + declaration.section(' ', 0, 0));
+        }
+    }
+}
+
 void createRouteTable(Connection& connection, int raceCode) {
     // Some 60 of these are in every database, and reading their declarations is a good part of opening one.
     connection.run("CREATE TABLE X" + QString::number(raceCode) +

@@ -33,5 +33,9 @@ extern const Schema catalogueSchema;
 /// if the file was made by a newer game. Costs next to nothing when the file is up to date.
 void bringUpToDate(Connection& connection, const Schema& schema);
 
+/// Throws unless the file is whole and has the schema's tables, and nothing in it that could run by itself.
+/// For files that come from other players.
+void checkForeignFile(Connection& connection, const Schema& schema);
+
 /// Creates the table for the roads of a race ("X12"). They belong to the game world, not to the schema.
 void createRouteTable(Connection& connection, int raceCode);

@@ -16,6 +16,8 @@ public:
     SqlValue(Null null) : value_(null) {}
     SqlValue(Failed failed) : value_(failed) {}
     SqlValue(std::integral auto value) : value_(static_cast<qint64>(value)) {}
+    template <class Code>
+    requires std::is_enum_v<Code> SqlValue(Code code) : value_(static_cast<qint64>(code)) {}
     SqlValue(double value) : value_(value) {}
     /// Stores the decimal number that the game shows: 73.7, not 73.69999694824219.
     SqlValue(float value);

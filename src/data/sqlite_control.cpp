@@ -2,7 +2,6 @@
 
 #include "database_copy.h"
 #include "engine.h"
-#include "log.h"
 #include "preferences.h"
 #include "schema.h"
 
@@ -35,8 +34,7 @@ Task SQLiteControl::ForzarcierresDDBB() {
 }
 
 void SQLiteControl::Vacuum(const QString& db) {
-    const auto failure = failureOf([&] { Connection(db).vacuum(); });
-    if (failure) Log::error(*failure);
+    succeeded(failureOf([&] { Connection(db).vacuum(); }));
 }
 
 #include "moc_sqlite_control.cpp"

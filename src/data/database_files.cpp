@@ -1,0 +1,144 @@
+#include "database_files.h"
+
+#include "database_copy.h"
+#include "log.h"
+#include "save_slots.h"
+#include "schema.h"
+
+namespace {
+
+/// The databases that a game can start from, by their code; all other codes mean the men's template.
+QString sourceOf(int originalDB) {
+    switch (originalDB) {
+        case 1:
+            return "DefaultF.DB";
+        case 3:
+            return "Custom3.DB";
+        case 4:
+            return "Custom4.DB";
+        default:
+            return "Default.DB";
+    }
+}
+
+QString ownerOf(int originalDB) { return originalDB <= 1 ? stockOwner : otherOwner; }
+
+QString customName(int number) { return "Custom" + QString::number(number) + ".DB"; }
+
+const QString scratchCopy = "/CustomTemp.DB";
+
+/// Copies a game database, which may come from another player. Unless it is sound, no copy stays.
+void copyGame(const QString& from, const QString& to) {
+    copyDatabase(from, to);
+    const auto failure = failureOf([&] {
+        Connection connection("URI=file:" + to);
+        bringUpToDate(connection, gameSchema);
+        checkForeignFile(connection, gameSchema);
+    });
+    if (!failure) return;
+    deleteDatabase(to);
+    throw Failure(from + ": " + *failure);
+}
+
+/// Adds the rows of the newer catalogue that the player's one lacks, and takes over its version.
+void mergeCatalogue(Connection& newer, Connection& catalogue) {
+    Transaction transaction(catalogue);
+    Statement add = catalogue.prepare("INSERT OR IGNORE INTO GameData (Code) VALUES (?)");
+    for (Statement rows = newer.query("SELECT Code FROM GameData"); rows.next();) add.run(rows.integer(0));
+    add = catalogue.prepare(
+        "INSERT OR IGNORE INTO DBData (Code, Available, Name, User, FileName, Description)"
+        " VALUES (?, ?, ?, ?, ?, ?)");
+    for (Statement rows = newer.query("SELECT * FROM DBData"); rows.next();) {
+        add.run(rows.value(0), rows.value(1), rows.value(2), rows.value(3), rows.value(4), rows.value(5));
+    }
+    catalogue.run("UPDATE VersionDB SET Version = ?", newer.value("SELECT Version FROM VersionDB"));
+    transaction.commit();
+}
+
+}  // namespace
+
+bool isWomens(Connection& connection) {
+    return connection.value("SELECT count(*) FROM Nombres WHERE Codigo = 1 AND Nombre = ?", womensMarkerName)
+               .toInt() > 0;
+}
+
+bool DatabaseFiles::DuplicateDBforPlaying(int slot, int originalDB, const TeamData& data) {
+    const QString path = saveFolder + "/Slot" + QString::number(slot) + ".DB";
+    if (!isDatabaseThere(path)) copyGame(saveFolder + '/' + sourceOf(originalDB), path);
+    defaultDBPath = paths[0] = "URI=file:" + path;
+
+    return succeeded(failureOf([&] {
+                         Connection connection(paths[0]);
+                         bringUpToDate(connection, gameSchema);
+                         setOwner(connection, ownerOf(originalDB));
+                         Connection catalogue(mainDBPath);
+                         writeNewGame(catalogue, slot, originalDB, data, deviceTime());
+                     }),
+                     "Error UpdateGame data: ");
+}
+
+void DatabaseFiles::SustituirDBs() {
+    Connection newer("URI=file:" + packageFolder + "/Main.DB");
+    Connection catalogue(mainDBPath);
+    const int version = catalogue.value("SELECT Version FROM VersionDB").toInt();
+    if (version >= newer.value("SELECT Version FROM VersionDB").toInt()) {
+        Log::write("UltimaVersion de base de datos: " + QString::number(version));
+        return;
+    }
+    copyDatabase(packageFolder + "/Default.DB", saveFolder + "/Default.DB");
+    mergeCatalogue(newer, catalogue);  // last: until it is done, the next start tries again
+}
+
+bool DatabaseFiles::ConfirmarBorradoCustom(int number) {
+    const QString path = saveFolder + '/' + customName(number);
+    if (!isDatabaseThere(path)) return false;
+    if (!succeeded(failureOf([&] { deleteDatabase(path); }))) return false;
+    EjecutarNonQuery(mainDBPath, "Update DBData set Available = 0  where Code = " + QString::number(number));
+    return true;
+}
+
+bool DatabaseFiles::CreateCustomTemp(int sex) {
+    const QString path = saveFolder + scratchCopy;
+    const bool hadOne = isDatabaseThere(path);
+    const auto failure =
+        failureOf([&] { copyDatabase(packageFolder + (sex == 1 ? "/DefaultF.DB" : "/Default.DB"), path); });
+    if (failure && !hadOne) throw Failure(*failure);
+    defaultDBPath = "URI=file:" + path;
+    if (!succeeded(failure)) return false;
+    paths[0] = defaultDBPath;
+    return true;
+}
+
+bool DatabaseFiles::CreateCustomTemp(int customNumber, int) {
+    Log::write("custom number: " + QString::number(customNumber));
+    copyGame(saveFolder + '/' + customName(customNumber), saveFolder + scratchCopy);
+    paths[0] = defaultDBPath = "URI=file:" + saveFolder + scratchCopy;
+    return true;
+}
+
+bool DatabaseFiles::BorrarTemporal() {
+    const QString path = saveFolder + scratchCopy;
+    Log::write(path);
+    if (!isDatabaseThere(path)) {
+        Log::write("No existe/se encuentra la base de datos");
+        return true;
+    }
+    return succeeded(failureOf([&] { deleteDatabase(path); }),
+                     "Error al borrar base de: " + path + " Error: ");
+}
+
+bool DatabaseFiles::CopyTemptoCustom(int number) {
+    const QString scratch = saveFolder + scratchCopy;
+    if (!isDatabaseThere(scratch)) throw Failure("There is no " + scratch);
+    Connection connection("URI=file:" + scratch);
+    const QString kind = isWomens(connection) ? "Custom Women DB" : "Custom Men DB";
+
+    const bool isStored = succeeded(failureOf([&] {
+        copyDatabase(scratch, saveFolder + '/' + customName(number));
+        Connection catalogue(mainDBPath);
+        writeNewDatabase(catalogue, {number, 1, kind, "User", customName(number), "New " + kind},
+                         deviceTime());
+    }));
+    defaultDBPath = "URI=file:" + packageFolder + "/Default.DB";
+    return isStored;
+}

@@ -1,0 +1,116 @@
+#include "finance_ledger.h"
+
+#include "inbox_messages.h"
+
+namespace {
+
+constexpr int mostDaysInTheRed = 15;
+
+/// The days that are left to the player, told on some of the days in the red; 0 on the others.
+int daysLeftToTell(int daysInTheRed) {
+    switch (daysInTheRed) {
+        case 0:
+            return 9;
+        case 4:
+            return 5;
+        case 7:
+            return 2;
+        case 8:
+            return 1;
+        default:
+            return 0;
+    }
+}
+
+}  // namespace
+
+void bookMoney(Connection& connection, Account account, int money) {
+    // A total stays within what every reader can hold.
+    connection.run(
+        "UPDATE Finanzas SET Temporada = max(-2147483648, min(2147483647, Temporada + ?1))"
+        " WHERE Indice IN (?2, ?3)",
+        money, account, Account::balance);
+}
+
+void setDayFigure(Connection& connection, Account account, int money) {
+    connection.run("UPDATE Finanzas SET Dia = ? WHERE Indice = ?", money, account);
+}
+
+void addTokens(Connection& connection, int tokens) {
+    connection.run("UPDATE Finanzas SET Temporada = Temporada + ? WHERE Indice = ?", tokens, Account::tokens);
+}
+
+int balanceOf(Connection& connection, Account account) {
+    return connection.value("SELECT Temporada FROM Finanzas WHERE Indice = ?", account).toInt();
+}
+
+bool FinanceLedger::ModifyFinances(const QString& db, int money, int account, bool day, bool year) {
+    const auto failure = failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            if (day) setDayFigure(connection, Account(account), money);
+            if (year) bookMoney(connection, Account(account), money);
+        });
+    });
+    return succeeded(failure, "Error modifying finances in " + QString::number(account) + ' ');
+}
+
+QList<FinanzasItem> FinanceLedger::GetFinancesData(const QString& db) {
+    QList<FinanzasItem> accounts;
+    Connection connection(db);
+    Statement rows =
+        connection.query("SELECT Indice, Nombre, Dia, Semana, Temporada FROM Finanzas ORDER BY Indice");
+    while (rows.next()) {
+        FinanzasItem account;
+        rows.into(account.Index, account.Nombre, account.Dia, account.Semana, account.Temporada);
+        accounts.append(account);
+    }
+    return accounts;
+}
+
+void FinanceLedger::ActualizarFinanzas(const QString& db) {
+    Connection(db).run("UPDATE Finanzas SET Dia = 0");
+}
+
+void FinanceLedger::ActulizarTiempoEnNegativo(const QString& db) {
+    inTransaction(db, [&](Connection& connection) {
+        Statement row =
+            connection.query("SELECT Temporada, Semana FROM Finanzas WHERE Indice = ?", Account::balance);
+        if (!row.next()) throw Failure("The club has no balance");
+        int balance = 0;
+        int daysInTheRed = 0;
+        row.into(balance, daysInTheRed);
+
+        if (balance >= 0) {
+            connection.run("UPDATE Finanzas SET Semana = 0");
+            return;
+        }
+        const int daysBefore = daysInTheRed < 0 || daysInTheRed > mostDaysInTheRed ? 0 : daysInTheRed;
+        connection.run("UPDATE Finanzas SET Semana = ? WHERE Indice = ?", daysBefore + 1, Account::balance);
+        if (const int daysLeft = daysLeftToTell(daysInTheRed)) {
+            postMessage(connection, {.title = "msgTDiasNegativo",
+                                     .body = "msgCDiasNegativo",
+                                     .sender = "txtDirectiva",
+                                     .day = nextDay,
+                                     .season = currentSeason,
+                                     .values = {QString::number(daysLeft)}});
+        }
+    });
+}
+
+bool FinanceLedger::AddTokens(const QString& db, int tokens) {
+    return succeeded(failureOf([&] {
+                         Connection connection(db);
+                         addTokens(connection, tokens);
+                     }),
+                     "Error tokens ");
+}
+
+std::array<int, 3> FinanceLedger::GetCurrentDailyPrize(const QString& db) {
+    std::array<int, 3> date{};
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        Statement row = connection.query("SELECT Year, Month, Day FROM DailyPrize WHERE Code = 1");
+        while (row.next()) row.into(date[0], date[1], date[2]);
+    }));
+    return date;
+}

@@ -1,0 +1,41 @@
+#include "game_date.h"
+
+namespace {
+
+/// Changes a slot's row of the catalogue; gives the message of a failure.
+template <class... Values>
+std::optional<QString> changeSlot(const QString& catalogue, int slot, const QString& change,
+                                  const Values&... values) {
+    return failureOf([&] {
+        Connection(catalogue).run("UPDATE GameData SET " + change + " WHERE Code = ?1", slot, values...);
+    });
+}
+
+}  // namespace
+
+bool GameDate::ChangeDay(int slot) { return !changeSlot(mainDBPath, slot, "Day = Day + 1, Status = 0"); }
+
+bool GameDate::ChangeSeason(int slot) {
+    return !changeSlot(mainDBPath, slot, "Season = Season + 1, Day = 1, Status = 0");
+}
+
+bool GameDate::IncreaseStatus(int slot) { return !changeSlot(mainDBPath, slot, "Status = Status + 1"); }
+
+bool GameDate::SetStatus(int status, int slot) {
+    return !changeSlot(mainDBPath, slot, "Status = ?2", status);
+}
+
+bool GameDate::BackToDay(int slot, int day, int status) {
+    return succeeded(changeSlot(mainDBPath, slot, "Day = ?2, Status = ?3", day, status),
+                     "ERROR GAMEDATA CHANGE ");
+}
+
+bool GameDate::RepairSlot(int slot) {
+    const bool isRepaired = succeeded(changeSlot(mainDBPath, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ");
+    failureOf([&] {
+        Connection connection(mainDBPath);
+        Statement row = connection.query("SELECT Day, Season FROM GameData WHERE Code = ?", slot);
+        if (row.next()) row.into(nextDay, currentSeason);
+    });
+    return isRepaired;
+}

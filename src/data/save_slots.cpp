@@ -1,0 +1,190 @@
+#include "save_slots.h"
+
+#include "database_copy.h"
+#include "random.h"
+
+namespace {
+
+/// "2021/03/07-02:05": twelve hours, without a mark for the afternoon.
+QString saveTime(const QDateTime& time) {
+    const int hour = (time.time().hour() + 11) % 12 + 1;
+    return time.toString("yyyy/MM/dd-") +
+           QString("%1:%2").arg(hour, 2, 10, QChar('0')).arg(time.time().minute(), 2, 10, QChar('0'));
+}
+
+QString newGameId(const QDateTime& now) {
+    const QString characters = "abcdefghijklmnopqrstuvwxyz0123456789";
+    Random& random = Random::source();
+    QString id = "US-";
+    for (int left = random.between(5, 9); left > 0; --left) {
+        id += characters[random.below(static_cast<int>(characters.size()))];
+    }
+    return id + QString::number(now.time().hour() * 2);
+}
+
+}  // namespace
+
+FrontEnd frontEnd(Connection& connection) {
+    const int stored = connection.value("SELECT FrontEnd FROM UserData").toInt();
+    return stored == static_cast<int>(FrontEnd::hub) ? FrontEnd::hub : FrontEnd::manager;
+}
+
+void setFrontEnd(Connection& connection, FrontEnd frontEnd) {
+    if (connection.run("UPDATE UserData SET FrontEnd = ?", frontEnd) == 0) {
+        connection.run("INSERT INTO UserData (FrontEnd) VALUES (?)", frontEnd);
+    }
+}
+
+void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
+                  const QDateTime& now) {
+    catalogue.run(
+        "UPDATE GameData SET Used = 1, TeamName = ?2, GameID = ?3, Season = 1, Day = 1, Status = 1,"
+        " MaillotType = ?4, MaillotC1 = ?5, MaillotC2 = ?6, CulotteType = ?7, CulotteC1 = ?8,"
+        " CulotteC2 = ?9, Country = ?10, UsedDB = ?11, LastSave = ?12 WHERE Code = ?1",
+        slot, data.teamName, newGameId(now), data.mStyle, data.mColor1, data.mColor2, data.cStyle,
+        data.cColor1, data.cColor2, data.country, originalDB, saveTime(now));
+}
+
+void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now) {
+    catalogue.run(
+        "UPDATE DBData SET Available = 1, Name = ?, User = ?, FileName = ?, Description = ? WHERE Code = ?",
+        database.Name, database.User, database.Filename, database.Description + ' ' + saveTime(now),
+        database.Code);
+}
+
+void setOwner(Connection& connection, const QString& owner) {
+    if (connection.run("UPDATE UserData SET DataBaseOwner = ?", owner) == 0) {
+        connection.run("INSERT INTO UserData (DataBaseOwner) VALUES (?)", owner);
+    }
+}
+
+std::array<int, 3> SaveSlots::GetDay(int slot) {
+    std::array<int, 3> date{};
+    failureOf([&] {
+        Connection connection(mainDBPath);
+        Statement row = connection.query("SELECT Day, Status, Season FROM GameData WHERE Code = ?", slot);
+        while (row.next()) row.into(date[0], date[1], date[2]);
+    });
+    return date;
+}
+
+int SaveSlots::GetSeason(int slot) {
+    int season = 0;
+    failureOf([&] {
+        Connection connection(mainDBPath);
+        season = connection.value("SELECT Season FROM GameData WHERE Code = ?", slot).toInt();
+    });
+    return season;
+}
+
+QList<GameDataItem> SaveSlots::GetUserBasicData() {
+    QList<GameDataItem> saves;
+    failureOf([&] {
+        Connection connection(mainDBPath);
+        Statement rows = connection.query("SELECT * FROM GameData ORDER BY Code");
+        while (rows.next()) {
+            GameDataItem slot;
+            rows.into(slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
+                      slot.MaillotType, slot.MaillotC1, slot.MaillotC2, slot.CulotteType, slot.CulotteC1,
+                      slot.CulotteC2, slot.Country, slot.UsedDB, slot.LastSave);
+            saves.append(slot);
+        }
+    });
+    return saves;
+}
+
+QList<DBDataItem> SaveSlots::GetDBBasicData() {
+    QList<DBDataItem> databases;
+    failureOf([&] {
+        Connection connection(mainDBPath);
+        Statement rows = connection.query("SELECT * FROM DBData ORDER BY Code");
+        while (rows.next()) {
+            DBDataItem one;
+            rows.into(one.Code, one.Available, one.Name, one.User, one.Filename, one.Description);
+            databases.append(one);
+        }
+    });
+    return databases;
+}
+
+QString SaveSlots::CreateUserID() { return newGameId(deviceTime()); }
+
+bool SaveSlots::UpdateGameData(int slot, int originalDB, const TeamData& data) {
+    const auto failure = failureOf([&] {
+        Connection catalogue(mainDBPath);
+        writeNewGame(catalogue, slot, originalDB, data, deviceTime());
+    });
+    return succeeded(failure, "Error UpdateGame data: ");
+}
+
+bool SaveSlots::UpdateLastSave(int slot) {
+    return !failureOf([&] {
+        Connection(mainDBPath)
+            .run("UPDATE GameData SET LastSave = ? WHERE Code = ?", saveTime(deviceTime()), slot);
+    });
+}
+
+bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
+                            const QString& description) {
+    return succeeded(failureOf([&] {
+        Connection catalogue(mainDBPath);
+        writeNewDatabase(catalogue, {slot, 1, name, user, fileName, description}, deviceTime());
+    }));
+}
+
+bool SaveSlots::BorrarPartida(int slot) {
+    // In this order: a slot without its file can be deleted again, a free one with a file would hand an
+    // old career to the next game.
+    return !failureOf([&] {
+        deleteDatabase(saveFolder + "/Slot" + QString::number(slot) + ".DB");
+        EjecutarNonQuery(mainDBPath,
+                         "Update GameData set Used = 0 where Code = " + QString::number(slot) + ";");
+    });
+}
+
+int SaveSlots::Obtenerversion(const QString& db) {
+    const QString sql = "SELECT Version from VersionDB";
+    int version = -1;
+    succeeded(failureOf([&] { version = Connection(db).value(sql).toInt(); }), sql + ' ');
+    return version;
+}
+
+std::array<QString, 2> SaveSlots::GetManagerNS(int slot) {
+    std::array<QString, 2> names = {"Manager", "ManagerSurname"};
+    Connection connection(mainDBPath);
+    Statement row = connection.query("SELECT ManagerName, ManagerSurname FROM GameData WHERE Code = ?", slot);
+    while (row.next()) row.into(names[0], names[1]);
+    return names;
+}
+
+int SaveSlots::GetUserID(int slot) {
+    return EjecutarScalar(mainDBPath,
+                          "SELECT Code FROM GameData WHERE Used = 1 AND Code = " + QString::number(slot))
+        .toInt();
+}
+
+bool SaveSlots::AnadirOwnerColumnUserData(const QString& db) {
+    const auto failure = failureOf([&] {
+        inTransaction(db, [](Connection& connection) {
+            const QString mentioned = "SELECT count(*) FROM sqlite_master WHERE sql LIKE '%DataBaseOwner%'";
+            if (connection.value(mentioned).toInt()) return;
+            connection.run(
+                "ALTER TABLE UserData ADD COLUMN DataBaseOwner TEXT NOT NULL DEFAULT 'Vorn studios'");
+        });
+    });
+    return succeeded(failure, "Error AnadirOwneraUserData: ");
+}
+
+bool SaveSlots::SetOwnerUserData(const QString& db, const QString& owner) {
+    const auto failure =
+        failureOf([&] { inTransaction(db, [&](Connection& connection) { setOwner(connection, owner); }); });
+    return succeeded(failure, "Error AnadirOwneraUserData: ");
+}
+
+QString SaveSlots::GetOwnerUserData(const QString& db) {
+    QString owner;
+    const auto failure =
+        failureOf([&] { owner = Connection(db).value("SELECT DataBaseOwner FROM UserData").toText(); });
+    succeeded(failure, "Error GetOwnerUserData: ");
+    return owner;
+}
