@@ -130,6 +130,13 @@ TEST_F(WordsTest, LabelIsFilledAgainWhenEnabledAfterASwitch) {
     EXPECT_EQ(list->text(), "LİSTE");
 }
 
+TEST_F(WordsTest, GameShipsWithEveryLanguage) {
+    table = LocalizationManager().languageFile;
+    begin();
+    for (const QString& tag : manager->tags) EXPECT_FALSE(manager->GetWord(tag, "txtYes").isEmpty());
+    EXPECT_EQ(manager->GetWord("TR", "txtYes"), "Evet");
+}
+
 TEST_F(WordsTest, TableMayBeInAnyOrderAndInGroups) {
     write(
         R"(<Data><EN Key="a" Word="1"/><Room><TR Key="a" Word="2"/><EN Key="b" Word="3"></EN></Room><EN Key="c" Word="4"/></Data>)");
