@@ -20,7 +20,7 @@ int main(int argc, char** argv) {
 
     Engine engine(saves, QDir(app.applicationDirPath()).filePath("../package"));
     GameWindow window(engine);
-    window.defineScene(0, "KitPage", [](Engine& engine) {
+    window.defineScene(0, "KitListPage", [](Engine& engine) {
         engine.create<LocalizationManager>();
         engine.create<LocalizationController>();
         return nullptr;

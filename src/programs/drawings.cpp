@@ -28,11 +28,11 @@ QObject* languageSamples(Engine& engine) {
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
-        {"kit", "KitPage", {}},
+        {"kit", "KitPage", [](Engine&) { return sampleGraphs(); }},
+        {"kit-list", "KitListPage", {}},
+        {"kit-dialogs", "KitDialogsPage", {}},
         {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
-        {"kit-controls", "KitControlsPage", {}},
-        {"kit-dialogs", "KitDialogsPage", {}},
         {"jerseys", "JerseysPage", {}},
         {"sponsors", "SponsorsPage", {}},
         {"graphs", "GraphsPage", [](Engine&) { return sampleGraphs(); }},

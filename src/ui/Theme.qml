@@ -10,12 +10,14 @@ QtObject {
     readonly property color groundBottom: "#0d1320"
     readonly property color bar: "#111a2b"
     readonly property color card: "#1a2438"
+    readonly property color cardTop: "#1e2a41"     // the light falls from above
+    readonly property color cardBottom: "#182135"
     readonly property color raised: "#22304a"
     readonly property color hover: "#1f2b43"
     readonly property color line: "#2a3650"
     readonly property color edge: "#3b4a69"        // around what can be pressed
     readonly property color well: "#0d1320"
-    readonly property color shade: "#b0060a12"
+    readonly property color shade: "#a0060a12"
 
     // Texts
     readonly property color text: "#f2f5fa"
@@ -25,8 +27,10 @@ QtObject {
     // The one thing to do next, and what has an effect that can't be taken back
     readonly property color accent: "#ffd105"
     readonly property color accentLight: "#ffdf4d"
+    readonly property color accentDeep: "#d39b00"
     readonly property color accentInk: "#0d1320"
     readonly property color danger: "#ef4b4b"
+    readonly property color dangerDeep: "#7a2c3a"
     readonly property color dangerText: "#ff8080"
 
     readonly property color focus: "#a9c8ff"       // where the keyboard is

@@ -14,8 +14,11 @@ Rectangle {
     signal followed()
 
     radius: Theme.radius
-    color: Theme.card
     border.color: Theme.line
+    gradient: Gradient {
+        GradientStop { position: 0; color: Theme.cardTop }
+        GradientStop { position: 1; color: Theme.cardBottom }
+    }
 
     SectionTitle {
         id: title

@@ -6,17 +6,21 @@ Row {
     property string icon
     property string text
     property color color: Theme.quiet
+    property color iconColor: color
+    property bool isStrong: false
 
     spacing: 6
     Icon {
         anchors.verticalCenter: parent.verticalCenter
         name: parent.icon
-        size: 18
-        color: parent.color
+        size: parent.isStrong ? 22 : 18
+        color: parent.iconColor
     }
     GameText {
         anchors.verticalCenter: parent.verticalCenter
         text: parent.text
         color: parent.color
+        font.pixelSize: parent.isStrong ? Theme.textLarge : Theme.textBody
+        font.weight: parent.isStrong ? Font.DemiBold : Font.Normal
     }
 }

@@ -16,7 +16,7 @@ Item {
     GameText {
         id: label
         anchors.left: parent.left
-        width: row.stacked ? parent.width - figure.width - Theme.gapSmall : parent.width * 0.36
+        width: row.stacked ? parent.width - figure.width - Theme.gapSmall : parent.width * 0.4 - Theme.gapSmall
         height: row.stacked ? 20 : parent.height
         text: row.text
         color: row.stacked ? Theme.text : Theme.quiet
@@ -35,6 +35,7 @@ Item {
             right: row.stacked ? parent.right : figure.left
             bottom: row.stacked ? parent.bottom : undefined
             verticalCenter: row.stacked ? undefined : parent.verticalCenter
+            leftMargin: row.stacked ? 0 : Theme.gapSmall
             rightMargin: row.stacked ? 0 : Theme.gapSmall
         }
         value: row.value

@@ -7,5 +7,5 @@ GameText {
     font.pixelSize: Theme.textSmall
     font.weight: Font.Bold
     font.capitalization: Font.AllUppercase
-    font.letterSpacing: 1
+    font.letterSpacing: LayoutMirroring.enabled ? 0 : 1  // Arabic letters hold hands
 }

@@ -22,17 +22,25 @@ Pressable {
     radius: 10
     spoken: text
 
+    // The yellow one stands on an edge that it sinks into.
     Rectangle {
         anchors.fill: parent
+        visible: button.filled
         radius: button.radius
-        color: button.filled ? (button.down ? "#e5bb00" : button.hovered ? Theme.accentLight : Theme.accent)
-                             : button.down ? Theme.raised : button.hovered ? Theme.hover : "transparent"
+        color: Theme.accentDeep
+    }
+    Rectangle {
+        id: face
+        anchors { fill: parent; topMargin: button.filled && button.down ? 2 : 0; bottomMargin: button.filled && !button.down ? 3 : 0 }
+        radius: button.radius
+        color: button.filled ? (button.hovered && !button.down ? Theme.accentLight : Theme.accent)
+                             : button.down ? Theme.line : button.hovered ? Theme.raised : "transparent"
         border.width: button.filled ? 0 : 2
-        border.color: button.kind === ActionButton.Danger && button.usable ? "#7a2c3a" : Theme.line
+        border.color: !button.usable ? Theme.line : button.kind === ActionButton.Danger ? Theme.dangerDeep : Theme.edge
     }
     Row {
         id: content
-        anchors.centerIn: parent
+        anchors.centerIn: face
         spacing: Theme.gapSmall
 
         Icon {

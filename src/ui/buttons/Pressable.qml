@@ -10,6 +10,7 @@ Item {
     property string reason
     property string spoken      // what a screen reader says
     property real radius: Theme.radiusSmall
+    readonly property Item focusedPart: pressable
     readonly property bool hovered: usable && area.containsMouse
     readonly property bool down: usable && area.pressed && area.containsMouse
     signal clicked()

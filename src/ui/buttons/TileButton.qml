@@ -16,10 +16,12 @@ Pressable {
     radius: Theme.radius
     spoken: text
 
+    scale: down ? 0.97 : 1
+
     Rectangle {
         anchors.fill: parent
         radius: tile.radius
-        color: tile.down ? Theme.line : tile.highlighted ? Theme.raised : tile.hovered ? Theme.hover : Theme.card
+        color: tile.highlighted || tile.hovered ? Theme.raised : Theme.card
         border.width: tile.highlighted ? 2 : 1
         border.color: tile.highlighted ? Theme.accent : tile.hovered ? Theme.edge : Theme.line
     }

@@ -14,7 +14,9 @@ FocusScope {
     Keys.onEscapePressed: owner.isOpen = false
 
     InputBlocker { onPressed: list.owner.isOpen = false }
+    SoftShadow { anchors.fill: sheet }
     Rectangle {
+        id: sheet
         readonly property point at: list.owner.mapToItem(list.parent, 0, list.owner.height + 4)
         x: at.x
         y: Math.min(at.y, list.height - height - Theme.gapSmall)
@@ -31,8 +33,6 @@ FocusScope {
             currentIndex: list.owner.chosen
             clip: true
             focus: true
-            Keys.onReturnPressed: list.owner.pick(currentIndex)
-            Keys.onSpacePressed: list.owner.pick(currentIndex)
 
             delegate: Pressable {
                 id: choice

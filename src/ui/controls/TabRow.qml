@@ -21,13 +21,13 @@ Row {
             readonly property bool isChosen: index === tabs.chosen
 
             width: Math.max(100, label.implicitWidth + 2 * Theme.gap)
-            height: 36
+            height: Theme.touch
             radius: 18
             spoken: modelData
             onClicked: tabs.picked(index)
 
             Rectangle {
-                anchors.fill: parent
+                anchors { fill: parent; topMargin: 4; bottomMargin: 4 }
                 radius: tab.radius
                 color: tab.isChosen ? Theme.raised : tab.hovered ? Theme.hover : "transparent"
             }

@@ -14,6 +14,7 @@ Item {
     property bool usable: control ? control.usable : true
     property string spoken
     readonly property real radius: height / 2
+    readonly property Item focusedPart: slider
     readonly property real share: to > from ? (value - from) / (to - from) : 0
     signal dragged(real value)
 
@@ -51,7 +52,7 @@ Item {
             width: parent.width * slider.share
             height: 6
             radius: 3
-            color: slider.usable ? Theme.accent : Theme.faint
+            color: slider.usable ? Theme.quiet : Theme.faint
         }
         Rectangle {
             anchors { left: parent.left; leftMargin: parent.width * slider.share - 12; verticalCenter: parent.verticalCenter }
@@ -59,7 +60,7 @@ Item {
             height: 24
             radius: 12
             color: slider.usable ? Theme.text : Theme.quiet
-            border { width: area.pressed ? 5 : 0; color: Theme.accent }
+            border { width: area.pressed ? 5 : 0; color: Theme.quiet }
         }
     }
     MouseArea {

@@ -3,18 +3,20 @@ import Dossard
 
 /// The club's colour as quiet stripes across the ground.
 Item {
+    id: stripes
+
     clip: true
 
     Repeater {
-        model: [{at: 150, width: 44, strength: 0.16}, {at: 70, width: 20, strength: 0.10}, {at: 0, width: 90, strength: 0.06}]
+        model: [{from: 0, width: 64, strength: 0.13}, {from: 84, width: 24, strength: 0.09}, {from: 128, width: 10, strength: 0.06}]
 
         Rectangle {
             required property var modelData
 
-            x: parent.width - modelData.at - 260
-            y: -200
+            x: stripes.width - 140 - modelData.from
+            y: -stripes.height / 2
             width: modelData.width
-            height: parent.height + 400
+            height: stripes.height * 2
             rotation: 35
             color: Theme.club
             opacity: modelData.strength

@@ -1,8 +1,8 @@
 import QtQuick
 import Dossard
 
-/// Shows a player who uses the keyboard where the focus is. It glides from one `target` to the next and then
-/// moves and scrolls with it.
+/// Shows a player who uses the keyboard where the focus is: around what the focused item calls its
+/// `focusedPart`. It glides from one `target` to the next and then moves and scrolls with it.
 Item {
     id: ring
 
@@ -14,12 +14,12 @@ Item {
     function blend(from, to) { return from + (to - from) * progress }
 
     onTargetChanged: {
+        const glides = visible
+        visible = target !== null
         if (!target)
             return
-        const glides = visible
         start = mapToItem(target, 0, 0, width, height)
         parent = target
-        visible = true
         if (glides)
             gliding.restart()
         else

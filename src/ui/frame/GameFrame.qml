@@ -43,9 +43,7 @@ Rectangle {
 
             HintBubble {}
             FocusRing {
-                readonly property Item focused: frame.Window.activeFocusItem
-                target: frame.Window.window?.keysInUse && focused && focused.activeFocusOnTab
-                        ? focused.focusedPart ?? focused : null
+                target: frame.Window.window?.keysInUse ? frame.Window.activeFocusItem?.focusedPart ?? null : null
             }
         }
     }

@@ -76,12 +76,18 @@ Rectangle {
             visible: bar.tokens
             icon: "toll"
             text: bar.tokens
+            iconColor: Theme.accent
+            color: Theme.text
+            isStrong: true
         }
         Fact {
             anchors.verticalCenter: parent.verticalCenter
             visible: bar.money
             icon: "account_balance_wallet"
             text: bar.money
+            iconColor: Theme.good
+            color: Theme.text
+            isStrong: true
         }
         Loader {
             anchors.verticalCenter: parent.verticalCenter

@@ -42,14 +42,9 @@ QRectF ahead(const QQuickItem* item, Qt::Key arrow) {
     }
 }
 
-/// A list has the focus as a whole; the eye is at its current row.
-const QQuickItem* focusedPart(const QQuickItem* item) {
-    const auto* part = item->property("focusedPart").value<QQuickItem*>();
-    return part ? part : item;
-}
-
-QQuickItem* nearest(const std::vector<QQuickItem*>& items, const QQuickItem* from, Qt::Key arrow) {
-    const QRectF start = ahead(focusedPart(from), arrow);
+/// The nearest item that way of `start`, other than `from`, which holds it.
+QQuickItem* nearest(const std::vector<QQuickItem*>& items, const QQuickItem* from, const QRectF& start,
+                    Qt::Key arrow) {
     QQuickItem* best = nullptr;
     double bestDistance = std::numeric_limits<double>::max();
     for (QQuickItem* item : items) {
@@ -64,12 +59,6 @@ QQuickItem* nearest(const std::vector<QQuickItem*>& items, const QQuickItem* fro
         }
     }
     return best;
-}
-
-QQuickItem* neighbour(const std::vector<QQuickItem*>& items, QQuickItem* from, int step) {
-    const auto at = std::find(items.begin(), items.end(), from);
-    const auto count = static_cast<std::ptrdiff_t>(items.size());
-    return items[(at - items.begin() + step + count) % count];
 }
 
 /// Scrolls everything around the item so far that it can be seen.
@@ -101,12 +90,19 @@ bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
     const std::vector<QQuickItem*>& items = reachable.items;
     if (items.empty()) return false;
 
-    QQuickItem* from = window.activeFocusItem();
+    const QQuickItem* focused = window.activeFocusItem();
+    auto from = items.end();
+    for (const QQuickItem* item = focused; item && from == items.end(); item = item->parentItem()) {
+        from = std::find(items.begin(), items.end(), item);  // a list's row has the focus for the list
+    }
     QQuickItem* next = nullptr;
-    if (std::find(items.begin(), items.end(), from) == items.end()) {
+    if (from == items.end()) {
         next = key == Qt::Key_Backtab ? items.back() : items.front();
+    } else if (isTab(key)) {
+        const auto count = static_cast<std::ptrdiff_t>(items.size());
+        next = items[(from - items.begin() + (key == Qt::Key_Tab ? 1 : count - 1)) % count];
     } else {
-        next = isTab(key) ? neighbour(items, from, key == Qt::Key_Tab ? 1 : -1) : nearest(items, from, key);
+        next = nearest(items, *from, ahead(focused, key), key);
     }
     if (!next) return false;
     next->forceActiveFocus(isTab(key) ? Qt::TabFocusReason : Qt::OtherFocusReason);

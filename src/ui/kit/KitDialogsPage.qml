@@ -2,28 +2,28 @@ import QtQuick
 import Dossard
 
 /// What comes up over a screen.
-Page {
+KitListPage {
     id: page
 
-    property bool asking: true
+    property bool asks: true
 
-    title: "Dialogs"
     above: [
         GameDialog {
-            isOpen: page.asking
+            isOpen: page.asks
             icon: "person_remove"
-            title: "Dismiss Aitor Larreta?"
-            text: "His contract runs for two more seasons. You pay him 840 k, and he leaves the team at once."
-            accept: "Dismiss"
-            decline: "Keep him"
+            title: Words.of("txtQuieresDespedirAEsteCorredor")
+            text: page.rider.name + " · " + page.rider.age
+            accept: Words.of("txtRelease")
+            decline: Words.of("txtCancel")
             kind: ActionButton.Danger
-            onAccepted: page.asking = false
-            onDeclined: page.asking = false
+            onAccepted: page.asks = false
+            onDeclined: page.asks = false
         },
         Notice {
             isOpen: true
-            icon: "check_circle"
-            text: "The contract is signed"
+            icon: "error"
+            color: Theme.weak
+            text: Words.of("txtNoConnection")
         }
     ]
 }

@@ -1,81 +1,198 @@
 import QtQuick
 import Dossard
 
-/// The parts of the kit at work on one page.
+/// The parts that every screen is made of.
 Page {
     id: page
 
-    title: "Squad"
-    tabs: ["This season", "Next season", "Reserve"]
+    required property var screen
+    property bool help: true
+    property int terrain: 1
+    property real volume: 0.6
+    property int role: 1
+    property int sheet: 2
+    property int day: 0
+
+    title: "Montalvo–Ríos"
     money: "3.42 M"
     tokens: "14"
+    lead: Row {
+        spacing: 14
+        Jersey { anchors.verticalCenter: parent.verticalCenter; width: 40; pattern: 3; color1: "e4002b"; color2: "ffffff" }
+        Column {
+            anchors.verticalCenter: parent.verticalCenter
+            GameText { text: page.title; font.pixelSize: 18; font.weight: Font.DemiBold }
+            GameText { text: Words.with("txtSeasonDay", 1, 24); color: Theme.quiet; font.pixelSize: Theme.textSmall }
+        }
+    }
+    tools: Row {
+        IconButton { icon: "mail"; news: 3 }
+        IconButton { icon: "settings" }
+    }
 
     Card {
-        id: squad
+        id: race
         anchors.left: parent.left
-        width: 820
-        height: parent.height
-        padding: 4
+        width: 484
+        height: 316
+        caption: Words.of("txtRace")
+        note: Words.with("txtStageNumber", 3)
 
-        SortableList {
-            anchors.fill: parent
-            sortedBy: "average"
-            descending: true
-            chosen: 0
-            columns: [
-                ListColumn { key: "name"; title: "Rider" },
-                ListColumn { key: "speciality"; title: "Speciality"; width: 150 },
-                ListColumn { key: "average"; title: "Average"; width: 70; isNumber: true },
-                ListColumn { key: "age"; title: "Age"; width: 50; isNumber: true },
-                ListColumn { key: "form"; title: "Form"; width: 90 }
-            ]
-            rows: ListModel {
-                ListElement { name: "Aitor Larreta"; speciality: "Climber"; sign: "landscape"; average: 82; age: 27; form: 88 }
-                ListElement { name: "Rui Sampaio"; speciality: "Time trial"; sign: "timer"; average: 79; age: 25; form: 70 }
-                ListElement { name: "Hugo Delmas"; speciality: "Sprinter"; sign: "bolt"; average: 78; age: 24; form: 80 }
-                ListElement { name: "Nico Baroldi"; speciality: "Classics"; sign: "diamond"; average: 76; age: 29; form: 45 }
-                ListElement { name: "Wout Vercaem"; speciality: "Cobbles"; sign: "grid_view"; average: 75; age: 31; form: 20 }
+        Flag { id: flag; anchors.left: parent.left; y: 2; country: 141; width: 36 }
+        GameText {
+            anchors { left: flag.right; leftMargin: 10; verticalCenter: flag.verticalCenter }
+            text: "Volta do Vale Verde"
+            font.pixelSize: Theme.textHuge
+            font.weight: Font.Bold
+        }
+        Row {
+            id: facts
+            anchors { left: parent.left; top: flag.bottom; topMargin: 10 }
+            spacing: Theme.gap
+            Fact { icon: "landscape"; text: Words.of("txtStageType2") }
+            Fact { icon: "straighten"; text: Words.with("txtKilometres", 168) }
+            Fact { icon: "trending_up"; text: "3 420 m" }
+        }
+        ProfileGraphView {
+            anchors { left: parent.left; right: parent.right; top: facts.bottom; bottom: actions.top; topMargin: 12; bottomMargin: 14 }
+            graph: page.screen.mountains
+            labels: false
+        }
+        Row {
+            id: actions
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            spacing: 12
+            ActionButton {
+                width: parent.width - other.width - 12
+                kind: ActionButton.Next
+                icon: "directions_bike"
+                text: Words.of("txtStart")
             }
-            delegate: ListRow {
-                required property string name
-                required property string speciality
-                required property string sign
-                required property int average
-                required property int age
-                required property real form
-
-                GameText { text: name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
-                Item { Fact { anchors.verticalCenter: parent.verticalCenter; icon: sign; text: speciality } }
-                NumberText { text: average; font.pixelSize: 18 }
-                NumberText { text: age; color: Theme.quiet; font.weight: Font.Normal }
-                Gauge { value: form }
-            }
+            ActionButton { id: other; width: 150; text: Words.of("txtRaceRole3") }
         }
     }
     Card {
-        anchors { left: squad.right; leftMargin: Theme.gap; right: parent.right }
-        height: parent.height
-        caption: "Rider"
-        link: "see all"
+        id: abilities
+        anchors { left: race.right; leftMargin: Theme.gap }
+        width: 356
+        height: race.height
+        caption: Words.of("txtAbilities")
+        link: Words.of("txtAll")
 
         Column {
-            anchors.fill: parent
-            spacing: 12
+            anchors { left: parent.left; right: parent.right }
 
-            ValueBadge { anchors.left: parent.left; value: 82 }
-            Column {
-                width: parent.width
-                GaugeRow { width: parent.width; text: "Mountain"; value: 91 }
-                GaugeRow { width: parent.width; text: "Sprint"; value: 58 }
-                GaugeRow { width: parent.width; text: "Cobbles"; value: 20 }
+            Repeater {
+                model: [["txtHighMountain", 91], ["txtMidMountain", 78], ["txtDescenso", 66], ["txtSprint", 48], ["txtPaves", 21]]
+                GaugeRow {
+                    required property var modelData
+                    width: parent.width
+                    text: Words.of(modelData[0])
+                    value: modelData[1]
+                }
             }
-            ActionButton { width: parent.width; kind: ActionButton.Next; text: "Renew" }
-            Row {
+        }
+        Row {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            spacing: Theme.gap
+            GaugeRow { width: 125; stacked: true; text: Words.of("txtForm"); value: 84 }
+            GaugeRow { width: 113; stacked: true; text: Words.of("txtSquad"); value: 40; number: "12/30" }
+            ValueBadge { value: 82 }
+        }
+    }
+    Card {
+        anchors { left: abilities.right; leftMargin: Theme.gap; right: parent.right }
+        height: race.height
+        caption: Words.of("txtSettings")
+
+        Column {
+            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -4 }
+            spacing: 6
+
+            ToggleSwitch { width: parent.width; text: Words.of("txtHelp"); on: page.help; onToggled: on => page.help = on }
+            ValueSlider { width: parent.width; value: page.volume; onDragged: value => page.volume = value }
+            ChoiceRow {
                 width: parent.width
-                spacing: 12
-                ActionButton { width: (parent.width - 12) / 2; text: "Plan form"; tokens: 3 }
-                ActionButton { width: (parent.width - 12) / 2; kind: ActionButton.Danger; text: "Dismiss" }
+                labels: [Words.of("txtLlano"), Words.of("txtPaves"), Words.of("txtContra")]
+                chosen: page.terrain
+                onPicked: index => page.terrain = index
             }
+            Item { width: 1; height: 1 }
+            TextInputBox { width: parent.width; icon: "search"; hint: Words.of("txtSearch") }
+            Item { width: 1; height: 1 }
+            DropDown {
+                width: parent.width
+                labels: [1, 2, 3, 4, 5, 6].map(role => Words.of("txtContractRole" + role))
+                chosen: page.role
+                onPicked: index => page.role = index
+            }
+        }
+    }
+
+    Row {
+        id: tiles
+        anchors { left: parent.left; right: parent.right; top: race.bottom; topMargin: Theme.gap }
+        spacing: 12
+
+        Repeater {
+            model: [["groups", "txtSquad"], ["child_care", "txtYouthSquad"], ["fitness_center", "txtTraining"],
+                    ["engineering", "txtStaff"], ["swap_horiz", "txtTransfers"], ["handshake", "txtSponsors"],
+                    ["storefront", "txtShop"], ["directions_bus", "txtVehicles"]]
+            TileButton {
+                required property int index
+                required property var modelData
+                width: (tiles.width - 7 * 12) / 8
+                icon: modelData[0]
+                text: Words.of(modelData[1])
+                highlighted: index === 2
+                news: index === 2 || index === 5
+                usable: index !== 6
+                reason: Words.of("txtLocked")
+            }
+        }
+    }
+
+    Card {
+        id: offers
+        anchors { left: parent.left; top: tiles.bottom; bottom: parent.bottom; topMargin: Theme.gap }
+        width: race.width + abilities.width + Theme.gap
+
+        Row {
+            anchors { left: parent.left; right: parent.right }
+            spacing: 12
+            ActionButton { width: (parent.width - 36) / 4; text: Words.of("txtHire"); tokens: 25 }
+            ActionButton { width: (parent.width - 36) / 4; icon: "edit"; text: Words.of("txtChange") }
+            ActionButton { width: (parent.width - 36) / 4; kind: ActionButton.Danger; text: Words.of("txtRelease") }
+            ActionButton {
+                width: (parent.width - 36) / 4
+                text: Words.of("txtBuy")
+                usable: false
+                reason: Words.of("txtNotEnoughMoney")
+            }
+        }
+        TabRow {
+            anchors { left: parent.left; bottom: parent.bottom }
+            labels: [Words.of("txtToday"), Words.of("txtTomorrow"), Words.of("txtSeason")]
+            chosen: page.day
+            onPicked: index => page.day = index
+        }
+        Pager {
+            anchors { right: parent.right; bottom: parent.bottom }
+            page: page.sheet
+            pages: 7
+            onTurned: to => page.sheet = to
+        }
+    }
+    Card {
+        anchors { left: offers.right; right: parent.right; top: offers.top; bottom: offers.bottom; leftMargin: Theme.gap }
+
+        Column {
+            anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: 14
+            GameText { width: parent.width; text: Words.of("txtSaving"); font.weight: Font.Medium }
+            BusyBar { width: parent.width; progress: 0.62 }
+            GameText { width: parent.width; text: Words.of("txtLoading"); font.weight: Font.Medium }
+            BusyBar { width: parent.width }
         }
     }
 }

@@ -39,7 +39,15 @@ Pressable {
         color: row.isOwn ? Theme.own : row.isChosen || row.down ? Theme.raised : row.hovered ? Theme.hover : "transparent"
     }
     Rectangle {
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 8; leftMargin: 0 }
+        visible: row.isChosen
+        width: 3
+        radius: 1.5
+        color: Theme.accent
+    }
+    Rectangle {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        visible: !row.isChosen
         height: 1
         color: Theme.line
         opacity: 0.6

@@ -5,7 +5,7 @@ import Dossard
 Rectangle {
     property Flickable view
 
-    anchors { right: view.right; rightMargin: -6 }
+    anchors { right: view.right; rightMargin: 1 }
     y: view.y + view.visibleArea.yPosition * view.height
     width: 4
     height: view.visibleArea.heightRatio * view.height

@@ -78,9 +78,16 @@ Item {
         boundsBehavior: Flickable.StopAtBounds
         activeFocusOnTab: true
         enabled: count > 0
-        readonly property Item focusedPart: currentItem
-        Keys.onReturnPressed: list.picked(currentIndex)
-        Keys.onSpacePressed: list.picked(currentIndex)
+    }
+    Rectangle {
+        // The last row fades out while there are more below.
+        anchors { left: view.left; right: view.right; bottom: view.bottom }
+        height: 28
+        visible: !view.atYEnd
+        gradient: Gradient {
+            GradientStop { position: 0; color: "transparent" }
+            GradientStop { position: 1; color: Theme.cardBottom }
+        }
     }
     ScrollMark { view: view }
     Loader {

@@ -16,7 +16,7 @@ Rectangle {
     Rectangle {
         id: light
         readonly property bool runs: bar.progress < 0 && bar.visible
-        onRunsChanged: if (!runs) x = 0
+        anchors.left: runs ? undefined : parent.left
         width: parent.width * (bar.progress < 0 ? 0.3 : Math.min(bar.progress, 1))
         height: parent.height
         radius: parent.radius

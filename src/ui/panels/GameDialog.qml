@@ -24,7 +24,9 @@ PanelView {
     Item {
         anchors.fill: parent
 
+        SoftShadow { anchors.fill: card }
         Rectangle {
+            id: card
             anchors.centerIn: parent
             width: 480
             height: column.height + 48
