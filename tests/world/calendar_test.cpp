@@ -6,7 +6,7 @@
 namespace {
 
 const std::vector<CalendarRace>& shippedCalendar() {
-    static const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
+    static const std::vector<CalendarRace> calendar = buildCalendar("world-data");
     return calendar;
 }
 
@@ -53,6 +53,7 @@ TEST(Calendar, IsStoredWithExactGradients) {
     EXPECT_EQ(world.value("SELECT count(*) FROM Races"), 58);
     EXPECT_EQ(world.text("SELECT StageProfiles FROM Races WHERE RaceCode = 32"), "541421452214");
     EXPECT_EQ(world.value("SELECT count(DISTINCT Stage) FROM X32"), 12);
+    EXPECT_EQ(world.value("SELECT count(*) FROM X32 WHERE Name IS NULL"), 0);
     EXPECT_EQ(world.value("SELECT count(*) FROM X32 AS here JOIN X32 AS next ON next.Code = here.Code + 1"
                           " WHERE next.Stage = here.Stage"
                           " AND abs(here.Slope - (next.Height - here.Height) / 5.0) > 0.001"),
