@@ -25,6 +25,7 @@ QObject* languageSamples(Engine& engine) {
 
 }  // namespace
 #include "sample_graphs.h"
+#include "sample_stages.h"
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
@@ -36,6 +37,9 @@ const std::vector<Drawing>& drawings() {
         {"jerseys", "JerseysPage", {}},
         {"sponsors", "SponsorsPage", {}},
         {"graphs", "GraphsPage", [](Engine&) { return sampleGraphs(); }},
+        {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
+        {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
+        {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
     };
     return all;
 }

@@ -149,7 +149,11 @@ void fill(std::vector<double>& heights, const Anchor& from, const Anchor& to, Ra
 struct Rolling {
     Rolling(const Land& land, Random& random)
         : height(land.height), hills(land.length, random), bumps(land.length / 3, random) {}
-    double at(double km) const { return height * (hills.at(km) + 0.25 * bumps.at(km)); }
+    /// Metres above or below the `line`. Land near the sea has no room for valleys.
+    double at(double km, double line) const {
+        const double wave = hills.at(km) + 0.25 * bumps.at(km);
+        return wave * (wave < 0 ? std::min(height, 0.6 * line) : height);
+    }
 
     double height;
     Waves hills;
@@ -169,7 +173,7 @@ void roll(std::vector<double>& heights, const Anchor& from, const Anchor& to,
         before = heights[i];
         const double calm = std::max(0.0, 1 - slope / steepest);
         const double edge = std::min({1.0, (i - first) / blend, (last - i) / blend});
-        heights[i] += calm * edge * rolling[along[i] - lands].at(i * routeStep);
+        heights[i] += calm * edge * rolling[along[i] - lands].at(i * routeStep, heights[i]);
     }
 }
 
@@ -197,9 +201,6 @@ std::vector<int> layRoad(const StageRecipe& recipe, Random& random) {
         if (!anchors[i].top) roll(heights, anchors[i - 1], anchors[i], along, rolling);
     }
     std::vector<int> rounded;
-    for (const double height : heights) {
-        // Where the land would dip into the sea, the coast rises instead.
-        rounded.push_back(qRound(std::abs(height - shore)) + shore);
-    }
+    for (const double height : heights) rounded.push_back(std::max(shore, qRound(height)));
     return rounded;
 }

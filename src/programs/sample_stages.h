@@ -1,0 +1,7 @@
+#pragma once
+
+class QObject;
+
+/// A stage of the shipped season, for its drawing. Reads the tables in `world-data`, so the program must run
+/// in the project's folder.
+QObject* sampleStage(int race, int stage);

@@ -1,0 +1,116 @@
+import QtQuick
+import Dossard
+
+/// A stage on one sheet: what it is, its profile, and the places on its road.
+Item {
+    id: page
+
+    required property var screen
+
+    Row {
+        id: head
+        x: Theme.margin
+        y: Theme.margin
+        spacing: Theme.gap
+
+        Flag { width: 64; country: page.screen.country; anchors.verticalCenter: parent.verticalCenter }
+        Column {
+            GameText { text: page.screen.race; font.pixelSize: 28; font.weight: Font.Bold }
+            GameText { text: page.screen.character; color: Theme.quiet; font.pixelSize: Theme.textLarge }
+        }
+    }
+
+    Card {
+        id: road
+        anchors {
+            left: parent.left; right: parent.right; top: head.bottom; bottom: list.top
+            margins: Theme.margin
+        }
+
+        Row {
+            id: facts
+            width: parent.width
+            spacing: Theme.margin
+
+            StageTypeIcon { width: 28; height: 28; type: page.screen.profile }
+            GameText { height: 28; text: page.screen.title; font.pixelSize: Theme.textTitle; font.weight: Font.DemiBold }
+            Fact { height: 28; icon: "flag"; text: page.screen.stage; visible: text }
+            Fact { height: 28; icon: "straighten"; text: page.screen.length + " km" }
+            Fact { height: 28; icon: "trending_up"; text: page.screen.climbed + " m" }
+        }
+        ProfileGraphView {
+            anchors { fill: parent; topMargin: facts.height + Theme.gap }
+            graph: page.screen.graph
+        }
+    }
+
+    Card {
+        id: list
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+        height: places.height + 2 * padding
+
+        Grid {
+            id: places
+            width: parent.width
+            flow: Grid.TopToBottom
+            rows: Math.ceil(page.screen.places.length / 4)
+            columnSpacing: Theme.margin * 2
+
+            Repeater {
+                model: page.screen.places
+                Item {
+                    id: place
+                    required property var modelData
+                    readonly property bool sprint: modelData.kind === "S"
+                    width: (places.width - 3 * places.columnSpacing) / 4
+                    height: 26
+
+                    NumberText {
+                        width: 40
+                        height: parent.height
+                        text: place.modelData.km
+                        color: Theme.quiet
+                        font.weight: Font.Normal
+                    }
+                    Rectangle {
+                        x: 50
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 26
+                        height: 18
+                        radius: 5
+                        visible: place.modelData.kind
+                        color: place.sprint ? Theme.good : Theme.danger
+                        GameText {
+                            anchors.centerIn: parent
+                            text: place.modelData.kind
+                            color: place.sprint ? Theme.accentInk : Theme.text
+                            font.pixelSize: Theme.textSmall
+                            font.weight: Font.Bold
+                        }
+                    }
+                    StageTypeIcon {
+                        x: 54
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 18
+                        height: 18
+                        type: 3
+                        visible: place.modelData.cobbled && !place.modelData.kind
+                    }
+                    GameText {
+                        x: 86
+                        width: parent.width - x - 54
+                        height: parent.height
+                        text: place.modelData.name
+                    }
+                    NumberText {
+                        anchors.right: parent.right
+                        height: parent.height
+                        text: place.modelData.height + " m"
+                        color: Theme.quiet
+                        font.weight: Font.Normal
+                    }
+                }
+            }
+        }
+    }
+}
