@@ -3,10 +3,12 @@
 #include "failure.h"
 
 #include <QStringList>
+#include <QStringTokenizer>
 
 QList<int> decodeList(const QString& text) {
     QList<int> numbers;
-    for (const QString& piece : text.split('!')) {
+    numbers.reserve(14);  // what most lists hold: the five-day blocks of a season
+    for (const QStringView piece : qTokenize(text, u'!')) {
         bool isNumber = false;
         numbers.append(piece.toInt(&isNumber));
         if (!isNumber) throw Failure("No list of numbers: " + text);
