@@ -5,7 +5,9 @@
 #include "race_records.h"
 
 /// The code of the player's team, 0 if there is none.
-int playerTeam(Connection& connection);
+inline int playerTeam(Connection& connection) {
+    return connection.value("SELECT TeamCode FROM Team WHERE Player = 1").toInt();
+}
 
 /// The teams and what they wear. No operation here throws; writers tell whether it was stored.
 class TeamStore : public virtual Database {
