@@ -7,10 +7,14 @@
 /// The columns of a whole rider, for a condition to follow: `Rider`, `RiderStats` and `RiderContract`.
 extern const QString selectRiders;
 
+/// Fills in name, ratings and the like, from a row that has at least the columns of `Rider`.
+void readIdentity(const Statement& row, RiderItem& rider);
 /// The rider in the present row of such a query; `place` is his place in the list.
 RiderItem readRider(const Statement& row, int place);
 /// Appends the riders of such a query. At a failure, those read before it are in the list.
 void readRiders(Statement rows, QList<RiderItem>& riders);
+/// Code 0 if there is no such rider.
+RiderItem findRider(Connection& connection, int riderCode);
 
 class RiderReaders : public virtual Database {
 public:

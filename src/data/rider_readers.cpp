@@ -1,0 +1,171 @@
+#include "rider_readers.h"
+
+namespace {
+
+// Columns at which the parts of a whole rider begin
+constexpr int statusColumn = 14;
+constexpr int resultsColumn = 23;
+constexpr int scoutedColumn = 34;
+constexpr int statsColumn = 36;
+constexpr int contractColumn = 66;
+
+void readStatus(const Statement& row, StatusItem& status) {
+    row.intoFrom(statusColumn, status.Status, status.StatusType, status.StatusDays, status.Condition,
+                 status.Morale, status.Satisfaction, status.Form, status.Tiredness, status.CurrentTraining);
+    status.FormArray = decodeList(status.Form);
+    status.TirednessArray = decodeList(status.Tiredness);
+}
+
+void readResults(const Statement& row, ResultsItem& results) {
+    row.intoFrom(resultsColumn, results.Points, results.Races, results.Stages, results.RaceWins,
+                 results.StageWins, results.MountainWins, results.PointWins, results.YoungWins, results.Tour,
+                 results.Giro, results.Vuelta);
+}
+
+void readStats(const Statement& row, StatItem& stats) {
+    row.intoFrom(statsColumn, stats.Resistencia, stats.ResistenciaPot, stats.Recuperacion,
+                 stats.RecuperacionPot, stats.MediaMontana, stats.MediaMontanaPot, stats.Llano,
+                 stats.LlanoPot, stats.Contra, stats.ContraPot, stats.AltaMontana, stats.AltaMontanaPot,
+                 stats.Paves, stats.PavesPot, stats.Descenso, stats.DescensoPot, stats.Sprint,
+                 stats.SprintPot, stats.Explosividad, stats.ExplosividadPot, stats.Lealtad,
+                 stats.Profesionalidad, stats.Ambicion, stats.Caidas, stats.Enfermedad, stats.Lesion,
+                 stats.Calor, stats.Lluvia, stats.Frio);
+}
+
+void readContract(const Statement& row, ContractItem& contract) {
+    row.intoFrom(contractColumn, contract.Role, contract.Seasons, contract.StartSeason, contract.Salary,
+                 contract.Bonus, contract.Status, contract.Objetivo1, contract.Objetivo2, contract.Objetivo3);
+}
+
+/// The riders of a query, up to a failure, which is logged.
+template <class... Values>
+QList<RiderItem> ridersWhere(const QString& db, const QString& condition, const Values&... values) {
+    QList<RiderItem> riders;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        readRiders(connection.query(selectRiders + condition, values...), riders);
+    }));
+    return riders;
+}
+
+}  // namespace
+
+const QString selectRiders =
+    "SELECT * FROM Rider INNER JOIN RiderStats ON RiderStats.RiderCode = Rider.RiderCode"
+    " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode";
+
+void readIdentity(const Statement& row, RiderItem& rider) {
+    row.into(rider.RiderCode, rider.Name, rider.Surname, rider.Alias, rider.Age, rider.Country, rider.Region,
+             rider.TeamCode, rider.Height, rider.Weight, rider.Face, rider.Spec, rider.Average,
+             rider.AveragePot);
+    rider.Scouted = row.integer(scoutedColumn);
+}
+
+RiderItem readRider(const Statement& row, int place) {
+    RiderItem rider;
+    readIdentity(row, rider);
+    readStatus(row, rider.Status);
+    readResults(row, rider.Results);
+    readStats(row, rider.Stats);
+    readContract(row, rider.Contract);
+    rider.AvatarIndex = place;
+    return rider;
+}
+
+void readRiders(Statement rows, QList<RiderItem>& riders) {
+    while (rows.next()) riders.append(readRider(rows, static_cast<int>(riders.size())));
+}
+
+RiderItem findRider(Connection& connection, int riderCode) {
+    Statement row = connection.query(selectRiders + " WHERE Rider.RiderCode = ?", riderCode);
+    return row.next() ? readRider(row, 0) : RiderItem{};
+}
+
+QList<RiderItem> RiderReaders::GetRiderData(const QString& db, int teamCode, bool free) {
+    QString condition = teamCode == -1 ? " WHERE true" : " WHERE TeamCode = ?";
+    if (free) condition += " AND Rider.Status = 0";
+    return ridersWhere(db, condition, teamCode);
+}
+
+QList<RiderItem> RiderReaders::GetRaceRiders(const QString& db, int teamCode, int raceCode, bool all) {
+    QString condition = " WHERE Rider.Status = 1 AND Rider.StatusType = ?";
+    if (!all) condition += " AND TeamCode = ?";
+    QList<RiderItem> riders = ridersWhere(db, condition, raceCode, teamCode);
+    for (RiderItem& rider : riders) {
+        rider.Contract.Objetivo1 = rider.Contract.Objetivo2 = rider.Contract.Objetivo3 = 0;
+    }
+    return riders;
+}
+
+QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
+    // Whoever joins comes with his future contract, which has no status.
+    const QString squad =
+        selectRiders +
+        " WHERE TeamCode = ?1 AND Seasons > 1 AND Age < 38"
+        " UNION ALL SELECT Rider.*, RiderStats.*, next.RiderCode, next.Role, next.Seasons, next.StartSeason,"
+        " next.Salary, next.Bonuses, 0, next.Objetivo1, next.Objetivo2, next.Objetivo3"
+        " FROM RiderFutureContract AS next INNER JOIN Rider ON Rider.RiderCode = next.RiderCode"
+        " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode"
+        " WHERE NewTeam = ?1 ORDER BY Surname";
+    QList<RiderItem> riders;
+    Connection connection(db);
+    readRiders(connection.query(squad, teamCode), riders);
+    return riders;
+}
+
+RiderItem RiderReaders::GetOneRiderData(const QString& db, int riderCode, bool free) {
+    RiderItem rider;
+    failureOf([&] {
+        Connection connection(db);
+        rider = findRider(connection, riderCode);
+    });
+    return free && rider.Status.Status != 0 ? RiderItem{} : rider;
+}
+
+QList<RiderItem> RiderReaders::GetLastYearRiderData(const QString& db, int teamCode) {
+    return ridersWhere(db, " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0", teamCode);
+}
+
+QList<RiderDataItem> RiderReaders::GetBestRiderData(const QString& db) {
+    QList<RiderDataItem> riders;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(
+            "SELECT RiderCode, Name, Surname, TeamCode, Country, Average, Spec FROM Rider AS a"
+            " WHERE a.RiderCode IN (SELECT b.RiderCode FROM Rider AS b WHERE a.TeamCode = b.TeamCode"
+            " ORDER BY b.Average DESC LIMIT 3) ORDER BY TeamCode ASC, Average DESC");
+        while (rows.next()) {
+            RiderDataItem rider;
+            rows.into(rider.Code, rider.Name, rider.Surname, rider.TeamCode, rider.Country, rider.Average,
+                      rider.Spec);
+            riders.append(rider);
+        }
+    });
+    return riders;
+}
+
+int RiderReaders::GetRiderTeam(const QString& db, int riderCode) {
+    int team = 0;
+    failureOf([&] {
+        team = Connection(db).value("SELECT TeamCode FROM Rider WHERE RiderCode = ?", riderCode).toInt();
+    });
+    return team;
+}
+
+QList<Historical> RiderReaders::ObtenerHistoricoRider(const QString& db, int riderCode) {
+    QList<Historical> seasons;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(
+            "SELECT Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, Team"
+            " FROM RiderHistorico WHERE RiderCode = ? ORDER BY Code",
+            riderCode);
+        while (rows.next()) {
+            Historical season;
+            rows.into(season.Season, season.CarrerasDisputadas, season.VictoriasEtapa,
+                      season.VictoriasCarrera, season.Puntos, season.Teamname);
+            seasons.append(season);
+        }
+    });
+    return seasons;
+}
