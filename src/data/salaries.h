@@ -7,6 +7,12 @@
 /// What riders and staff ask for, and how money is written.
 class Salaries : public SalaryRules {
 public:
+    struct RoleSatisfaction {
+        std::array<float, 6> roleMultiplier;
+    };
+    /// How much more or less a rider asks for than his salary by the rules: by speciality and role.
+    static const std::array<RoleSatisfaction, 9> specSatisfaction;
+
     int ReturnBonus(int role, int special) const;
     /// How much more or less a rider of this speciality asks for in this role (1 to 6).
     float ReturnSatisfaction(int role, int special) const;
