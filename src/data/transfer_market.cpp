@@ -1,0 +1,168 @@
+#include "transfer_market.h"
+
+#include "log.h"
+#include "rider_readers.h"
+
+#include <cmath>
+
+namespace {
+
+/// Reads each row of a query into a new item, up to a failure, whose message it gives.
+template <class Item, class Read>
+std::optional<QString> readItems(const QString& db, const QString& sql, QList<Item>& items, Read read) {
+    return failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(sql);
+        while (rows.next()) {
+            Item item;
+            read(rows, item);
+            items.append(std::move(item));
+        }
+    });
+}
+
+int ratingDown(float rating) { return static_cast<int>(std::floor(rating)); }
+
+}  // namespace
+
+QList<RiderPortfolioItem> TransferMarket::GetPortfolio(const QString& db) {
+    QList<RiderPortfolioItem> riders;
+    const QString marked =
+        "SELECT Rider.RiderCode, Rider.Name, Surname, Age, Spec, Rider.Country, Average, Salary,"
+        " coalesce(Abb, '---'), Scouted FROM Rider"
+        " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode"
+        " LEFT JOIN Team ON Team.TeamCode = Rider.TeamCode WHERE Scouted = 2";
+    readItems(db, marked, riders, [](const Statement& row, RiderPortfolioItem& rider) {
+        float average = 0;
+        row.into(rider.RiderCode, rider.Name, rider.Surname, rider.Age, rider.Spec, rider.Country, average,
+                 rider.Salary, rider.Abb, rider.Scouted);
+        rider.Average = ratingDown(average);
+    });
+    return riders;
+}
+
+QList<RiderItem> TransferMarket::Get15Free(const QString& db) {
+    QList<RiderItem> riders;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        readRiders(connection.query(selectRiders + " WHERE TeamCode = 1000 AND RiderContract.Status = 0"
+                                                   " ORDER BY Average DESC LIMIT 15"),
+                   riders);
+    }));
+    return riders;
+}
+
+QList<RiderItem> TransferMarket::GetOthersTransfer(const QString& db, int ownTeam, int playerTeam,
+                                                   int levelMin, int levelMax) {
+    QList<RiderItem> riders;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        readRiders(connection.query(selectRiders + " WHERE TeamCode < 41 AND TeamCode NOT IN (?, ?)"
+                                                   " AND RiderContract.Status = 0 AND Seasons > 1"
+                                                   " AND Average > ? AND Average < ?"
+                                                   " ORDER BY random() LIMIT 2",
+                                    ownTeam, playerTeam, levelMin, levelMax),
+                   riders);
+    }));
+    return riders;
+}
+
+// code, display name, speciality, age, rating, salary, team, country, first name, surname
+QList<RiderCarteraItem> TransferMarket::ObtenerCiclistasBusqueda(const QString& db, const QString& sql) {
+    QList<RiderCarteraItem> riders;
+    readItems(db, sql, riders, [](const Statement& row, RiderCarteraItem& rider) {
+        row.into(rider.RiderCode, rider.Nombre, rider.Spec, rider.Age, rider.Media, rider.Sueldo,
+                 rider.Equipo, rider.Pais, rider.name1, rider.surname);
+    });
+    return riders;
+}
+
+// code, display name, speciality, age, rating, salary, country, first name, surname
+QList<RiderCarteraItem> TransferMarket::ObtenerCiclistasSinContrato(const QString& db, const QString& sql) {
+    QList<RiderCarteraItem> riders;
+    readItems(db, sql, riders, [](const Statement& row, RiderCarteraItem& rider) {
+        row.into(rider.RiderCode, rider.Nombre, rider.Spec, rider.Age, rider.Media, rider.Sueldo, rider.Pais,
+                 rider.name1, rider.surname);
+    });
+    return riders;
+}
+
+// code, first name, surname, speciality, age, rating, salary, country, scouting mark
+QList<RiderPortfolioItem> TransferMarket::GetFreeRiders(const QString& db, const QString& sql) {
+    Log::write(sql);
+    QList<RiderPortfolioItem> riders;
+    succeeded(readItems(db, sql, riders, [](const Statement& row, RiderPortfolioItem& rider) {
+        float average = 0;
+        row.into(rider.RiderCode, rider.Name, rider.Surname, rider.Spec, rider.Age, average, rider.Salary,
+                 rider.Country, rider.Scouted);
+        rider.Average = ratingDown(average);
+    }));
+    return riders;
+}
+
+// code, first name, surname, speciality, age, rating, salary, team, country, scouting mark
+QList<RiderPortfolioItem> TransferMarket::GetTeamedRiders(const QString& db, const QString& sql) {
+    Log::write(sql);
+    QList<RiderPortfolioItem> riders;
+    succeeded(readItems(db, sql, riders, [](const Statement& row, RiderPortfolioItem& rider) {
+        float average = 0;
+        row.into(rider.RiderCode, rider.Name, rider.Surname, rider.Spec, rider.Age, average, rider.Salary,
+                 rider.Abb, rider.Country, rider.Scouted);
+        rider.Average = ratingDown(average);
+    }));
+    return riders;
+}
+
+QList<RiderCarteraItem> TransferMarket::ObtenerCiclistasCartera(const QString& db) {
+    const QString shortlist = "SELECT * FROM Cartera";
+    Log::write(shortlist);
+    QList<RiderCarteraItem> riders;
+    succeeded(readItems(db, shortlist, riders,
+                        [](const Statement& row, RiderCarteraItem& rider) {
+                            row.into(rider.RiderCode, rider.Nombre, rider.Spec, rider.Age, rider.Media,
+                                     rider.Sueldo, rider.Equipo, rider.Pais);
+                        }),
+              "Exception ");
+    return riders;
+}
+
+void addToShortlist(Connection& connection, int riderCode) {
+    // Codes from 43 on, such as the free pool's, are no teams: of those riders only the whole rating is
+    // known.
+    const QString copy =
+        "INSERT INTO Cartera SELECT Rider.RiderCode, substr(Rider.Name, 1, 1) || '. ' || Surname, Spec, Age,"
+        " iif(Rider.TeamCode < 43, Average, CAST(Average AS INTEGER)), Salary,"
+        " iif(Rider.TeamCode < 43, Abb, '---'), Rider.Country FROM Rider"
+        " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode"
+        " LEFT JOIN Team ON Team.TeamCode = Rider.TeamCode"
+        " WHERE Rider.RiderCode = ? AND (Rider.TeamCode >= 43 OR Abb IS NOT NULL)";
+    Log::write(copy);
+    connection.run(copy, riderCode);
+}
+
+void removeFromShortlist(Connection& connection, int riderCode) {
+    connection.run("DELETE FROM Cartera WHERE CodigoCiclista = ?", riderCode);
+}
+
+bool TransferMarket::AnadirACartera(const QString& db, int riderCode) {
+    return succeeded(failureOf([&] {
+        Connection connection(db);
+        addToShortlist(connection, riderCode);
+    }));
+}
+
+bool TransferMarket::EliminarDeCartera(const QString& db, int riderCode) {
+    return succeeded(failureOf([&] {
+        Connection connection(db);
+        removeFromShortlist(connection, riderCode);
+    }));
+}
+
+bool TransferMarket::EstaEnCartera(const QString& db, int riderCode) {
+    bool isThere = false;
+    failureOf([&] {
+        isThere =
+            Connection(db).value("SELECT count(*) FROM Cartera WHERE CodigoCiclista = ?", riderCode).toInt();
+    });
+    return isThere;
+}
