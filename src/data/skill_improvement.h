@@ -21,4 +21,8 @@ public:
     void MejorarHabilidadEntrenamientoPasoDia(const QString& db, const RiderItem& rider, int skill,
                                               float increment, bool training, SqlBatch& batch);
     void MejorarHabilidadJuvenil(const QString& db, int youthCode, int skill, float increment);
+
+private:
+    /// Tells the player, and counts the milestone.
+    void reportProgress(const QString& db, const RiderItem& rider, const QString& skill);
 };

@@ -1,0 +1,146 @@
+#include "daily_upkeep.h"
+
+#include "finance_ledger.h"
+#include "inbox_messages.h"
+#include "number_list.h"
+#include "team_store.h"
+
+#include <future>
+
+namespace {
+
+constexpr int blocksOfSeason = 14;  // of five days each
+constexpr int mostTired = 150;
+
+struct Tiredness {
+    int riderCode = 0;
+    QString blocks;
+};
+
+constexpr auto bookingFailed = "Error modifying finances in 7 ";
+
+/// What a team's riders earn in a day; 0 if that can't be told, which is logged behind `prefix`.
+int dailyWages(Connection& connection, int team, const QString& prefix = {}) {
+    const QString sum =
+        "SELECT sum(Salary) / 73 FROM Rider"
+        " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode WHERE TeamCode = ?";
+    int wages = 0;
+    succeeded(failureOf([&] { wages = connection.value(sum, team).toInt(); }), prefix);
+    return wages;
+}
+
+/// Block b covers the days 5b + 2 to 5b + 6, the first one also the days before. The next block starts from
+/// today's value.
+QString tirednessAfter(int day, bool racing, QList<int> blocks) {
+    const int current = (day - 2) / 5;
+    const int next = (day + 3) / 5;
+    if (current < 0 || current >= blocksOfSeason || blocks.size() < blocksOfSeason) {
+        throw Failure(QString("No tiredness for day %1 in %2 blocks").arg(day).arg(blocks.size()));
+    }
+    blocks[current] = std::clamp(blocks[current] + (racing ? 5 : -5), 0, mostTired);
+    if (next < blocksOfSeason) blocks[next] = blocks[current];
+    return encodeList(blocks);
+}
+
+QList<Tiredness> tirednessOfTeam(Connection& connection, int team, int day) {
+    QList<Tiredness> riders;
+    Statement rows =
+        connection.query("SELECT RiderCode, Status = 1, Tiredness FROM Rider WHERE TeamCode = ?", team);
+    while (rows.next()) {
+        riders.append({rows.integer(0), tirednessAfter(day, rows.integer(1), decodeList(rows.text(2)))});
+    }
+    return riders;
+}
+
+void storeTiredness(Connection& connection, const QList<Tiredness>& riders) {
+    Statement store = connection.prepare("UPDATE Rider SET Tiredness = ? WHERE RiderCode = ?");
+    for (const Tiredness& rider : riders) store.run(rider.blocks, rider.riderCode);
+}
+
+}  // namespace
+
+bool DailyUpkeep::PagoDiaCiclistas(const QString& db) {
+    const auto failure = failureOf([&] {
+        Connection connection(db);
+        setDayFigure(connection, Account::riderWages, -dailyWages(connection, playerTeam(connection)));
+    });
+    return succeeded(failure, bookingFailed);
+}
+
+bool DailyUpkeep::PagarCiclistas(const QString& db, int teamCode) {
+    const auto failure = failureOf([&] {
+        Connection connection(db);
+        const int wages = dailyWages(connection, teamCode, "Error en PacgarCiclistas: ");
+        bookMoney(connection, Account::riderWages, -wages);
+    });
+    return succeeded(failure, bookingFailed);
+}
+
+void DailyUpkeep::PagarJuveniles(const QString& db) {
+    const QString sum =
+        "SELECT coalesce(sum(iif(Age >= 19, 70000, 35000)), 0) / 72 FROM Juvenil WHERE Contratado = 1";
+    const auto failure = failureOf([&] {
+        Connection connection(db);
+        bookMoney(connection, Account::youthWages, -connection.value(sum).toInt());
+    });
+    if (!succeeded(failure, "Error en Juveniles: ")) throw Failure(*failure);
+}
+
+void DailyUpkeep::DesbloquearCiclistas(const QString& db) {
+    inTransaction(db, [](Connection& connection) {
+        connection.run(
+            "UPDATE Rider SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
+            "UPDATE Rider SET Status = 0, StatusType = 0"
+            " WHERE StatusDays <= 0 AND (Status <> 0 OR StatusType <> 0)");
+    });
+}
+
+void DailyUpkeep::ActualizarCansancio(const QString& db, int day) {
+    inTransaction(db, [&](Connection& connection) {
+        storeTiredness(connection, tirednessOfTeam(connection, playerTeam(connection), day));
+    });
+}
+
+void DailyUpkeep::UpdateTiredness(const QString& db, int day, int teamCode) {
+    inTransaction(db, [&](Connection& connection) {
+        storeTiredness(connection, tirednessOfTeam(connection, teamCode, day));
+    });
+}
+
+void DailyUpkeep::ActualizarCansancioGood(const QString& db, int day) {
+    const int lastTeam = Connection(db).value("SELECT count(*) FROM Team").toInt();
+    std::vector<std::future<QList<Tiredness>>> teams;
+    for (int team = 0; team <= lastTeam; ++team) {
+        teams.push_back(std::async(std::launch::async, [&db, team, day] {
+            Connection connection(db);
+            return tirednessOfTeam(connection, team, day);
+        }));
+    }
+    QList<Tiredness> riders;
+    for (auto& team : teams) riders += team.get();
+    inTransaction(db, [&](Connection& connection) { storeTiredness(connection, riders); });
+}
+
+void DailyUpkeep::Lesiones(const QString& db, int day, int season) {
+    // One in a hundred of those who are available. A doctor shortens the longer absences.
+    const QString injure =
+        "UPDATE Rider SET Status = 3, StatusType = abs(random() % 10) + 1,"
+        " StatusDays = round(max(abs(random() % 2) + 1, abs(random() % 10) + 1"
+        "  - coalesce((SELECT Media FROM Doctor LIMIT 1), 0) / 100.0))"
+        " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE Status = 0 ORDER BY random()"
+        "  LIMIT (SELECT (count(*) + 50) / 100 FROM Rider WHERE Status = 0))"
+        " RETURNING Name || ' ' || Surname, TeamCode = ?";
+    Connection connection(db);
+    QStringList names;
+    Statement injured = connection.query(injure, playerTeam(connection));
+    while (injured.next()) {
+        if (injured.integer(1)) names.append(injured.text(0));
+    }
+    if (names.isEmpty()) return;
+    postMessage(connection, {.title = "msgTLesiones",
+                             .body = "msgCLesiones",
+                             .sender = "Manager",
+                             .day = day,
+                             .season = season,
+                             .values = {names.join(", ")}});
+}

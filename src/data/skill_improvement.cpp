@@ -1,0 +1,103 @@
+#include "skill_improvement.h"
+
+#include "inbox_messages.h"
+#include "numbers.h"
+#include "rating_weights.h"
+#include "rider_readers.h"
+
+#include <cmath>
+#include <mutex>
+
+namespace {
+
+struct Skill {
+    const char* column;  ///< of RiderStats and JuvenilStats
+    float StatItem::*value;
+    const char* word;
+};
+
+constexpr std::array skills = {
+    Skill{"Contra", &StatItem::Contra, "txtContra"},
+    Skill{"MediaMontana", &StatItem::MediaMontana, "txtMidMountain"},
+    Skill{"AltaMontana", &StatItem::AltaMontana, "txtHighMountain"},
+    Skill{"Descenso", &StatItem::Descenso, "txtDescenso"},
+    Skill{"Llano", &StatItem::Llano, "txtLlano"},
+    Skill{"Sprint", &StatItem::Sprint, "txtSprint"},
+    Skill{"Resistencia", &StatItem::Resistencia, "txtEndurance"},
+    Skill{"Explosividad", &StatItem::Explosividad, "txtExplosivity"},
+    Skill{"Paves", &StatItem::Paves, "txtPaves"},
+    Skill{"Recuperacion", &StatItem::Recuperacion, "txtRecovery"},
+};
+
+constexpr int trainedSkillMilestone = 38;
+
+bool isSkill(int code) { return code >= 0 && code < static_cast<int>(skills.size()); }
+
+/// Whether a value rises over a whole number, counted in decimals: 73.7 + 0.3 is 74, though the nearest
+/// floats add up to a little less.
+bool reachesWholeNumber(float value, float increment) {
+    const auto parts = [](float number) { return std::llround(Numbers::shortest(number).toDouble() * 1e12); };
+    constexpr qint64 one = 1'000'000'000'000;
+    return (parts(value) + parts(increment)) / one > parts(value) / one;
+}
+
+}  // namespace
+
+void SkillImprovement::MejorarHabilidadCiclista(const QString& db, int riderCode, int skill, float increment,
+                                                bool training) {
+    Connection connection(db);
+    const RiderItem rider = findRider(connection, riderCode);
+    if (rider.RiderCode) MejorarHabilidadEntrenamiento(db, rider, skill, increment, training);
+}
+
+void SkillImprovement::MejorarHabilidadEntrenamiento(const QString& db, const RiderItem& rider, int skill,
+                                                     float increment, bool training) {
+    // Threads that queue here don't meet in the database, where whoever finds it busy pauses.
+    static std::mutex turn;
+    const std::lock_guard lock(turn);
+    SqlBatch batch;
+    MejorarHabilidadEntrenamientoPasoDia(db, rider, skill, increment, training, batch);
+    EjecutarNonQueryParametrizado(db, batch.sql, batch.parameters);
+}
+
+void SkillImprovement::MejorarHabilidadEntrenamientoPasoDia(const QString& db, const RiderItem& rider,
+                                                            int skill, float increment, bool training,
+                                                            SqlBatch& batch) {
+    if (!isSkill(skill)) return;
+    const auto& [column, value, word] = skills[skill];
+    if (training && reachesWholeNumber(rider.Stats.*value, increment)) reportProgress(db, rider, word);
+
+    const QString gain = "@param" + QString::number(batch.parameters.size());
+    const QString code = "@param" + QString::number(batch.parameters.size() + 1);
+    batch.parameters << Numbers::shortest(increment) << QString::number(rider.RiderCode);
+    batch.sql += QString("UPDATE RiderStats SET %1 = %1 + %2 WHERE RiderCode = %3;").arg(column, gain, code);
+    if (rider.Spec >= 1 && rider.Spec <= 9) {
+        batch.sql += QString(
+                         "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2)"
+                         " WHERE RiderCode = %2;")
+                         .arg(ratingSql(rider.Spec), code);
+    }
+}
+
+void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode, int skill, float increment) {
+    if (!isSkill(skill)) return;
+    EjecutarNonQueryParametrizado(
+        db,
+        QString("UPDATE JuvenilStats SET %1 = %1 + @param0 WHERE RiderCode = @param1")
+            .arg(skills[skill].column),
+        {Numbers::shortest(increment), QString::number(youthCode)});
+}
+
+void SkillImprovement::reportProgress(const QString& db, const RiderItem& rider, const QString& skill) {
+    const auto failure = failureOf([&] {
+        Connection connection(db);
+        postMessage(connection, {.title = "msgTEntrenado",
+                                 .body = "msgCEntrenado",
+                                 .sender = "Manager",
+                                 .day = nextDay,
+                                 .season = currentSeason,
+                                 .values = {rider.Name + ' ' + rider.Surname, skill}});
+    });
+    succeeded(failure, "Error al insertar Mensaje: ");
+    ++HitosAcumuladosList[trainedSkillMilestone];
+}
