@@ -1,33 +1,11 @@
 #include "rating_weights.h"
 
 #include "failure.h"
-#include "rider_records.h"
+#include "skills.h"
 
 #include <QStringList>
 
-#include <array>
-
 namespace {
-
-struct Skill {
-    const char* column;
-    float StatItem::*value;
-    float StatItem::*potential;
-};
-
-// In the order in which they are added up.
-constexpr std::array skills = {
-    Skill{"Resistencia", &StatItem::Resistencia, &StatItem::ResistenciaPot},
-    Skill{"Recuperacion", &StatItem::Recuperacion, &StatItem::RecuperacionPot},
-    Skill{"MediaMontana", &StatItem::MediaMontana, &StatItem::MediaMontanaPot},
-    Skill{"Llano", &StatItem::Llano, &StatItem::LlanoPot},
-    Skill{"Contra", &StatItem::Contra, &StatItem::ContraPot},
-    Skill{"AltaMontana", &StatItem::AltaMontana, &StatItem::AltaMontanaPot},
-    Skill{"Paves", &StatItem::Paves, &StatItem::PavesPot},
-    Skill{"Descenso", &StatItem::Descenso, &StatItem::DescensoPot},
-    Skill{"Sprint", &StatItem::Sprint, &StatItem::SprintPot},
-    Skill{"Explosividad", &StatItem::Explosividad, &StatItem::ExplosividadPot},
-};
 
 // clang-format off
 constexpr std::array<std::array<double, skills.size()>, 9> weights = {{
