@@ -3,6 +3,13 @@
 #include "database.h"
 #include "rider_records.h"
 
+// The work of the operations below, on an open database. Errors throw.
+
+QString anyFirstName(Connection& connection, int culture);
+QString anySurname(Connection& connection, int culture);
+int anyRegion(Connection& connection, int country);
+int cultureOfCountry(Connection& connection, int country);
+std::array<int, 3> looksOfCountry(Connection& connection, int country);
 /// Stores a new rider, senior (`type` 0) or youth, and gives his code. Needs his skills and his role.
 int insertRider(Connection& connection, const RiderItem& rider, int type);
 
@@ -11,9 +18,10 @@ class RiderCreation : public virtual Database {
 public:
     QString ObtenerNombre(const QString& db, int culture);  ///< 0: any culture
     QString ObtenerApellido(const QString& db, int culture);
-    int ObtenerRegion(const QString& db, int country);
+    int ObtenerRegion(const QString& db, int country);  ///< a random one, 0 if there is none
     int ObtenerCulturaRegion(const QString& db, int region);
     int ObtenerCulturaPais(const QString& db, int country);
+    /// The country's three groups of looks (1 to 5), the most usual first.
     std::array<int, 3> SeleccionarRaza(const QString& db, int country);
     int CreateCyclist(const QString& db, const RiderItem& rider, int type);
 };
