@@ -1,0 +1,60 @@
+#include "new_rider.h"
+
+#include "log.h"
+#include "random.h"
+#include "rider_attributes.h"
+#include "rider_body.h"
+#include "rider_creation.h"
+
+namespace {
+
+int drawAge(int type) {
+    switch (type) {
+        case 0:
+            return Random::source().between(18, 29);
+        case 1:
+            return Random::source().between(19, 21);
+        case 2:
+            return Random::source().between(16, 17);
+        default:
+            return 99;
+    }
+}
+
+int drawRegion(Connection& connection, int country) {
+    int region = 0;
+    const auto failure = failureOf([&] { region = anyRegion(connection, country); });
+    if (failure) Log::error("No tenemos regiones \\(-_-)/");
+    return region;
+}
+
+}  // namespace
+
+RiderItem makeRider(Connection& connection, const RiderWish& wish) {
+    RiderItem rider;
+    rider.Country = wish.country ? wish.country : drawCountry();
+    rider.Region = wish.region ? wish.region : drawRegion(connection, rider.Country);
+    const int culture = cultureOfCountry(connection, rider.Country);
+    rider.Name = wish.name.isEmpty() ? anyFirstName(connection, culture) : wish.name;
+    rider.Surname = wish.surname.isEmpty() ? anySurname(connection, culture) : wish.surname;
+    rider.Spec = wish.speciality ? wish.speciality : drawSpeciality();
+    rider.Age = drawAge(wish.type);
+    rider.Height = drawHeight(rider.Spec);
+    rider.Weight = weightFor(rider.Spec, rider.Height);
+    rider.Face = drawFace(looksOfCountry(connection, rider.Country));
+    if (wish.type == 0) {
+        drawSeniorAttributes(rider, 0, wish.bonus);
+        drawTraits(rider.Stats);
+        rider.TeamCode = wish.team;
+    } else {
+        drawYouthAttributes(rider, wish.type, wish.bonus);
+    }
+    return rider;
+}
+
+int drawCountry() {
+    constexpr int countries = 195;
+    return Random::source().between(1, countries);
+}
+
+int drawSpeciality() { return Random::source().between(1, 8); }
