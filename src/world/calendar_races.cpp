@@ -1,5 +1,6 @@
 #include "calendar_races.h"
 
+#include "failure.h"
 #include "route_points.h"
 #include "schema.h"
 #include "sql_connection.h"
@@ -67,6 +68,7 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData) {
     const TableFile table(worldData + "/races.tsv");
 
     std::vector<CalendarRace> calendar;
+    size_t ridden = 0;
     for (const TableFile::Row& row : table.rows()) {
         CalendarRace& entry = calendar.emplace_back();
         entry.race = readRace(row, countries);
@@ -74,6 +76,7 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData) {
         const auto climate = climates.constFind(row.text("Climate"));
         if (climate == climates.constEnd()) row.fail("no climate " + row.text("Climate"));
 
+        ridden += static_cast<size_t>(entry.race.Stages);
         int nextCode = 1;
         for (int stage = 1; stage <= entry.race.Stages; ++stage) {
             const bool timeTrial = profileOf(entry.race, stage) == timeTrialProfile;
@@ -81,6 +84,10 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData) {
             entry.roads.push_back(layRoute(recipe, timeTrial, *climate, nextCode));
             nextCode += static_cast<int>(entry.roads.back().size());
         }
+    }
+    if (ridden != stages.size()) {
+        throw Failure(
+            QString("%1 holds %2 roads for %3 stages").arg(worldData).arg(stages.size()).arg(ridden));
     }
     std::sort(calendar.begin(), calendar.end(), [](const CalendarRace& first, const CalendarRace& second) {
         return first.race.RaceCode < second.race.RaceCode;

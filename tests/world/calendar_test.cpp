@@ -6,7 +6,7 @@
 namespace {
 
 const std::vector<CalendarRace>& shippedCalendar() {
-    static const std::vector<CalendarRace> calendar = buildCalendar("world-data");
+    static const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
     return calendar;
 }
 
