@@ -51,7 +51,14 @@ protected:
         window.rootObject()->setProperty("view", QVariant::fromValue<QQuickItem*>(nullptr));
     }
 
-    void give(const QString& name, QObject& value) { screen.insert(name, QVariant::fromValue(&value)); }
+    /// Makes what a controller would have as `screen.name`.
+    template <class T, class... Fields>
+    T& give(const QString& name, Fields&&... fields) {
+        auto* value = new T(std::forward<Fields>(fields)...);
+        value->setParent(&screen);
+        screen.insert(name, QVariant::fromValue<QObject*>(value));
+        return *value;
+    }
 
     std::string told() const { return page->property("told").toStringList().join(' ').toStdString(); }
 
@@ -90,12 +97,18 @@ TEST_F(KitTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable) {
     press("sell");
     tap("sell");
     EXPECT_EQ(told(), "buy buy buy");
+    const auto* hint = window.rootObject()->findChild<QQuickItem*>("hintText");
+    EXPECT_EQ(hint->property("text").toString(), "Sold") << "a tap shows why it did nothing";
+
+    press("buy");
+    QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Return, {}, {}, true);
+    QCoreApplication::sendEvent(&window, &repeated);
+    EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
 }
 
 TEST_F(KitTest, ADialogTakesAllInputAndGivesItBack) {
     Component& owner = *engine.create<Component>();
-    Panel question(owner);
-    give("question", question);
+    auto& question = give<Panel>("question", owner);
     show(R"(
         ActionButton { objectName: "below"; anchors.centerIn: parent; width: 900; height: 500; onClicked: tell("below") }
         above: GameDialog {
@@ -135,10 +148,9 @@ TEST_F(KitTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
 }
 
 TEST_F(KitTest, ASliderFollowsTheFingerAndTellsEachValueOnce) {
-    SliderValue volume(0, 10, 5);
+    auto& volume = give<SliderValue>("volume", 0, 10, 5);
     std::vector<double> values;
     volume.onChange([&] { values.push_back(volume.value()); });
-    give("volume", volume);
     show(R"(ValueSlider { objectName: "volume"; width: 400; control: screen.volume })");
 
     QTest::mousePress(&window, Qt::LeftButton, {}, at("volume", 0.1));
@@ -154,10 +166,21 @@ TEST_F(KitTest, ASliderFollowsTheFingerAndTellsEachValueOnce) {
     EXPECT_EQ(volume.value(), 5);
 }
 
+TEST_F(KitTest, ARangeIsDraggedByItsNearerEnd) {
+    auto& youngest = give<SliderValue>("youngest", 18, 40, 1);
+    auto& oldest = give<SliderValue>("oldest", 18, 40, 1);
+    oldest.set(40);
+    show(R"(RangeSlider { objectName: "age"; width: 464; low: screen.youngest; high: screen.oldest })");
+    press("age", 0.25);
+    press("age", 0.75);
+    key(Qt::Key_Left);
+    EXPECT_EQ(youngest.value(), 23);
+    EXPECT_EQ(oldest.value(), 34);
+}
+
 TEST_F(KitTest, ATextShowsWhatTheHandlerMadeOfIt) {
-    TextValue name;
+    auto& name = give<TextValue>("name");
     name.onChange([&] { name.set(QString(name.text()).remove('1')); });
-    give("name", name);
     show(R"(TextInputBox { objectName: "name"; control: screen.name; onFinished: tell(control.text) }
             ActionButton { objectName: "save"; x: 400; text: "Save"; onClicked: tell("save") })");
     press("name");
@@ -167,11 +190,10 @@ TEST_F(KitTest, ATextShowsWhatTheHandlerMadeOfIt) {
 }
 
 TEST_F(KitTest, AListKeepsItsPlaceWhenItsRowsChange) {
-    Rows<NumberRow> rows;
+    auto& rows = give<Rows<NumberRow>>("rows");
     QList<NumberRow> numbers;
     for (int i = 0; i < 100; ++i) numbers.append(NumberRow{i});
     rows.set(numbers);
-    give("rows", rows);
     show(R"(SortableList {
         objectName: "list"; anchors.fill: parent
         rows: screen.rows

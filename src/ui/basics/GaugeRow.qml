@@ -19,6 +19,7 @@ Item {
         width: row.stacked ? parent.width - figure.width - Theme.gapSmall : parent.width * 0.4 - Theme.gapSmall
         height: row.stacked ? 20 : parent.height
         text: row.text
+        fits: true
         color: row.stacked ? Theme.text : Theme.quiet
     }
     NumberText {

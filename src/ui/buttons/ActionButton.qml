@@ -53,6 +53,7 @@ Pressable {
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, button.width - 2 * Theme.gap - (button.icon ? 32 : 0) - (button.tokens ? 48 : 0))
             text: button.text
+            fits: true
             color: button.ink
             font.pixelSize: Theme.textLarge
             font.weight: button.filled ? Font.Bold : Font.DemiBold

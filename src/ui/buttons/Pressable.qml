@@ -22,10 +22,16 @@ Item {
             TopLayer.explain(pressable, reason)
     }
 
+    // A key that is held down presses once: a button may cost something.
+    function pressByKey(event) {
+        if (!event.isAutoRepeat)
+            press()
+    }
+
     activeFocusOnTab: true
-    Keys.onReturnPressed: press()
-    Keys.onEnterPressed: press()
-    Keys.onSpacePressed: press()
+    Keys.onReturnPressed: event => pressByKey(event)
+    Keys.onEnterPressed: event => pressByKey(event)
+    Keys.onSpacePressed: event => pressByKey(event)
     Accessible.role: Accessible.Button
     Accessible.name: spoken
     Accessible.onPressAction: press()

@@ -40,6 +40,7 @@ Pressable {
             width: parent.width
             horizontalAlignment: Text.AlignHCenter
             text: tile.text
+            fits: true
             color: tile.usable ? Theme.text : Theme.faint
             font.weight: Font.Medium
         }

@@ -35,6 +35,7 @@ Rectangle {
                 usable: row.control ? row.control.toggle(index).usable : true
                 spoken: modelData
                 Accessible.role: Accessible.RadioButton
+                Accessible.checkable: true
                 Accessible.checked: isChosen
                 onClicked: {
                     if (row.control)
@@ -52,6 +53,7 @@ Rectangle {
                     anchors { fill: parent; leftMargin: 6; rightMargin: 6 }
                     horizontalAlignment: Text.AlignHCenter
                     text: choice.modelData
+                    fits: true
                     color: !choice.usable ? Theme.faint : choice.isChosen ? Theme.text : Theme.quiet
                     font.weight: choice.isChosen ? Font.DemiBold : Font.Normal
                 }

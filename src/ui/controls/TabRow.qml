@@ -1,12 +1,14 @@
 import QtQuick
 import Dossard
 
-/// Views of one thing side by side. The owner keeps `chosen` and changes it when `picked` tells to.
+/// Views of one thing side by side. Shows its `control`, the engine's ToggleGroup. Without one it shows
+/// `chosen`, and the owner changes that when `picked` tells to.
 Row {
     id: tabs
 
     property var labels: []
-    property int chosen: 0
+    property QtObject control
+    property int chosen: control ? control.chosen : 0
     signal picked(int index)
 
     spacing: 4
@@ -24,7 +26,13 @@ Row {
             height: Theme.touch
             radius: 18
             spoken: modelData
-            onClicked: tabs.picked(index)
+            usable: tabs.control ? tabs.control.toggle(index).usable : true
+            onClicked: {
+                if (tabs.control)
+                    tabs.control.press(index)
+                else
+                    tabs.picked(index)
+            }
 
             Rectangle {
                 anchors { fill: parent; topMargin: 4; bottomMargin: 4 }
@@ -35,7 +43,7 @@ Row {
                 id: label
                 anchors.centerIn: parent
                 text: tab.modelData
-                color: tab.isChosen ? Theme.text : Theme.quiet
+                color: !tab.usable ? Theme.faint : tab.isChosen ? Theme.text : Theme.quiet
                 font.weight: Font.Medium
             }
         }

@@ -17,6 +17,7 @@ Pressable {
     usable: control ? control.usable : true
     spoken: text
     Accessible.role: Accessible.CheckBox
+    Accessible.checkable: true
     Accessible.checked: on
     onClicked: {
         if (control)

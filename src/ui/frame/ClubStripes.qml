@@ -8,7 +8,7 @@ Item {
     clip: true
 
     Repeater {
-        model: [{from: 0, width: 64, strength: 0.13}, {from: 84, width: 24, strength: 0.09}, {from: 128, width: 10, strength: 0.06}]
+        model: [{from: 0, width: 64, strength: 0.11}, {from: 84, width: 24, strength: 0.07}, {from: 128, width: 10, strength: 0.05}]
 
         Rectangle {
             required property var modelData

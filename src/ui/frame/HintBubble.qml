@@ -27,6 +27,7 @@ Rectangle {
 
     GameText {
         id: hint
+        objectName: "hintText"
         anchors.centerIn: parent
         width: parent.width - 2 * Theme.gap
         text: TopLayer.explanation

@@ -10,6 +10,7 @@ Page {
     readonly property var rider: riders.get(list.chosen)
 
     title: Words.of("txtSquad")
+    onTabPicked: index => tab = index
     tabs: [Words.with("txtSeasonNumber", 1), Words.with("txtSeasonNumber", 2), Words.of("txtYouthSquad")]
     money: "3.42 M"
     tokens: "14"
@@ -39,11 +40,17 @@ Page {
         SortableList {
             id: list
             anchors.fill: parent
-            rows: riders
+            rows: page.tab === 2 ? null : riders
             sortedBy: "average"
             descending: true
             chosen: 0
             onPicked: index => chosen = index
+            empty: EmptyState {
+                icon: "person_search"
+                title: Words.of("txtEmptyList")
+                text: Words.of("txtNothingFound")
+                action: Words.of("txtSearch")
+            }
             columns: [
                 ListColumn { width: 24 },
                 ListColumn { key: "name"; title: Words.of("txtRider") },

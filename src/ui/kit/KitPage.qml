@@ -7,6 +7,7 @@ Page {
 
     required property var screen
     property bool help: true
+    property var chips: [true, false]
     property int terrain: 1
     property real volume: 0.6
     property int role: 1
@@ -89,6 +90,22 @@ Page {
                     width: parent.width
                     text: Words.of(modelData[0])
                     value: modelData[1]
+                }
+            }
+            Item { width: 1; height: 8 }
+            Row {
+                anchors.left: parent.left
+                spacing: 8
+                Repeater {
+                    model: ["txtRaceRole1", "txtRaceRole2"]
+                    ToggleChip {
+                        required property int index
+                        required property string modelData
+                        text: Words.of(modelData)
+                        icon: ["military_tech", "bolt"][index]
+                        on: page.chips[index]
+                        onToggled: on => page.chips = page.chips.map((was, i) => i === index ? on : was)
+                    }
                 }
             }
         }

@@ -8,6 +8,8 @@ Flickable {
     default property alias content: column.data
     property alias spacing: column.spacing
 
+    function toTop() { contentY = 0 }
+
     contentHeight: column.height
     clip: true
     boundsBehavior: Flickable.StopAtBounds
@@ -16,5 +18,9 @@ Flickable {
         id: column
         width: area.width
         spacing: Theme.gap
+    }
+    ScrollMark {
+        parent: area
+        view: area
     }
 }

@@ -6,7 +6,7 @@ Rectangle {
     property Flickable view
 
     anchors { right: view.right; rightMargin: 1 }
-    y: view.y + view.visibleArea.yPosition * view.height
+    y: (view === parent ? 0 : view.y) + view.visibleArea.yPosition * view.height
     width: 4
     height: view.visibleArea.heightRatio * view.height
     visible: view.visibleArea.heightRatio < 1

@@ -1,8 +1,8 @@
 import QtQuick
 import Dossard
 
-/// A table. The owner sorts: it keeps `sortedBy` and `descending` and changes them when `sortAsked` tells
-/// the key of the pressed column. The `delegate` is a `ListRow`.
+/// A table of `ListRow`s, with `tabs` above it if it has several faces. The owner sorts: it keeps `sortedBy`
+/// and `descending` and changes them when `sortAsked` tells the key of the pressed column.
 Item {
     id: list
 
@@ -11,10 +11,15 @@ Item {
     property var sortedBy
     property bool descending: false
     property int chosen: -1
+    property var tabs: []
+    property int tab: 0
     property Component empty            // an EmptyState
     property alias delegate: view.delegate
+    signal tabPicked(int index)
     signal sortAsked(var key)
     signal picked(int index)
+
+    function toTop() { view.positionViewAtBeginning() }
 
     /// Where each column stands: [{x, width}].
     readonly property var places: {
@@ -33,8 +38,19 @@ Item {
         })
     }
 
+    Loader {
+        id: tabRow
+        anchors { left: parent.left; leftMargin: 8; top: parent.top; topMargin: active ? 4 : 0 }
+        active: list.tabs.length > 0
+        sourceComponent: TabRow {
+            labels: list.tabs
+            chosen: list.tab
+            onPicked: index => list.tabPicked(index)
+        }
+    }
     Item {
         id: header
+        anchors.top: tabRow.bottom
         width: parent.width
         height: Array.from(list.columns).some(column => column.title) ? 36 : 0
         visible: height > 0
@@ -57,8 +73,10 @@ Item {
                 onClicked: list.sortAsked(modelData.key)
 
                 GameText {
-                    anchors.fill: parent
+                    // A long title may use the gap beside its column.
+                    anchors { fill: parent; leftMargin: head.modelData.isNumber ? -10 : 0; rightMargin: head.modelData.isNumber ? 0 : -10 }
                     horizontalAlignment: head.modelData.isNumber && !LayoutMirroring.enabled ? Text.AlignRight : Text.AlignLeft
+                    fits: true
                     text: head.modelData.title + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
@@ -71,7 +89,7 @@ Item {
         id: view
         objectName: "listView"
         readonly property SortableList list: list
-        anchors { fill: parent; topMargin: header.height }
+        anchors { left: parent.left; right: parent.right; top: header.bottom; bottom: parent.bottom }
         model: list.rows
         clip: true
         reuseItems: true

@@ -25,22 +25,21 @@ PanelView {
         anchors.fill: parent
 
         SoftShadow { anchors.fill: card }
-        Rectangle {
+        InputBlocker { anchors.fill: card }
+        Card {
             id: card
             anchors.centerIn: parent
             width: 480
-            height: column.height + 48
-            radius: 16
-            color: Theme.card
-            border.color: Theme.edge
+            height: column.height + 2 * padding
+            padding: 24
 
-            InputBlocker {}
             Column {
                 id: column
-                anchors { left: parent.left; right: parent.right; top: parent.top; margins: 24 }
+                anchors { left: parent.left; right: parent.right }
                 spacing: 12
 
                 Icon {
+                    anchors.left: parent.left
                     visible: name
                     name: dialog.icon
                     size: 40
@@ -68,17 +67,20 @@ PanelView {
                     sourceComponent: dialog.details
                 }
                 Row {
+                    readonly property real widest: (column.width - spacing) / 2
                     topPadding: 12
                     anchors.right: parent.right
                     spacing: 12
 
                     ActionButton {
                         visible: text
+                        width: Math.min(implicitWidth, parent.widest)
                         text: dialog.decline
                         onClicked: dialog.dismiss()
                     }
                     ActionButton {
                         kind: dialog.kind
+                        width: Math.min(implicitWidth, dialog.decline ? parent.widest : column.width)
                         text: dialog.accept
                         tokens: dialog.tokens
                         usable: dialog.usable

@@ -11,22 +11,31 @@ PanelView {
     dismissible: false
 
     Item {
-        Column {
+        SoftShadow { anchors.fill: card }
+        Card {
+            id: card
             anchors.centerIn: parent
-            width: 360
-            spacing: Theme.gap
+            width: 420
+            height: column.height + 2 * padding
+            padding: 28
 
-            GameText {
-                width: parent.width
-                horizontalAlignment: Text.AlignHCenter
-                wrapMode: Text.Wrap
-                text: loading.text
-                font.pixelSize: Theme.textLarge
-                font.weight: Font.DemiBold
-            }
-            BusyBar {
-                width: parent.width
-                progress: loading.progress
+            Column {
+                id: column
+                anchors { left: parent.left; right: parent.right }
+                spacing: Theme.gap
+
+                GameText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    wrapMode: Text.Wrap
+                    text: loading.text
+                    font.pixelSize: Theme.textLarge
+                    font.weight: Font.DemiBold
+                }
+                BusyBar {
+                    width: parent.width
+                    progress: loading.progress
+                }
             }
         }
     }

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// A short message that comes and goes by itself while the game goes on.
+/// A short message at the lower edge while the game goes on.
 PanelView {
     id: notice
 

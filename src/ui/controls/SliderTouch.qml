@@ -1,0 +1,33 @@
+import QtQuick
+import Dossard
+
+/// The finger on a slider: `moved` tells where it is along the `track`, from 0 to 1. A finger that goes up or
+/// down first scrolls the page instead.
+MouseArea {
+    id: touch
+
+    required property Item track
+    property real pressedAt
+    property bool drags: false
+    signal grabbed(real share)
+    signal moved(real share)
+
+    function shareAt(x) {
+        const share = Math.max(0, Math.min(1, (x - track.x) / track.width))
+        return LayoutMirroring.enabled ? 1 - share : share
+    }
+
+    anchors.fill: parent
+    preventStealing: drags
+    onPressed: mouse => {
+        drags = false
+        pressedAt = mouse.x
+        grabbed(shareAt(mouse.x))
+    }
+    onPositionChanged: mouse => {
+        drags = drags || Math.abs(mouse.x - pressedAt) > 6
+        if (drags)
+            moved(shareAt(mouse.x))
+    }
+    onClicked: mouse => moved(shareAt(mouse.x))
+}
