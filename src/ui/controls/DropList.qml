@@ -33,7 +33,13 @@ FocusScope {
             currentIndex: list.owner.chosen
             clip: true
             focus: true
+            boundsBehavior: Flickable.StopAtBounds
+            highlightMoveDuration: 0
 
+            ScrollMark {
+                parent: view
+                view: view
+            }
             delegate: Pressable {
                 id: choice
                 required property int index

@@ -12,8 +12,8 @@ Rectangle {
     property string hint                // shown while nothing is typed
     property string icon
     property bool secret: false         // a password
+    property bool digits: false         // a whole number
     property alias longest: input.maximumLength
-    property alias keys: input.inputMethodHints
     signal typed(string text)
     signal finished()
 
@@ -45,12 +45,15 @@ Rectangle {
         anchors { fill: parent; leftMargin: sign.width + (box.icon ? 20 : 14); rightMargin: 14 }
         enabled: box.usable
         activeFocusOnTab: true
+        horizontalAlignment: TextInput.AlignLeft
         verticalAlignment: TextInput.AlignVCenter
         clip: true
         color: Theme.text
         selectionColor: Theme.accent
         selectedTextColor: Theme.accentInk
         font.pixelSize: Theme.textLarge
+        inputMethodHints: box.digits ? Qt.ImhDigitsOnly : box.secret ? Qt.ImhSensitiveData : Qt.ImhNone
+        validator: RegularExpressionValidator { regularExpression: box.digits ? /[0-9]*/ : /.*/ }
         echoMode: box.secret ? TextInput.Password : TextInput.Normal
         onTextEdited: {
             if (box.control)

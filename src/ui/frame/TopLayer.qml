@@ -11,7 +11,8 @@ QtObject {
 
     /// Shows `text` at `at`; an empty text takes the bubble away.
     function explain(at, text) {
+        if (text)
+            explanation = text
         explained = text ? at : null
-        explanation = text
     }
 }

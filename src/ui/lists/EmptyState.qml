@@ -41,6 +41,7 @@ Column {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+        visible: text
         text: empty.text
         color: Theme.quiet
         bottomPadding: Theme.gapSmall

@@ -27,7 +27,7 @@ Item {
         const all = Array.from(columns)
         const fixed = all.reduce((sum, column) => sum + column.width, 0)
         const open = all.filter(column => column.width === 0).length
-        const rest = (width - fixed - gap * (all.length + 1)) / Math.max(open, 1)
+        const rest = Math.max(0, width - fixed - gap * (all.length + 1)) / Math.max(open, 1)
         let x = gap
         return all.map(column => {
             const place = {x: x, width: column.width || rest}

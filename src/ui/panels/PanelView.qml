@@ -59,7 +59,7 @@ FocusScope {
         anchors.fill: parent
         anchors.topMargin: (1 - view.presence) * 40
         anchors.bottomMargin: -anchors.topMargin
-        active: view.isOpen || item
+        active: view.isOpen || item !== null
         enabled: view.isOpen
         opacity: view.presence
         focus: true
