@@ -1,5 +1,7 @@
 #include "calendar_check.h"
+#include "race_calendar.h"
 #include "small_world.h"
+#include "stage_routes.h"
 
 #include <gtest/gtest.h>
 
@@ -46,16 +48,24 @@ TEST(CalendarCheck, FindsEveryFault) {
     }
 }
 
-TEST(Calendar, IsStoredWithExactGradients) {
+TEST(Calendar, ReadsBackAsItWasBuilt) {
     SmallWorld world;
     inTransaction(world.db, [](Connection& connection) { storeCalendar(connection, shippedCalendar()); });
+    InWorld<RaceCalendar> races(world);
+    InWorld<StageRoutes> routes(world);
 
-    EXPECT_EQ(world.value("SELECT count(*) FROM Races"), 58);
-    EXPECT_EQ(world.text("SELECT StageProfiles FROM Races WHERE RaceCode = 32"), "541421452214");
-    EXPECT_EQ(world.value("SELECT count(DISTINCT Stage) FROM X32"), 12);
-    EXPECT_EQ(world.value("SELECT count(*) FROM X32 WHERE Name IS NULL"), 0);
-    EXPECT_EQ(world.value("SELECT count(*) FROM X32 AS here JOIN X32 AS next ON next.Code = here.Code + 1"
-                          " WHERE next.Stage = here.Stage"
-                          " AND abs(here.Slope - (next.Height - here.Height) / 5.0) > 0.001"),
-              0);
+    for (const auto& [race, character, roads] : shippedCalendar()) {
+        EXPECT_EQ(races.GetRace(world.db, race.RaceCode).StageProfiles, race.StageProfiles) << race.RaceCode;
+        for (int stage = 1; stage <= race.Stages; ++stage) {
+            const QList<RaceItem> stored = routes.GetStageProfile(world.db, race.RaceCode, stage);
+            const auto same = [](const RaceItem& one, const RaceItem& other) {
+                return one.Code == other.Code && one.Km == other.Km && one.Height == other.Height &&
+                       one.Slope == other.Slope && one.Type == other.Type && one.Name == other.Name;
+            };
+            EXPECT_TRUE(std::equal(stored.begin(), stored.end(), roads[stage - 1].begin(),
+                                   roads[stage - 1].end(), same))
+                << race.RaceCode << ", stage " << stage;
+        }
+    }
+    EXPECT_GT(world.value("SELECT count(*) FROM X32 WHERE Slope <> round(Slope)"), 0);  // kept unrounded
 }
