@@ -61,14 +61,19 @@ void readIdentity(const Statement& row, RiderItem& rider) {
     rider.Scouted = row.integer(scoutedColumn);
 }
 
-RiderItem readRider(const Statement& row, int place) {
+RiderItem readYouth(const Statement& row, int place) {
     RiderItem rider;
     readIdentity(row, rider);
     readStatus(row, rider.Status);
     readResults(row, rider.Results);
     readStats(row, rider.Stats);
-    readContract(row, rider.Contract);
     rider.AvatarIndex = place;
+    return rider;
+}
+
+RiderItem readRider(const Statement& row, int place) {
+    RiderItem rider = readYouth(row, place);  // the same columns come first
+    readContract(row, rider.Contract);
     return rider;
 }
 

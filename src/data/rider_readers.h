@@ -9,7 +9,9 @@ extern const QString selectRiders;
 
 /// Fills in name, ratings and the like, from a row that has at least the columns of `Rider`.
 void readIdentity(const Statement& row, RiderItem& rider);
-/// The rider in the present row of such a query; `place` is his place in the list.
+/// The youth in a row of `Juvenil` and `JuvenilStats`; `place` is his place in the list.
+RiderItem readYouth(const Statement& row, int place);
+/// The rider in a row of `selectRiders`.
 RiderItem readRider(const Statement& row, int place);
 /// Appends the riders of such a query. At a failure, those read before it are in the list.
 void readRiders(Statement rows, QList<RiderItem>& riders);

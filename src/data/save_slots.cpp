@@ -68,11 +68,15 @@ std::array<int, 3> SaveSlots::GetDay(int slot) {
     return date;
 }
 
+int seasonOf(Connection& catalogue, int slot) {
+    return catalogue.value("SELECT Season FROM GameData WHERE Code = ?", slot).toInt();
+}
+
 int SaveSlots::GetSeason(int slot) {
     int season = 0;
     failureOf([&] {
         Connection connection(mainDBPath);
-        season = connection.value("SELECT Season FROM GameData WHERE Code = ?", slot).toInt();
+        season = seasonOf(connection, slot);
     });
     return season;
 }

@@ -20,6 +20,9 @@ constexpr auto stockOwner = "Vorn Studios";
 constexpr auto otherOwner = "Other";
 void setOwner(Connection& connection, const QString& owner);
 
+/// The season that a slot is in; 0 if there is no such slot.
+int seasonOf(Connection& catalogue, int slot);
+
 /// The catalogue Main.DB: save slots, and the databases that a game can start from.
 class SaveSlots : public virtual Database {
 public:

@@ -4,34 +4,16 @@
 #include "numbers.h"
 #include "rating_weights.h"
 #include "rider_readers.h"
+#include "skills.h"
 
 #include <cmath>
 #include <mutex>
 
 namespace {
 
-struct Skill {
-    const char* column;  ///< of RiderStats and JuvenilStats
-    float StatItem::*value;
-    const char* word;
-};
-
-constexpr std::array skills = {
-    Skill{"Contra", &StatItem::Contra, "txtContra"},
-    Skill{"MediaMontana", &StatItem::MediaMontana, "txtMidMountain"},
-    Skill{"AltaMontana", &StatItem::AltaMontana, "txtHighMountain"},
-    Skill{"Descenso", &StatItem::Descenso, "txtDescenso"},
-    Skill{"Llano", &StatItem::Llano, "txtLlano"},
-    Skill{"Sprint", &StatItem::Sprint, "txtSprint"},
-    Skill{"Resistencia", &StatItem::Resistencia, "txtEndurance"},
-    Skill{"Explosividad", &StatItem::Explosividad, "txtExplosivity"},
-    Skill{"Paves", &StatItem::Paves, "txtPaves"},
-    Skill{"Recuperacion", &StatItem::Recuperacion, "txtRecovery"},
-};
-
 constexpr int trainedSkillMilestone = 38;
 
-bool isSkill(int code) { return code >= 0 && code < static_cast<int>(skills.size()); }
+bool isSkill(int code) { return code >= 0 && code < static_cast<int>(trainedSkills.size()); }
 
 /// Whether a value rises over a whole number, counted in decimals: 73.7 + 0.3 is 74, though the nearest
 /// floats add up to a little less.
@@ -64,7 +46,7 @@ void SkillImprovement::MejorarHabilidadEntrenamientoPasoDia(const QString& db, c
                                                             int skill, float increment, bool training,
                                                             SqlBatch& batch) {
     if (!isSkill(skill)) return;
-    const auto& [column, value, word] = skills[skill];
+    const auto& [column, value, potential, word] = trainedSkills[skill];
     if (training && reachesWholeNumber(rider.Stats.*value, increment)) reportProgress(db, rider, word);
 
     const QString gain = "@param" + QString::number(batch.parameters.size());
@@ -84,7 +66,7 @@ void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode,
     EjecutarNonQueryParametrizado(
         db,
         QString("UPDATE JuvenilStats SET %1 = %1 + @param0 WHERE RiderCode = @param1")
-            .arg(skills[skill].column),
+            .arg(trainedSkills[skill].column),
         {Numbers::shortest(increment), QString::number(youthCode)});
 }
 
