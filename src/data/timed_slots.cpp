@@ -1,0 +1,24 @@
+#include "timed_slots.h"
+
+void readTimedSlot(const QString& db, const QString& query, TimedSlot& slot) {
+    const auto failure = failureOf([&] {
+        Connection connection(db);
+        Statement row = connection.query(query);
+        if (!row.next()) return;
+        row.into(slot.Code, slot.RiderCode, slot.Type, slot.StartYear, slot.StartMonth, slot.StartDay,
+                 slot.StartHour, slot.StartMinute, slot.StartSecond, slot.DbDay, slot.Status);
+    });
+    succeeded(failure, query + ' ');
+}
+
+QString startColumns(const QDateTime& now) {
+    return now.toString(
+        "'StartYear = 'yyyy', StartMonth = 'M', StartDay = 'd', StartHour = 'H', StartMinute = 'm"
+        "', StartSecond = 's");
+}
+
+bool runLogged(const QString& db, const QString& sql) {
+    const auto failure =
+        failureOf([&] { inTransaction(db, [&](Connection& connection) { connection.run(sql); }); });
+    return succeeded(failure, sql + ' ');
+}

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "club_records.h"
+#include "database.h"
+
+// What `Training` and `Scouting` have in common: slots for something that goes on in real time.
+
+/// Fills in the slot from the row that the query finds. A failure is logged behind the query.
+void readTimedSlot(const QString& db, const QString& query, TimedSlot& slot);
+/// The columns that say when something begins, for an UPDATE: "StartYear = 2026, StartMonth = 5, …".
+QString startColumns(const QDateTime& now);
+/// Runs the statements as one transaction and tells whether that worked. A failure is logged behind them.
+bool runLogged(const QString& db, const QString& sql);

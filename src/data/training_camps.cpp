@@ -1,0 +1,65 @@
+#include "training_camps.h"
+
+#include "finance_ledger.h"
+#include "number_list.h"
+
+namespace {
+
+constexpr int atCamp = 2;  // `Status` of riders and trainers
+
+}  // namespace
+
+StageItem TrainingCamps::GetStageData(const QString& db, int campCode) {
+    StageItem camp;
+    Connection connection(db);
+    Statement row = connection.query("SELECT * FROM Stage WHERE CodigoStage = ?", campCode);
+    if (row.next()) {
+        row.into(camp.CodigoStage, camp.NombreStage, camp.Nivel, camp.CosteUnitario, camp.Tipo,
+                 camp.Continente, camp.Atributo1, camp.Atributo2, camp.Atributo3);
+    }
+    return camp;
+}
+
+CurrentStageItem TrainingCamps::GetCurrentStage(const QString& db) {
+    CurrentStageItem camp;
+    Connection connection(db);
+    Statement rows = connection.query(
+        "SELECT CodigoStage, NumeroDias, DiaInicio, DiaFin, Entrenador, Ciclistas, Coste, coalesce(Tipo, 0)"
+        " FROM StageEnCurso");
+    while (rows.next()) {
+        rows.into(camp.CodigoStage, camp.NumeroDias, camp.DiaInicio, camp.DiaFin, camp.Entrenador,
+                  camp.Ciclistas, camp.Coste, camp.Tipo);
+    }
+    return camp;
+}
+
+bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& riders, int campCode, float days,
+                                      int trainerCode, int cost, int today) {
+    const int wholeDays = qRound(days);  // the screen's slider gives a real number
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            Statement sendRider =
+                connection.prepare("UPDATE Rider SET Status = ?, StatusDays = ? WHERE RiderCode = ?");
+            for (const int rider : riders) sendRider.run(atCamp, wholeDays, rider);
+            connection.run("UPDATE Trainer SET Status = ?, StatusDays = ? WHERE TrainerCode = ?", atCamp,
+                           wholeDays, trainerCode);
+            connection.run(
+                "INSERT INTO StageEnCurso VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7,"
+                " (SELECT Tipo FROM Stage WHERE CodigoStage = ?1))",
+                campCode, wholeDays, today, today + wholeDays, trainerCode, encodeList(riders), cost);
+            bookMoney(connection, Account::trainingCamps, -cost);
+        });
+    }));
+}
+
+bool TrainingCamps::AccelerateCamp(const QString& db, int campCode, int trainerCode, int remainingDays) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            connection.run("UPDATE StageEnCurso SET NumeroDias = ? WHERE CodigoStage = ?", remainingDays,
+                           campCode);
+            connection.run("UPDATE Rider SET StatusDays = ? WHERE Status = ?", remainingDays, atCamp);
+            connection.run("UPDATE Trainer SET StatusDays = ? WHERE TrainerCode = ?", remainingDays,
+                           trainerCode);
+        });
+    }));
+}

@@ -1,0 +1,53 @@
+#include "youth_scouting.h"
+
+#include "rider_readers.h"
+#include "timed_slots.h"
+
+namespace {
+
+const QString freeSlot = "UPDATE Scouting SET Status = 0, RiderCode = 0 WHERE Code = 1;";
+
+}  // namespace
+
+ScoutingItem YouthScouting::GetCurrentScouting(const QString& db) {
+    ScoutingItem scouting;
+    readTimedSlot(db, "SELECT * FROM Scouting WHERE Code = 1", scouting);
+    return scouting;
+}
+
+bool YouthScouting::StartScouting(const QString& db, int status, int riderCode, int day) {
+    // There is no level 1: in the same column it means that the youth has been signed.
+    const int nextLevel = status == 0 ? 2 : status + 1;
+    const QString sql =
+        "UPDATE Scouting SET RiderCode = %1, Status = %2, Type = 0, DbDay = %3, %4 WHERE Code = 1;";
+    return runLogged(db, sql.arg(riderCode).arg(nextLevel).arg(day).arg(startColumns(deviceTime())));
+}
+
+bool YouthScouting::ChangeScoutingStatus(const QString& db, int status, int riderCode) {
+    const QString sql = "UPDATE Juvenil SET Contratado = %1 WHERE RiderCode = %2; ";
+    return runLogged(db, sql.arg(status).arg(riderCode) + freeSlot);
+}
+
+bool YouthScouting::ClearOldScouts(const QString& db) {
+    return runLogged(db,
+                     "DELETE FROM JuvenilStats WHERE RiderCode IN"
+                     " (SELECT RiderCode FROM Juvenil WHERE Contratado <> 1); "
+                     "DELETE FROM Juvenil WHERE Contratado <> 1; " +
+                         freeSlot);
+}
+
+QList<RiderItem> YouthScouting::GetScoutList(const QString& db) {
+    QList<RiderItem> finds;
+    const auto failure = failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query("SELECT * FROM Juvenil WHERE Contratado <> 1");
+        while (rows.next()) {
+            RiderItem youth;
+            readIdentity(rows, youth);
+            youth.AvatarIndex = static_cast<int>(finds.size());
+            finds.append(youth);
+        }
+    });
+    succeeded(failure, "Error ");
+    return finds;
+}

@@ -1,0 +1,83 @@
+#include "youth_squad.h"
+
+#include "log.h"
+#include "rider_readers.h"
+#include "save_slots.h"
+#include "training_slots.h"
+
+namespace {
+
+constexpr int youthTraining = 2;
+
+/// Moves a youth with his skills to the seniors, where he gets a new code and his first contract.
+void promote(Connection& connection, int youthCode, int season) {
+    const int found = connection.run(R"(
+        INSERT INTO RiderStats
+        SELECT NULL, Resistencia, ResistenciaPot, Recuperacion, RecuperacionPot, MediaMontana,
+               MediaMontanaPot, Llano, LlanoPot, Contra, ContraPot, AltaMontana, AltaMontanaPot, Paves,
+               PavesPot, Descenso, DescensoPot, Sprint, SprintPot, Explosividad, ExplosividadPot, Lealtad,
+               Profesionalidad, Ambicion, Caidas, Enfermedad, Lesion, Calor, Lluvia, Frio
+        FROM JuvenilStats INNER JOIN Juvenil USING (RiderCode) WHERE RiderCode = ?)",
+                                     youthCode);
+    if (!found) throw Failure(QString("There is no youth %1").arg(youthCode));
+    const int code = connection.lastInsertedCode();
+    connection.run(R"(
+        INSERT INTO Rider
+        SELECT ?1, Name, Surname, Alias, Age, Country, Region, TeamCode, Height, Weight, Face, Spec, Average,
+               AveragePot, Status, StatusType, StatusDays, Condition, Morale, Satisfaction,
+               '80!90!100!90!80!70!80!90!100!90!80!70!80!90', '0!0!0!0!0!0!0!0!0!0!0!0!0!0', 0, Points,
+               Races, Stages, RaceWins, StageWins, MountainWins, PointWins, YoungWins, Tour, Giro, Vuelta,
+               Contratado
+        FROM Juvenil WHERE RiderCode = ?2;
+        INSERT INTO RiderContract VALUES (?1, 1, 1, ?3, 70000, 0, 0, 0, 0, 0);
+        DELETE FROM JuvenilStats WHERE RiderCode = ?2;
+        DELETE FROM Juvenil WHERE RiderCode = ?2;)",
+                   code, youthCode, season);
+}
+
+}  // namespace
+
+QList<RiderItem> YouthSquad::GetSubSquadData(const QString& db, int teamCode, bool free) {
+    QList<RiderItem> youths;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        const QString available = free ? " AND Status = 0" : "";
+        Statement rows = connection.query(
+            "SELECT * FROM Juvenil INNER JOIN JuvenilStats ON JuvenilStats.RiderCode = Juvenil.RiderCode"
+            " WHERE TeamCode = ?" +
+                available + " ORDER BY Surname",
+            teamCode);
+        while (rows.next()) youths.append(readYouth(rows, static_cast<int>(youths.size())));
+    }));
+    return youths;
+}
+
+bool YouthSquad::PromoteSubRider(const QString& db, int youthCode, int slot) {
+    const auto failure = failureOf([&] {
+        Connection catalogue(mainDBPath);
+        const int season = seasonOf(catalogue, slot);
+        inTransaction(db, [&](Connection& connection) {
+            const int inTraining =
+                connection.value("SELECT RiderCode FROM Training WHERE Code = ?", youthTraining).toInt();
+            Log::write(QString("%1 %2").arg(inTraining).arg(youthCode));
+            if (inTraining == youthCode) clearTrainingSlot(connection, youthTraining);
+            promote(connection, youthCode, season);
+        });
+    });
+    return succeeded(failure, "PromoteSubRider: ");
+}
+
+void YouthSquad::FireSubRider(const QString& db, int youthCode) {
+    const QString sql =
+        "DELETE FROM Juvenil WHERE RiderCode = %1; DELETE FROM JuvenilStats WHERE RiderCode = %1;";
+    EjecutarNonQuery(db, sql.arg(youthCode));
+}
+
+void YouthSquad::HireScouted(const QString& db, int youthCode, int teamCode) {
+    const QString sql = "UPDATE Juvenil SET Contratado = 1, TeamCode = %1 WHERE RiderCode = %2;";
+    EjecutarNonQuery(db, sql.arg(teamCode).arg(youthCode));
+}
+
+void YouthSquad::FicharJuvenil(const QString& db, int youthCode, int teamCode) {
+    HireScouted(db, youthCode, teamCode);
+}
