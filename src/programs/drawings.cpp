@@ -2,6 +2,8 @@
 
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_graphs.h"
+#include "sample_stages.h"
 
 #include <QQmlPropertyMap>
 
@@ -24,19 +26,17 @@ QObject* languageSamples(Engine& engine) {
 }
 
 }  // namespace
-#include "sample_graphs.h"
-#include "sample_stages.h"
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
-        {"kit", "KitPage", [](Engine&) { return sampleGraphs(); }},
+        {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},
         {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
         {"jerseys", "JerseysPage", {}},
         {"sponsors", "SponsorsPage", {}},
-        {"graphs", "GraphsPage", [](Engine&) { return sampleGraphs(); }},
+        {"graphs", "GraphsPage", sampleGraphs},
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},

@@ -1,6 +1,7 @@
 #include "sample_graphs.h"
 
 #include "data_graph.h"
+#include "engine.h"
 #include "profile_graph.h"
 
 #include <QQmlPropertyMap>
@@ -42,8 +43,8 @@ ProfileGraph* profile(const QList<Corner>& corners) {
 
 }  // namespace
 
-QObject* sampleGraphs() {
-    auto* screen = new QQmlPropertyMap;
+QObject* sampleGraphs(Engine& engine) {
+    auto* screen = new QQmlPropertyMap(&engine);
     const auto show = [screen](const char* name, QObject* graph) {
         graph->setParent(screen);
         screen->insert(name, QVariant::fromValue(graph));

@@ -1,6 +1,7 @@
 #pragma once
 
+class Engine;
 class QObject;
 
 /// What the graphs show in their drawing: stages made up for it.
-QObject* sampleGraphs();
+QObject* sampleGraphs(Engine& engine);

@@ -47,6 +47,11 @@ QtObject {
     function band(value) {
         return value >= 75 ? good : value >= 50 ? fair : value >= 25 ? weak : bad
     }
+    /// From one colour (part 0) to another (part 1).
+    function mix(from, to, part) {
+        return Qt.rgba(from.r + (to.r - from.r) * part, from.g + (to.g - from.g) * part,
+                       from.b + (to.b - from.b) * part, from.a + (to.a - from.a) * part)
+    }
 
     // Spaces and shapes
     readonly property int touch: 44        // nothing to touch is smaller

@@ -1,0 +1,71 @@
+#include "color_effects.h"
+#include "game_window.h"
+#include "log.h"
+
+#include <QQmlComponent>
+#include <QQmlContext>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class PictureItems : public testing::Test {
+protected:
+    std::unique_ptr<QQuickItem> make(const QByteArray& item) {
+        QQmlComponent component(window.engine());
+        component.setData("import QtQuick\nimport Dossard\n" + item, QUrl("qrc:/Dossard/"));
+        std::unique_ptr<QQuickItem> made(qobject_cast<QQuickItem*>(component.create()));
+        EXPECT_TRUE(made) << qPrintable(component.errorString());
+        return made;
+    }
+
+    Engine engine;
+    GameWindow window{engine};
+};
+
+TEST_F(PictureItems, AreDrawnAsFineAsTheScreen) {
+    window.show();
+    window.resize(1280, 720);
+    QCoreApplication::processEvents();
+    const auto flag = make("Flag { country: 64; width: 24 }");
+    EXPECT_EQ(flag->property("sourceSize").toSize(), QSize(24, 18));
+    window.resize(2560, 1440);
+    QCoreApplication::processEvents();
+    EXPECT_EQ(flag->property("sourceSize").toSize(), QSize(48, 36));
+}
+
+TEST_F(PictureItems, FindTheirPictures) {
+    const char* items[] = {
+        "Flag { country: 12 }",
+        "Jersey { pattern: 3; color1: 'E4032E'; color2: 'FFFFFF' }",
+        "Jersey { pattern: 3; color1: '#e4032e'; color2: Theme.text; shorts: 2 }",
+        "SpecialityIcon { speciality: 4 }",
+        "StageTypeIcon { type: 5 }",
+        "SponsorLogo { code: 26 }",
+    };
+    const LogCapture log;
+    for (const char* item : items) {
+        const auto made = make(item);
+        ASSERT_TRUE(QTest::qWaitFor([&] { return made->property("progress").toDouble() == 1; })) << item;
+        EXPECT_GT(made->implicitWidth(), 10) << item;
+    }
+    EXPECT_TRUE(log.errors().isEmpty()) << qPrintable(log.errors().join('\n'));
+}
+
+TEST_F(PictureItems, AWarningBlinksInItsText) {
+    auto* effect = engine.create<WarningEffect>();
+    window.engine()->rootContext()->setContextProperty("warning", effect);
+    const auto text = make("WarningText { effect: warning; text: 'Choose a bonus' }");
+    const QVariant resting = text->property("color");
+    const LogCapture quiet;
+    effect->StartWarning();
+    engine.advance(0.3);
+    EXPECT_NE(text->property("color"), resting);
+    engine.advance(2);
+    EXPECT_EQ(text->property("color"), resting);
+}
+
+}  // namespace
