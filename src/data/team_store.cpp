@@ -1,0 +1,145 @@
+#include "team_store.h"
+
+#include "milestone_counters.h"
+
+namespace {
+
+constexpr int kitChanged = 36;  // the milestone
+
+/// Runs statements on a database as a whole, and gives the message of a failure.
+template <class... Values>
+std::optional<QString> store(const QString& db, const QString& sql, const Values&... values) {
+    return failureOf(
+        [&] { inTransaction(db, [&](Connection& connection) { connection.run(sql, values...); }); });
+}
+
+}  // namespace
+
+QList<TeamDataItem> TeamStore::GetTeamData(const QString& db) {
+    QList<TeamDataItem> teams;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(
+            "SELECT TeamCode, Name, Category, Level, Maillot, M1, M2, Country, Abb FROM Team"
+            " ORDER BY Level DESC");
+        while (rows.next()) {
+            TeamDataItem team;
+            rows.into(team.Code, team.Name, team.Category, team.Level, team.Maillot, team.M1, team.M2,
+                      team.Country, team.Abb);
+            teams.append(team);
+        }
+    }));
+    return teams;
+}
+
+TeamItem TeamStore::GetClubData(const QString& db, int teamCode) {
+    TeamItem team;
+    ResultsItem& results = team.Results;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        Statement row = connection.query(
+            "SELECT TeamCode, Name, Abb, Category, Level, Country, Region, Maillot, M1, M2, Culotte, C1, C2,"
+            " Points, Races, Stages, RaceWins, StageWins, MountainWins, PointWins, YoungWins, Tour, Giro,"
+            " Vuelta FROM Team WHERE TeamCode = ?",
+            teamCode);
+        if (!row.next()) return;
+        double level = 0;
+        row.into(team.TeamCode, team.Name, team.Abb, team.Category, level, team.Country, team.Region,
+                 team.Maillot, team.M1, team.M2, team.Culotte, team.C1, team.C2, results.Points,
+                 results.Races, results.Stages, results.RaceWins, results.StageWins, results.MountainWins,
+                 results.PointWins, results.YoungWins, results.Tour, results.Giro, results.Vuelta);
+        team.Level = static_cast<int>(level);
+    }));
+    return team;
+}
+
+QList<RaceTeamItem> TeamStore::GetRaceTeamData(const QString& db, int raceCode) {
+    QList<RaceTeamItem> teams;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(
+            "SELECT RaceRegister.TeamCode, Fleet, TrainerCode, MechanicCode, PhysioCode, Exterminated, "
+            "Player,"
+            " Name, Abb, Team.Category, Level, Country, Maillot, M1, M2, Culotte, C1, C2 FROM RaceRegister"
+            " INNER JOIN Team ON Team.TeamCode = RaceRegister.TeamCode WHERE RaceCode = ?"
+            " ORDER BY RegisterCode",
+            raceCode);
+        while (rows.next()) {
+            RaceTeamItem team;
+            rows.into(team.TeamCode, team.Fleet, team.Trainer, team.Mechanic, team.Physio);
+            team.Exterminated = rows.integer(5) == 1;
+            team.isPlayer = rows.integer(6) == 1;
+            rows.intoFrom(7, team.Name, team.Abb, team.Category, team.Level, team.Country, team.Maillot,
+                          team.M1, team.M2, team.Culotte, team.C1, team.C2);
+            teams.append(team);
+        }
+    });
+    return teams;
+}
+
+QList<Historical> TeamStore::ObtenerHistorico(const QString& db, int teamCode) {
+    QList<Historical> seasons;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(
+            "SELECT Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos FROM TeamHistorico"
+            " WHERE TeamCode = ?",
+            teamCode);
+        while (rows.next()) {
+            Historical season;
+            rows.into(season.Season, season.CarrerasDisputadas, season.VictoriasEtapa,
+                      season.VictoriasCarrera, season.Puntos);
+            seasons.append(season);
+        }
+    });
+    return seasons;
+}
+
+bool TeamStore::UpdateOutfit(const QString& db, int maillot, int culotte, const QString& m1,
+                             const QString& m2, const QString& c1, const QString& c2) {
+    return !failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            connection.run(
+                "UPDATE Team SET Maillot = ?, Culotte = ?, M1 = ?, M2 = ?, C1 = ?, C2 = ? WHERE Player = 1",
+                maillot, culotte, m1, m2, c1, c2);
+            countMilestone(connection, kitChanged, 1);
+        });
+    });
+}
+
+bool TeamStore::CambiarDatosEquipo(const QString& db, const TeamItem& team) {
+    return succeeded(store(db,
+                           "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Maillot = ?, Culotte = ?, M1 = ?,"
+                           " M2 = ?, C1 = ?, C2 = ? WHERE TeamCode = ?",
+                           team.Name, team.Abb, team.Country, team.Maillot, team.Culotte, team.M1, team.M2,
+                           team.C1, team.C2, team.TeamCode));
+}
+
+bool TeamStore::ActualizarDatosManager(const QString& db, const QString& teamName, const QString& teamAbb,
+                                       const QString& managerName, const QString& managerSurname, int slot) {
+    // The manager's name stands twice in a save: the messages are signed with the one in UserData.
+    const auto inSave =
+        store(db,
+              "UPDATE Team SET Name = coalesce(nullif(?1, ''), Name), Abb = coalesce(nullif(?2, ''), Abb),"
+              " ManagerName = coalesce(nullif(?3, ''), ManagerName),"
+              " ManagerSurname = coalesce(nullif(?4, ''), ManagerSurname) WHERE Player = 1;"
+              "UPDATE UserData SET Name = coalesce(nullif(?3, ''), Name),"
+              " Surname = coalesce(nullif(?4, ''), Surname)",
+              teamName, teamAbb, managerName, managerSurname);
+    const auto inCatalogue =
+        store(mainDBPath,
+              "UPDATE GameData SET TeamName = coalesce(nullif(?1, ''), TeamName),"
+              " ManagerName = coalesce(nullif(?2, ''), ManagerName),"
+              " ManagerSurname = coalesce(nullif(?3, ''), ManagerSurname) WHERE Code = ?4",
+              teamName, managerName, managerSurname, slot);
+    return !inSave && !inCatalogue;
+}
+
+bool TeamStore::SaveTeamData(const QString& db, const QString& teamName, const QString& teamAbb, int slot,
+                             int teamCode) {
+    const auto inSave =
+        store(db, "UPDATE Team SET Name = ?, Abb = ? WHERE TeamCode = ?", teamName, teamAbb, teamCode);
+    const auto inCatalogue =
+        store(mainDBPath, "UPDATE GameData SET TeamName = ? WHERE Code = ?", teamName, slot);
+    return !inSave && !inCatalogue;
+}
