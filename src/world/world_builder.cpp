@@ -1,10 +1,12 @@
 #include "world_builder.h"
 
+#include "calendar_races.h"
 #include "database_copy.h"
 #include "random.h"
 #include "schema.h"
 #include "sql_connection.h"
 #include "world_builder_club.h"
+#include "world_builder_teams.h"
 
 #include <QScopeGuard>
 
@@ -43,11 +45,17 @@ void fillCatalogue(Connection& connection) {
 }  // namespace
 
 void buildDatabases(const QString& sources, const QString& folder, quint64 seed) {
+    const std::vector<CalendarRace> calendar = buildCalendar(sources);
     writeDatabase(folder + "/Main.DB", catalogueSchema, fillCatalogue);
     for (const World world : {World::men, World::women}) {
         SeededRandom random(seed + static_cast<quint64>(world));
         const RandomScope scope(random);
-        const QString path = folder + (world == World::men ? "/Default.DB" : "/DefaultF.DB");
-        writeDatabase(path, gameSchema, [&](Connection& connection) { fillClubTables(connection, sources); });
+        writeDatabase(folder + '/' + databaseOf(world), gameSchema, [&](Connection& connection) {
+            fillClubTables(connection, sources);
+            storeCalendar(connection, calendar);
+            PeopleBook people(sources, world);
+            people.store(connection);
+            fillTeams(connection, sources, world, people);
+        });
     }
 }

@@ -4,6 +4,9 @@
 
 enum class World { men, women };
 
+/// The name of the world's file in the package folder.
+inline QString databaseOf(World world) { return world == World::men ? "Default.DB" : "DefaultF.DB"; }
+
 /// The seed of the worlds that the game ships with.
 constexpr quint64 shippedSeed = 1903;
 

@@ -20,8 +20,8 @@ QByteArray contents(const QString& path) {
 TEST(WorldBuilder, GivesTheSameBytesEveryTime) {
     const QTemporaryDir first;
     const QTemporaryDir second;
-    buildDatabases(WORLD_DATA, first.path());
-    buildDatabases(WORLD_DATA, second.path());
+    buildDatabases("world-data", first.path());
+    buildDatabases("world-data", second.path());
     for (const QString name : {"/Main.DB", "/Default.DB", "/DefaultF.DB"}) {
         EXPECT_EQ(contents(first.path() + name), contents(second.path() + name)) << name.toStdString();
     }
@@ -29,7 +29,7 @@ TEST(WorldBuilder, GivesTheSameBytesEveryTime) {
 
 TEST(WorldBuilder, LeavesTheOldFileWhereATableIsFaulty) {
     const QTemporaryDir folder;
-    buildDatabases(WORLD_DATA, folder.path());
+    buildDatabases("world-data", folder.path());
     const QByteArray before = contents(folder.path() + "/Default.DB");
     EXPECT_THROW(buildDatabases(folder.path(), folder.path()), Failure);  // no tables there
     EXPECT_EQ(contents(folder.path() + "/Default.DB"), before);

@@ -1,0 +1,264 @@
+#include "world_check.h"
+
+#include "database_files.h"
+#include "rating_weights.h"
+#include "salary_rules.h"
+#include "sql_connection.h"
+
+#include <QColor>
+
+#include <cmath>
+
+namespace {
+
+/// `offenders` gives a row for each thing that breaks the rule; its first column says which.
+struct Rule {
+    const char* fault;
+    const char* offenders;
+};
+
+constexpr Rule rules[] = {
+    // Codes that point at nothing
+    {"region of no country",
+     "SELECT Codigo FROM Regiones WHERE Nacion NOT IN (SELECT CountryCode FROM Countries)"},
+    {"region without a name",
+     "SELECT Codigo FROM Regiones WHERE Codigo NOT IN (SELECT RegionCode FROM Region)"},
+    {"people without names",
+     "SELECT Culture FROM (SELECT Culture1 AS Culture FROM Countries UNION SELECT Cultura2 FROM Regiones)"
+     " WHERE Culture NOT IN (SELECT Cultura FROM Nombres) OR Culture NOT IN (SELECT Cultura FROM Apellidos)"},
+    {"team whose region is not in its country",
+     "SELECT Name FROM Team WHERE NOT EXISTS"
+     " (SELECT * FROM Regiones WHERE Codigo = Team.Region AND Nacion = Team.Country)"},
+    {"rider whose region is not in his country",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE NOT EXISTS"
+     " (SELECT * FROM Regiones WHERE Codigo = Rider.Region AND Nacion = Rider.Country)"},
+    {"rider of no team",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE TeamCode <> 1000 AND TeamCode NOT IN"
+     " (SELECT TeamCode FROM Team)"},
+    {"rider without skills or contract",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderStats)"
+     " OR RiderCode NOT IN (SELECT RiderCode FROM RiderContract)"},
+    {"skills or contract of nobody",
+     "SELECT RiderCode FROM (SELECT RiderCode FROM RiderStats UNION SELECT RiderCode FROM RiderContract)"
+     " WHERE RiderCode NOT IN (SELECT RiderCode FROM Rider)"},
+    {"race in no country", "SELECT Name FROM Races WHERE Country NOT IN (SELECT CountryCode FROM Countries)"},
+
+    // Teams
+    {"number of teams other than 18 and 22",
+     "SELECT Category FROM Team GROUP BY Category"
+     " HAVING count(*) <> CASE Category WHEN 1 THEN 18 WHEN 2 THEN 22 END"},
+    {"team code other than 1 to 40", "SELECT TeamCode FROM Team WHERE TeamCode NOT BETWEEN 1 AND 40"},
+    {"name or abbreviation that two teams have",
+     "SELECT Name FROM Team GROUP BY Name HAVING count(*) > 1 UNION ALL"
+     " SELECT Abb FROM Team GROUP BY Abb HAVING count(*) > 1"},
+    {"abbreviation without three letters", "SELECT Name FROM Team WHERE Abb NOT GLOB '[A-Z][A-Z][A-Z]'"},
+    {"team without a manager", "SELECT Name FROM Team WHERE ManagerName = '' OR ManagerSurname = ''"},
+    {"kit that nobody can sew",
+     "SELECT Name FROM Team WHERE Maillot NOT BETWEEN 0 AND 9 OR Culotte NOT BETWEEN 0 AND 6"
+     " OR M1 || M2 || C1 || C2 GLOB '*[^0-9A-F]*' OR length(M1) + length(M2) + length(C1) + length(C2) <> "
+     "24"},
+    // A team that the player founds takes the place of one of these.
+    {"big team in a small one's place",
+     "SELECT Name FROM Team WHERE TeamCode IN (25, 29, 30, 31, 33, 34, 35, 36, 37, 38, 39) AND (Category = 1"
+     " OR Level >= (SELECT avg(Level) FROM Team WHERE Category = 2))"},
+    {"division without tension",
+     "SELECT 'promotion' WHERE (SELECT max(Level) FROM Team WHERE Category = 2) <"
+     " (SELECT min(Level) FROM Team WHERE Category = 1)"
+     " UNION ALL SELECT 'distance' WHERE (SELECT avg(Level) FROM Team WHERE Category = 1) - "
+     " (SELECT avg(Level) FROM Team WHERE Category = 2) NOT BETWEEN 3 AND 12"},
+
+    // Squads
+    {"squad without 22 to 28 riders",
+     "SELECT Name FROM Team WHERE (SELECT count(*) FROM Rider WHERE Rider.TeamCode = Team.TeamCode)"
+     " NOT BETWEEN 22 AND 28"},
+    {"squad without a speciality",
+     "SELECT Name FROM Team WHERE (SELECT count(DISTINCT Spec) FROM Rider WHERE Rider.TeamCode = "
+     "Team.TeamCode)"
+     " < 9"},
+    {"level other than the riders' mean",
+     "SELECT Name FROM Team WHERE Level <> (SELECT CAST(avg(Average) AS INTEGER) FROM Rider"
+     " WHERE Rider.TeamCode = Team.TeamCode)"},
+    {"squad that breaks up after this season",
+     "SELECT Team.Name FROM Team JOIN Rider USING (TeamCode) JOIN RiderContract USING (RiderCode)"
+     " GROUP BY TeamCode HAVING avg(Seasons = 1) > 0.7"},
+    {"fewer than 150 free riders", "SELECT count(*) FROM Rider WHERE TeamCode = 1000 HAVING count(*) < 150"},
+    {"name that two riders have",
+     "SELECT Name || ' ' || Surname FROM Rider GROUP BY Name, Surname HAVING count(*) > 1"},
+    {"rider of an impossible age, height or weight",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE Age NOT BETWEEN 18 AND 38 OR Height NOT BETWEEN 150 AND "
+     "200"
+     " OR Weight NOT BETWEEN 45 AND 95"},
+    {"face that cannot be drawn",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE length(Face) <> 27 OR Face GLOB '*[^0-9]*'"
+     " OR Face NOT GLOB '[1-5][0-2][0-4]?[0-5]*'"},
+    {"rider without a future",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE AveragePot < Average OR AveragePot > 100"},
+    {"form or tiredness without 14 values",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE length(Form) - length(replace(Form, '!', '')) <> 13"
+     " OR length(Tiredness) - length(replace(Tiredness, '!', '')) <> 13"},
+    {"contract that makes no sense",
+     "SELECT Name || ' ' || Surname FROM Rider JOIN RiderContract USING (RiderCode)"
+     " WHERE Role NOT BETWEEN 1 AND 6 OR Seasons NOT BETWEEN 1 AND 4 OR StartSeason <> 1"
+     " OR RiderContract.Status <> 0 OR (TeamCode = 1000) <> (Salary = 0)"},
+    {"no star in the world", "SELECT max(Average) FROM Rider HAVING max(Average) < 86"},
+
+    // The player's club
+    {"account missing",
+     "SELECT value FROM json_each('[1,2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17]')"
+     " WHERE value NOT IN (SELECT Indice FROM Finanzas)"},
+    {"career that starts without money or tokens",
+     "SELECT Nombre FROM Finanzas WHERE Indice IN (16, 17) AND Temporada <= 0"},
+    {"sponsor whose logo is a maker's",
+     "SELECT Nombre FROM Sponsors WHERE SponsorCode IN (SELECT CodigoSponsorMaterial FROM SponsorsMaterial)"},
+    {"too few sponsors to choose from", "SELECT count(*) FROM Sponsors HAVING count(*) < 60"},
+    {"sponsor who is contracted already",
+     "SELECT Nombre FROM Sponsors WHERE Seleccionado OR ApareceComoPatrocinador OR Tokens OR Nivel"},
+    {"sponsor who pays too little or too much",
+     "SELECT Nombre FROM Sponsors WHERE TiempoContrato NOT BETWEEN 20 AND 160"
+     " OR AportacionInicial + AportacionDiaria NOT BETWEEN 25 AND 80"
+     " OR AportacionInicial + AportacionDiaria + 5 * PrimaEtapa + 2 * PrimaCarrera + PrimaGranVuelta / 2"
+     "    NOT BETWEEN 55 AND 100"},
+    {"maker missing",
+     "WITH RECURSIVE Code (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM Code WHERE n < 25)"
+     " SELECT n FROM Code LEFT JOIN SponsorsMaterial ON CodigoSponsorMaterial = n"
+     " WHERE TipoMaterial IS NOT CASE WHEN n <= 10 THEN 1 WHEN n <= 15 THEN 2 ELSE 3 END"},
+    {"bike without a model's name",
+     "SELECT Nombre FROM SponsorsMaterial WHERE TipoMaterial = 1 AND '' IN (Modelo1, Modelo2, Modelo3)"},
+    {"camp that trains nothing",
+     "SELECT NombreStage FROM Stage WHERE Tipo NOT BETWEEN 1 AND 5 OR Continente NOT BETWEEN 1 AND 5"
+     " OR min(Atributo1, Atributo2, Atributo3) < 1 OR max(Atributo1, Atributo2, Atributo3) > 10"
+     " OR Atributo1 IN (Atributo2, Atributo3) OR Atributo2 = Atributo3"},
+    {"gap in the camps' codes",
+     "SELECT count(*) FROM Stage HAVING max(CodigoStage) <> count(*) OR count(*) < 10"},
+    {"upgrade of the vehicles that is missing, or no better than the last",
+     "SELECT Gama || '-' || NumeroMejora FROM Transporte AS Upgrade WHERE NumeroMejora > 0 AND NOT EXISTS"
+     " (SELECT * FROM Transporte AS Last WHERE Last.Gama = Upgrade.Gama"
+     "  AND Last.NumeroMejora = Upgrade.NumeroMejora - 1 AND Last.PrecioCompra < Upgrade.PrecioCompra"
+     "  AND Last.Recuperacion < Upgrade.Recuperacion AND Last.rowid = Upgrade.rowid - 1)"
+     " UNION ALL SELECT count(*) FROM Transporte HAVING count(*) <> 18"},
+    {"no vehicles to go to a race with",
+     "SELECT FleetCode FROM Fleet WHERE Contract <> 1 OR Status <> 0 UNION ALL"
+     " SELECT count(*) FROM Fleet HAVING count(*) <> 2"},
+    {"product that brings a loss, or is missing",
+     "SELECT CodigoProducto FROM Merchandising WHERE Precio <= CosteUnidad OR Stock <= 0 OR TiempoProduccion "
+     "<= 0"
+     " UNION ALL SELECT count(*) FROM Merchandising HAVING count(*) <> 8 OR max(CodigoProducto) <> 7"},
+    {"slot for training, scouting, bikes or the daily prize missing",
+     "SELECT 'a row' WHERE (SELECT count(*) FROM Training) <> 2 OR (SELECT count(*) FROM Scouting) <> 1"
+     " OR (SELECT count(*) FROM DailyPrize WHERE Code = 1) <> 1 OR (SELECT count(*) FROM Bike) <> 3"
+     " OR (SELECT count(*) FROM UserData) <> 1"},
+};
+
+QStringList listed(Connection& connection, const QString& sql) {
+    QStringList rows;
+    Statement statement = connection.query(sql);
+    while (statement.next()) {
+        const SqlValue value = statement.value(0);
+        rows.append(value.is<QString>()  ? value.toText()
+                    : value.is<double>() ? QString::number(value.as<double>())
+                                         : QString::number(value.toInt()));
+    }
+    return rows;
+}
+
+/// Riders whose ratings or salaries are not what the game's rules make of their skills.
+void checkRatings(Connection& connection, QStringList& faults) {
+    const SalaryRules salaries;
+    for (int speciality = 1; speciality <= 9; ++speciality) {
+        Statement riders = connection.query("SELECT Surname, Average, CAST(" + ratingSql(speciality) +
+                                                " AS INTEGER), TeamCode, Salary"
+                                                " FROM Rider JOIN RiderStats USING (RiderCode) JOIN "
+                                                "RiderContract USING (RiderCode) WHERE Spec = ?",
+                                            speciality);
+        while (riders.next()) {
+            QString surname;
+            float average = 0;
+            int rating = 0;
+            int team = 0;
+            int salary = 0;
+            riders.into(surname, average, rating, team, salary);
+            if (average != static_cast<float>(rating)) faults.append("wrong rating: " + surname);
+            if (team != 1000 && salary != salaries.ReturnSalary(average, speciality)) {
+                faults.append("wrong salary: " + surname);
+            }
+        }
+    }
+}
+
+/// A club must be able to pay its riders, vehicles and bikes with what its sponsors give, or nearly so: the
+/// best squads have to win races.
+void checkMoney(Connection& connection, QStringList& faults) {
+    constexpr double sponsorPlaces = 8000000 + 4000000 + 3 * 2500000;
+    constexpr double running = 72 * (2 * 10000 + 10000);
+    constexpr double worthOfWins = 0.25;  // of what the places on the kit are worth, for the best team
+    const double paid =
+        connection.value("SELECT avg(AportacionInicial + AportacionDiaria) FROM Sponsors").as<double>() / 100;
+    Statement teams = connection.query(
+        "SELECT Team.Name, Team.Level, sum(Salary) FROM Team JOIN Rider USING (TeamCode)"
+        " JOIN RiderContract USING (RiderCode) GROUP BY TeamCode");
+    while (teams.next()) {
+        const double worth = sponsorPlaces * teams.integer(1) / 100;
+        const double costs = teams.integer(2) + running;
+        if (costs > worth * (paid + worthOfWins))
+            faults.append("team that can't pay its way: " + teams.text(0));
+    }
+}
+
+double distance(const QString& one, const QString& other) {
+    const QColor a('#' + one);
+    const QColor b('#' + other);
+    const double red = (a.red() + b.red()) / 2.0;
+    const int r = a.red() - b.red();
+    const int g = a.green() - b.green();
+    const int bl = a.blue() - b.blue();
+    return std::sqrt((2 + red / 256) * r * r + 4.0 * g * g + (2 + (255 - red) / 256) * bl * bl);
+}
+
+/// Kits must differ at a glance, in colour or at least in pattern.
+void checkKits(Connection& connection, QStringList& faults) {
+    constexpr double sameColours = 80;
+    constexpr double likeColours = 130;
+    Statement pairs = connection.query(
+        "SELECT A.Name, B.Name, A.M1, B.M1, A.M2, B.M2, A.Maillot = B.Maillot"
+        " FROM Team AS A JOIN Team AS B ON A.TeamCode < B.TeamCode");
+    while (pairs.next()) {
+        const double difference =
+            distance(pairs.text(2), pairs.text(3)) + distance(pairs.text(4), pairs.text(5)) / 2;
+        if (difference < (pairs.integer(6) ? likeColours : sameColours)) {
+            faults.append("kits too much alike: " + pairs.text(0) + ", " + pairs.text(1));
+        }
+    }
+}
+
+/// Every race has its roads: one a stage, each from a start to a finish.
+void checkRoads(Connection& connection, QStringList& faults) {
+    Statement races = connection.query("SELECT RaceCode, Stages FROM Races");
+    while (races.next()) {
+        const QString table = "X" + QString::number(races.integer(0));
+        const auto stages = failureOf([&] {
+            const int ridden = connection
+                                   .value("SELECT count(*) FROM (SELECT Stage FROM " + table +
+                                          " GROUP BY Stage HAVING sum(Type = 1) = 1 AND"
+                                          " sum(Type = 2 OR Type > 20) = 1 AND count(*) > 10)")
+                                   .toInt();
+            if (ridden != races.integer(1)) throw Failure("a stage without start or finish");
+        });
+        if (stages) faults.append("road of race " + table.mid(1) + ": " + *stages);
+    }
+}
+
+}  // namespace
+
+QStringList checkWorld(Connection& connection, World world) {
+    QStringList faults;
+    for (const Rule& rule : rules) {
+        const QStringList offenders = listed(connection, rule.offenders);
+        if (!offenders.isEmpty()) faults.append(rule.fault + QString(": ") + offenders.mid(0, 8).join(", "));
+    }
+    if (isWomens(connection) != (world == World::women)) faults.append("taken for the other sex's world");
+    checkRatings(connection, faults);
+    checkMoney(connection, faults);
+    checkKits(connection, faults);
+    checkRoads(connection, faults);
+    return faults;
+}
