@@ -36,6 +36,11 @@ void setDayFigure(Connection& connection, Account account, int money) {
     connection.run("UPDATE Finanzas SET Dia = ? WHERE Indice = ?", money, account);
 }
 
+void payForToday(Connection& connection, Account account, int cost) {
+    connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", cost, account);
+    bookMoney(connection, account, -cost);
+}
+
 void addTokens(Connection& connection, int tokens) {
     connection.run("UPDATE Finanzas SET Temporada = Temporada + ? WHERE Indice = ?", tokens, Account::tokens);
 }

@@ -28,6 +28,8 @@ enum class Account {
 void bookMoney(Connection& connection, Account account, int money);
 /// Sets what the account shows for the day; the balance doesn't change.
 void setDayFigure(Connection& connection, Account account, int money);
+/// Books a cost of each day, and adds it to what the account shows for the day.
+void payForToday(Connection& connection, Account account, int cost);
 void addTokens(Connection& connection, int tokens);
 int balanceOf(Connection& connection, Account account);  ///< the season's total
 
