@@ -10,6 +10,8 @@ struct StaffTable {
     const char* key;
     const char* firstName;
 };
+/// Trainers, mechanics, physios, scouts, doctors and psychologists.
+extern const std::array<StaffTable, 6> staffTables;
 /// Null for a rider and for codes that are no kind.
 const StaffTable* staffTable(StaffKind kind);
 

@@ -1,0 +1,190 @@
+#include "staff_contracts.h"
+
+#include "finance_ledger.h"
+#include "inbox_messages.h"
+#include "log.h"
+#include "milestone_counters.h"
+#include "save_slots.h"
+#include "staff_readers.h"
+
+namespace {
+
+constexpr int staffHired = 31;  // the milestone
+constexpr int renewalDays = 15;
+
+/// Staff whose contracts are counted in days.
+struct ContractRules {
+    const char* table;
+    const char* fullName;
+    const char* atTheEnd;   ///< what a row gets when its contract ends
+    const char* isNobodys;  ///< such rows are deleted each day
+    const char* farewell;   ///< word key
+};
+constexpr ContractRules contractRules[] = {
+    {"Trainer", "Nombre || ' ' || Apellido", "Jugador = 0, Equipo = 0", "Jugador <> 1 AND Equipo = 0",
+     "msgTrainerEnd"},
+    {"Mechanic", "Name || ' ' || Surname", "Jugador = 0", "Jugador <> 1", "msgMechanicEnd"},
+    {"Physio", "Name || ' ' || Surname", "Jugador = 0", "Jugador <> 1", "msgPhysioEnd"},
+};
+
+/// A statement in which "%1" stands for the kind's table and "%2" for its key.
+QString on(const StaffTable& staff, const QString& statement) {
+    return statement.arg(staff.table, staff.key);
+}
+
+/// The statements for each of the six tables, for which "%1" stands.
+QString onAllStaff(const QString& statements) {
+    QString all;
+    for (const StaffTable& staff : staffTables) all += statements.arg(staff.table);
+    return all;
+}
+
+/// Whoever is no trainer and no mechanic is looked for among the physios.
+const StaffTable& contractTable(StaffKind kind) {
+    const bool isOther = kind != StaffKind::trainer && kind != StaffKind::mechanic;
+    return *staffTable(isOther ? StaffKind::physio : kind);
+}
+
+/// Makes a candidate a member of the club. The whole contract is paid at once.
+void hire(Connection& connection, StaffKind kind, int code, int days) {
+    const StaffTable& staff = *staffTable(kind);
+    const int hired = connection.run(
+        on(staff, "UPDATE %1 SET Jugador = 1, Status = 0, Seasons = ?2 WHERE %2 = ?1 AND Jugador = 0"), code,
+        days);
+    if (hired == 0) throw Failure(QString("%1 %2 is no candidate").arg(staff.table).arg(code));
+    const int salary = connection.value(on(staff, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
+    bookMoney(connection, Account::staff, -days * salary);
+    countMilestone(connection, staffHired, 1);
+}
+
+/// Counts the contracts down, and lets those go whose last day it was.
+void endContracts(Connection& connection, const ContractRules& rules, int day, int season) {
+    const QString table = rules.table;
+    connection.run("UPDATE " + table + " SET Seasons = Seasons - 1");
+    Statement leaving = connection.query("SELECT " + QString(rules.fullName) + " FROM " + table +
+                                         " WHERE Seasons = 0 AND Jugador = 1");
+    while (leaving.next()) {
+        postMessage(connection, {.title = "msgStaffEnd",
+                                 .body = rules.farewell,
+                                 .sender = "Manager",
+                                 .day = day,
+                                 .season = season,
+                                 .values = {leaving.text(0)}});
+    }
+    connection.run("UPDATE " + table + " SET " + rules.atTheEnd + " WHERE Seasons = 0");
+}
+
+/// What the club's staff earns in a day when salaries are for a season.
+int dailyPay(Connection& connection) {
+    QStringList salaries;
+    for (const StaffTable& staff : staffTables) {
+        salaries.append("SELECT Salary FROM " + QString(staff.table) + " WHERE Jugador = 1");
+    }
+    return connection
+        .value("SELECT coalesce(sum(Salary), 0) / 72 FROM (" + salaries.join(" UNION ALL ") + ")")
+        .toInt();
+}
+
+}  // namespace
+
+bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            hire(connection, StaffKind::trainer, code, days);
+            connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", teamCode, code);
+        });
+    }));
+}
+
+bool StaffContracts::HireMechanic(const QString& db, int code, int days) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) { hire(connection, StaffKind::mechanic, code, days); });
+    }));
+}
+
+bool StaffContracts::HirePhysio(const QString& db, int code, int days) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) { hire(connection, StaffKind::physio, code, days); });
+    }));
+}
+
+bool StaffContracts::RenewStaff(const QString& db, int code, StaffKind kind, int cost) {
+    const StaffTable& staff = contractTable(kind);
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            const int renewed = connection.run(
+                on(staff, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1"), code, renewalDays);
+            if (renewed == 0) throw Failure(QString("There is no %1 %2").arg(staff.table).arg(code));
+            bookMoney(connection, Account::staff, -cost);
+        });
+    }));
+}
+
+bool StaffContracts::FireStaff(const QString& db, int code, StaffKind kind) {
+    const QString dismiss = on(contractTable(kind), "DELETE FROM %1 WHERE %2 = ") + QString::number(code);
+    Log::write(dismiss);
+    return succeeded(failureOf([&] { Connection(db).run(dismiss); }));
+}
+
+bool StaffContracts::BloquearStaff(const QString& db, StaffKind kind, int code, int days, int type,
+                                   const QString& detail) {
+    const StaffTable* const staff = staffTable(kind);
+    if (!staff) return true;
+    return !failureOf([&] {
+        // Only the scouts' column holds texts; in another one a text would make the row unreadable.
+        const SqlValue task = kind == StaffKind::scout ? SqlValue(detail) : SqlValue(detail).toInt();
+        Connection(db).run(
+            on(*staff, "UPDATE %1 SET Status = ?2, StatusType = ?3, StatusDays = ?4 WHERE %2 = ?1"), code,
+            type, task, days);
+    });
+}
+
+bool StaffContracts::StaffOcupado(const QString& db, StaffKind kind, int code) {
+    const StaffTable* const staff = staffTable(kind);
+    bool isFree = false;
+    if (staff) {
+        const QString isThereFree = on(*staff, "SELECT count(*) FROM %1 WHERE %2 = ? AND Status = 0");
+        failureOf([&] { isFree = Connection(db).value(isThereFree, code).toInt(); });
+    }
+    return !isFree;
+}
+
+bool StaffContracts::DesbloquearStaff(const QString& db) {
+    return !failureOf([&] {
+        inTransaction(db, [](Connection& connection) {
+            connection.run(
+                onAllStaff("UPDATE %1 SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
+                           "UPDATE %1 SET Status = 0, StatusType = 0 WHERE StatusDays = 0;"));
+        });
+    });
+}
+
+void StaffContracts::LiberarStaff(const QString& db) {
+    inTransaction(db, [](Connection& connection) {
+        connection.run(onAllStaff("UPDATE %1 SET Status = 0, StatusType = 0, StatusDays = 0;"));
+    });
+}
+
+bool StaffContracts::UpdateStaffContracts(const QString& db) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            const bool inDays = frontEnd(connection) == FrontEnd::manager;
+            for (const ContractRules& rules : contractRules) {
+                if (inDays) endContracts(connection, rules, nextDay, currentSeason);
+                connection.run("DELETE FROM " + QString(rules.table) + " WHERE " + rules.isNobodys);
+            }
+        });
+    }));
+}
+
+void StaffContracts::PagarStaff(const QString& db, bool hiring) {
+    inTransaction(db, [&](Connection& connection) {
+        int pay = 0;
+        succeeded(failureOf([&] { pay = dailyPay(connection); }), "Error en PagarStaff: ");
+        if (hiring) {
+            connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", pay, Account::staff);
+        } else {
+            payForToday(connection, Account::staff, pay);
+        }
+    });
+}
