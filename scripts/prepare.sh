@@ -47,7 +47,7 @@ install_missing() {
 build() {
     local quiet=()
     [ -t 1 ] || quiet=(--quiet)
-    [ -f build/build.ninja ] || cmake -S . -B build -G Ninja --log-level=WARNING
+    [ -f build/build.ninja ] || cmake -S . -B build -G Ninja -DCMAKE_MESSAGE_LOG_LEVEL=WARNING
     ninja -C build "${quiet[@]}" "$@"
 }
 

@@ -4,12 +4,12 @@
 #include "game_window.h"
 #include "localization_manager.h"
 #include "preferences.h"
+#include "settled_picture.h"
 
 #include <QCommandLineParser>
 #include <QDir>
 #include <QGuiApplication>
 #include <QTemporaryDir>
-#include <QTest>
 #include <QtPlugin>
 
 #include <cstdio>
@@ -17,8 +17,6 @@
 Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
-
-constexpr int settleTime = 700;  // ms of real time for opening movements and pictures that load
 
 void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
 
@@ -32,8 +30,7 @@ bool draw(const Drawing& drawing, const QString& language, QSize size, const QSt
     window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
     window.show();
     window.play();
-    QTest::qWait(settleTime);
-    return window.grabWindow().save(file);
+    return settledPicture(window).save(file);
 }
 
 }  // namespace

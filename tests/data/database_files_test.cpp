@@ -224,7 +224,7 @@ TEST_F(GameFilesTest, AnInterruptedCopyLeavesTheOldFileOrTheNew) {
     const QByteArray women = read(package + "/DefaultF.DB");
     copyDatabase(package + "/Default.DB", target);
     int copies = 0;
-    for (int round = 0; round < 15; ++round) {
+    for (int round = 0; round < 15 || (copies == 0 && round < 300); ++round) {
         killAfter(5000 + 3000 * round, [&] {
             for (int i = 0;; ++i) copyDatabase(package + (i % 2 ? "/Default.DB" : "/DefaultF.DB"), target);
         });
