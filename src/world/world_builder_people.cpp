@@ -39,7 +39,7 @@ PeopleBook::PeopleBook(const QString& sources, World world) : world_(world) {
     }
     firstNames_ = readNames(sources + "/first_names.tsv");
     surnames_ = readNames(sources + "/surnames.tsv");
-    const TableFile known(sources + "/known_riders.tsv");
+    const TableFile known(sources + "/known_names.tsv");
     for (const auto& row : known.rows()) taken_.insert(row.text("Name"));
 }
 
