@@ -22,7 +22,7 @@ void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
 
 bool draw(const Drawing& drawing, const QString& language, QSize size, const QString& file) {
     const QTemporaryDir saves;
-    Engine engine(saves.path());
+    Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
     engine.preferences().set("SLanguageL", language);
     engine.create<LocalizationManager>();
     GameWindow window(engine);
