@@ -32,6 +32,7 @@ const std::vector<Drawing>& drawings() {
         {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},
+        {"title", "TitleLookPage", {}},
         {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
         {"jerseys", "JerseysPage", {}},

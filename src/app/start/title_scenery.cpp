@@ -1,0 +1,157 @@
+#include "title_scenery.h"
+
+#include "assets.h"
+#include "title_landscape.h"
+#include "title_rider.h"
+
+#include <QQuickWindow>
+#include <QSGImageNode>
+#include <QSGTransformNode>
+
+#include <array>
+#include <numbers>
+
+namespace {
+
+constexpr int stepLength = 33;       // ms: thirty pictures a second
+constexpr double longestStep = 0.1;  // s: after a stall the riders go on from where they were
+constexpr double firstSecond = 30;   // the first look meets the bunch in the middle
+constexpr double lap = 62;           // s until the same riders come again
+constexpr double speed = 54;         // units a second
+constexpr double start = -120;       // where a rider sets out, left of the picture
+constexpr double centimetre = 0.45;  // units
+
+using TitleRider::Kit;
+const std::array<Kit, 8> kits = {{
+    // jersey   band      shorts    helmet    bike
+    {0xffe4032e, 0xffffffff, 0xff14161f, 0xffffffff, 0xfff2f5fa},
+    {0xff1f7ae0, 0xffffd105, 0xff102a5c, 0xffffd105, 0xff1f7ae0},
+    {0xfff2f5fa, 0xff1c9a5b, 0xff14161f, 0xff1c9a5b, 0xff14161f},
+    {0xffffd105, 0xff14161f, 0xff14161f, 0xff14161f, 0xffffd105},
+    {0xff14a3a8, 0xffffffff, 0xff0d3b4a, 0xffffffff, 0xffef7d2d},
+    {0xffef7d2d, 0xff2b2f45, 0xff2b2f45, 0xffef7d2d, 0xff2b2f45},
+    {0xff7b3fb8, 0xffff9fc0, 0xff2a1746, 0xfff2f5fa, 0xff7b3fb8},
+    {0xff2c3350, 0xff7fd6ff, 0xff14161f, 0xff7fd6ff, 0xffe4032e},
+}};
+
+struct Starter {
+    double after;  // s behind the first
+    double lane;   // 0 at the far edge of the road, 1 at the near one
+    int kit;
+    double cadence;  // turns a second
+};
+
+// From the far side of the road to the near one, as they cover each other: two in front, the bunch, and one
+// who has lost touch.
+const std::array<Starter, 14> starters = {{
+    {13.2, 0.08, 2, 1.18},
+    {15.4, 0.10, 5, 1.26},
+    {16.9, 0.13, 1, 1.12},
+    {0.0, 0.30, 3, 1.22},
+    {12.2, 0.34, 0, 1.24},
+    {14.2, 0.36, 4, 1.15},
+    {16.1, 0.40, 6, 1.20},
+    {18.0, 0.42, 7, 1.10},
+    {1.9, 0.52, 0, 1.16},
+    {13.3, 0.62, 3, 1.21},
+    {15.2, 0.66, 0, 1.13},
+    {17.2, 0.68, 2, 1.25},
+    {14.3, 0.88, 7, 1.19},
+    {23.5, 0.55, 5, 1.02},
+}};
+
+double positionOf(const Starter& rider, double seconds) {
+    const double since = std::fmod(seconds - rider.after + lap, lap);
+    const double surge = 5 * std::sin(seconds * 0.31 + rider.after * 2.3);
+    return start + speed * since + surge;
+}
+
+/// All riders, each a picture of the strip in the colours of their team.
+class BunchNode : public QSGNode {
+public:
+    BunchNode(QQuickWindow& window, double pixels) {
+        for (const Kit& kit : kits) {
+            const QImage strip = TitleRider::strip(kit, pixels * centimetre);
+            strips_.emplace_back(window.createTextureFromImage(strip, QQuickWindow::TextureHasAlphaChannel));
+        }
+        for (size_t i = 0; i < starters.size(); ++i) {
+            auto* place = new QSGTransformNode;
+            QSGImageNode* picture = window.createImageNode();
+            picture->setTexture(strips_[starters[i].kit].get());
+            picture->setFiltering(QSGTexture::Linear);
+            picture->setRect(TitleRider::left, TitleRider::top, TitleRider::right - TitleRider::left,
+                             TitleRider::bottom - TitleRider::top);
+            place->appendChildNode(picture);
+            appendChildNode(place);
+        }
+    }
+
+    void show(double seconds, double unit) {
+        auto* place = static_cast<QSGTransformNode*>(firstChild());
+        for (const Starter& rider : starters) {
+            const double x = positionOf(rider, seconds);
+            const double y = TitleLandscape::road(x) + rider.lane * (TitleLandscape::roadWidth - 6) + 2;
+            const double climb = TitleLandscape::road(x + 20) - TitleLandscape::road(x - 20);
+            QMatrix4x4 matrix;
+            matrix.scale(static_cast<float>(unit));
+            matrix.translate(static_cast<float>(x), static_cast<float>(y));
+            matrix.rotate(static_cast<float>(std::atan2(climb, 40.0) * 180 / std::numbers::pi), 0, 0, 1);
+            matrix.scale(static_cast<float>(centimetre));
+            place->setMatrix(matrix);
+
+            auto* picture = static_cast<QSGImageNode*>(place->firstChild());
+            const double turns = seconds * rider.cadence + rider.after;
+            const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);
+            const QSize strip = picture->texture()->textureSize();
+            const int width = strip.width() / TitleRider::phases;
+            picture->setSourceRect(phase * width, 0, width, strip.height());
+            place = static_cast<QSGTransformNode*>(place->nextSibling());
+        }
+    }
+
+private:
+    std::vector<std::unique_ptr<QSGTexture>> strips_;
+};
+
+}  // namespace
+
+TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent), seconds_(firstSecond) {
+    static const bool defined = (Assets::define("Title/", TitleLandscape::layer), true);
+    Q_UNUSED(defined);
+    setFlag(ItemHasContents);
+    steps_.setInterval(stepLength);
+    steps_.setTimerType(Qt::PreciseTimer);
+    connect(&steps_, &QTimer::timeout, this, &TitleScenery::step);
+}
+
+void TitleScenery::step() {
+    seconds_ += std::min(wall_.restart() / 1000.0, longestStep);
+    emit secondsChanged();
+    update();
+}
+
+void TitleScenery::itemChange(ItemChange change, const ItemChangeData& value) {
+    if (change == ItemVisibleHasChanged || change == ItemSceneChange) {
+        wall_.start();
+        isVisible() && window() ? steps_.start() : steps_.stop();
+    }
+    QQuickItem::itemChange(change, value);
+}
+
+void TitleScenery::geometryChange(const QRectF& now, const QRectF& before) {
+    QQuickItem::geometryChange(now, before);
+    update();
+}
+
+QSGNode* TitleScenery::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
+    const double unit = height() / TitleLandscape::height;
+    if (unit <= 0) return old;
+    auto* bunch = static_cast<BunchNode*>(old);
+    if (!bunch)
+        bunch = new BunchNode(*window(),
+                              window()->height() / TitleLandscape::height * window()->devicePixelRatio());
+    bunch->show(seconds_, unit);
+    return bunch;
+}
+
+#include "moc_title_scenery.cpp"

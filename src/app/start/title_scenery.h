@@ -1,0 +1,32 @@
+#pragma once
+
+#include <QElapsedTimer>
+#include <QQuickItem>
+#include <QTimer>
+
+/// The life in the title's landscape: runs its time, and draws the riders who cross it on the road. It is
+/// as large as the landscape, whose pictures it brings along as "image://assets/Title/…".
+class TitleScenery : public QQuickItem {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(double seconds READ seconds NOTIFY secondsChanged)
+public:
+    explicit TitleScenery(QQuickItem* parent = nullptr);
+
+    double seconds() const { return seconds_; }
+
+signals:
+    void secondsChanged();
+
+protected:
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
+    void itemChange(ItemChange change, const ItemChangeData& value) override;
+    void geometryChange(const QRectF& now, const QRectF& before) override;
+
+private:
+    void step();
+
+    QTimer steps_;
+    QElapsedTimer wall_;
+    double seconds_;
+};
