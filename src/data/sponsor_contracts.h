@@ -3,6 +3,12 @@
 #include "business_records.h"
 #include "database.h"
 
+/// What a place on the kit (1 to 5) is worth in a season, if the club's level and the sponsor's rate are 100
+/// %.
+int placeValue(int type);
+/// What a sponsor under contract brings each day, as the club's book shows it.
+int dailyShare(const SponsorItem& sponsor);
+
 /// Who pays for a place on the kit (types 1 to 5).
 class SponsorContracts : public virtual Database {
 public:

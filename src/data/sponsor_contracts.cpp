@@ -1,0 +1,157 @@
+#include "sponsor_contracts.h"
+
+#include "finance_ledger.h"
+#include "inbox_messages.h"
+#include "milestone_counters.h"
+#include "name_lookups.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int contractSigned = 29;  // the milestone
+constexpr int offersForAPlace = 3;
+constexpr float daysOfSeason = 72;
+
+SponsorItem readSponsor(const Statement& row) {
+    SponsorItem sponsor;
+    row.into(sponsor.CodigoSponsor, sponsor.Nombre, sponsor.TiempoContrato, sponsor.AportacionInicial,
+             sponsor.AportacionDiaria, sponsor.PrimaEtapa, sponsor.PrimaCarrera, sponsor.PrimaGranVuelta,
+             sponsor.Seleccionado, sponsor.TipoPatrocinador, sponsor.Tokens, sponsor.Nivel,
+             sponsor.TokenDePrima, sponsor.DiaFinContrato);
+    return sponsor;
+}
+
+QList<SponsorItem> contracted(Connection& connection) {
+    QList<SponsorItem> sponsors;
+    Statement rows =
+        connection.query("SELECT * FROM Sponsors WHERE Seleccionado = 1 ORDER BY ApareceComoPatrocinador");
+    while (rows.next()) sponsors.append(readSponsor(rows));
+    return sponsors;
+}
+
+/// What is paid today. The book's figure takes its steps in another order, so the two can differ by 1.
+int payment(const SponsorItem& sponsor) {
+    const auto rate = static_cast<float>(sponsor.AportacionDiaria);
+    const auto level = static_cast<float>(sponsor.Nivel);
+    const auto value = static_cast<float>(placeValue(sponsor.TipoPatrocinador));
+    return static_cast<int>(rate / 100 * level / 100 * value / daysOfSeason);
+}
+
+/// The other offers for the place go with the contract.
+void endContract(Connection& connection, const SponsorItem& sponsor, int day, int season) {
+    connection.run(
+        "UPDATE Sponsors SET Seleccionado = 0, Tokens = 0, Nivel = 0, TokenDePrima = 0, DiaFinContrato = 0"
+        " WHERE SponsorCode = ?1;"
+        "UPDATE Sponsors SET ApareceComoPatrocinador = 0 WHERE ApareceComoPatrocinador = ?2",
+        sponsor.CodigoSponsor, sponsor.TipoPatrocinador);
+    postMessage(connection, {.title = "msgTFinContratoPatrocinador",
+                             .body = "msgCFinContratoPatrocinador",
+                             .sender = managerName(connection)[0],
+                             .day = day,
+                             .season = season,
+                             .values = {sponsor.Nombre}});
+}
+
+}  // namespace
+
+int placeValue(int type) {
+    constexpr std::array values = {8000000, 4000000, 2500000, 2500000, 2500000};
+    if (type < 1 || type > static_cast<int>(values.size())) {
+        throw Failure(QString("The kit has no place %1").arg(type));
+    }
+    return values[type - 1];
+}
+
+int dailyShare(const SponsorItem& sponsor) {
+    const float rate = static_cast<float>(sponsor.AportacionDiaria) / 100;
+    const float level = static_cast<float>(sponsor.Nivel) / 100;
+    const auto value = static_cast<float>(placeValue(sponsor.TipoPatrocinador));
+    return static_cast<int>(std::floor(rate * level * value / daysOfSeason));
+}
+
+int SponsorContracts::SponsorCount(const QString& db) {
+    int count = 0;
+    succeeded(failureOf([&] {
+        count = Connection(db).value("SELECT count(*) FROM Sponsors WHERE Seleccionado = 1").toInt();
+    }));
+    return count;
+}
+
+QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
+    QList<SponsorItem> offers;
+    succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            // First those who were offered for the place before, then free ones by chance.
+            Statement rows = connection.query(
+                "SELECT * FROM Sponsors WHERE ApareceComoPatrocinador IN (?1, 0)"
+                " ORDER BY ApareceComoPatrocinador = 0,"
+                "  iif(ApareceComoPatrocinador = 0, random(), SponsorCode) LIMIT ?2",
+                type, offersForAPlace);
+            while (rows.next()) offers.append(readSponsor(rows));
+            if (offers.size() < offersForAPlace) throw Failure("Too few sponsors are free");
+            Statement offer =
+                connection.prepare("UPDATE Sponsors SET ApareceComoPatrocinador = ? WHERE SponsorCode = ?");
+            for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
+        });
+    }));
+    return offers;
+}
+
+bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCode, int tokens, int prize) {
+    return !failureOf([&] {
+        Connection(db).run("UPDATE Sponsors SET Tokens = ?, TokenDePrima = ? WHERE SponsorCode = ?", tokens,
+                           prize, sponsorCode);
+    });
+}
+
+bool SponsorContracts::SignSponsorContract(const QString& db, int sponsorCode, int level, int money) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            const int sealed = connection.run(
+                "UPDATE Sponsors SET Seleccionado = 1, Nivel = ?, DiaFinContrato = TiempoContrato"
+                " WHERE SponsorCode = ? AND Seleccionado = 0",
+                level, sponsorCode);
+            if (sealed == 0) throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
+            bookMoney(connection, Account::sponsors, money);
+            countMilestone(connection, contractSigned, 1);
+        });
+    }));
+}
+
+QList<SponsorItem> SponsorContracts::LoadContractedSponsors(const QString& db) {
+    Connection connection(db);
+    return contracted(connection);
+}
+
+SponsorItem SponsorContracts::LoadSelectedSponsor(const QString& db, int sponsorCode) {
+    SponsorItem sponsor;
+    failureOf([&] {
+        Connection connection(db);
+        Statement row = connection.query("SELECT * FROM Sponsors WHERE Seleccionado = 1 AND SponsorCode = ?",
+                                         sponsorCode);
+        if (row.next()) sponsor = readSponsor(row);
+    });
+    return sponsor;
+}
+
+void SponsorContracts::ActualizarContratoSponsors(const QString& db, int today, int season) {
+    inTransaction(db, [&](Connection& connection) {
+        const QList<SponsorItem> sponsors = contracted(connection);
+        connection.run(
+            "UPDATE Sponsors SET DiaFinContrato = DiaFinContrato - 1"
+            " WHERE Seleccionado = 1 AND DiaFinContrato > 0");
+        int paid = 0;
+        int shown = 0;  // counts whose contract ends today too
+        for (const SponsorItem& sponsor : sponsors) {
+            shown += dailyShare(sponsor);
+            if (sponsor.DiaFinContrato > 0) {
+                paid += payment(sponsor);
+            } else {
+                endContract(connection, sponsor, today, season);
+            }
+        }
+        bookMoney(connection, Account::sponsors, paid);
+        setDayFigure(connection, Account::sponsors, shown);
+    });
+}
