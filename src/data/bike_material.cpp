@@ -1,0 +1,293 @@
+#include "bike_material.h"
+
+#include "finance_ledger.h"
+#include "inbox_messages.h"
+#include "milestone_counters.h"
+
+namespace {
+
+constexpr int researchDone = 28;  // the milestone
+constexpr int bestGrade = 6;
+
+/// An ability of a bike, by its column, and its name as a word key.
+struct Ability {
+    const char* column;
+    const char* name;
+};
+
+struct BikeResearch {
+    int bike;
+    const char* name;                     ///< word key
+    const char* columns;                  ///< how the bike's columns end in the makers' table
+    std::array<Ability, 3> improvements;  ///< what a new frame, new gears and new wheels are good for
+};
+constexpr std::array parts = {"Cuadro", "Cambios", "Ruedas"};
+
+// In the order in which the player hears of them.
+constexpr BikeResearch bikeResearch[] = {
+    {1,
+     "txtBiciEstandar",
+     "Estandar",
+     {{{"Paves", "txtPaves"}, {"Sprint", "txtSprint"}, {"Llano", "txtLlano"}}}},
+    {3,
+     "txtBiciEspecialidadContra",
+     "Contra",
+     {{{"Contra", "txtContra"}, {"Contra", "txtContra"}, {"Llano", "txtLlano"}}}},
+    {2,
+     "txtBiciEspecialidadMontana",
+     "Montana",
+     {{{"AltaMontana", "txtHighMountain"}, {"Descenso", "txtDescenso"}, {"MediaMontana", "txtMidMountain"}}}},
+};
+
+/// What the bikes of a maker under contract can do; each step of quality adds 5.
+struct BikeAbilities {
+    int bike;
+    int midMountain, highMountain, flat, timeTrial, cobbles, descent, sprint;
+};
+constexpr BikeAbilities bikeAbilities[] = {
+    {1, 75, 75, 80, 75, 80, 80, 80},
+    {2, 80, 80, 75, 60, 65, 80, 75},
+    {3, 70, 55, 80, 80, 55, 70, 65},
+};
+
+/// What the player can improve on each bike. A bike is made for the first one.
+constexpr std::array<std::array<const char*, 3>, 3> improvable = {{
+    {"Llano", "Sprint", "Paves"},
+    {"Montana", "Sprint", "Llano"},
+    {"Contra", "Llano", "Montana"},
+}};
+
+PatrocinadorMaterialItem readMaker(const Statement& row) {
+    PatrocinadorMaterialItem maker;
+    row.into(maker.CodigoSponsorMaterial, maker.Nombre, maker.TipoMaterial, maker.Modelo1, maker.Modelo2,
+             maker.Modelo3, maker.Seleccionado, maker.CuadroEstandar, maker.CambiosEstandar,
+             maker.RuedasEstandar, maker.CuadroMontana, maker.CambiosMontana, maker.RuedasMontana,
+             maker.CuadroContra, maker.CambiosContra, maker.RuedasContra, maker.InvestigandoEstandar,
+             maker.DiasRestantesEstandar, maker.InvestigandoMontana, maker.DiasRestantesMontana,
+             maker.InvestigandoContra, maker.DiasRestantesContra, maker.CodigoInvestigadorEstandar,
+             maker.CodigoInvestigadorMontana, maker.CodigoInvestigadorContra);
+    return maker;
+}
+
+template <class... Values>
+void readMakers(Connection& connection, QList<PatrocinadorMaterialItem>& makers, const QString& condition,
+                const Values&... values) {
+    Statement rows = connection.query("SELECT * FROM SponsorsMaterial WHERE " + condition, values...);
+    while (rows.next()) makers.append(readMaker(rows));
+}
+
+PatrocinadorMaterialItem findMaker(Connection& connection, int code) {
+    Statement row = connection.query("SELECT * FROM SponsorsMaterial WHERE CodigoSponsorMaterial = ?", code);
+    if (!row.next()) throw Failure(QString("There is no maker %1").arg(code));
+    return readMaker(row);
+}
+
+/// The time-trial bike comes with the second step of quality on.
+void deliverBikes(Connection& connection, const PatrocinadorMaterialItem& maker, int quality) {
+    const QString model = quality == 1 ? maker.Modelo1 : quality == 2 ? maker.Modelo2 : maker.Modelo3;
+    const int more = 5 * quality;
+    for (const BikeAbilities& bike : bikeAbilities) {
+        connection.run(
+            "UPDATE Bike SET Contract = ?, ImageCode = ?, Gama = ?, Name = ?, Model = ?, MediaMontana = ?,"
+            " AltaMontana = ?, Llano = ?, Contra = ?, Paves = ?, Descenso = ?, Sprint = ? WHERE BikeCode = ?",
+            bike.bike != 3 || quality > 1, maker.CodigoSponsorMaterial, quality, maker.Nombre, model,
+            bike.midMountain + more, bike.highMountain + more, bike.flat + more, bike.timeTrial + more,
+            bike.cobbles + more, bike.descent + more, bike.sprint + more, bike.bike);
+    }
+}
+
+const BikeResearch& researchOn(int bike) {
+    for (const BikeResearch& research : bikeResearch) {
+        if (research.bike == bike) return research;
+    }
+    throw Failure(QString("There is no bike %1").arg(bike));
+}
+
+/// A statement in which "%1" stands for the end of the bike's columns.
+QString on(const BikeResearch& research, const QString& statement) { return statement.arg(research.columns); }
+
+/// The part whose research is over, 0 if none is.
+int finishedPart(Connection& connection, const BikeResearch& research) {
+    return connection
+        .value(on(research,
+                  "SELECT Investigando%1 FROM SponsorsMaterial"
+                  " WHERE Investigando%1 BETWEEN 1 AND 3 AND TiempoRestante%1 <= 0"))
+        .toInt();
+}
+
+void improvePart(Connection& connection, const BikeResearch& research, int part) {
+    const QString level = QString(parts[part - 1]) + research.columns;
+    const QString ability = research.improvements[part - 1].column;
+    connection.run(on(
+        research, "UPDATE SponsorsMaterial SET " + level + " = " + level + " + 1 WHERE Investigando%1 > 0"));
+    connection.run("UPDATE Bike SET " + ability + " = " + ability + " + 1 WHERE BikeCode = ?", research.bike);
+    countMilestone(connection, researchDone, 1);
+}
+
+/// What a day with the maker's bikes costs; nothing without a contract.
+int dailyCost(Connection& connection) {
+    const int quality =
+        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt();
+    return quality > 0 ? quality * 5000 + 5000 : 0;
+}
+
+}  // namespace
+
+QList<PatrocinadorMaterialItem> BikeMaterial::GetMaterials(const QString& db, int first, int second,
+                                                           int third) {
+    QList<PatrocinadorMaterialItem> makers;
+    failureOf([&] {
+        Connection connection(db);
+        readMakers(connection, makers, "CodigoSponsorMaterial IN (?, ?, ?)", first, second, third);
+    });
+    return makers;
+}
+
+QList<PatrocinadorMaterialItem> BikeMaterial::GetSponsorsMaterial(const QString& db) {
+    QList<PatrocinadorMaterialItem> makers;
+    failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            readMakers(connection, makers,
+                       "TipoMaterial = 1 ORDER BY Seleccionado = 0, Seleccionado DESC,"
+                       " iif(Seleccionado = 0, random(), CodigoSponsorMaterial) LIMIT 3");
+            if (makers.isEmpty()) return;
+            // From now on this one is on offer.
+            connection.run(
+                "UPDATE SponsorsMaterial SET Seleccionado = -1"
+                " WHERE CodigoSponsorMaterial = ? AND Seleccionado = 0",
+                makers.first().CodigoSponsorMaterial);
+        });
+    });
+    return makers;
+}
+
+PatrocinadorMaterialItem BikeMaterial::CargarPatrocinadoresMaterialContratados(const QString& db) {
+    QList<PatrocinadorMaterialItem> makers;
+    failureOf([&] {
+        Connection connection(db);
+        readMakers(connection, makers, "Seleccionado <> 0 AND TipoMaterial = 1 LIMIT 1");
+    });
+    return makers.value(0);
+}
+
+bool BikeMaterial::SignSponsorContractMaterial(const QString& db, int code, int quality) {
+    return succeeded(failureOf([&] {
+        if (quality < 1 || quality > 3) throw Failure(QString("There is no quality %1").arg(quality));
+        inTransaction(db, [&](Connection& connection) {
+            connection.run(
+                "UPDATE SponsorsMaterial SET Seleccionado = ?2"
+                " WHERE CodigoSponsorMaterial = ?1 OR (Seleccionado > 0 AND TipoMaterial > 1)",
+                code, quality);
+            for (const BikeResearch& research : bikeResearch) {
+                connection.run(on(research,
+                                  "UPDATE SponsorsMaterial SET Cuadro%1 = 0, Cambios%1 = 0,"
+                                  " Ruedas%1 = 0, Investigando%1 = 0, TiempoRestante%1 = 0"));
+            }
+            connection.run("UPDATE Mechanic SET Status = 0, StatusType = 0, StatusDays = 0 WHERE Status = 2");
+            deliverBikes(connection, findMaker(connection, code), quality);
+        });
+    }));
+}
+
+bool BikeMaterial::SignBikeProvider(const QString& db, int code) {
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            const PatrocinadorMaterialItem maker = findMaker(connection, code);
+            const int bestBike = code <= 3 ? 1 : code <= 7 ? 2 : 3;
+            const auto deliver = [&](int bike, const QString& model) {
+                const int ability = bike == bestBike ? 12 : 10;
+                connection.run(
+                    "UPDATE Bike SET Contract = 1, ImageCode = ?, Gama = 1, Name = ?, Model = ?, Llano = ?,"
+                    " Montana = ?, Contra = ?, Paves = 0, Sprint = 0 WHERE BikeCode = ?",
+                    code, maker.Nombre, model, bike == 1 ? ability : 0, bike == 2 ? ability : 0,
+                    bike == 3 ? ability : 0, bike);
+            };
+            deliver(1, maker.Modelo1);
+            deliver(2, maker.Modelo2);
+            deliver(3, maker.Modelo3);
+        });
+    }));
+}
+
+bool BikeMaterial::ImproveBike(const QString& db, int bikeCode, int ability) {
+    const auto& columns = improvable[bikeCode == 1 || bikeCode == 2 ? bikeCode - 1 : 2];
+    const QString column = columns[ability == 1 || ability == 2 ? ability - 1 : 2];
+    return succeeded(failureOf([&] {
+        const int improved = Connection(db).run("UPDATE Bike SET Gama = Gama + 1, " + column + " = " +
+                                                    column + " + 2 WHERE BikeCode = ? AND Gama < ?",
+                                                bikeCode, bestGrade);
+        if (improved == 0) throw Failure(QString("Bike %1 can't get any better").arg(bikeCode));
+    }));
+}
+
+QList<BikeItem> BikeMaterial::GetBikes(const QString& db) {
+    QList<BikeItem> bikes;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query("SELECT * FROM Bike WHERE Contract > 0");
+        while (rows.next()) {
+            BikeItem bike;
+            rows.into(bike.BikeCode, bike.Contract, bike.ImageCode, bike.Gama, bike.Name, bike.Model,
+                      bike.Montana, bike.Llano, bike.Contra, bike.Paves, bike.Sprint);
+            bikes.append(bike);
+        }
+    });
+    return bikes;
+}
+
+std::array<int, 2> BikeMaterial::Investigando(const QString& db, int bikeType) {
+    std::array<int, 2> partAndDays{};
+    failureOf([&] {
+        Connection connection(db);
+        Statement row = connection.query(on(researchOn(bikeType),
+                                            "SELECT Investigando%1, TiempoRestante%1"
+                                            " FROM SponsorsMaterial"
+                                            " WHERE Investigando%1 > 0"));
+        if (row.next()) row.into(partAndDays[0], partAndDays[1]);
+    });
+    return partAndDays;
+}
+
+bool BikeMaterial::InvestigarComponente(const QString& db, int bikeType, int component, int days,
+                                        int mechanicCode) {
+    return succeeded(failureOf([&] {
+        const int started =
+            Connection(db).run(on(researchOn(bikeType),
+                                  "UPDATE SponsorsMaterial SET TiempoRestante%1 = ?, Investigando%1 = ?,"
+                                  " CodigoInvestigador%1 = ? WHERE Seleccionado > 0"),
+                               days, component, mechanicCode);
+        if (started == 0) throw Failure("No maker is under contract, so there is nothing to research");
+    }));
+}
+
+void BikeMaterial::ActualizarInvestigaciones(const QString& db) {
+    inTransaction(db, [&](Connection& connection) {
+        for (const BikeResearch& research : bikeResearch) {
+            connection.run(on(research,
+                              "UPDATE SponsorsMaterial SET TiempoRestante%1 = TiempoRestante%1 - 1"
+                              " WHERE TiempoRestante%1 > 0"));
+            if (const int part = finishedPart(connection, research)) {
+                improvePart(connection, research, part);
+                postMessage(connection, {.title = "msgTMaterialInvestigado",
+                                         .body = "msgCMaterialInvestigado",
+                                         .sender = "Manager",
+                                         .day = nextDay,
+                                         .season = currentSeason,
+                                         .values = {research.name, research.improvements[part - 1].name}});
+            }
+            connection.run(
+                on(research, "UPDATE SponsorsMaterial SET Investigando%1 = 0 WHERE TiempoRestante%1 <= 0"));
+        }
+    });
+}
+
+int BikeMaterial::ApagarporMaterial(const QString& db) {
+    Connection connection(db);
+    return dailyCost(connection);
+}
+
+void BikeMaterial::PagarMaterial(const QString& db) {
+    inTransaction(db, [](Connection& connection) {
+        payForToday(connection, Account::fleetAndMaterial, dailyCost(connection));
+    });
+}
