@@ -65,10 +65,12 @@ struct TrainItem;
 struct TransporteItem;
 struct UserTeam;
 
-/// SQL that waits to be run later, with the database that it is meant for.
+/// SQL that waits to be run later, with the database that it is meant for. One statement may have values for
+/// its "?"; many of the same text then run fast.
 struct DeferredSql {
     QString db;
     QString sql;
+    QList<SqlValue> values = {};
 };
 
 /// Logs a failure, if there was one, behind `prefix`; tells whether there was none:

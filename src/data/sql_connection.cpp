@@ -81,6 +81,11 @@ void Statement::bind(const QList<SqlValue>& values) {
     }
 }
 
+void Statement::runAll(const QList<SqlValue>& values) {
+    bind(values);
+    while (next()) continue;
+}
+
 bool Statement::next() {
     const int result = sqlite3_step(statement_.get());
     if (result == SQLITE_ROW) return true;

@@ -47,9 +47,9 @@ public:
     /// Runs the statement once more with other values, to its end.
     template <class... Values>
     void run(const Values&... values) {
-        bind({SqlValue(values)...});
-        while (next()) continue;
+        runAll({SqlValue(values)...});
     }
+    void runAll(const QList<SqlValue>& values);
 
 private:
     friend class Connection;
