@@ -125,6 +125,21 @@ void countMilestone(Connection& connection, int milestone, int times) {
     }
 }
 
+void extendStreak(Connection& connection, int milestone, int times) {
+    const Hitos before = findMilestone(connection, milestone);
+    const int streak = before.VecesConsecutivas + times;
+    const int best = std::max(before.VecesConseguido, streak);
+    connection.run("UPDATE Hitos SET VecesConsecutivas = ?, VecesConseguido = ? WHERE Hito = ?", streak, best,
+                   milestone);
+    if (streak >= nextStep(before.VecesConseguido, before.FrecuenciaObtencion)) {
+        addPrize(connection, milestone);
+    }
+}
+
+void endStreak(Connection& connection, int milestone) {
+    connection.run("UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = ?", milestone);
+}
+
 bool MilestoneCounters::CreateTableHitos(const QString& db) {
     return succeeded(failureOf([&] {
         Connection connection(db);
@@ -179,22 +194,15 @@ bool MilestoneCounters::SumarHitos(const QString& db, int milestone, int times) 
 
 bool MilestoneCounters::sumarHitosConsecutivos(const QString& db, int milestone, int times) {
     return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            const ::Hitos before = findMilestone(connection, milestone);
-            const int streak = before.VecesConsecutivas + times;
-            const int best = std::max(before.VecesConseguido, streak);
-            connection.run("UPDATE Hitos SET VecesConsecutivas = ?, VecesConseguido = ? WHERE Hito = ?",
-                           streak, best, milestone);
-            if (streak >= nextStep(before.VecesConseguido, before.FrecuenciaObtencion)) {
-                addPrize(connection, milestone);
-            }
-        });
+        inTransaction(db, [&](Connection& connection) { extendStreak(connection, milestone, times); });
     }));
 }
 
 bool MilestoneCounters::reiniciarConsecutividad(const QString& db, int milestone) {
-    return succeeded(failureOf(
-        [&] { Connection(db).run("UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = ?", milestone); }));
+    return succeeded(failureOf([&] {
+        Connection connection(db);
+        endStreak(connection, milestone);
+    }));
 }
 
 bool MilestoneCounters::ConteoGrandesVueltas(const QString& db, int milestone) {

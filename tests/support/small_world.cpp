@@ -1,5 +1,6 @@
 #include "small_world.h"
 
+#include "milestone_counters.h"
 #include "number_list.h"
 #include "schema.h"
 
@@ -55,6 +56,7 @@ SmallWorld::SmallWorld()
     addRow(slot, "DailyPrize", {{"Code", 1}});
     addRow(slot, "UserData", {{"Name", "Eva"}, {"Surname", "Soler"}, {"FrontEnd", 1}});
     rows.commit();
+    MilestoneCounters().CreateTableHitos(db);
 
     Connection main(catalogue);
     bringUpToDate(main, catalogueSchema);

@@ -7,8 +7,8 @@
 
 #include <map>
 
-/// A game world for one test: a save slot's database with nothing in it but what every save has, and the
-/// catalogue. Say only what matters to the test:
+/// A game world for one test: a save slot's database with nothing in it but what every save has (accounts,
+/// training slots, milestones), and the catalogue. Say only what matters to the test:
 ///
 ///     SmallWorld world;
 ///     const int club = world.addTeam({.isPlayer = true, .riders = 9});
