@@ -1,5 +1,7 @@
 #include "race_calendar.h"
 
+#include <algorithm>
+
 namespace {
 
 void readInto(FullRaceItem& race, const Statement& row) {
@@ -45,9 +47,11 @@ QString raceName(Connection& connection, int raceCode) {
     return connection.value("SELECT Name FROM Races WHERE RaceCode = ?", raceCode).toText();
 }
 
-bool isGrandTour(const FullRaceItem& race) {
-    return race.Category == 1 && (race.RaceCode == 32 || race.RaceCode == 45 || race.RaceCode == 58);
+bool hasGrandTourCode(int raceCode) {
+    return std::find(grandTours.begin(), grandTours.end(), raceCode) != grandTours.end();
 }
+
+bool isGrandTour(const FullRaceItem& race) { return race.Category == 1 && hasGrandTourCode(race.RaceCode); }
 
 QList<FullRaceItem> RaceCalendar::GetRaces(const QString& db) {
     // The calendar has places for the other codes only.

@@ -9,7 +9,10 @@ FullRaceItem readRace(const Statement& row);
 FullRaceItem findRace(Connection& connection, int raceCode);
 /// The empty text if there is no such race.
 QString raceName(Connection& connection, int raceCode);
-/// The three-week tours of category 1.
+/// The codes of the grand tours, in the order of the season.
+inline constexpr std::array grandTours = {32, 45, 58};
+bool hasGrandTourCode(int raceCode);
+/// A race with such a code is one only in category 1.
 bool isGrandTour(const FullRaceItem& race);
 
 /// The season's races, and how far the player's entry into each has come. No operation here throws.

@@ -3,6 +3,9 @@
 #include "database.h"
 #include "race_records.h"
 
+/// The columns of `Team` that rank the teams of a division. No two teams tie on all of them.
+inline constexpr auto teamRanking = "Points DESC, RaceWins DESC, StageWins DESC, Level DESC, TeamCode DESC";
+
 /// Whether a stage was ridden this season. Ask before running one: each is stored once.
 bool isStageStored(Connection& connection, int season, int raceCode, int stage);
 /// `result` is a line as in InRaceClasItem. Throws if the stage is stored already.
