@@ -4,8 +4,14 @@
 
 /// What a result brings: counters, ranking points, morale, prizes and the manager's level.
 ///
-/// For a finished stage call the operations of each classification, its winner first, and SuperShittyUCI
-/// last.
+/// For a finished stage call the operations of each classification, its winner first, and last
+/// SuperShittyUCI, or `runResults` where the result is stored:
+///
+///     for (…) database.UCIStats(db, …);  // these may open connections of their own, so not in the
+///     transaction inTransaction(db, [&](Connection& connection) {
+///         storeStageResult(connection, season, race, stage, result);
+///         database.runResults(connection);
+///     });
 class RankingPoints : public virtual Database {
 public:
     /// `type` 1 for a place, 2 and 3 for winning the mountain and the points classification.
@@ -24,5 +30,17 @@ public:
     void runResults(Connection& connection);
 
 private:
+    /// What is known of the stage result that is being written.
+    struct Result {
+        int raceCode = 0;
+        int stages = 0;   ///< of the race; 0 until somebody asks
+        int podiums = 0;  ///< riders of the player among the first three of the race
+    };
+
+    void beginResult(int raceCode);
+    int stagesOfRace(const QString& db);
+    void raiseLevel(Connection& connection, const FullRaceItem& won);  ///< of the manager
+
     int posicion_ = 1;  ///< place of the rider of the next UCIStats
+    Result result_;
 };

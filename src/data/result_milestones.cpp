@@ -1,0 +1,90 @@
+#include "result_milestones.h"
+
+#include "milestone_counters.h"
+#include "race_calendar.h"
+
+namespace {
+
+constexpr int winsInARow = 3;
+constexpr int grandTourPodiums = 11;
+constexpr int tripleCrown = 17;
+
+enum class Races { all, firstCategory, secondCategory, grandTours };
+
+/// A milestone that grows with a counter of the team, in some races.
+struct CounterMilestone {
+    int milestone;
+    int ResultsItem::*counter;
+    Races races;
+};
+constexpr CounterMilestone counterMilestones[] = {
+    {1, &ResultsItem::StageWins, Races::all},
+    {2, &ResultsItem::StageWins, Races::all},  // this season
+    {6, &ResultsItem::RaceWins, Races::all},
+    {7, &ResultsItem::RaceWins, Races::all},  // this season
+    {8, &ResultsItem::RaceWins, Races::firstCategory},
+    {9, &ResultsItem::RaceWins, Races::secondCategory},
+    {10, &ResultsItem::StageWins, Races::grandTours},
+    {12, &ResultsItem::RaceWins, Races::grandTours},
+    {13, &ResultsItem::PointWins, Races::grandTours},
+    {14, &ResultsItem::MountainWins, Races::grandTours},
+    {15, &ResultsItem::YoungWins, Races::grandTours},
+    {18, &ResultsItem::Points, Races::all},
+};
+
+bool isAmong(const FullRaceItem& race, Races races) {
+    switch (races) {
+        case Races::firstCategory:
+            return race.Category == 1;
+        case Races::secondCategory:
+            return race.Category == 2;
+        case Races::grandTours:
+            return isGrandTour(race);
+        default:
+            return true;
+    }
+}
+
+/// All grand tours won in one season. Its streak counts them, from the season's first one on.
+void countTripleCrown(Connection& connection, const FullRaceItem& race, bool isWon) {
+    if (race.RaceCode == grandTours.front()) endStreak(connection, tripleCrown);
+    if (!isWon) return;
+    connection.run("UPDATE Hitos SET VecesConsecutivas = VecesConsecutivas + 1 WHERE Hito = ?", tripleCrown);
+    const int won =
+        connection.value("SELECT VecesConsecutivas FROM Hitos WHERE Hito = ?", tripleCrown).toInt();
+    if (won == static_cast<int>(grandTours.size())) countMilestone(connection, tripleCrown, 1);
+}
+
+}  // namespace
+
+ResultsItem playerResults(Connection& connection) {
+    ResultsItem results;
+    Statement row = connection.query(
+        "SELECT Points, Races, Stages, RaceWins, StageWins, MountainWins, PointWins, YoungWins FROM Team"
+        " WHERE Player = 1");
+    if (row.next()) {
+        row.into(results.Points, results.Races, results.Stages, results.RaceWins, results.StageWins,
+                 results.MountainWins, results.PointWins, results.YoungWins);
+    }
+    return results;
+}
+
+void countResultMilestones(Connection& connection, const FullRaceItem& race, const ResultsItem& before,
+                           int podiums) {
+    const ResultsItem now = playerResults(connection);
+    const auto gained = [&](int ResultsItem::*counter) { return now.*counter - before.*counter; };
+    if (gained(&ResultsItem::Stages) == 0) return;  // the team wasn't there
+
+    for (const auto& [milestone, counter, races] : counterMilestones) {
+        if (gained(counter) > 0 && isAmong(race, races))
+            countMilestone(connection, milestone, gained(counter));
+    }
+    if (gained(&ResultsItem::StageWins) > 0) {
+        extendStreak(connection, winsInARow, 1);
+    } else {
+        endStreak(connection, winsInARow);
+    }
+    if (!isGrandTour(race) || gained(&ResultsItem::Races) == 0) return;
+    if (podiums > 0) countMilestone(connection, grandTourPodiums, podiums);
+    countTripleCrown(connection, race, gained(&ResultsItem::RaceWins) > 0);
+}
