@@ -1,6 +1,7 @@
 #include "youth_squad.h"
 
 #include "log.h"
+#include "milestone_counters.h"
 #include "rider_readers.h"
 #include "save_slots.h"
 #include "training_slots.h"
@@ -8,6 +9,7 @@
 namespace {
 
 constexpr int youthTraining = 2;
+constexpr int under18Promoted = 35;  // a milestone
 
 /// Moves a youth with his skills to the seniors, where he gets a new code and his first contract.
 void promote(Connection& connection, int youthCode, int season) {
@@ -61,7 +63,10 @@ bool YouthSquad::PromoteSubRider(const QString& db, int youthCode, int slot) {
                 connection.value("SELECT RiderCode FROM Training WHERE Code = ?", youthTraining).toInt();
             Log::write(QString("%1 %2").arg(inTraining).arg(youthCode));
             if (inTraining == youthCode) clearTrainingSlot(connection, youthTraining);
+            const int age =
+                connection.value("SELECT Age FROM Juvenil WHERE RiderCode = ?", youthCode).toInt();
             promote(connection, youthCode, season);
+            if (age <= 18) countMilestone(connection, under18Promoted, 1);
         });
     });
     return succeeded(failure, "PromoteSubRider: ");

@@ -3,17 +3,12 @@
 #include "new_rider.h"
 #include "random.h"
 #include "rider_creation.h"
-#include "staff_records.h"
+#include "staff_readers.h"
 
 namespace {
 
-struct Kind {
-    const char* table;
-    int skills;  ///< drawn for each; the best one is his speciality
-};
-
-constexpr std::array<Kind, 6> kinds = {
-    {{"Trainer", 5}, {"Mechanic", 2}, {"Physio", 1}, {"Scout", 9}, {"Doctor", 1}, {"Psycho", 1}}};
+/// Skills drawn for each kind; the best one is his speciality.
+constexpr std::array skillCounts = {5, 2, 1, 9, 1, 1};
 
 struct Ability {
     int value = 0;
@@ -36,18 +31,18 @@ Ability drawAbility(int skills, int clubLevel) {
 }  // namespace
 
 void makeStaff(Connection& connection, StaffKind kind, int clubLevel) {
-    if (kind < StaffKind::trainer || kind > StaffKind::psychologist) return;
-    const auto& [table, skills] = kinds[static_cast<int>(kind) - 1];
+    const StaffTable* staff = staffTable(kind);
+    if (!staff) return;
     const int age = Random::source().between(25, 59);
     const int country = drawCountry();
     const int culture = cultureOfCountry(connection, country);
     const QString name = anyFirstName(connection, culture);
     const QString surname = anySurname(connection, culture);
-    const Ability ability = drawAbility(skills, clubLevel);
+    const Ability ability = drawAbility(skillCounts[static_cast<int>(kind) - 1], clubLevel);
     const int degree = kind == StaffKind::scout ? Random::source().between(1, 2) : 1;
 
     // Free, without a contract; a trainer has one column more, for his team.
     const QString rest = kind == StaffKind::trainer ? "0, 0, 0, 0, 0, 0, 0" : "0, 0, 0, 0, 0, 0";
-    connection.run(QString("INSERT INTO %1 VALUES (NULL, ?, ?, ?, ?, ?, ?, ?, %2)").arg(table, rest), name,
-                   surname, age, country, ability.value, ability.speciality, degree);
+    connection.run(QString("INSERT INTO %1 VALUES (NULL, ?, ?, ?, ?, ?, ?, ?, %2)").arg(staff->table, rest),
+                   name, surname, age, country, ability.value, ability.speciality, degree);
 }

@@ -1,6 +1,7 @@
 #include "youth_squad.h"
 
 #include "log.h"
+#include "milestone_counters.h"
 #include "rider_creation.h"
 #include "small_world.h"
 #include "training_slots.h"
@@ -16,6 +17,8 @@ protected:
     InWorld<YouthSquad> squad{world};
     InWorld<YouthScouting> scouting{world};
     InWorld<TrainingSlots> training{world};
+
+    YouthTest() { InWorld<MilestoneCounters>(world).CreateTableHitos(world.db); }
 
     /// A find; `level` 1 has been signed by team 3.
     int addYouth(const QString& surname, int level) {
@@ -76,6 +79,7 @@ TEST_F(YouthTest, APromotedYouthBecomesASenior) {
         1);
     EXPECT_EQ(training.GetCurrentTraining(world.db, 2).RiderCode, 0);
     EXPECT_EQ(youths(), 1);
+    EXPECT_EQ(world.value("SELECT VecesConseguido FROM Hitos WHERE Nombre = 'txtS18ascendidos'"), 1);
 
     training.StartTraining(world.db, 2, 5, other, 14);
     EXPECT_FALSE(squad.PromoteSubRider(world.db, youth, 1));  // he is gone
