@@ -6,13 +6,6 @@
 
 namespace {
 
-/// Runs the text's statements as a whole or not at all, and gives the message of a failure.
-template <class... Values>
-std::optional<QString> store(const QString& db, const QString& sql, const Values&... values) {
-    return failureOf(
-        [&] { inTransaction(db, [&](Connection& connection) { connection.run(sql, values...); }); });
-}
-
 constexpr auto storeIdentity =
     "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Spec = ?, Average = ?, AveragePot = ?"
     " WHERE RiderCode = ?;";

@@ -163,3 +163,10 @@ std::optional<QString> failureOf(Work&& work) {
         return QString::fromUtf8(error.what());
     }
 }
+
+/// Runs the text's statements on `db` as a whole or not at all, and gives the message of a failure.
+template <class... Values>
+std::optional<QString> store(const QString& db, const QString& sql, const Values&... values) {
+    return failureOf(
+        [&] { inTransaction(db, [&](Connection& connection) { connection.run(sql, values...); }); });
+}

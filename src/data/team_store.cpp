@@ -6,13 +6,6 @@ namespace {
 
 constexpr int kitChanged = 36;  // the milestone
 
-/// Runs statements on a database as a whole, and gives the message of a failure.
-template <class... Values>
-std::optional<QString> store(const QString& db, const QString& sql, const Values&... values) {
-    return failureOf(
-        [&] { inTransaction(db, [&](Connection& connection) { connection.run(sql, values...); }); });
-}
-
 }  // namespace
 
 QList<TeamDataItem> TeamStore::GetTeamData(const QString& db) {

@@ -18,7 +18,5 @@ QString startColumns(const QDateTime& now) {
 }
 
 bool runLogged(const QString& db, const QString& sql) {
-    const auto failure =
-        failureOf([&] { inTransaction(db, [&](Connection& connection) { connection.run(sql); }); });
-    return succeeded(failure, sql + ' ');
+    return succeeded(store(db, sql), sql + ' ');
 }
