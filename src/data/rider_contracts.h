@@ -11,6 +11,9 @@ constexpr int freePool = 1000;
 constexpr int retired = 5000;
 }  // namespace TeamCodes
 
+/// The columns that `RiderContract` and `RiderFutureContract` have in common, but for the rider's code.
+constexpr auto contractTerms = "Role, Seasons, StartSeason, Salary, Bonuses, Objetivo1, Objetivo2, Objetivo3";
+
 /// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers
 /// tell whether it was stored; none of them books money.
 class RiderContracts : public virtual Database {

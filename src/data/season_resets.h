@@ -3,6 +3,11 @@
 #include "database.h"
 #include "rider_records.h"
 
+/// Clears what a team or a rider has reached in the season, in an UPDATE of either.
+constexpr auto noResults =
+    "Points = 0, Races = 0, Stages = 0, RaceWins = 0, StageWins = 0, MountainWins = 0, PointWins = 0,"
+    " YoungWins = 0, Tour = 0, Giro = 0, Vuelta = 0";
+
 /// The season change, step by step. Most steps are all or nothing and throw.
 class SeasonResets : public virtual Database {
 public:

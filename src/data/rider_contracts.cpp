@@ -1,0 +1,222 @@
+#include "rider_contracts.h"
+
+#include "inbox_messages.h"
+#include "log.h"
+#include "market_records.h"
+#include "milestone_counters.h"
+#include "team_store.h"
+
+namespace {
+
+constexpr int squadLimit = 30;
+constexpr int riderSigned = 30;  // the milestone
+
+QString valuesOf(const ContractItem& offer) {
+    QStringList values;
+    for (const int value : {offer.Role, offer.Seasons, offer.StartSeason, offer.Salary, offer.Bonus,
+                            offer.Objetivo1, offer.Objetivo2, offer.Objetivo3}) {
+        values.append(QString::number(value));
+    }
+    return values.join(", ");
+}
+
+QString newContract(const ContractItem& offer, int riderCode, int status) {
+    return QString("UPDATE RiderContract SET (%1, Status) = (%2, %3) WHERE RiderCode = %4;")
+        .arg(contractTerms, valuesOf(offer))
+        .arg(status)
+        .arg(riderCode);
+}
+
+QString laterContract(const ContractItem& offer, int riderCode) {
+    return QString(
+               "UPDATE RiderContract SET Status = 2 WHERE RiderCode = %1;"
+               "INSERT INTO RiderFutureContract (RiderCode, %2, NewTeam) VALUES (%1, %3, %4);")
+        .arg(riderCode)
+        .arg(contractTerms, valuesOf(offer))
+        .arg(offer.Status);
+}
+
+/// `more` are assignments to other columns of the rider.
+QString join(const ContractItem& offer, int riderCode, const QString& more = {}) {
+    return QString("UPDATE Rider SET TeamCode = %1%2 WHERE RiderCode = %3;")
+        .arg(offer.Status)
+        .arg(more)
+        .arg(riderCode);
+}
+
+bool isNewInPlayersTeam(Connection& connection, const ContractItem& offer, int riderCode) {
+    return connection
+        .value(
+            "SELECT count(*) FROM Rider, Team WHERE RiderCode = ? AND Rider.TeamCode <> Team.TeamCode"
+            " AND Team.TeamCode = ? AND Player = 1",
+            riderCode, offer.Status)
+        .toInt();
+}
+
+/// Runs the statements that sign the rider.
+bool sign(const QString& db, const ContractItem& offer, int riderCode, const QString& sql) {
+    Log::write(sql);
+    const auto failure = failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            if (isNewInPlayersTeam(connection, offer, riderCode)) countMilestone(connection, riderSigned, 1);
+            connection.run(sql);
+        });
+    });
+    return succeeded(failure, "Fichar: ");
+}
+
+}  // namespace
+
+bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int riderCode) {
+    return succeeded(store(db, newContract(offer, riderCode, 0)), "Fichar: ");
+}
+
+bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
+    const bool isAtOnce = offer.StartSeason == season;
+    return sign(db, offer, riderCode,
+                isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
+                         : laterContract(offer, riderCode));
+}
+
+bool RiderContracts::HireNow(const QString& db, const ContractItem& offer, int riderCode) {
+    return sign(db, offer, riderCode,
+                newContract(offer, riderCode, 2) + join(offer, riderCode, ", Scouted = 0"));
+}
+
+bool RiderContracts::HireNext(const QString& db, const ContractItem& offer, int riderCode) {
+    return sign(db, offer, riderCode,
+                laterContract(offer, riderCode) +
+                    QString("UPDATE Rider SET Scouted = 1 WHERE RiderCode = %1;").arg(riderCode));
+}
+
+ContractBrief RiderContracts::GetRiderFutureContract(const QString& db, int riderCode, int teamCode) {
+    ContractBrief contract;
+    succeeded(failureOf([&] {
+        Connection connection(db);
+        Statement row = connection.query(
+            "SELECT * FROM RiderFutureContract WHERE RiderCode = ? AND NewTeam = ?", riderCode, teamCode);
+        if (!row.next()) return;
+        row.into(contract.RiderCode, contract.Role, contract.Seasons, contract.StartSeason, contract.Salary,
+                 contract.Bonus, contract.Objetivo1, contract.Objetivo2, contract.Objetivo3,
+                 contract.NewTeam);
+    }));
+    return contract;
+}
+
+bool RiderContracts::tieneContratoFuturo(const QString& db, int riderCode) {
+    bool hasOne = false;
+    failureOf([&] {
+        hasOne = Connection(db)
+                     .value("SELECT count(*) FROM RiderFutureContract WHERE RiderCode = ?", riderCode)
+                     .toInt();
+    });
+    return hasOne;
+}
+
+QList<RiderCarteraItem> RiderContracts::ObtenerfichajesFuturos(const QString& db, bool nextSeason, int season,
+                                                               int team) {
+    // Until a rider moves he is shown with his old team.
+    const QString arrivals = QString(
+                                 "SELECT Rider.RiderCode, substr(Rider.Name, 1, 1) || '. ' || Surname, Spec,"
+                                 " Age, CAST(Average AS INTEGER), next.Salary, Abb, Rider.Country"
+                                 " FROM Rider INNER JOIN RiderFutureContract AS next"
+                                 " ON next.RiderCode = Rider.RiderCode INNER JOIN Team"
+                                 " ON Team.TeamCode = %1 WHERE NewTeam = ? AND StartSeason %2 ?")
+                                 .arg(nextSeason ? "Rider.TeamCode" : "NewTeam", nextSeason ? ">" : "<=");
+    QList<RiderCarteraItem> riders;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(arrivals, team, season);
+        while (rows.next()) {
+            RiderCarteraItem rider;
+            rows.into(rider.RiderCode, rider.Nombre, rider.Spec, rider.Age, rider.Media, rider.Sueldo,
+                      rider.Equipo, rider.Pais);
+            riders.append(rider);
+        }
+    });
+    return riders;
+}
+
+bool RiderContracts::ActualizarContratoPorRenovacion(int riderCode) {
+    bool isRenewed = false;
+    succeeded(failureOf([&] {
+        isRenewed = inTransaction(paths[0], [&](Connection& connection) {
+            const int changed = connection.run(
+                "UPDATE RiderContract SET Role = next.Role, Seasons = RiderContract.Seasons + next.Seasons,"
+                " Salary = next.Salary, Bonuses = next.Bonuses, Objetivo1 = next.Objetivo1,"
+                " Objetivo2 = next.Objetivo2, Objetivo3 = next.Objetivo3 FROM RiderFutureContract AS next"
+                " WHERE next.RiderCode = RiderContract.RiderCode AND next.RiderCode = ?",
+                riderCode);
+            connection.run("DELETE FROM RiderFutureContract WHERE RiderCode = ?", riderCode);
+            return changed > 0;
+        });
+    }));
+    return isRenewed;
+}
+
+void RiderContracts::colocarEnReserva(const QString& db) {
+    inTransaction(db, [](Connection& connection) {
+        const int team = playerTeam(connection);
+        const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
+        if (squad <= squadLimit) return;
+        const QString weakest = connection
+                                    .value(
+                                        "SELECT group_concat(RiderCode) FROM (SELECT RiderCode FROM Rider"
+                                        " WHERE TeamCode = ? AND Status = 0"
+                                        " ORDER BY Average, RiderCode LIMIT ?)",
+                                        team, squad - squadLimit)
+                                    .toText();
+        // Who has agreed on a contract already keeps its terms.
+        const QString moveToReserve =
+            "UPDATE RiderContract SET Status = 2 WHERE RiderCode IN (%1);"
+            "INSERT INTO RiderFutureContract (RiderCode, %2, NewTeam)"
+            " SELECT RiderCode, %2, ?1 FROM RiderContract WHERE RiderCode IN (%1)"
+            " ON CONFLICT DO UPDATE SET NewTeam = excluded.NewTeam;"
+            "UPDATE RiderFutureContract SET StartSeason = 1 WHERE RiderCode IN (%1);"
+            "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode IN (%1)";
+        connection.run(moveToReserve.arg(weakest, contractTerms), team, TeamCodes::none);
+    });
+}
+
+bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
+    return succeeded(failureOf([&] {
+        Connection connection(db);
+        QStringList names;
+        for (const RiderCarteraItem& rider :
+             ObtenerfichajesFuturos(db, false, season, playerTeam(connection))) {
+            names.append(rider.Nombre + ' ' + rider.surname);
+        }
+        if (names.isEmpty()) return;
+        postMessage(connection, {.title = "msgTFichajesImportantes",
+                                 .body = "msgcFichajesImportantes2",
+                                 .sender = "Manager",
+                                 .day = day,
+                                 .season = season,
+                                 .values = {names.join(", ")}});
+        Log::write("insertado");
+    }));
+}
+
+bool RiderContracts::DespedirDeReserva(const QString& db, int riderCode) {
+    return !store(db,
+                  "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode = ?1;"
+                  "UPDATE RiderFutureContract SET NewTeam = ?2 WHERE RiderCode = ?1",
+                  riderCode, TeamCodes::none);
+}
+
+bool RiderContracts::Despedir(const QString& db, int riderCode) {
+    return !store(db, "UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::none, riderCode);
+}
+
+bool RiderContracts::FireRider(const QString& db, int riderCode) {
+    return !store(db,
+                  "UPDATE Rider SET TeamCode = ?2, Scouted = 1 WHERE RiderCode = ?1;"
+                  "UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0"
+                  " WHERE RiderCode = ?1",
+                  riderCode, TeamCodes::freePool);
+}
+
+bool RiderContracts::RetireRider(const QString& db, int riderCode) {
+    return succeeded(
+        store(db, "UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::retired, riderCode));
+}

@@ -1,0 +1,188 @@
+#include "season_resets.h"
+
+#include "transfer_market.h"
+
+void SeasonResets::LiberarCiclistas(const QString& db) {
+    EjecutarNonQuery(db, "UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0");
+}
+
+void SeasonResets::ActualizarEdades(const QString& db) {
+    EjecutarNonQuery(db, R"(
+        UPDATE Trainer SET Edad = Edad + 1;
+        UPDATE Mechanic SET Age = Age + 1;
+        UPDATE Physio SET Age = Age + 1;
+        UPDATE Scout SET Age = Age + 1;
+        UPDATE Doctor SET Age = Age + 1;
+        UPDATE Psycho SET Age = Age + 1;
+        UPDATE Rider SET Age = Age + 1;
+        UPDATE Juvenil SET Age = Age + 1;)");
+}
+
+void SeasonResets::RestarTemporadasContratos(const QString& db) {
+    EjecutarNonQuery(db, R"(
+        UPDATE Trainer SET Seasons = Seasons - 1;
+        UPDATE Mechanic SET Seasons = Seasons - 1;
+        UPDATE Physio SET Seasons = Seasons - 1;
+        UPDATE Scout SET Seasons = Seasons - 1;
+        UPDATE Doctor SET Seasons = Seasons - 1;
+        UPDATE Psycho SET Seasons = Seasons - 1;
+        UPDATE RiderContract SET Seasons = Seasons - 1;)");
+}
+
+std::array<QString, 2> SeasonResets::DespedirFinContrato(const QString& db) {
+    QString riders = ObtenerNombresJuvilados(db, R"(
+        SELECT Name, Surname FROM Rider INNER JOIN RiderContract USING (RiderCode)
+        WHERE Seasons <= 0 AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1))");
+    QString youths = ObtenerNombresJuvilados(db, "SELECT Name, Surname FROM Juvenil WHERE Age >= 23");
+    for (QString* names : {&riders, &youths}) names->chop(2);  // the ", " behind the last one
+
+    EjecutarNonQuery(db, R"(
+        DELETE FROM JuvenilStats WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Age >= 23);
+        DELETE FROM Juvenil WHERE Age >= 23;
+        UPDATE Rider SET TeamCode = 1000
+        WHERE RiderCode IN (SELECT RiderCode FROM RiderContract WHERE Seasons <= 0);
+        DELETE FROM Trainer WHERE Seasons <= 0;
+        DELETE FROM Mechanic WHERE Seasons <= 0;
+        DELETE FROM Physio WHERE Seasons <= 0;
+        DELETE FROM Scout WHERE Seasons <= 0;
+        DELETE FROM Doctor WHERE Seasons <= 0;
+        DELETE FROM Psycho WHERE Seasons <= 0;)");
+    return {riders, youths};
+}
+
+void SeasonResets::TerminarStages(const QString& db) { EjecutarNonQuery(db, "DELETE FROM StageEnCurso"); }
+
+void SeasonResets::LiberarFrentes(const QString& db) {
+    EjecutarNonQuery(db, "UPDATE Fleet SET Status = 0, StatusType = 0, StatusDays = 0");
+}
+
+void SeasonResets::ReiniciarFrentes(const QString& db) {
+    // Both tables tell which vehicles the club has.
+    EjecutarNonQuery(db, R"(
+        UPDATE Fleet SET Contract = 0, Status = 0, StatusType = 0, StatusDays = 0;
+        UPDATE Transporte SET Transporte1 = 0, Transporte2 = 0, MejorasRealizadas1 = 0,
+            MejorasRealizadas2 = 0;)");
+}
+
+void SeasonResets::ResetFleetsAndMaterial(const QString& db) {
+    EjecutarNonQuery(db, R"(
+        UPDATE Fleet SET Contract = 1, Status = 0, StatusType = 0, StatusDays = 0, Cost = 10000;
+        UPDATE Bike SET Contract = 0, Gama = 1;)");
+}
+
+void SeasonResets::ReiniciarFinanzas(const QString& db) {
+    EjecutarNonQuery(db,
+                     "UPDATE Finanzas SET Dia = 0, Semana = 0, Temporada = 0 WHERE Indice NOT IN (16, 17)");
+}
+
+void SeasonResets::ReiniciarPatrocinadores(const QString& db) {
+    EjecutarNonQuery(db, R"(
+        UPDATE SponsorsMaterial SET Seleccionado = 0,
+            CuadroEstandar = 0, CambiosEstandar = 0, RuedasEstandar = 0,
+            CuadroMontana = 0, CambiosMontana = 0, RuedasMontana = 0,
+            CuadroContra = 0, CambiosContra = 0, RuedasContra = 0,
+            InvestigandoEstandar = 0, TiempoRestanteEstandar = 0, CodigoInvestigadorEstandar = 0,
+            InvestigandoMontana = 0, TiempoRestanteMontana = 0, CodigoInvestigadorMontana = 0,
+            InvestigandoContra = 0, TiempoRestanteContra = 0, CodigoInvestigadorContra = 0)");
+}
+
+void SeasonResets::ReiniciarMerchandising(const QString& db) {
+    EjecutarNonQuery(db, R"(
+        UPDATE Merchandising SET Produciendo = 0, Produccion = 0, FechaFinalizacion = 0, Ventas1 = 0,
+            Ventas2 = 0, Ventas3 = 0, Ventas4 = 0, Ventas5 = 0;
+        WITH Start (Product, Price) AS
+            (VALUES (0, 70), (1, 120), (2, 25), (3, 15), (4, 20), (5, 80), (6, 90), (7, 140))
+        UPDATE Merchandising SET Precio = Price, Stock = 20 * TiempoProduccion
+        FROM Start WHERE CodigoProducto = Product;)");
+}
+
+void SeasonResets::BorrarOjeos(const QString& db) {
+    EjecutarNonQuery(db, "UPDATE Rider SET Scouted = 0; DELETE FROM Juvenil WHERE Contratado = 0");
+}
+
+void SeasonResets::BorrarCartera(const QString& db) { EjecutarNonQuery(db, "DELETE FROM Cartera"); }
+
+void SeasonResets::ActualizarCartera(const QString& db) {
+    inTransaction(db, [](Connection& connection) {
+        QList<int> riders;
+        Statement rows = connection.query("SELECT CodigoCiclista FROM Cartera");
+        while (rows.next()) riders.append(rows.integer(0));
+        for (const int rider : riders) {
+            removeFromShortlist(connection, rider);
+            addToShortlist(connection, rider);
+        }
+    });
+}
+
+void SeasonResets::ReiniciarInscripciones(const QString& db) {
+    EjecutarNonQuery(db,
+                     "UPDATE Races SET Estado = 0; DELETE FROM RaceStageResults; DELETE FROM RaceRegister");
+}
+
+void SeasonResets::CrearHistoricoClubyRider(const QString& db, int newSeason) {
+    const QString remember = R"(
+        INSERT INTO TeamHistorico
+            (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, TeamCode)
+        SELECT %1, Races, StageWins, RaceWins, Points, TeamCode FROM Team;
+        INSERT INTO RiderHistorico
+            (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, RiderCode, Team)
+        SELECT %1, Rider.Races, Rider.StageWins, Rider.RaceWins, Rider.Points, RiderCode, Abb
+        FROM Rider INNER JOIN Team USING (TeamCode);)";
+    EjecutarNonQuery(db, remember.arg(newSeason - 1));
+}
+
+void SeasonResets::AscensosYDescensosEquipos(const QString& db) {
+    // Whoever goes up carries more points than anybody can win, so that he isn't sent down again.
+    EjecutarNonQuery(db, R"(
+        UPDATE Team SET Category = 1, Points = Points + 100000 WHERE TeamCode IN
+            (SELECT TeamCode FROM Team WHERE Category = 2
+             ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC LIMIT 4);
+        UPDATE Team SET Category = 2 WHERE TeamCode IN
+            (SELECT TeamCode FROM Team WHERE Category = 1
+             ORDER BY Points, RaceWins, StageWins, Races, Stages LIMIT 4);
+        UPDATE Team SET Points = Points - 100000 WHERE Points >= 100000;)");
+}
+
+void SeasonResets::ReiniciarClasificaciones(const QString& db) {
+    EjecutarNonQuery(db, QString("UPDATE Team SET %1; UPDATE Rider SET %1").arg(noResults));
+}
+
+QList<int> SeasonResets::ReequilibrarEquipos(const QString& db) {
+    QList<int> free = ObtenerEnterosPorLineas(
+        db, "SELECT RiderCode FROM Rider WHERE TeamCode IN (0, 1000) ORDER BY Average, TeamCode, RiderCode");
+    const auto teams = Obtener2EnterosPorLineas(db, R"(
+        SELECT TeamCode, 20 - count(*) AS Needed FROM Rider
+        WHERE TeamCode <> 5000 AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1)
+        GROUP BY TeamCode HAVING Needed > 0
+        UNION ALL
+        SELECT TeamCode, 20 FROM Team WHERE Player <> 1 AND TeamCode NOT IN (SELECT TeamCode FROM Rider))");
+
+    QList<int> missing;
+    QList<std::array<int, 2>> moves;
+    for (const auto& [team, needed] : teams) {
+        if (free.isEmpty()) missing += QList<int>(needed, team);
+        for (const int rider : free.mid(0, needed)) moves.append({team, rider});
+        free = free.mid(needed);
+    }
+    inTransaction(db, [&](Connection& connection) {
+        Statement move = connection.prepare(
+            "UPDATE Rider SET TeamCode = ?, Status = 0, StatusType = 0, StatusDays = 0 WHERE RiderCode = ?");
+        for (const auto& [team, rider] : moves) move.run(team, rider);
+    });
+    return missing;
+}
+
+QList<ContractItem> SeasonResets::ContratosARealizar(const QString& db, const QString& sql) {
+    QList<ContractItem> contracts;
+    failureOf([&] {
+        Connection connection(db);
+        Statement rows = connection.query(sql);
+        while (rows.next()) {
+            ContractItem contract;
+            rows.into(contract.Role, contract.Seasons, contract.StartSeason, contract.Salary, contract.Bonus,
+                      contract.Status, contract.Objetivo1, contract.Objetivo2, contract.Objetivo3);
+            contracts.append(contract);
+        }
+    });
+    return contracts;
+}

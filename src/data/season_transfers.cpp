@@ -1,0 +1,125 @@
+#include "season_transfers.h"
+
+#include "inbox_messages.h"
+#include "log.h"
+#include "rider_contracts.h"
+#include "season_resets.h"
+#include "training_slots.h"
+
+namespace {
+
+constexpr int squadLimit = 30;
+
+/// Riders who have agreed on a contract get its terms, if their row of `RiderFutureContract` meets the
+/// condition.
+QString beginContracts(const QString& condition) {
+    const QString begin = R"(
+        UPDATE RiderContract SET (%1, Status) =
+            (SELECT %1, 0 FROM RiderFutureContract AS next WHERE next.RiderCode = RiderContract.RiderCode)
+        WHERE RiderCode IN (SELECT RiderCode FROM RiderFutureContract WHERE %2);)";
+    return begin.arg(contractTerms, condition);
+}
+
+}  // namespace
+
+QString SeasonTransfers::IncorporarFichajes(const QString& db, int squadCount, int season) {
+    Log::write("Solo cambio de temporada");
+    const QString newcomers = R"(
+        SELECT Name, Surname FROM Rider INNER JOIN RiderFutureContract USING (RiderCode)
+        WHERE StartSeason <= %1 AND Status = 0
+            AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1))";
+    QString names = ObtenerNombresJuvilados(db, newcomers.arg(season));
+    names.chop(1);
+    if (squadCount >= squadLimit) return names;
+
+    const QString arrive = R"(
+        UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0;
+        %1
+        UPDATE Rider SET TeamCode = NewTeam, Morale = 100, Satisfaction = 100
+        FROM RiderFutureContract AS next WHERE next.RiderCode = Rider.RiderCode AND StartSeason = ?1;
+        UPDATE Finanzas SET Dia = Dia -
+            (SELECT coalesce(sum(next.Salary), 0) / 73 FROM RiderFutureContract AS next
+             INNER JOIN RiderContract USING (RiderCode)
+             WHERE Status = 0 AND NewTeam = (SELECT TeamCode FROM Team WHERE Player = 1))
+        WHERE Indice = 7;
+        DELETE FROM RiderFutureContract
+        WHERE StartSeason = ?1 AND RiderCode IN (SELECT RiderCode FROM RiderContract WHERE Status = 0);
+        DELETE FROM Cartera WHERE CodigoCiclista IN
+            (SELECT RiderCode FROM Rider INNER JOIN Team USING (TeamCode) WHERE Player = 1);)";
+    const QString sql = arrive.arg(beginContracts("StartSeason <= ?1"));
+    if (const auto failure = store(db, sql, season)) {
+        Log::error("Rollbackeamos IncorporarFichajes. SQL = " + sql);
+        Log::error("Error en IncorporarFichajes: " + *failure);
+    }
+    return names;
+}
+
+bool SeasonTransfers::TeamChanges(const QString& db) {
+    Log::write("Season");
+    // Contracts lose a season before the new ones begin. A free agent over 40 is done: he retires at the next
+    // change, and is forgotten at the one after.
+    const QString change = R"(
+        UPDATE Rider SET Age = Age + 1;
+        UPDATE RiderContract SET Seasons = Seasons - 1 WHERE Seasons > 0;
+        %1
+        UPDATE Rider SET TeamCode = NewTeam
+        FROM RiderFutureContract AS next WHERE next.RiderCode = Rider.RiderCode;
+        DELETE FROM RiderFutureContract;
+        DELETE FROM RiderContract WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
+        DELETE FROM Rider WHERE TeamCode = 5000;
+        UPDATE RiderContract SET StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0, Objetivo2 = 0,
+            Objetivo3 = 0 WHERE Seasons = 0;
+        UPDATE Rider SET TeamCode = iif(contract.Status = 1, 5000, 1000)
+        FROM RiderContract AS contract WHERE contract.RiderCode = Rider.RiderCode AND Seasons = 0;
+        UPDATE RiderContract SET Status = iif(RiderCode IN
+            (SELECT RiderCode FROM Rider WHERE Age > 40 AND TeamCode = 1000), 1, 0) WHERE Status <> 1;
+        UPDATE Rider SET Scouted = 0, %2;
+        UPDATE Juvenil SET Age = Age + 1, %2;)";
+    const QString freshSeason =
+        "Status = 0, StatusType = 0, StatusDays = 0, Condition = 100, Morale = 100, Satisfaction = 100,"
+        " Tiredness = '0!0!0!0!0!0!0!0!0!0!0!0!0!0', Training = 0, " +
+        QString(noResults);
+    const QString sql = change.arg(beginContracts("true"), freshSeason);
+    const auto failure = store(db, sql);
+    if (failure) Log::error("Error in TeamChanges: " + *failure + ' ' + sql);
+    return !failure;
+}
+
+void SeasonTransfers::DatabaseResets(const QString& db, int season) {
+    inTransaction(db, [&](Connection& connection) {
+        connection.run(QString(R"(
+            UPDATE Races SET Estado = 0;
+            DELETE FROM RaceStageResults;
+            DELETE FROM RaceRegister;
+            DELETE FROM StageStrategy;
+            UPDATE Team SET %1;
+            UPDATE Scouting SET Status = 0, RiderCode = 0, Type = 0, StartYear = 0, StartMonth = 0,
+                StartDay = 0, StartHour = 0, StartMinute = 0, StartSecond = 0, DbDay = 0 WHERE Code = 1;
+            UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
+            UPDATE DailyPrize SET Day = 1;)")
+                           .arg(noResults));
+        beginInbox(connection, season);
+        for (const int squad : {1, 2}) clearTrainingSlot(connection, squad);
+    });
+}
+
+int SeasonTransfers::GetFreeRiders(const QString& db) {
+    int riders = 0;
+    const auto failure = failureOf([&] {
+        riders = Connection(db)
+                     .value(
+                         "SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+                         " WHERE TeamCode = ? AND RiderContract.Status <> 1",
+                         TeamCodes::freePool)
+                     .toInt();
+    });
+    if (failure) Log::error("Error while getting free riders");
+    return riders;
+}
+
+void SeasonTransfers::PurgeYouthRiders(const QString& db) {
+    EjecutarNonQuery(db, R"(
+        DELETE FROM JuvenilStats
+        WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Contratado = 1 AND Age > 22);
+        DELETE FROM Juvenil WHERE Age > 22;)");
+}
