@@ -5,8 +5,6 @@
 #include "milestone_counters.h"
 #include "name_lookups.h"
 
-#include <cmath>
-
 namespace {
 
 constexpr int contractSigned = 29;  // the milestone
@@ -63,11 +61,10 @@ int placeValue(int type) {
     return values[type - 1];
 }
 
-int dailyShare(const SponsorItem& sponsor) {
-    const float rate = static_cast<float>(sponsor.AportacionDiaria) / 100;
-    const float level = static_cast<float>(sponsor.Nivel) / 100;
-    const auto value = static_cast<float>(placeValue(sponsor.TipoPatrocinador));
-    return static_cast<int>(std::floor(rate * level * value / daysOfSeason));
+int sponsorMoney(int rate, int level, int type, int days) {
+    const float share = (static_cast<float>(rate) / 100) * (static_cast<float>(level) / 100);
+    return static_cast<int>(share * static_cast<float>(placeValue(type)) / daysOfSeason *
+                            static_cast<float>(days));
 }
 
 int SponsorContracts::SponsorCount(const QString& db) {
@@ -144,7 +141,7 @@ void SponsorContracts::ActualizarContratoSponsors(const QString& db, int today, 
         int paid = 0;
         int shown = 0;  // counts whose contract ends today too
         for (const SponsorItem& sponsor : sponsors) {
-            shown += dailyShare(sponsor);
+            shown += sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1);
             if (sponsor.DiaFinContrato > 0) {
                 paid += payment(sponsor);
             } else {

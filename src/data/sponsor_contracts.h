@@ -3,11 +3,12 @@
 #include "business_records.h"
 #include "database.h"
 
-/// What a place on the kit (1 to 5) is worth in a season, if the club's level and the sponsor's rate are 100
-/// %.
+/// What a place on the kit (1 to 5) is worth in a season, at a level and a rate of 100 percent. Throws for
+/// others.
 int placeValue(int type);
-/// What a sponsor under contract brings each day, as the club's book shows it.
-int dailyShare(const SponsorItem& sponsor);
+/// What a rate comes to at the club's level, both in percent: one day's for the daily payment, and all days
+/// of the contract for the payment at signing and for prizes.
+int sponsorMoney(int rate, int level, int type, int days);
 
 /// Who pays for a place on the kit (types 1 to 5).
 class SponsorContracts : public virtual Database {

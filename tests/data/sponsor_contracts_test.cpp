@@ -122,5 +122,6 @@ TEST_F(SponsorTest, TheKitHasFivePlaces) {
     EXPECT_EQ(placeValue(2), 4000000);
     EXPECT_THROW(placeValue(0), Failure);
     EXPECT_THROW(placeValue(6), Failure);
-    EXPECT_EQ(dailyShare({.AportacionDiaria = 100, .TipoPatrocinador = 1, .Nivel = 50}), 55555);
+    EXPECT_EQ(sponsorMoney(100, 50, 1, 1), 55555);
+    EXPECT_EQ(sponsorMoney(10, 50, 1, 30), 166666);
 }
