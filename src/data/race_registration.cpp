@@ -67,10 +67,13 @@ int entryState(const QString& db, int raceCode) {
 
 }  // namespace
 
+Statement preRegistration(Connection& connection) {
+    return connection.prepare(
+        "INSERT INTO RaceRegister (TeamCode, Category, Season, RaceCode, Status) VALUES (?, ?, ?, ?, 4)");
+}
+
 void preRegister(Connection& connection, int teamCode, int category, int season, int raceCode) {
-    connection.run(
-        "INSERT INTO RaceRegister (TeamCode, Category, Season, RaceCode, Status) VALUES (?, ?, ?, ?, 4)",
-        teamCode, category, season, raceCode);
+    preRegistration(connection).run(teamCode, category, season, raceCode);
 }
 
 bool isPlayerRegistered(Connection& connection, int raceCode) {
@@ -154,9 +157,7 @@ bool RaceRegistration::AmIRegistered(const QString& db, int raceCode) {
 }
 
 bool RaceRegistration::EstoyInscrito(const QString& db, int raceCode) {
-    if (raceCode == 0) return false;
-    const int state = entryState(db, raceCode);
-    return state == 1 || state == 2 || state == 5;
+    return raceCode != 0 && isEntryRequested(entryState(db, raceCode));
 }
 
 bool RaceRegistration::Inscrito(const QString& db, int raceCode) {

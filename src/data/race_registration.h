@@ -3,8 +3,11 @@
 #include "database.h"
 #include "race_records.h"
 
-/// Gives a team its place in a race, without a line-up.
+/// Gives a team its place in a race, without a line-up: run it with team, its category, season and race.
+Statement preRegistration(Connection& connection);
 void preRegister(Connection& connection, int teamCode, int category, int season, int raceCode);
+/// Whether the player has at least asked to enter a race with this `Estado`.
+inline bool isEntryRequested(int state) { return state == 1 || state == 2 || state == 5; }
 /// Whether the player's team is in the race and has not withdrawn.
 bool isPlayerRegistered(Connection& connection, int raceCode);
 

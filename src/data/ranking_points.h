@@ -5,10 +5,12 @@
 /// What a result brings: counters, ranking points, morale, prizes and the manager's level.
 ///
 /// For a finished stage call the operations of each classification, its winner first, and last
-/// SuperShittyUCI, or `runResults` where the result is stored:
+/// SuperShittyUCI, or `runResults` together with the result. All but `runResults` open connections of their
+/// own, so call them outside its transaction.
 ///
-///     for (…) database.UCIStats(db, …);  // these may open connections of their own, so not in the
-///     transaction inTransaction(db, [&](Connection& connection) {
+///     for (…) database.UCIStats(db, …);
+///     database.UCITeam(db, isLastStage, race);
+///     inTransaction(db, [&](Connection& connection) {
 ///         storeStageResult(connection, season, race, stage, result);
 ///         database.runResults(connection);
 ///     });
