@@ -5,8 +5,6 @@ import Dossard
 Item {
     id: page
 
-    component Row9: Row { spacing: 14 }
-
     Column {
         anchors { fill: parent; margins: Theme.margin }
         spacing: 14
@@ -38,8 +36,21 @@ Item {
                 }
             }
         }
+        Row {
+            spacing: 10
+            Repeater {
+                model: ["Stages/stage-mediamontana", "Stages/stage-altamontana", "Stages/stage-Llano", "Stages/stage-crono",
+                        "Stages/pb_0", "Stages/maleta-bg", "ImagenesDeFondo/ciclista-bg"]
+                Picture {
+                    required property string modelData
+                    width: 168
+                    height: 100
+                    path: "UI/" + modelData
+                }
+            }
+        }
         Grid {
-            columns: 26
+            columns: 28
             spacing: 8
             Repeater {
                 model: 196

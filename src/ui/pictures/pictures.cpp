@@ -14,6 +14,8 @@ void Pictures::define() {
     Assets::define("UI/Bonus/", bonusIcon);
     Assets::define("UI/Sponsors/H/pb_", sponsorLogo);
     Assets::define("UI/Sponsors/M/pb_", sponsorLogo);
+    Assets::define("UI/Stages/", landscape);
+    Assets::define("UI/ImagenesDeFondo/", landscape);
     Assets::define("Kit/", kit);
 }
 

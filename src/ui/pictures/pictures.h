@@ -30,6 +30,9 @@ QImage kit(const QString& name, QSize size);
 /// The logo of a sponsor or a maker of bikes, by its code: "26". "0" is a place that no sponsor has taken.
 QImage sponsorLogo(const QString& name, QSize size);
 
+/// The country around a training camp, by the terrain: "stage-altamontana". It fills any size.
+QImage landscape(const QString& name, QSize size);
+
 // What the painters share
 
 /// A drawing in one colour. In its file it is black, with white where the ground shows through.
