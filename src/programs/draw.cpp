@@ -9,14 +9,25 @@
 #include <QCommandLineParser>
 #include <QDir>
 #include <QGuiApplication>
+#include <QQuickItem>
 #include <QTemporaryDir>
 #include <QtPlugin>
 
+#include <algorithm>
 #include <cstdio>
 
 Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
+
+/// Whether a picture below `item` is still on its way.
+bool isLoading(const QQuickItem& item) {
+    constexpr int loading = 2;  // Image.Loading
+    if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return true;
+    const QList<QQuickItem*> children = item.childItems();
+    return std::any_of(children.begin(), children.end(),
+                       [](const QQuickItem* child) { return isLoading(*child); });
+}
 
 void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
 

@@ -1,6 +1,9 @@
 #include "pictures.h"
 #include "assets.h"
+#include "failure.h"
+#include "kit_color.h"
 #include "log.h"
+#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 
@@ -51,6 +54,26 @@ double difference(const QImage& a, const QImage& b) {
         }
     }
     return sum / 3 / a.width() / a.height();
+}
+
+TEST(Pictures, ShowTheCountryAroundCamps) {
+    Pictures::define();
+    for (const char* name :
+         {"Stages/stage-mediamontana", "Stages/stage-altamontana", "Stages/stage-Llano", "Stages/stage-llano",
+          "Stages/stage-crono", "Stages/pb_0", "Stages/maleta-bg", "ImagenesDeFondo/ciclista-bg"}) {
+        EXPECT_EQ(Assets::picture(QString("UI/") + name, {160, 90}).size(), QSize(160, 90)) << name;
+    }
+}
+
+TEST(KitColor, ReadsWhatItWrites) {
+    EXPECT_EQ(KitColor::ColorToHexidecimal(KitColor::Parse("0A2b6F")), "0A2B6F");
+    EXPECT_EQ(KitColor::Parse("#ff0000"), QColor(Qt::red));
+    EXPECT_EQ(KitColor::Parse("0xFF0000"), QColor(Qt::red));
+    const LogCapture log;
+    EXPECT_EQ(KitColor::Parse("FF0000FF"), QColor(Qt::red));
+    EXPECT_EQ(log.lines(), QStringList("Error, color invalido:  FF0000FF"));
+    EXPECT_THROW(KitColor::Parse("F00"), Failure);
+    EXPECT_THROW(KitColor::Parse("GG0000"), Failure);
 }
 
 TEST(Pictures, JerseysCanBeToldApartInABunch) {

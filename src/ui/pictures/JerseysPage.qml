@@ -72,5 +72,6 @@ Item {
                 }
             }
         }
+        Picture { path: "UI/ColorChart"; width: 1240; height: 90; fillMode: Image.Stretch }
     }
 }

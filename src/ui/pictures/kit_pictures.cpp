@@ -220,3 +220,17 @@ QImage Pictures::kit(const QString& name, QSize size) {
     sewJersey(tailor, parts[0].toInt(), {color(parts.value(1)), color(parts.value(2))});
     return image;
 }
+
+QImage Pictures::colorChart(const QString& /*name*/, QSize size) {
+    constexpr double greys = 1 / 16.0;  // of the width
+    QImage image = canvas(size);
+    for (int y = 0; y < size.height(); ++y) {
+        const double light = 1 - (y + 0.5) / size.height();
+        for (int x = 0; x < size.width(); ++x) {
+            const double hue = (x + 0.5) / size.width() / (1 - greys);
+            image.setPixelColor(x, y,
+                                hue < 1 ? QColor::fromHslF(hue, 1, light) : QColor::fromHslF(0, 0, light));
+        }
+    }
+    return image;
+}

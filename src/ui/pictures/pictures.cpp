@@ -16,6 +16,7 @@ void Pictures::define() {
     Assets::define("UI/Sponsors/M/pb_", sponsorLogo);
     Assets::define("UI/Stages/", landscape);
     Assets::define("UI/ImagenesDeFondo/", landscape);
+    Assets::define("UI/ColorChart", colorChart);
     Assets::define("Kit/", kit);
 }
 

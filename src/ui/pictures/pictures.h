@@ -33,6 +33,10 @@ QImage sponsorLogo(const QString& name, QSize size);
 /// The country around a training camp, by the terrain: "stage-altamontana". It fills any size.
 QImage landscape(const QString& name, QSize size);
 
+/// All colours to choose from, for picking one by touching it: hues across, light above, dark below, greys at
+/// the right edge.
+QImage colorChart(const QString& name, QSize size);
+
 // What the painters share
 
 /// A drawing in one colour. In its file it is black, with white where the ground shows through.
