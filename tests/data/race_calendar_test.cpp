@@ -68,7 +68,7 @@ TEST_F(CalendarTest, OffersARaceOfEachCategoryTwoDaysAhead) {
     ASSERT_EQ(offered.size(), 3);
     EXPECT_EQ(offered[0].RaceCode, 8);
     EXPECT_EQ(offered[1].RaceCode, 31);
-    EXPECT_EQ(offered[2].Category, 3);
+    EXPECT_EQ(offered[2].RaceCode, 12);  // the one whose field will be drawn
 
     EXPECT_TRUE(calendar.solicitarCarrera(world.db, 8));
     EXPECT_EQ(calendar.GetRace(world.db, 8).Estado, 1);
