@@ -14,15 +14,15 @@ const std::vector<Language>& Languages::all() {
         {"PT", "Português", QLocale::Portuguese, "Inter"},
         {"CA", "Català", QLocale::Catalan, "Inter"},
         {"CH", "简体中文", QLocale::Chinese, "Noto Sans CJK SC"},
-        {"NE", "Nederlandse", QLocale::Dutch, "Inter"},
+        {"NE", "Nederlands", QLocale::Dutch, "Inter"},
         {"PL", "Polski", QLocale::Polish, "Inter"},
-        {"JP", "日本人", QLocale::Japanese, "Noto Sans CJK JP"},
+        {"JP", "日本語", QLocale::Japanese, "Noto Sans CJK JP"},
         {"CO", "한국어", QLocale::Korean, "Noto Sans CJK KR"},
         {"AR", "العربية", QLocale::Arabic, "Noto Sans Arabic UI", true},
-        {"CS", "Česky", QLocale::Czech, "Inter"},
+        {"CS", "Čeština", QLocale::Czech, "Inter"},
         {"EL", "Ελληνικά", QLocale::Greek, "Inter"},
-        {"RU", "Pусский", QLocale::Russian, "Inter"},
-        {"TR", "Türk", QLocale::Turkish, "Inter"},
+        {"RU", "Русский", QLocale::Russian, "Inter"},
+        {"TR", "Türkçe", QLocale::Turkish, "Inter"},
     };
     return languages;
 }
