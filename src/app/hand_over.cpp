@@ -1,0 +1,3 @@
+#include "hand_over.h"
+
+#include "moc_hand_over.cpp"
