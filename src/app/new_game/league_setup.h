@@ -1,0 +1,33 @@
+#pragma once
+
+#include "save_records.h"
+
+#include <QList>
+
+#include <array>
+
+class Godness;
+class SQLiteControl;
+
+// How the 40 teams of a database are made ready for a new career. `db` is "URI=file:" and a path. All of
+// this throws, and stores everything or nothing.
+
+/// Recomputes the level of each team: the average of its riders, cut to a whole number.
+void CalcularMedias(const QString& db);
+
+/// Gives every rider a role in the team, and a season's form without tiredness.
+void AsgnarRolesYFormas(const QString& db);
+
+/// Makes this the player's team, the only one.
+void SeleccionarEquipo(SQLiteControl& sqLite, int Code);
+
+/// Puts the player's own team in the place of one of eleven weaker ones, with a new squad in which `rider`
+/// rides, and makes the league ready. Works on the database in play; `team` gets its code.
+void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
+                      const QString& Name, const QString& Surname);
+
+/// A rider as the choice of leaders sees him.
+using RatedRider = std::array<float, 2>;  ///< code, average
+
+/// The four leaders for stage races and classics, out of the best of the specialities 8 and 9, best first.
+QList<RatedRider> pickLeaders(QList<RatedRider> eights, QList<RatedRider> nines);

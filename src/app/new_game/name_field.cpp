@@ -1,0 +1,48 @@
+#include "name_field.h"
+
+#include <QLocale>
+#include <QRegularExpression>
+
+namespace {
+
+QString withCapitals(const QString& text) {
+    const QLocale locale;
+    QString name = locale.toLower(text);
+    bool begins = true;
+    for (qsizetype i = 0; i < name.size(); ++i) {
+        if (begins && name[i].isLetter()) {
+            const QString capital = locale.toUpper(name.mid(i, 1));
+            if (capital.size() == 1) name[i] = capital[0];
+        }
+        begins = name[i].isSpace();
+    }
+    return name;
+}
+
+}  // namespace
+
+QString tidyName(const QString& typed, NameRule rule) {
+    static const QRegularExpression punctuation("[^\\w\\s]", QRegularExpression::UseUnicodePropertiesOption);
+    QString name = typed;
+    if (name.size() != 1) {
+        name.remove(punctuation);
+    } else if (name == " ") {
+        name.clear();
+    }
+    if (name.count(' ') > rule.mostSpaces) name.chop(1);
+    return withCapitals(name);
+}
+
+NameField::NameField(NameRule rule, QString& stored) : rule_(rule), stored_(stored) {
+    input_.onChange([this] { check(); });
+}
+
+bool NameField::check() {
+    input_.setQuietly(tidyName(input_.text(), rule_));
+    isWrong_ = input_.text().size() < rule_.shortest;
+    stored_ = isWrong_ ? QString(invalidName) : input_.text();
+    emit changed();
+    return !isWrong_;
+}
+
+#include "moc_name_field.cpp"

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "league_setup.h"
+#include "name_field.h"
+
+#include "save_records.h"
+
+#include <functional>
+#include <vector>
+
+class GameSelection;
+class SQLiteControl;
+class TempUserData;
+
+/// The work that makes a career, in order. Each step runs beside the game, on a thread of its own, so it
+/// must not touch controls or panels; what it throws ends the making.
+using CareerSteps = std::vector<std::function<void()>>;
+
+/// What both ways to a new career share: a team that exists, and one that the player founds. The choice of
+/// a career (`GameSelection`) is one, and each way has a reference to it.
+class NewGame {
+public:
+    virtual ~NewGame() = default;
+
+    SQLiteControl* sqLite = nullptr;
+    TempUserData* user = nullptr;  ///< what the management scene gets
+
+    int GameSlot = 0;    ///< the slot of the career
+    int gameType = 0;    ///< 1 a team that exists, 2 a new one
+    int OriginalDB = 0;  ///< the database to start from; `sqLite->paths[0]` is its file until `DuplicateDB`
+    TeamData newTeamData;
+
+    /// The windows of the scene: 0 the slots, 5 the new team, 6 its kit, 7 its rider. `Back` goes back.
+    virtual void openWindow(int window) = 0;
+
+    /// Shows the progress, frees the slot of leftovers, runs the steps, stores the manager's names of
+    /// `newTeamData`, and plays the career. After a failure the slot is free, the player is still in the
+    /// window where he was, and reads what went wrong.
+    virtual void makeCareer(CareerSteps steps) = 0;
+
+    /// For the steps: copies the base database into the slot and puts the copy into play. Throws.
+    void DuplicateDB(const TeamData& data);
+};
