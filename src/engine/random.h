@@ -27,6 +27,12 @@ public:
     }
     int below(int high) { return below(0, high); }
 
+    /// One of the items, each equally likely.
+    template <class List>
+    const auto& oneOf(const List& list) {
+        return list[below(static_cast<int>(list.size()))];
+    }
+
     /// Puts the items in an order of which each is equally likely.
     template <class List>
     void shuffle(List& list) {

@@ -119,7 +119,7 @@ void Godness::InsertarDatosNew(const QString& path) {
         RiderWish wish;
         wish.country = line.Pais;
         wish.region = anyRegion(connection, line.Pais);
-        wish.speciality = pool[Random::source().below(pool.size())];
+        wish.speciality = Random::source().oneOf(pool);
         wish.name = line.Nombre;
         wish.surname = line.Apellido;
         wish.team = line.Equipo;

@@ -5,15 +5,6 @@
 #include "sql_connection.h"
 #include "table_file.h"
 
-namespace {
-
-template <class List>
-const auto& anyOf(const List& list) {
-    return list[Random::source().below(static_cast<int>(list.size()))];
-}
-
-}  // namespace
-
 PeopleBook::PeopleBook(const QString& sources, World world) : world_(world) {
     const auto cultureOf = [this](const TableFile::Row& row) {
         const int culture = cultures_.value(row.text("Culture"));
@@ -93,7 +84,7 @@ const PeopleBook::Region& PeopleBook::findRegion(int country, const QString& nam
         if (region.country == country && (name.isEmpty() || region.name == name)) found.push_back(&region);
     }
     if (found.empty()) throw Failure("There is no region " + name + " in regions.tsv");
-    return *anyOf(found);
+    return *Random::source().oneOf(found);
 }
 
 void PeopleBook::settle(RiderItem& rider, const QString& iso, const QString& region) {
@@ -101,8 +92,8 @@ void PeopleBook::settle(RiderItem& rider, const QString& iso, const QString& reg
     rider.Country = home.country;
     rider.Region = home.code;
     do {
-        rider.Name = anyOf(firstNames_[home.culture]);
-        rider.Surname = anyOf(surnames_[home.culture]);
+        rider.Name = Random::source().oneOf(firstNames_[home.culture]);
+        rider.Surname = Random::source().oneOf(surnames_[home.culture]);
     } while (taken_.contains(rider.Name + ' ' + rider.Surname));
     taken_.insert(rider.Name + ' ' + rider.Surname);
 }

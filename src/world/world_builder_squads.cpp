@@ -15,11 +15,6 @@ int between(int low, int high) { return Random::source().between(low, high); }
 double real(double low, double high) { return Random::source().real(low, high); }
 bool chance(int percent) { return Random::source().below(100) < percent; }
 
-template <class List>
-const auto& anyOf(const List& list) {
-    return list[Random::source().below(static_cast<int>(list.size()))];
-}
-
 /// A row of squads.tsv.
 struct Style {
     std::vector<int> leaders;
@@ -50,7 +45,7 @@ public:
     }
 
     QString draw(int speciality) const {
-        if (chance(2)) return anyOf(world_);
+        if (chance(2)) return Random::source().oneOf(world_);
         int all = 0;
         for (const Country& country : countries_) all += country.weight(speciality);
         int left = Random::source().below(all);
@@ -121,7 +116,7 @@ std::vector<int> hierarchy(const Style& style, int riders) {
         }
     }
     while (static_cast<int>(claims.size()) < riders) {
-        claims.push_back({real(0, 0.7), anyOf(helpers)});
+        claims.push_back({real(0, 0.7), Random::source().oneOf(helpers)});
     }
     std::stable_sort(claims.begin(), claims.end(),
                      [](const Claim& a, const Claim& b) { return a.strength > b.strength; });
@@ -165,7 +160,7 @@ std::vector<RiderPlan> planSquad(const Squad& squad, const Style& style, const P
         plan.potential = drawPotential(plan.average, plan.age);
         const bool home = chance(squad.home);
         plan.country = home ? squad.country : peloton.draw(plan.speciality);
-        if (plan.country == squad.country && home) plan.region = squad.region;
+        if (home) plan.region = squad.region;
     }
     return plans;
 }
