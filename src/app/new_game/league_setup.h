@@ -4,8 +4,6 @@
 
 #include <QList>
 
-#include <array>
-
 class Godness;
 class SQLiteControl;
 
@@ -26,8 +24,12 @@ void SeleccionarEquipo(SQLiteControl& sqLite, int Code);
 void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
                       const QString& Name, const QString& Surname);
 
-/// A rider as the choice of leaders sees him.
-using RatedRider = std::array<float, 2>;  ///< code, average
+/// A rider as the choice of roles sees him.
+struct SquadMember {
+    int code = 0;
+    int speciality = 0;
+    float average = 0;
+};
 
-/// The four leaders for stage races and classics, out of the best of the specialities 8 and 9, best first.
-QList<RatedRider> pickLeaders(QList<RatedRider> eights, QList<RatedRider> nines);
+/// The four leaders for the classics, out of the best of the specialities 8 and 9, each best first.
+QList<SquadMember> pickLeaders(QList<SquadMember> eights, QList<SquadMember> nines);

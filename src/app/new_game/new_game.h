@@ -18,9 +18,9 @@ using CareerSteps = std::vector<std::function<void()>>;
 
 /// What both ways to a new career share: a team that exists, and one that the player founds. The choice of
 /// a career (`GameSelection`) is one, and each way has a reference to it.
-class NewGame {
+class CareerMaker {
 public:
-    virtual ~NewGame() = default;
+    virtual ~CareerMaker() = default;
 
     SQLiteControl* sqLite = nullptr;
     TempUserData* user = nullptr;  ///< what the management scene gets

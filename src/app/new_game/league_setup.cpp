@@ -1,0 +1,165 @@
+#include "league_setup.h"
+
+#include "godness.h"
+#include "random.h"
+#include "sqlite_control.h"
+
+#include <algorithm>
+#include <array>
+#include <map>
+
+namespace {
+
+constexpr int teams = 40;
+
+// A season's form: one value for each block of five days.
+constexpr auto curveA = "80!90!100!100!90!80!70!60!70!80!90!90!100!100";
+constexpr auto curveB = "90!90!100!90!80!70!80!90!100!90!80!70!80!90";
+constexpr auto curveC = "90!90!90!80!70!70!80!90!100!90!80!90!90!90";
+constexpr auto curveD = "80!70!80!90!100!90!80!70!70!80!90!100!100!100";
+constexpr auto curveE = "80!70!80!90!100!90!80!90!100!100!90!80!70!60";
+constexpr auto rested = "0!0!0!0!0!0!0!0!0!0!0!0!0!0";
+
+/// The curves that suit a speciality; each is equally likely.
+std::vector<const char*> curvesFor(int speciality) {
+    switch (speciality) {
+        case 1:
+            return {curveE, curveC, curveD, curveB};
+        case 2:
+        case 3:
+        case 4:
+            return {curveE, curveC, curveD};
+        case 5:
+        case 6:
+        case 7:
+            return {curveB, curveA};
+        default:
+            return {curveE, curveC, curveD, curveB, curveA};
+    }
+}
+
+/// Codes of the weaker teams whose place the player's own team can take.
+constexpr std::array replaceableTeams = {29, 25, 38, 39, 30, 33, 34, 35, 36, 37, 31};
+
+enum ContractRole { helper = 1, grandTours = 2, stageRaces = 3, sprinter = 4, classics = 5, freeRider = 6 };
+
+QList<SquadMember> squadOf(Connection& connection, int team) {
+    QList<SquadMember> squad;
+    Statement rows = connection.query(
+        "SELECT RiderCode, Spec, Average FROM Rider WHERE TeamCode = ? ORDER BY RiderCode", team);
+    while (rows.next()) {
+        SquadMember rider;
+        rows.into(rider.code, rider.speciality, rider.average);
+        squad.append(rider);
+    }
+    return squad;
+}
+
+QList<SquadMember> bestOf(const QList<SquadMember>& squad, int speciality, int most) {
+    QList<SquadMember> best;
+    for (const SquadMember& rider : squad) {
+        if (rider.speciality == speciality) best.append(rider);
+    }
+    std::stable_sort(best.begin(), best.end(),
+                     [](const SquadMember& a, const SquadMember& b) { return a.average > b.average; });
+    return best.mid(0, most);
+}
+
+void assignRoles(const QList<SquadMember>& squad, Statement& store) {
+    std::map<int, ContractRole> roles;
+    const auto give = [&](const QList<SquadMember>& riders, ContractRole role) {
+        for (const SquadMember& rider : riders) roles[rider.code] = role;
+    };
+    give(bestOf(squad, 2, 3), grandTours);
+    give(bestOf(squad, 3, 3), stageRaces);
+    give(bestOf(squad, 5, 3), sprinter);
+    give(pickLeaders(bestOf(squad, 8, 4), bestOf(squad, 9, 4)), classics);
+    int freeRiders = 5;
+    for (const SquadMember& rider : squad) {
+        if (!roles.contains(rider.code)) roles[rider.code] = freeRiders-- > 0 ? freeRider : helper;
+    }
+    for (const auto& [rider, role] : roles) store.run(role, rider);
+}
+
+void assignForms(QList<SquadMember> squad, Statement& store) {
+    std::stable_sort(squad.begin(), squad.end(),
+                     [](const SquadMember& a, const SquadMember& b) { return a.speciality > b.speciality; });
+    for (const SquadMember& rider : squad) {
+        store.run(Random::source().oneOf(curvesFor(rider.speciality)), rested, rider.code);
+    }
+    // The weakest of those who ride for the grand tours peaks for the first or the last of them.
+    const char* curve = Random::source().between(1, 2) == 1 ? curveE : curveD;
+    const SquadMember* weakest = nullptr;
+    for (const SquadMember& rider : squad) {
+        if (rider.speciality == 2 && (!weakest || rider.average < weakest->average)) weakest = &rider;
+    }
+    if (weakest) store.run(curve, rested, weakest->code);
+}
+
+}  // namespace
+
+QList<SquadMember> pickLeaders(QList<SquadMember> eights, QList<SquadMember> nines) {
+    constexpr int leaders = 4;
+    constexpr int mostEights = 3;  // as long as there are others
+    const auto head = [](const QList<SquadMember>& riders) {
+        return riders.isEmpty() ? 0 : riders[0].average;
+    };
+    QList<SquadMember> picked;
+    int taken = 0;  // of the eights
+    while (picked.size() < leaders && !(eights.isEmpty() && nines.isEmpty())) {
+        const bool isNineBetter = !nines.isEmpty() && head(eights) < head(nines) && taken < mostEights;
+        const bool isNine = isNineBetter || eights.isEmpty();
+        picked.append(isNine ? nines.takeFirst() : eights.takeFirst());
+        if (!isNine) ++taken;
+    }
+    return picked;
+}
+
+void CalcularMedias(const QString& db) {
+    // Rounded first, so that a sum of decimals doesn't end just below a whole number.
+    inTransaction(db, [](Connection& connection) {
+        connection.run(
+            "UPDATE Team SET Level = (SELECT CAST(round(coalesce(avg(Average), 0), 4) AS INTEGER)"
+            " FROM Rider WHERE Rider.TeamCode = Team.TeamCode) WHERE TeamCode BETWEEN 1 AND ?",
+            teams);
+    });
+}
+
+void AsgnarRolesYFormas(const QString& db) {
+    inTransaction(db, [](Connection& connection) {
+        Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
+        Statement form = connection.prepare("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?");
+        for (int team = 1; team <= teams; ++team) {
+            const QList<SquadMember> squad = squadOf(connection, team);
+            assignRoles(squad, role);
+            assignForms(squad, form);
+        }
+    });
+}
+
+void SeleccionarEquipo(SQLiteControl& sqLite, int Code) {
+    inTransaction(sqLite.paths[0], [&](Connection& connection) {
+        connection.run("UPDATE Team SET Player = 0");
+        if (connection.run("UPDATE Team SET Player = 1 WHERE TeamCode = ?", Code) != 1) {
+            throw Failure(QString("There is no team %1").arg(Code));
+        }
+    });
+    sqLite.UserTeamCode = Code;
+}
+
+void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
+                      const QString& Name, const QString& Surname) {
+    team.teamCode = Random::source().oneOf(replaceableTeams);
+    inTransaction(sqLite.paths[0], [&](Connection& connection) {
+        connection.run(
+            "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Maillot = ?, M1 = ?, M2 = ?, Culotte = ?, C1 = "
+            "?,"
+            " C2 = ? WHERE TeamCode = ?",
+            team.teamName, team.abb, team.country, team.mStyle, team.mColor1, team.mColor2, team.cStyle,
+            team.cColor1, team.cColor2, team.teamCode);
+    });
+    Log::write("Name = " + Name + ", Surname = " + Surname);
+    godness.CrearEquipoNuevo(team.teamCode, team.country, team.region, Especialidad, Name, Surname);
+    SeleccionarEquipo(sqLite, team.teamCode);
+    AsgnarRolesYFormas(sqLite.paths[0]);
+}
