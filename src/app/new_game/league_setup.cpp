@@ -1,6 +1,7 @@
 #include "league_setup.h"
 
 #include "godness.h"
+#include "log.h"
 #include "random.h"
 #include "sqlite_control.h"
 
