@@ -25,7 +25,7 @@ void Component::destroy() {
     if (destroyed_) return;
     setEnabled(false);
     destroyed_ = true;
-    cancelAll();
+    engine_->dropCalls([this](const Engine::DelayedCall& call) { return call.owner == this; });
     engine_->anyDestroyed_ = true;
 }
 
@@ -43,7 +43,8 @@ void Component::cancelCall(const CallKey& key) {
 }
 
 void Component::cancelAll() {
-    engine_->dropCalls([this](const Engine::DelayedCall& call) { return call.owner == this; });
+    engine_->dropCalls(
+        [this](const Engine::DelayedCall& call) { return call.owner == this && call.key.isMethod(); });
 }
 
 #include "moc_component.cpp"

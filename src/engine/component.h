@@ -24,6 +24,7 @@ public:
         std::memcpy(bytes_.data(), &object, sizeof object);
     }
     bool operator==(const CallKey&) const = default;
+    bool isMethod() const { return type_ != typeid(const QObject*); }
 
 private:
     std::type_index type_;
@@ -86,7 +87,7 @@ public:
     void cancel(void (C::*method)()) {
         cancelCall(CallKey(method));
     }
-    /// Drops all waiting calls of this component. Running tasks go on.
+    /// Drops all waiting calls of this component's methods. Closing panels and running tasks go on.
     void cancelAll();
 
     /// Starts a task; its first step runs within this call.

@@ -56,6 +56,7 @@ void SliderValue::drag(double value) {
 void ToggleValue::set(bool on) {
     if (on == on_) return;
     if (on && group_) group_->switchOffOthers(*this, false);
+    if (on == on_) return;  // a handler of another toggle was quicker
     setQuietly(on);
     tell(handler_);
 }

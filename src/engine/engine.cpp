@@ -155,6 +155,7 @@ void Engine::runTasks(bool atEndOfFrame) {
 }
 
 bool Engine::isDue(const RunningTask& task, bool atEndOfFrame) const {
+    if (task.run.isDone()) return false;  // in its first step
     const TaskWait& wait = task.run.wait();
     if (atEndOfFrame) return wait.what == TaskWait::For::endOfFrame;
     if (task.since == now_) return false;
@@ -230,7 +231,7 @@ void Engine::follow(qint64 elapsed) {
 void Engine::waitForOutside() {
     const auto isWaiting = [](const auto& task) {
         const TaskWait& wait = task->run.wait();
-        return wait.what == TaskWait::For::outside && !wait.arrived();
+        return !task->owner->destroyed_ && wait.what == TaskWait::For::outside && !wait.arrived();
     };
     QElapsedTimer timer;
     timer.start();

@@ -47,7 +47,7 @@ void Preferences::store(const QString& key, const QJsonValue& value) {
 void Preferences::write() const {
     if (file_.isEmpty()) return;
     QSaveFile stored(file_);
-    stored.open(QIODevice::WriteOnly);
-    stored.write(QJsonDocument(values_).toJson());
-    if (!stored.commit()) Log::error("The preferences could not be written: " + stored.errorString());
+    if (stored.open(QIODevice::WriteOnly)) stored.write(QJsonDocument(values_).toJson());
+    if (!stored.isOpen() || !stored.commit())
+        Log::error("The preferences could not be written: " + stored.errorString());
 }

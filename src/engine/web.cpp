@@ -5,6 +5,8 @@
 #include <QSslCertificate>
 #include <QSslConfiguration>
 
+Web::Web() { network_.setTransferTimeout(20'000); }
+
 std::shared_ptr<WebRequest> Web::get(const QUrl& address) {
     return follow(network_.get(QNetworkRequest(address)));
 }

@@ -18,13 +18,15 @@ struct WebRequest {
     bool succeeded() const { return done && error.isEmpty(); }
 };
 
-/// Asks web services. Tasks wait for the answer:
+/// Asks web services. A server that stays silent for 20 s counts as out of reach. Tasks wait for the answer:
 ///
 ///     const auto request = engine().web().get(address);
 ///     co_await answer(request);
 ///     if (request->succeeded()) …
 class Web {
 public:
+    Web();
+
     std::shared_ptr<WebRequest> get(const QUrl& address);
     std::shared_ptr<WebRequest> post(const QUrl& address, const QByteArray& body, const QByteArray& type);
 

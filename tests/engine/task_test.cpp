@@ -1,0 +1,163 @@
+#include "diary.h"
+#include "web.h"
+
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QTimer>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Writes a line when a task's variables are cleared away.
+struct Farewell {
+    Diary& diary;
+    ~Farewell() { diary.add("gone"); }
+};
+
+class Worker : public Component {
+    Q_OBJECT
+public:
+    Diary* diary = nullptr;
+
+    void lateFrame() override { note("late"); }
+    void note(const QString& event) { diary->add(event + QString::number(engine().now())); }
+
+    Task atOnce() {
+        note("once");
+        co_return;
+    }
+    Task waits() {
+        note("a");
+        co_await nextFrame();
+        note("b");
+        co_await endOfFrame();
+        note("c");
+        co_await seconds(0.12);
+        note("d");
+        co_await seconds(0);
+        note("e");
+    }
+    Task fails() {
+        co_await nextFrame();
+        throw Failure("no sponsor");
+    }
+    Task catches() {
+        try {
+            co_await fails();
+        } catch (const Failure& failure) {
+            note(failure.text() + ' ');
+        }
+        co_await atOnce();
+        co_await fails();
+        note("never");
+    }
+    Task lasts() {
+        const Farewell farewell{*diary};
+        co_await waitsLong();
+    }
+    Task waitsLong() {
+        const Farewell farewell{*diary};
+        co_await seconds(9);
+        note("never");
+    }
+    Task destroysItself() {
+        const Farewell farewell{*diary};
+        destroy();
+        note("end");
+        co_await nextFrame();
+        note("never");
+    }
+    Task asks(QUrl address) {
+        const auto request = engine().web().get(address);
+        co_await answer(request);
+        note(QString("%1 %2 ").arg(request->status).arg(request->body));
+    }
+};
+
+class Tasks : public testing::Test {
+protected:
+    Diary diary;
+    Engine engine;
+    Worker& worker = *engine.create<Worker>([this](Worker& made) { made.diary = &diary; });
+};
+
+TEST_F(Tasks, TakeTheirFirstStepInTheCallAndTheOthersInTheirFrames) {
+    worker.run(worker.waits());
+    EXPECT_EQ(diary.read(), "a0");
+    engine.advance(0.3);
+    EXPECT_EQ(diary.read(), "b50 late50 c50 late100 late150 d200 late200 e250 late250 late300");
+}
+
+TEST_F(Tasks, MayEndInTheirFirstStep) {
+    worker.run(worker.atOnce());
+    engine.advance(0.1);
+    EXPECT_EQ(diary.read(), "once0 late50 late100");
+}
+
+TEST_F(Tasks, PassTheirErrorsToTheTaskThatAwaitsThem) {
+    const LogCapture log;
+    worker.run(worker.catches());
+    engine.advance(0.2);
+    EXPECT_EQ(diary.read(), "no sponsor 50 once50 late50 late100 late150 late200");
+    EXPECT_EQ(log.errors(), QStringList("Worker, task: no sponsor"));
+}
+
+TEST_F(Tasks, EndWithTheirComponentAndClearAway) {
+    worker.run(worker.lasts());
+    engine.runFrame();
+    diary.read();
+    worker.destroy();
+    engine.advance(10);
+    EXPECT_EQ(diary.read(), "gone gone");
+}
+
+TEST_F(Tasks, MayEndTheirComponentThemselves) {
+    worker.run(worker.destroysItself());
+    engine.advance(0.2);
+    EXPECT_EQ(diary.read(), "end0 gone");
+}
+
+/// Answers every request on this machine after a while of real time.
+class SlowServer : public QTcpServer {
+public:
+    SlowServer() {
+        listen(QHostAddress::LocalHost);
+        connect(this, &QTcpServer::newConnection, this, [this] {
+            QTcpSocket* client = nextPendingConnection();
+            QTimer::singleShot(120, client, [client] {
+                client->write("HTTP/1.1 200 OK\r\nContent-Length: 5\r\nConnection: close\r\n\r\nthree");
+                client->disconnectFromHost();
+            });
+        });
+    }
+    QUrl address() const { return QString("http://127.0.0.1:%1/").arg(serverPort()); }
+};
+
+TEST_F(Tasks, HoldTheClockWhileTheyWaitForTheWeb) {
+    const SlowServer server;
+    worker.run(worker.asks(server.address()));
+    engine.advance(0.05);
+    EXPECT_EQ(diary.read(), "200 three 50 late50");
+}
+
+TEST_F(Tasks, HearOfAServerThatIsNotThere) {
+    const QUrl nobody = SlowServer().address();
+    worker.run(worker.asks(nobody));
+    engine.advance(0.05);
+    EXPECT_EQ(diary.read(), "0  50 late50");
+}
+
+TEST_F(Tasks, OfDestroyedComponentsDoNotHoldTheClock) {
+    QTcpServer silent;
+    ASSERT_TRUE(silent.listen(QHostAddress::LocalHost));
+    worker.run(worker.asks(QString("http://127.0.0.1:%1/").arg(silent.serverPort())));
+    worker.destroy();
+    const LogCapture log;
+    engine.advance(1);
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+}  // namespace
+
+#include "task_test.moc"
