@@ -221,8 +221,8 @@ SqlValue Connection::valueOf(const QString& sql, const QList<SqlValue>& values) 
         Statement statement = compile(rest);
         if (!statement.statement_) break;
         statement.bind(values);
-        const bool isFirstRow = result.is<SqlValue::Nothing>();
-        if (statement.next() && isFirstRow) result = statement.value(0);
+        if (!statement.next()) continue;  // one more step would run it again
+        if (result.is<SqlValue::Nothing>()) result = statement.value(0);
         while (statement.next()) continue;
     }
     return result;

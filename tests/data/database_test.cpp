@@ -87,7 +87,7 @@ TEST_F(DatabaseTest, AScalarConvertsOnlyWhatIsANumber) {
              {"SELECT 2.5", 2},
              {"SELECT 3.5", 4},
              {"SELECT ' -12 '", -12},
-             {"UPDATE Rider SET Age = 40; SELECT max(Age) FROM Rider", 40},
+             {"UPDATE Rider SET Training = Training + 1; SELECT max(Training) FROM Rider", 1},
              {"SELECT NULL", {}},
              {"SELECT x'31'", {}},
              {"SELECT '1 day'", {}},
