@@ -135,8 +135,7 @@ bool DatabaseFiles::CopyTemptoCustom(int number) {
 
     const bool isStored = succeeded(failureOf([&] {
         copyDatabase(scratch, saveFolder + '/' + customName(number));
-        Connection catalogue(mainDBPath);
-        writeNewDatabase(catalogue, {number, 1, kind, "User", customName(number), "New " + kind},
+        writeNewDatabase(mainDBPath, {number, 1, kind, "User", customName(number), "New " + kind},
                          deviceTime());
     }));
     defaultDBPath = "URI=file:" + packageFolder + "/Default.DB";

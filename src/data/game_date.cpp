@@ -32,6 +32,7 @@ bool GameDate::BackToDay(int slot, int day, int status) {
 
 bool GameDate::RepairSlot(int slot) {
     const bool isRepaired = succeeded(changeSlot(mainDBPath, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ");
+    nextDay = currentSeason = 0;
     failureOf([&] {
         Connection connection(mainDBPath);
         Statement row = connection.query("SELECT Day, Season FROM GameData WHERE Code = ?", slot);

@@ -10,6 +10,6 @@ public:
     bool IncreaseStatus(int slot);
     bool SetStatus(int status, int slot);
     bool BackToDay(int slot, int day, int status);
-    /// Back to day 1; refreshes the date that messages get.
+    /// Back to day 1; refreshes the date that messages get, to zeros without such a slot.
     bool RepairSlot(int slot);
 };

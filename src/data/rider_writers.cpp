@@ -3,6 +3,7 @@
 #include "log.h"
 #include "numbers.h"
 #include "rating_weights.h"
+#include "timed_slots.h"
 
 namespace {
 
@@ -64,12 +65,10 @@ bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QStr
 }
 
 bool RiderWriters::ResetTraining(const QString& db) {
-    return succeeded(
-        store(db,
-              "UPDATE Rider SET Training = 0 WHERE Training <> 0; UPDATE Juvenil SET Training = 0;"
-              " UPDATE Training SET RiderCode = 0, Type = 0, StartYear = 0, StartMonth = 0,"
-              " StartDay = 0, StartHour = 0, StartMinute = 0, StartSecond = 0, DbDay = 0,"
-              " Status = 0"));
+    const QString sql =
+        "UPDATE Rider SET Training = 0 WHERE Training <> 0; UPDATE Juvenil SET Training = 0;"
+        " UPDATE Training SET ";
+    return succeeded(store(db, sql + emptySlot));
 }
 
 bool RiderWriters::UpdateTraining(const QString& db, int riderCode, int training) {

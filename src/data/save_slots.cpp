@@ -1,6 +1,7 @@
 #include "save_slots.h"
 
 #include "database_copy.h"
+#include "log.h"
 #include "random.h"
 
 namespace {
@@ -45,11 +46,13 @@ void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamDat
         data.cColor1, data.cColor2, data.country, originalDB, saveTime(now));
 }
 
-void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now) {
-    catalogue.run(
-        "UPDATE DBData SET Available = 1, Name = ?, User = ?, FileName = ?, Description = ? WHERE Code = ?",
-        database.Name, database.User, database.Filename, database.Description + ' ' + saveTime(now),
-        database.Code);
+void writeNewDatabase(const QString& catalogue, const DBDataItem& database, const QDateTime& now) {
+    const QString sql =
+        "UPDATE DBData SET Available = 1, Name = ?, User = ?, FileName = ?, Description = ? WHERE Code = ?";
+    Log::write("cmd.CommandText = " + sql + ';');
+    Log::write("mainpath = " + catalogue + ';');
+    Connection(catalogue).run(sql, database.Name, database.User, database.Filename,
+                              database.Description + ' ' + saveTime(now), database.Code);
 }
 
 void setOwner(Connection& connection, const QString& owner) {
@@ -131,8 +134,7 @@ bool SaveSlots::UpdateLastSave(int slot) {
 bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
                             const QString& description) {
     return succeeded(failureOf([&] {
-        Connection catalogue(mainDBPath);
-        writeNewDatabase(catalogue, {slot, 1, name, user, fileName, description}, deviceTime());
+        writeNewDatabase(mainDBPath, {slot, 1, name, user, fileName, description}, deviceTime());
     }));
 }
 

@@ -13,7 +13,7 @@ void setFrontEnd(Connection& connection, FrontEnd frontEnd);
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
                   const QDateTime& now);
 /// Makes the row with the record's code an available database. Its description gets the date.
-void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now);
+void writeNewDatabase(const QString& catalogue, const DBDataItem& database, const QDateTime& now);
 
 // Who made a save's database: the game's own are known by this very text.
 constexpr auto stockOwner = "Vorn Studios";

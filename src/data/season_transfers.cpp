@@ -4,7 +4,7 @@
 #include "log.h"
 #include "rider_contracts.h"
 #include "season_resets.h"
-#include "training_slots.h"
+#include "timed_slots.h"
 
 namespace {
 
@@ -93,13 +93,12 @@ void SeasonTransfers::DatabaseResets(const QString& db, int season) {
             DELETE FROM RaceRegister;
             DELETE FROM StageStrategy;
             UPDATE Team SET %1;
-            UPDATE Scouting SET Status = 0, RiderCode = 0, Type = 0, StartYear = 0, StartMonth = 0,
-                StartDay = 0, StartHour = 0, StartMinute = 0, StartSecond = 0, DbDay = 0 WHERE Code = 1;
+            UPDATE Training SET %2;
+            UPDATE Scouting SET %2 WHERE Code = 1;
             UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
             UPDATE DailyPrize SET Day = 1;)")
-                           .arg(noResults));
+                           .arg(noResults, emptySlot));
         beginInbox(connection, season);
-        for (const int squad : {1, 2}) clearTrainingSlot(connection, squad);
     });
 }
 

@@ -5,6 +5,11 @@
 
 // What `Training` and `Scouting` have in common: slots for something that goes on in real time.
 
+/// Empties a slot, in an UPDATE of its table.
+constexpr auto emptySlot =
+    "RiderCode = 0, Type = 0, StartYear = 0, StartMonth = 0, StartDay = 0, StartHour = 0, StartMinute = 0,"
+    " StartSecond = 0, DbDay = 0, Status = 0";
+
 /// Fills in the slot from the row that the query finds. A failure is logged behind the query.
 void readTimedSlot(const QString& db, const QString& query, TimedSlot& slot);
 /// The columns that say when something begins, for an UPDATE: "StartYear = 2026, StartMonth = 5, …".

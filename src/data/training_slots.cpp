@@ -9,10 +9,7 @@ QString squadOf(int teamType) { return teamType == 1 ? "Rider" : "Juvenil"; }
 }  // namespace
 
 void clearTrainingSlot(Connection& connection, int teamType) {
-    connection.run(
-        "UPDATE Training SET RiderCode = 0, Type = 0, StartYear = 0, StartMonth = 0, StartDay = 0,"
-        " StartHour = 0, StartMinute = 0, StartSecond = 0, DbDay = 0, Status = 0 WHERE Code = ?",
-        teamType);
+    connection.run(QString("UPDATE Training SET %1 WHERE Code = ?").arg(emptySlot), teamType);
 }
 
 TrainItem TrainingSlots::GetCurrentTraining(const QString& db, int teamType) {
