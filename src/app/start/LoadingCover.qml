@@ -1,0 +1,23 @@
+import QtQuick
+import Dossard
+
+/// Covers a scene with the title while the engine's LoadingCanvas says so: the last thing of the scene's
+/// view. A scene begins covered if the one before ended so.
+Item {
+    id: cover
+
+    required property QtObject canvas
+    readonly property bool isOpen: canvas ? canvas.panel.isOpen : false
+
+    anchors.fill: parent
+    visible: opacity > 0
+    opacity: isOpen ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: Theme.panel } }
+
+    InputBlocker {}
+    Loader {
+        anchors.fill: parent
+        active: cover.visible
+        sourceComponent: LoadingTitle { canvas: cover.canvas }
+    }
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Dossard
+
+/// The title alone: the scene with the game's name, and what the game works at, if it says so. `canvas` is
+/// the engine's LoadingCanvas.
+TitleBackdrop {
+    id: title
+
+    property QtObject canvas
+    property bool isRaised: false       // the name makes room for what comes below it
+
+    GameLogo {
+        id: logo
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: title.isRaised ? 36 : 150
+        size: title.isRaised ? 40 : 72
+        Behavior on y { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }
+        Behavior on size { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }
+    }
+    Rectangle {
+        anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: 56 }
+        visible: !!title.canvas?.text
+        width: 400
+        height: 76
+        radius: Theme.radius
+        color: Theme.shade
+
+        Column {
+            anchors.centerIn: parent
+            spacing: 12
+
+            GameText {
+                anchors.horizontalCenter: parent.horizontalCenter
+                text: title.canvas?.text ? Words.of(title.canvas.text) : ""
+                font.pixelSize: Theme.textLarge
+                font.weight: Font.Medium
+            }
+            BusyBar {
+                width: 352
+                progress: title.canvas?.progress ?? -1
+            }
+        }
+    }
+}
