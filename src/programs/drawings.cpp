@@ -2,6 +2,7 @@
 
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_careers.h"
 #include "sample_graphs.h"
 #include "sample_stages.h"
 
@@ -29,6 +30,13 @@ QObject* languageSamples(Engine& engine) {
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
+        {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
+        {"slots", "GameSelectionView", sampleSlots},
+        {"new-game", "GameSelectionView", sampleNewGame},
+        {"new-game-database", "GameSelectionView", sampleBases},
+        {"new-game-teams", "GameSelectionView", sampleTeams},
+        {"new-game-locked", "GameSelectionView", sampleLockedTeams},
+        {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},

@@ -10,11 +10,11 @@ QString withCapitals(const QString& text) {
     QString name = locale.toLower(text);
     bool begins = true;
     for (qsizetype i = 0; i < name.size(); ++i) {
-        if (begins && name[i].isLetter()) {
-            const QString capital = locale.toUpper(name.mid(i, 1));
-            if (capital.size() == 1) name[i] = capital[0];
-        }
-        begins = name[i].isSpace();
+        if (name[i].isSpace()) begins = true;
+        if (!begins || !name[i].isLetter()) continue;
+        const QString capital = locale.toUpper(name.mid(i, 1));
+        if (capital.size() == 1) name[i] = capital[0];
+        begins = false;
     }
     return name;
 }
@@ -22,7 +22,7 @@ QString withCapitals(const QString& text) {
 }  // namespace
 
 QString tidyName(const QString& typed, NameRule rule) {
-    static const QRegularExpression punctuation("[^\\w\\s]", QRegularExpression::UseUnicodePropertiesOption);
+    static const QRegularExpression punctuation("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\s]");
     QString name = typed;
     if (name.size() != 1) {
         name.remove(punctuation);

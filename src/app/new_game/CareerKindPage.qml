@@ -1,0 +1,44 @@
+import QtQuick
+import Dossard
+
+/// The first question of a new career: a team that exists, or one of one's own.
+Page {
+    id: page
+
+    required property var screen
+
+    title: Words.of("txtNewCareer")
+    onBack: screen.Back()
+
+    Row {
+        anchors.centerIn: parent
+        spacing: 24
+
+        ChoiceCard {
+            width: 520
+            height: 440
+            wordsHeight: 112
+            title: Words.of("txtTakeOverTeam")
+            text: Words.of("txtTakeOverTeamText")
+            onClicked: page.screen.SelectBD(1)
+            KitRow { size: 150; kits: [[3, "1C4FA0", "FFFFFF"], [1, "D81E3A", "FFFFFF"], [6, "0F8A5F", "F2C200"]] }
+        }
+        ChoiceCard {
+            width: 520
+            height: 440
+            wordsHeight: 112
+            title: Words.of("txtFoundTeam")
+            text: Words.of("txtFoundTeamText")
+            onClicked: page.screen.SelectBD(2)
+            KitRow { size: 170; kits: [[11, "F2F5FA", "F2F5FA"]] }
+            Rectangle {
+                anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 96; bottom: parent.bottom; bottomMargin: 20 }
+                width: 56
+                height: 56
+                radius: 28
+                color: Theme.accent
+                Icon { anchors.centerIn: parent; name: "palette"; size: 32; color: Theme.accentInk }
+            }
+        }
+    }
+}

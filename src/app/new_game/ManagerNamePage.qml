@@ -1,0 +1,84 @@
+import QtQuick
+import Dossard
+
+/// The last step to a career with a team that exists: the manager's name.
+Page {
+    id: page
+
+    required property var screen
+    readonly property var team: screen.teams.team
+
+    title: Words.of("txtWhoLeads")
+    onBack: screen.Back()
+
+    ClubGround {
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
+        width: 900
+        height: 440
+        color1: page.team.m1
+
+        Item {
+            id: club
+            anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+            width: 360
+
+            Jersey {
+                id: jersey
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 56 }
+                width: 240
+                pattern: page.team.maillot
+                color1: page.team.m1
+                color2: page.team.m2
+            }
+            Column {
+                anchors { left: parent.left; right: parent.right; top: jersey.bottom; margins: 24 }
+                spacing: 10
+                GameText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    text: page.team.name
+                    fits: true
+                    font.pixelSize: Theme.textHuge
+                    font.weight: Font.Bold
+                }
+                Flag {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: 32
+                    country: page.team.country
+                }
+            }
+        }
+        Column {
+            anchors { left: club.right; right: parent.right; top: parent.top; margins: 32 }
+            spacing: 18
+
+            GameText {
+                width: parent.width
+                wrapMode: Text.Wrap
+                text: Words.of("txtWhoLeadsText")
+                color: Theme.text
+                font.pixelSize: Theme.textLarge
+                lineHeight: 1.2
+            }
+            NameBox {
+                width: parent.width
+                field: page.screen.managerName
+                caption: Words.of("txtFirstName")
+                rule: Words.of("txtNameRuleTwo")
+            }
+            NameBox {
+                width: parent.width
+                field: page.screen.managerSurname
+                caption: Words.of("txtSurname")
+                rule: Words.of("txtNameRuleOne")
+            }
+        }
+        ActionButton {
+            anchors { left: club.right; right: parent.right; bottom: parent.bottom; margins: 32 }
+            kind: ActionButton.Next
+            icon: "flag"
+            text: Words.of("txtStartCareer")
+            onClicked: page.screen.StartSelectedGame()
+        }
+    }
+}

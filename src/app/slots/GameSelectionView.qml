@@ -1,0 +1,83 @@
+import QtQuick
+import Dossard
+
+/// The choice of a career: one window at a time before the title's landscape.
+FocusScope {
+    id: view
+
+    required property var screen
+
+    component Step: PanelView {
+        modal: false
+        dismissible: false
+        onIsOpenChanged: if (isOpen) forceActiveFocus()
+        Component.onCompleted: if (isOpen) forceActiveFocus()
+    }
+
+    TitleBackdrop {
+        anchors.fill: parent
+        veil: view.screen.currentWindow === 0 ? 0.2 : 0.72
+        Behavior on veil { NumberAnimation { duration: Theme.panel } }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 0
+        SaveSlotsPage { screen: view.screen }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 1
+        CareerKindPage { screen: view.screen }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 2
+        BaseDatabasePage { screen: view.screen }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 3
+        TeamGridPage { screen: view.screen }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 4
+        ManagerNamePage { screen: view.screen }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 8
+        Page {
+            title: Words.of("txtSettings")
+            onBack: view.screen.Back()
+            LanguageChoice {
+                anchors.centerIn: parent
+                languages: view.screen.languages
+                proposed: view.screen.language
+                onPicked: index => view.screen.ChangeLanguage(index)
+            }
+        }
+    }
+
+    GameDialog {
+        panel: view.screen.popUpDelete
+        kind: ActionButton.Danger
+        icon: "delete_forever"
+        title: Words.of("txtDeleteCareer")
+        text: Words.with("txtDeleteCareerText", view.screen.doomedTeam)
+        accept: Words.of("txtDelete")
+        decline: Words.of("txtCancel")
+        onAccepted: view.screen.ConfirmarBorrarPartida()
+    }
+    GameDialog {
+        panel: view.screen.lockInfo
+        icon: "lock"
+        title: Words.of("txtEarnTeams")
+        text: Words.of("txtEarnTeamsText")
+        accept: Words.of("txtOk")
+        onAccepted: view.screen.CloseLockInfoPanel()
+    }
+    GameDialog {
+        panel: view.screen.failure
+        icon: "report_problem"
+        title: Words.of("txtFailed")
+        text: view.screen.failureText ? Words.of(view.screen.failureText) : ""
+        accept: Words.of("txtOk")
+        onAccepted: view.screen.failure.close()
+    }
+    LoadingCover { canvas: view.screen.loadingCanvas }
+}

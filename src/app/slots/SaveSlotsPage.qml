@@ -1,0 +1,43 @@
+import QtQuick
+import Dossard
+
+/// The save slots under the game's name.
+FocusScope {
+    id: page
+
+    required property var screen
+
+    GameLogo {
+        id: logo
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 36 }
+        size: 40
+    }
+    Row {
+        id: cards
+        readonly property real room: (page.width - 2 * Theme.margin + spacing) / Math.max(1, slots.count) - spacing
+
+        anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; bottom: parent.bottom; topMargin: 36; bottomMargin: 60 }
+        spacing: 24
+
+        Repeater {
+            id: slots
+            model: page.screen.games
+
+            SaveSlot {
+                width: Math.min(376, cards.room)
+                height: cards.height
+                isFirstStep: index === 0 && !page.screen.hasCareers
+                onContinued: page.screen.StartMyGameDelay(code)
+                onBegun: page.screen.NewGame(code)
+                onDeleted: page.screen.OpenDeleteConfirmation(code)
+            }
+        }
+    }
+    IconButton {
+        anchors { right: parent.right; top: parent.top; margins: Theme.margin }
+        raised: true
+        icon: "settings"
+        spoken: Words.of("txtSettings")
+        onClicked: page.screen.Ajustes()
+    }
+}

@@ -1,0 +1,108 @@
+#pragma once
+
+#include "new_game.h"
+#include "panel.h"
+#include "rows.h"
+#include "slot_rows.h"
+#include "team_choice.h"
+
+class LoadingCanvas;
+class LocalizationController;
+
+/// The choice of a career: continues one, deletes one, or begins a new one.
+class GameSelection : public Component, public CareerMaker {
+    Q_OBJECT
+    Q_PROPERTY(int currentWindow READ window NOTIFY windowChanged)
+    Q_PROPERTY(QAbstractListModel* games READ games CONSTANT)
+    Q_PROPERTY(bool hasCareers READ hasCareers CONSTANT)
+    Q_PROPERTY(QAbstractListModel* bases READ bases CONSTANT)
+    Q_PROPERTY(TeamChoice* teams READ teams CONSTANT)
+    Q_PROPERTY(NameField* managerName READ managerName CONSTANT)
+    Q_PROPERTY(NameField* managerSurname READ managerSurname CONSTANT)
+    Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
+    Q_PROPERTY(QStringList languages READ languages CONSTANT)
+    Q_PROPERTY(int language READ language NOTIFY languageChanged)
+    Q_PROPERTY(Panel* popUpDelete READ deletePanel CONSTANT)
+    Q_PROPERTY(Panel* lockInfo READ lockPanel CONSTANT)
+    Q_PROPERTY(Panel* failure READ failurePanel CONSTANT)
+    Q_PROPERTY(QString failureText READ failureText NOTIFY failed)
+    Q_PROPERTY(QString doomedTeam READ doomedTeam NOTIFY doomed)
+public:
+    QList<GameDataItem> gameData;
+    QList<DBDataItem> dbData;
+    int currentWindow = 0;
+    int Codigo = 0;  ///< the slot to delete
+    LoadingCanvas* loadingCanvas = nullptr;
+    LocalizationController* localizationControl = nullptr;
+    Panel popUpDelete{*this};
+    Panel lockInfoPanel{*this};
+
+    void wake() override;
+    void start() override;
+
+    // Windows
+
+    void openWindow(int window) override;
+    Q_INVOKABLE void Back();
+    Q_INVOKABLE void Ajustes();
+    Q_INVOKABLE void ChangeLanguage(int index);
+    Q_INVOKABLE void OpenLockInfoPanel();
+    Q_INVOKABLE void CloseLockInfoPanel();
+    Q_INVOKABLE void EditDatabase();
+
+    // Careers
+
+    Q_INVOKABLE void StartMyGameDelay(int slot);
+    Q_INVOKABLE void OpenDeleteConfirmation(int slot);
+    Q_INVOKABLE void CloseDeleteConfirmation();
+    Q_INVOKABLE void ConfirmarBorrarPartida();
+
+    // The way to a new career
+
+    Q_INVOKABLE void NewGame(int slot);
+    Q_INVOKABLE void SelectBD(int game);  ///< 1 a team that exists, 2 a new one
+    Q_INVOKABLE void DBSelected(int selectedDB);
+    Q_INVOKABLE void ManagerName();
+    Q_INVOKABLE void StartSelectedGame();
+    void makeCareer(CareerSteps steps) override;
+
+    int window() const { return currentWindow; }
+    QAbstractListModel* games() { return &games_; }
+    bool hasCareers() const;
+    QAbstractListModel* bases() { return &bases_; }
+    TeamChoice* teams() { return &teams_; }
+    NameField* managerName() { return &managerName_; }
+    NameField* managerSurname() { return &managerSurname_; }
+    QStringList languages() const;  ///< their names, each in itself
+    int language() const;
+    Panel* deletePanel() { return &popUpDelete; }
+    Panel* lockPanel() { return &lockInfoPanel; }
+    Panel* failurePanel() { return &failurePanel_; }
+    const QString& failureText() const { return failureText_; }
+    QString doomedTeam() const;
+
+signals:
+    void windowChanged();
+    void languageChanged();
+    void failed();
+    void doomed();
+
+private:
+    QString pathOf(int slot) const;
+    void readCatalogue();
+    void roundLevels(const GameDataItem& slot);
+    void DelayStart();
+    Task makeAndPlay(CareerSteps steps);
+    void storeManager();
+    void play(const QString& teamName);
+    void stayHere(const QString& text, const QString& reason);
+
+    Rows<SlotRow> games_;
+    Rows<BaseRow> bases_;
+    Guarded<TeamChoice> teams_{*this};
+    Guarded<NameField> managerName_{firstNameRule, newTeamData.managerName};
+    Guarded<NameField> managerSurname_{surnameRule, newTeamData.managerSurname};
+    Panel failurePanel_{*this};
+    QString failureText_;
+    bool isLeaving_ = false;  // a career is on its way: nothing else may start
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "save_records.h"
+
+#include <QObject>
+
+/// A save slot as the list shows it.
+struct SlotRow {
+    Q_GADGET
+    Q_PROPERTY(int code MEMBER code)
+    Q_PROPERTY(bool isUsed MEMBER isUsed)
+    Q_PROPERTY(bool isLatest MEMBER isLatest)
+    Q_PROPERTY(QString teamName MEMBER teamName)
+    Q_PROPERTY(int season MEMBER season)
+    Q_PROPERTY(int day MEMBER day)
+    Q_PROPERTY(int country MEMBER country)
+    Q_PROPERTY(QString lastSave MEMBER lastSave)
+    Q_PROPERTY(int maillotType MEMBER maillotType)
+    Q_PROPERTY(QString maillotC1 MEMBER maillotC1)
+    Q_PROPERTY(QString maillotC2 MEMBER maillotC2)
+public:
+    int code = 0;
+    bool isUsed = false;
+    bool isLatest = false;  ///< played last of all
+    QString teamName;
+    int season = 0;
+    int day = 0;
+    int country = 0;
+    QString lastSave;
+    int maillotType = 0;
+    QString maillotC1;
+    QString maillotC2;
+    bool operator==(const SlotRow&) const = default;
+};
+
+/// A database that a career can start from.
+struct BaseRow {
+    Q_GADGET
+    Q_PROPERTY(int code MEMBER code)
+    Q_PROPERTY(bool isAvailable MEMBER isAvailable)
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(QString user MEMBER user)
+    Q_PROPERTY(QString description MEMBER description)
+public:
+    int code = 0;
+    bool isAvailable = false;
+    QString name;
+    QString user;
+    QString description;
+    bool operator==(const BaseRow&) const = default;
+};
+
+QList<SlotRow> slotRows(const QList<GameDataItem>& gameData);
+QList<BaseRow> baseRows(const QList<DBDataItem>& dbData);

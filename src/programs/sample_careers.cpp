@@ -1,0 +1,65 @@
+#include "sample_careers.h"
+
+#include "game_selection.h"
+#include "sqlite_control.h"
+
+namespace {
+
+GameSelection* selection(Engine& engine) {
+    if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();
+    return engine.create<GameSelection>();
+}
+
+GameSelection* wizard(Engine& engine) {
+    GameSelection* screen = selection(engine);
+    screen->NewGame(1);
+    screen->SelectBD(1);
+    return screen;
+}
+
+}  // namespace
+
+QObject* sampleSlotsEmpty(Engine& engine) { return selection(engine); }
+
+QObject* sampleSlots(Engine& engine) {
+    const auto* database = engine.create<SQLiteControl>();
+    Connection(database->mainDBPath)
+        .run(
+            "UPDATE GameData SET Used = 1, TeamName = 'Montalvo–Ríos', Season = 1, Day = 24, Country = 137,"
+            " MaillotType = 2, MaillotC1 = 'D81E3A', MaillotC2 = 'FFFFFF', LastSave = '2026/12/30-09:41'"
+            " WHERE Code = 1;"
+            "UPDATE GameData SET Used = 1, TeamName = 'Kremer Glaswerke Racing', Season = 3, Day = 61,"
+            " Country = 4, MaillotType = 5, MaillotC1 = '0F8A5F', MaillotC2 = 'F2C200',"
+            " LastSave = '2026/11/02-08:15' WHERE Code = 2");
+    return selection(engine);
+}
+
+QObject* sampleNewGame(Engine& engine) {
+    GameSelection* screen = selection(engine);
+    screen->NewGame(1);
+    return screen;
+}
+
+QObject* sampleBases(Engine& engine) { return wizard(engine); }
+
+QObject* sampleTeams(Engine& engine) {
+    GameSelection* screen = wizard(engine);
+    screen->DBSelected(0);
+    return screen;
+}
+
+QObject* sampleLockedTeams(Engine& engine) {
+    GameSelection* screen = wizard(engine);
+    screen->DBSelected(1);
+    screen->teams()->PopulateTeamGrid(1);
+    return screen;
+}
+
+QObject* sampleManagerName(Engine& engine) {
+    GameSelection* screen = wizard(engine);
+    screen->DBSelected(0);
+    screen->ManagerName();
+    screen->managerName()->input()->type("ana maria");
+    screen->managerSurname()->input()->type("r");
+    return screen;
+}

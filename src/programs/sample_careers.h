@@ -1,0 +1,13 @@
+#pragma once
+
+#include "engine.h"
+
+// The choice of a career in states worth looking at.
+
+QObject* sampleSlotsEmpty(Engine& engine);
+QObject* sampleSlots(Engine& engine);
+QObject* sampleNewGame(Engine& engine);
+QObject* sampleBases(Engine& engine);
+QObject* sampleTeams(Engine& engine);
+QObject* sampleLockedTeams(Engine& engine);
+QObject* sampleManagerName(Engine& engine);

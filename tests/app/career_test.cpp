@@ -1,0 +1,244 @@
+#include "database_copy.h"
+#include "engine.h"
+#include "game_selection.h"
+#include "hand_over.h"
+#include "loading_canvas.h"
+#include "qt_printers.h"
+#include "sqlite_control.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// The choice of a career, with the worlds that the game ships with.
+class CareerTest : public testing::Test {
+protected:
+    void SetUp() override {
+        engine.defineScene(1, [this](Engine&) { selection = engine.create<GameSelection>(); });
+        engine.defineScene(2, [](Engine&) {});
+        sqLite = engine.create<SQLiteControl>();
+        visit();
+    }
+
+    void visit() {
+        engine.loadScene(1);
+        engine.advance(0.2);
+    }
+    /// Up to the manager's name, with the strongest team that is open.
+    void choose(int slot, int base = 0) {
+        selection->NewGame(slot);
+        selection->SelectBD(1);
+        selection->DBSelected(base);
+        selection->ManagerName();
+    }
+    void begin(int slot, int base = 0) {
+        choose(slot, base);
+        selection->managerName()->input()->type("ana maría");
+        selection->managerSurname()->input()->type("o'hara");
+        selection->StartSelectedGame();
+        engine.advance(1);
+    }
+
+    QString path(int slot) const { return saves.filePath(QString("Slot%1.DB").arg(slot)); }
+    SqlValue inSlot(int slot, const QString& sql) const {
+        return Connection("URI=file:" + path(slot)).value(sql);
+    }
+    SqlValue inCatalogue(const QString& sql) const { return Connection(sqLite->mainDBPath).value(sql); }
+    TempUserData* user() const { return engine.find<TempUserData>(TempUserData::objectName); }
+    bool isCovered() const {
+        return engine.find<LoadingCanvas>(LoadingCanvas::objectName)->panel()->isOpen();
+    }
+    /// The player is where he was and reads why.
+    void expectStay(int window) {
+        EXPECT_EQ(engine.scene(), 1);
+        EXPECT_EQ(selection->currentWindow, window);
+        EXPECT_TRUE(selection->failurePanel()->isOpen());
+        EXPECT_FALSE(isCovered());
+    }
+
+    QTemporaryDir saves;
+    Engine engine{saves.path(), PACKAGE_FOLDER};
+    GameSelection* selection = nullptr;
+    SQLiteControl* sqLite = nullptr;
+    LogCapture log;
+};
+
+TEST_F(CareerTest, BeginsWithATeamThatExists) {
+    choose(2);
+    const TeamCell team = selection->teams()->team();
+    begin(2);
+
+    EXPECT_EQ(engine.scene(), 2);
+    EXPECT_EQ(sqLite->paths[0], "URI=file:" + path(2));
+    ASSERT_TRUE(user());
+    EXPECT_EQ(user()->gameID, 2);
+    EXPECT_EQ(user()->teamName, team.name);
+    EXPECT_EQ(user()->teamAbb, team.abb);
+    EXPECT_EQ(user()->managerName, "Ana María");
+    EXPECT_EQ(user()->managerSurname, "Ohara");
+    EXPECT_EQ(inSlot(2, "SELECT TeamCode FROM Team WHERE Player = 1").toInt(), user()->TeamID);
+    EXPECT_EQ(inSlot(2, "SELECT count(*) FROM Team WHERE Player = 1").toInt(), 1);
+    EXPECT_EQ(inSlot(2, "SELECT Name || Surname FROM UserData").toText(), "Ana MaríaOhara");
+    EXPECT_LT(inSlot(2, "SELECT Dia FROM Finanzas WHERE Indice = 7").toInt(), 0) << "the riders' wages";
+    EXPECT_EQ(
+        inCatalogue("SELECT Used || TeamName || Season || Day || ManagerName FROM GameData WHERE Code = 2")
+            .toText(),
+        "1" + team.name + "11Ana María");
+    EXPECT_EQ(
+        inCatalogue("SELECT MaillotC1 = CulotteC1 AND CulotteType = 0 FROM GameData WHERE Code = 2").toInt(),
+        1);
+}
+
+TEST_F(CareerTest, NamesThatWontDoStopTheStart) {
+    choose(1);
+    selection->managerSurname()->input()->type("b");
+    selection->StartSelectedGame();
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), 1);
+    EXPECT_TRUE(selection->managerName()->isWrong());
+    EXPECT_TRUE(selection->managerSurname()->isWrong());
+    EXPECT_FALSE(QFile::exists(path(1)));
+}
+
+TEST_F(CareerTest, BetterTeamsHaveToBeEarned) {
+    const struct {
+        int level, category, place, needed;
+    } cases[] = {{0, 1, 0, 3}, {1, 1, 7, 3}, {1, 1, 8, 2},  {1, 1, 17, 2}, {1, 2, 0, 0},
+                 {2, 1, 7, 3}, {2, 1, 8, 0}, {2, 2, 21, 0}, {3, 1, 0, 0},  {4, 1, 0, 0}};
+    for (const auto& [level, category, place, needed] : cases) {
+        EXPECT_EQ(neededLevel(level, category, place), needed) << level << ' ' << category << ' ' << place;
+    }
+    choose(1);
+    TeamChoice& teams = *selection->teams();
+    EXPECT_EQ(teams.category, 2);
+    EXPECT_EQ(teams.cells()->rowCount(), 22);
+    teams.PopulateTeamGrid(1);
+    EXPECT_EQ(teams.cells()->rowCount(), 18);
+    teams.choose(3);
+    EXPECT_EQ(teams.chosen, -1);
+    EXPECT_EQ(teams.bestRiders()->rowCount(), 0);
+}
+
+TEST_F(CareerTest, OldWorldNeverGetsIntoANewCareer) {
+    copyDatabase(saves.filePath("DefaultF.DB"), path(1));
+    Connection("URI=file:" + path(1)).run("UPDATE Team SET Name = 'Old'");
+    begin(1);
+    EXPECT_EQ(engine.scene(), 2);
+    EXPECT_EQ(inSlot(1, "SELECT count(*) FROM Team WHERE Name = 'Old'").toInt(), 0);
+}
+
+TEST_F(CareerTest, FailureInTheMiddleLeavesTheSlotFree) {
+    choose(1);
+    const QString base = sqLite->paths[0];
+    selection->makeCareer({[this] { selection->DuplicateDB(selection->newTeamData); },
+                           [] { throw Failure("The disk is full"); }});
+    engine.advance(1);
+    expectStay(4);
+    EXPECT_TRUE(log.contains("The disk is full"));
+    EXPECT_EQ(sqLite->paths[0], base);
+    EXPECT_FALSE(QFile::exists(path(1)));
+    EXPECT_EQ(sqLite->GetUserID(1), 0);
+
+    begin(1);  // nothing stands in the way of the next try
+    EXPECT_EQ(engine.scene(), 2);
+}
+
+TEST_F(CareerTest, TakenSlotIsNeverOverwritten) {
+    begin(1);
+    const QString name = user()->teamName;
+    visit();
+    EXPECT_THROW(begin(1, 1), Failure);
+    EXPECT_EQ(engine.scene(), 1);
+    EXPECT_EQ(inCatalogue("SELECT TeamName FROM GameData WHERE Code = 1").toText(), name);
+    EXPECT_GT(inSlot(1, "SELECT count(*) FROM Team WHERE Player = 1").toInt(), 0);
+}
+
+TEST_F(CareerTest, ContinuesWithTheOwnTeamAmongEqualNames) {
+    begin(3);
+    const int own = user()->TeamID;
+    const QString name = user()->teamName;
+    Connection("URI=file:" + path(3)).run("UPDATE Team SET Name = ?; DELETE FROM Hitos", name);
+    visit();
+    sqLite->paths[0].clear();
+    selection->StartMyGameDelay(3);
+    EXPECT_TRUE(isCovered());
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), 2);
+    EXPECT_EQ(user()->TeamID, own);
+    EXPECT_EQ(user()->managerName, "Ana María");
+    EXPECT_EQ(sqLite->paths[0], "URI=file:" + path(3));
+    EXPECT_EQ(inSlot(3, "SELECT count(*) FROM Hitos").toInt(), 43) << "an older save gains the milestones";
+}
+
+TEST_F(CareerTest, CareerWithoutItsFileStaysInTheList) {
+    begin(1);
+    ASSERT_TRUE(QFile::remove(path(1)));
+    Connection(sqLite->mainDBPath).run("UPDATE GameData SET Season = 2");
+    visit();
+    selection->StartMyGameDelay(1);
+    engine.advance(1);
+    expectStay(0);
+    EXPECT_FALSE(QFile::exists(path(1))) << "no empty database may take its place";
+    EXPECT_EQ(sqLite->GetUserID(1), 1);
+}
+
+TEST_F(CareerTest, LevelsAreRoundedFromTheSecondSeasonOn) {
+    begin(1);
+    for (const int season : {1, 2}) {
+        Connection("URI=file:" + path(1)).run("UPDATE Team SET Level = 70.6 WHERE TeamCode = 1");
+        Connection(sqLite->mainDBPath).run("UPDATE GameData SET Season = ?", season);
+        visit();
+        EXPECT_EQ(inSlot(1, "SELECT Level = 71 FROM Team WHERE TeamCode = 1").toInt(), season - 1);
+    }
+}
+
+TEST_F(CareerTest, DeletedOnlyWhenConfirmed) {
+    begin(1);
+    visit();
+    selection->OpenDeleteConfirmation(1);
+    selection->CloseDeleteConfirmation();
+    engine.advance(1);
+    EXPECT_TRUE(QFile::exists(path(1)));
+
+    selection->OpenDeleteConfirmation(1);
+    selection->ConfirmarBorrarPartida();
+    engine.advance(0.2);
+    EXPECT_FALSE(QFile::exists(path(1)));
+    EXPECT_FALSE(selection->hasCareers());
+    EXPECT_FALSE(isCovered());
+}
+
+TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
+    const struct {
+        NameRule rule;
+        QString typed, shown;
+        bool isWrong;
+    } cases[] = {
+        {surnameRule, "li", "Li", false},
+        {surnameRule, "l", "L", true},
+        {surnameRule, "", "", true},
+        {surnameRule, " ", "", true},
+        {surnameRule, "ruiz ", "Ruiz", false},
+        {surnameRule, "O'Neill", "Oneill", false},
+        {surnameRule, "ÉTXEBERRIA-", "Étxeberria", false},
+        {surnameRule, "李", "李", true},
+        {firstNameRule, "ana maria", "Ana Maria", false},
+        {firstNameRule, "ana maria ", "Ana Maria", false},
+        {teamNameRule, "los tres del s", "Los Tres Del", false},  // one character a call
+        {teamNameRule, "abc", "Abc", true},
+    };
+    for (const auto& [rule, typed, shown, isWrong] : cases) {
+        QString stored;
+        NameField field(rule, stored);
+        field.input()->type(typed);
+        field.check();  // as the next step does, also for a field that nobody touched
+        EXPECT_EQ(field.input()->text(), shown);
+        EXPECT_EQ(field.isWrong(), isWrong) << typed.toStdString();
+        EXPECT_EQ(stored, isWrong ? "-1" : shown);
+    }
+}
+
+}  // namespace
