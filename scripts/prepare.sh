@@ -1,4 +1,4 @@
-# Shared by ./play, ./test, ./draw and ./bench: what the game needs on a Debian 12 machine, and the build.
+# Shared by the commands beside this folder: what they need on a Debian 12 machine, and the build.
 
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
@@ -18,6 +18,7 @@ packages=(
     iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-ui-core fonts-noto-cjk
     # Tests, benchmarks, and a display for machines without one
     libgtest-dev libbenchmark-dev xvfb xauth libgl1-mesa-dri
+    "${extra_packages[@]}"
 )
 
 # Installs the packages that this machine lacks. Asks nobody, not even the network, if there are none.

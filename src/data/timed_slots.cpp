@@ -17,6 +17,4 @@ QString startColumns(const QDateTime& now) {
         "', StartSecond = 's");
 }
 
-bool runLogged(const QString& db, const QString& sql) {
-    return succeeded(store(db, sql), sql + ' ');
-}
+bool runLogged(const QString& db, const QString& sql) { return succeeded(store(db, sql), sql + ' '); }

@@ -88,7 +88,8 @@ void paintRange(QImage& image, const Range& land, double unit) {
             const double light = std::clamp(0.42 + land.relief * face * 5, 0.0, 1.0);
             QRgb color = blend(land.shaded, land.lit, light);
             const double snowLine = land.snow * (0.6 + 1.2 * noise(x / 13, y / 17));
-            if (land.snow > 0 && below < snowLine) color = blend(color, light > 0.45 ? 0xffffe3cf : 0xff9a86b4, 0.75);
+            if (land.snow > 0 && below < snowLine)
+                color = blend(color, light > 0.45 ? 0xffffe3cf : 0xff9a86b4, 0.75);
             color = blend(color, land.haze, smooth(std::clamp(below / depth, 0.0, 1.0)) * 0.85);
             const double cover = std::clamp(row + 1 - crest * unit, 0.0, 1.0);
             image.setPixel(column, row,
