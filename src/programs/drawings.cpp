@@ -5,6 +5,7 @@
 #include "sample_careers.h"
 #include "sample_graphs.h"
 #include "sample_stages.h"
+#include "super_patcher.h"
 
 #include <QQmlPropertyMap>
 
@@ -24,6 +25,17 @@ QObject* languageSamples(Engine& engine) {
     auto* screen = new QQmlPropertyMap(&engine);
     screen->insert("samples", samples);
     return screen;
+}
+
+QObject* sampleFix(Engine& engine, SuperPatcher::FixResult result) {
+    auto* patcher = engine.create<SuperPatcher>();
+    patcher->OpenFixPanel();
+    patcher->userCode.set("KM-4711");
+    patcher->fixResultPanel = true;
+    patcher->fixResult = result;
+    patcher->closeProgressBar = result == SuperPatcher::Waiting;
+    patcher->OkFixButton = result != SuperPatcher::Waiting;
+    return patcher;
 }
 
 }  // namespace
@@ -46,6 +58,10 @@ const std::vector<Drawing>& drawings() {
         {"jerseys", "JerseysPage", {}},
         {"sponsors", "SponsorsPage", {}},
         {"graphs", "GraphsPage", sampleGraphs},
+        {"fix", "FixPanelView", [](Engine& engine) { return sampleFix(engine, SuperPatcher::Waiting); }},
+        {"fix-done", "FixPanelView", [](Engine& engine) { return sampleFix(engine, SuperPatcher::Fixed); }},
+        {"fix-failed", "FixPanelView",
+         [](Engine& engine) { return sampleFix(engine, SuperPatcher::Failed); }},
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
