@@ -1,5 +1,6 @@
 #include "database_copy.h"
 
+#include "open_database.h"
 #include "sql_connection.h"
 
 #include <QFile>
@@ -43,10 +44,12 @@ void copyDatabase(const QString& from, const QString& to) {
         failureOf([&] { Connection("URI=file:" + to).run("SELECT count(*) FROM sqlite_master"); });
         removeFile(journalOf(to));
     }
+    OpenDatabase::closeIdle();
     if (!copy.commit()) throw Failure(to + ": " + copy.errorString());
 }
 
 void deleteDatabase(const QString& path) {
+    OpenDatabase::closeIdle();
     removeFile(path);
     removeFile(journalOf(path));
 }

@@ -1,33 +1,12 @@
 #include "sql_connection.h"
 
-#include "random.h"
+#include "open_database.h"
 
 #include <sqlite3.h>
 
-#include <chrono>
 #include <limits>
-#include <random>
-#include <thread>
 
 namespace {
-
-using Clock = std::chrono::steady_clock;
-constexpr auto longestWait = std::chrono::seconds(30);
-
-/// SQLite calls this when another connection keeps the database busy; 0 gives up. The pauses are uneven,
-/// so that writers who met once don't keep meeting.
-int waitForTurn(void* since, int tries) {
-    auto& begin = *static_cast<Clock::time_point*>(since);
-    if (tries == 0) begin = Clock::now();
-    if (Clock::now() - begin >= longestWait) return 0;
-    thread_local std::minstd_rand pauses(std::random_device{}());
-    std::this_thread::sleep_for(std::chrono::milliseconds(std::uniform_int_distribution(1, 149)(pauses)));
-    return 1;
-}
-
-void gameRandom(sqlite3_context* context, int, sqlite3_value**) {
-    sqlite3_result_int64(context, Random::source().bits());
-}
 
 QString pathOf(const QString& db) {
     static const QString prefix = "URI=file:";
@@ -149,27 +128,10 @@ bool Statement::isNull(int column) const {
 
 // Connection
 
-Connection::Connection(const QString& db) {
-    const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
-    const int result = sqlite3_open_v2(pathOf(db).toUtf8().constData(), &database_, flags, nullptr);
-    if (result != SQLITE_OK) {
-        const Failure failure(QString::fromUtf8(sqlite3_errmsg(database_)));
-        sqlite3_close(database_);
-        throw failure;
-    }
-    // Players download databases that strangers made: nothing in a file may run by itself.
-    sqlite3_db_config(database_, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
-    sqlite3_db_config(database_, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
-    sqlite3_db_config(database_, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
-    sqlite3_db_config(database_, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
-    sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 0);
+Connection::Connection(const QString& db)
+    : open_(OpenDatabase::take(pathOf(db))), database_(open_->handle()) {}
 
-    thread_local Clock::time_point waitingSince;
-    sqlite3_busy_handler(database_, waitForTurn, &waitingSince);
-    sqlite3_create_function(database_, "random", 0, SQLITE_UTF8, nullptr, gameRandom, nullptr, nullptr);
-}
-
-Connection::~Connection() { sqlite3_close(database_); }
+Connection::~Connection() { OpenDatabase::giveBack(std::move(open_)); }
 
 void Connection::fail() const { throw Failure(QString::fromUtf8(sqlite3_errmsg(database_))); }
 
@@ -236,8 +198,9 @@ int Connection::lastInsertedCode() const {
 
 void Connection::vacuum() {
     sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 1);  // SQLite compacts into a second database
-    run("VACUUM;");
+    const auto failure = failureOf([this] { run("VACUUM;"); });
     sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 0);
+    if (failure) throw Failure(*failure);
 }
 
 // Transaction

@@ -10,6 +10,7 @@
 #include <optional>
 #include <type_traits>
 
+class OpenDatabase;
 struct sqlite3;
 struct sqlite3_stmt;
 
@@ -119,7 +120,8 @@ private:
     Statement compile(const char*& sql);
     [[noreturn]] void fail() const;
 
-    sqlite3* database_ = nullptr;
+    std::unique_ptr<OpenDatabase> open_;
+    sqlite3* database_;
 };
 
 /// What runs between its making and `commit` is stored as a whole, or not at all. Only the operation that

@@ -2,6 +2,7 @@
 
 #include "database_copy.h"
 #include "engine.h"
+#include "open_database.h"
 #include "preferences.h"
 #include "schema.h"
 
@@ -29,7 +30,7 @@ void SQLiteControl::LoadDBs() {
 }
 
 Task SQLiteControl::ForzarcierresDDBB() {
-    // No connection outlives the operation that opened it, so there is nothing to close.
+    OpenDatabase::closeIdle();
     co_await nextFrame();
 }
 

@@ -1,5 +1,6 @@
 #include "database_files.h"
 
+#include "child_process.h"
 #include "database_copy.h"
 #include "engine.h"
 #include "log.h"
@@ -14,8 +15,6 @@
 #include <gtest/gtest.h>
 
 #include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <csignal>
 
@@ -201,11 +200,7 @@ TEST_F(GameFilesTest, ANewerPackageKeepsTheSaves) {
 /// Runs `work` in a process of its own, which is killed after so many microseconds.
 template <class Work>
 void killAfter(int microseconds, Work work) {
-    const pid_t child = fork();
-    if (child == 0) {
-        work();
-        _exit(0);
-    }
+    const pid_t child = startProcess(work);
     usleep(microseconds);
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
@@ -254,14 +249,13 @@ TEST_F(GameFilesTest, AFullDiskLeavesTheOldFile) {
 TEST_F(GameFilesTest, AnOldJournalSpoilsNoNewFile) {
     const QString slot = save + "/Slot2.DB";
     copyDatabase(package + "/Default.DB", slot);
-    const pid_t child = fork();
-    if (child == 0) {
+    const pid_t child = startProcess([&] {
         Connection connection("URI=file:" + slot);
         connection.run("PRAGMA cache_size = 1; BEGIN IMMEDIATE");
         Statement add = connection.prepare("INSERT INTO Region (Name) VALUES (?)");
         for (int i = 0; i < 2000; ++i) add.run(QString(1000, 'x'));
         kill(getpid(), SIGKILL);
-    }
+    });
     waitpid(child, nullptr, 0);
     ASSERT_TRUE(QFile::exists(slot + "-journal"));
 

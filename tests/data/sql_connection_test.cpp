@@ -1,13 +1,12 @@
 #include "sql_connection.h"
 
+#include "child_process.h"
 #include "random.h"
 #include "small_world.h"
 
 #include <gtest/gtest.h>
 
 #include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
 
 #include <csignal>
 #include <thread>
@@ -106,11 +105,7 @@ TEST(Connection, AKilledWriterLeavesAllOrNothing) {
     for (int i = 0; i < 100; ++i) world.add("Mensajes", {});
     int moved = 0;
     for (int round = 0; round < 25; ++round) {
-        const pid_t child = fork();
-        if (child == 0) {
-            moveMoney(world.db);
-            _exit(1);
-        }
+        const pid_t child = startProcess([&] { moveMoney(world.db); });
         usleep(2000 + 1700 * round);
         kill(child, SIGKILL);
         int state = 0;

@@ -1,0 +1,135 @@
+#include "open_database.h"
+
+#include "failure.h"
+#include "random.h"
+
+#include <sqlite3.h>
+
+#include <algorithm>
+#include <chrono>
+#include <mutex>
+#include <random>
+#include <string_view>
+#include <thread>
+#include <vector>
+
+namespace {
+
+using Clock = std::chrono::steady_clock;
+constexpr auto longestWait = std::chrono::seconds(30);
+
+/// SQLite calls this when another connection keeps the database busy; 0 gives up. The pauses are uneven,
+/// so that writers who met once don't keep meeting.
+int waitForTurn(void*, int tries) {
+    thread_local Clock::time_point begin;
+    if (tries == 0) begin = Clock::now();
+    if (Clock::now() - begin >= longestWait) return 0;
+    thread_local std::minstd_rand pauses(std::random_device{}());
+    std::this_thread::sleep_for(std::chrono::milliseconds(std::uniform_int_distribution(1, 149)(pauses)));
+    return 1;
+}
+
+void gameRandom(sqlite3_context* context, int, sqlite3_value**) {
+    sqlite3_result_int64(context, Random::source().bits());
+}
+
+}  // namespace
+
+struct OpenDatabase::Idle {
+    static constexpr std::size_t most = 8;  // each may hold 2 MB of its file in memory
+
+    std::mutex mutex;
+    std::vector<std::unique_ptr<OpenDatabase>> databases;  ///< the one given back last comes last
+};
+
+OpenDatabase::Idle& OpenDatabase::idle() {
+    static Idle all;
+    return all;
+}
+
+std::unique_ptr<OpenDatabase> OpenDatabase::take(const QString& path) {
+    {
+        const std::lock_guard lock(idle().mutex);
+        auto& databases = idle().databases;
+        std::erase_if(databases, [&](const auto& database) {
+            return database->path_ == path && !database->isFileUntouched();
+        });
+        const auto last = std::find_if(databases.rbegin(), databases.rend(),
+                                       [&](const auto& database) { return database->path_ == path; });
+        if (last != databases.rend()) {
+            auto database = std::move(*last);
+            databases.erase(std::next(last).base());
+            return database;
+        }
+    }
+    return std::unique_ptr<OpenDatabase>(new OpenDatabase(path));
+}
+
+void OpenDatabase::giveBack(std::unique_ptr<OpenDatabase> database) {
+    if (!database->isLikeNew()) return;
+    sqlite3_set_last_insert_rowid(database->handle_, 0);
+    database->writtenAt_ = database->lastWrite();
+    const std::lock_guard lock(idle().mutex);
+    auto& databases = idle().databases;
+    if (databases.size() == Idle::most) databases.erase(databases.begin());
+    databases.push_back(std::move(database));
+}
+
+void OpenDatabase::closeIdle() {
+    const std::lock_guard lock(idle().mutex);
+    idle().databases.clear();
+}
+
+OpenDatabase::OpenDatabase(const QString& path) : path_(path), file_(path.toStdU16String()) {
+    const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
+    if (sqlite3_open_v2(path.toUtf8().constData(), &handle_, flags, nullptr) != SQLITE_OK) {
+        const Failure failure(QString::fromUtf8(sqlite3_errmsg(handle_)));
+        sqlite3_close(handle_);
+        throw failure;
+    }
+    // Players download databases that strangers made: nothing in a file may run by itself.
+    sqlite3_db_config(handle_, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
+    sqlite3_db_config(handle_, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
+    sqlite3_db_config(handle_, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
+    sqlite3_db_config(handle_, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
+    sqlite3_limit(handle_, SQLITE_LIMIT_ATTACHED, 0);
+
+    sqlite3_busy_handler(handle_, waitForTurn, nullptr);
+    sqlite3_create_function(handle_, "random", 0, SQLITE_UTF8, nullptr, gameRandom, nullptr, nullptr);
+    sqlite3_set_authorizer(handle_, watch, this);
+}
+
+OpenDatabase::~OpenDatabase() {
+    sqlite3_set_authorizer(handle_, nullptr, nullptr);
+    sqlite3_close_v2(handle_);  // a statement that is still in use keeps the file open until it ends
+}
+
+/// SQLite tells what each statement will do. Nothing is forbidden here.
+int OpenDatabase::watch(void* self, int action, const char*, const char* value, const char* database,
+                        const char*) {
+    const bool changesSettings = (action == SQLITE_PRAGMA && value) || action == SQLITE_ATTACH;
+    const bool isTemporary = database && std::string_view(database) == "temp";
+    if (changesSettings || isTemporary) static_cast<OpenDatabase*>(self)->hasOwnSettings_ = true;
+    return SQLITE_OK;
+}
+
+bool OpenDatabase::isLikeNew() const {
+    // In WAL mode, which another program may have chosen, the newest changes lie beside the file until it
+    // is closed.
+    std::filesystem::path wal = file_;
+    wal += "-wal";
+    std::error_code ignored;
+    return !hasOwnSettings_ && sqlite3_get_autocommit(handle_) && !sqlite3_next_stmt(handle_, nullptr) &&
+           !std::filesystem::exists(wal, ignored);
+}
+
+bool OpenDatabase::isFileUntouched() const {
+    int isElsewhere = 0;
+    sqlite3_file_control(handle_, "main", SQLITE_FCNTL_HAS_MOVED, &isElsewhere);
+    return !isElsewhere && lastWrite() == writtenAt_;
+}
+
+std::filesystem::file_time_type OpenDatabase::lastWrite() const {
+    std::error_code ignored;  // a missing file gives the earliest time
+    return std::filesystem::last_write_time(file_, ignored);
+}

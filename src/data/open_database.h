@@ -1,0 +1,49 @@
+#pragma once
+
+#include <QString>
+
+#include <filesystem>
+#include <memory>
+
+struct sqlite3;
+
+/// A database file that SQLite has open. For the first question it reads the declarations of all tables, a
+/// hundred in a save, which takes far longer than most questions do. So files stay open for whoever asks
+/// next: `take` and `giveBack` stand for opening and closing.
+///
+/// Nobody can tell a database that was open from one just opened. It is kept only if no settings, temporary
+/// tables or unfinished work are left in it, and given out only if the file is still the one at its path and
+/// nobody has written to it since. While it waits it holds no lock and no journal: the file may be copied,
+/// replaced or deleted like any other.
+class OpenDatabase {
+public:
+    // Any thread may call these.
+
+    static std::unique_ptr<OpenDatabase> take(const QString& path);
+    static void giveBack(std::unique_ptr<OpenDatabase> database);
+    /// Closes those that wait. Some systems neither replace nor delete a file that is open.
+    static void closeIdle();
+
+    ~OpenDatabase();
+    OpenDatabase(const OpenDatabase&) = delete;
+    OpenDatabase& operator=(const OpenDatabase&) = delete;
+
+    sqlite3* handle() const { return handle_; }
+
+private:
+    struct Idle;
+    static Idle& idle();
+
+    explicit OpenDatabase(const QString& path);
+    static int watch(void* self, int action, const char* subject, const char* value, const char* database,
+                     const char* origin);
+    bool isLikeNew() const;
+    bool isFileUntouched() const;
+    std::filesystem::file_time_type lastWrite() const;
+
+    QString path_;
+    std::filesystem::path file_;
+    sqlite3* handle_ = nullptr;
+    bool hasOwnSettings_ = false;
+    std::filesystem::file_time_type writtenAt_;  ///< the file's time when the database was given back
+};

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "open_database.h"
+
+#include <sys/wait.h>
+#include <unistd.h>
+
+/// Runs `work` in a process of its own and gives its number.
+template <class Work>
+pid_t startProcess(Work work) {
+    OpenDatabase::closeIdle();  // SQLite forbids to use what the parent has opened
+    const pid_t child = fork();
+    if (child == 0) {
+        work();
+        _exit(0);
+    }
+    return child;
+}
