@@ -6,6 +6,7 @@
 LinePlot::LinePlot() {
     setAntialiasing(true);
     connect(this, &LinePlot::changed, this, [this] { update(); });
+    connect(this, &LinePlot::textureSizeChanged, this, [this] { update(); });
 }
 
 void LinePlot::paint(QPainter* painter) {
