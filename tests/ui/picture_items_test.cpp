@@ -1,5 +1,6 @@
 #include "color_effects.h"
 #include "game_window.h"
+#include "localization_manager.h"
 #include "log.h"
 
 #include <QQmlComponent>
@@ -14,6 +15,8 @@ namespace {
 
 class PictureItems : public testing::Test {
 protected:
+    PictureItems() { engine.create<LocalizationManager>(); }  // pictures say what they show
+
     std::unique_ptr<QQuickItem> make(const QByteArray& item) {
         QQmlComponent component(window.engine());
         component.setData("import QtQuick\nimport Dossard\n" + item, QUrl("qrc:/Dossard/"));

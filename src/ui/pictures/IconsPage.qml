@@ -3,8 +3,6 @@ import Dossard
 
 /// All symbols, flags and logos on one page.
 Item {
-    id: page
-
     Column {
         anchors { fill: parent; margins: Theme.margin }
         spacing: 14
