@@ -217,7 +217,8 @@ QImage Pictures::kit(const QString& name, QSize size) {
     QImage image = canvas(fitted({kitWidth, height}, size));
     Tailor tailor(image, height);
     if (withShorts) sewShorts(tailor, parts[3].toInt(), {color(parts[4]), color(parts[5])});
-    sewJersey(tailor, parts[0].toInt(), {color(parts.value(1)), color(parts.value(2))});
+    const int jersey = parts[0].toInt();
+    if (jersey >= 0) sewJersey(tailor, jersey, {color(parts.value(1)), color(parts.value(2))});
     return image;
 }
 

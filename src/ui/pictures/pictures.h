@@ -24,7 +24,7 @@ QImage roleIcon(const QString& name, QSize size);
 QImage bonusIcon(const QString& name, QSize size);
 
 /// A jersey by its pattern and two colours, "3/e4032e/ffffff", or a whole kit if the same of the shorts
-/// follows: "3/e4032e/ffffff/1/111111/ffffff".
+/// follows: "3/e4032e/ffffff/1/111111/ffffff". Pattern -1 leaves the jersey out.
 QImage kit(const QString& name, QSize size);
 
 /// The logo of a sponsor or a maker of bikes, by its code: "26". "0" is a place that no sponsor has taken.
