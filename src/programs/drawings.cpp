@@ -3,6 +3,7 @@
 #include "languages.h"
 #include "localization_manager.h"
 #include "sample_careers.h"
+#include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_stages.h"
 #include "super_patcher.h"
@@ -65,6 +66,12 @@ const std::vector<Drawing>& drawings() {
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
+        {"custom-team-empty", "NewTeamPage", emptyTeam},
+        {"custom-team-form", "NewTeamPage", filledTeam},
+        {"custom-team-country", "NewTeamPage", teamChoosingCountry},
+        {"custom-team-kit", "NewKitPage", filledTeam},
+        {"custom-team-color", "NewKitPage", teamPickingColor},
+        {"custom-team-rider", "NewRiderPage", filledTeam},
     };
     return all;
 }

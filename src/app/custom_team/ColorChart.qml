@@ -1,0 +1,43 @@
+import QtQuick
+import Dossard
+
+/// All colours. While a finger is on the chart, `touched` tells at which parts of its width and height; a
+/// bubble above the finger shows the colour that lies under it.
+Item {
+    id: chart
+
+    property color color            // the one being picked
+    signal touched(real x, real y)
+
+    Picture {
+        anchors.fill: parent
+        path: "UI/ColorChart"
+        fillMode: Image.Stretch
+    }
+    Rectangle {
+        anchors { fill: parent; margins: -1 }
+        radius: 6
+        color: "transparent"
+        border { width: 2; color: Theme.edge }
+    }
+    MouseArea {
+        id: area
+        function tell(mouse) { chart.touched(mouse.x / width, mouse.y / height) }
+
+        anchors.fill: parent
+        preventStealing: true
+        cursorShape: Qt.CrossCursor
+        onPressed: mouse => tell(mouse)
+        onPositionChanged: mouse => tell(mouse)
+    }
+    Rectangle {
+        visible: area.pressed
+        x: Math.max(0, Math.min(area.mouseX, chart.width)) - width / 2
+        y: Math.max(0, Math.min(area.mouseY, chart.height)) - height - 22
+        width: 56
+        height: width
+        radius: width / 2
+        color: chart.color
+        border { width: 4; color: Theme.text }
+    }
+}

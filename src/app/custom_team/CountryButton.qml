@@ -1,0 +1,42 @@
+import QtQuick
+import Dossard
+
+/// The chosen country, which opens the list when it's pressed.
+Pressable {
+    id: button
+
+    property int country
+    property string name
+    property bool isWrong: false
+
+    height: 48
+    radius: 10
+    spoken: name || Words.of("txtChooseCountry")
+
+    Rectangle {
+        anchors.fill: parent
+        radius: button.radius
+        color: button.hovered ? Theme.hover : Theme.well
+        border.color: button.isWrong ? Theme.danger : Theme.line
+    }
+    Flag {
+        id: flag
+        anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter }
+        visible: button.country > 0
+        width: visible ? 32 : 0
+        country: button.country
+    }
+    GameText {
+        anchors { left: flag.right; leftMargin: flag.visible ? 12 : 0; right: arrow.left; verticalCenter: parent.verticalCenter }
+        text: button.name || Words.of("txtChooseCountry")
+        color: button.name ? Theme.text : Theme.faint
+        font.pixelSize: Theme.textLarge
+    }
+    Icon {
+        id: arrow
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        name: "public"
+        size: 22
+        color: Theme.quiet
+    }
+}

@@ -1,0 +1,148 @@
+import QtQuick
+import Dossard
+
+/// The drawing table of one piece of the kit: its patterns, one to a page, and its two colours. A press on a
+/// colour makes room for the chart.
+Card {
+    id: table
+
+    property QtObject kit           // KitDesign
+    property int patterns
+    property int pattern
+    property color color1
+    property color color2
+    property int firstPick          // of the design's picks; the second colour has the next one
+    property string copyText
+    property Component garment      // shows `pattern` in the present colours, as wide as it's told
+    property real garmentRatio      // height to width
+    readonly property bool isPicking: kit.currentPick === firstPick || kit.currentPick === firstPick + 1
+    signal turned(int pattern)
+    signal picked(int pick)
+    signal swapped()
+    signal copied()
+
+    // The pages
+
+    ListView {
+        id: pages
+        readonly property real page: width * 0.66
+        property bool isReady: false
+
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: dots.top; bottomMargin: 8 }
+        clip: true
+        orientation: ListView.Horizontal
+        snapMode: ListView.SnapOneItem
+        highlightRangeMode: ListView.StrictlyEnforceRange
+        preferredHighlightBegin: (width - page) / 2
+        preferredHighlightEnd: (width + page) / 2
+        highlightMoveDuration: Theme.smooth
+        model: table.patterns
+        delegate: Item {
+            id: page
+            required property int index
+            readonly property bool isHere: ListView.isCurrentItem
+
+            width: pages.page
+            height: pages.height
+
+            Loader {
+                readonly property int pattern: page.index
+
+                anchors.centerIn: parent
+                width: Math.min(page.width - 12, page.height / table.garmentRatio)
+                height: width * table.garmentRatio
+                sourceComponent: table.garment
+                opacity: page.isHere ? 1 : 0.35
+                scale: page.isHere ? 1 : 0.72
+                Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
+                Behavior on scale { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
+            }
+            TapHandler { onTapped: pages.currentIndex = page.index }
+        }
+        Component.onCompleted: {
+            currentIndex = table.pattern
+            positionViewAtIndex(table.pattern, ListView.SnapPosition)
+            isReady = true
+        }
+        onCurrentIndexChanged: if (isReady) table.turned(currentIndex)
+    }
+    IconButton {
+        anchors { left: pages.left; verticalCenter: pages.verticalCenter }
+        raised: true
+        icon: LayoutMirroring.enabled ? "chevron_right" : "chevron_left"
+        spoken: Words.of("txtBack")
+        visible: pages.currentIndex > 0
+        onClicked: pages.decrementCurrentIndex()
+    }
+    IconButton {
+        anchors { right: pages.right; verticalCenter: pages.verticalCenter }
+        raised: true
+        icon: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
+        spoken: Words.of("txtNext")
+        visible: pages.currentIndex < table.patterns - 1
+        onClicked: pages.incrementCurrentIndex()
+    }
+    Row {
+        id: dots
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: colors.top; bottomMargin: 14 }
+        spacing: 6
+
+        Repeater {
+            model: table.patterns
+            Rectangle {
+                required property int index
+                width: index === pages.currentIndex ? 18 : 6
+                height: 6
+                radius: 3
+                color: index === pages.currentIndex ? Theme.accent : Theme.edge
+                Behavior on width { NumberAnimation { duration: Theme.quick } }
+            }
+        }
+    }
+
+    // The colours
+
+    Item {
+        id: colors
+        anchors { left: parent.left; right: parent.right; bottom: chart.top; bottomMargin: 12 }
+        height: 56
+
+        ColorSwatch {
+            anchors { left: parent.left; right: swap.left; rightMargin: 8 }
+            spoken: Words.with("txtColorNumber", 1)
+            color: table.color1
+            isPicked: table.kit.currentPick === table.firstPick
+            onClicked: table.picked(table.firstPick)
+        }
+        IconButton {
+            id: swap
+            anchors.centerIn: parent
+            icon: "swap_horiz"
+            spoken: Words.of("txtSwapColors")
+            onClicked: table.swapped()
+        }
+        ColorSwatch {
+            anchors { left: swap.right; leftMargin: 8; right: parent.right }
+            spoken: Words.with("txtColorNumber", 2)
+            color: table.color2
+            isPicked: table.kit.currentPick === table.firstPick + 1
+            onClicked: table.picked(table.firstPick + 1)
+        }
+    }
+    ColorChart {
+        id: chart
+        anchors { left: parent.left; right: parent.right; bottom: copy.top; bottomMargin: height > 0 ? 12 : 0 }
+        height: table.isPicking ? 210 : 0
+        visible: height > 20
+        color: table.kit.currentPick === table.firstPick ? table.color1 : table.color2
+        onTouched: (x, y) => table.kit.pickAt(x, y)
+        Behavior on height { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
+    }
+    ActionButton {
+        id: copy
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        icon: "format_paint"
+        text: table.copyText
+        onClicked: table.copied()
+    }
+}

@@ -1,0 +1,94 @@
+import QtQuick
+import Dossard
+
+/// The rider whom the player brings along, and the founding of the team.
+NewTeamWindow {
+    id: view
+
+    readonly property var specialities: ["txtContra", "txtLider21", "txtLider7", "txtEscalador", "txtSprinter",
+                                         "txtPaves", "txtClasicas", "txtCombativo", "txtRodador"]
+
+    title: Words.of("txtOwnRider")
+    step: 2
+
+    Card {
+        id: names
+        anchors { left: parent.left; top: parent.top }
+        width: 600
+        height: 136
+        caption: Words.of("txtRider")
+
+        SectionMark { shown: view.screen.riderMarked }
+        CheckedInput {
+            id: firstName
+            anchors.left: parent.left
+            width: (parent.width - Theme.gap) / 2
+            label: Words.of("txtGivenName")
+            rule: Words.of("txtFirstNameRule")
+            isWrong: view.screen.riderName.isWrong
+            control: view.screen.riderName.input
+        }
+        CheckedInput {
+            anchors.right: parent.right
+            width: firstName.width
+            label: Words.of("txtFamilyName")
+            rule: Words.of("txtSurnameRule")
+            isWrong: view.screen.riderSurname.isWrong
+            control: view.screen.riderSurname.input
+        }
+    }
+    Card {
+        anchors { left: parent.left; top: names.bottom; topMargin: Theme.gap; bottom: parent.bottom }
+        width: names.width
+        caption: Words.of("txtSpeciality")
+
+        Grid {
+            id: grid
+            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: warning.top; bottomMargin: 12 }
+            columns: 3
+            spacing: 12
+
+            Repeater {
+                model: view.specialities
+
+                SpecialityTile {
+                    required property int index
+                    required property string modelData
+                    width: (grid.width - 2 * grid.spacing) / 3
+                    height: (grid.height - 2 * grid.spacing) / 3
+                    speciality: index + 1
+                    text: Words.of(modelData)
+                    isChosen: view.screen.speciality === speciality
+                    onClicked: view.screen.SeleccionarEspecialidad(speciality)
+                }
+            }
+        }
+        GameText {
+            id: warning
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 20
+            opacity: view.screen.speciality ? 0 : 1
+            text: Words.of("txtSpecialityRule")
+            fits: true
+            color: Theme.weak
+        }
+    }
+
+    RiderPresentation {
+        anchors { left: names.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: found.top; bottomMargin: Theme.gap }
+        kit: view.screen.kit
+        country: view.screen.country
+        speciality: view.screen.speciality
+        role: view.screen.speciality ? Words.of(view.specialities[view.screen.speciality - 1]) : ""
+        firstName: view.screen.riderName.input.text
+        surname: view.screen.riderSurname.input.text
+    }
+    ActionButton {
+        id: found
+        anchors { left: names.right; leftMargin: Theme.gap; right: parent.right; bottom: parent.bottom }
+        kind: ActionButton.Next
+        icon: "flag"
+        text: Words.of("txtFoundThisTeam")
+        onClicked: view.screen.StartCreatedGame()
+    }
+}

@@ -1,0 +1,97 @@
+import QtQuick
+import Dossard
+
+/// The player's own rider, with the race number of a leader.
+Card {
+    id: stage
+
+    property QtObject kit           // KitDesign
+    property string firstName
+    property string surname
+    property string role
+    property int speciality
+    property int country
+
+    padding: 1
+    clip: true
+
+    Picture {
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: sheet.top }
+        // The road that the rider is made for
+        path: "UI/Stages/stage-" + ["llano", "crono", "altamontana", "mediamontana", "altamontana", "llano", "llano",
+                                    "mediamontana", "mediamontana", "llano"][stage.speciality]
+        fillMode: Image.PreserveAspectCrop
+        opacity: 0.6
+    }
+    Rectangle {
+        anchors { left: parent.left; right: parent.right; bottom: sheet.top }
+        height: 90
+        gradient: Gradient {
+            GradientStop { position: 0; color: "transparent" }
+            GradientStop { position: 1; color: Theme.card }
+        }
+    }
+    KitRider {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: sheet.top; bottomMargin: 12 }
+        height: stage.height - sheet.height - 40
+        width: height * 92 / 146
+        kit: stage.kit
+        look: 0
+    }
+    Rectangle {
+        id: sheet
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 1 }
+        height: 92
+        radius: Theme.radius
+        color: Theme.card
+
+        Rectangle {
+            id: number
+            anchors { left: parent.left; leftMargin: 16; verticalCenter: parent.verticalCenter }
+            width: 56
+            height: 64
+            radius: 6
+            color: Theme.text
+
+            GameText {
+                anchors.centerIn: parent
+                text: "1"
+                color: Theme.accentInk
+                font.pixelSize: Theme.textHuge + 14
+                font.weight: Font.Black
+            }
+        }
+        Column {
+            anchors { left: number.right; leftMargin: 16; right: flag.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
+            spacing: 2
+
+            GameText {
+                readonly property string typed: (stage.firstName + " " + stage.surname).trim()
+                width: parent.width
+                text: typed || Words.of("txtOwnRider")
+                fits: true
+                color: typed ? Theme.text : Theme.faint
+                font.pixelSize: Theme.textHuge
+                font.weight: Font.Bold
+            }
+            Row {
+                anchors.left: parent.left
+                spacing: 6
+                visible: stage.speciality
+
+                SpecialityIcon { speciality: stage.speciality }
+                GameText {
+                    text: stage.role
+                    color: Theme.quiet
+                    font.pixelSize: Theme.textLarge
+                }
+            }
+        }
+        Flag {
+            id: flag
+            anchors { right: parent.right; rightMargin: 18; verticalCenter: parent.verticalCenter }
+            width: 48
+            country: stage.country
+        }
+    }
+}

@@ -1,0 +1,91 @@
+import QtQuick
+import Dossard
+
+/// The team as it's presented to the public, from what is known of it so far.
+Card {
+    id: stage
+
+    property QtObject kit           // KitDesign
+    property string name
+    property string abb
+    property string manager
+    property int country
+
+    padding: 1
+    clip: true
+
+    Picture {
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: sheet.top }
+        path: "UI/Stages/stage-mediamontana"
+        fillMode: Image.PreserveAspectCrop
+        opacity: 0.55
+    }
+    Rectangle {
+        id: road
+        anchors { left: parent.left; right: parent.right; bottom: sheet.top }
+        height: parent.height * 0.2
+        gradient: Gradient {
+            GradientStop { position: 0; color: "transparent" }
+            GradientStop { position: 0.3; color: Theme.raised }
+            GradientStop { position: 1; color: Theme.card }
+        }
+    }
+    KitBunch {
+        anchors { left: parent.left; right: parent.right; bottom: sheet.top; bottomMargin: 14 }
+        height: Math.min(parent.height - sheet.height - 36, 300)
+        kit: stage.kit
+    }
+    Item {
+        id: sheet
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: 96
+
+        Rectangle {
+            anchors.fill: parent
+            color: Theme.card
+        }
+        Rectangle {
+            width: parent.width
+            height: 4
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: "#" + stage.kit.maillot1 }
+                GradientStop { position: 1; color: "#" + stage.kit.maillot2 }
+            }
+        }
+        Jersey {
+            id: badge
+            anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter }
+            width: 64
+            asynchronous: false
+            pattern: stage.kit.mStyle
+            color1: stage.kit.maillot1
+            color2: stage.kit.maillot2
+        }
+        Column {
+            anchors { left: badge.right; leftMargin: 16; right: flag.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+            spacing: 2
+
+            GameText {
+                width: parent.width
+                text: stage.name || Words.of("txtNewTeam")
+                color: stage.name ? Theme.text : Theme.faint
+                font.pixelSize: Theme.textHuge + 4
+                font.weight: Font.Bold
+            }
+            GameText {
+                width: parent.width
+                text: [stage.abb, stage.manager].filter(part => part).join(" · ")
+                color: Theme.quiet
+                font.pixelSize: Theme.textLarge
+            }
+        }
+        Flag {
+            id: flag
+            anchors { right: parent.right; rightMargin: 20; verticalCenter: parent.verticalCenter }
+            visible: stage.country > 0
+            width: 56
+            country: stage.country
+        }
+    }
+}

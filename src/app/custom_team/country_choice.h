@@ -1,0 +1,52 @@
+#pragma once
+
+#include "club_records.h"
+#include "controls.h"
+#include "rows.h"
+
+class SQLiteControl;
+
+/// A country that can be chosen.
+struct CountryCell {
+    Q_GADGET
+    Q_PROPERTY(int country MEMBER country)
+    Q_PROPERTY(QString name MEMBER name)
+public:
+    int country = 0;
+    QString name;
+    bool operator==(const CountryCell&) const = default;
+};
+
+/// The list of countries, a continent at a time. It remembers where the player was.
+class CountryChoice : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(ToggleGroup* continents READ continents CONSTANT)
+    Q_PROPERTY(QAbstractListModel* cells READ cells CONSTANT)
+    Q_PROPERTY(int chosen READ chosen NOTIFY changed)
+public:
+    CountryChoice();
+
+    /// The countries of the database in play, which differ between databases.
+    void read(SQLiteControl& sqLite);
+
+    /// Shows the countries of the continent whose toggle is on, the first one chosen.
+    void SwitchContinent();
+    Q_INVOKABLE void SwitchCountry(int cell);
+
+    int selectedContinent = 0;
+    QList<CountrySimpleItem> countryDataList;
+
+    ToggleGroup* continents() { return &continents_; }
+    QAbstractListModel* cells() { return &cells_; }
+    int chosen() const { return chosen_; }
+    /// The chosen country; code 0 if there is none.
+    CountryCell country() const { return chosen_ < 0 ? CountryCell{} : cells_.at(chosen_); }
+
+signals:
+    void changed();
+
+private:
+    ToggleGroup continents_;
+    Rows<CountryCell> cells_;
+    int chosen_ = -1;
+};

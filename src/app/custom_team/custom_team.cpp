@@ -1,0 +1,135 @@
+#include "custom_team.h"
+
+#include "engine.h"
+#include "godness.h"
+#include "hand_over.h"
+#include "league_setup.h"
+#include "sqlite_control.h"
+
+#include <QLocale>
+
+namespace {
+
+constexpr int abbLength = 3;
+
+// Windows of the scene
+constexpr int formWindow = 5;
+constexpr int kitWindow = 6;
+constexpr int riderWindow = 7;
+
+void logCheck(bool isRight, const QString& what) { Log::write((isRight ? "Correct " : "Incorrect ") + what); }
+
+}  // namespace
+
+void CustomTeam::wake() {
+    TeamData& team = career->newTeamData;
+    managerName_.emplace(firstNameRule, team.managerName);
+    managerSurname_.emplace(surnameRule, team.managerSurname);
+    teamName_.emplace(teamNameRule, team.teamName);
+    abb_.onChange([this] { CheckTeamAbbr(); });
+    godness_ = engine().create<Godness>();
+}
+
+void CustomTeam::NewCustomTeam() {
+    countries_.read(*career->sqLite);
+    career->openWindow(formWindow);
+}
+
+// The form
+
+bool CustomTeam::CheckTeamAbbr() {
+    const QString text = QLocale().toUpper(abb_.text());
+    abb_.setQuietly(text);
+    isAbbWrong_ = text.size() != abbLength;
+    career->newTeamData.abb = isAbbWrong_ ? QString(invalidName) : text;
+    if (!isAbbWrong_) Log::write("Correct " + text);
+    emit checked();
+    return !isAbbWrong_;
+}
+
+bool CustomTeam::CheckCountry() {
+    isCountryWrong_ = country() < 1;
+    logCheck(!isCountryWrong_, QString::number(country()));
+    emit checked();
+    return !isCountryWrong_;
+}
+
+int CustomTeam::country() const { return career->newTeamData.country; }
+
+void CustomTeam::ShowCountryList() {
+    if (country() > 0) Log::write("Country previously selected");
+    showCountry_.open();
+}
+
+void CustomTeam::SelectCountry() {
+    const CountryCell chosen = countries_.country();
+    if (chosen.country > 0) {
+        career->newTeamData.country = chosen.country;
+        countryName_ = chosen.name;
+    }
+    showCountry_.close();
+    CheckCountry();
+}
+
+/// Checks all fields, so that each wrong one is marked.
+bool CustomTeam::checkForm() {
+    const bool isFirstNameRight = managerName_->check();
+    const bool isSurnameRight = managerSurname_->check();
+    const bool isNameRight = teamName_->check();
+    const bool isAbbRight = CheckTeamAbbr();
+    const bool isCountryRight = CheckCountry();
+    isManagerMarked_ = !isFirstNameRight || !isSurnameRight;
+    isTeamMarked_ = !isNameRight || !isAbbRight || !isCountryRight;
+    emit checked();
+    return !isManagerMarked_ && !isTeamMarked_;
+}
+
+void CustomTeam::TeamOutfit() {
+    if (checkForm()) career->openWindow(kitWindow);
+}
+
+// Kit and rider
+
+void CustomTeam::AceptarEquipacion() {
+    kit_.storeInto(career->newTeamData);
+    CustomRider();
+}
+
+void CustomTeam::CustomRider() { career->openWindow(riderWindow); }
+
+void CustomTeam::SeleccionarEspecialidad(int especialidad) {
+    newRider.Especialidad = especialidad;
+    emit specialityChanged();
+}
+
+// The career
+
+void CustomTeam::StartCreatedGame() {
+    const bool isFormRight = checkForm();
+    const bool isFirstNameRight = riderName_.check();
+    const bool isSurnameRight = riderSurname_.check();
+    isRiderMarked_ = !isFirstNameRight || !isSurnameRight;
+    emit checked();
+    if (!isFormRight || isRiderMarked_) {
+        Log::write("Fallo del if");
+        return;
+    }
+    career->makeCareer({[this] { career->DuplicateDB(career->newTeamData); }, [this] { makeTeam(); }});
+}
+
+/// Runs beside the game, on the copy that the career is played on.
+void CustomTeam::makeTeam() {
+    SQLiteControl& sqLite = *career->sqLite;
+    TeamData& team = career->newTeamData;
+    CrearEquipoNuevo(sqLite, *godness_, team, newRider.Especialidad, newRider.Name, newRider.Surname);
+    CalcularMedias(sqLite.paths[0]);
+    if (!sqLite.PagoDiaCiclistas(sqLite.paths[0])) throw Failure("The riders' wages can't be stored");
+
+    career->user->managerName = team.managerName;
+    career->user->managerSurname = team.managerSurname;
+    career->user->teamAbb = team.abb;
+    career->user->teamName = team.teamName;
+    career->user->TeamID = team.teamCode;
+}
+
+#include "moc_custom_team.cpp"

@@ -1,0 +1,107 @@
+#include "kit_design.h"
+
+#include "assets.h"
+#include "kit_color.h"
+#include "kit_patterns.h"
+#include "kit_rider.h"
+#include "pictures.h"
+#include "save_records.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int chartSize = 256;  // steps across the chart, and down
+
+void definePictures() {
+    static const bool defined = (Assets::define("KitRider/", kitRider), true);
+    Q_UNUSED(defined);
+}
+
+}  // namespace
+
+KitDesign::KitDesign() : pickerTexture_(Pictures::colorChart({}, {chartSize, chartSize})) {
+    definePictures();
+}
+
+void KitDesign::show(int pick) {
+    currentPick = static_cast<Pick>(pick);
+    emit pickChanged();
+}
+
+void KitDesign::ShowPickerMaillot(int type) { show(type); }
+void KitDesign::ShowPickerCulotte(int type) { show(type); }
+
+QColor* KitDesign::picked() {
+    switch (currentPick) {
+        case jersey1:
+            return &maillot1;
+        case jersey2:
+            return &maillot2;
+        case shorts1:
+            return &culote1;
+        case shorts2:
+            return &culote2;
+        default:
+            return nullptr;
+    }
+}
+
+void KitDesign::pickAt(double x, double y) {
+    QColor* color = picked();
+    const QPoint point(static_cast<int>(std::floor(x * chartSize)),
+                       static_cast<int>(std::floor(y * chartSize)));
+    if (!color || !pickerTexture_.valid(point)) return;
+    *color = pickerTexture_.pixelColor(point);
+    emit changed();
+}
+
+void KitDesign::endPick() { show(none); }
+
+void KitDesign::turnJersey(int pattern) {
+    mStyle_ = std::clamp(pattern, 0, KitPatterns::jerseys - 1);
+    emit changed();
+}
+
+void KitDesign::turnShorts(int pattern) {
+    cStyle_ = std::clamp(pattern, 0, KitPatterns::shorts - 1);
+    emit changed();
+}
+
+void KitDesign::CopyMaillot() {
+    culote1 = maillot1;
+    culote2 = maillot2;
+    emit changed();
+}
+
+void KitDesign::CopyCulotte() {
+    maillot1 = culote1;
+    maillot2 = culote2;
+    emit changed();
+}
+
+void KitDesign::SwitchMaillot() {
+    std::swap(maillot1, maillot2);
+    emit changed();
+}
+
+void KitDesign::SwitchCulotte() {
+    std::swap(culote1, culote2);
+    emit changed();
+}
+
+void KitDesign::storeInto(TeamData& team) const {
+    team.mStyle = mStyle_;
+    team.cStyle = cStyle_;
+    team.mColor1 = maillot1Text();
+    team.mColor2 = maillot2Text();
+    team.cColor1 = culote1Text();
+    team.cColor2 = culote2Text();
+}
+
+QString KitDesign::maillot1Text() const { return KitColor::ColorToHexidecimal(maillot1); }
+QString KitDesign::maillot2Text() const { return KitColor::ColorToHexidecimal(maillot2); }
+QString KitDesign::culote1Text() const { return KitColor::ColorToHexidecimal(culote1); }
+QString KitDesign::culote2Text() const { return KitColor::ColorToHexidecimal(culote2); }
+
+#include "moc_kit_design.cpp"
