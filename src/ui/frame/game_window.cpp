@@ -47,7 +47,7 @@ void GameWindow::show(const QString& view, QObject* screen) {
     QQmlComponent component(this->engine());
     component.setData("import Dossard\n" + view.toUtf8() + " {}", QUrl("qrc:/Dossard/"));
     const QVariantMap fields = screen ? QVariantMap{{"screen", QVariant::fromValue(screen)}} : QVariantMap{};
-    view_ = component.createWithInitialProperties(fields);
+    if (component.isReady()) view_ = component.createWithInitialProperties(fields);  // crashes if it isn't
     if (!view_) {
         Log::error("The view " + view + " can't be shown: " + component.errorString());
         return;
