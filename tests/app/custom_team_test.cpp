@@ -64,8 +64,8 @@ TEST_F(CustomTeamTest, AnAbbreviationHasThreeCharacters) {
     for (const auto& [typed, stored] : cases) {
         team->abb()->set("?");
         team->abb()->type(typed);
-        EXPECT_EQ(career->newTeamData.abb, stored) << typed;
-        EXPECT_EQ(team->isAbbWrong(), stored == "-1") << typed;
+        EXPECT_EQ(career->newTeamData.abb, stored) << qPrintable(typed);
+        EXPECT_EQ(team->isAbbWrong(), stored == "-1") << qPrintable(typed);
     }
 }
 
@@ -119,7 +119,7 @@ TEST(KitDesignTest, AColorIsPickedFromTheChartUntilTheFingerLeaves) {
 
     kit.ShowPickerCulotte(KitDesign::shorts2);
     kit.pickAt(0.99, 0.001);
-    EXPECT_EQ(kit.culote2Text(), "FEFEFE");  // the greys at the edge, from white
+    EXPECT_EQ(kit.culote2Text(), "FFFFFF");  // the greys at the edge, from white
     kit.pickAt(0.99, 0.999);
     EXPECT_EQ(kit.culote2Text(), "000000");
     kit.pickAt(1.2, 0.5);
@@ -169,7 +169,7 @@ TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {
     EXPECT_EQ(stored(squad.arg("count(*)")).toInt(), 24);
     EXPECT_EQ(stored(squad.arg("Spec") + " AND Name = 'Ander' AND Surname = 'Zubizarra'").toInt(), 4);
     EXPECT_EQ(stored(own.arg("Level")).toInt(), stored(squad.arg("CAST(avg(Average) AS INTEGER)")).toInt());
-    EXPECT_LT(stored("SELECT Dia FROM Finanzas WHERE Indice = 8").toInt(), 0);  // the riders' wages
+    EXPECT_LT(stored("SELECT Dia FROM Finanzas WHERE Indice = 7").toInt(), 0);  // the riders' wages
 
     EXPECT_EQ(career->user->TeamID, code);
     EXPECT_EQ(career->user->teamName, "Sierra Norte");

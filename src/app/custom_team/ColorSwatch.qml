@@ -11,11 +11,19 @@ Pressable {
     height: 56
     radius: 10
 
+    // The ring keeps a gap, so that it shows around every colour.
     Rectangle {
         anchors.fill: parent
         radius: swatch.radius
+        color: "transparent"
+        border { width: 3; color: swatch.isPicked ? Theme.accent : "transparent" }
+    }
+    Rectangle {
+        anchors { fill: parent; margins: swatch.isPicked ? 6 : 0 }
+        radius: swatch.radius - anchors.margins / 2
         color: swatch.color
-        border { width: swatch.isPicked ? 4 : 2; color: swatch.isPicked ? Theme.accent : swatch.hovered ? Theme.text : Theme.edge }
+        border { width: 2; color: swatch.hovered ? Theme.text : Theme.edge }
+        Behavior on anchors.margins { NumberAnimation { duration: Theme.quick } }
     }
     Rectangle {
         anchors.centerIn: parent

@@ -70,6 +70,7 @@ PanelView {
                     target: card.countries.continents
                     function onChanged() { grid.positionViewAtBeginning() }
                 }
+                Component.onCompleted: Qt.callLater(positionViewAtIndex, card.countries.chosen, GridView.Center)
                 ScrollMark { view: grid; parent: grid }
             }
             ActionButton {

@@ -18,7 +18,7 @@ Item {
         font.weight: Font.Medium
     }
     GameText {
-        anchors { left: label.right; leftMargin: 12; right: mark.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        anchors { left: label.right; leftMargin: 12; right: mark.left; rightMargin: line.isWrong ? 4 : 0; verticalCenter: parent.verticalCenter }
         horizontalAlignment: Text.AlignRight
         text: line.rule
         fits: true

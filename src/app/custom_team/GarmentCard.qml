@@ -21,20 +21,19 @@ Card {
     signal swapped()
     signal copied()
 
-    // The pages
+    // The patterns, one below the other
 
     ListView {
         id: pages
-        readonly property real page: width * 0.66
+        readonly property real page: 204
         property bool isReady: false
 
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: dots.top; bottomMargin: 8 }
+        anchors { left: parent.left; right: steps.left; top: parent.top; bottom: colors.top; bottomMargin: 12 }
         clip: true
-        orientation: ListView.Horizontal
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
-        preferredHighlightBegin: (width - page) / 2
-        preferredHighlightEnd: (width + page) / 2
+        preferredHighlightBegin: (height - page) / 2
+        preferredHighlightEnd: (height + page) / 2
         highlightMoveDuration: Theme.smooth
         model: table.patterns
         delegate: Item {
@@ -42,18 +41,18 @@ Card {
             required property int index
             readonly property bool isHere: ListView.isCurrentItem
 
-            width: pages.page
-            height: pages.height
+            width: pages.width
+            height: pages.page
 
             Loader {
                 readonly property int pattern: page.index
 
                 anchors.centerIn: parent
-                width: Math.min(page.width - 12, page.height / table.garmentRatio)
+                width: Math.min(page.width, (page.height - 8) / table.garmentRatio)
                 height: width * table.garmentRatio
                 sourceComponent: table.garment
-                opacity: page.isHere ? 1 : 0.35
-                scale: page.isHere ? 1 : 0.72
+                opacity: page.isHere ? 1 : 0.4
+                scale: page.isHere ? 1 : 0.7
                 Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
                 Behavior on scale { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
             }
@@ -66,37 +65,37 @@ Card {
         }
         onCurrentIndexChanged: if (isReady) table.turned(currentIndex)
     }
-    IconButton {
-        anchors { left: pages.left; verticalCenter: pages.verticalCenter }
-        raised: true
-        icon: LayoutMirroring.enabled ? "chevron_right" : "chevron_left"
-        spoken: Words.of("txtBack")
-        visible: pages.currentIndex > 0
-        onClicked: pages.decrementCurrentIndex()
-    }
-    IconButton {
-        anchors { right: pages.right; verticalCenter: pages.verticalCenter }
-        raised: true
-        icon: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
-        spoken: Words.of("txtNext")
-        visible: pages.currentIndex < table.patterns - 1
-        onClicked: pages.incrementCurrentIndex()
-    }
-    Row {
-        id: dots
-        anchors { horizontalCenter: parent.horizontalCenter; bottom: colors.top; bottomMargin: 14 }
-        spacing: 6
+    Column {
+        id: steps
+        anchors { right: parent.right; verticalCenter: pages.verticalCenter }
+        width: Theme.touch
+        spacing: 4
 
+        IconButton {
+            raised: true
+            icon: "keyboard_arrow_up"
+            spoken: Words.of("txtBack")
+            usable: pages.currentIndex > 0
+            onClicked: pages.decrementCurrentIndex()
+        }
         Repeater {
             model: table.patterns
             Rectangle {
                 required property int index
-                width: index === pages.currentIndex ? 18 : 6
-                height: 6
+                anchors.horizontalCenter: parent.horizontalCenter
+                width: 6
+                height: index === pages.currentIndex ? 16 : 6
                 radius: 3
                 color: index === pages.currentIndex ? Theme.accent : Theme.edge
-                Behavior on width { NumberAnimation { duration: Theme.quick } }
+                Behavior on height { NumberAnimation { duration: Theme.quick } }
             }
+        }
+        IconButton {
+            raised: true
+            icon: "keyboard_arrow_down"
+            spoken: Words.of("txtNext")
+            usable: pages.currentIndex < table.patterns - 1
+            onClicked: pages.incrementCurrentIndex()
         }
     }
 

@@ -1,3 +1,4 @@
+import QtQuick
 import Dossard
 
 /// A rider who comes towards us in a kit that is being designed. It follows every move of the finger.

@@ -86,16 +86,10 @@ NewTeamWindow {
     Item {
         anchors { left: jersey.right; right: shorts.left; top: parent.top; bottom: next.top; margins: Theme.gap; topMargin: 0 }
 
-        // A light on the stage
-        Rectangle {
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 8 }
-            width: outfit.height * 1.06
-            height: width
-            radius: width / 2
-            gradient: Gradient {
-                GradientStop { position: 0; color: Theme.raised }
-                GradientStop { position: 1; color: "transparent" }
-            }
+        Picture {
+            anchors { fill: outfit; leftMargin: -100; rightMargin: -100; topMargin: -20; bottomMargin: -20 }
+            path: "KitLight"
+            fillMode: Image.Stretch
         }
         Jersey {
             id: outfit

@@ -17,11 +17,12 @@ Card {
 
     Picture {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: sheet.top }
-        // The road that the rider is made for
-        path: "UI/Stages/stage-" + ["llano", "crono", "altamontana", "mediamontana", "altamontana", "llano", "llano",
-                                    "mediamontana", "mediamontana", "llano"][stage.speciality]
-        fillMode: Image.PreserveAspectCrop
-        opacity: 0.6
+        // What the rider is made for, by speciality
+        readonly property var roads: ["llano", "crono", "altamontana", "mediamontana", "altamontana", "llano",
+                                      "llano", "mediamontana", "mediamontana", "llano"]
+
+        path: "CardTop/stage-" + roads[stage.speciality] + "/" + Math.round(stage.radius * Theme.pixels)
+        opacity: 0.85
     }
     Rectangle {
         anchors { left: parent.left; right: parent.right; bottom: sheet.top }
@@ -40,9 +41,9 @@ Card {
     }
     Rectangle {
         id: sheet
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 1 }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: 92
-        radius: Theme.radius
+        radius: stage.radius
         color: Theme.card
 
         Rectangle {

@@ -5,8 +5,7 @@ import Dossard
 Icon {
     property bool shown: false
 
-    parent: parent?.parent ?? null
-    anchors { right: parent?.right; top: parent?.top; margins: 10 }
+    anchors { right: parent.right; top: parent.top; topMargin: -30 }
     visible: shown
     name: "error"
     size: 20

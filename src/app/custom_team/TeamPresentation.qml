@@ -16,9 +16,8 @@ Card {
 
     Picture {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: sheet.top }
-        path: "UI/Stages/stage-mediamontana"
-        fillMode: Image.PreserveAspectCrop
-        opacity: 0.55
+        path: "CardTop/stage-mediamontana/" + Math.round(stage.radius * Theme.pixels)
+        opacity: 0.85
     }
     Rectangle {
         id: road
@@ -35,15 +34,13 @@ Card {
         height: Math.min(parent.height - sheet.height - 36, 300)
         kit: stage.kit
     }
-    Item {
+    Rectangle {
         id: sheet
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         height: 96
+        radius: stage.radius
+        color: Theme.card
 
-        Rectangle {
-            anchors.fill: parent
-            color: Theme.card
-        }
         Rectangle {
             width: parent.width
             height: 4

@@ -72,12 +72,23 @@ void sew(QPainter& painter, const QPainterPath& outline, const QTransform& panel
     painter.fillPath(outline, colors.first);
     painter.fillPath(panel.map(pattern).intersected(outline), colors.second);
     shade(painter, outline);
-    painter.strokePath(outline, QPen(QColor(0, 0, 0, 70), 0.5));
+    painter.strokePath(
+        outline, QPen(colors.first.lightness() < 60 ? QColor(255, 255, 255, 60) : QColor(0, 0, 0, 70), 0.5));
 }
 
 void skin(QPainter& painter, const QPainterPath& outline, const QColor& color) {
     painter.fillPath(outline, color);
     shade(painter, outline);
+}
+
+void paintShadow(QPainter& painter) {
+    QRadialGradient shadow(0, 0, 1);
+    shadow.setStops({{0, QColor(4, 6, 14, 170)}, {0.5, QColor(4, 6, 14, 90)}, {1, QColor(4, 6, 14, 0)}});
+    painter.save();
+    painter.translate(46, 142.4);
+    painter.scale(30, 3.6);
+    painter.fillRect(QRectF(-1, -1, 2, 2), shadow);
+    painter.restore();
 }
 
 void paintWheel(QPainter& painter) {
@@ -212,6 +223,7 @@ QImage kitRider(const QString& name, QSize size) {
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
     painter.scale(image.width() / width, image.height() / height);
+    paintShadow(painter);
     paintLeg(painter, kit, color, isLeftDown);
     mirrored(painter, [&] { paintLeg(painter, kit, color, !isLeftDown); });
     paintWheel(painter);
