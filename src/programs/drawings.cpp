@@ -50,6 +50,12 @@ const std::vector<Drawing>& drawings() {
         {"new-game-teams", "GameSelectionView", sampleTeams},
         {"new-game-locked", "GameSelectionView", sampleLockedTeams},
         {"new-game-manager", "GameSelectionView", sampleManagerName},
+        {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
+        {"custom-team-form", "GameSelectionView", sampleNamedTeam},
+        {"custom-team-country", "GameSelectionView", sampleCountries},
+        {"custom-team-kit", "GameSelectionView", sampleKit},
+        {"custom-team-color", "GameSelectionView", sampleColorChart},
+        {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},
@@ -66,12 +72,6 @@ const std::vector<Drawing>& drawings() {
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
-        {"custom-team-empty", "NewTeamPage", emptyTeam},
-        {"custom-team-form", "NewTeamPage", filledTeam},
-        {"custom-team-country", "NewTeamPage", teamChoosingCountry},
-        {"custom-team-kit", "NewKitPage", filledTeam},
-        {"custom-team-color", "NewKitPage", teamPickingColor},
-        {"custom-team-rider", "NewRiderPage", filledTeam},
     };
     return all;
 }

@@ -2,65 +2,74 @@
 
 #include "custom_team.h"
 #include "engine.h"
+#include "game_selection.h"
 #include "sqlite_control.h"
 
 namespace {
 
-/// Stands in for the choice of a career: no window follows, no career is made.
-class SampleCareer : public Component, public CareerMaker {
-public:
-    void openWindow(int) override {}
-    void makeCareer(CareerSteps) override {}
-};
-
-CustomTeam* newTeam(Engine& engine) {
-    auto* career = engine.create<SampleCareer>();
-    career->sqLite = engine.create<SQLiteControl>();
-    career->sqLite->paths[0] = "URI=file:" + engine.saveFolder() + "/Default.DB";
-    auto* team = engine.create<CustomTeam>([&](CustomTeam& made) { made.career = career; });
-    team->NewCustomTeam();
-    return team;
+GameSelection* emptyForm(Engine& engine) {
+    engine.create<SQLiteControl>();
+    auto* screen = engine.create<GameSelection>();
+    screen->NewGame(1);
+    screen->SelectBD(2);
+    screen->DBSelected(0);
+    return screen;
 }
 
-CustomTeam* namedTeam(Engine& engine) {
-    CustomTeam* team = newTeam(engine);
-    team->teamName()->input()->type("sierra norte");
-    team->abb()->type("sno");
-    team->managerName()->input()->type("irene");
-    team->managerSurname()->input()->type("ibarra");
-    team->riderName()->input()->type("mikel");
-    team->riderSurname()->input()->type("olano");
-    team->countries()->SwitchCountry(36);
-    team->SelectCountry();
-    team->SeleccionarEspecialidad(4);
-    KitDesign& kit = *team->kit();
+GameSelection* filledForm(Engine& engine) {
+    GameSelection* screen = emptyForm(engine);
+    CustomTeam& team = *screen->customTeam;
+    team.teamName()->input()->type("sierra norte");
+    team.abb()->type("sno");
+    team.managerName()->input()->type("irene");
+    team.managerSurname()->input()->type("ibarra");
+    team.countries()->SwitchCountry(15);
+    team.SelectCountry();
+    KitDesign& kit = *team.kit();
     kit.maillot1 = 0xff0a7d5a;
     kit.maillot2 = 0xffffd105;
     kit.culote1 = 0xff10231f;
     kit.culote2 = 0xffffd105;
     kit.turnJersey(6);
     kit.turnShorts(3);
-    return team;
+    return screen;
 }
 
 }  // namespace
 
-QObject* emptyTeam(Engine& engine) {
-    CustomTeam* team = newTeam(engine);
-    team->TeamOutfit();
-    return team;
+QObject* sampleEmptyTeam(Engine& engine) {
+    GameSelection* screen = emptyForm(engine);
+    screen->customTeam->TeamOutfit();
+    return screen;
 }
 
-QObject* filledTeam(Engine& engine) { return namedTeam(engine); }
+QObject* sampleNamedTeam(Engine& engine) { return filledForm(engine); }
 
-QObject* teamChoosingCountry(Engine& engine) {
-    CustomTeam* team = namedTeam(engine);
-    team->ShowCountryList();
-    return team;
+QObject* sampleCountries(Engine& engine) {
+    GameSelection* screen = filledForm(engine);
+    screen->customTeam->ShowCountryList();
+    return screen;
 }
 
-QObject* teamPickingColor(Engine& engine) {
-    CustomTeam* team = namedTeam(engine);
-    team->kit()->ShowPickerMaillot(KitDesign::jersey2);
-    return team;
+QObject* sampleKit(Engine& engine) {
+    GameSelection* screen = filledForm(engine);
+    screen->customTeam->TeamOutfit();
+    return screen;
+}
+
+QObject* sampleColorChart(Engine& engine) {
+    GameSelection* screen = filledForm(engine);
+    screen->customTeam->TeamOutfit();
+    screen->customTeam->kit()->ShowPickerMaillot(KitDesign::jersey2);
+    return screen;
+}
+
+QObject* sampleOwnRider(Engine& engine) {
+    GameSelection* screen = filledForm(engine);
+    CustomTeam& team = *screen->customTeam;
+    team.AceptarEquipacion();
+    team.riderName()->input()->type("mikel");
+    team.riderSurname()->input()->type("olano");
+    team.SeleccionarEspecialidad(4);
+    return screen;
 }

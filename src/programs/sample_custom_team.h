@@ -3,9 +3,11 @@
 class Engine;
 class QObject;
 
-// A team that a player is founding, for the drawings of its windows.
+// The way to a team of the player's own, in states worth looking at.
 
-QObject* emptyTeam(Engine& engine);  ///< just after a press on "next"
-QObject* filledTeam(Engine& engine);
-QObject* teamChoosingCountry(Engine& engine);
-QObject* teamPickingColor(Engine& engine);
+QObject* sampleEmptyTeam(Engine& engine);  ///< after a press on "next"
+QObject* sampleNamedTeam(Engine& engine);
+QObject* sampleCountries(Engine& engine);
+QObject* sampleKit(Engine& engine);
+QObject* sampleColorChart(Engine& engine);
+QObject* sampleOwnRider(Engine& engine);

@@ -1,43 +1,36 @@
 #include "custom_team.h"
 
 #include "engine.h"
+#include "game_selection.h"
 #include "hand_over.h"
 #include "kit_patterns.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
+#include <QFile>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
 namespace {
 
-/// The choice of a career without its windows: remembers the one that is open, and makes careers at once.
-class PlainCareer : public Component, public CareerMaker {
-public:
-    void openWindow(int window) override { this->window = window; }
-    void makeCareer(CareerSteps steps) override {
-        for (const auto& step : steps) step();
-        ++made;
-    }
-
-    int window = 0;
-    int made = 0;
-};
-
+/// From an empty slot to the form of a new team, in the men's world.
 class CustomTeamTest : public testing::Test {
 protected:
     CustomTeamTest() {
-        career->sqLite = engine.create<SQLiteControl>();
-        career->user = engine.create<TempUserData>();
-        career->sqLite->paths[0] = "URI=file:" + folder.path() + "/Default.DB";
-        career->GameSlot = 2;
-        team = engine.create<CustomTeam>([this](CustomTeam& made) { made.career = career; });
-        team->NewCustomTeam();
+        engine.defineScene(1, [this](Engine&) { selection = engine.create<GameSelection>(); });
+        engine.defineScene(2, [](Engine&) {});
+        engine.create<SQLiteControl>();
+        engine.loadScene(1);
+        engine.runFrame();
+        selection->NewGame(2);
+        selection->SelectBD(2);
+        selection->DBSelected(0);
+        team = selection->customTeam;
     }
 
-    void fillIn() const {
-        team->teamName()->input()->type("sierra norte");
+    void fillIn(const QString& name = "sierra norte") const {
+        team->teamName()->input()->type(name);
         team->abb()->type("sno");
         team->managerName()->input()->type("irene");
         team->managerSurname()->input()->type("ibarra");
@@ -45,15 +38,27 @@ protected:
         team->riderName()->input()->type("ander");
         team->riderSurname()->input()->type("zubizarra");
     }
+    /// Through the two windows that follow.
+    void begin() {
+        team->TeamOutfit();
+        team->AceptarEquipacion();
+        team->StartCreatedGame();
+        engine.advance(1);
+    }
 
     SqlValue stored(const QString& sql) const {
         return Connection("URI=file:" + folder.path() + "/Slot2.DB").value(sql);
     }
+    SqlValue inCatalogue(const QString& column) const {
+        return Connection("URI=file:" + folder.path() + "/Main.DB")
+            .value("SELECT " + column + " FROM GameData WHERE Code = 2");
+    }
+    TempUserData& user() const { return *engine.find<TempUserData>(TempUserData::objectName); }
 
     LogCapture log;
     QTemporaryDir folder;
     Engine engine{folder.path(), PACKAGE_FOLDER};
-    PlainCareer* career = engine.create<PlainCareer>();
+    GameSelection* selection = nullptr;
     CustomTeam* team = nullptr;
 };
 
@@ -64,30 +69,30 @@ TEST_F(CustomTeamTest, AnAbbreviationHasThreeCharacters) {
     for (const auto& [typed, stored] : cases) {
         team->abb()->set("?");
         team->abb()->type(typed);
-        EXPECT_EQ(career->newTeamData.abb, stored) << qPrintable(typed);
+        EXPECT_EQ(selection->newTeamData.abb, stored) << qPrintable(typed);
         EXPECT_EQ(team->isAbbWrong(), stored == "-1") << qPrintable(typed);
     }
 }
 
 TEST_F(CustomTeamTest, EachPartOfTheFormIsMarkedUntilItIsRight) {
     team->TeamOutfit();
-    EXPECT_EQ(career->window, 5);
+    EXPECT_EQ(selection->currentWindow, 5);
     EXPECT_TRUE(team->isTeamMarked());
     EXPECT_TRUE(team->isManagerMarked());
 
     fillIn();
     team->managerSurname()->input()->type("i");
     team->TeamOutfit();
-    EXPECT_EQ(career->window, 5);
+    EXPECT_EQ(selection->currentWindow, 5);
     EXPECT_FALSE(team->isTeamMarked());
     EXPECT_TRUE(team->isManagerMarked());
 
     team->managerSurname()->input()->type("ibarra");
     team->TeamOutfit();
-    EXPECT_EQ(career->window, 6);
+    EXPECT_EQ(selection->currentWindow, 6);
     EXPECT_FALSE(team->isManagerMarked());
     team->AceptarEquipacion();
-    EXPECT_EQ(career->window, 7);
+    EXPECT_EQ(selection->currentWindow, 7);
 }
 
 TEST_F(CustomTeamTest, CountriesComeByContinent) {
@@ -101,12 +106,12 @@ TEST_F(CustomTeamTest, CountriesComeByContinent) {
         listed += countries.cells()->rowCount();
     }
     EXPECT_EQ(listed, countries.countryDataList.size());
-    EXPECT_EQ(career->newTeamData.country, 0);  // until the player confirms
+    EXPECT_EQ(selection->newTeamData.country, 0);  // until the player confirms
 
     countries.SwitchCountry(3);
     team->ShowCountryList();
     team->SelectCountry();
-    EXPECT_EQ(career->newTeamData.country, countries.country().country);
+    EXPECT_EQ(selection->newTeamData.country, countries.country().country);
     EXPECT_EQ(team->countryName(), countries.country().name);
     EXPECT_FALSE(team->countryPanel()->isOpen());
 }
@@ -150,47 +155,75 @@ TEST(KitDesignTest, ColorsAreCopiedAndSwappedForEachPieceAlone) {
 TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {
     fillIn();
     team->kit()->turnJersey(6);
-    team->AceptarEquipacion();
     team->SeleccionarEspecialidad(4);
-    team->StartCreatedGame();
-    ASSERT_EQ(career->made, 1) << log.lines().join('\n').toStdString();
+    const int country = team->country();
+    begin();
+    ASSERT_EQ(engine.scene(), 2) << qPrintable(log.lines().join('\n'));
 
     const QString own = "SELECT %1 FROM Team WHERE Player = 1";
-    const int code = career->newTeamData.teamCode;
+    const int code = stored(own.arg("TeamCode")).toInt();
     EXPECT_EQ(stored(own.arg("count(*)")).toInt(), 1);
-    EXPECT_EQ(stored(own.arg("TeamCode")).toInt(), code);
     EXPECT_EQ(stored(own.arg("Name || Abb || Maillot || M1 || M2 || C1 || C2")).toText(),
-              "Sierra NorteSNO6"
-              "E4032EFFFFFF"
-              "14161CE4032E");
-    EXPECT_EQ(stored(own.arg("Country")).toInt(), career->newTeamData.country);
+              "Sierra NorteSNO6E4032EFFFFFF14161CE4032E");
+    EXPECT_EQ(stored(own.arg("Country")).toInt(), country);
 
     const QString squad = "SELECT %1 FROM Rider WHERE TeamCode = " + QString::number(code);
     EXPECT_EQ(stored(squad.arg("count(*)")).toInt(), 24);
     EXPECT_EQ(stored(squad.arg("Spec") + " AND Name = 'Ander' AND Surname = 'Zubizarra'").toInt(), 4);
     EXPECT_EQ(stored(own.arg("Level")).toInt(), stored(squad.arg("CAST(avg(Average) AS INTEGER)")).toInt());
-    EXPECT_LT(stored("SELECT Dia FROM Finanzas WHERE Indice = 7").toInt(), 0);  // the riders' wages
+    EXPECT_LT(stored("SELECT Dia FROM Finanzas WHERE Indice = 7").toInt(), 0) << "the riders' wages";
+    EXPECT_EQ(stored("SELECT Name || Surname FROM UserData").toText(), "IreneIbarra");
+    EXPECT_EQ(
+        inCatalogue("Used || TeamName || MaillotType || MaillotC1 || CulotteC2 || ManagerName").toText(),
+        "1Sierra Norte6E4032EE4032EIrene");
 
-    EXPECT_EQ(career->user->TeamID, code);
-    EXPECT_EQ(career->user->teamName, "Sierra Norte");
-    EXPECT_EQ(career->user->managerSurname, "Ibarra");
+    EXPECT_EQ(user().TeamID, code);
+    EXPECT_EQ(user().teamName + user().teamAbb + user().managerSurname, "Sierra NorteSNOIbarra");
 }
 
 TEST_F(CustomTeamTest, WithoutASpecialityNoOwnRiderJoins) {
     fillIn();
-    team->AceptarEquipacion();
-    team->StartCreatedGame();
-    ASSERT_EQ(career->made, 1);
+    begin();
+    ASSERT_EQ(engine.scene(), 2);
     EXPECT_EQ(stored("SELECT count(*) FROM Rider WHERE Surname = 'Zubizarra'").toInt(), 0);
+}
+
+TEST_F(CustomTeamTest, ANamesakeIsNotTakenForThePlayersTeam) {
+    // Of one word, so that the name stays as it is, and stronger than any new team.
+    Connection base(selection->sqLite->paths[0]);
+    base.run("UPDATE Team SET Name = 'Solana' WHERE TeamCode = 1");
+    fillIn("solana");
+    begin();
+    ASSERT_EQ(engine.scene(), 2);
+    EXPECT_EQ(stored("SELECT count(*) FROM Team WHERE Name = 'Solana'").toInt(), 2);
+    EXPECT_EQ(user().TeamID, stored("SELECT TeamCode FROM Team WHERE Player = 1").toInt());
+    EXPECT_NE(user().TeamID, 1);
+}
+
+TEST_F(CustomTeamTest, AFailureOnTheWayFreesTheSlotAndKeepsTheForm) {
+    // A fault that the copy doesn't notice: a team can get one new rider only.
+    Connection base(selection->sqLite->paths[0]);
+    const int last = base.value("SELECT max(RiderCode) FROM Rider").toInt();
+    base.run("CREATE UNIQUE INDEX Alone ON Rider (TeamCode) WHERE RiderCode > " + QString::number(last));
+    fillIn();
+    begin();
+    EXPECT_EQ(engine.scene(), 1);
+    EXPECT_TRUE(log.contains("UNIQUE constraint failed"));
+    EXPECT_EQ(selection->currentWindow, 7);
+    EXPECT_TRUE(selection->failurePanel()->isOpen());
+    EXPECT_EQ(inCatalogue("Used").toInt(), 0);
+    EXPECT_FALSE(QFile::exists(folder.filePath("Slot2.DB")));
+    EXPECT_EQ(team->teamName()->input()->text(), "Sierra Norte");
 }
 
 TEST_F(CustomTeamTest, ARiderWithoutANameStopsTheStart) {
     fillIn();
     team->riderSurname()->input()->type("z");
-    team->StartCreatedGame();
-    EXPECT_EQ(career->made, 0);
+    begin();
+    EXPECT_EQ(engine.scene(), 1);
     EXPECT_TRUE(team->isRiderMarked());
     EXPECT_TRUE(log.contains("Fallo del if"));
+    EXPECT_FALSE(QFile::exists(folder.filePath("Slot2.DB")));
 }
 
 }  // namespace

@@ -23,7 +23,7 @@ NewTeamWindow {
             id: firstName
             anchors.left: parent.left
             width: (parent.width - Theme.gap) / 2
-            label: Words.of("txtGivenName")
+            label: Words.of("txtFirstName")
             rule: Words.of("txtFirstNameRule")
             isWrong: view.screen.riderName.isWrong
             control: view.screen.riderName.input
@@ -31,7 +31,7 @@ NewTeamWindow {
         CheckedInput {
             anchors.right: parent.right
             width: firstName.width
-            label: Words.of("txtFamilyName")
+            label: Words.of("txtSurname")
             rule: Words.of("txtSurnameRule")
             isWrong: view.screen.riderSurname.isWrong
             control: view.screen.riderSurname.input
@@ -88,7 +88,7 @@ NewTeamWindow {
         anchors { left: names.right; leftMargin: Theme.gap; right: parent.right; bottom: parent.bottom }
         kind: ActionButton.Next
         icon: "flag"
-        text: Words.of("txtFoundThisTeam")
+        text: Words.of("txtStartCareer")
         onClicked: view.screen.StartCreatedGame()
     }
 }

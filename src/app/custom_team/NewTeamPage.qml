@@ -67,14 +67,14 @@ NewTeamWindow {
 
             CheckedInput {
                 width: parent.width
-                label: Words.of("txtGivenName")
+                label: Words.of("txtFirstName")
                 rule: Words.of("txtFirstNameRule")
                 isWrong: view.screen.managerName.isWrong
                 control: view.screen.managerName.input
             }
             CheckedInput {
                 width: parent.width
-                label: Words.of("txtFamilyName")
+                label: Words.of("txtSurname")
                 rule: Words.of("txtSurnameRule")
                 isWrong: view.screen.managerSurname.isWrong
                 control: view.screen.managerSurname.input

@@ -1,8 +1,7 @@
 import QtQuick
 import Dossard
 
-/// One of the three windows on the way to a team of one's own. The stripes behind it already have the colour
-/// of the new jersey.
+/// One of the three windows on the way to a team of one's own, and how far the player is.
 Page {
     id: view
 
@@ -47,11 +46,5 @@ Page {
                 }
             }
         }
-    }
-
-    Binding {
-        target: Theme
-        property: "club"
-        value: "#" + view.screen.kit.maillot1
     }
 }

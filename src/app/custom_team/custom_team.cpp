@@ -2,7 +2,6 @@
 
 #include "engine.h"
 #include "godness.h"
-#include "hand_over.h"
 #include "league_setup.h"
 #include "sqlite_control.h"
 
@@ -48,13 +47,12 @@ bool CustomTeam::CheckTeamAbbr() {
 }
 
 bool CustomTeam::CheckCountry() {
+    career->newTeamData.country = country();  // the team to take over may have left its own there
     isCountryWrong_ = country() < 1;
     logCheck(!isCountryWrong_, QString::number(country()));
     emit checked();
     return !isCountryWrong_;
 }
-
-int CustomTeam::country() const { return career->newTeamData.country; }
 
 void CustomTeam::ShowCountryList() {
     if (country() > 0) Log::write("Country previously selected");
@@ -62,11 +60,7 @@ void CustomTeam::ShowCountryList() {
 }
 
 void CustomTeam::SelectCountry() {
-    const CountryCell chosen = countries_.country();
-    if (chosen.country > 0) {
-        career->newTeamData.country = chosen.country;
-        countryName_ = chosen.name;
-    }
+    if (countries_.country().country > 0) country_ = countries_.country();
     showCountry_.close();
     CheckCountry();
 }
@@ -124,12 +118,6 @@ void CustomTeam::makeTeam() {
     CrearEquipoNuevo(sqLite, *godness_, team, newRider.Especialidad, newRider.Name, newRider.Surname);
     CalcularMedias(sqLite.paths[0]);
     if (!sqLite.PagoDiaCiclistas(sqLite.paths[0])) throw Failure("The riders' wages can't be stored");
-
-    career->user->managerName = team.managerName;
-    career->user->managerSurname = team.managerSurname;
-    career->user->teamAbb = team.abb;
-    career->user->teamName = team.teamName;
-    career->user->TeamID = team.teamCode;
 }
 
 #include "moc_custom_team.cpp"

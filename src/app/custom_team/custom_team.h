@@ -68,8 +68,8 @@ public:
     bool isTeamMarked() const { return isTeamMarked_; }
     bool isManagerMarked() const { return isManagerMarked_; }
     bool isRiderMarked() const { return isRiderMarked_; }
-    int country() const;
-    const QString& countryName() const { return countryName_; }
+    int country() const { return country_.country; }
+    const QString& countryName() const { return country_.name; }
     int speciality() const { return newRider.Especialidad; }
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }
@@ -93,7 +93,7 @@ private:
     TextValue abb_;
     NameField riderName_{firstNameRule, newRider.Name};
     NameField riderSurname_{surnameRule, newRider.Surname};
-    QString countryName_;
+    CountryCell country_;
 
     bool isAbbWrong_ = false;
     bool isCountryWrong_ = false;

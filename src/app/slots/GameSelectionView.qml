@@ -40,6 +40,18 @@ FocusScope {
         ManagerNamePage { screen: view.screen }
     }
     Step {
+        isOpen: view.screen.currentWindow === 5
+        NewTeamPage { screen: view.screen.customTeam; onBack: view.screen.Back() }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 6
+        NewKitPage { screen: view.screen.customTeam; onBack: view.screen.Back() }
+    }
+    Step {
+        isOpen: view.screen.currentWindow === 7
+        NewRiderPage { screen: view.screen.customTeam; onBack: view.screen.Back() }
+    }
+    Step {
         isOpen: view.screen.currentWindow === 8
         Page {
             title: Words.of("txtSettings")

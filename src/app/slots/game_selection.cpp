@@ -1,5 +1,6 @@
 #include "game_selection.h"
 
+#include "custom_team.h"
 #include "database_copy.h"
 #include "engine.h"
 #include "hand_over.h"
@@ -15,15 +16,7 @@ namespace {
 
 constexpr double coverTime = 0.5;  // s until the cover has closed
 
-enum Window {
-    slotsWindow,
-    newGameWindow,
-    baseWindow,
-    teamWindow,
-    managerWindow,
-    newTeamWindow,
-    settingsWindow = 8
-};
+enum Window { slotsWindow, newGameWindow, baseWindow, teamWindow, managerWindow, settingsWindow = 8 };
 
 /// Where `Back` leads from each window.
 constexpr std::array previousWindow = {0, 0, 1, 2, 3, 2, 5, 6, 0};
@@ -40,6 +33,7 @@ void GameSelection::wake() {
     if (auto* old = engine().find<TempUserData>(TempUserData::objectName)) old->destroy();
     user = engine().create<TempUserData>();
     if (!sqLite) return;
+    customTeam = engine().create<CustomTeam>([this](CustomTeam& made) { made.career = this; });
     readCatalogue();
     for (const GameDataItem& slot : gameData) roundLevels(slot);
 }
@@ -210,7 +204,7 @@ void GameSelection::DBSelected(int selectedDB) {
         if (gameType == 1) teams_.read();
     });
     if (failure) return stayHere("txtBaseNotOpened", *failure);
-    openWindow(gameType == 1 ? teamWindow : newTeamWindow);
+    gameType == 1 ? openWindow(teamWindow) : customTeam->NewCustomTeam();
 }
 
 void GameSelection::ManagerName() {

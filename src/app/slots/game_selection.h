@@ -6,6 +6,7 @@
 #include "slot_rows.h"
 #include "team_choice.h"
 
+class CustomTeam;
 class LoadingCanvas;
 class LocalizationController;
 
@@ -19,6 +20,7 @@ class GameSelection : public Component, public CareerMaker {
     Q_PROPERTY(TeamChoice* teams READ teams CONSTANT)
     Q_PROPERTY(NameField* managerName READ managerName CONSTANT)
     Q_PROPERTY(NameField* managerSurname READ managerSurname CONSTANT)
+    Q_PROPERTY(CustomTeam* customTeam MEMBER customTeam CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
     Q_PROPERTY(QStringList languages READ languages CONSTANT)
     Q_PROPERTY(int language READ language NOTIFY languageChanged)
@@ -32,6 +34,7 @@ public:
     QList<DBDataItem> dbData;
     int currentWindow = 0;
     int Codigo = 0;  ///< the slot to delete
+    CustomTeam* customTeam = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
     LocalizationController* localizationControl = nullptr;
     Panel popUpDelete{*this};
