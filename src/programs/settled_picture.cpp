@@ -21,10 +21,10 @@ void wait(int time) {
 }  // namespace
 
 QImage settledPicture(QQuickWindow& window) {
+    QImage shown = window.grabWindow();  // the first look paints everything, which can take long
     QElapsedTimer sinceStart, sinceChange;
     sinceStart.start();
     sinceChange.start();
-    QImage shown = window.grabWindow();
     while (sinceChange.elapsed() < quietTime && sinceStart.elapsed() < longestWait) {
         wait(look);
         const QImage now = window.grabWindow();

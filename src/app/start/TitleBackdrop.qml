@@ -9,7 +9,7 @@ Item {
     property real veil: 0
 
     // How far the evening is, from the last sun to the first stars and back.
-    readonly property real night: 0.5 - 0.5 * Math.cos(scenery.seconds / 150 * 2 * Math.PI)
+    readonly property real night: Math.round(100 * (0.5 - 0.5 * Math.cos(scenery.seconds / 150 * 2 * Math.PI))) / 100
     // The view drifts to and fro; what is near moves more. Without a graphics chip only in whole pixels,
     // since each move there repaints the screen.
     readonly property real drift: Math.sin(scenery.seconds / 120 * 2 * Math.PI)
@@ -34,7 +34,7 @@ Item {
     Layer { name: "sky" }
     Layer { name: "stars"; opacity: backdrop.night }
     Layer { name: "peaks"; depth: 5 }
-    Layer { name: "range"; depth: 10 }
+    Layer { name: "ridge"; depth: 10 }
     Layer { name: "hills"; depth: 18 }
     Layer { name: "lights"; depth: 18; opacity: Math.min(1, backdrop.night * 1.6) }
     Layer {

@@ -56,12 +56,13 @@ struct Range {
     double snow;    // from this far below a summit's top upwards
     QRgb lit;
     QRgb shaded;
-    QRgb haze;  // what its foot fades into
+    QRgb haze;    // what its foot fades into
+    double foot;  // below this it is hidden
 };
 
-const Range peaks{440, 210, 300, 11, 1.0, 60, 0xffd98a86, 0xff5d4377, 0xffc9767f};
-const Range range{492, 110, 210, 47, 0.7, 0, 0xff7a4a72, 0xff362d58, 0xff6e456f};
-const Range hills{560, 70, 260, 83, 0.35, 0, 0xff3a3057, 0xff1d2142, 0xff262848};
+const Range peaks{440, 210, 300, 11, 1.0, 60, 0xffd98a86, 0xff5d4377, 0xffc9767f, 500};
+const Range ridge{492, 110, 210, 47, 0.7, 0, 0xff7a4a72, 0xff362d58, 0xff6e456f, 570};
+const Range hills{560, 70, 260, 83, 0.35, 0, 0xff3a3057, 0xff1d2142, 0xff262848, 690};
 
 double crestOf(const Range& land, double x) {
     return land.crest - land.rise * detailed(x / land.length, land.seed, 6, land.snow > 0);
@@ -72,47 +73,48 @@ QRgb blend(QRgb from, QRgb to, double share) {
     return qRgb(part(qRed(from), qRed(to)), part(qGreen(from), qGreen(to)), part(qBlue(from), qBlue(to)));
 }
 
-/// Paints each pixel below the crest: gullies run down the faces, and the low sun lights one side of them.
-void paintRange(QImage& image, const Range& land, double unit) {
+/// The colour of a mountain's face at `below` units under its crest: gullies run down it, and the low sun
+/// lights one side of them.
+QRgb faceOf(const Range& land, double x, double below) {
     constexpr double depth = 170;  // over which a face sinks into the haze
-    for (int column = 0; column < image.width(); ++column) {
-        const double x = column / unit;
-        const double crest = crestOf(land, x);
-        const int top = std::max(0, static_cast<int>(std::floor(crest * unit)));
-        for (int row = top; row < image.height(); ++row) {
-            const double y = row / unit;
-            const double below = y - crest;
-            const double bend = x + 0.45 * below * std::sin(x / land.length * 5 + land.seed);
-            const double face = detailed(bend / 46, y / 150 + land.seed, 3, true) -
-                                detailed((bend + 5) / 46, y / 150 + land.seed, 3, true);
-            const double light = std::clamp(0.42 + land.relief * face * 5, 0.0, 1.0);
-            QRgb color = blend(land.shaded, land.lit, light);
-            const double snowLine = land.snow * (0.6 + 1.2 * noise(x / 13, y / 17));
-            if (land.snow > 0 && below < snowLine)
-                color = blend(color, light > 0.45 ? 0xffffe3cf : 0xff9a86b4, 0.75);
-            color = blend(color, land.haze, smooth(std::clamp(below / depth, 0.0, 1.0)) * 0.85);
-            const double cover = std::clamp(row + 1 - crest * unit, 0.0, 1.0);
-            image.setPixel(column, row,
-                           qPremultiply((color & 0xffffff) | static_cast<QRgb>(cover * 255) << 24));
-        }
+    const double y = below + land.seed * 100;
+    const double across = (x + 0.4 * below * std::sin(x / land.length * 5 + land.seed)) / 46;
+    const double slope = detailed(across, y / 150, 3, true) - detailed(across + 0.11, y / 150, 3, true);
+    const double light = std::clamp(0.45 + land.relief * slope * 4, 0.0, 1.0);
+    QRgb color = blend(land.shaded, land.lit, light);
+    if (land.snow > 0) {
+        const double edge = land.snow * (0.35 + 1.3 * noise(x / 23, y / 40)) + 26 * (light - 0.5);
+        const double cover = smooth(std::clamp((edge - below) / 16, 0.0, 1.0));
+        color = blend(color, blend(0xff8d7fb0, 0xffffe6d2, smooth(std::clamp(2 * light - 0.45, 0.0, 1.0))),
+                      cover);
     }
+    return blend(color, land.haze, smooth(std::clamp(below / depth, 0.0, 1.0)) * 0.9);
 }
 
-void paintSky(QPainter& painter, double width) {
-    QLinearGradient dusk(0, 0, 0, horizon);
-    dusk.setStops({{0, 0xff0b1226},
-                   {0.28, 0xff1a2148},
-                   {0.5, 0xff43326a},
-                   {0.68, 0xff8f4676},
-                   {0.82, 0xffd9696a},
-                   {0.93, 0xfff7a668},
-                   {1, 0xffffd08a}});
-    painter.fillRect(QRectF(0, 0, width, height), dusk);
-
-    QRadialGradient glow(sun, 420);
-    glow.setStops(
-        {{0, QColor(255, 232, 170, 210)}, {0.25, QColor(255, 190, 120, 110)}, {1, QColor(255, 150, 110, 0)}});
-    painter.fillRect(QRectF(0, 0, width, height), glow);
+/// A range from its crest down. The faces are soft, so every second unit is enough for them.
+void paintRange(QPainter& painter, const Range& land, double width) {
+    constexpr double cell = 2;
+    const double top = land.crest - land.rise;
+    QImage faces(static_cast<int>(width / cell) + 2, static_cast<int>((land.foot - top) / cell) + 1,
+                 QImage::Format_RGB32);
+    for (int column = 0; column < faces.width(); ++column) {
+        const double x = (column - 0.5) * cell;
+        const double crest = crestOf(land, x);
+        for (int row = 0; row < faces.height(); ++row) {
+            const double below = top + row * cell - crest;
+            faces.setPixel(column, row, faceOf(land, x, std::max(0.0, below)));
+        }
+    }
+    QPainterPath outline({-cell, height});
+    for (double x = -cell; x <= width + cell; x += 1) outline.lineTo(x, crestOf(land, x));
+    outline.lineTo(width + cell, height);
+    outline.closeSubpath();
+    painter.fillPath(outline, QColor(land.haze));
+    QBrush rock(faces);
+    rock.setTransform(QTransform::fromTranslate(-cell, top).scale(cell, cell));
+    painter.setClipRect(QRectF(0, 0, width, land.foot));
+    painter.fillPath(outline, rock);
+    painter.setClipping(false);
 }
 
 /// Long thin clouds that catch the last light from below.
@@ -136,6 +138,30 @@ void paintClouds(QPainter& painter, double width) {
         painter.restore();
     }
 }
+
+void paintSky(QPainter& painter, double width) {
+    QLinearGradient dusk(0, 0, 0, horizon);
+    dusk.setStops({{0, 0xff0b1226},
+                   {0.28, 0xff1a2148},
+                   {0.5, 0xff43326a},
+                   {0.68, 0xff8f4676},
+                   {0.82, 0xffd9696a},
+                   {0.93, 0xfff7a668},
+                   {1, 0xffffd08a}});
+    painter.fillRect(QRectF(0, 0, width, height), dusk);
+
+    QRadialGradient glow(sun, 430);
+    glow.setStops({{0, QColor(255, 236, 170, 235)},
+                   {0.2, QColor(255, 196, 110, 150)},
+                   {0.45, QColor(250, 120, 100, 66)},
+                   {0.7, QColor(200, 70, 120, 22)},
+                   {1, QColor(140, 50, 120, 0)}});
+    painter.fillRect(QRectF(0, 0, width, height), glow);
+    paintClouds(painter, width);
+}
+
+void paintPeaks(QPainter& painter, double width) { paintRange(painter, peaks, width); }
+void paintRidge(QPainter& painter, double width) { paintRange(painter, ridge, width); }
 
 void paintStars(QPainter& painter, double width) {
     painter.setPen(Qt::NoPen);
@@ -240,11 +266,12 @@ QPainterPath spruce(double size, int seed) {
     return tree;
 }
 
-void paintForest(QPainter& painter, double width) {
-    for (double x = -20; x < width + 20; x += 7 + 11 * chance(static_cast<int>(x), 51)) {
+void paintHills(QPainter& painter, double width) {
+    paintRange(painter, hills, width);
+    for (double x = -20; x < width + 20; x += 4 + 7 * chance(static_cast<int>(x), 51)) {
         const int seed = static_cast<int>(x) + 7;
-        if (noise(x / 150, 5) < 0.42) continue;  // clearings
-        const double size = 16 + 16 * chance(seed, 52);
+        if (noise(x / 150, 5) < 0.4) continue;  // clearings
+        const double size = 12 + 16 * chance(seed, 52);
         const double foot = crestOf(hills, x) + 6 + 14 * chance(seed, 53);
         painter.fillPath(spruce(size, seed).translated(x, foot),
                          QColor(blend(hills.shaded, hills.lit, 0.5 * chance(seed, 54))));
@@ -277,23 +304,17 @@ double TitleLandscape::road(double x) {
 }
 
 QImage TitleLandscape::layer(const QString& name, QSize size) {
+    using Paint = void (*)(QPainter&, double width);
+    static const std::map<QString, Paint> layers = {
+        {"sky", paintSky},     {"stars", paintStars},   {"peaks", paintPeaks}, {"ridge", paintRidge},
+        {"hills", paintHills}, {"lights", paintLights}, {"road", paintRoad},   {"trees", paintTrees}};
+    const auto layer = layers.find(name);
+    if (layer == layers.end()) return {};
     QImage image = Pictures::canvas(size);
-    const double unit = size.height() / height;
-    const double width = size.width() / unit;
-
-    static const std::map<QString, const Range*> ranges = {
-        {"peaks", &peaks}, {"range", &range}, {"hills", &hills}};
-    const auto land = ranges.find(name);
-    if (land != ranges.end()) paintRange(image, *land->second, unit);
-
-    static const std::map<QString, std::vector<void (*)(QPainter&, double)>> drawings = {
-        {"sky", {paintSky, paintClouds}}, {"stars", {paintStars}}, {"hills", {paintForest}},
-        {"lights", {paintLights}},        {"road", {paintRoad}},   {"trees", {paintTrees}}};
-    const auto drawing = drawings.find(name);
-    if (drawing == drawings.end()) return land == ranges.end() ? QImage() : image;
     QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
+    const double unit = size.height() / height;
     painter.scale(unit, unit);
-    for (const auto paint : drawing->second) paint(painter, width);
+    layer->second(painter, size.width() / unit);
     return image;
 }

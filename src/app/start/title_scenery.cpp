@@ -61,7 +61,7 @@ const std::array<Starter, 14> starters = {{
 }};
 
 double positionOf(const Starter& rider, double seconds) {
-    const double since = std::fmod(seconds - rider.after + lap, lap);
+    const double since = std::fmod(seconds + headStart - rider.after + lap, lap);
     const double surge = 5 * std::sin(seconds * 0.31 + rider.after * 2.3);
     return start + speed * since + surge;
 }
@@ -115,7 +115,7 @@ private:
 
 }  // namespace
 
-TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent), seconds_(firstSecond) {
+TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent) {
     static const bool defined = (Assets::define("Title/", TitleLandscape::layer), true);
     Q_UNUSED(defined);
     setFlag(ItemHasContents);

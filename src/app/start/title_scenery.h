@@ -28,5 +28,5 @@ private:
 
     QTimer steps_;
     QElapsedTimer wall_;
-    double seconds_;
+    static inline double seconds_ = 0;  // of the evening, which goes on behind the next screen
 };
