@@ -1,6 +1,8 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "game_selection.h"
 #include "game_window.h"
+#include "initialization.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "settled_picture.h"
@@ -12,6 +14,32 @@
 #include <QtPlugin>
 
 Q_IMPORT_PLUGIN(DossardPlugin)
+
+namespace {
+
+/// What the game ships with lies near the program: in the build's folder, or where it is installed.
+QString packageFolder() {
+    const QDir programs(QCoreApplication::applicationDirPath());
+    const QString installed = QDir::cleanPath(programs.filePath("../share/dossard"));
+    return QDir(installed).exists() ? installed : QDir::cleanPath(programs.filePath("../package"));
+}
+
+QObject* startScene(Engine& engine) {
+    engine.create<LocalizationManager>();
+    auto* language = engine.create<LocalizationController>();
+    auto* update = engine.create<UpdateControl>();
+    return engine.create<Initialization>([&](Initialization& scene) {
+        scene.localizationControl = language;
+        scene.update = update;
+    });
+}
+
+QObject* careersScene(Engine& engine) {
+    auto* language = engine.create<LocalizationController>();
+    return engine.create<GameSelection>([&](GameSelection& scene) { scene.localizationControl = language; });
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
@@ -27,13 +55,10 @@ int main(int argc, char** argv) {
     const QString saves = options.value("saves");
     QDir().mkpath(saves);
 
-    Engine engine(saves, QDir(app.applicationDirPath()).filePath("../package"));
+    Engine engine(saves, packageFolder());
     GameWindow window(engine);
-    window.defineScene(0, "KitListPage", [](Engine& engine) {
-        engine.create<LocalizationManager>();
-        engine.create<LocalizationController>();
-        return nullptr;
-    });
+    window.defineScene(0, "StartView", startScene);
+    window.defineScene(1, "GameSelectionView", careersScene);
     engine.loadScene(0);
     window.play();
     window.show();  // fills the screen on a phone

@@ -6,6 +6,7 @@
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_stages.h"
+#include "sample_start.h"
 #include "super_patcher.h"
 
 #include <QQmlPropertyMap>
@@ -59,7 +60,9 @@ const std::vector<Drawing>& drawings() {
         {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
         {"kit-dialogs", "KitDialogsPage", {}},
-        {"title", "TitleLookPage", {}},
+        {"title", "LoadingTitle", {}},
+        {"first-language", "StartView", sampleLanguageChoice},
+        {"privacy", "StartView", samplePrivacyPage},
         {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
         {"jerseys", "JerseysPage", {}},

@@ -278,22 +278,12 @@ void paintHills(QPainter& painter, double width) {
     }
 }
 
-/// The nearest trees, at both sides of the picture and darker than all the rest.
-void paintTrees(QPainter& painter, double width) {
-    const std::array<std::array<double, 2>, 9> trees = {{{-26, 250},
-                                                         {30, 190},
-                                                         {74, 120},
-                                                         {118, 74},
-                                                         {26, 300},
-                                                         {-12, 215},
-                                                         {-70, 150},
-                                                         {-112, 96},
-                                                         {-40, 120}}};
-    for (size_t i = 0; i < trees.size(); ++i) {
-        const auto& [x, size] = trees[i];
-        const double place = i < 4 ? x : width + (i == 4 ? 10 : x);
-        painter.fillPath(spruce(size, static_cast<int>(i) * 13).translated(place, height + 12),
-                         QColor(0x070a16));
+/// A clump of the nearest trees, darker than all the rest, for the picture's left side.
+void paintTrees(QPainter& painter, double) {
+    const std::array<std::array<double, 2>, 6> trees = {
+        {{8, 250}, {-14, 300}, {66, 190}, {108, 120}, {36, 150}, {146, 74}}};  // place, size
+    for (const auto& [x, size] : trees) {
+        painter.fillPath(spruce(size, static_cast<int>(size)).translated(x, height + 12), QColor(0x070a16));
     }
 }
 
@@ -308,13 +298,18 @@ QImage TitleLandscape::layer(const QString& name, QSize size) {
     static const std::map<QString, Paint> layers = {
         {"sky", paintSky},     {"stars", paintStars},   {"peaks", paintPeaks}, {"ridge", paintRidge},
         {"hills", paintHills}, {"lights", paintLights}, {"road", paintRoad},   {"trees", paintTrees}};
-    const auto layer = layers.find(name);
-    if (layer == layers.end()) return {};
-    QImage image = Pictures::canvas(size);
+    const auto layer = layers.find(name.section('/', 0, 0));
+    const double top = name.section('/', 1, 1).toDouble();
+    const double bottom = name.section('/', 2, 2).toDouble();
+    if (layer == layers.end() || bottom <= top) return {};
+    QImage image(size,
+                 layer->second == paintSky ? QImage::Format_RGB32 : QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
     QPainter painter(&image);
     painter.setRenderHints(QPainter::Antialiasing | QPainter::SmoothPixmapTransform);
-    const double unit = size.height() / height;
+    const double unit = size.height() / (bottom - top);
     painter.scale(unit, unit);
+    painter.translate(0, -top);
     layer->second(painter, size.width() / unit);
     return image;
 }

@@ -4,8 +4,11 @@
 #include "title_landscape.h"
 #include "title_rider.h"
 
+#include <QOpenGLContext>
+#include <QOpenGLFunctions>
 #include <QQuickWindow>
 #include <QSGImageNode>
+#include <QSGRendererInterface>
 #include <QSGTransformNode>
 
 #include <array>
@@ -13,9 +16,10 @@
 
 namespace {
 
-constexpr int stepLength = 33;       // ms: thirty pictures a second
+constexpr int stepLength = 33;       // ms from one picture to the next
+constexpr int longStepLength = 66;   // the same without a graphics chip
 constexpr double longestStep = 0.1;  // s: after a stall the riders go on from where they were
-constexpr double firstSecond = 30;   // the first look meets the bunch in the middle
+constexpr double headStart = 25;     // s: the first look meets the bunch on the road
 constexpr double lap = 62;           // s until the same riders come again
 constexpr double speed = 54;         // units a second
 constexpr double start = -120;       // where a rider sets out, left of the picture
@@ -66,50 +70,64 @@ double positionOf(const Starter& rider, double seconds) {
     return start + speed * since + surge;
 }
 
+/// Whether there is no graphics chip, so that the processor paints each pixel.
+bool isPaintedByProcessor(QQuickWindow& window) {
+    QSGRendererInterface& renderer = *window.rendererInterface();
+    if (renderer.graphicsApi() == QSGRendererInterface::Software) return true;
+    if (renderer.graphicsApi() != QSGRendererInterface::OpenGL) return false;
+    auto* context = static_cast<QOpenGLContext*>(
+        renderer.getResource(&window, QSGRendererInterface::OpenGLContextResource));
+    const auto name = reinterpret_cast<const char*>(context->functions()->glGetString(GL_RENDERER));
+    const QString chip = QString::fromLatin1(name).toLower();
+    return chip.contains("llvmpipe") || chip.contains("softpipe") || chip.contains("swiftshader");
+}
+
 /// All riders, each a picture of the strip in the colours of their team.
 class BunchNode : public QSGNode {
 public:
-    BunchNode(QQuickWindow& window, double pixels) {
+    /// `pixels` of the screen make a unit of the landscape.
+    BunchNode(QQuickWindow& window, double pixels) : pixels_(pixels) {
         for (const Kit& kit : kits) {
             const QImage strip = TitleRider::strip(kit, pixels * centimetre);
             strips_.emplace_back(window.createTextureFromImage(strip, QQuickWindow::TextureHasAlphaChannel));
         }
-        for (size_t i = 0; i < starters.size(); ++i) {
+        for (const Starter& rider : starters) {
             auto* place = new QSGTransformNode;
             QSGImageNode* picture = window.createImageNode();
-            picture->setTexture(strips_[starters[i].kit].get());
+            picture->setTexture(strips_[rider.kit].get());
             picture->setFiltering(QSGTexture::Linear);
-            picture->setRect(TitleRider::left, TitleRider::top, TitleRider::right - TitleRider::left,
-                             TitleRider::bottom - TitleRider::top);
             place->appendChildNode(picture);
             appendChildNode(place);
         }
     }
 
-    void show(double seconds, double unit) {
+    /// Without a graphics chip, `upright` pictures are quicker than those that lean with the road.
+    void show(double seconds, double unit, bool upright) {
         auto* place = static_cast<QSGTransformNode*>(firstChild());
         for (const Starter& rider : starters) {
             const double x = positionOf(rider, seconds);
             const double y = TitleLandscape::road(x) + rider.lane * (TitleLandscape::roadWidth - 6) + 2;
             const double climb = TitleLandscape::road(x + 20) - TitleLandscape::road(x - 20);
             QMatrix4x4 matrix;
-            matrix.scale(static_cast<float>(unit));
-            matrix.translate(static_cast<float>(x), static_cast<float>(y));
-            matrix.rotate(static_cast<float>(std::atan2(climb, 40.0) * 180 / std::numbers::pi), 0, 0, 1);
-            matrix.scale(static_cast<float>(centimetre));
+            matrix.translate(static_cast<float>(x * unit), static_cast<float>(y * unit));
+            if (!upright)
+                matrix.rotate(qRadiansToDegrees(static_cast<float>(std::atan2(climb, 40.0))), 0, 0, 1);
             place->setMatrix(matrix);
 
             auto* picture = static_cast<QSGImageNode*>(place->firstChild());
-            const double turns = seconds * rider.cadence + rider.after;
-            const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);
             const QSize strip = picture->texture()->textureSize();
             const int width = strip.width() / TitleRider::phases;
+            const double turns = seconds * rider.cadence + rider.after;
+            const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);
             picture->setSourceRect(phase * width, 0, width, strip.height());
+            picture->setRect(QRectF(QPointF(TitleRider::left, TitleRider::top) * centimetre * unit,
+                                    QSizeF(width, strip.height()) * unit / pixels_));
             place = static_cast<QSGTransformNode*>(place->nextSibling());
         }
     }
 
 private:
+    double pixels_;
     std::vector<std::unique_ptr<QSGTexture>> strips_;
 };
 
@@ -147,11 +165,22 @@ QSGNode* TitleScenery::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     const double unit = height() / TitleLandscape::height;
     if (unit <= 0) return old;
     auto* bunch = static_cast<BunchNode*>(old);
-    if (!bunch)
-        bunch = new BunchNode(*window(),
-                              window()->height() / TitleLandscape::height * window()->devicePixelRatio());
-    bunch->show(seconds_, unit);
+    if (!bunch) {
+        QQuickWindow& screen = *window();
+        bunch = new BunchNode(screen, screen.height() / TitleLandscape::height * screen.devicePixelRatio());
+        const bool byHand = isPaintedByProcessor(screen);
+        QMetaObject::invokeMethod(
+            this, [this, byHand] { setPaintedByHand(byHand); }, Qt::QueuedConnection);
+    }
+    bunch->show(seconds_, unit, paintedByHand_);
     return bunch;
+}
+
+void TitleScenery::setPaintedByHand(bool byHand) {
+    if (byHand == paintedByHand_) return;
+    paintedByHand_ = byHand;
+    steps_.setInterval(byHand ? longStepLength : stepLength);
+    emit paintedByHandChanged();
 }
 
 #include "moc_title_scenery.cpp"

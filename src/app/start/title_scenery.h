@@ -10,13 +10,17 @@ class TitleScenery : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double seconds READ seconds NOTIFY secondsChanged)
+    Q_PROPERTY(bool isPaintedByHand READ isPaintedByHand NOTIFY paintedByHandChanged)
 public:
     explicit TitleScenery(QQuickItem* parent = nullptr);
 
     double seconds() const { return seconds_; }
+    /// Whether the processor paints the screen, since there is no graphics chip: then every pixel counts.
+    bool isPaintedByHand() const { return paintedByHand_; }
 
 signals:
     void secondsChanged();
+    void paintedByHandChanged();
 
 protected:
     QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override;
@@ -25,7 +29,9 @@ protected:
 
 private:
     void step();
+    void setPaintedByHand(bool byHand);
 
+    bool paintedByHand_ = false;
     QTimer steps_;
     QElapsedTimer wall_;
     static inline double seconds_ = 0;  // of the evening, which goes on behind the next screen

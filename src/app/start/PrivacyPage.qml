@@ -1,0 +1,91 @@
+import QtQuick
+import Dossard
+
+/// What the game stores and sends, and the consent to it.
+Card {
+    id: page
+
+    signal accepted()
+
+    width: 1120
+    height: column.height + 2 * padding
+    padding: 28
+
+    component Topic: Item {
+        id: topic
+
+        property string icon
+        property string title
+        property string text
+
+        width: (column.width - 36) / 2
+        height: Math.max(mark.height, texts.height)
+
+        Rectangle {
+            id: mark
+            anchors.left: parent.left
+            width: 44
+            height: 44
+            radius: 22
+            color: Theme.raised
+
+            Icon {
+                anchors.centerIn: parent
+                name: topic.icon
+                color: Theme.accent
+            }
+        }
+        Column {
+            id: texts
+            anchors { left: mark.right; leftMargin: Theme.gap; right: parent.right }
+            spacing: 3
+
+            GameText {
+                width: parent.width
+                text: topic.title
+                font.pixelSize: Theme.textLarge
+                font.weight: Font.DemiBold
+            }
+            GameText {
+                width: parent.width
+                wrapMode: Text.Wrap
+                text: topic.text
+                color: Theme.quiet
+                font.pixelSize: 15
+                lineHeight: 1.15
+            }
+        }
+    }
+
+    Column {
+        id: column
+        anchors { left: parent.left; right: parent.right }
+        spacing: 20
+
+        GameText {
+            width: parent.width
+            text: Words.of("txtPrivacy")
+            font.pixelSize: Theme.textHuge
+            font.weight: Font.Bold
+        }
+        Grid {
+            anchors.left: parent.left
+            columns: 2
+            columnSpacing: 36
+            rowSpacing: 20
+
+            Topic { icon: "smartphone"; title: Words.of("txtPrivacyDevice"); text: Words.of("txtPrivacyDeviceText") }
+            Topic { icon: "public"; title: Words.of("txtPrivacyOnline"); text: Words.of("txtPrivacyOnlineText") }
+            Topic { icon: "smart_display"; title: Words.of("txtPrivacyVideos"); text: Words.of("txtPrivacyVideosText") }
+            Topic { icon: "bug_report"; title: Words.of("txtPrivacyReports"); text: Words.of("txtPrivacyReportsText") }
+        }
+        ActionButton {
+            anchors.right: parent.right
+            width: Math.max(implicitWidth, 200)
+            kind: ActionButton.Next
+            focus: true
+            text: Words.of("txtAgree")
+            onClicked: page.accepted()
+        }
+    }
+}

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "component.h"
+
+#include <optional>
+
+/// Brings the databases that the game ships with into the save folder, and up to date, while the first
+/// screen is already shown. Copying runs beside the game, so the window never stands still.
+class UpdateControl : public Component {
+    Q_OBJECT
+    Q_PROPERTY(QString verText READ verText NOTIFY changed)
+    Q_PROPERTY(QString failure READ failure NOTIFY changed)
+public:
+    float currentVer = 0;       ///< of the game at its last start
+    float newVer = 0;           ///< of the running game
+    bool BasesCopiadas = true;  ///< nothing is being copied: the next scene may begin
+    QString version;            ///< as a text, which need not be a number
+
+    UpdateControl();
+
+    QString verText() const { return "V." + version; }
+    /// Why the game has no databases, for the player; empty if it has.
+    const QString& failure() const { return failure_; }
+    double progress() const { return progress_; }  ///< 0 to 1
+
+    Q_INVOKABLE void tryAgain();  ///< after a failure
+    /// Puts the package's templates in the place of the player's.
+    Task SustituirDBs();
+    Q_INVOKABLE void APA();
+
+    void start() override;
+
+signals:
+    void changed();
+
+private:
+    Task prepare();
+    Task checkVersion();
+    Task copy(QStringList names);
+
+    QString failure_;
+    double progress_ = 0;
+    std::optional<QString> copyFailure_;  // of the last copy
+};
