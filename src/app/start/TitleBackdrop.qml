@@ -8,61 +8,96 @@ Item {
 
     property real veil: 0
 
+    readonly property real unit: height / 720
+    // Pictures come in few sizes, so that a window that is being resized doesn't have them painted anew.
+    readonly property real sharpness: [1, 1.5, 2, 3].find(step => step >= unit * Theme.pixels) ?? 4
+    readonly property real span: Math.ceil((width / unit + 80) / 240) * 240
+
     // How far the evening is, from the last sun to the first stars and back.
     readonly property real night: inSteps(0.5 - 0.5 * Math.cos(scenery.seconds / 150 * 2 * Math.PI))
     // The view drifts to and fro; what is near moves more.
     readonly property real drift: scenery.isPaintedByHand ? 0 : Math.sin(scenery.seconds / 120 * 2 * Math.PI)
-    readonly property real unit: height / 720
 
     // Each change repaints the landscape, which takes time without a graphics chip.
     function inSteps(share) { return scenery.isPaintedByHand ? Math.round(share * 25) / 25 : share }
 
-    component Layer: Picture {
+    component Layer: Image {
         property string name
         property int from           // heights between which there is something to see
         property int to: 720
+        property real units: backdrop.span
         property real depth         // how far the layer drifts
+        readonly property string layerPath: [name, from, to].join("/")
 
-        x: backdrop.drift * depth - 40
+        x: (backdrop.drift * depth - 40) * backdrop.unit
         y: from * backdrop.unit
-        width: backdrop.width + 80
+        width: units * backdrop.unit
         height: (to - from) * backdrop.unit
-        path: backdrop.height > 0 ? ["Title", name, from, to].join("/") : ""
+        sourceSize: Qt.size(units * backdrop.sharpness, (to - from) * backdrop.sharpness)
+        source: "image://assets/Title/" + layerPath
+        asynchronous: !scenery.isPainted(layerPath, sourceSize)
     }
 
     clip: true
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    Item {
+    Loader {
         anchors.fill: parent
-        layer.enabled: scenery.isPaintedByHand
-
-        Layer { name: "sky"; to: 510 }
-        Layer { name: "stars"; to: 340; opacity: backdrop.night }
-        Layer { name: "peaks"; from: 220; to: 510; depth: 5 }
-        Layer { name: "ridge"; from: 370; to: 580; depth: 10 }
-        Layer { name: "hills"; from: 460; to: 700; depth: 18 }
-        Layer { name: "lights"; from: 570; to: 620; depth: 18; opacity: Math.min(1, backdrop.night * 1.6) }
-        Layer { id: road; name: "road"; from: 580; depth: 30 }
-        Rectangle {
-            anchors.fill: parent
-            color: Theme.groundBottom
-            opacity: 1 - (1 - 0.35 * backdrop.night) * (1 - backdrop.veil)
-        }
+        active: backdrop.height > 0
+        sourceComponent: landscape
     }
     TitleScenery {
         id: scenery
-        x: road.x
-        width: road.width
+        x: (backdrop.drift * 30 - 40) * backdrop.unit
+        width: backdrop.span * backdrop.unit
         height: parent.height
+        sharpness: backdrop.sharpness
     }
-    Layer { name: "trees"; from: 400; depth: 38; width: 200 * backdrop.unit }
-    Layer {
-        name: "trees"
-        from: 400
-        width: 200 * backdrop.unit
-        x: backdrop.width - width + 60 + backdrop.drift * 38
-        mirror: true
+    Loader {
+        anchors.fill: parent
+        active: backdrop.height > 0
+        sourceComponent: trees
+    }
+
+    Component {
+        id: landscape
+        Item {
+            id: land
+            readonly property bool isThere: Array.from(children).every(layer => layer.status === undefined || layer.status === Image.Ready)
+
+            opacity: isThere ? 1 : 0
+            layer.enabled: scenery.isPaintedByHand
+            Behavior on opacity {
+                enabled: !scenery.isPaintedByHand
+                NumberAnimation { duration: Theme.panel }
+            }
+
+            Layer { name: "sky"; to: 510 }
+            Layer { name: "stars"; to: 340; opacity: backdrop.night }
+            Layer { name: "peaks"; from: 220; to: 510; depth: 5 }
+            Layer { name: "ridge"; from: 370; to: 580; depth: 10 }
+            Layer { name: "hills"; from: 460; to: 700; depth: 18 }
+            Layer { name: "lights"; from: 570; to: 620; depth: 18; opacity: Math.min(1, backdrop.night * 1.6) }
+            Layer { name: "road"; from: 580; depth: 30 }
+            Rectangle {
+                anchors.fill: parent
+                color: Theme.groundBottom
+                opacity: 1 - (1 - 0.35 * backdrop.night) * (1 - backdrop.veil)
+            }
+        }
+    }
+    Component {
+        id: trees
+        Item {
+            Layer { name: "trees"; from: 400; units: 200; depth: 38 }
+            Layer {
+                name: "trees"
+                from: 400
+                units: 200
+                x: backdrop.width - width + (60 + backdrop.drift * 38) * backdrop.unit
+                mirror: true
+            }
+        }
     }
 }

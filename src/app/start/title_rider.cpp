@@ -149,14 +149,18 @@ void paintRider(QPainter& painter, const TitleRider::Kit& kit, double turn) {
 
 }  // namespace
 
+QSize TitleRider::cell(double pixelsPerCentimetre) {
+    return {static_cast<int>(std::ceil((right - left) * pixelsPerCentimetre)),
+            static_cast<int>(std::ceil((bottom - top) * pixelsPerCentimetre))};
+}
+
 QImage TitleRider::strip(const Kit& kit, double pixelsPerCentimetre) {
-    const QSize cell(static_cast<int>(std::ceil((right - left) * pixelsPerCentimetre)),
-                     static_cast<int>(std::ceil((bottom - top) * pixelsPerCentimetre)));
-    QImage image = Pictures::canvas({cell.width() * phases, cell.height()});
+    const QSize size = cell(pixelsPerCentimetre);
+    QImage image = Pictures::canvas({size.width() * phases, size.height()});
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
     for (int phase = 0; phase < phases; ++phase) {
-        painter.setTransform(QTransform::fromTranslate(phase * cell.width(), 0)
+        painter.setTransform(QTransform::fromTranslate(phase * size.width(), 0)
                                  .scale(pixelsPerCentimetre, pixelsPerCentimetre)
                                  .translate(-left, -top));
         painter.setClipRect(QRectF(left, top, right - left, bottom - top));

@@ -18,6 +18,8 @@ struct Kit {
     QColor bike;
 };
 
+/// The size of one picture of the strip.
+QSize cell(double pixelsPerCentimetre);
 QImage strip(const Kit& kit, double pixelsPerCentimetre);
 
 }  // namespace TitleRider

@@ -2,6 +2,7 @@
 
 #include "assets.h"
 #include "title_landscape.h"
+#include "title_paintings.h"
 #include "title_rider.h"
 
 #include <QOpenGLContext>
@@ -86,55 +87,82 @@ bool isPaintedByProcessor(QQuickWindow& window) {
 class BunchNode : public QSGNode {
 public:
     /// `pixels` of the screen make a unit of the landscape.
-    BunchNode(QQuickWindow& window, double pixels) : pixels_(pixels) {
-        for (const Kit& kit : kits) {
-            const QImage strip = TitleRider::strip(kit, pixels * centimetre);
-            strips_.emplace_back(window.createTextureFromImage(strip, QQuickWindow::TextureHasAlphaChannel));
-        }
-        for (const Starter& rider : starters) {
-            auto* place = new QSGTransformNode;
-            QSGImageNode* picture = window.createImageNode();
-            picture->setTexture(strips_[rider.kit].get());
-            picture->setFiltering(QSGTexture::Linear);
-            place->appendChildNode(picture);
-            appendChildNode(place);
-        }
+    BunchNode(QQuickWindow& window, double pixels)
+        : window_(window), pixels_(pixels), cell_(TitleRider::cell(pixels * centimetre)) {
+        for (size_t i = 0; i < starters.size(); ++i) appendChildNode(new QSGTransformNode);
     }
+
+    double pixels() const { return pixels_; }
 
     /// Without a graphics chip, `upright` pictures are quicker than those that lean with the road.
     void show(double seconds, double unit, bool upright) {
-        auto* place = static_cast<QSGTransformNode*>(firstChild());
+        dress();
+        QSGNode* place = firstChild();
         for (const Starter& rider : starters) {
-            const double x = positionOf(rider, seconds);
-            const double y = TitleLandscape::road(x) + rider.lane * (TitleLandscape::roadWidth - 6) + 2;
-            const double climb = TitleLandscape::road(x + 20) - TitleLandscape::road(x - 20);
-            QMatrix4x4 matrix;
-            matrix.translate(static_cast<float>(x * unit), static_cast<float>(y * unit));
-            if (!upright)
-                matrix.rotate(qRadiansToDegrees(static_cast<float>(std::atan2(climb, 40.0))), 0, 0, 1);
-            place->setMatrix(matrix);
-
-            auto* picture = static_cast<QSGImageNode*>(place->firstChild());
-            const QSize strip = picture->texture()->textureSize();
-            const int width = strip.width() / TitleRider::phases;
-            const double turns = seconds * rider.cadence + rider.after;
-            const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);
-            picture->setSourceRect(phase * width, 0, width, strip.height());
-            picture->setRect(QRectF(QPointF(TitleRider::left, TitleRider::top) * centimetre * unit,
-                                    QSizeF(width, strip.height()) * unit / pixels_));
-            place = static_cast<QSGTransformNode*>(place->nextSibling());
+            move(static_cast<QSGTransformNode&>(*place), rider, seconds, unit, upright);
+            place = place->nextSibling();
         }
     }
 
 private:
+    /// Brings in the riders of the next team. Painting one takes a part of a frame, so others wait.
+    void dress() {
+        for (bool hasTime = true; hasTime && strips_.size() < kits.size();) {
+            const int team = static_cast<int>(strips_.size());
+            const QString name = "rider/" + QString::number(team);
+            const QSize size(cell_.width() * TitleRider::phases, cell_.height());
+            hasTime = TitlePaintings::has(name, size);
+            const QImage strip = TitlePaintings::get(
+                name, size, [&] { return TitleRider::strip(kits[team], pixels_ * centimetre); });
+            strips_.emplace_back(window_.createTextureFromImage(strip, QQuickWindow::TextureHasAlphaChannel));
+
+            QSGNode* place = firstChild();
+            for (const Starter& rider : starters) {
+                if (rider.kit == team) place->appendChildNode(picture(*strips_.back()));
+                place = place->nextSibling();
+            }
+        }
+    }
+
+    QSGImageNode* picture(QSGTexture& strip) {
+        QSGImageNode* made = window_.createImageNode();
+        made->setTexture(&strip);
+        made->setFiltering(QSGTexture::Linear);
+        return made;
+    }
+
+    void move(QSGTransformNode& place, const Starter& rider, double seconds, double unit, bool upright) {
+        auto* picture = static_cast<QSGImageNode*>(place.firstChild());
+        if (!picture) return;
+        const double x = positionOf(rider, seconds);
+        const double y = TitleLandscape::road(x) + rider.lane * (TitleLandscape::roadWidth - 6) + 2;
+        const double climb = TitleLandscape::road(x + 20) - TitleLandscape::road(x - 20);
+        QMatrix4x4 matrix;
+        matrix.translate(static_cast<float>(x * unit), static_cast<float>(y * unit));
+        if (!upright) matrix.rotate(qRadiansToDegrees(static_cast<float>(std::atan2(climb, 40.0))), 0, 0, 1);
+        place.setMatrix(matrix);
+
+        const double turns = seconds * rider.cadence + rider.after;
+        const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);
+        picture->setSourceRect(QRect(QPoint(phase * cell_.width(), 0), cell_));
+        picture->setRect(QRectF(QPointF(TitleRider::left, TitleRider::top) * centimetre * unit,
+                                QSizeF(cell_) * unit / pixels_));
+    }
+
+    QQuickWindow& window_;
     double pixels_;
-    std::vector<std::unique_ptr<QSGTexture>> strips_;
+    QSize cell_;
+    std::vector<std::unique_ptr<QSGTexture>> strips_;  // by team
 };
+
+QImage layer(const QString& name, QSize size) {
+    return TitlePaintings::get(name, size, [&] { return TitleLandscape::layer(name, size); });
+}
 
 }  // namespace
 
 TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent) {
-    static const bool defined = (Assets::define("Title/", TitleLandscape::layer), true);
+    static const bool defined = (Assets::define("Title/", layer), true);
     Q_UNUSED(defined);
     setFlag(ItemHasContents);
     steps_.setInterval(stepLength);
@@ -161,14 +189,18 @@ void TitleScenery::geometryChange(const QRectF& now, const QRectF& before) {
     update();
 }
 
+bool TitleScenery::isPainted(const QString& layer, QSize size) const {
+    return TitlePaintings::has(layer, size);
+}
+
 QSGNode* TitleScenery::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
     const double unit = height() / TitleLandscape::height;
-    if (unit <= 0) return old;
+    if (unit <= 0 || sharpness_ <= 0) return old;
     auto* bunch = static_cast<BunchNode*>(old);
-    if (!bunch) {
-        QQuickWindow& screen = *window();
-        bunch = new BunchNode(screen, screen.height() / TitleLandscape::height * screen.devicePixelRatio());
-        const bool byHand = isPaintedByProcessor(screen);
+    if (!bunch || bunch->pixels() != sharpness_) {
+        delete bunch;
+        bunch = new BunchNode(*window(), sharpness_);
+        const bool byHand = isPaintedByProcessor(*window());
         QMetaObject::invokeMethod(
             this, [this, byHand] { setPaintedByHand(byHand); }, Qt::QueuedConnection);
     }

@@ -10,6 +10,7 @@ class TitleScenery : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(double seconds READ seconds NOTIFY secondsChanged)
+    Q_PROPERTY(double sharpness MEMBER sharpness_ NOTIFY sharpnessChanged)
     Q_PROPERTY(bool isPaintedByHand READ isPaintedByHand NOTIFY paintedByHandChanged)
 public:
     explicit TitleScenery(QQuickItem* parent = nullptr);
@@ -18,7 +19,11 @@ public:
     /// Whether the processor paints the screen, since there is no graphics chip: then every pixel counts.
     bool isPaintedByHand() const { return paintedByHand_; }
 
+    /// Whether a layer of the landscape is there in this size, from an earlier screen.
+    Q_INVOKABLE bool isPainted(const QString& layer, QSize size) const;
+
 signals:
+    void sharpnessChanged();
     void secondsChanged();
     void paintedByHandChanged();
 
@@ -31,6 +36,7 @@ private:
     void step();
     void setPaintedByHand(bool byHand);
 
+    double sharpness_ = 0;  // pixels for a unit of the landscape
     bool paintedByHand_ = false;
     QTimer steps_;
     QElapsedTimer wall_;
