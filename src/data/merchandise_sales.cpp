@@ -184,3 +184,5 @@ void MerchandiseSales::ActualizarMerchandising(const QString& db) {
         if (pieces > 0) countMilestone(connection, articlesSold, pieces);
     });
 }
+
+void MerchandiseSales::ActualizarMerchandising1(const QString& db) { ActualizarMerchandising(db); }

@@ -18,4 +18,5 @@ public:
     bool ModificarPrecio(const QString& db, int product, int price);
     /// Sells, once a day; the takings are stored with the sales. Throws.
     void ActualizarMerchandising(const QString& db);
+    void ActualizarMerchandising1(const QString& db);  ///< the same, by another name
 };

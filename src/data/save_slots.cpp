@@ -142,7 +142,10 @@ bool SaveSlots::BorrarPartida(int slot) {
     // In this order: a slot without its file can be deleted again, a free one with a file would hand an
     // old career to the next game.
     return !failureOf([&] {
-        deleteDatabase(saveFolder + "/Slot" + QString::number(slot) + ".DB");
+        const QString path = saveFolder + "/Slot" + QString::number(slot) + ".DB";
+        deleteDatabase(path);
+        // What the old career left for its day step must not reach the next one.
+        SuperShitSQL.removeIf([&](const DeferredSql& deferred) { return deferred.db == "URI=file:" + path; });
         EjecutarNonQuery(mainDBPath,
                          "Update GameData set Used = 0 where Code = " + QString::number(slot) + ";");
     });

@@ -51,8 +51,11 @@ TEST(SaveSlots, ASlotThatIsNotThereReadsAsZeros) {
 TEST(SaveSlots, DeletingASlotFreesItEvenWithoutItsFile) {
     const SmallWorld world;
     InWorld<SaveSlots> saves(world);
+    for (const QString& db : {world.db, QString("another save")}) saves.SuperShitSQL.append({db, "…"});
     EXPECT_TRUE(saves.BorrarPartida(1));
     EXPECT_FALSE(QFile::exists(world.folder + "/Slot1.DB"));
+    ASSERT_EQ(saves.SuperShitSQL.size(), 1);  // nothing of the old career waits for the next one
+    EXPECT_EQ(saves.SuperShitSQL[0].db, "another save");
     EXPECT_EQ(saves.GetUserBasicData().at(0).Used, 0);
     EXPECT_TRUE(saves.BorrarPartida(1));
 }
