@@ -21,27 +21,21 @@ QString valuesOf(const ContractItem& offer) {
 }
 
 QString newContract(const ContractItem& offer, int riderCode, int status) {
-    return QString("UPDATE RiderContract SET (%1, Status) = (%2, %3) WHERE RiderCode = %4;")
-        .arg(contractTerms, valuesOf(offer))
-        .arg(status)
-        .arg(riderCode);
+    const QString sql = "UPDATE RiderContract SET (%1, Status) = (%2, %3) WHERE RiderCode = %4;";
+    return sql.arg(contractTerms, valuesOf(offer)).arg(status).arg(riderCode);
 }
 
 QString laterContract(const ContractItem& offer, int riderCode) {
-    return QString(
-               "UPDATE RiderContract SET Status = 2 WHERE RiderCode = %1;"
-               "INSERT INTO RiderFutureContract (RiderCode, %2, NewTeam) VALUES (%1, %3, %4);")
-        .arg(riderCode)
-        .arg(contractTerms, valuesOf(offer))
-        .arg(offer.Status);
+    const QString sql =
+        "UPDATE RiderContract SET Status = 2 WHERE RiderCode = %1;"
+        "INSERT INTO RiderFutureContract (RiderCode, %2, NewTeam) VALUES (%1, %3, %4);";
+    return sql.arg(riderCode).arg(contractTerms, valuesOf(offer)).arg(offer.Status);
 }
 
 /// `more` are assignments to other columns of the rider.
 QString join(const ContractItem& offer, int riderCode, const QString& more = {}) {
-    return QString("UPDATE Rider SET TeamCode = %1%2 WHERE RiderCode = %3;")
-        .arg(offer.Status)
-        .arg(more)
-        .arg(riderCode);
+    const QString sql = "UPDATE Rider SET TeamCode = %1%2 WHERE RiderCode = %3;";
+    return sql.arg(offer.Status).arg(more).arg(riderCode);
 }
 
 bool isNewInPlayersTeam(Connection& connection, const ContractItem& offer, int riderCode) {
@@ -115,18 +109,17 @@ bool RiderContracts::tieneContratoFuturo(const QString& db, int riderCode) {
 
 QList<RiderCarteraItem> RiderContracts::ObtenerfichajesFuturos(const QString& db, bool nextSeason, int season,
                                                                int team) {
+    const QString arrivals = R"(
+        SELECT Rider.RiderCode, substr(Rider.Name, 1, 1) || '. ' || Surname, Spec, Age,
+            CAST(Average AS INTEGER), next.Salary, Abb, Rider.Country
+        FROM Rider INNER JOIN RiderFutureContract AS next ON next.RiderCode = Rider.RiderCode
+        INNER JOIN Team ON Team.TeamCode = %1 WHERE NewTeam = ? AND StartSeason %2 ?)";
     // Until a rider moves he is shown with his old team.
-    const QString arrivals = QString(
-                                 "SELECT Rider.RiderCode, substr(Rider.Name, 1, 1) || '. ' || Surname, Spec,"
-                                 " Age, CAST(Average AS INTEGER), next.Salary, Abb, Rider.Country"
-                                 " FROM Rider INNER JOIN RiderFutureContract AS next"
-                                 " ON next.RiderCode = Rider.RiderCode INNER JOIN Team"
-                                 " ON Team.TeamCode = %1 WHERE NewTeam = ? AND StartSeason %2 ?")
-                                 .arg(nextSeason ? "Rider.TeamCode" : "NewTeam", nextSeason ? ">" : "<=");
+    const QString sql = nextSeason ? arrivals.arg("Rider.TeamCode", ">") : arrivals.arg("NewTeam", "<=");
     QList<RiderCarteraItem> riders;
     failureOf([&] {
         Connection connection(db);
-        Statement rows = connection.query(arrivals, team, season);
+        Statement rows = connection.query(sql, team, season);
         while (rows.next()) {
             RiderCarteraItem rider;
             rows.into(rider.RiderCode, rider.Nombre, rider.Spec, rider.Age, rider.Media, rider.Sueldo,
@@ -159,13 +152,10 @@ void RiderContracts::colocarEnReserva(const QString& db) {
         const int team = playerTeam(connection);
         const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
         if (squad <= squadLimit) return;
-        const QString weakest = connection
-                                    .value(
-                                        "SELECT group_concat(RiderCode) FROM (SELECT RiderCode FROM Rider"
-                                        " WHERE TeamCode = ? AND Status = 0"
-                                        " ORDER BY Average, RiderCode LIMIT ?)",
-                                        team, squad - squadLimit)
-                                    .toText();
+        const QString weakestAvailable =
+            "SELECT group_concat(RiderCode) FROM (SELECT RiderCode FROM Rider WHERE TeamCode = ?"
+            " AND Status = 0 ORDER BY Average, RiderCode LIMIT ?)";
+        const QString riders = connection.value(weakestAvailable, team, squad - squadLimit).toText();
         // Who has agreed on a contract already keeps its terms.
         const QString moveToReserve =
             "UPDATE RiderContract SET Status = 2 WHERE RiderCode IN (%1);"
@@ -174,7 +164,7 @@ void RiderContracts::colocarEnReserva(const QString& db) {
             " ON CONFLICT DO UPDATE SET NewTeam = excluded.NewTeam;"
             "UPDATE RiderFutureContract SET StartSeason = 1 WHERE RiderCode IN (%1);"
             "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode IN (%1)";
-        connection.run(moveToReserve.arg(weakest, contractTerms), team, TeamCodes::none);
+        connection.run(moveToReserve.arg(riders, contractTerms), team, TeamCodes::none);
     });
 }
 
