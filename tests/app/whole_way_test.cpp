@@ -1,0 +1,106 @@
+#include "game_selection.h"
+#include "game_window.h"
+#include "hand_over.h"
+#include "initialization.h"
+#include "localization_controller.h"
+#include "localization_manager.h"
+#include "preferences.h"
+#include "qt_printers.h"
+
+#include <QQuickItem>
+#include <QTemporaryDir>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// The game as the program starts it, played through what its window shows.
+struct Game {
+    explicit Game(const QString& saves) : engine(saves, PACKAGE_FOLDER) {
+        window.defineScene(0, "StartView", [this](Engine&) {
+            engine.create<LocalizationManager>();
+            return first = engine.create<Initialization>([this](Initialization& scene) {
+                scene.localizationControl = engine.create<LocalizationController>();
+                scene.update = engine.create<UpdateControl>();
+            });
+        });
+        window.defineScene(1, "GameSelectionView", [this](Engine&) {
+            return selection = engine.create<GameSelection>([this](GameSelection& scene) {
+                scene.localizationControl = engine.create<LocalizationController>();
+            });
+        });
+        engine.defineScene(2, [](Engine&) {});
+        engine.loadScene(0);
+        engine.advance(0.1);
+        window.show();
+        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+    }
+
+    /// What can be pressed now and is called by this word.
+    static QQuickItem* find(QQuickItem* item, const QString& name) {
+        if (!item->isVisible() || !item->isEnabled()) return nullptr;
+        if (item->property("spoken").toString() == name) return item;
+        for (QQuickItem* child : item->childItems()) {
+            if (QQuickItem* found = find(child, name)) return found;
+        }
+        return nullptr;
+    }
+    void press(const QString& name) {
+        QTest::qWait(500);  // until the window before has moved out
+        const QQuickItem* item = find(window.contentItem(), name);
+        ASSERT_TRUE(item) << name.toStdString();
+        const QPointF centre(item->width() / 2, item->height() / 2);
+        QTest::mouseClick(&window, Qt::LeftButton, {}, item->mapToScene(centre).toPoint());
+        engine.advance(0.1);
+    }
+    void pressWord(const QString& key) { press(LocalizationManager::instance->GetWord(key)); }
+
+    Engine engine;
+    GameWindow window{engine};
+    Initialization* first = nullptr;
+    GameSelection* selection = nullptr;
+};
+
+TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
+    const LogCapture log;
+    const QTemporaryDir saves;
+    int team = 0;
+    {
+        Game game(saves.path());
+        game.press("Deutsch");
+        game.pressWord("txtAgree");
+        game.engine.advance(2);
+        ASSERT_EQ(game.engine.scene(), 1);
+        EXPECT_EQ(game.engine.preferences().text("SLanguageL"), "DE");
+
+        game.pressWord("txtNewCareer");
+        game.pressWord("txtTakeOverTeam");
+        game.pressWord("txtWomen");
+        const QList<TeamDataItem>& teams = game.selection->teams()->teamDataList;
+        game.press(std::find_if(teams.rbegin(), teams.rend(), [](const TeamDataItem& each) {
+                       return each.Category == 2;
+                   })->Name);
+        game.pressWord("txtNext");
+        game.selection->managerName()->input()->type("eva");
+        game.selection->managerSurname()->input()->type("soler");
+        game.pressWord("txtStartCareer");
+        game.engine.advance(1);
+        ASSERT_EQ(game.engine.scene(), 2);
+        const auto* user = game.engine.find<TempUserData>(TempUserData::objectName);
+        team = user->TeamID;
+    }
+    Game game(saves.path());
+    game.engine.advance(2);
+    ASSERT_EQ(game.engine.scene(), 1);
+    game.pressWord("txtContinue");
+    game.engine.advance(1);
+    ASSERT_EQ(game.engine.scene(), 2) << log.errors().join('\n').toStdString();
+    const auto* user = game.engine.find<TempUserData>(TempUserData::objectName);
+    EXPECT_EQ(user->gameID, 1);
+    EXPECT_EQ(user->TeamID, team);
+    EXPECT_EQ(user->managerSurname, "Soler");
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+}  // namespace
