@@ -23,6 +23,7 @@ struct Game {
             return first = engine.create<Initialization>([this](Initialization& scene) {
                 scene.localizationControl = engine.create<LocalizationController>();
                 scene.update = engine.create<UpdateControl>();
+                scene.update->version = "2.0";
             });
         });
         window.defineScene(1, "GameSelectionView", [this](Engine&) {
@@ -46,8 +47,16 @@ struct Game {
         }
         return nullptr;
     }
+    /// Whether a LoadingCover still takes all presses.
+    static bool isCovered(const QQuickItem* item) {
+        if (!item->isVisible()) return false;
+        if (item->property("canvas").isValid() && item->property("isOpen").isValid()) return true;
+        const QList<QQuickItem*> children = item->childItems();
+        return std::any_of(children.begin(), children.end(), isCovered);
+    }
     void press(const QString& name) {
         QTest::qWait(500);  // until the window before has moved out
+        ASSERT_TRUE(QTest::qWaitFor([this] { return !isCovered(window.contentItem()); }));
         const QQuickItem* item = find(window.contentItem(), name);
         ASSERT_TRUE(item) << name.toStdString();
         const QPointF centre(item->width() / 2, item->height() / 2);
@@ -95,7 +104,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     ASSERT_EQ(game.engine.scene(), 1);
     game.pressWord("txtContinue");
     game.engine.advance(1);
-    ASSERT_EQ(game.engine.scene(), 2) << log.errors().join('\n').toStdString();
+    ASSERT_EQ(game.engine.scene(), 2);
     const auto* user = game.engine.find<TempUserData>(TempUserData::objectName);
     EXPECT_EQ(user->gameID, 1);
     EXPECT_EQ(user->TeamID, team);
