@@ -60,7 +60,7 @@ QObject* sampleKit(Engine& engine) {
 QObject* sampleColorChart(Engine& engine) {
     GameSelection* screen = filledForm(engine);
     screen->customTeam->TeamOutfit();
-    screen->customTeam->kit()->ShowPickerMaillot(KitDesign::jersey2);
+    screen->customTeam->kit()->ShowPickerMaillot(KitDesign::Jersey2);
     return screen;
 }
 

@@ -2,13 +2,16 @@
 
 #include "engine.h"
 #include "game_selection.h"
+#include "game_window.h"
 #include "hand_over.h"
 #include "kit_patterns.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QFile>
+#include <QQuickItem>
 #include <QTemporaryDir>
+#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -122,7 +125,7 @@ TEST(KitDesignTest, AColorIsPickedFromTheChartUntilTheFingerLeaves) {
     kit.pickAt(0.1, 0.5);
     EXPECT_EQ(kit.maillot1, jersey);  // nothing was chosen to be picked
 
-    kit.ShowPickerCulotte(KitDesign::shorts2);
+    kit.ShowPickerCulotte(KitDesign::Shorts2);
     kit.pickAt(0.99, 0.001);
     EXPECT_EQ(kit.culote2Text(), "FFFFFF");  // the greys at the edge, from white
     kit.pickAt(0.99, 0.999);
@@ -150,6 +153,59 @@ TEST(KitDesignTest, ColorsAreCopiedAndSwappedForEachPieceAlone) {
               (QStringList{"FFFFFF", "FF0000", "FF0000", "FFFFFF"}));
     EXPECT_EQ(team.mStyle, KitPatterns::jerseys - 1);
     EXPECT_EQ(team.cStyle, 4);
+}
+
+/// The first item below `item` that a QML type of this name made, and those that follow it.
+QList<QQuickItem*> itemsOf(const QByteArray& type, const QQuickItem& item) {
+    QList<QQuickItem*> found;
+    for (QQuickItem* child : item.childItems()) {
+        if (QByteArray(child->metaObject()->className()).startsWith(type + "_QMLTYPE")) found.append(child);
+        found.append(itemsOf(type, *child));
+    }
+    return found;
+}
+
+TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
+    GameWindow window(engine);
+    window.GameWindow::show("NewKitPage", team);
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    const QList<QQuickItem*> colors = itemsOf("ColorSwatch", *window.contentItem());
+    ASSERT_EQ(colors.size(), 4);
+    const auto at = [](const QQuickItem* item, double x, double y) {
+        return item->mapToScene({item->width() * x, item->height() * y}).toPoint();
+    };
+    const auto click = [&](QPoint place) { QTest::mouseClick(&window, Qt::LeftButton, {}, place); };
+    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
+    const auto tap = [&](QPoint place) {
+        QTest::touchEvent(&window, finger.get()).press(0, place, &window);
+        QTest::touchEvent(&window, finger.get()).release(0, place, &window);
+    };
+    const KitDesign& kit = *team->kit();
+
+    click(at(colors[0], 0.5, 0.5));
+    ASSERT_EQ(kit.currentPick, KitDesign::Jersey1);
+    QTest::qWait(400);  // until there is room for the chart
+    const QQuickItem* chart = itemsOf("ColorChart", *window.contentItem()).value(0);
+    QTest::mousePress(&window, Qt::LeftButton, {}, at(chart, 0.2, 0.5));
+    const QString first = kit.maillot1Text();
+    QTest::mouseMove(&window, at(chart, 0.6, 0.5));
+    const QString second = kit.maillot1Text();
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, at(chart, 0.6, 0.5));
+    EXPECT_NE(first, "E4032E");
+    EXPECT_NE(second, first);
+    EXPECT_EQ(kit.maillot1Text(), second);
+    EXPECT_EQ(kit.currentPick, KitDesign::NoColor);
+
+    QTest::qWait(400);
+    for (const bool byFinger : {false, true}) {
+        const auto press = [&](QPoint place) { byFinger ? tap(place) : click(place); };
+        press(at(colors[0], 0.5, 0.5));
+        press(at(colors[3], 0.5, 0.5));
+        EXPECT_EQ(kit.currentPick, KitDesign::Shorts2) << "from one color to the next";
+        press({640, 300});
+        EXPECT_EQ(kit.currentPick, KitDesign::NoColor) << "a press elsewhere";
+    }
 }
 
 TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {

@@ -2,12 +2,13 @@ import QtQuick
 import Dossard
 
 /// All colours. While a finger is on the chart, `touched` tells at which parts of its width and height; a
-/// bubble above the finger shows the colour that lies under it.
+/// bubble above the finger shows the colour that lies under it. `released` tells that the finger is gone.
 Item {
     id: chart
 
     property color color            // the one being picked
     signal touched(real x, real y)
+    signal released()
 
     Picture {
         anchors.fill: parent
@@ -15,8 +16,8 @@ Item {
         fillMode: Image.Stretch
     }
     Rectangle {
-        anchors { fill: parent; margins: -1 }
-        radius: 6
+        anchors { fill: parent; margins: -2 }
+        radius: 3
         color: "transparent"
         border { width: 2; color: Theme.edge }
     }
@@ -29,6 +30,8 @@ Item {
         cursorShape: Qt.CrossCursor
         onPressed: mouse => tell(mouse)
         onPositionChanged: mouse => tell(mouse)
+        onReleased: chart.released()
+        onCanceled: chart.released()
     }
     Rectangle {
         visible: area.pressed

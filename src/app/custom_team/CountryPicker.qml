@@ -32,7 +32,7 @@ PanelView {
                 anchors { left: parent.left; right: parent.right; top: continents.bottom; topMargin: 12; bottom: confirm.top; bottomMargin: 12 }
                 clip: true
                 boundsBehavior: Flickable.StopAtBounds
-                cellWidth: width / columns
+                cellWidth: (width - 8) / columns   // beside the scroll mark
                 cellHeight: 56
                 model: card.countries.cells
                 delegate: Pressable {

@@ -135,6 +135,7 @@ Card {
         visible: height > 20
         color: table.kit.currentPick === table.firstPick ? table.color1 : table.color2
         onTouched: (x, y) => table.kit.pickAt(x, y)
+        onReleased: table.kit.endPick()
         Behavior on height { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
     }
     ActionButton {

@@ -11,15 +11,14 @@ NewTeamWindow {
     title: Words.of("txtTeamKit")
     step: 1
 
-    // The chart goes with the finger that leaves the screen, wherever that is. A press on a colour opens the
-    // chart only when it ends, so that one stays.
+    // A press beside the chart closes it too. One on another colour has opened that one's chart when it ends.
     PointHandler {
         property int pickAtPress
 
         onActiveChanged: {
             if (active)
                 pickAtPress = view.kit.currentPick
-            else if (pickAtPress !== KitDesign.none && view.kit.currentPick === pickAtPress)
+            else if (pickAtPress !== KitDesign.NoColor && view.kit.currentPick === pickAtPress)
                 view.kit.endPick()
         }
     }
@@ -34,7 +33,7 @@ NewTeamWindow {
         pattern: view.kit.mStyle
         color1: "#" + view.kit.maillot1
         color2: "#" + view.kit.maillot2
-        firstPick: KitDesign.jersey1
+        firstPick: KitDesign.Jersey1
         copyText: Words.of("txtCopyToShorts")
         garmentRatio: 0.92
         garment: Jersey {
@@ -58,7 +57,7 @@ NewTeamWindow {
         pattern: view.kit.cStyle
         color1: "#" + view.kit.culote1
         color2: "#" + view.kit.culote2
-        firstPick: KitDesign.shorts1
+        firstPick: KitDesign.Shorts1
         copyText: Words.of("txtCopyToJersey")
         garmentRatio: 0.9
         garment: Item {
@@ -83,11 +82,12 @@ NewTeamWindow {
         onCopied: view.kit.CopyCulotte()
     }
 
-    Item {
+    Card {
         anchors { left: jersey.right; right: shorts.left; top: parent.top; bottom: next.top; margins: Theme.gap; topMargin: 0 }
+        padding: 1
 
         Picture {
-            anchors { fill: outfit; leftMargin: -100; rightMargin: -100; topMargin: -20; bottomMargin: -20 }
+            anchors { fill: parent; bottomMargin: 60 }
             path: "KitLight"
             fillMode: Image.Stretch
         }
@@ -105,7 +105,7 @@ NewTeamWindow {
         }
         KitBunch {
             id: bunch
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 10 }
             height: 150
             kit: view.kit
         }

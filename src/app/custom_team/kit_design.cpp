@@ -66,13 +66,13 @@ void KitDesign::ShowPickerCulotte(int type) { show(type); }
 
 QColor* KitDesign::picked() {
     switch (currentPick) {
-        case jersey1:
+        case Jersey1:
             return &maillot1;
-        case jersey2:
+        case Jersey2:
             return &maillot2;
-        case shorts1:
+        case Shorts1:
             return &culote1;
-        case shorts2:
+        case Shorts2:
             return &culote2;
         default:
             return nullptr;
@@ -88,7 +88,7 @@ void KitDesign::pickAt(double x, double y) {
     emit changed();
 }
 
-void KitDesign::endPick() { show(none); }
+void KitDesign::endPick() { show(NoColor); }
 
 void KitDesign::turnJersey(int pattern) {
     mStyle_ = std::clamp(pattern, 0, KitPatterns::jerseys - 1);

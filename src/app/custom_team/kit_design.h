@@ -22,7 +22,7 @@ class KitDesign : public QObject {
     Q_PROPERTY(QString culote2 READ culote2Text NOTIFY changed)
     Q_PROPERTY(int currentPick READ pick NOTIFY pickChanged)
 public:
-    enum Pick { none, jersey1, jersey2, shorts1, shorts2 };
+    enum Pick { NoColor, Jersey1, Jersey2, Shorts1, Shorts2 };  // QML needs the capitals
     Q_ENUM(Pick)
 
     KitDesign();
@@ -31,7 +31,7 @@ public:
     QColor maillot2 = 0xffffffff;
     QColor culote1 = 0xff14161c;
     QColor culote2 = 0xffe4032e;
-    Pick currentPick = none;
+    Pick currentPick = NoColor;
 
     Q_INVOKABLE void ShowPickerMaillot(int type);
     Q_INVOKABLE void ShowPickerCulotte(int type);
