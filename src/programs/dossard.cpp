@@ -1,5 +1,6 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "career_screen.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "initialization.h"
@@ -59,6 +60,7 @@ int main(int argc, char** argv) {
     GameWindow window(engine);
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
+    window.defineScene(2, "CareerView", [](Engine& engine) { return engine.create<CareerScreen>(); });
     engine.loadScene(0);
     window.play();
     window.show();  // fills the screen on a phone

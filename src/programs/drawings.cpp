@@ -51,6 +51,7 @@ const std::vector<Drawing>& drawings() {
         {"new-game-teams", "GameSelectionView", sampleTeams},
         {"new-game-locked", "GameSelectionView", sampleLockedTeams},
         {"new-game-manager", "GameSelectionView", sampleManagerName},
+        {"career", "CareerView", sampleCareer},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

@@ -1,5 +1,6 @@
 #include "sample_careers.h"
 
+#include "career_screen.h"
 #include "game_selection.h"
 #include "sqlite_control.h"
 
@@ -62,4 +63,16 @@ QObject* sampleManagerName(Engine& engine) {
     screen->managerName()->input()->type("ana maria");
     screen->managerSurname()->input()->type("r");
     return screen;
+}
+
+QObject* sampleCareer(Engine& engine) {
+    GameSelection* screen = wizard(engine);
+    screen->DBSelected(0);
+    screen->ManagerName();
+    screen->managerName()->input()->type("ana maria");
+    screen->managerSurname()->input()->type("ibarra");
+    engine.defineScene(2, [](Engine&) {});
+    screen->StartSelectedGame();
+    engine.advance(2);
+    return engine.create<CareerScreen>();
 }

@@ -11,3 +11,4 @@ QObject* sampleBases(Engine& engine);
 QObject* sampleTeams(Engine& engine);
 QObject* sampleLockedTeams(Engine& engine);
 QObject* sampleManagerName(Engine& engine);
+QObject* sampleCareer(Engine& engine);

@@ -1,3 +1,4 @@
+#include "career_screen.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
@@ -31,7 +32,8 @@ struct Game {
                 scene.localizationControl = engine.create<LocalizationController>();
             });
         });
-        engine.defineScene(2, [](Engine&) {});
+        window.defineScene(2, "CareerView",
+                           [this](Engine&) { return career = engine.create<CareerScreen>(); });
         engine.loadScene(0);
         engine.advance(0.1);
         window.show();
@@ -69,6 +71,7 @@ struct Game {
     GameWindow window{engine};
     Initialization* first = nullptr;
     GameSelection* selection = nullptr;
+    CareerScreen* career = nullptr;
 };
 
 TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
@@ -109,6 +112,12 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(user->gameID, 1);
     EXPECT_EQ(user->TeamID, team);
     EXPECT_EQ(user->managerSurname, "Soler");
+    EXPECT_GE(game.career->riders()->rowCount(), 22);
+
+    game.career->leave();
+    game.engine.advance(1);
+    EXPECT_EQ(game.engine.scene(), 1);
+    EXPECT_TRUE(game.selection->hasCareers());
     EXPECT_EQ(log.errors(), QStringList());
 }
 
