@@ -46,6 +46,8 @@ const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
+        {"slots-delete", "GameSelectionView", sampleDeletion},
+        {"slots-settings", "GameSelectionView", sampleCareerSettings},
         {"new-game", "GameSelectionView", sampleNewGame},
         {"new-game-database", "GameSelectionView", sampleBases},
         {"new-game-teams", "GameSelectionView", sampleTeams},

@@ -11,6 +11,19 @@ GameSelection* selection(Engine& engine) {
     return engine.create<GameSelection>();
 }
 
+GameSelection* withCareers(Engine& engine) {
+    const auto* database = engine.create<SQLiteControl>();
+    Connection(database->mainDBPath)
+        .run(
+            "UPDATE GameData SET Used = 1, TeamName = 'Montalvo–Ríos', Season = 1, Day = 24, Country = 137,"
+            " MaillotType = 2, MaillotC1 = 'D81E3A', MaillotC2 = 'FFFFFF', LastSave = '2026/12/30-09:41'"
+            " WHERE Code = 1;"
+            "UPDATE GameData SET Used = 1, TeamName = 'Kremer Glaswerke Racing', Season = 3, Day = 61,"
+            " Country = 4, MaillotType = 5, MaillotC1 = '0F8A5F', MaillotC2 = 'F2C200',"
+            " LastSave = '2026/11/02-08:15' WHERE Code = 2");
+    return selection(engine);
+}
+
 GameSelection* wizard(Engine& engine) {
     GameSelection* screen = selection(engine);
     screen->NewGame(1);
@@ -22,17 +35,18 @@ GameSelection* wizard(Engine& engine) {
 
 QObject* sampleSlotsEmpty(Engine& engine) { return selection(engine); }
 
-QObject* sampleSlots(Engine& engine) {
-    const auto* database = engine.create<SQLiteControl>();
-    Connection(database->mainDBPath)
-        .run(
-            "UPDATE GameData SET Used = 1, TeamName = 'Montalvo–Ríos', Season = 1, Day = 24, Country = 137,"
-            " MaillotType = 2, MaillotC1 = 'D81E3A', MaillotC2 = 'FFFFFF', LastSave = '2026/12/30-09:41'"
-            " WHERE Code = 1;"
-            "UPDATE GameData SET Used = 1, TeamName = 'Kremer Glaswerke Racing', Season = 3, Day = 61,"
-            " Country = 4, MaillotType = 5, MaillotC1 = '0F8A5F', MaillotC2 = 'F2C200',"
-            " LastSave = '2026/11/02-08:15' WHERE Code = 2");
-    return selection(engine);
+QObject* sampleSlots(Engine& engine) { return withCareers(engine); }
+
+QObject* sampleDeletion(Engine& engine) {
+    GameSelection* screen = withCareers(engine);
+    screen->OpenDeleteConfirmation(2);
+    return screen;
+}
+
+QObject* sampleCareerSettings(Engine& engine) {
+    GameSelection* screen = withCareers(engine);
+    screen->Ajustes();
+    return screen;
 }
 
 QObject* sampleNewGame(Engine& engine) {

@@ -153,6 +153,7 @@ void GameSelection::play(const QString& teamName) {
     user->teamAbb = played->Abb;
     user->managerName = name;
     user->managerSurname = surname;
+    loadingCanvas->tell({});
     engine().loadScene(managementScene);
 }
 
