@@ -205,7 +205,11 @@ void GameSelection::DBSelected(int selectedDB) {
         if (gameType == 1) teams_.read();
     });
     if (failure) return stayHere("txtBaseNotOpened", *failure);
-    gameType == 1 ? openWindow(teamWindow) : customTeam->NewCustomTeam();
+    if (gameType == 1) {
+        openWindow(teamWindow);
+    } else {
+        customTeam->NewCustomTeam();
+    }
 }
 
 void GameSelection::ManagerName() {
