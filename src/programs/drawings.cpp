@@ -69,6 +69,8 @@ const std::vector<Drawing>& drawings() {
         {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
         {"jerseys", "JerseysPage", {}},
+        {"kits-men", "TeamKitsPage", [](Engine& engine) { return sampleTeamKits(engine, "Default.DB"); }},
+        {"kits-women", "TeamKitsPage", [](Engine& engine) { return sampleTeamKits(engine, "DefaultF.DB"); }},
         {"sponsors", "SponsorsPage", {}},
         {"graphs", "GraphsPage", sampleGraphs},
         {"fix", "FixPanelView", [](Engine& engine) { return sampleFix(engine, SuperPatcher::Waiting); }},

@@ -4,6 +4,8 @@
 #include "game_selection.h"
 #include "sqlite_control.h"
 
+#include <QQmlPropertyMap>
+
 namespace {
 
 GameSelection* selection(Engine& engine) {
@@ -89,4 +91,23 @@ QObject* sampleCareer(Engine& engine) {
     screen->StartSelectedGame();
     engine.advance(2);
     return engine.create<CareerScreen>();
+}
+
+QObject* sampleTeamKits(Engine& engine, const QString& world) {
+    auto* database = engine.create<SQLiteControl>();
+    const QString db = "URI=file:" + engine.saveFolder() + '/' + world;
+    QVariantList teams;
+    for (const TeamDataItem& entry : database->GetTeamData(db)) {
+        const TeamItem team = database->GetClubData(db, entry.Code);
+        teams.append(QVariantMap{{"name", team.Name},
+                                 {"maillot", team.Maillot},
+                                 {"m1", team.M1},
+                                 {"m2", team.M2},
+                                 {"culotte", team.Culotte},
+                                 {"c1", team.C1},
+                                 {"c2", team.C2}});
+    }
+    auto* screen = new QQmlPropertyMap(&engine);
+    screen->insert("teams", teams);
+    return screen;
 }

@@ -14,3 +14,5 @@ QObject* sampleTeams(Engine& engine);
 QObject* sampleLockedTeams(Engine& engine);
 QObject* sampleManagerName(Engine& engine);
 QObject* sampleCareer(Engine& engine);
+/// All kits of a shipped world: "Default.DB" or "DefaultF.DB".
+QObject* sampleTeamKits(Engine& engine, const QString& world);
