@@ -25,11 +25,12 @@ Card {
 
     ListView {
         id: pages
-        readonly property real page: 204
+        readonly property real page: 212     // beside the chart there's room for one
         property bool isReady: false
 
         anchors { left: parent.left; right: steps.left; top: parent.top; bottom: colors.top; bottomMargin: 12 }
         clip: true
+        cacheBuffer: 0
         snapMode: ListView.SnapOneItem
         highlightRangeMode: ListView.StrictlyEnforceRange
         preferredHighlightBegin: (height - page) / 2

@@ -24,7 +24,9 @@ Item {
             readonly property real nearness: 1 - 0.07 * distance
 
             kit: bunch.kit
-            look: [0, 3, 1, 6, 2, 7, 4, 5][index % 8]
+            look: [0, 3, 1, 2][index % 4]
+            // One size for all, so that riders of one look share their picture.
+            sourceSize: Qt.size(Math.round(bunch.size * 92 / 146 * Theme.pixels), Math.round(bunch.size * Theme.pixels))
             height: bunch.size * nearness
             width: height * 92 / 146
             x: bunch.width / 2 - width / 2 + fromMiddle * Math.min(bunch.width / bunch.riders, bunch.size * 0.56)

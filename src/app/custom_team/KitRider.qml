@@ -4,7 +4,7 @@ import Dossard
 /// A rider who comes towards us in a kit that is being designed. It follows every move of the finger.
 Picture {
     property QtObject kit           // KitDesign
-    property int look               // 0 to 7: other skins, other legs down
+    property int look               // 0 to 3: other skins, other legs down
 
     width: 92
     height: width * 146 / 92

@@ -36,11 +36,9 @@ NewTeamWindow {
         firstPick: KitDesign.Jersey1
         copyText: Words.of("txtCopyToShorts")
         garmentRatio: 0.92
-        garment: Jersey {
-            asynchronous: false
-            pattern: parent.pattern
-            color1: view.kit.maillot1
-            color2: view.kit.maillot2
+        garment: DesignedKit {
+            kit: view.kit
+            jersey: parent.pattern
         }
         onTurned: pattern => view.kit.turnJersey(pattern)
         onPicked: pick => view.kit.ShowPickerMaillot(pick)
@@ -65,15 +63,13 @@ NewTeamWindow {
             readonly property int pattern: parent.pattern
             clip: true
             // A whole kit without its jersey, of which only the part with the shorts shows.
-            Jersey {
+            DesignedKit {
                 width: parent.width * 1.65
                 x: (parent.width - width) / 2
                 y: -height * 0.605
-                asynchronous: false
-                pattern: -1
+                kit: view.kit
+                jersey: -1
                 shorts: window.pattern
-                shorts1: view.kit.culote1
-                shorts2: view.kit.culote2
             }
         }
         onTurned: pattern => view.kit.turnShorts(pattern)
@@ -91,17 +87,12 @@ NewTeamWindow {
             path: "KitLight"
             fillMode: Image.Stretch
         }
-        Jersey {
+        DesignedKit {
             id: outfit
             anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 20; bottom: bunch.top; bottomMargin: 8 }
             width: height / 1.38
-            asynchronous: false
-            pattern: view.kit.mStyle
-            color1: view.kit.maillot1
-            color2: view.kit.maillot2
+            kit: view.kit
             shorts: view.kit.cStyle
-            shorts1: view.kit.culote1
-            shorts2: view.kit.culote2
         }
         KitBunch {
             id: bunch

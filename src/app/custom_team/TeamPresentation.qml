@@ -29,10 +29,11 @@ Card {
             GradientStop { position: 1; color: Theme.card }
         }
     }
-    KitBunch {
+    Loader {
         anchors { left: parent.left; right: parent.right; bottom: sheet.top; bottomMargin: 14 }
         height: Math.min(parent.height - sheet.height - 36, 300)
-        kit: stage.kit
+        active: stage.visible   // while the kit is designed in the next window, nobody has to dress these
+        sourceComponent: KitBunch { kit: stage.kit }
     }
     Rectangle {
         id: sheet
@@ -50,14 +51,11 @@ Card {
                 GradientStop { position: 1; color: "#" + stage.kit.maillot2 }
             }
         }
-        Jersey {
+        DesignedKit {
             id: badge
             anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter }
             width: 64
-            asynchronous: false
-            pattern: stage.kit.mStyle
-            color1: stage.kit.maillot1
-            color2: stage.kit.maillot2
+            kit: stage.kit
         }
         Column {
             anchors { left: badge.right; leftMargin: 16; right: flag.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }

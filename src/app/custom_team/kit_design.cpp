@@ -1,6 +1,7 @@
 #include "kit_design.h"
 
 #include "assets.h"
+#include "dyed_picture.h"
 #include "kit_color.h"
 #include "kit_patterns.h"
 #include "kit_rider.h"
@@ -42,7 +43,11 @@ QImage cardTop(const QString& name, QSize size) {
 
 void definePictures() {
     static const bool defined = [] {
-        Assets::define("KitRider/", kitRider);
+        Assets::define("KitRider/",
+                       [](const QString& name, QSize size) { return dyedPicture(kitRider, name, size); });
+        Assets::define("DesignedKit/", [](const QString& name, QSize size) {
+            return dyedPicture(Pictures::kit, name, size);
+        });
         Assets::define("KitLight", kitLight);
         Assets::define("CardTop/", cardTop);
         return true;

@@ -72,8 +72,7 @@ void sew(QPainter& painter, const QPainterPath& outline, const QTransform& panel
     painter.fillPath(outline, colors.first);
     painter.fillPath(panel.map(pattern).intersected(outline), colors.second);
     shade(painter, outline);
-    painter.strokePath(
-        outline, QPen(colors.first.lightness() < 60 ? QColor(255, 255, 255, 60) : QColor(0, 0, 0, 70), 0.5));
+    painter.strokePath(outline, QPen(QColor(255, 255, 255, 46), 0.5));
 }
 
 void skin(QPainter& painter, const QPainterPath& outline, const QColor& color) {
