@@ -27,13 +27,6 @@ struct Piece {
     QLineF light;          ///< across the piece: its sides turn away from the light
 };
 
-/// From a panel of this size to the parallelogram that has these three corners.
-QTransform panelOn(double width, double height, QPointF corner, QPointF right, QPointF below) {
-    const QPointF x = (right - corner) / width;
-    const QPointF y = (below - corner) / height;
-    return {x.x(), x.y(), y.x(), y.y(), corner.x(), corner.y()};
-}
-
 const QTransform mirror(-1, 0, 0, 1, kitWidth, 0);
 
 /// A shape from its left half, which runs from the middle line above to the middle line below.
@@ -58,7 +51,10 @@ Piece body(const QPainterPath& pattern) {
     half.cubicTo({29, 50}, {30.8, 57}, {30.8, 67});
     half.cubicTo({30.8, 76}, {29.7, 82}, {29.5, 90});
     half.cubicTo({36, 91.6}, {43, 92}, {50, 92});
-    return {symmetric(half), panelOn(60, 100, {27, 9}, {73, 9}, {27, 92}), pattern, {28, 0, 72, 0}};
+    return {symmetric(half),
+            KitPatterns::panelOn({60, 100}, {27, 9}, {73, 9}, {27, 92}),
+            pattern,
+            {28, 0, 72, 0}};
 }
 
 /// The sleeve on the left of the picture.
@@ -70,7 +66,10 @@ Piece sleeve(const QPainterPath& pattern) {
     outline.cubicTo({20, 46}, {24.5, 42}, {30, 39});
     outline.lineTo(44, 12);
     outline.closeSubpath();
-    return {outline, panelOn(50, 100, {20.5, 13.5}, {33.5, 21.3}, {2.5, 43.5}), pattern, {11, 28, 24, 36}};
+    return {outline,
+            KitPatterns::panelOn({50, 100}, {20.5, 13.5}, {33.5, 21.3}, {2.5, 43.5}),
+            pattern,
+            {11, 28, 24, 36}};
 }
 
 /// A leg of the shorts on the left of the picture, seen below the jersey.
@@ -81,7 +80,7 @@ Piece leg(const QPainterPath& pattern) {
     outline.cubicTo({35, 137}, {40, 137.4}, {45.5, 136.6});
     outline.cubicTo({47.5, 124}, {49.4, 114}, {50, 104});
     outline.closeSubpath();
-    return {outline, panelOn(50, 100, {28, 86}, {51, 86}, {28, 137}), pattern, {27, 0, 50, 0}};
+    return {outline, KitPatterns::panelOn({50, 100}, {28, 86}, {51, 86}, {28, 137}), pattern, {27, 0, 50, 0}};
 }
 
 /// The inside of the back, seen through the neck.
