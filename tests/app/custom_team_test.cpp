@@ -1,10 +1,12 @@
 #include "custom_team.h"
 
+#include "dyed_picture.h"
 #include "engine.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
 #include "kit_patterns.h"
+#include "pictures.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
@@ -163,6 +165,20 @@ QList<QQuickItem*> itemsOf(const QByteArray& type, const QQuickItem& item) {
         found.append(itemsOf(type, *child));
     }
     return found;
+}
+
+TEST(DyedPictureTest, LooksLikeThePictureThatIsPaintedInItsColors) {
+    for (const QString name : {"3/e4032e/2f8fff", "6/0a7d5a/ffd105/3/10231f/ffffff"}) {
+        const QImage painted = Pictures::kit(name, {120, 160});
+        dyedPicture(Pictures::kit, QString(name).replace("/e4032e", "/123456"), {120, 160});
+        const QImage dyed = dyedPicture(Pictures::kit, name, {120, 160});
+        ASSERT_EQ(dyed.size(), painted.size());
+        int largest = 0;  // difference in a channel; some comes from rounding
+        for (qsizetype i = 0; i < painted.sizeInBytes(); ++i) {
+            largest = std::max(largest, std::abs(painted.constBits()[i] - dyed.constBits()[i]));
+        }
+        EXPECT_LE(largest, 3) << qPrintable(name);
+    }
 }
 
 TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {

@@ -1,15 +1,10 @@
 #include "kit_design.h"
 
-#include "assets.h"
-#include "dyed_picture.h"
 #include "kit_color.h"
 #include "kit_patterns.h"
-#include "kit_rider.h"
 #include "pictures.h"
 #include "save_records.h"
-
-#include <QPainter>
-#include <QPainterPath>
+#include "team_pictures.h"
 
 #include <algorithm>
 #include <cmath>
@@ -18,47 +13,10 @@ namespace {
 
 constexpr int chartSize = 256;  // steps across the chart, and down
 
-/// The light that a kit on show stands in.
-QImage kitLight(const QString& /*name*/, QSize size) {
-    QImage image = Pictures::canvas(size);
-    QRadialGradient light(0, 0, 1);
-    light.setStops(
-        {{0, QColor(120, 150, 205, 110)}, {0.55, QColor(90, 118, 170, 44)}, {1, QColor(70, 95, 140, 0)}});
-    QPainter painter(&image);
-    painter.translate(size.width() / 2.0, size.height() / 2.0);
-    painter.scale(size.width() / 2.0, size.height() / 2.0);
-    painter.fillRect(QRectF(-1, -1, 2, 2), light);
-    return image;
-}
-
-/// A landscape for the top of a card: "stage-llano/12", the corner's radius in pixels behind the name.
-QImage cardTop(const QString& name, QSize size) {
-    const double radius = name.section('/', 1).toDouble();
-    QImage image = Pictures::landscape(name.section('/', 0, 0), size);
-    QPainterPath outline;
-    outline.addRoundedRect(QRectF(0, 0, size.width(), size.height() + 2 * radius), radius, radius);
-    Pictures::cutOut(image, outline);
-    return image;
-}
-
-void definePictures() {
-    static const bool defined = [] {
-        Assets::define("KitRider/",
-                       [](const QString& name, QSize size) { return dyedPicture(kitRider, name, size); });
-        Assets::define("DesignedKit/", [](const QString& name, QSize size) {
-            return dyedPicture(Pictures::kit, name, size);
-        });
-        Assets::define("KitLight", kitLight);
-        Assets::define("CardTop/", cardTop);
-        return true;
-    }();
-    Q_UNUSED(defined);
-}
-
 }  // namespace
 
 KitDesign::KitDesign() : pickerTexture_(Pictures::colorChart({}, {chartSize, chartSize})) {
-    definePictures();
+    defineTeamPictures();
 }
 
 void KitDesign::show(int pick) {

@@ -30,13 +30,6 @@ const QTransform mirror(-1, 0, 0, 1, width, 0);
 const QColor black(0x14161f);
 const std::array<QColor, 4> skins = {0xffe0a985, 0xffb97a55, 0xff7d4a30, 0xffeebf9d};
 
-/// From a panel of cloth to the parallelogram that has these three corners.
-QTransform panelOn(QSizeF panel, QPointF corner, QPointF right, QPointF below) {
-    const QPointF x = (right - corner) / panel.width();
-    const QPointF y = (below - corner) / panel.height();
-    return {x.x(), x.y(), y.x(), y.y(), corner.x(), corner.y()};
-}
-
 QPainterPath polygon(std::initializer_list<QPointF> corners) {
     QPainterPath path;
     path.addPolygon(QPolygonF(QList<QPointF>(corners)));
@@ -119,8 +112,8 @@ void paintLeg(QPainter& painter, const Kit& kit, const QColor& color, bool isDow
     const QPainterPath cloth = limb(hip, cuff, 16.5, 13.2)
                                    .subtracted(polygon({cuff + QPointF(-20, 1.5), cuff + QPointF(20, 1.5),
                                                         cuff + QPointF(20, 20), cuff + QPointF(-20, 20)}));
-    const QTransform panel = panelOn({50, 100}, {hip.x() - 9, hip.y() - 4}, {hip.x() + 9, hip.y() - 4},
-                                     {cuff.x() - 7.6, cuff.y() + 2});
+    const QTransform panel = KitPatterns::panelOn({50, 100}, {hip.x() - 9, hip.y() - 4},
+                                                  {hip.x() + 9, hip.y() - 4}, {cuff.x() - 7.6, cuff.y() + 2});
     sew(painter, cloth, panel, KitPatterns::leg(kit.shorts), kit.shortsColors);
 }
 
@@ -132,7 +125,8 @@ void paintTorso(QPainter& painter, const Kit& kit, const KitPatterns::Jersey& pa
     torso.cubicTo({62, 72}, {66.5, 56}, {66, 47});
     torso.cubicTo({63.5, 42}, {58, 41}, {51.5, 39.5});
     torso.cubicTo({49, 43}, {43, 43}, {40.5, 39.5});
-    sew(painter, torso, panelOn({60, 100}, {26, 39}, {66, 39}, {26, 88}), pattern.body, kit.jerseyColors);
+    sew(painter, torso, KitPatterns::panelOn({60, 100}, {26, 39}, {66, 39}, {26, 88}), pattern.body,
+        kit.jerseyColors);
     painter.setPen(QPen(QColor(0, 0, 0, 80), 0.6));
     painter.drawLine(QPointF(46, 42.4), QPointF(46, 89));
 
@@ -151,7 +145,7 @@ void paintArm(QPainter& painter, const Kit& kit, const QPainterPath& pattern, co
     skin(painter, limb(elbow, hand, 7.4, 5.4), color);
     skin(painter, limb(shoulder, elbow, 9, 7.6), color);
     const QPointF cuff = shoulder + (elbow - shoulder) * 0.78;
-    const QTransform panel = panelOn({50, 100}, {22, 41}, {33, 48}, {13, 58});
+    const QTransform panel = KitPatterns::panelOn({50, 100}, {22, 41}, {33, 48}, {13, 58});
     sew(painter, limb(shoulder, cuff, 11.4, 9.6), panel, pattern, kit.jerseyColors);
     painter.fillPath(limb(hand + QPointF(0, -1), hand + QPointF(0.6, 3), 6.4, 6), black);
 }
