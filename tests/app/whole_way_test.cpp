@@ -118,6 +118,11 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     game.engine.advance(1);
     EXPECT_EQ(game.engine.scene(), 1);
     EXPECT_TRUE(game.selection->hasCareers());
+
+    QTest::qWait(500);
+    QTest::keyClick(&game.window, Qt::Key_Escape);
+    game.engine.advance(2);
+    EXPECT_EQ(game.engine.scene(), 1) << "the career leads back to the others";
     EXPECT_EQ(log.errors(), QStringList());
 }
 
