@@ -16,8 +16,6 @@ constexpr int formWindow = 5;
 constexpr int kitWindow = 6;
 constexpr int riderWindow = 7;
 
-void logCheck(bool isRight, const QString& what) { Log::write((isRight ? "Correct " : "Incorrect ") + what); }
-
 }  // namespace
 
 void CustomTeam::wake() {
@@ -49,7 +47,7 @@ bool CustomTeam::CheckTeamAbbr() {
 bool CustomTeam::CheckCountry() {
     career->newTeamData.country = country();  // the team to take over may have left its own there
     isCountryWrong_ = country() < 1;
-    logCheck(!isCountryWrong_, QString::number(country()));
+    Log::write((isCountryWrong_ ? "Incorrect " : "Correct ") + QString::number(country()));
     emit checked();
     return !isCountryWrong_;
 }
