@@ -9,6 +9,8 @@
 #include "settled_picture.h"
 
 #include <QCommandLineParser>
+#include <QDBusConnection>
+#include <QDBusMessage>
 #include <QDir>
 #include <QGuiApplication>
 #include <QStandardPaths>
@@ -40,6 +42,16 @@ QObject* careersScene(Engine& engine) {
     return engine.create<GameSelection>([&](GameSelection& scene) { scene.localizationControl = language; });
 }
 
+/// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
+/// forgets the wish when the program ends.
+void keepDisplayOn() {
+    QDBusMessage wish =
+        QDBusMessage::createMethodCall("org.freedesktop.ScreenSaver", "/org/freedesktop/ScreenSaver",
+                                       "org.freedesktop.ScreenSaver", "Inhibit");
+    wish.setArguments({QString("Dossard"), QString("A game is running")});
+    QDBusConnection::sessionBus().send(wish);
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -64,6 +76,9 @@ int main(int argc, char** argv) {
     engine.loadScene(0);
     window.play();
     window.show();  // fills the screen on a phone
-    if (!options.isSet("picture")) return app.exec();
+    if (!options.isSet("picture")) {
+        keepDisplayOn();
+        return app.exec();
+    }
     return settledPicture(window).save(options.value("picture")) ? 0 : 1;
 }

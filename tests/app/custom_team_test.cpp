@@ -84,6 +84,9 @@ TEST_F(CustomTeamTest, EachPartOfTheFormIsMarkedUntilItIsRight) {
     EXPECT_EQ(selection->currentWindow, 5);
     EXPECT_TRUE(team->isTeamMarked());
     EXPECT_TRUE(team->isManagerMarked());
+    team->teamName()->input()->type("sierra norte");
+    EXPECT_FALSE(team->isTeamMarked()) << "the mark goes as soon as the name is right";
+    EXPECT_TRUE(log.contains("Correct Sierra Norte"));
 
     fillIn();
     team->managerSurname()->input()->type("i");

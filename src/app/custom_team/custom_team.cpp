@@ -23,6 +23,14 @@ void CustomTeam::wake() {
     managerName_.emplace(firstNameRule, team.managerName);
     managerSurname_.emplace(surnameRule, team.managerSurname);
     teamName_.emplace(teamNameRule, team.teamName);
+    for (NameField* field : {managerName(), managerSurname(), teamName(), riderName(), riderSurname()}) {
+        connect(field, &NameField::changed, this,
+                [field] { logCheck(!field->isWrong(), field->input()->text()); });
+    }
+    connect(teamName(), &NameField::changed, this, [this] {
+        isTeamMarked_ = teamName()->isWrong();
+        emit checked();
+    });
     abb_.onChange([this] { CheckTeamAbbr(); });
     godness_ = engine().create<Godness>();
 }

@@ -101,7 +101,7 @@ Task UpdateControl::copy(QStringList names) {
     auto copying = std::async(std::launch::async, [&] {
         return failureOf([&] {
             for (const QString& name : names) {
-                Log::write("Cargando " + name);
+                Log::write("Cargando " + name.section('.', 0, 0) + ": ");
                 copyDatabase(package + name, saves + name);
                 ++copied;
             }
