@@ -184,4 +184,18 @@ TEST(DeveloperAids, TellHowLongTheChangeOfScenesTook) {
     EXPECT_EQ(second->message, "Soy La escena 2 : Inicio carga: 0.5 finCarga: 0.6 --- Diff: 0.1");
 }
 
+TEST(DeveloperAids, JumpToTheOtherScenes) {
+    Engine engine;
+    for (int scene = 0; scene < 3; ++scene) engine.defineScene(scene, [](Engine&) {});
+    const auto after = [&](auto jump) {
+        jump();
+        engine.runFrame();
+        return engine.scene();
+    };
+    EXPECT_EQ(after([&] { engine.create<cambioescena>()->ChangeScene3(); }), 2);
+    EXPECT_EQ(after([&] { engine.create<ReloadScene>()->Reload(); }), 0);
+    EXPECT_EQ(after([&] { engine.create<cambioescena>()->ChangeScene2(); }), 1);
+    EXPECT_EQ(after([&] { engine.create<cambioescena>()->ChangeScene(); }), 0);
+}
+
 }  // namespace

@@ -32,6 +32,14 @@ void Ocultar::OcultarArboles() {
     emit changed();
 }
 
+void cambioescena::ChangeScene() { engine().loadScene(0); }
+
+void cambioescena::ChangeScene2() { engine().loadScene(1); }
+
+void cambioescena::ChangeScene3() { engine().loadScene(2); }
+
+void ReloadScene::Reload() { engine().loadScene(0); }
+
 void SC1::start() {
     message = "Soy La escena 1 y me he cargado en: " + secondsText(engine().time());
     emit changed();

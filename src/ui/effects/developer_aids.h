@@ -41,6 +41,22 @@ private:
     bool activado_ = true;
 };
 
+/// Buttons that jump to the first scene, the choice of a career and the management.
+class cambioescena : public Component {
+    Q_OBJECT
+public:
+    Q_INVOKABLE void ChangeScene();
+    Q_INVOKABLE void ChangeScene2();
+    Q_INVOKABLE void ChangeScene3();
+};
+
+/// A button that starts the game anew.
+class ReloadScene : public Component {
+    Q_OBJECT
+public:
+    Q_INVOKABLE void Reload();
+};
+
 /// Measures how long the change to another scene takes: the first scene's half.
 class SC1 : public Component {
     Q_OBJECT
