@@ -20,8 +20,10 @@ void Initialization::wake() {
     if (preferences.has("LANG") && preferences.has("PrivacyPolicy")) {
         lang = preferences.integer("LANG");
         languageSelected = true;
-        // "LANG" is the choice of the first start; what the settings changed since is in "Lang".
-        localizationControl->ChangeLang(preferences.integer("Lang", lang));
+        // "LANG" is the choice of the first start. What the settings have changed since is in "Lang", which
+        // means something only once a language was shown.
+        const bool wasShown = preferences.has("SLanguageL");
+        localizationControl->ChangeLang(wasShown ? preferences.integer("Lang", lang) : lang);
         after(firstLook, &Initialization::Skip);
     }
     checkInstallation();

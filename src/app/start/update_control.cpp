@@ -95,6 +95,8 @@ Task UpdateControl::SustituirDBs() {
 
 /// Copies databases from the package one after another. Each old file stays until its new one is complete.
 Task UpdateControl::copy(QStringList names) {
+    copyFailure_.reset();
+    if (names.isEmpty()) co_return;
     const QString package = engine().packageFolder() + '/';
     const QString saves = engine().saveFolder() + '/';
     std::atomic<int> copied = 0;
@@ -108,7 +110,7 @@ Task UpdateControl::copy(QStringList names) {
         });
     });
     co_await outside([&] {
-        progress_ = names.isEmpty() ? 1 : static_cast<double>(copied) / static_cast<double>(names.size());
+        progress_ = static_cast<double>(copied) / static_cast<double>(names.size());
         return copying.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
     copyFailure_ = copying.get();
