@@ -1,11 +1,13 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
 #include "career_screen.h"
+#include "device.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "initialization.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
+#include "music.h"
 #include "settled_picture.h"
 
 #include <QCommandLineParser>
@@ -29,6 +31,7 @@ QString packageFolder() {
 
 QObject* startScene(Engine& engine) {
     engine.create<LocalizationManager>();
+    engine.create<Music>();
     auto* language = engine.create<LocalizationController>();
     auto* update = engine.create<UpdateControl>();
     return engine.create<Initialization>([&](Initialization& scene) {
@@ -37,10 +40,7 @@ QObject* startScene(Engine& engine) {
     });
 }
 
-QObject* careersScene(Engine& engine) {
-    auto* language = engine.create<LocalizationController>();
-    return engine.create<GameSelection>([&](GameSelection& scene) { scene.localizationControl = language; });
-}
+QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -70,6 +70,7 @@ int main(int argc, char** argv) {
 
     Engine engine(saves, packageFolder());
     GameWindow window(engine);
+    DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
     window.defineScene(2, "CareerView", [](Engine& engine) { return engine.create<CareerScreen>(); });

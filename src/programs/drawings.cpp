@@ -66,6 +66,8 @@ const std::vector<Drawing>& drawings() {
         {"title", "LoadingTitle", {}},
         {"first-language", "StartView", sampleLanguageChoice},
         {"privacy", "StartView", samplePrivacyPage},
+        {"settings", "GameSelectionView", sampleSettings},
+        {"rate", "RatePage", sampleRatePrompt},
         {"languages", "LanguagesPage", languageSamples},
         {"icons", "IconsPage", {}},
         {"jerseys", "JerseysPage", {}},

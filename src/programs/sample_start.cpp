@@ -1,10 +1,14 @@
 #include "sample_start.h"
 
+#include "calificar_juego.h"
 #include "engine.h"
+#include "game_selection.h"
 #include "initialization.h"
 #include "languages.h"
 #include "localization_controller.h"
 #include "preferences.h"
+
+#include <QQmlPropertyMap>
 
 namespace {
 
@@ -33,4 +37,20 @@ QObject* sampleLanguageChoice(Engine& engine) {
 QObject* samplePrivacyPage(Engine& engine) {
     engine.preferences().set("LANG", drawnLanguage(engine));
     return firstStart(engine);
+}
+
+QObject* sampleSettings(Engine& engine) {
+    engine.preferences().set("Lang", drawnLanguage(engine));
+    engine.preferences().set("AutoMerch", 1);
+    auto* careers = engine.create<GameSelection>();
+    careers->Ajustes();
+    return careers;
+}
+
+QObject* sampleRatePrompt(Engine& engine) {
+    auto* prompt = engine.create<CalificarJuego>();
+    prompt->OpenCalificar();
+    auto* screen = new QQmlPropertyMap(&engine);
+    screen->insert("prompt", QVariant::fromValue(prompt));
+    return screen;
 }

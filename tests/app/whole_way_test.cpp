@@ -27,11 +27,8 @@ struct Game {
                 scene.update->version = "2.0";
             });
         });
-        window.defineScene(1, "GameSelectionView", [this](Engine&) {
-            return selection = engine.create<GameSelection>([this](GameSelection& scene) {
-                scene.localizationControl = engine.create<LocalizationController>();
-            });
-        });
+        window.defineScene(1, "GameSelectionView",
+                           [this](Engine&) { return selection = engine.create<GameSelection>(); });
         window.defineScene(2, "CareerView",
                            [this](Engine&) { return career = engine.create<CareerScreen>(); });
         engine.loadScene(0);

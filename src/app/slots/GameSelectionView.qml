@@ -53,15 +53,10 @@ FocusScope {
     }
     Step {
         isOpen: view.screen.currentWindow === 8
-        Page {
-            title: Words.of("txtSettings")
+        SettingsPage {
+            settings: view.screen.settings
+            invitation: view.screen.invitation
             onBack: view.screen.Back()
-            LanguageChoice {
-                anchors.centerIn: parent
-                languages: view.screen.languages
-                proposed: view.screen.language
-                onPicked: index => view.screen.ChangeLanguage(index)
-            }
         }
     }
 

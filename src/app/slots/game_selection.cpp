@@ -1,12 +1,12 @@
 #include "game_selection.h"
 
+#include "ajustes.h"
 #include "custom_team.h"
 #include "database_copy.h"
 #include "engine.h"
 #include "hand_over.h"
-#include "languages.h"
 #include "loading_canvas.h"
-#include "localization_controller.h"
+#include "share.h"
 #include "sqlite_control.h"
 
 #include <atomic>
@@ -29,6 +29,8 @@ constexpr int editorScene = 5;
 void GameSelection::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     if (!loadingCanvas) loadingCanvas = engine().create<LoadingCanvas>();
+    settings = engine().create<::Ajustes>();
+    invitation = engine().create<Share>();
     sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
     if (auto* old = engine().find<TempUserData>(TempUserData::objectName)) old->destroy();
     user = engine().create<TempUserData>();
@@ -74,19 +76,6 @@ void GameSelection::openWindow(int window) {
 void GameSelection::Back() { openWindow(previousWindow.at(currentWindow)); }
 
 void GameSelection::Ajustes() { openWindow(settingsWindow); }
-
-void GameSelection::ChangeLanguage(int index) {
-    localizationControl->ChangeLang(index);
-    emit languageChanged();
-}
-
-QStringList GameSelection::languages() const {
-    QStringList names;
-    for (const Language& language : Languages::all()) names.append(language.name);
-    return names;
-}
-
-int GameSelection::language() const { return localizationControl ? localizationControl->currentlang : 0; }
 
 void GameSelection::OpenLockInfoPanel() { lockInfoPanel.open(); }
 

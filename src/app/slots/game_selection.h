@@ -8,7 +8,6 @@
 
 class CustomTeam;
 class LoadingCanvas;
-class LocalizationController;
 
 /// The choice of a career: continues one, deletes one, or begins a new one.
 class GameSelection : public Component, public CareerMaker {
@@ -22,8 +21,8 @@ class GameSelection : public Component, public CareerMaker {
     Q_PROPERTY(NameField* managerSurname READ managerSurname CONSTANT)
     Q_PROPERTY(CustomTeam* customTeam MEMBER customTeam CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
-    Q_PROPERTY(QStringList languages READ languages CONSTANT)
-    Q_PROPERTY(int language READ language NOTIFY languageChanged)
+    Q_PROPERTY(QObject* settings MEMBER settings CONSTANT)
+    Q_PROPERTY(QObject* invitation MEMBER invitation CONSTANT)
     Q_PROPERTY(Panel* popUpDelete READ deletePanel CONSTANT)
     Q_PROPERTY(Panel* lockInfo READ lockPanel CONSTANT)
     Q_PROPERTY(Panel* failure READ failurePanel CONSTANT)
@@ -36,7 +35,8 @@ public:
     int Codigo = 0;  ///< the slot to delete
     CustomTeam* customTeam = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
-    LocalizationController* localizationControl = nullptr;
+    QObject* settings = nullptr;    ///< an Ajustes
+    QObject* invitation = nullptr;  ///< a Share
     Panel popUpDelete{*this};
     Panel lockInfoPanel{*this};
 
@@ -48,7 +48,6 @@ public:
     void openWindow(int window) override;
     Q_INVOKABLE void Back();
     Q_INVOKABLE void Ajustes();
-    Q_INVOKABLE void ChangeLanguage(int index);
     Q_INVOKABLE void OpenLockInfoPanel();
     Q_INVOKABLE void CloseLockInfoPanel();
     Q_INVOKABLE void EditDatabase();
@@ -76,8 +75,6 @@ public:
     TeamChoice* teams() { return &teams_; }
     NameField* managerName() { return &managerName_; }
     NameField* managerSurname() { return &managerSurname_; }
-    QStringList languages() const;  ///< their names, each in itself
-    int language() const;
     Panel* deletePanel() { return &popUpDelete; }
     Panel* lockPanel() { return &lockInfoPanel; }
     Panel* failurePanel() { return &failurePanel_; }
@@ -86,7 +83,6 @@ public:
 
 signals:
     void windowChanged();
-    void languageChanged();
     void failed();
     void doomed();
 

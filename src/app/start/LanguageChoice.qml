@@ -1,12 +1,15 @@
 import QtQuick
 import Dossard
 
-/// All languages, each by its own name. The `proposed` one is marked, and Enter takes it.
+/// All languages, each by its own name. The `proposed` one is marked, and Enter takes it. With `isSetting`
+/// it is the one in use.
 Card {
     id: choice
 
     property var languages: []
     property int proposed: 0
+    property int columns: 6
+    property bool isSetting: false
     signal picked(int index)
 
     width: 1080
@@ -25,14 +28,14 @@ Card {
             Icon { name: "translate"; size: 30; color: Theme.accent }
             GameText {
                 anchors.verticalCenter: parent.verticalCenter
-                text: Words.of("txtChooseLanguage")
+                text: Words.of(choice.isSetting ? "txtIdioma" : "txtChooseLanguage")
                 font.pixelSize: Theme.textHuge
                 font.weight: Font.Bold
             }
         }
         Grid {
             anchors.left: parent.left
-            columns: 6
+            columns: choice.columns
             spacing: 12
 
             Repeater {
@@ -42,8 +45,9 @@ Card {
                     required property string modelData
                     required property int index
 
-                    width: (column.width - 5 * 12) / 6
-                    height: 56
+                    width: (column.width - (choice.columns - 1) * 12) / choice.columns
+                    height: choice.isSetting ? 48 : 56
+                    icon: choice.isSetting && index === choice.proposed ? "check" : ""
                     text: modelData
                     kind: index === choice.proposed ? ActionButton.Next : ActionButton.Plain
                     focus: index === choice.proposed

@@ -1,0 +1,9 @@
+import QtQuick
+import Dossard
+
+/// The question whether the player likes the game, over the title.
+LoadingTitle {
+    required property var screen
+
+    RatePrompt { prompt: parent.screen.prompt }
+}

@@ -1,0 +1,45 @@
+#include "device.h"
+
+#include <QDesktopServices>
+#include <QQuickWindow>
+
+namespace {
+
+Device notes;
+Device* inUse = &notes;
+
+}  // namespace
+
+Device& Device::current() { return *inUse; }
+
+void Device::use(Device* device) { inUse = device ? device : &notes; }
+
+bool Device::open(const QUrl& address) {
+    opened.append(address);
+    return true;
+}
+
+bool Device::share(const Invitation& invitation) {
+    shared.append(invitation);
+    return true;
+}
+
+bool Device::savePicture(const QString& file) {
+    pictures.append(file);
+    return true;
+}
+
+bool DesktopDevice::open(const QUrl& address) { return QDesktopServices::openUrl(address); }
+
+bool DesktopDevice::share(const Invitation& invitation) {
+    return open(mailTo({}, invitation.subject, invitation.text));
+}
+
+bool DesktopDevice::savePicture(const QString& file) { return window_.grabWindow().save(file); }
+
+QUrl mailTo(const QString& address, const QString& subject, const QString& body) {
+    const auto escaped = [](const QString& text) {
+        return QString::fromLatin1(QUrl::toPercentEncoding(text));
+    };
+    return QUrl("mailto:" + address + "?subject=" + escaped(subject) + "&body=" + escaped(body));
+}

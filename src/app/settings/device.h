@@ -1,0 +1,50 @@
+#pragma once
+
+#include <QList>
+#include <QUrl>
+
+/// What the game asks of the device that it runs on. This one only notes the requests, for tests and for
+/// devices that can't do it; the program puts the real one in its place.
+class Device {
+public:
+    struct Invitation {
+        QString picture;  ///< a file
+        QString subject;
+        QString text;
+    };
+
+    virtual ~Device() = default;
+
+    /// Opens a web page, a mail or a store with the program that is made for it. False if there is none.
+    virtual bool open(const QUrl& address);
+    /// Lets the player send something to friends.
+    virtual bool share(const Invitation& invitation);
+    /// Stores what the screen shows.
+    virtual bool savePicture(const QString& file);
+
+    QList<QUrl> opened;
+    QList<Invitation> shared;
+    QStringList pictures;
+
+    /// The device in use.
+    static Device& current();
+    /// Uses `device` while it lives; null for the one that only takes notes.
+    static void use(Device* device);
+};
+
+/// A desktop computer: the system's own programs, and a mail in the place of a phone's share sheet.
+class DesktopDevice : public Device {
+public:
+    explicit DesktopDevice(class QQuickWindow& window) : window_(window) { use(this); }
+    ~DesktopDevice() override { use(nullptr); }
+
+    bool open(const QUrl& address) override;
+    bool share(const Invitation& invitation) override;
+    bool savePicture(const QString& file) override;
+
+private:
+    QQuickWindow& window_;
+};
+
+/// A mail in the making, as the player's mail program takes it.
+QUrl mailTo(const QString& address, const QString& subject, const QString& body);

@@ -1,0 +1,43 @@
+#include "share.h"
+
+#include "device.h"
+#include "engine.h"
+#include "interface_language.h"
+#include "labelizator.h"
+#include "links.h"
+#include "share_picture.h"
+
+#include <QFile>
+
+#include <future>
+
+constexpr double firstRest = 3;  // s: the first look at the screen needs the processor more
+
+void Share::start() {
+    if (!labelizator) labelizator = engine().create<DynamicLabelizator2000>();
+    path = engine().saveFolder() + "/MyImage.jpg";
+    path1 = engine().saveFolder() + "/MyImage.png";
+    if (!QFile::exists(path)) after(firstRest, &Share::preparePicture);
+}
+
+void Share::preparePicture() { run(paintPicture()); }
+
+Task Share::paintPicture() {
+    auto painting = std::async(std::launch::async, [jpg = path, png = path1] {
+        const QImage picture = sharePicture();
+        return picture.save(png) && picture.save(jpg);
+    });
+    co_await outside([&] { return painting.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    if (!painting.get()) Log::error("The picture for invitations can't be written to " + path);
+}
+
+bool Share::share() {
+    QString text = labelizator ? labelizator->Obtain("txtJuegaConmigo") : InterfaceLanguage::missingWord;
+    if (text == InterfaceLanguage::missingWord) {
+        Log::error("Fallo en labelizator");
+        text = "Play with me to Brixel 2021, here is the download link: ";
+    }
+    return Device::current().share({path, "KVZ2021", text + ' ' + Links::sisterGame});
+}
+
+#include "moc_share.cpp"

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "component.h"
+
+class DynamicLabelizator2000;
+
+/// Invites a friend to the game, with a picture of it.
+class Share : public Component {
+    Q_OBJECT
+public:
+    DynamicLabelizator2000* labelizator = nullptr;
+    QString path;   ///< the picture that is sent
+    QString path1;  ///< the same for programs that want the other format
+
+    /// False if the device has no way to send it.
+    Q_INVOKABLE bool share();
+
+    void start() override;
+
+private:
+    void preparePicture();
+    Task paintPicture();
+};
