@@ -47,7 +47,6 @@ const std::vector<Drawing>& drawings() {
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
         {"slots-delete", "GameSelectionView", sampleDeletion},
-        {"slots-settings", "GameSelectionView", sampleCareerSettings},
         {"new-game", "GameSelectionView", sampleNewGame},
         {"new-game-database", "GameSelectionView", sampleBases},
         {"new-game-teams", "GameSelectionView", sampleTeams},

@@ -45,12 +45,6 @@ QObject* sampleDeletion(Engine& engine) {
     return screen;
 }
 
-QObject* sampleCareerSettings(Engine& engine) {
-    GameSelection* screen = withCareers(engine);
-    screen->Ajustes();
-    return screen;
-}
-
 QObject* sampleNewGame(Engine& engine) {
     GameSelection* screen = selection(engine);
     screen->NewGame(1);

@@ -7,7 +7,6 @@
 QObject* sampleSlotsEmpty(Engine& engine);
 QObject* sampleSlots(Engine& engine);
 QObject* sampleDeletion(Engine& engine);
-QObject* sampleCareerSettings(Engine& engine);
 QObject* sampleNewGame(Engine& engine);
 QObject* sampleBases(Engine& engine);
 QObject* sampleTeams(Engine& engine);
