@@ -33,7 +33,8 @@ Grid {
                 horizontalAlignment: Text.AlignHCenter
                 text: team.modelData.name
                 font.pixelSize: Theme.textSmall
-                fits: true
+                wrapMode: Text.Wrap
+                maximumLineCount: 2
             }
         }
     }
