@@ -60,17 +60,19 @@ Page {
                 font.pixelSize: Theme.textLarge
                 lineHeight: 1.2
             }
-            NameBox {
+            CheckedInput {
                 width: parent.width
-                field: page.screen.managerName
-                caption: Words.of("txtFirstName")
-                rule: Words.of("txtNameRuleTwo")
+                label: Words.of("txtFirstName")
+                rule: Words.of("txtFirstNameRule")
+                isWrong: page.screen.managerName.isWrong
+                control: page.screen.managerName.input
             }
-            NameBox {
+            CheckedInput {
                 width: parent.width
-                field: page.screen.managerSurname
-                caption: Words.of("txtSurname")
-                rule: Words.of("txtNameRuleOne")
+                label: Words.of("txtSurname")
+                rule: Words.of("txtSurnameRule")
+                isWrong: page.screen.managerSurname.isWrong
+                control: page.screen.managerSurname.input
             }
         }
         ActionButton {

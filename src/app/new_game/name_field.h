@@ -26,14 +26,12 @@ class NameField : public QObject {
     Q_OBJECT
     Q_PROPERTY(TextValue* input READ input CONSTANT)
     Q_PROPERTY(bool isWrong READ isWrong NOTIFY changed)
-    Q_PROPERTY(int shortest READ shortest CONSTANT)
 public:
     /// `stored` gets the name, or `invalidName`.
     NameField(NameRule rule, QString& stored);
 
     TextValue* input() { return &input_; }
     bool isWrong() const { return isWrong_; }
-    int shortest() const { return rule_.shortest; }
 
     /// Runs at every edit; once more before the player goes on. Tells whether the name will do.
     bool check();
