@@ -24,8 +24,9 @@ void CustomTeam::wake() {
     managerSurname_.emplace(surnameRule, team.managerSurname);
     teamName_.emplace(teamNameRule, team.teamName);
     for (NameField* field : {managerName(), managerSurname(), teamName(), riderName(), riderSurname()}) {
-        connect(field, &NameField::changed, this,
-                [field] { logCheck(!field->isWrong(), field->input()->text()); });
+        connect(field, &NameField::changed, this, [field] {
+            Log::write((field->isWrong() ? "Incorrect " : "Correct ") + field->input()->text());
+        });
     }
     connect(teamName(), &NameField::changed, this, [this] {
         isTeamMarked_ = teamName()->isWrong();
