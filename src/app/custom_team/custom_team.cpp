@@ -16,6 +16,10 @@ constexpr int formWindow = 5;
 constexpr int kitWindow = 6;
 constexpr int riderWindow = 7;
 
+void logCheck(bool isRight, const QString& value) {
+    Log::write((isRight ? "Correct " : "Incorrect ") + value);
+}
+
 }  // namespace
 
 void CustomTeam::wake() {
@@ -56,7 +60,7 @@ bool CustomTeam::CheckTeamAbbr() {
 bool CustomTeam::CheckCountry() {
     career->newTeamData.country = country();  // the team to take over may have left its own there
     isCountryWrong_ = country() < 1;
-    Log::write((isCountryWrong_ ? "Incorrect " : "Correct ") + QString::number(country()));
+    logCheck(!isCountryWrong_, QString::number(country()));
     emit checked();
     return !isCountryWrong_;
 }
