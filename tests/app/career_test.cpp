@@ -173,6 +173,17 @@ TEST_F(CareerTest, ContinuesWithTheOwnTeamAmongEqualNames) {
     EXPECT_EQ(inSlot(3, "SELECT count(*) FROM Hitos").toInt(), 43) << "an older save gains the milestones";
 }
 
+TEST_F(CareerTest, ContinuesWithTheOwnTeamWhenItsNameIsLost) {
+    begin(1);
+    const int own = user()->TeamID;
+    Connection(sqLite->mainDBPath).run("UPDATE GameData SET TeamName = 'Nobody'");
+    visit();
+    selection->StartMyGameDelay(1);
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), 2);
+    EXPECT_EQ(user()->TeamID, own);
+}
+
 TEST_F(CareerTest, CareerWithoutItsFileStaysInTheList) {
     begin(1);
     ASSERT_TRUE(QFile::remove(path(1)));

@@ -122,14 +122,19 @@ void GameSelection::play(const QString& teamName) {
     const QList<TeamDataItem> teams = sqLite->GetTeamData(db);
     if (teams.isEmpty()) throw Failure("There is no team in " + db);
 
-    // A team that the player founded may be called like another one.
+    // By name, since older saves don't mark the player's team. Where they do, the mark decides: a team that
+    // the player founded may be called like another one, and a repaired save may have lost the name.
     Connection connection(db);
     const int own = playerTeam(connection);
-    const TeamDataItem* played = nullptr;
+    const TeamDataItem* played = &teams.last();
     for (const TeamDataItem& team : teams) {
-        if (team.Name == teamName && (!played || team.Code == own)) played = &team;
+        if (team.Name != teamName) continue;
+        played = &team;
+        break;
     }
-    if (!played) played = &teams.last();
+    for (const TeamDataItem& team : teams) {
+        if (team.Code == own) played = &team;
+    }
 
     const auto [name, surname] = sqLite->GetManagerNS(GameSlot);
     sqLite->paths[0] = db;
