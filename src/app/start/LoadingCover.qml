@@ -18,6 +18,9 @@ Item {
     Loader {
         anchors.fill: parent
         active: cover.visible
-        sourceComponent: LoadingTitle { canvas: cover.canvas }
+        sourceComponent: LoadingTitle {
+            canvas: cover.canvas
+            isRaised: !cover.isOpen
+        }
     }
 }

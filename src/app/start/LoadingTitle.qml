@@ -13,9 +13,11 @@ TitleBackdrop {
         id: logo
         anchors.horizontalCenter: parent.horizontalCenter
         y: title.isRaised ? 36 : 150
-        size: title.isRaised ? 40 : 72
+        size: 72
+        scale: title.isRaised ? 40 / size : 1
+        transformOrigin: Item.Top
         Behavior on y { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }
-        Behavior on size { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }
+        Behavior on scale { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }
     }
     Rectangle {
         anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: 56 }

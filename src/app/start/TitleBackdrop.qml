@@ -9,9 +9,17 @@ Item {
     property real veil: 0
 
     readonly property real unit: height / 720
-    // Pictures come in few sizes, so that a window that is being resized doesn't have them painted anew.
-    readonly property real sharpness: [1, 1.5, 2, 3].find(step => step >= unit * Theme.pixels) ?? 4
-    readonly property real span: Math.ceil((width / unit + 80) / 240) * 240
+    // Of the pictures: pixels for a unit, and units across. They come in few sizes, so that a window that is
+    // being resized doesn't have them painted anew.
+    readonly property var grain: {
+        if (width <= 0 || height <= 0)
+            return null
+        const needed = height / 720 * Theme.pixels
+        return {
+            pixels: [1, 1.5, 2, 3].find(step => step >= needed) ?? 4,
+            span: Math.ceil((width * 720 / height + 80) / 240) * 240
+        }
+    }
 
     // How far the evening is, from the last sun to the first stars and back.
     readonly property real night: inSteps(0.5 - 0.5 * Math.cos(scenery.seconds / 150 * 2 * Math.PI))
@@ -25,7 +33,7 @@ Item {
         property string name
         property int from           // heights between which there is something to see
         property int to: 720
-        property real units: backdrop.span
+        property real units: backdrop.grain.span
         property real depth         // how far the layer drifts
         readonly property string layerPath: [name, from, to].join("/")
 
@@ -33,7 +41,7 @@ Item {
         y: from * backdrop.unit
         width: units * backdrop.unit
         height: (to - from) * backdrop.unit
-        sourceSize: Qt.size(units * backdrop.sharpness, (to - from) * backdrop.sharpness)
+        sourceSize: Qt.size(units * backdrop.grain.pixels, (to - from) * backdrop.grain.pixels)
         source: "image://assets/Title/" + layerPath
         asynchronous: !scenery.isPainted(layerPath, sourceSize)
     }
@@ -44,19 +52,19 @@ Item {
 
     Loader {
         anchors.fill: parent
-        active: backdrop.height > 0
+        active: backdrop.grain
         sourceComponent: landscape
     }
     TitleScenery {
         id: scenery
         x: (backdrop.drift * 30 - 40) * backdrop.unit
-        width: backdrop.span * backdrop.unit
+        width: parent.width
         height: parent.height
-        sharpness: backdrop.sharpness
+        sharpness: backdrop.grain?.pixels ?? 0
     }
     Loader {
         anchors.fill: parent
-        active: backdrop.height > 0
+        active: backdrop.grain
         sourceComponent: trees
     }
 
@@ -79,6 +87,15 @@ Item {
             Layer { name: "ridge"; from: 370; to: 580; depth: 10 }
             Layer { name: "hills"; from: 460; to: 700; depth: 18 }
             Layer { name: "lights"; from: 570; to: 620; depth: 18; opacity: Math.min(1, backdrop.night * 1.6) }
+            Layer {
+                // The spectators come to the road a moment after the scene has opened.
+                name: "crowd"
+                from: 530
+                to: 660
+                depth: 30
+                opacity: scenery.seconds > 0.5 ? 1 : 0
+                Behavior on opacity { NumberAnimation { duration: Theme.panel } }
+            }
             Layer { name: "road"; from: 580; depth: 30 }
             Rectangle {
                 anchors.fill: parent

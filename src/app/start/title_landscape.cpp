@@ -209,6 +209,59 @@ QPainterPath along(double width, double drop) {
     return path;
 }
 
+/// Somebody who waits behind the wall; `head` is the middle of the head.
+void paintSpectator(QPainter& painter, QPointF head, QRgb coat, int seed) {
+    const QColor cloth(blend(coat, hills.shaded, 0.5));
+    const QColor skin(0x8a5f5c);
+    const auto arm = [&](int side, bool isUp) {
+        const QPointF shoulder = head + QPointF(side * 4.2, 8.5);
+        const QPointF elbow = shoulder + (isUp ? QPointF(side * 4.5, -5) : QPointF(side * 2.5, 8));
+        const QPointF hand = elbow + (isUp ? QPointF(side * 0.5, -8) : QPointF(-side * 1.5, 8));
+        painter.setPen(QPen(skin, 2.2, Qt::SolidLine, Qt::RoundCap));
+        painter.drawLine(elbow, hand);
+        painter.setPen(QPen(cloth, 3, Qt::SolidLine, Qt::RoundCap));
+        painter.drawLine(shoulder, elbow);
+        return hand;
+    };
+    arm(-1, chance(seed, 63) > 0.5);
+    const QPointF hand = arm(1, chance(seed, 64) > 0.4);
+
+    painter.fillRect(QRectF(head + QPointF(-4.4, 25), QSizeF(8.8, 28)), QColor(0x1b1c38));  // trousers
+    QPainterPath body(head + QPointF(-5.6, 9));
+    body.quadTo(head + QPointF(0, 4), head + QPointF(5.6, 9));
+    body.lineTo(head + QPointF(4.8, 28));
+    body.lineTo(head + QPointF(-4.8, 28));
+    painter.fillPath(body, cloth);
+    painter.setPen(Qt::NoPen);
+    painter.setBrush(skin);
+    painter.drawEllipse(head, 3.3, 4);
+    painter.setBrush(QColor(blend(seed % 3 ? 0xff2a1f2b : coat, hills.shaded, 0.3)));
+    painter.drawChord(QRectF(head - QPointF(3.7, 4.6), QSizeF(7.4, 8.4)), 0, 180 * 16);
+
+    if (hand.y() > head.y() || seed % 4) return;  // the others wave a flag
+    painter.setPen(QPen(QColor(0x6b5a78), 1));
+    painter.drawLine(hand + QPointF(0, 3), hand + QPointF(3, -24));
+    QPainterPath flag(hand + QPointF(3, -24));
+    flag.cubicTo(hand + QPointF(10, -29), hand + QPointF(14, -19), hand + QPointF(22, -24));
+    flag.lineTo(hand + QPointF(20.5, -12));
+    flag.cubicTo(hand + QPointF(13, -8), hand + QPointF(9, -17), hand + QPointF(1.7, -13));
+    painter.fillPath(flag, QColor(blend(coat, 0xffffd105, 0.5)));
+}
+
+void paintCrowd(QPainter& painter, double) {
+    constexpr std::array<QRgb, 6> coats = {0xffc0405a, 0xffe0a840, 0xff4a78c8,
+                                           0xff4fa882, 0xffcfc8dc, 0xff8d55a8};
+    constexpr std::array<std::array<double, 2>, 4> groups = {
+        {{96, 240}, {430, 480}, {905, 1120}, {1290, 1400}}};
+    for (const auto& [from, to] : groups) {
+        for (double x = from; x < to; x += 10 + 12 * chance(static_cast<int>(x), 61)) {
+            const int seed = static_cast<int>(x);
+            const double size = 46 + 12 * chance(seed, 62);  // above the road
+            paintSpectator(painter, {x, TitleLandscape::road(x) - size}, coats[seed % coats.size()], seed);
+        }
+    }
+}
+
 void paintRoad(QPainter& painter, double width) {
     using TitleLandscape::roadWidth;
     QLinearGradient bank(0, 600, 0, height);
@@ -296,8 +349,9 @@ double TitleLandscape::road(double x) {
 QImage TitleLandscape::layer(const QString& name, QSize size) {
     using Paint = void (*)(QPainter&, double width);
     static const std::map<QString, Paint> layers = {
-        {"sky", paintSky},     {"stars", paintStars},   {"peaks", paintPeaks}, {"ridge", paintRidge},
-        {"hills", paintHills}, {"lights", paintLights}, {"road", paintRoad},   {"trees", paintTrees}};
+        {"sky", paintSky},     {"stars", paintStars}, {"peaks", paintPeaks},
+        {"ridge", paintRidge}, {"hills", paintHills}, {"lights", paintLights},
+        {"crowd", paintCrowd}, {"road", paintRoad},   {"trees", paintTrees}};
     const auto layer = layers.find(name.section('/', 0, 0));
     const double top = name.section('/', 1, 1).toDouble();
     const double bottom = name.section('/', 2, 2).toDouble();

@@ -83,8 +83,9 @@ bool isPaintedByProcessor(QQuickWindow& window) {
     return chip.contains("llvmpipe") || chip.contains("softpipe") || chip.contains("swiftshader");
 }
 
-/// All riders, each a picture of the strip in the colours of their team.
-class BunchNode : public QSGNode {
+/// All riders, each a picture of the strip in the colours of their team. It transforms nothing, but only
+/// below a transform does Qt's software renderer know where a rider who moves belongs.
+class BunchNode : public QSGTransformNode {
 public:
     /// `pixels` of the screen make a unit of the landscape.
     BunchNode(QQuickWindow& window, double pixels)
@@ -165,7 +166,7 @@ TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent) {
     static const bool defined = (Assets::define("Title/", layer), true);
     Q_UNUSED(defined);
     setFlag(ItemHasContents);
-    steps_.setInterval(stepLength);
+    steps_.setInterval(paintedByHand_ ? longStepLength : stepLength);
     steps_.setTimerType(Qt::PreciseTimer);
     connect(&steps_, &QTimer::timeout, this, &TitleScenery::step);
 }

@@ -37,7 +37,7 @@ private:
     void setPaintedByHand(bool byHand);
 
     double sharpness_ = 0;  // pixels for a unit of the landscape
-    bool paintedByHand_ = false;
+    static inline bool paintedByHand_ = false;  // known since the first picture
     QTimer steps_;
     QElapsedTimer wall_;
     static inline double seconds_ = 0;  // of the evening, which goes on behind the next screen
