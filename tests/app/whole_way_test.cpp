@@ -123,4 +123,16 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+TEST(WholeWay, EnterTakesTheProposedLanguageAndAgrees) {
+    const LogCapture log;
+    const QTemporaryDir saves;
+    Game game(saves.path());
+    for (const Panel* question : {&game.first->langPopUp, &game.first->PrivacyPolicyPanel}) {
+        EXPECT_TRUE(question->isOpen());
+        QTest::qWait(100);
+        QTest::keyClick(&game.window, Qt::Key_Return);
+        EXPECT_FALSE(question->isOpen());
+    }
+}
+
 }  // namespace

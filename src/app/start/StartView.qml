@@ -22,6 +22,7 @@ FocusScope {
     Prompt {
         isOpen: view.screen.privacyPolicy.isOpen && !view.screen.langPopUp.isOpen
         FocusScope {
+            focus: true
             PrivacyPage {
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 150 }
                 onAccepted: view.screen.AceptLegals()
@@ -31,6 +32,7 @@ FocusScope {
     Prompt {
         panel: view.screen.langPopUp
         FocusScope {
+            focus: true
             LanguageChoice {
                 anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 160 }
                 languages: view.screen.languages

@@ -82,8 +82,8 @@ void Initialization::handOver() {
 void Initialization::LoadNextScene() { run(waitForDatabases()); }
 
 Task Initialization::waitForDatabases() {
+    if (update && !update->BasesCopiadas) Log::write("BasesCopiadas: False");
     while (update && !update->BasesCopiadas) {
-        Log::write("BasesCopiadas: False");
         loadingCanvas->tell("txtPreparing", update->progress());
         co_await nextFrame();
     }

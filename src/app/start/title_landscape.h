@@ -13,8 +13,8 @@ constexpr double height = 720;
 double road(double x);
 constexpr double roadWidth = 30;  ///< as it is seen, from the far to the near edge
 
-/// A layer between two heights: "peaks/225/505". There are sky, stars, peaks, ridge, hills, lights, road
-/// and trees.
+/// A layer between two heights: "peaks/225/505". There are sky, stars, peaks, ridge, hills, lights, crowd,
+/// road and trees.
 QImage layer(const QString& name, QSize size);
 
 }  // namespace TitleLandscape

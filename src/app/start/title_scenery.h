@@ -36,7 +36,7 @@ private:
     void step();
     void setPaintedByHand(bool byHand);
 
-    double sharpness_ = 0;  // pixels for a unit of the landscape
+    double sharpness_ = 0;                      // pixels for a unit of the landscape
     static inline bool paintedByHand_ = false;  // known since the first picture
     QTimer steps_;
     QElapsedTimer wall_;

@@ -24,8 +24,6 @@ UpdateControl::UpdateControl() : version(QCoreApplication::applicationVersion())
 
 void UpdateControl::start() { run(prepare()); }
 
-void UpdateControl::APA() { engine().loadScene(2); }
-
 void UpdateControl::tryAgain() {
     if (!failure_.isEmpty()) run(prepare());
 }

@@ -26,7 +26,6 @@ public:
     Q_INVOKABLE void tryAgain();  ///< after a failure
     /// Puts the package's templates in the place of the player's.
     Task SustituirDBs();
-    Q_INVOKABLE void APA();
 
     void start() override;
 
