@@ -1,5 +1,6 @@
 #include "drawings.h"
 
+#include "controls.h"
 #include "languages.h"
 #include "localization_manager.h"
 #include "sample_careers.h"
@@ -26,6 +27,18 @@ QObject* languageSamples(Engine& engine) {
     }
     auto* screen = new QQmlPropertyMap(&engine);
     screen->insert("samples", samples);
+    return screen;
+}
+
+/// The values of a search: from 20 to 27 years.
+QObject* sampleSearch(Engine& engine) {
+    auto* screen = new QQmlPropertyMap(&engine);
+    for (const auto& [name, age] : {std::pair{"youngest", 20}, {"oldest", 27}}) {
+        auto* value = new SliderValue(16, 38, 1);
+        value->setParent(screen);
+        value->set(age);
+        screen->insert(name, QVariant::fromValue(value));
+    }
     return screen;
 }
 
@@ -61,6 +74,8 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
+        {"kit-search", "KitSearchPage", sampleSearch},
+        {"kit-loading", "KitLoadingPage", sampleSearch},
         {"kit-dialogs", "KitDialogsPage", {}},
         {"title", "LoadingTitle", {}},
         {"first-language", "StartView", sampleLanguageChoice},

@@ -16,7 +16,8 @@ Flickable {
 
     Column {
         id: column
-        width: area.width
+        anchors.left: parent.left
+        width: area.width - Theme.gap   // numbers at the end stay clear of the scroll mark
         spacing: Theme.gap
     }
     ScrollMark {
