@@ -33,6 +33,16 @@ GameSelection* wizard(Engine& engine) {
     return screen;
 }
 
+/// The last step of the wizard, with this surname typed.
+GameSelection* namedManager(Engine& engine, const QString& surname) {
+    GameSelection* screen = wizard(engine);
+    screen->DBSelected(0);
+    screen->ManagerName();
+    screen->managerName()->input()->type("ana maria");
+    screen->managerSurname()->input()->type(surname);
+    return screen;
+}
+
 }  // namespace
 
 QObject* sampleSlotsEmpty(Engine& engine) { return selection(engine); }
@@ -66,23 +76,11 @@ QObject* sampleLockedTeams(Engine& engine) {
     return screen;
 }
 
-QObject* sampleManagerName(Engine& engine) {
-    GameSelection* screen = wizard(engine);
-    screen->DBSelected(0);
-    screen->ManagerName();
-    screen->managerName()->input()->type("ana maria");
-    screen->managerSurname()->input()->type("r");
-    return screen;
-}
+QObject* sampleManagerName(Engine& engine) { return namedManager(engine, "r"); }
 
 QObject* sampleCareer(Engine& engine) {
-    GameSelection* screen = wizard(engine);
-    screen->DBSelected(0);
-    screen->ManagerName();
-    screen->managerName()->input()->type("ana maria");
-    screen->managerSurname()->input()->type("ibarra");
     engine.defineScene(2, [](Engine&) {});
-    screen->StartSelectedGame();
+    namedManager(engine, "ibarra")->StartSelectedGame();
     engine.advance(2);
     return engine.create<CareerScreen>();
 }
