@@ -1,9 +1,13 @@
 pragma Singleton
 import QtQuick
 
-/// All colours, sizes and fonts of the game. Sizes are in the units of the 1280 × 720 base page.
+/// All colours, sizes and fonts of the game. Sizes are in the units of the page, which is 1280 × 720 on a
+/// desktop and `isSmall` on a phone.
 QtObject {
+    // Set by the frame
     property real pixels: 1                // of the screen for one unit; pictures are drawn that fine
+    property bool isSmall: false           // some 990 × 460 units: room for the thing itself, little around it
+    property real reach: touch             // how wide around its middle a thing answers to a finger: 44 points
 
     // Grounds, from the back to the front
     readonly property color groundTop: "#111a2b"
@@ -56,9 +60,11 @@ QtObject {
     // Spaces and shapes
     readonly property int touch: 44        // nothing to touch is smaller
     readonly property int gapSmall: 8
-    readonly property int gap: 16
-    readonly property int margin: 20
-    readonly property int barHeight: 60
+    readonly property int gap: isSmall ? 12 : 16
+    readonly property int margin: isSmall ? 12 : 20
+    readonly property int gapLarge: isSmall ? 14 : 28      // inside a card that has the screen to itself
+    readonly property int side: isSmall ? 300 : 368        // the card beside a list
+    readonly property int barHeight: isSmall ? 52 : 60
     readonly property int rowHeight: 50
     readonly property int radius: 12
     readonly property int radiusSmall: 8

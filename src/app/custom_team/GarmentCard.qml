@@ -29,6 +29,7 @@ Card {
         property bool isReady: false
 
         anchors { left: parent.left; right: steps.left; top: parent.top; bottom: colors.top; bottomMargin: 12 }
+        opacity: height > 80 ? 1 : 0     // on a phone the chart needs its place; the riders still show the kit
         clip: true
         cacheBuffer: 0
         snapMode: ListView.SnapOneItem
@@ -69,6 +70,7 @@ Card {
     Column {
         id: steps
         anchors { right: parent.right; verticalCenter: pages.verticalCenter }
+        visible: pages.opacity > 0
         width: Theme.touch
         spacing: 4
 

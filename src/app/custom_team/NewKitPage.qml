@@ -26,7 +26,7 @@ NewTeamWindow {
     GarmentCard {
         id: jersey
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
-        width: 330
+        width: Math.min(330, parent.width * 0.33)
         caption: Words.of("txtJersey")
         kit: view.kit
         patterns: 10

@@ -14,8 +14,8 @@ NewTeamWindow {
     Card {
         id: names
         anchors { left: parent.left; top: parent.top }
-        width: 600
-        height: 136
+        width: Math.min(600, parent.width * 0.6)
+        height: 120 + Theme.gap
         caption: Words.of("txtRider")
 
         SectionMark { shown: view.screen.riderMarked }
@@ -44,9 +44,9 @@ NewTeamWindow {
 
         Grid {
             id: grid
-            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: warning.top; bottomMargin: 12 }
+            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: warning.top; bottomMargin: grid.spacing }
             columns: 3
-            spacing: 12
+            spacing: Theme.isSmall ? 8 : 12
 
             Repeater {
                 model: view.specialities

@@ -8,82 +8,85 @@ NewTeamWindow {
     title: Words.of("txtNewTeam")
     step: 0
 
-    Card {
-        id: team
-        anchors { left: parent.left; top: parent.top }
-        width: 440
-        height: 302
-        caption: Words.of("txtTeam")
+    ScrollArea {
+        id: form
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
+        width: Math.min(440, parent.width * 0.42)
 
-        SectionMark { shown: view.screen.teamMarked }
-        Column {
-            anchors { left: parent.left; right: parent.right }
-            spacing: 12
+        Card {
+            width: parent.width
+            height: 286 + Theme.gap
+            caption: Words.of("txtTeam")
 
-            CheckedInput {
-                width: parent.width
-                label: Words.of("txtTeamName")
-                rule: Words.of("txtTeamNameRule")
-                isWrong: view.screen.teamName.isWrong
-                control: view.screen.teamName.input
-            }
-            CheckedInput {
-                width: parent.width
-                label: Words.of("txtAbbreviation")
-                rule: Words.of("txtAbbreviationRule")
-                isWrong: view.screen.teamAbbError
-                control: view.screen.abb
-            }
+            SectionMark { shown: view.screen.teamMarked }
             Column {
-                width: parent.width
-                spacing: 4
+                anchors { left: parent.left; right: parent.right }
+                spacing: 12
 
-                FieldLabel {
+                CheckedInput {
                     width: parent.width
-                    text: Words.of("txtCountry")
-                    rule: view.screen.country > 0 ? "" : Words.of("txtChooseCountry")
-                    isWrong: view.screen.countryError
+                    label: Words.of("txtTeamName")
+                    rule: Words.of("txtTeamNameRule")
+                    isWrong: view.screen.teamName.isWrong
+                    control: view.screen.teamName.input
                 }
-                CountryButton {
+                CheckedInput {
                     width: parent.width
-                    country: view.screen.country
-                    name: view.screen.countryName
-                    isWrong: view.screen.countryError
-                    onClicked: view.screen.ShowCountryList()
+                    label: Words.of("txtAbbreviation")
+                    rule: Words.of("txtAbbreviationRule")
+                    isWrong: view.screen.teamAbbError
+                    control: view.screen.abb
+                }
+                Column {
+                    width: parent.width
+                    spacing: 4
+
+                    FieldLabel {
+                        width: parent.width
+                        text: Words.of("txtCountry")
+                        rule: view.screen.country > 0 ? "" : Words.of("txtChooseCountry")
+                        isWrong: view.screen.countryError
+                    }
+                    CountryButton {
+                        width: parent.width
+                        country: view.screen.country
+                        name: view.screen.countryName
+                        isWrong: view.screen.countryError
+                        onClicked: view.screen.ShowCountryList()
+                    }
                 }
             }
         }
-    }
-    Card {
-        anchors { left: parent.left; top: team.bottom; topMargin: Theme.gap }
-        width: team.width
-        height: 222
-        caption: Words.of("txtManager")
+        Card {
+            width: parent.width
+            height: 206 + Theme.gap
+            caption: Words.of("txtManager")
 
-        SectionMark { shown: view.screen.managerMarked }
-        Column {
-            anchors { left: parent.left; right: parent.right }
-            spacing: 12
+            SectionMark { shown: view.screen.managerMarked }
+            Column {
+                anchors { left: parent.left; right: parent.right }
+                spacing: 12
 
-            CheckedInput {
-                width: parent.width
-                label: Words.of("txtFirstName")
-                rule: Words.of("txtFirstNameRule")
-                isWrong: view.screen.managerName.isWrong
-                control: view.screen.managerName.input
-            }
-            CheckedInput {
-                width: parent.width
-                label: Words.of("txtSurname")
-                rule: Words.of("txtSurnameRule")
-                isWrong: view.screen.managerSurname.isWrong
-                control: view.screen.managerSurname.input
+                CheckedInput {
+                    width: parent.width
+                    label: Words.of("txtFirstName")
+                    rule: Words.of("txtFirstNameRule")
+                    isWrong: view.screen.managerName.isWrong
+                    control: view.screen.managerName.input
+                }
+                CheckedInput {
+                    width: parent.width
+                    label: Words.of("txtSurname")
+                    rule: Words.of("txtSurnameRule")
+                    isWrong: view.screen.managerSurname.isWrong
+                    control: view.screen.managerSurname.input
+                }
             }
         }
     }
 
     TeamPresentation {
-        anchors { left: team.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: next.top; bottomMargin: Theme.gap }
+        anchors { left: form.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: next.top; bottomMargin: Theme.gap }
         kit: view.screen.kit
         name: view.screen.teamName.input.text
         abb: view.screen.abb.text

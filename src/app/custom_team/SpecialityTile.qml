@@ -21,20 +21,24 @@ Pressable {
         color: tile.isChosen ? Theme.raised : tile.hovered ? Theme.hover : Theme.well
         border { width: tile.isChosen ? 2 : 1; color: tile.isChosen ? Theme.accent : Theme.line }
     }
-    Column {
+    Grid {
+        id: content
+        readonly property bool isFlat: tile.height < 80      // then the name stands beside the sign
         anchors.centerIn: parent
-        width: parent.width - 16
+        columns: isFlat ? 2 : 1
         spacing: 8
+        horizontalItemAlignment: Grid.AlignHCenter
+        verticalItemAlignment: Grid.AlignVCenter
 
         SpecialityIcon {
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: 40
+            id: sign
+            width: content.isFlat ? 28 : 40
             speciality: tile.speciality
             color: tile.isChosen ? Theme.accent : Theme.quiet
         }
         GameText {
-            width: parent.width
-            horizontalAlignment: Text.AlignHCenter
+            width: content.isFlat ? Math.min(implicitWidth, tile.width - sign.width - 24) : tile.width - 16
+            horizontalAlignment: content.isFlat ? Text.AlignLeft : Text.AlignHCenter
             text: tile.text
             fits: true
             color: tile.isChosen ? Theme.text : Theme.quiet

@@ -30,7 +30,7 @@ Page {
                 readonly property bool isOwn: code > 1
 
                 width: (cards.width - (bases.count - 1) * cards.spacing) / bases.count
-                height: 440
+                height: Math.min(440, cards.parent.height)
                 usable: isAvailable
                 reason: Words.of("txtNoOwnWorld")
                 title: !isOwn ? Words.of(code === 1 ? "txtWomen" : "txtMen") : isAvailable ? name : Words.of("txtOwnWorld")
@@ -41,7 +41,7 @@ Page {
 
                 KitRow {
                     visible: !base.isOwn
-                    size: 84
+                    size: Math.min(84, base.width * 0.29)
                     kits: base.code === 1 ? [[2, "7A3FA0", "FFFFFF"], [5, "F28C28", "FFFFFF"], [0, "1FA3A3", "0D1320"]]
                                           : [[4, "0D3B82", "F2C200"], [2, "D81E3A", "FFFFFF"], [7, "111A2B", "63C600"]]
                 }

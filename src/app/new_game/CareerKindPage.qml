@@ -11,12 +11,13 @@ Page {
     onBack: screen.Back()
 
     Row {
+        id: cards
         anchors.centerIn: parent
-        spacing: 24
+        spacing: 1.5 * Theme.gap
 
         ChoiceCard {
-            width: 520
-            height: 440
+            width: Math.min(520, (cards.parent.width - cards.spacing) / 2)
+            height: Math.min(440, cards.parent.height)
             wordsHeight: 112
             title: Words.of("txtTakeOverTeam")
             text: Words.of("txtTakeOverTeamText")
@@ -24,8 +25,8 @@ Page {
             KitRow { size: 150; kits: [[3, "1C4FA0", "FFFFFF"], [1, "D81E3A", "FFFFFF"], [6, "0F8A5F", "F2C200"]] }
         }
         ChoiceCard {
-            width: 520
-            height: 440
+            width: Math.min(520, (cards.parent.width - cards.spacing) / 2)
+            height: Math.min(440, cards.parent.height)
             wordsHeight: 112
             title: Words.of("txtFoundTeam")
             text: Words.of("txtFoundTeamText")

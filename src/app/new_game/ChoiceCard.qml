@@ -8,7 +8,7 @@ Pressable {
     property string title
     property string text
     property string note
-    property real wordsHeight: 150      // alike in cards side by side, so that their titles stand in line
+    property real wordsHeight: Theme.isSmall ? 162 : 150      // alike in cards side by side, so that their titles stand in line
     default property alias picture: stage.data
 
     radius: 16
@@ -27,12 +27,12 @@ Pressable {
     }
     Item {
         id: stage
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: words.top; margins: 20 }
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: words.top; margins: Theme.margin }
         opacity: card.usable ? 1 : 0.4
     }
     Column {
         id: words
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 24 }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin + 4 }
         height: card.wordsHeight
         spacing: 10
 

@@ -12,19 +12,19 @@ Page {
     onBack: screen.Back()
 
     ClubGround {
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 24 }
-        width: 900
-        height: 440
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.isSmall ? 0 : 24 }
+        width: Math.min(900, parent.width)
+        height: Math.min(440, parent.height)
         color1: page.team.m1
 
         Item {
             id: club
             anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
-            width: 360
+            width: parent.width * 0.4
 
             Jersey {
                 id: jersey
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 56 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.isSmall ? 36 : 56 }
                 width: 240
                 pattern: page.team.maillot
                 color1: page.team.m1
@@ -49,8 +49,8 @@ Page {
             }
         }
         Column {
-            anchors { left: club.right; right: parent.right; top: parent.top; margins: 32 }
-            spacing: 18
+            anchors { left: club.right; right: parent.right; top: parent.top; margins: Theme.gapLarge + 4 }
+            spacing: Theme.isSmall ? 12 : 18
 
             GameText {
                 width: parent.width
@@ -76,7 +76,7 @@ Page {
             }
         }
         ActionButton {
-            anchors { left: club.right; right: parent.right; bottom: parent.bottom; margins: 32 }
+            anchors { left: club.right; right: parent.right; bottom: parent.bottom; margins: Theme.gapLarge + 4 }
             kind: ActionButton.Next
             icon: "flag"
             text: Words.of("txtStartCareer")

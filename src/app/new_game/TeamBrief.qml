@@ -19,57 +19,75 @@ ClubGround {
         title: Words.of("txtEarnTeams")
         text: Words.of("txtEarnTeamsText")
     }
-    Item {
-        anchors { fill: parent; margins: 20 }
-        visible: brief.isOpen
+    CardStack {
+        anchors.margins: Theme.margin
+        spacing: Theme.isSmall ? 12 : 22
 
-        Jersey {
-            id: jersey
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 4 }
-            width: 150
-            pattern: brief.team.maillot
-            color1: brief.team.m1
-            color2: brief.team.m2
-        }
-        Row {
-            id: name
-            anchors { left: parent.left; top: jersey.bottom; topMargin: 16 }
-            spacing: 12
-            Flag { id: flag; anchors.verticalCenter: parent.verticalCenter; width: 32; country: brief.team.country }
-            GameText {
-                width: brief.width - 40 - flag.width - 12
-                text: brief.team.name
-                fits: true
-                font.pixelSize: Theme.textHuge
-                font.weight: Font.Bold
+        Grid {
+            id: head
+            width: parent.width
+            visible: brief.isOpen
+            topPadding: Theme.isSmall ? 0 : 4
+            columns: Theme.isSmall ? 2 : 1
+            spacing: Theme.gap
+            horizontalItemAlignment: Grid.AlignHCenter
+            verticalItemAlignment: Grid.AlignVCenter
+
+            Jersey {
+                id: jersey
+                width: Theme.isSmall ? 68 : 150
+                pattern: brief.team.maillot
+                color1: brief.team.m1
+                color2: brief.team.m2
             }
-        }
-        GaugeRow {
-            id: strength
-            anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: 14 }
-            stacked: true
-            text: Words.of("txtStrength")
-            value: brief.team.level
-        }
-        SectionTitle {
-            id: caption
-            anchors { left: parent.left; top: strength.bottom; topMargin: 22 }
-            text: Words.of("txtBestRiders")
+            Column {
+                width: head.width - (Theme.isSmall ? jersey.width + head.spacing : 0)
+                spacing: Theme.isSmall ? 4 : 14
+
+                Row {
+                    anchors.left: parent.left
+                    spacing: Theme.isSmall ? 8 : 12
+                    Flag { id: flag; anchors.verticalCenter: parent.verticalCenter; width: Theme.isSmall ? 24 : 32; country: brief.team.country }
+                    GameText {
+                        width: head.width - (Theme.isSmall ? jersey.width + head.spacing : 0) - flag.width - parent.spacing
+                        text: brief.team.name
+                        fits: true
+                        font.pixelSize: Theme.textHuge
+                        font.weight: Font.Bold
+                    }
+                }
+                GaugeRow {
+                    width: parent.width
+                    stacked: true
+                    text: Words.of("txtStrength")
+                    value: brief.team.level
+                }
+            }
         }
         Column {
-            anchors { left: parent.left; right: parent.right; top: caption.bottom; topMargin: 6 }
-            Repeater {
-                model: brief.teams.bestRiders
-                BestRiderLine { width: parent.width }
+            width: parent.width
+            visible: brief.isOpen
+            spacing: Theme.isSmall ? 0 : 6
+
+            SectionTitle {
+                anchors.left: parent.left
+                text: Words.of("txtBestRiders")
+            }
+            Column {
+                width: parent.width
+                Repeater {
+                    model: brief.teams.bestRiders
+                    BestRiderLine { width: parent.width }
+                }
             }
         }
-    }
-    ActionButton {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 20 }
-        kind: ActionButton.Next
-        text: Words.of("txtNext")
-        usable: brief.isOpen
-        reason: Words.of("txtEarnTeams")
-        onClicked: brief.accepted()
+        actions: ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtNext")
+            usable: brief.isOpen
+            reason: Words.of("txtEarnTeams")
+            onClicked: brief.accepted()
+        }
     }
 }

@@ -29,10 +29,11 @@ Page {
 
     GridView {
         id: grid
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: brief.left; margins: -4; rightMargin: 12 }
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: brief.left; margins: -4; rightMargin: 12; bottomMargin: -Theme.margin }
+        bottomMargin: Theme.margin - 4
         model: page.teams.cells
-        cellWidth: width / 4
-        cellHeight: height / 6
+        cellWidth: width / Math.floor(width / 190)
+        cellHeight: Math.max((height - bottomMargin) / 6, 84)
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         delegate: TeamGridCell {
@@ -42,10 +43,11 @@ Page {
             onClicked: page.teams.choose(index)
         }
     }
+    ScrollMark { view: grid; anchors.rightMargin: -8 }
     TeamBrief {
         id: brief
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        width: 368
+        width: Theme.side
         teams: page.teams
         onAccepted: page.screen.ManagerName()
     }

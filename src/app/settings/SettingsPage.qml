@@ -36,6 +36,7 @@ Page {
             GameText {
                 width: parent.width
                 text: setting.title
+                fits: true
                 font.pixelSize: Theme.textLarge
                 font.weight: Font.DemiBold
             }
@@ -60,13 +61,12 @@ Page {
     Card {
         id: switches
         anchors { left: parent.left; top: parent.top }
-        width: 440
+        width: Theme.isSmall ? 340 : 440
         height: language.height
-        padding: 28
+        padding: Theme.gapLarge
 
-        Column {
-            anchors { left: parent.left; right: parent.right }
-            spacing: 28
+        CardStack {
+            spacing: Theme.gapLarge
 
             Setting {
                 icon: on ? "music_note" : "music_off"
@@ -87,21 +87,23 @@ Page {
                 text: Words.of("txtAutoStaffText")
                 control: page.settings.autoStaff
             }
-        }
-        ActionButton {
-            id: invite
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            visible: page.invitation
-            icon: "group_add"
-            text: Words.of("txtInvite")
-            onClicked: if (!page.invitation.share()) TopLayer.explain(invite, Words.of("txtNoProgram"))
+
+            actions: ActionButton {
+                id: invite
+                width: parent.width
+                visible: page.invitation
+                icon: "group_add"
+                text: Words.of("txtInvite")
+                onClicked: if (!page.invitation.share()) TopLayer.explain(invite, Words.of("txtNoProgram"))
+            }
         }
     }
     LanguageChoice {
         id: language
         anchors { left: switches.right; leftMargin: Theme.gap; right: parent.right; top: parent.top }
+        height: Theme.isSmall ? parent.height : implicitHeight
         isSetting: true
-        columns: 3
+        columns: Theme.isSmall ? 4 : 3
         languages: page.settings.languages
         proposed: page.settings.language
         onPicked: index => page.settings.ChangeLanguageDrop(index)

@@ -34,7 +34,7 @@ Item {
             color1: slot.maillotC1
 
             Jersey {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: facts.top; margins: 22 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: facts.top; margins: Theme.margin + 2 }
                 width: 260
                 pattern: slot.maillotType
                 color1: slot.maillotC1
@@ -42,8 +42,8 @@ Item {
             }
             Column {
                 id: facts
-                anchors { left: parent.left; right: parent.right; bottom: buttons.top; margins: 20 }
-                spacing: 12
+                anchors { left: parent.left; right: parent.right; bottom: buttons.top; margins: Theme.margin }
+                spacing: Theme.isSmall ? 8 : 12
 
                 Row {
                     anchors.left: parent.left
@@ -55,7 +55,7 @@ Item {
                         country: slot.country
                     }
                     GameText {
-                        width: slot.width - 40 - flag.width - 12
+                        width: slot.width - 2 * Theme.margin - flag.width - 12
                         text: slot.teamName
                         fits: true
                         font.pixelSize: Theme.textHuge
@@ -85,7 +85,7 @@ Item {
             }
             Row {
                 id: buttons
-                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 20 }
+                anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
                 spacing: 12
                 ActionButton {
                     width: parent.width - bin.width - 12

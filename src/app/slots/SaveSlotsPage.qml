@@ -9,15 +9,15 @@ FocusScope {
 
     GameLogo {
         id: logo
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 36 }
-        size: 40
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.isSmall ? 14 : 36 }
+        size: Theme.isSmall ? 24 : 40
     }
     Row {
         id: cards
         readonly property real room: (page.width - 2 * Theme.margin + spacing) / Math.max(1, slots.count) - spacing
 
-        anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; bottom: parent.bottom; topMargin: 36; bottomMargin: 60 }
-        spacing: 24
+        anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; bottom: parent.bottom; topMargin: Theme.isSmall ? 14 : 36; bottomMargin: Theme.isSmall ? Theme.margin : 60 }
+        spacing: 1.5 * Theme.gap
 
         Repeater {
             id: slots

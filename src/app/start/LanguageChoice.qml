@@ -12,14 +12,12 @@ Card {
     property bool isSetting: false
     signal picked(int index)
 
-    width: 1080
-    height: column.height + 2 * padding
-    padding: 28
+    implicitHeight: column.implicitHeight + 2 * padding
+    padding: Theme.gapLarge
 
-    Column {
+    CardStack {
         id: column
-        anchors { left: parent.left; right: parent.right }
-        spacing: 20
+        spacing: Theme.isSmall ? 10 : 20
 
         Row {
             anchors.left: parent.left
@@ -35,8 +33,9 @@ Card {
         }
         Grid {
             anchors.left: parent.left
-            columns: choice.columns
-            spacing: 12
+            columns: Math.min(choice.columns, Math.floor(width / 125))
+            width: parent.width
+            spacing: Theme.isSmall ? 8 : 12
 
             Repeater {
                 model: choice.languages
@@ -45,7 +44,7 @@ Card {
                     required property string modelData
                     required property int index
 
-                    width: (column.width - (choice.columns - 1) * 12) / choice.columns
+                    width: (parent.width - (parent.columns - 1) * parent.spacing) / parent.columns
                     height: choice.isSetting ? 48 : 56
                     icon: choice.isSetting && index === choice.proposed ? "check" : ""
                     text: modelData

@@ -12,9 +12,9 @@ TitleBackdrop {
     GameLogo {
         id: logo
         anchors.horizontalCenter: parent.horizontalCenter
-        y: title.isRaised ? 36 : 150
+        y: title.isRaised ? Theme.isSmall ? 14 : 36 : Theme.isSmall ? 90 : 150
         size: 72
-        scale: title.isRaised ? 40 / size : 1
+        scale: title.isRaised ? (Theme.isSmall ? 24 : 40) / size : 1
         transformOrigin: Item.Top
         Behavior on y { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }
         Behavior on scale { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutCubic } }

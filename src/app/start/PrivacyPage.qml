@@ -7,9 +7,8 @@ Card {
 
     signal accepted()
 
-    width: 1120
-    height: column.height + 2 * padding
-    padding: 28
+    implicitHeight: column.implicitHeight + 2 * padding
+    padding: Theme.gapLarge
 
     component Topic: Item {
         id: topic
@@ -57,10 +56,10 @@ Card {
         }
     }
 
-    Column {
+    CardStack {
         id: column
-        anchors { left: parent.left; right: parent.right }
-        spacing: 20
+        spacing: Theme.isSmall ? 12 : 20
+        gap: spacing
 
         GameText {
             width: parent.width
@@ -72,14 +71,14 @@ Card {
             anchors.left: parent.left
             columns: 2
             columnSpacing: 36
-            rowSpacing: 20
+            rowSpacing: parent.spacing
 
             Topic { icon: "smartphone"; title: Words.of("txtPrivacyDevice"); text: Words.of("txtPrivacyDeviceText") }
             Topic { icon: "public"; title: Words.of("txtPrivacyOnline"); text: Words.of("txtPrivacyOnlineText") }
             Topic { icon: "smart_display"; title: Words.of("txtPrivacyVideos"); text: Words.of("txtPrivacyVideosText") }
             Topic { icon: "bug_report"; title: Words.of("txtPrivacyReports"); text: Words.of("txtPrivacyReportsText") }
         }
-        ActionButton {
+        actions: ActionButton {
             anchors.right: parent.right
             width: Math.max(implicitWidth, 200)
             kind: ActionButton.Next

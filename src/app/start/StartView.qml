@@ -24,7 +24,9 @@ FocusScope {
         FocusScope {
             focus: true
             PrivacyPage {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 150 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.isSmall ? 68 : 150 }
+                width: Math.min(1120, parent.width - 2 * Theme.margin)
+                height: Math.min(implicitHeight, parent.height - 68 - Theme.margin)
                 onAccepted: view.screen.AceptLegals()
             }
         }
@@ -34,7 +36,9 @@ FocusScope {
         FocusScope {
             focus: true
             LanguageChoice {
-                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 160 }
+                anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.isSmall ? 68 : 160 }
+                width: Math.min(1080, parent.width - 2 * Theme.margin)
+                height: Math.min(implicitHeight, parent.height - 68 - Theme.margin)
                 languages: view.screen.languages
                 proposed: view.screen.lang
                 onPicked: index => view.screen.FirstLanguageSelect(index)

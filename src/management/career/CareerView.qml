@@ -35,10 +35,10 @@ Page {
             columns: [
                 ListColumn { width: 24 },
                 ListColumn { key: "name"; title: Words.of("txtRider") },
-                ListColumn { key: "speciality"; title: Words.of("txtSpeciality"); width: 170 },
+                ListColumn { key: "speciality"; title: Words.of("txtSpeciality"); width: 170; least: 24 },
                 ListColumn { key: "average"; title: Words.of("txtAverage"); width: 80; isNumber: true },
-                ListColumn { key: "age"; title: Words.of("txtAge"); width: 64; isNumber: true },
-                ListColumn { key: "lastSeason"; title: Words.of("txtContract"); width: 120; isNumber: true }
+                ListColumn { key: "age"; title: Words.of("txtAge"); width: 64; least: 0; isNumber: true },
+                ListColumn { key: "lastSeason"; title: Words.of("txtContract"); width: 120; least: 0; isNumber: true }
             ]
             delegate: ListRow {
                 id: row
@@ -51,11 +51,7 @@ Page {
 
                 Flag { country: row.country }
                 GameText { text: row.name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
-                Row {
-                    spacing: 8
-                    SpecialityIcon { id: icon; anchors.verticalCenter: parent.verticalCenter; speciality: row.speciality }
-                    GameText { anchors.verticalCenter: parent.verticalCenter; text: icon.title; color: Theme.quiet }
-                }
+                SpecialityCell { speciality: row.speciality }
                 NumberText { text: row.average; font.pixelSize: Theme.textLarge }
                 NumberText { text: row.age; color: Theme.quiet }
                 NumberText { text: Words.with("txtSeasonNumber", row.lastSeason); color: Theme.quiet }
@@ -66,13 +62,14 @@ Page {
     ClubGround {
         id: club
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        width: 340
+        width: Math.min(340, Theme.side)
         color1: view.screen.m1
 
         Jersey {
             id: kit
-            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: 28 }
+            anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; topMargin: Theme.gapLarge }
             width: 190
+            height: Math.min(width * 1.38, club.height - facts.height - 2 * Theme.gapLarge - Theme.margin)
             pattern: view.screen.maillot
             color1: view.screen.m1
             color2: view.screen.m2
@@ -81,7 +78,8 @@ Page {
             shorts2: view.screen.c2
         }
         Column {
-            anchors { left: parent.left; right: parent.right; top: kit.bottom; margins: Theme.margin; topMargin: 24 }
+            id: facts
+            anchors { left: parent.left; right: parent.right; top: kit.bottom; margins: Theme.margin; topMargin: Theme.isSmall ? 12 : 24 }
             spacing: Theme.gapSmall
 
             Row {

@@ -22,7 +22,7 @@ Rectangle {
 
     SectionTitle {
         id: title
-        anchors { left: parent.left; right: remark.left; top: parent.top; margins: card.padding; topMargin: 12 }
+        anchors { left: parent.left; right: remark.left; top: parent.top; margins: card.padding; topMargin: Theme.gap - 4 }
         text: card.caption
         visible: text
     }
@@ -55,7 +55,7 @@ Rectangle {
         anchors {
             fill: parent
             margins: card.padding
-            topMargin: card.caption || remark.text ? 38 : card.padding
+            topMargin: card.caption || remark.text ? Theme.gap + 22 : card.padding
         }
     }
 }

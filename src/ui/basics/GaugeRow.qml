@@ -11,7 +11,7 @@ Item {
     property bool stacked: false
 
     implicitWidth: 300
-    implicitHeight: stacked ? 32 : 31
+    implicitHeight: stacked ? 32 : Theme.isSmall ? 27 : 31
 
     GameText {
         id: label

@@ -17,7 +17,7 @@ Pressable {
                                          : filled ? Theme.accentInk
                                                   : kind === ActionButton.Danger ? Theme.dangerText : Theme.text
 
-    implicitWidth: content.width + 2 * Theme.margin
+    implicitWidth: content.width + 40
     implicitHeight: 48
     radius: 10
     spoken: text

@@ -39,8 +39,8 @@ Item {
     MouseArea {
         id: area
         anchors.centerIn: parent
-        width: Math.max(parent.width, Theme.touch)
-        height: Math.max(parent.height, Theme.touch)
+        width: Math.max(parent.width, Theme.reach)
+        height: Math.max(parent.height, Theme.reach)
         hoverEnabled: true
         cursorShape: pressable.usable ? Qt.PointingHandCursor : Qt.ArrowCursor
         onPressed: if (pressable.activeFocusOnTab) pressable.forceActiveFocus(Qt.MouseFocusReason)

@@ -28,12 +28,12 @@ Pressable {
     Column {
         anchors.centerIn: parent
         width: parent.width - Theme.gap
-        spacing: 14
+        spacing: Theme.isSmall ? 5 : 14
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
             name: tile.icon
-            size: 40
+            size: Theme.isSmall ? 32 : 40
             color: !tile.usable ? Theme.faint : tile.highlighted ? Theme.accent : Theme.text
         }
         GameText {

@@ -2,12 +2,15 @@ import QtQuick
 import Dossard
 
 /// The whole window: the ground, and on it the view of the scene in play. The page is 1280 × 720 units at
-/// least, whatever the screen's size; on longer or higher screens it gets more room, never bigger gaps.
+/// least; on longer or higher screens it gets more room, never bigger gaps. A unit is never smaller than 0.85
+/// of a point, or nobody could read and hit anything on a phone: there, the page itself is smaller, down to
+/// 750 × 420 units.
 Rectangle {
     id: frame
 
     property Item view
-    readonly property real unit: Math.min(width / 1280, height / 720)
+    readonly property real unit: Math.max(Math.min(width / 1280, height / 720),
+                                          Math.min(0.85, width / 750, height / 420))
 
     // Arabic reads from the right. What must not turn round, such as a stage's profile, switches this off.
     LayoutMirroring.enabled: Application.layoutDirection === Qt.RightToLeft
@@ -17,6 +20,17 @@ Rectangle {
         target: Theme
         property: "pixels"
         value: frame.unit * Screen.devicePixelRatio
+    }
+
+    Binding {
+        target: Theme
+        property: "isSmall"
+        value: page.height < 600 || page.width < 1100
+    }
+    Binding {
+        target: Theme
+        property: "reach"
+        value: Math.max(Theme.touch, Theme.touch / frame.unit)
     }
 
     gradient: Gradient {

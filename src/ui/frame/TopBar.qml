@@ -55,7 +55,11 @@ Rectangle {
 
     Loader {
         id: middle
-        anchors.centerIn: parent
+        anchors {
+            verticalCenter: parent.verticalCenter
+            horizontalCenter: parent.horizontalCenter
+            horizontalCenterOffset: Math.min(0, parent.width / 2 - end.width - Theme.margin - Theme.gap - width / 2)
+        }
         sourceComponent: bar.centre ?? (bar.tabs.length ? tabRow : null)
     }
     Component {
@@ -68,6 +72,7 @@ Rectangle {
     }
 
     Row {
+        id: end
         anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter }
         spacing: Theme.margin
 

@@ -5,8 +5,6 @@ import Dossard
 Page {
     id: page
 
-    readonly property var specialities: ["txtContra", "txtLider21", "txtLider7", "txtEscalador", "txtSprinter",
-                                         "txtPaves", "txtClasicas", "txtCombativo", "txtRodador"]
     readonly property var rider: riders.get(list.chosen)
 
     title: Words.of("txtSquad")
@@ -54,12 +52,12 @@ Page {
             columns: [
                 ListColumn { width: 24 },
                 ListColumn { key: "name"; title: Words.of("txtRider") },
-                ListColumn { key: "speciality"; title: Words.of("txtSpeciality"); width: 160 },
+                ListColumn { key: "speciality"; title: Words.of("txtSpeciality"); width: 160; least: 24 },
                 ListColumn { key: "average"; title: Words.of("txtAverage"); width: 70; isNumber: true },
-                ListColumn { key: "age"; title: Words.of("txtAge"); width: 56; isNumber: true },
+                ListColumn { key: "age"; title: Words.of("txtAge"); width: 56; least: 0; isNumber: true },
                 ListColumn { width: 4 },
-                ListColumn { key: "form"; title: Words.of("txtForm"); width: 80 },
-                ListColumn { key: "tiredness"; title: Words.of("txtTiredness"); width: 80 }
+                ListColumn { key: "form"; title: Words.of("txtForm"); width: 80; least: 0 },
+                ListColumn { key: "tiredness"; title: Words.of("txtTiredness"); width: 80; least: 0 }
             ]
             delegate: ListRow {
                 id: row
@@ -73,15 +71,7 @@ Page {
 
                 Flag { country: row.country }
                 GameText { text: name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
-                Row {
-                    spacing: 8
-                    SpecialityIcon { anchors.verticalCenter: parent.verticalCenter; speciality: row.speciality }
-                    GameText {
-                        anchors.verticalCenter: parent.verticalCenter
-                        text: Words.of(page.specialities[speciality - 1])
-                        color: Theme.quiet
-                    }
-                }
+                SpecialityCell { speciality: row.speciality }
                 NumberText { text: average; font.pixelSize: 18 }
                 NumberText { text: age; color: Theme.quiet; font.weight: Font.Normal }
                 Item {}
@@ -93,45 +83,47 @@ Page {
     Card {
         id: detail
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        width: 364
+        width: Math.min(364, Theme.side)
 
-        GameText {
-            id: name
-            anchors { left: parent.left; right: badge.left }
-            height: 34
-            text: page.rider.name
-            font.pixelSize: Theme.textTitle
-            font.weight: Font.Bold
-        }
-        ValueBadge {
-            id: badge
-            anchors.right: parent.right
-            value: page.rider.average
-        }
-        Column {
-            anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: Theme.gap }
-
-            Repeater {
-                model: [["txtHighMountain", 91], ["txtMidMountain", 86], ["txtLlano", 66], ["txtContra", 70], ["txtDescenso", 74], ["txtSprint", 58], ["txtPaves", 22]]
-                GaugeRow {
-                    required property var modelData
-                    width: parent.width
-                    text: Words.of(modelData[0])
-                    value: modelData[1]
+        CardStack {
+            Item {
+                width: parent.width
+                height: 34
+                GameText {
+                    anchors { left: parent.left; right: badge.left }
+                    height: parent.height
+                    text: page.rider.name
+                    font.pixelSize: Theme.textTitle
+                    font.weight: Font.Bold
+                }
+                ValueBadge {
+                    id: badge
+                    anchors.right: parent.right
+                    value: page.rider.average
                 }
             }
-        }
-        Column {
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            spacing: 12
-
-            ActionButton { width: parent.width; kind: ActionButton.Next; text: Words.of("txtRenew") }
-            Row {
+            Column {
                 width: parent.width
-                spacing: 12
-                ActionButton { width: (parent.width - 12) / 2; text: Words.of("txtTraining") }
-                ActionButton { width: (parent.width - 12) / 2; kind: ActionButton.Danger; text: Words.of("txtRelease") }
+
+                Repeater {
+                    model: [["txtHighMountain", 91], ["txtMidMountain", 86], ["txtLlano", 66], ["txtContra", 70], ["txtDescenso", 74], ["txtSprint", 58], ["txtPaves", 22]]
+                    GaugeRow {
+                        required property var modelData
+                        width: parent.width
+                        text: Words.of(modelData[0])
+                        value: modelData[1]
+                    }
+                }
             }
+            actions: [
+                ActionButton { width: parent.width; kind: ActionButton.Next; text: Words.of("txtRenew") },
+                Row {
+                    width: parent.width
+                    spacing: 12
+                    ActionButton { width: (parent.width - 12) / 2; text: Words.of("txtTraining") }
+                    ActionButton { width: (parent.width - 12) / 2; kind: ActionButton.Danger; text: Words.of("txtRelease") }
+                }
+            ]
         }
     }
 }

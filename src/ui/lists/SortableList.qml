@@ -21,16 +21,30 @@ Item {
 
     function toTop() { view.positionViewAtBeginning() }
 
-    /// Where each column stands: [{x, width}].
+    /// Where each column stands: [{x, width}]. One that had to go stands beside the list, where nobody sees it.
     readonly property var places: {
         const gap = 12
         const all = Array.from(columns)
-        const fixed = all.reduce((sum, column) => sum + column.width, 0)
-        const open = all.filter(column => column.width === 0).length
-        const rest = Math.max(0, width - fixed - gap * (all.length + 1)) / Math.max(open, 1)
+        const open = all.filter(column => column.width === 0)
+        const widths = new Map(all.map(column => [column, column.width]))
+        const rest = () => {
+            const fixed = Array.from(widths.values()).reduce((sum, width) => sum + width + gap, gap)
+            return Math.max(0, width - fixed) / Math.max(open.length, 1)
+        }
+        const wanted = Math.max(0, ...open.map(column => column.least))
+        const others = all.filter(column => column.width > 0 && column.least < column.width).reverse()
+        for (const column of others.filter(column => column.least > 0))
+            if (rest() < wanted)
+                widths.set(column, column.least)
+        for (const column of others.filter(column => column.least === 0))
+            if (rest() < wanted)
+                widths.delete(column)
+        const share = rest()
         let x = gap
         return all.map(column => {
-            const place = {x: x, width: column.width || rest}
+            if (!widths.has(column))
+                return {x: width + gap, width: column.width}
+            const place = {x: x, width: widths.get(column) || share}
             x += place.width + gap
             if (LayoutMirroring.enabled)
                 place.x = width - place.x - place.width
@@ -64,6 +78,7 @@ Item {
                 required property int index
                 readonly property bool isSorted: modelData.key !== undefined && list.sortedBy === modelData.key
 
+                visible: x < list.width
                 x: list.places[index].x
                 width: list.places[index].width
                 height: parent.height
@@ -77,7 +92,7 @@ Item {
                     anchors { fill: parent; leftMargin: head.modelData.isNumber ? -10 : 0; rightMargin: head.modelData.isNumber ? 0 : -10 }
                     horizontalAlignment: head.modelData.isNumber && !LayoutMirroring.enabled ? Text.AlignRight : Text.AlignLeft
                     fits: true
-                    text: head.modelData.title + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
+                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
                     font.weight: Font.DemiBold
@@ -97,16 +112,7 @@ Item {
         activeFocusOnTab: true
         enabled: count > 0
     }
-    Rectangle {
-        // The last row fades out while there are more below.
-        anchors { left: view.left; right: view.right; bottom: view.bottom }
-        height: 28
-        visible: !view.atYEnd
-        gradient: Gradient {
-            GradientStop { position: 0; color: "transparent" }
-            GradientStop { position: 1; color: Theme.cardBottom }
-        }
-    }
+    ScrollFade { view: view }
     ScrollMark { view: view }
     Loader {
         anchors.centerIn: view

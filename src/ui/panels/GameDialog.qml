@@ -29,14 +29,14 @@ PanelView {
         Card {
             id: card
             anchors.centerIn: parent
-            width: 480
-            height: column.height + 2 * padding
+            width: Math.min(480, parent.width - 2 * Theme.margin)
+            height: Math.min(column.implicitHeight + 2 * padding, parent.height - 2 * Theme.margin)
             padding: 24
 
-            Column {
+            CardStack {
                 id: column
-                anchors { left: parent.left; right: parent.right }
                 spacing: 12
+                gap: 24
 
                 Icon {
                     anchors.left: parent.left
@@ -66,9 +66,8 @@ PanelView {
                     visible: dialog.details
                     sourceComponent: dialog.details
                 }
-                Row {
+                actions: Row {
                     readonly property real widest: (column.width - spacing) / 2
-                    topPadding: 12
                     anchors.right: parent.right
                     spacing: 12
 

@@ -1,0 +1,15 @@
+import QtQuick
+import Dossard
+
+/// Lets the lower edge of a Flickable on a card fade out while there is more below.
+Rectangle {
+    property Flickable view
+
+    anchors { left: view.left; right: view.right; bottom: view.bottom }
+    height: 28
+    visible: !view.atYEnd
+    gradient: Gradient {
+        GradientStop { position: 0; color: "transparent" }
+        GradientStop { position: 1; color: Theme.cardBottom }
+    }
+}
