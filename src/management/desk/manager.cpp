@@ -1,0 +1,259 @@
+#include "manager.h"
+
+#include "hand_over.h"
+#include "home_screen.h"
+#include "loading_canvas.h"
+#include "log.h"
+#include "manager_screen.h"
+#include "mega_simulator.h"
+#include "sqlite_control.h"
+
+#include <QCoreApplication>
+
+#include <numeric>
+
+namespace {
+
+constexpr int careersScene = 1;
+constexpr int managementScene = 2;
+constexpr int squadLimit = 30;
+constexpr int timeTrial = 5;
+
+/// The accounts whose figure of the day makes up what today brings.
+constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages, Account::staff,
+                                      Account::fleetAndMaterial};
+
+/// 0 for days 1 and 2, then one for each five days.
+int blockOf(int day) { return day < 3 ? 0 : static_cast<int>(static_cast<float>(day - 2) / 5.001F); }
+
+template <class Read>
+bool loaded(const char* missing, Read&& read) {
+    const bool done = !failureOf(std::forward<Read>(read));
+    if (!done) Log::write(missing);
+    return done;
+}
+
+}  // namespace
+
+const QString& Manager::db() const { return sqLite->paths[0]; }
+
+void Manager::wake() {
+    loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
+    if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
+    if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
+        UserData = {.TeamCode = user->TeamID,
+                    .TeamName = user->teamName,
+                    .TeamAbb = user->teamAbb,
+                    .ManagerName = user->managerName,
+                    .ManagerSurname = user->managerSurname,
+                    .gameID = user->gameID};
+    } else {
+        Log::write("No user data found between scenes, probably running on editor. Using local config for user");
+    }
+    if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
+    sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+}
+
+void Manager::start() {
+    if (!sqLite) {
+        Log::write("No sqlite found... quit");
+        QCoreApplication::quit();
+        return;
+    }
+    Connection connection(db());
+    sex = isWomens(connection);
+    readDay();
+    normalisePhase();
+    if (day[1] % 2 == 1) {
+        RecoverRace();
+    } else {
+        LoadAndPrepareManager();
+    }
+    after(0.2, &Manager::SceneLoaded);
+}
+
+void Manager::readDay() {
+    day = sqLite->GetDay(UserData.gameID);
+    currentBlock = blockOf(day[0]);
+    emit dayChanged();
+}
+
+void Manager::normalisePhase() {
+    // There are no races on days 1 and 2, none of category 3 on day 71, and only those of category 1 on day 72.
+    const auto [today, phase, season] = day;
+    int wanted = phase;
+    if (today <= 2) {
+        wanted = 6;
+    } else if (today == 72 && phase <= 3) {
+        wanted = 4;
+    } else if (today == 71 && phase <= 1) {
+        wanted = 2;
+    }
+    wanted = std::min(wanted, 6);
+    if (wanted == phase) return;
+    day[1] = wanted;
+    sqLite->SetStatus(wanted, UserData.gameID);
+    emit dayChanged();
+}
+
+void Manager::LoadAndPrepareManager() {
+    Log::write("Preparing Manager");
+    loaded("Squad not found", [&] { squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false); });
+    loaded("Club data not found", [&] { clubItem = sqLite->GetClubData(db(), UserData.TeamCode); });
+    loaded("Sub Squad not found", [&] {
+        subSquadList = sqLite->GetSubSquadData(db(), UserData.TeamCode, false);
+        nextSeasonSquadList = sqLite->GetNextSeasonRiderData(db(), UserData.TeamCode);
+    });
+    loaded("Races not found", [&] { races = sqLite->GetRaces(db()); });
+    loaded("Staff not found", [&] {
+        trainerList = sqLite->GetEntrenadores(db());
+        mechanicList = sqLite->GetMechanics(false, db());
+        physioList = sqLite->GetPhysios(false, db());
+        myBikes = sqLite->GetBikes(db());
+        fleets = sqLite->FleetBasicData(db());
+    });
+    loaded("Finances not found", [&] { LoadFinancesHome(true); });
+    emit clubChanged();
+    emit squadsChanged();
+    screen<HomeScreen>().Refresh();
+}
+
+void Manager::CheckSquadLockedOperations() {
+    squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
+    subSquadList = sqLite->GetSubSquadData(db(), UserData.TeamCode, false);
+    nextSeasonSquadList = sqLite->GetNextSeasonRiderData(db(), UserData.TeamCode);
+    squadFull = squadList.size() >= squadLimit;
+    subSquadFull = subSquadList.size() >= squadLimit;
+    nextSquadFull = nextSeasonSquadList.size() >= squadLimit;
+    emit squadsChanged();
+}
+
+// An interrupted race
+
+void Manager::RecoverRace() {
+    const int category = 3 - day[1] / 2;  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    const auto [race, stage] = sqLite->EjecutarSQL(
+        db(), QString("SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
+                      " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
+                      " AND Races.Category = %2 LIMIT 1")
+                  .arg(day[0])
+                  .arg(category));
+    if (race == 0) {
+        Log::write("Something went wrong when registering, skip this shit");
+        sqLite->IncreaseStatus(UserData.gameID);
+        OpenDataTween();
+        return;
+    }
+    const QString profiles =
+        sqLite->EjecutarScalar(db(), QString("SELECT StageProfiles FROM Races WHERE RaceCode = %1").arg(race))
+            .toText();
+    megaSIM->simulationType = MegaSimulator::recovery;
+    megaSIM->raceToSim = race;
+    megaSIM->stageToSim = stage;
+    megaSIM->code = UserData.gameID;
+    megaSIM->myTeam = UserData.TeamCode;
+    const bool isTimeTrial = profiles.mid(stage - 1, 1).toInt() == timeTrial;
+    isTimeTrial ? megaSIM->PrepareTimeTrial() : megaSIM->PrepareSimulation();
+}
+
+void Manager::BackFromRecover() {
+    readDay();
+    normalisePhase();
+    LoadAndPrepareManager();
+}
+
+void Manager::LoadCurrentStatus() {
+    readDay();
+    screen<HomeScreen>().LoadCurrentStatus(day[0], day[1]);
+}
+
+void Manager::LoadHomeClas() { screen<HomeScreen>().LoadHomeClas(); }
+
+void Manager::CloseAllPre() { ChangeWindow(0); }
+
+void Manager::OpenDataTween() { dataTween_.open(); }
+
+// Windows
+
+void Manager::ChangeWindow(int to) {
+    from = currentWindow;
+    currentWindow = to;
+    emit windowChanged();
+}
+
+int Manager::currentPage() const {
+    const auto shows = [&](const ManagerPageEntry& page) { return page.windows.contains(currentWindow); };
+    return static_cast<int>(std::find_if(pages_.begin(), pages_.end(), shows) - pages_.begin());
+}
+
+void Manager::Back() {
+    const int page = currentPage();
+    if (page < pages_.size()) static_cast<ManagerScreen*>(pages_[page].screen)->Close(currentWindow);
+}
+
+// Locks
+
+void Manager::SuperLock() {
+    locked_ = true;
+    cancel(&Manager::SuperUnlock);
+    after(0.3, &Manager::SuperUnlock);
+    emit lockChanged();
+}
+
+void Manager::SuperUnlock() {
+    locked_ = false;
+    emit lockChanged();
+}
+
+void Manager::SafeLockButtons() {
+    stepsLocked_ = true;
+    cancel(&Manager::ReleaseButtons);
+    after(1.5, &Manager::ReleaseButtons);
+    emit lockChanged();
+}
+
+void Manager::ReleaseButtons() {
+    stepsLocked_ = false;
+    emit lockChanged();
+}
+
+// Money
+
+void Manager::LoadFinancesHome(bool again) {
+    if (again) financesList = sqLite->GetFinancesData(db());
+    const auto account = [&](Account which) { return financesList.value(static_cast<int>(which) - 1); };
+    currentTokens = account(Account::tokens).Temporada;
+    balance_ = account(Account::balance).Temporada;
+    netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
+                                [&](int sum, Account which) { return sum + account(which).Dia; });
+    emit financesChanged();
+}
+
+QString Manager::money() const { return salaries.ParseMoneyDecimal(balance_); }
+QString Manager::moneyToday() const { return salaries.ParseMoneyDecimal(netToday_); }
+
+// Coming and going
+
+void Manager::SceneLoaded() {
+    if (loadingCanvas) loadingCanvas->panel()->close();
+}
+
+void Manager::ReloadManager() {
+    if (loadingCanvas) loadingCanvas->panel()->open();
+    cancel(&Manager::SceneLoaded);
+    after(0.6, &Manager::DelayReloadManager);
+}
+
+void Manager::DelayReloadManager() { engine().loadScene(managementScene); }
+
+void Manager::SwitchGame() {
+    if (loadingCanvas) loadingCanvas->panel()->open();
+    if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) user->destroy();
+    after(0.5, &Manager::ReloadGameSelection);
+}
+
+void Manager::ReloadGameSelection() { engine().loadScene(careersScene); }
+
+void Manager::QuitGame() { QCoreApplication::quit(); }
+
+#include "moc_manager.cpp"

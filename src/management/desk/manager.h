@@ -1,0 +1,195 @@
+#pragma once
+
+#include "career_desk.h"
+#include "club_records.h"
+#include "business_records.h"
+#include "engine.h"
+#include "failure.h"
+#include "panel.h"
+#include "race_records.h"
+#include "rider_records.h"
+#include "salaries.h"
+#include "save_records.h"
+#include "staff_records.h"
+#include "windows.h"
+
+class Ads;
+class LoadingCanvas;
+class ManagerScreen;
+class MegaSimulator;
+class RewardedVideo;
+class SQLiteControl;
+
+/// A page of the management scene, for the view: its file and its controller.
+struct ManagerPageEntry {
+    Q_GADGET
+    Q_PROPERTY(QString file MEMBER file)
+    Q_PROPERTY(QObject* screen MEMBER screen)
+public:
+    QString file;
+    QObject* screen = nullptr;
+    QList<int> windows;
+};
+
+/// The management scene: what its screens share. The clock, the lists that several of them show, the windows
+/// and the way between them, and the locks that swallow a second tap.
+///
+/// Each screen is a `ManagerScreen` of its own; `screen<SquadScreen>()` finds it. Rules stand in `src/data`
+/// and `management/day`, where they run without a screen.
+class Manager : public Component, public CareerDesk {
+    Q_OBJECT
+    Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
+    Q_PROPERTY(int currentPage READ currentPage NOTIFY windowChanged)
+    Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
+    Q_PROPERTY(bool isLocked READ isLocked NOTIFY lockChanged)
+    Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
+    Q_PROPERTY(int day READ dayOfSeason NOTIFY dayChanged)
+    Q_PROPERTY(int season READ season NOTIFY dayChanged)
+    Q_PROPERTY(int tokens MEMBER currentTokens NOTIFY financesChanged)
+    Q_PROPERTY(QString money READ money NOTIFY financesChanged)
+    Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
+    Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
+    Q_PROPERTY(Panel* dataTween READ dataPanel CONSTANT)
+    Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
+public:
+    // Services
+
+    SQLiteControl* sqLite = nullptr;
+    Salaries salaries;
+    Ads* uAds = nullptr;
+    RewardedVideo* video = nullptr;
+    MegaSimulator* megaSIM = nullptr;
+    LoadingCanvas* loadingCanvas = nullptr;
+    const QString& db() const;  ///< the career's database
+
+    // The player and the date
+
+    UserTeam UserData;
+    int sex = 0;                    ///< 0 a men's career, 1 a women's
+    std::array<int, 3> day = {};    ///< day of the season 1 to 72, phase 0 to 6, season
+    int currentBlock = 0;           ///< the five days that form and tiredness are kept for, 0 to 13
+
+    // What several screens show. Whoever changes the stored data reads it again.
+
+    QList<RiderItem> squadList;
+    QList<RiderItem> subSquadList;  ///< the youth squad
+    QList<RiderItem> nextSeasonSquadList;
+    QList<RiderItem> otherSquadList;
+    TeamItem clubItem;
+    QList<FullRaceItem> races;
+    QList<TrainerItem> trainerList;
+    QList<MechanicItem> mechanicList;
+    QList<PhysioItem> physioList;
+    QList<BikeItem> myBikes;
+    QList<FleetItem> fleets;
+    QList<FinanzasItem> financesList;  ///< account n at place n − 1
+    int currentTokens = 0;             ///< as last shown
+    bool squadFull = true;
+    bool subSquadFull = true;
+    bool nextSquadFull = true;
+
+    // The race that comes next; 0 for none
+
+    int nextRace = 0;
+    int nextStage = 0;
+    int nextStageType = 0;  ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
+
+    // Start
+
+    void wake() override;
+    void start() override;
+    void LoadAndPrepareManager() override;
+    void BackFromRecover() override;
+
+    /// Adds a screen with its page, a file below `management/`, and the windows that it shows.
+    template <class T>
+    T& add(const QString& page, const QList<int>& windows) {
+        T* made = engine().create<T>([this](T& screen) { screen.manager = this; });
+        screens_.append(made);
+        if (!page.isEmpty()) pages_.append({page, made, windows});
+        return *made;
+    }
+    template <class T>
+    T& screen() const {
+        for (Component* screen : screens_) {
+            if (auto* found = dynamic_cast<T*>(screen)) return *found;
+        }
+        throw Failure(QString("There is no ") + T::staticMetaObject.className());
+    }
+
+    // Windows
+
+    int currentWindow = 0;
+    int from = 0;       ///< the window before the last change
+    int tokenFrom = 0;  ///< where the token panel leads back to
+    Q_INVOKABLE void ChangeWindow(int to);
+    Q_INVOKABLE void Back();
+
+    // Locks
+
+    void SuperLock();  ///< no input at all for 0.3 s
+    void SuperUnlock();
+    void SafeLockButtons();  ///< no next race, day or season for 1.5 s
+    void ReleaseButtons();
+
+    // The clock
+
+    void readDay();
+    /// Moves a phase without races on to the next one with some, also in the stored day.
+    void normalisePhase();
+
+    // Money
+
+    /// Shows tokens, balance and what today brings; reads them first if `again`.
+    void LoadFinancesHome(bool again) override;
+    bool hasTokens(int number) const { return currentTokens >= number; }
+    /// Reads the three squads and sets whether they are full.
+    void CheckSquadLockedOperations();
+
+    // The race's side
+
+    void LoadCurrentStatus() override;
+    void LoadHomeClas() override;
+    void CloseAllPre() override;
+
+    void OpenDataTween();  ///< says that a race could not be found; its button loads the scene again
+
+    // Leaving
+
+    Q_INVOKABLE void ReloadManager();
+    Q_INVOKABLE void SwitchGame();
+    Q_INVOKABLE void QuitGame();
+
+    QList<ManagerPageEntry> pages() const { return pages_; }
+    int currentPage() const;
+    bool isLocked() const { return locked_; }
+    bool stepsLocked() const { return stepsLocked_; }
+    int dayOfSeason() const { return day[0]; }
+    int season() const { return day[2]; }
+    QString money() const;
+    QString moneyToday() const;
+    bool losesToday() const { return netToday_ < 0; }
+    Panel* dataPanel() { return &dataTween_; }
+
+signals:
+    void windowChanged();
+    void lockChanged();
+    void dayChanged();
+    void financesChanged();
+    void clubChanged();  ///< name, kit or level
+    void squadsChanged();
+
+private:
+    void RecoverRace();
+    void SceneLoaded();
+    void DelayReloadManager();
+    void ReloadGameSelection();
+
+    QList<ManagerPageEntry> pages_;
+    QList<Component*> screens_;
+    bool locked_ = false;
+    bool stepsLocked_ = false;
+    int balance_ = 0;
+    int netToday_ = 0;
+    Panel dataTween_{*this};
+};

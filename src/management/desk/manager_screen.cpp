@@ -1,0 +1,3 @@
+#include "manager_screen.h"
+
+#include "moc_manager_screen.cpp"

@@ -1,0 +1,14 @@
+#pragma once
+
+/// What a race asks of the management scene that it was started from.
+class CareerDesk {
+public:
+    virtual ~CareerDesk() = default;
+
+    virtual void BackFromRecover() = 0;        ///< a race that had been interrupted is over
+    virtual void LoadAndPrepareManager() = 0;  ///< reads everything again
+    virtual void LoadCurrentStatus() = 0;      ///< shows what comes next, after reading the day again
+    virtual void LoadHomeClas() = 0;           ///< shows the teams' standings again
+    virtual void LoadFinancesHome(bool again) = 0;
+    virtual void CloseAllPre() = 0;  ///< closes the way to the start, if it is open
+};
