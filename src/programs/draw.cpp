@@ -1,4 +1,5 @@
 // Draws screens to pictures, without a display: draw SCREEN… [--lang TAG] [--size 1280x720] [--to FOLDER]
+// A SCREEN is one of drawings.cpp, or a QML file, which is shown as it is, without a build.
 
 #include "drawings.h"
 #include "game_window.h"
@@ -8,7 +9,9 @@
 
 #include <QCommandLineParser>
 #include <QDir>
+#include <QFileInfo>
 #include <QGuiApplication>
+#include <QQmlComponent>
 #include <QQuickItem>
 #include <QTemporaryDir>
 #include <QtPlugin>
@@ -20,6 +23,8 @@ Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
 
+void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
+
 /// Whether a picture below `item` is still on its way.
 bool isLoading(const QQuickItem& item) {
     constexpr int loading = 2;  // Image.Loading
@@ -29,8 +34,21 @@ bool isLoading(const QQuickItem& item) {
                        [](const QQuickItem* child) { return isLoading(*child); });
 }
 
-void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
+/// Shows the page in a QML file. Logs why, if that is not possible.
+bool showFile(GameWindow& window, const QString& path) {
+    QQmlComponent component(static_cast<QQuickView&>(window).engine(),
+                            QUrl::fromLocalFile(QFileInfo(path).absoluteFilePath()));
+    auto* view = component.isReady() ? qobject_cast<QQuickItem*>(component.create()) : nullptr;
+    if (!view) {
+        say(component.errorString());
+        return false;
+    }
+    view->setParent(&window);
+    window.rootObject()->setProperty("view", QVariant::fromValue(view));
+    return true;
+}
 
+/// Draws the screen of `drawing`, or the page in `drawing.view` if that is a file.
 bool draw(const Drawing& drawing, const QString& language, QSize size, const QString& file) {
     const QTemporaryDir saves;
     Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
@@ -38,7 +56,11 @@ bool draw(const Drawing& drawing, const QString& language, QSize size, const QSt
     engine.create<LocalizationManager>();
     GameWindow window(engine);
     window.resize(size);
-    window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
+    if (drawing.view.endsWith(".qml")) {
+        if (!showFile(window, drawing.view)) return false;
+    } else {
+        window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
+    }
     window.show();
     window.play();
     return settledPicture(window).save(file);
@@ -68,14 +90,19 @@ int main(int argc, char** argv) {
     folder.mkpath(".");
     int missing = 0;
     for (const QString& name : options.positionalArguments()) {
+        const bool isFile = name.endsWith(".qml");
         const auto found = std::find_if(drawings().begin(), drawings().end(),
                                         [&](const Drawing& drawing) { return drawing.name == name; });
-        const QString file = folder.filePath(name + '-' + language + ".png");
-        if (found != drawings().end() &&
-            draw(*found, language, {size.value(0).toInt(), size.value(1).toInt()}, file)) {
+        const QString file =
+            folder.filePath((isFile ? QFileInfo(name).baseName() : name) + '-' + language + ".png");
+        if (!isFile && found == drawings().end()) {
+            say("There is no screen " + name);
+            ++missing;
+        } else if (draw(isFile ? Drawing{name, name, {}} : *found, language,
+                        {size.value(0).toInt(), size.value(1).toInt()}, file)) {
             say(file);
         } else {
-            say("There is no screen " + name);
+            say(name + " could not be drawn");
             ++missing;
         }
     }

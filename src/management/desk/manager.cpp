@@ -232,6 +232,11 @@ void Manager::LoadFinancesHome(bool again) {
 QString Manager::money() const { return salaries.ParseMoneyDecimal(balance_); }
 QString Manager::moneyToday() const { return salaries.ParseMoneyDecimal(netToday_); }
 
+// Faces
+
+QString Manager::portrait(const RiderItem&) const { return {}; }
+QString Manager::portrait(StaffKind, int, int) const { return {}; }
+
 // Coming and going
 
 void Manager::SceneLoaded() {

@@ -154,6 +154,13 @@ public:
 
     void OpenDataTween();  ///< says that a race could not be found; its button loads the scene again
 
+    // Faces
+
+    /// The address of a rider's picture, in the kit of his team, for a `Portrait`.
+    QString portrait(const RiderItem& rider) const;
+    /// `code` is his key in the table of his kind.
+    QString portrait(StaffKind kind, int code, int age) const;
+
     // Leaving
 
     Q_INVOKABLE void ReloadManager();
