@@ -1,0 +1,20 @@
+#pragma once
+
+#include "manager.h"
+
+/// A career that has just begun, in the management scene, for pictures, tests and measurements. Goes on with
+/// the scene when it is loaded again, as after each day:
+///
+///     Career career(engine);
+///     career->screen<SquadScreen>().OpenSquad();
+class Career {
+public:
+    /// With the strongest team that a new player can take, of the men's or the women's world.
+    explicit Career(Engine& engine, bool women = false);
+
+    Manager* operator->() const { return *manager_; }
+    Manager* manager() const { return *manager_; }
+
+private:
+    std::shared_ptr<Manager*> manager_ = std::make_shared<Manager*>();
+};
