@@ -236,6 +236,7 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         {surnameRule, "O'Neill", "Oneill", false},
         {surnameRule, "ÉTXEBERRIA-", "Étxeberria", false},
         {surnameRule, "李", "李", true},
+        {surnameRule, "山田\u3000太郎", "山田\u3000太郎", false},  // the wide blank of Japanese keyboards
         {firstNameRule, "ana maria", "Ana Maria", false},
         {firstNameRule, "ana maria ", "Ana Maria", false},
         {teamNameRule, "los tres del s", "Los Tres Del", false},  // one character a call

@@ -1,5 +1,5 @@
 #include "controls.h"
-#include "game_window.h"
+#include "kit_page.h"
 #include "panel.h"
 #include "rows.h"
 
@@ -7,16 +7,8 @@
 #include <QFile>
 #include <QFont>
 #include <QGlyphRun>
-#include <QQmlComponent>
-#include <QQmlContext>
-#include <QQmlEngine>
-#include <QQmlPropertyMap>
-#include <QQuickItem>
 #include <QRegularExpression>
-#include <QTest>
 #include <QTextLayout>
-
-#include <gtest/gtest.h>
 
 /// A row of the lists below.
 struct NumberRow {
@@ -28,61 +20,6 @@ public:
 };
 
 namespace {
-
-/// A page in the real window, pressed by mouse, finger and keys. Its `tell(…)` notes what the parts say;
-/// `screen` stands for a controller.
-class KitTest : public testing::Test {
-protected:
-    void show(const QByteArray& body) {
-        window.engine()->rootContext()->setContextProperty("screen", &screen);
-        QQmlComponent component(window.engine());
-        component.setData(
-            "import QtQuick\nimport Dossard\nPage { property var told: []\n"
-            "function tell(what) { told = told.concat([what]) }\nonBack: tell('back')\n" +
-                body + "}",
-            QUrl("qrc:/Dossard/"));
-        page.reset(qobject_cast<QQuickItem*>(component.create()));
-        ASSERT_TRUE(page) << qPrintable(component.errorString());
-        window.rootObject()->setProperty("view", QVariant::fromValue(page.get()));
-        window.show();
-        ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
-    }
-    void TearDown() override {
-        window.rootObject()->setProperty("view", QVariant::fromValue<QQuickItem*>(nullptr));
-    }
-
-    /// Makes what a controller would have as `screen.name`.
-    template <class T, class... Fields>
-    T& give(const QString& name, Fields&&... fields) {
-        auto* value = new T(std::forward<Fields>(fields)...);
-        value->setParent(&screen);
-        screen.insert(name, QVariant::fromValue<QObject*>(value));
-        return *value;
-    }
-
-    std::string told() const { return page->property("told").toStringList().join(' ').toStdString(); }
-
-    /// The place in the window at a share of the named item's width.
-    QPoint at(const QString& name, double share = 0.5) const {
-        const auto* item = page->findChild<QQuickItem*>(name);
-        EXPECT_TRUE(item) << qPrintable(name);
-        return item ? item->mapToScene({item->width() * share, item->height() / 2}).toPoint() : QPoint();
-    }
-    void press(const QString& name, double share = 0.5) {
-        QTest::mouseClick(&window, Qt::LeftButton, {}, at(name, share));
-    }
-    void tap(const QString& name) {
-        QTest::touchEvent(&window, finger.get()).press(0, at(name), &window);
-        QTest::touchEvent(&window, finger.get()).release(0, at(name), &window);
-    }
-    void key(Qt::Key key) { QTest::keyClick(&window, key); }
-
-    Engine engine;
-    GameWindow window{engine};
-    QQmlPropertyMap screen;
-    std::unique_ptr<QQuickItem> page;
-    std::unique_ptr<QPointingDevice> finger{QTest::createTouchDevice()};
-};
 
 TEST_F(KitTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable) {
     show(R"(Row {
@@ -104,6 +41,20 @@ TEST_F(KitTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable) {
     QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Return, {}, {}, true);
     QCoreApplication::sendEvent(&window, &repeated);
     EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
+}
+
+TEST_F(KitTest, AButtonIsAsWideAsItsTextAndItsPrice) {
+    show(R"(ActionButton { objectName: "pay"; icon: "handshake"; text: "Sign"; tokens: 25 }
+        above: GameDialog { isOpen: true; accept: "Sign"; decline: "Cancel"; tokens: 25 })");
+    QTest::qWait(50);
+    for (const QQuickItem* label : page->findChildren<QQuickItem*>()) {
+        if (label->property("text") != "Sign" || !label->property("truncated").isValid()) continue;
+        EXPECT_FALSE(label->property("truncated").toBool());
+        EXPECT_EQ(label->width(), label->implicitWidth());
+    }
+    const auto* button = page->findChild<QQuickItem*>("pay");
+    EXPECT_GT(button->width(), 130);
+    EXPECT_LT(button->width(), 200);
 }
 
 TEST_F(KitTest, ADialogTakesAllInputAndGivesItBack) {
@@ -147,6 +98,55 @@ TEST_F(KitTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
     EXPECT_EQ(told(), "no back back");
 }
 
+TEST_F(KitTest, EscapeWorksInAWindowThatHasJustOpenedAndInADialogWithOneButton) {
+    show(R"(property bool opens: false
+        PanelView {
+            isOpen: opens; modal: false; dismissible: false
+            onIsOpenChanged: forceActiveFocus()
+            Page { onBack: tell("inner") }
+        }
+        above: GameDialog { id: note; accept: "OK"; onAccepted: { isOpen = false; tell("ok") } }
+        onToldChanged: if (told.length === 2) note.isOpen = true)");
+    page->setProperty("opens", true);
+    key(Qt::Key_Escape);
+    key(Qt::Key_Back);
+    key(Qt::Key_Escape);
+    QTest::qWait(500);
+    QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Escape, {}, {}, true);
+    QCoreApplication::sendEvent(&window, &repeated);
+    EXPECT_EQ(told(), "inner inner ok") << "holding the key down doesn't leave one screen after the other";
+}
+
+TEST_F(KitTest, NoKeyReachesWhatIsCovered) {
+    auto& name = give<TextValue>("name");
+    name.set("Ana");
+    show(R"(property bool covers: false
+        TextInputBox { objectName: "name"; control: screen.name }
+        ActionButton { objectName: "buy"; x: 400; text: "Buy"; onClicked: tell("buy") }
+        above: InputBlocker { enabled: covers })");
+    const auto cover = [&](bool on) {
+        page->setProperty("covers", on);
+        QTest::qWait(50);  // a frame
+    };
+    press("buy");
+    cover(true);
+    for (const Qt::Key each : {Qt::Key_Return, Qt::Key_Escape, Qt::Key_Tab, Qt::Key_Return}) key(each);
+    EXPECT_EQ(told(), "buy");
+    cover(false);
+    key(Qt::Key_Return);
+    EXPECT_EQ(told(), "buy buy");
+
+    press("name");
+    page->setProperty("covers", true);
+    key(Qt::Key_Backspace);
+    EXPECT_EQ(name.text(), "Ana") << "not even before the cover is drawn";
+    cover(true);
+    QInputMethodEvent written;
+    written.setCommitString("x");
+    QCoreApplication::sendEvent(window.focusObject(), &written);
+    EXPECT_EQ(name.text(), "Ana") << "a phone's keyboard writes to what has the focus";
+}
+
 TEST_F(KitTest, ASliderFollowsTheFingerAndTellsEachValueOnce) {
     auto& volume = give<SliderValue>("volume", 0, 10, 5);
     std::vector<double> values;
@@ -187,6 +187,35 @@ TEST_F(KitTest, ATextShowsWhatTheHandlerMadeOfIt) {
     for (const char letter : {'a', '1', 'b'}) QTest::keyClick(&window, letter);
     press("save");
     EXPECT_EQ(told(), "ab save");
+}
+
+TEST_F(KitTest, TheCursorStaysWhereThePlayerTypes) {
+    struct Case {
+        const char* before;
+        int cursor;
+        const char* typed;
+        const char* after;
+    };
+    const Case cases[] = {
+        {"Alex", 0, "xy", "Xyalex"},    // capitals are put right
+        {"Alex", 2, "'v", "Alvex"},     // what isn't allowed goes
+        {"Ana ma", 2, " b", "An ba "},  // of too many spaces the last letter goes
+    };
+    auto& name = give<TextValue>("name");
+    name.onChange([&] {
+        QString text = QString(name.text()).remove('\'').toLower();
+        text[0] = text[0].toUpper();
+        if (text.count(' ') > 1) text.chop(1);
+        name.set(text);
+    });
+    show(R"(TextInputBox { objectName: "name"; control: screen.name })");
+    press("name");
+    for (const Case& each : cases) {
+        name.setQuietly(each.before);
+        window.activeFocusItem()->setProperty("cursorPosition", each.cursor);
+        for (const char* letter = each.typed; *letter; ++letter) QTest::keyClick(&window, *letter);
+        EXPECT_EQ(name.text().toStdString(), each.after);
+    }
 }
 
 TEST_F(KitTest, AListKeepsItsPlaceWhenItsRowsChange) {

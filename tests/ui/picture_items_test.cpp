@@ -1,3 +1,4 @@
+#include "assets.h"
 #include "color_effects.h"
 #include "game_window.h"
 #include "localization_manager.h"
@@ -6,6 +7,7 @@
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlEngine>
+#include <QQuickImageProvider>
 #include <QQuickItem>
 #include <QTest>
 
@@ -56,6 +58,27 @@ TEST_F(PictureItems, FindTheirPictures) {
         EXPECT_GT(made->implicitWidth(), 10) << item;
     }
     EXPECT_TRUE(log.errors().isEmpty()) << qPrintable(log.errors().join('\n'));
+}
+
+TEST_F(PictureItems, AFaceIsCutToItsFrame) {
+    window.show();
+    const auto portrait =
+        make("Portrait { width: 40; height: 20; from: 0.5; source: 'image://assets/UI/ColorChart' }");
+    const auto picture = [&] {
+        for (QQuickItem* child : portrait->childItems())
+            if (child->inherits("QQuickImage")) return child;
+        return static_cast<QQuickItem*>(nullptr);
+    }();
+    ASSERT_TRUE(picture);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return picture->property("progress").toDouble() == 1; }));
+    auto* provider = dynamic_cast<QQuickImageProvider*>(window.engine()->imageProvider("framed"));
+    const QString path = picture->property("source").toUrl().path().mid(1);
+    QSize size;
+    const QImage framed = provider->requestImage(path, &size, {40, 20});
+    const QImage whole = Assets::picture("UI/ColorChart", {40, 40});
+    EXPECT_EQ(framed.size(), QSize(40, 20));
+    EXPECT_EQ(qAlpha(framed.pixel(0, 0)), 0);
+    EXPECT_EQ(framed.pixel(20, 10), whole.pixel(20, 30));
 }
 
 TEST_F(PictureItems, AWarningBlinksInItsText) {

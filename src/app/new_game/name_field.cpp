@@ -22,7 +22,8 @@ QString withCapitals(const QString& text) {
 }  // namespace
 
 QString tidyName(const QString& typed, NameRule rule) {
-    static const QRegularExpression punctuation("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\s]");
+    // Blanks of every width stay; Japanese keyboards type a wide one.
+    static const QRegularExpression punctuation("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\p{Z}\\s]");
     QString name = typed;
     if (name.size() != 1) {
         name.remove(punctuation);

@@ -10,7 +10,7 @@ Item {
     readonly property bool isOpen: canvas ? canvas.panel.isOpen : false
 
     anchors.fill: parent
-    visible: opacity > 0
+    visible: isOpen || opacity > 0
     opacity: isOpen ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.panel } }
 

@@ -7,6 +7,7 @@ Item {
 
     property string text
     property real value
+    property alias color: gauge.color
     property string number: Math.round(value)
     property bool stacked: false
 
@@ -31,6 +32,7 @@ Item {
         font.weight: row.stacked ? Font.Normal : Font.DemiBold
     }
     Gauge {
+        id: gauge
         anchors {
             left: row.stacked ? parent.left : label.right
             right: row.stacked ? parent.right : figure.left

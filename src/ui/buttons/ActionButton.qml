@@ -17,7 +17,9 @@ Pressable {
                                          : filled ? Theme.accentInk
                                                   : kind === ActionButton.Danger ? Theme.dangerText : Theme.text
 
-    implicitWidth: content.width + 40
+    readonly property real extras: (icon ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0)
+
+    implicitWidth: label.implicitWidth + extras + 40
     implicitHeight: 48
     radius: 10
     spoken: text
@@ -44,14 +46,16 @@ Pressable {
         spacing: Theme.gapSmall
 
         Icon {
+            id: sign
             anchors.verticalCenter: parent.verticalCenter
             visible: button.icon
             name: button.icon
             color: button.ink
         }
         GameText {
+            id: label
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, button.width - 2 * Theme.gap - (button.icon ? 32 : 0) - (button.tokens ? 48 : 0))
+            width: Math.min(implicitWidth, button.width - 2 * Theme.gap - button.extras)
             text: button.text
             fits: true
             color: button.ink
@@ -59,6 +63,7 @@ Pressable {
             font.weight: button.filled ? Font.Bold : Font.DemiBold
         }
         TokenPrice {
+            id: price
             anchors.verticalCenter: parent.verticalCenter
             visible: button.tokens > 0
             tokens: button.tokens

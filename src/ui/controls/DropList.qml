@@ -6,7 +6,6 @@ FocusScope {
     id: list
 
     required property Pressable owner
-    readonly property bool holdsFocus: true
 
     parent: TopLayer.item
     anchors.fill: parent

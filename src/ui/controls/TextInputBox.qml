@@ -10,6 +10,7 @@ Rectangle {
     property string text: control ? control.text : ""
     property bool usable: control ? control.usable : true
     property string hint                // shown while nothing is typed
+    property string spoken: hint        // what a screen reader says
     property string icon
     property bool secret: false         // a password
     property bool digits: false         // a whole number
@@ -17,9 +18,16 @@ Rectangle {
     signal typed(string text)
     signal finished()
 
+    /// The text may come back corrected while the player types in the middle of it: the cursor stays there.
     function show() {
-        if (input.text !== text)
-            input.text = text
+        if (input.text === text)
+            return
+        const place = input.cursorPosition
+        const before = input.text.slice(0, place).toLowerCase()
+        const after = input.length - place
+        input.text = text
+        if (input.activeFocus)
+            input.cursorPosition = before && text.toLowerCase().startsWith(before) ? place : Math.max(0, text.length - after)
     }
     onTextChanged: show()
 
@@ -63,6 +71,9 @@ Rectangle {
             box.show()
         }
         onEditingFinished: box.finished()
+        Accessible.role: Accessible.EditableText
+        Accessible.name: box.spoken
+        Accessible.passwordEdit: box.secret
         Keys.onEscapePressed: focus = false
 
         GameText {

@@ -9,6 +9,7 @@ FocusScope {
     property alias title: bar.title
     property alias canGoBack: bar.canGoBack
     property alias tabs: bar.tabs
+    property alias tabLocks: bar.tabLocks
     property alias tab: bar.tab
     property alias money: bar.money
     property alias tokens: bar.tokens
@@ -20,6 +21,7 @@ FocusScope {
     signal back()
     signal tabPicked(int index)
 
+    focus: true
     Keys.onEscapePressed: event => {
         event.accepted = canGoBack
         if (canGoBack)

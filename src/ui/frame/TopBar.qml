@@ -9,6 +9,7 @@ Rectangle {
     property string title
     property bool canGoBack: true
     property var tabs: []
+    property var tabLocks: []           // as the `locks` of a TabRow
     property int tab: 0
     property string money
     property string tokens
@@ -66,6 +67,7 @@ Rectangle {
         id: tabRow
         TabRow {
             labels: bar.tabs
+            locks: bar.tabLocks
             chosen: bar.tab
             onPicked: index => bar.tabPicked(index)
         }

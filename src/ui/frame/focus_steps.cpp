@@ -12,19 +12,34 @@ namespace {
 
 bool isTab(Qt::Key key) { return key == Qt::Key_Tab || key == Qt::Key_Backtab; }
 
-struct Reachable {
-    std::vector<QQuickItem*> items;  // in the order of the screen
-    bool held = false;
-};
+/// An `InputBlocker` as large as the screen, but for bars and margins: nothing below it can be reached.
+bool isCover(const QQuickItem& item) {
+    if (!item.property("blocksKeys").toBool()) return false;
+    constexpr double share = 0.7;
+    const QQuickWindow& window = *item.window();
+    const QSizeF size = item.mapRectToScene({0, 0, item.width(), item.height()}).size();
+    return size.width() > window.width() * share && size.height() > window.height() * share;
+}
 
-void gather(QQuickItem* item, bool inHolder, Reachable& found) {
+/// Calls `enter` for each item that is in use, from the back of the screen to the front, and `leave` after
+/// its children.
+template <class Enter, class Leave>
+void visit(QQuickItem* item, const Enter& enter, const Leave& leave) {
     if (!item->isVisible() || !item->isEnabled()) return;
-    if (item->property("holdsFocus").toBool()) {
-        found.items.clear();
-        found.held = inHolder = true;
-    }
-    if (item->activeFocusOnTab() && (inHolder || !found.held)) found.items.push_back(item);
-    for (QQuickItem* child : item->childItems()) gather(child, inHolder, found);
+    enter(item);
+    for (QQuickItem* child : item->childItems()) visit(child, enter, leave);
+    leave(item);
+}
+
+/// What the keyboard can reach, in the order of the screen.
+std::vector<QQuickItem*> reachable(const QQuickWindow& window) {
+    std::vector<QQuickItem*> found;
+    const auto enter = [&](QQuickItem* item) {
+        if (isCover(*item)) found.clear();
+        if (item->activeFocusOnTab()) found.push_back(item);
+    };
+    visit(window.contentItem(), enter, [](QQuickItem*) {});
+    return found;
 }
 
 /// The item's place in the window, turned so that the arrow's direction is to the right.
@@ -82,12 +97,20 @@ void reveal(QQuickItem* item) {
 
 bool FocusSteps::isStep(Qt::Key key) { return isTab(key) || (key >= Qt::Key_Left && key <= Qt::Key_Down); }
 
+bool FocusSteps::isCovered(const QQuickItem& item) {
+    bool isBehind = false;
+    bool covered = false;
+    visit(
+        item.window()->contentItem(),
+        [&](QQuickItem* next) { covered = covered || (isBehind && isCover(*next)); },
+        [&](QQuickItem* next) { isBehind = isBehind || next == &item; });
+    return covered;
+}
+
 bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
     if (!isStep(key)) return false;
 
-    Reachable reachable;
-    gather(window.contentItem(), false, reachable);
-    const std::vector<QQuickItem*>& items = reachable.items;
+    const std::vector<QQuickItem*> items = reachable(window);
     if (items.empty()) return false;
 
     const QQuickItem* focused = window.activeFocusItem();

@@ -2,6 +2,7 @@
 
 #include <Qt>
 
+class QQuickItem;
 class QQuickWindow;
 
 /// Moves the keyboard's focus between the things on a screen that can be pressed (`activeFocusOnTab`).
@@ -10,8 +11,10 @@ namespace FocusSteps {
 /// Whether the key is Tab, Backtab or an arrow.
 bool isStep(Qt::Key key);
 
-/// Follows such a key. An open panel or list says `holdsFocus`: then nothing else can be reached. Returns
-/// whether the key led somewhere.
+/// Whether an `InputBlocker` lies over the whole screen and the item below it.
+bool isCovered(const QQuickItem& item);
+
+/// Follows such a key to something that isn't covered. Returns whether it led somewhere.
 bool follow(QQuickWindow& window, Qt::Key key);
 
 }  // namespace FocusSteps

@@ -1,6 +1,7 @@
 #include "game_window.h"
 
 #include "focus_steps.h"
+#include "framed_faces.h"
 #include "interface_language.h"
 #include "picture_provider.h"
 
@@ -17,6 +18,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     resize(1280, 720);
     engine()->addImportPath("qrc:/");
     engine()->addImageProvider("assets", new PictureProvider);
+    engine()->addImageProvider("framed", new FramedFaces(*engine()));
     setSource(QUrl("qrc:/Dossard/ui/frame/GameFrame.qml"));
 
     connect(&engine_, &Engine::sceneEnding, this, &GameWindow::clear);
@@ -27,6 +29,13 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
 
     connect(&InterfaceLanguage::shared(), &InterfaceLanguage::changed, this,
             [this] { renewFonts(contentItem()); });
+
+    // A phone's keyboard writes past the window's key events.
+    connect(this, &QQuickWindow::afterAnimating, this, [this] {
+        QQuickItem* focused = activeFocusItem();
+        const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+        if (isTyping && FocusSteps::isCovered(*focused)) focused->setFocus(false);
+    });
 
     frames_.setInterval(Engine::frameLength / 2);
     frames_.setTimerType(Qt::PreciseTimer);
@@ -65,19 +74,25 @@ bool GameWindow::event(QEvent* event) {
     return QQuickView::event(event);
 }
 
-/// The phone's Back key is Escape. Tab always leads on; an arrow key does if the focused thing has no use
-/// for it.
+/// The phone's Back key is Escape; held down, it leaves one screen only. Tab always leads on; an arrow key
+/// does if the focused thing has no use for it. What is covered gets no key.
 void GameWindow::keyPressEvent(QKeyEvent* event) {
     const auto key = static_cast<Qt::Key>(event->key());
-    if (key == Qt::Key_Back) {
+    const bool isEscape = key == Qt::Key_Back || key == Qt::Key_Escape;
+    const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
+    const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
+    if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat())) {
+        event->accept();
+        return;
+    }
+    if (isEscape) {
         QKeyEvent escape(event->type(), Qt::Key_Escape, event->modifiers());
         QQuickView::keyPressEvent(&escape);
         event->setAccepted(escape.isAccepted());
         return;
     }
-    const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
-    if (!isTab) QQuickView::keyPressEvent(event);
-    if (isTab || !event->isAccepted()) event->setAccepted(FocusSteps::follow(*this, key));
+    if (!isTab && !isCovered) QQuickView::keyPressEvent(event);
+    if (isTab || isCovered || !event->isAccepted()) event->setAccepted(FocusSteps::follow(*this, key));
     if (FocusSteps::isStep(key)) setKeysInUse(true);
 }
 

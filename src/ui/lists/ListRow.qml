@@ -22,6 +22,7 @@ Pressable {
         }
     }
     onPlacesChanged: arrange()
+    onHeightChanged: arrange()
     Component.onCompleted: arrange()
 
     width: ListView.view ? ListView.view.width : 0

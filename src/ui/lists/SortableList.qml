@@ -12,6 +12,7 @@ Item {
     property bool descending: false
     property int chosen: -1
     property var tabs: []
+    property var tabLocks: []           // as the `locks` of a TabRow
     property int tab: 0
     property Component empty            // an EmptyState
     property alias delegate: view.delegate
@@ -20,6 +21,12 @@ Item {
     signal picked(int index)
 
     function toTop() { view.positionViewAtBeginning() }
+    function showChosen() {
+        if (chosen >= 0 && chosen < view.count)
+            view.positionViewAtIndex(chosen, ListView.Contain)
+    }
+    onChosenChanged: Qt.callLater(showChosen)
+    Component.onCompleted: Qt.callLater(showChosen)
 
     /// Where each column stands: [{x, width}]. One that had to go stands beside the list, where nobody sees it.
     readonly property var places: {
@@ -58,6 +65,7 @@ Item {
         active: list.tabs.length > 0
         sourceComponent: TabRow {
             labels: list.tabs
+            locks: list.tabLocks
             chosen: list.tab
             onPicked: index => list.tabPicked(index)
         }

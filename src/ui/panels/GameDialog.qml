@@ -1,7 +1,8 @@
 import QtQuick
 import Dossard
 
-/// A question with its answers. `declined` comes with the second button, Escape and a press beside it.
+/// A question with its answers. `declined` comes with the second button, Escape and a press beside it. With one
+/// button only, Escape presses that.
 PanelView {
     id: dialog
 
@@ -20,6 +21,7 @@ PanelView {
 
     dismissible: decline
     onDismissed: declined()
+    Keys.onEscapePressed: if (!decline && usable) accepted()
 
     Item {
         anchors.fill: parent

@@ -14,7 +14,6 @@ FocusScope {
     default property Component content
     signal dismissed()
 
-    readonly property bool holdsFocus: isOpen && modal
     property real presence: isOpen ? 1 : 0
     property Item focusBefore
 
@@ -37,16 +36,20 @@ FocusScope {
     }
     onIsOpenChanged: moveFocus()
     Component.onCompleted: if (isOpen) moveFocus()
-    Keys.onEscapePressed: dismiss()
+    Keys.onEscapePressed: event => {
+        event.accepted = modal || dismissible
+        dismiss()
+    }
 
     anchors.fill: parent
-    visible: presence > 0
+    visible: isOpen || presence > 0
     Behavior on presence { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutQuint } }
 
     InputBlocker {
         // Goes on for a moment while the panel closes: the second tap of a double tap must not reach below.
-        enabled: view.modal && view.presence > 0.1
-        onClicked: if (view.isOpen) view.dismiss()
+        // The second tap of one that opened it doesn't dismiss it either.
+        enabled: view.modal && (view.isOpen || view.presence > 0.1)
+        onClicked: if (view.isOpen && view.presence > 0.99) view.dismiss()
 
         Rectangle {
             anchors.fill: parent
