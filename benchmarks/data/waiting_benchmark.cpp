@@ -60,26 +60,12 @@ void drawFields(benchmark::State& state) {
 }
 
 void storeStage(benchmark::State& state) {
-    constexpr int race = 1;
     SavedGame game;
-    QList<RiderItem> riders = game.database.GetRiderData(game.db, -1, false).mid(0, 180);
-    QStringList lines;
-    for (const RiderItem& rider : riders) {
-        lines.append(QString("%1-%2-%3-0-0").arg(rider.RiderCode).arg(rider.TeamCode).arg(15000));
+    FinishedStage stage{.raceCode = 1, .stage = 1};
+    for (const RiderItem& rider : game.database.GetRiderData(game.db, -1, false).mid(0, 180)) {
+        stage.finishers.append({.riderCode = rider.RiderCode, .teamCode = rider.TeamCode, .seconds = 15000});
     }
-    game.compare(state, [&] {
-        SQLiteControl& database = game.database;
-        for (int place = 0; place < riders.size(); ++place) {
-            const auto& [code, team] = std::pair(riders[place].RiderCode, riders[place].TeamCode);
-            if (place < 20) database.UCIPoints(game.db, code, team, 20 - place, 1);
-            database.UCIStats(game.db, code, team, false, place == 0, race, team == game.club);
-        }
-        database.UCITeam(game.db, false, race);
-        inTransaction(game.db, [&](Connection& connection) {
-            storeStageResult(connection, 1, race, 1, lines.join('!'));
-            database.runResults(connection);
-        });
-    });
+    game.compare(state, [&] { game.database.StoreFinishedStage(game.db, 1, stage); });
 }
 
 /// The line-ups and roles of 16 teams in three races.

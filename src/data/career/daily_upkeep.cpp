@@ -2,10 +2,13 @@
 
 #include "finance_ledger.h"
 #include "inbox_messages.h"
+#include "log.h"
 #include "number_list.h"
 #include "team_store.h"
 
 #include <future>
+#include <map>
+#include <utility>
 
 namespace {
 
@@ -57,7 +60,40 @@ void storeTiredness(Connection& connection, const QList<Tiredness>& riders) {
     for (const Tiredness& rider : riders) store.run(rider.blocks, rider.riderCode);
 }
 
+/// Runs the statements in turn. What comes with values is compiled once for all that share its text.
+void runDeferred(Connection& connection, const QList<DeferredSql>& batch) {
+    std::map<QString, Statement> compiled;
+    for (const DeferredSql& deferred : batch) {
+        if (deferred.values.isEmpty()) {
+            connection.run(deferred.sql);
+            continue;
+        }
+        auto statement = compiled.find(deferred.sql);
+        if (statement == compiled.end()) {
+            statement = compiled.emplace(deferred.sql, connection.prepare(deferred.sql)).first;
+        }
+        statement->second.runAll(deferred.values);
+    }
+}
+
 }  // namespace
+
+bool DailyUpkeep::SuperShittyCommit() {
+    // The player may have changed to another save since a result was written.
+    std::map<QString, QList<DeferredSql>> batches;
+    for (const DeferredSql& deferred : std::exchange(SuperShitSQL, {})) batches[deferred.db].append(deferred);
+
+    bool isStored = true;
+    for (const auto& [db, batch] : batches) {
+        const auto failure = failureOf(
+            [&] { inTransaction(db, [&](Connection& connection) { runDeferred(connection, batch); }); });
+        if (!failure) continue;
+        Log::error("Error en SuperShittyCommit: " + *failure);
+        Log::error(*failure);
+        isStored = false;
+    }
+    return isStored;
+}
 
 bool DailyUpkeep::PagoDiaCiclistas(const QString& db) {
     const auto failure = failureOf([&] {

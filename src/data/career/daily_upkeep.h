@@ -5,6 +5,9 @@
 /// What each day does to the riders.
 class DailyUpkeep : public virtual Database {
 public:
+    /// Stores what waits for the day's end: morale after results, line-ups and roles of the other teams.
+    bool SuperShittyCommit();
+
     bool PagoDiaCiclistas(const QString& db);
     bool PagarCiclistas(const QString& db, int teamCode);
     void PagarJuveniles(const QString& db);        ///< throws

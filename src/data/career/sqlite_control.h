@@ -7,6 +7,7 @@
 #include "database_files.h"
 #include "entry_decisions.h"
 #include "finance_ledger.h"
+#include "finished_stages.h"
 #include "game_date.h"
 #include "inbox_messages.h"
 #include "merchandise_sales.h"
@@ -15,7 +16,6 @@
 #include "race_calendar.h"
 #include "race_registration.h"
 #include "race_roles.h"
-#include "ranking_points.h"
 #include "rider_contracts.h"
 #include "rider_creation.h"
 #include "rider_readers.h"
@@ -59,7 +59,7 @@ class SQLiteControl : public Component,
                       public ComputerLineups,
                       public RaceRoles,
                       public StageResults,
-                      public RankingPoints,
+                      public FinishedStages,
                       public SkillImprovement,
                       public DailyUpkeep,
                       public SeasonResets,

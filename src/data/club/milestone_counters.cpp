@@ -1,6 +1,7 @@
 #include "milestone_counters.h"
 
 #include "finance_ledger.h"
+#include "log.h"
 #include "schema.h"
 
 #include <algorithm>
@@ -73,10 +74,16 @@ constexpr Milestone milestones[] = {
     {"txtMejorarMoral", tokens, 5, once, 1},
 };
 
-/// The count that brings the next prize, after `reached`.
-int nextStep(int reached, const QString& steps) {
+/// The count that brings the next prize, after `reached`; none if the steps make no sense.
+std::optional<int> nextStep(int reached, const QString& steps) {
     QList<int> counts;
-    for (const QString& step : steps.split(',')) counts.append(SqlValue(step).toInt());
+    for (const QString& step : steps.split(',')) {
+        counts.append(step.toInt());
+        if (counts.last() <= 0) {
+            Log::error("No prize can come at these counts: " + steps);
+            return {};
+        }
+    }
     const auto last =
         std::find_if(counts.rbegin(), counts.rend(), [&](int count) { return reached >= count; });
     const auto stepsReached = counts.rend() - last;
@@ -92,10 +99,15 @@ Hitos readMilestone(const Statement& row) {
     return milestone;
 }
 
-Hitos findMilestone(Connection& connection, int code) {
-    Statement row = connection.query("SELECT * FROM Hitos WHERE Hito = ?", code);
-    if (!row.next()) throw Failure("There is no milestone " + QString::number(code));
-    return readMilestone(row);
+/// A save may have lost the row, or hold nonsense in it. That must not spoil what the milestone comes with.
+std::optional<Hitos> findMilestone(Connection& connection, int code) {
+    std::optional<Hitos> milestone;
+    succeeded(failureOf([&] {
+        Statement row = connection.query("SELECT * FROM Hitos WHERE Hito = ?", code);
+        if (!row.next()) throw Failure("There is no milestone " + QString::number(code));
+        milestone = readMilestone(row);
+    }));
+    return milestone;
 }
 
 void addPrize(Connection& connection, int code) {
@@ -114,26 +126,28 @@ bool countBy(const QString& db, int code, const QString& timesSql) {
 
 }  // namespace
 
-void countMilestone(Connection& connection, int milestone, int times) {
-    const Hitos before = findMilestone(connection, milestone);
+bool countMilestone(Connection& connection, int milestone, int times) {
+    const std::optional<Hitos> before = findMilestone(connection, milestone);
+    if (!before) return false;
     connection.run("UPDATE Hitos SET VecesConseguido = VecesConseguido + ? WHERE Hito = ?", times, milestone);
-    const bool isOpen =
-        before.LimiteObtencion == 0 || (before.LimiteObtencion == 1 && before.VecesConseguido <= 0);
-    if (isOpen &&
-        before.VecesConseguido + times >= nextStep(before.VecesConseguido, before.FrecuenciaObtencion)) {
-        addPrize(connection, milestone);
-    }
+    const int reached = before->VecesConseguido;
+    const bool isOpen = before->LimiteObtencion == 0 || (before->LimiteObtencion == 1 && reached <= 0);
+    if (!isOpen) return true;
+    const std::optional<int> next = nextStep(reached, before->FrecuenciaObtencion);
+    if (next && reached + times >= *next) addPrize(connection, milestone);
+    return true;
 }
 
-void extendStreak(Connection& connection, int milestone, int times) {
-    const Hitos before = findMilestone(connection, milestone);
-    const int streak = before.VecesConsecutivas + times;
-    const int best = std::max(before.VecesConseguido, streak);
+bool extendStreak(Connection& connection, int milestone, int times) {
+    const std::optional<Hitos> before = findMilestone(connection, milestone);
+    if (!before) return false;
+    const int streak = before->VecesConsecutivas + times;
+    const int best = std::max(before->VecesConseguido, streak);
     connection.run("UPDATE Hitos SET VecesConsecutivas = ?, VecesConseguido = ? WHERE Hito = ?", streak, best,
                    milestone);
-    if (streak >= nextStep(before.VecesConseguido, before.FrecuenciaObtencion)) {
-        addPrize(connection, milestone);
-    }
+    const std::optional<int> next = nextStep(before->VecesConseguido, before->FrecuenciaObtencion);
+    if (next && streak >= *next) addPrize(connection, milestone);
+    return true;
 }
 
 void endStreak(Connection& connection, int milestone) {
@@ -174,10 +188,11 @@ int MilestoneCounters::ObtenerHitosSinReclamar(const QString& db) {
 bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            const ::Hitos prizes = findMilestone(connection, milestone);
-            const int amount = prizes.PremiosPorRecoger * prizes.Premio;
+            const auto prizes = findMilestone(connection, milestone);
+            if (!prizes) throw Failure("There is no prize");
+            const int amount = prizes->PremiosPorRecoger * prizes->Premio;
             connection.run("UPDATE Hitos SET PremiosPorRecoger = 0 WHERE Hito = ?", milestone);
-            if (prizes.TipoPremio == tokens) {
+            if (prizes->TipoPremio == tokens) {
                 addTokens(connection, amount);
             } else {
                 bookMoney(connection, Account::milestonePrizes, amount);
@@ -187,15 +202,21 @@ bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone)
 }
 
 bool MilestoneCounters::SumarHitos(const QString& db, int milestone, int times) {
-    return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) { countMilestone(connection, milestone, times); });
-    }));
+    bool isCounted = false;
+    const auto failure = failureOf([&] {
+        inTransaction(
+            db, [&](Connection& connection) { isCounted = countMilestone(connection, milestone, times); });
+    });
+    return succeeded(failure) && isCounted;
 }
 
 bool MilestoneCounters::sumarHitosConsecutivos(const QString& db, int milestone, int times) {
-    return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) { extendStreak(connection, milestone, times); });
-    }));
+    bool isCounted = false;
+    const auto failure = failureOf([&] {
+        inTransaction(
+            db, [&](Connection& connection) { isCounted = extendStreak(connection, milestone, times); });
+    });
+    return succeeded(failure) && isCounted;
 }
 
 bool MilestoneCounters::reiniciarConsecutividad(const QString& db, int milestone) {

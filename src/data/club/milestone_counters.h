@@ -3,10 +3,11 @@
 #include "club_records.h"
 #include "database.h"
 
-/// Counts a milestone (1 to 43); at most one prize comes of it. Call it where the event is stored.
-void countMilestone(Connection& connection, int milestone, int times);
+/// Counts a milestone (1 to 43); at most one prize comes of it. Call it where the event is stored. False, and
+/// nothing else, if the save has no such milestone.
+bool countMilestone(Connection& connection, int milestone, int times);
 /// Makes the milestone's streak longer; a new best one brings a prize.
-void extendStreak(Connection& connection, int milestone, int times);
+bool extendStreak(Connection& connection, int milestone, int times);
 void endStreak(Connection& connection, int milestone);
 
 /// The club's 43 milestones and their prizes.

@@ -6,7 +6,10 @@
 namespace {
 
 constexpr int winsInARow = 3;
+constexpr int intermediateSprints = 4;
+constexpr int mountainPoints = 5;
 constexpr int grandTourPodiums = 11;
+constexpr int bestTeamOfGrandTour = 16;
 constexpr int tripleCrown = 17;
 
 enum class Races { all, firstCategory, secondCategory, grandTours };
@@ -69,22 +72,35 @@ ResultsItem playerResults(Connection& connection) {
     return results;
 }
 
-void countResultMilestones(Connection& connection, const FullRaceItem& race, const ResultsItem& before,
-                           int podiums) {
-    const ResultsItem now = playerResults(connection);
-    const auto gained = [&](int ResultsItem::*counter) { return now.*counter - before.*counter; };
-    if (gained(&ResultsItem::Stages) == 0) return;  // the team wasn't there
+ResultsItem operator-(const ResultsItem& later, const ResultsItem& earlier) {
+    return {.Points = later.Points - earlier.Points,
+            .Races = later.Races - earlier.Races,
+            .Stages = later.Stages - earlier.Stages,
+            .RaceWins = later.RaceWins - earlier.RaceWins,
+            .StageWins = later.StageWins - earlier.StageWins,
+            .MountainWins = later.MountainWins - earlier.MountainWins,
+            .PointWins = later.PointWins - earlier.PointWins,
+            .YoungWins = later.YoungWins - earlier.YoungWins};
+}
+
+void countResultMilestones(Connection& connection, const FullRaceItem& race, const StageGains& gains) {
+    if (gains.results.Stages == 0) return;  // the team wasn't there
+    const auto count = [&](int milestone, int times) {
+        if (times > 0) countMilestone(connection, milestone, times);
+    };
 
     for (const auto& [milestone, counter, races] : counterMilestones) {
-        if (gained(counter) > 0 && isAmong(race, races))
-            countMilestone(connection, milestone, gained(counter));
+        if (isAmong(race, races)) count(milestone, gains.results.*counter);
     }
-    if (gained(&ResultsItem::StageWins) > 0) {
+    count(intermediateSprints, gains.sprintsWon);
+    count(mountainPoints, gains.mountainPoints);
+    if (gains.results.StageWins > 0) {
         extendStreak(connection, winsInARow, 1);
     } else {
         endStreak(connection, winsInARow);
     }
-    if (!isGrandTour(race) || gained(&ResultsItem::Races) == 0) return;
-    if (podiums > 0) countMilestone(connection, grandTourPodiums, podiums);
-    countTripleCrown(connection, race, gained(&ResultsItem::RaceWins) > 0);
+    if (!isGrandTour(race) || gains.results.Races == 0) return;
+    count(grandTourPodiums, gains.podiums);
+    count(bestTeamOfGrandTour, gains.isBestTeam);
+    countTripleCrown(connection, race, gains.results.RaceWins > 0);
 }

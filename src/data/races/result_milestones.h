@@ -6,8 +6,14 @@
 
 /// The season's results of the player's team; zeros if there is none.
 ResultsItem playerResults(Connection& connection);
+ResultsItem operator-(const ResultsItem& later, const ResultsItem& earlier);
 
-/// Counts the club's milestones for what its results have gained in a stage of `race` since `before`.
-/// `podiums`: how many of its riders are among the first three of the race.
-void countResultMilestones(Connection& connection, const FullRaceItem& race, const ResultsItem& before,
-                           int podiums);
+/// What a stage has brought the player's team.
+struct StageGains {
+    ResultsItem results;  ///< what its counters have grown by
+    int sprintsWon = 0;
+    int mountainPoints = 0;
+    int podiums = 0;          ///< places among the first three of the race
+    bool isBestTeam = false;  ///< of the race
+};
+void countResultMilestones(Connection& connection, const FullRaceItem& race, const StageGains& gains);

@@ -87,6 +87,31 @@ void storeStageResult(Connection& connection, int season, int raceCode, int stag
         season, raceCode, stage, result);
 }
 
+QList<CiclistaResult> resultsOfRace(Connection& connection, int raceCode, int season) {
+    QList<CiclistaResult> riders;
+    QHash<int, qsizetype> places;  // of the riders in the list
+    failureOf([&] {
+        Statement rows = connection.query(
+            "SELECT Stage, Result FROM RaceStageResults WHERE Race = ? AND Season = ?" + resultsInOrder,
+            raceCode, season);
+        while (rows.next()) {
+            const int stage = rows.integer(0);
+            int place = 0;
+            for (const QString& entry : rows.text(1).split('!')) {
+                const Finisher finisher = readFinisher(entry, stage, ++place);
+                const auto known = places.constFind(finisher.rider);
+                if (known != places.constEnd()) {
+                    addStage(riders[*known], finisher.result);
+                } else if (stage == 1) {  // who didn't finish it is out of the race
+                    places.insert(finisher.rider, riders.size());
+                    riders.append(riderOf(finisher));
+                }
+            }
+        }
+    });
+    return riders;
+}
+
 bool StageResults::InsertStageResults(const QString& db, int raceCode, int stage, int slot,
                                       const QString& result) {
     const int season =
@@ -114,26 +139,9 @@ QList<InRaceClasItem> StageResults::GetRaceClasification(const QString& db, int 
 
 QList<CiclistaResult> StageResults::ObtenerResultadosCiclistas(const QString& db, int raceCode, int season) {
     QList<CiclistaResult> riders;
-    QHash<int, qsizetype> places;  // of the riders in the list
     failureOf([&] {
         Connection connection(db);
-        Statement rows = connection.query(
-            "SELECT Stage, Result FROM RaceStageResults WHERE Race = ? AND Season = ?" + resultsInOrder,
-            raceCode, season);
-        while (rows.next()) {
-            const int stage = rows.integer(0);
-            int place = 0;
-            for (const QString& entry : rows.text(1).split('!')) {
-                const Finisher finisher = readFinisher(entry, stage, ++place);
-                const auto known = places.constFind(finisher.rider);
-                if (known != places.constEnd()) {
-                    addStage(riders[*known], finisher.result);
-                } else if (stage == 1) {  // who didn't finish it is out of the race
-                    places.insert(finisher.rider, riders.size());
-                    riders.append(riderOf(finisher));
-                }
-            }
-        }
+        riders = resultsOfRace(connection, raceCode, season);
     });
     return riders;
 }

@@ -10,13 +10,14 @@ inline constexpr auto teamRanking = "Points DESC, RaceWins DESC, StageWins DESC,
 bool isStageStored(Connection& connection, int season, int raceCode, int stage);
 /// `result` is a line as in InRaceClasItem. Throws if the stage is stored already.
 void storeStageResult(Connection& connection, int season, int raceCode, int stage, const QString& result);
+/// Each rider's totals and stages, in the order of the first stage. A broken line ends the reading.
+QList<CiclistaResult> resultsOfRace(Connection& connection, int raceCode, int season);
 
 class StageResults : public virtual Database {
 public:
     bool InsertStageResults(const QString& db, int raceCode, int stage, int slot,
                             const QString& result);  ///< throws
     QList<InRaceClasItem> GetRaceClasification(const QString& db, int raceCode);
-    /// Each rider's totals and stages, in the order of the first stage.
     QList<CiclistaResult> ObtenerResultadosCiclistas(const QString& db, int raceCode, int season);
     /// Names and teams of riders, without results. Throws.
     QList<CiclistaResult> ObtenerDatosCiclistas(const QString& db, const QList<int>& riderCodes);

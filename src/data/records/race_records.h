@@ -115,6 +115,24 @@ struct SelectedBike {
     int Sprint = 0;
 };
 
+/// A rider's result in a stage that has just ended.
+struct StageFinisher {
+    int riderCode = 0;
+    int teamCode = 0;
+    int seconds = 0;
+    int mountainPoints = 0;
+    int points = 0;
+    float condition = 0;  ///< what he has left, as it will be stored; only the player's riders need it
+};
+
+/// A stage that has just ended, before it is stored.
+struct FinishedStage {
+    int raceCode = 0;
+    int stage = 0;
+    QList<StageFinisher> finishers;  ///< the winner first
+    int sprintsWon = 0;              ///< intermediate sprints won by the player's riders
+};
+
 /// The stored result of a stage.
 struct InRaceClasItem {
     int Code = 0;

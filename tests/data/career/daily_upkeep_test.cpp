@@ -162,3 +162,18 @@ TEST_F(UpkeepTest, ThePlayerIsToldWhoIsInjured) {
                          " Date || ' ' || valor1 || valor2 FROM Mensajes"),
               "msgTLesiones msgCLesiones Manager 5/2 Ana Ruiz, Ana Ruiz");
 }
+
+TEST_F(UpkeepTest, WhatWaitsIsStoredAsAWholeInItsOwnSave) {
+    const SmallWorld other;
+    world.addRider({});
+    upkeep.SuperShitSQL.append({world.db, "UPDATE Rider SET Morale = 1;"});
+    upkeep.SuperShitSQL.append({other.db, "UPDATE Finanzas SET Temporada = 5;"});
+    upkeep.SuperShitSQL.append({world.db, "UPDATE Nowhere SET Morale = 2;"});
+    const LogCapture log;
+    EXPECT_FALSE(upkeep.SuperShittyCommit());
+    EXPECT_EQ(world.value("SELECT Morale FROM Rider"), 80);
+    EXPECT_EQ(other.value("SELECT Temporada FROM Finanzas"), 5);
+    EXPECT_EQ(log.errors(),
+              QStringList({"Error en SuperShittyCommit: no such table: Nowhere", "no such table: Nowhere"}));
+    EXPECT_TRUE(upkeep.SuperShittyCommit());
+}

@@ -1,0 +1,163 @@
+#include "finished_stages.h"
+
+#include "final_standings.h"
+#include "inbox_messages.h"
+#include "race_calendar.h"
+#include "ranking_tables.h"
+#include "result_milestones.h"
+#include "result_ranking.h"
+#include "save_slots.h"
+#include "stage_results.h"
+#include "team_store.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int oldestYoungRider = 23;
+
+/// A line as in InRaceClasItem.
+QString resultLine(const QList<StageFinisher>& finishers) {
+    QStringList entries;
+    for (const StageFinisher& rider : finishers) {
+        entries.append(QString("%1-%2-%3-%4-%5")
+                           .arg(rider.riderCode)
+                           .arg(rider.teamCode)
+                           .arg(rider.seconds)
+                           .arg(rider.mountainPoints)
+                           .arg(rider.points));
+    }
+    return entries.join('!');
+}
+
+void storeCondition(Connection& connection, const QList<StageFinisher>& finishers, int playerTeam) {
+    Statement store = connection.prepare("UPDATE Rider SET Condition = ? WHERE RiderCode = ?");
+    for (const StageFinisher& rider : finishers) {
+        if (rider.teamCode == playerTeam) store.run(rider.condition, rider.riderCode);
+    }
+}
+
+void rankStage(ResultRanking& ranking, const QList<StageFinisher>& finishers, const RankingTable& table) {
+    int place = 0;
+    for (const StageFinisher& rider : finishers) {
+        if (place < std::ssize(table.stage)) {
+            ranking.UCIPoints(rider.riderCode, rider.teamCode, table.stage[place], ResultRanking::place);
+        }
+        ranking.UCIStats(rider.riderCode, rider.teamCode, false, place == 0);
+        ++place;
+    }
+}
+
+/// The places of a race that has ended. A one-day race counts as a stage too.
+void rankRace(ResultRanking& ranking, const QList<FinalStanding>& standings, const RankingTable& table,
+              bool isOneDay) {
+    int place = 0;
+    for (const FinalStanding& rider : standings) {
+        if (place < std::ssize(table.race)) {
+            ranking.UCIPoints(rider.riderCode, rider.teamCode, table.race[place], ResultRanking::place);
+        }
+        ranking.UCIStats(rider.riderCode, rider.teamCode, true, place == 0);
+        if (isOneDay) ranking.UCIStats(rider.riderCode, rider.teamCode, false, place == 0);
+        ++place;
+    }
+}
+
+void awardJerseys(ResultRanking& ranking, QList<FinalStanding> standings, const RankingTable& table,
+                  const FullRaceItem& race) {
+    if (standings.isEmpty()) return;
+    const auto award = [&](ResultRanking::Award jersey) {
+        const FinalStanding& best = standings.first();
+        ranking.UCIPoints(best.riderCode, best.teamCode, table.jersey, jersey);
+    };
+    const auto young = std::find_if(standings.cbegin(), standings.cend(),
+                                    [](const FinalStanding& rider) { return rider.age <= oldestYoungRider; });
+    if (race.Young == 1 && race.Stages > 1 && young != standings.cend()) {
+        ranking.UCIYoung(young->riderCode, young->teamCode);
+    }
+    if (race.Mountain == 1) {
+        sortByMountainPoints(standings);
+        award(ResultRanking::mountainJersey);
+    }
+    if (race.Points == 1) {
+        sortByPoints(standings);
+        award(ResultRanking::pointsJersey);
+    }
+}
+
+/// Writes a stage that isn't stored yet, and what it brings.
+StageGains writeStage(Connection& connection, ResultRanking& ranking, int season, const FullRaceItem& race,
+                      const FinishedStage& stage) {
+    const int team = playerTeam(connection);
+    const ResultsItem before = playerResults(connection);
+    const RankingTable table = rankingTable(race);
+    storeStageResult(connection, season, race.RaceCode, stage.stage, resultLine(stage.finishers));
+    storeCondition(connection, stage.finishers, team);
+
+    StageGains gains{.sprintsWon = stage.sprintsWon};
+    const bool isOneDay = race.Stages == 1;
+    const bool isLast = stage.stage == race.Stages;
+    if (!isOneDay) rankStage(ranking, stage.finishers, table);
+    if (isLast) {
+        const QList<FinalStanding> standings = finalStandings(connection, season, race);
+        rankRace(ranking, standings, table, isOneDay);
+        awardJerseys(ranking, standings, table, race);
+        ranking.UCITeam(true);
+        gains.isBestTeam = team != 0 && bestTeam(standings) == team;
+    }
+    if (isOneDay || !isLast) ranking.UCITeam(false);
+
+    for (const StageFinisher& rider : stage.finishers) {
+        if (rider.teamCode == team) gains.mountainPoints += rider.mountainPoints;
+    }
+    gains.podiums = ranking.podiums();
+    gains.results = playerResults(connection) - before;
+    countResultMilestones(connection, race, gains);
+    return gains;
+}
+
+}  // namespace
+
+StageStorage FinishedStages::StoreFinishedStage(const QString& db, int slot, const FinishedStage& stage) {
+    StageStorage storage = StageStorage::failed;
+    FullRaceItem race;
+    StageGains gains;
+    QList<DeferredSql> moraleChanges;
+    const auto failure = failureOf([&] {
+        Connection catalogue(mainDBPath);
+        const int season = seasonOf(catalogue, slot);
+        if (season == 0) throw Failure("There is no career in slot " + QString::number(slot));
+        Connection connection(db);
+        Transaction transaction(connection);
+        if (isStageStored(connection, season, stage.raceCode, stage.stage)) {
+            storage = StageStorage::storedBefore;
+            return;
+        }
+        race = findRace(connection, stage.raceCode);
+        if (race.Stages == 0 || stage.finishers.isEmpty()) throw Failure("Nobody has finished this stage");
+        ResultRanking ranking(connection, db, race);
+        gains = writeStage(connection, ranking, season, race, stage);
+        moraleChanges = ranking.moraleChanges();
+        transaction.commit();
+        storage = StageStorage::stored;
+    });
+    succeeded(failure, "Error en StoreFinishedStage: ");
+    if (storage != StageStorage::stored) return storage;
+
+    SuperShitSQL += moraleChanges;
+    if (gains.results.RaceWins > 0) raiseLevel(db, race);
+    return storage;
+}
+
+void FinishedStages::raiseLevel(const QString& db, const FullRaceItem& won) {
+    const int level = won.Category == 1 ? 3 : 2;
+    succeeded(failureOf([&] {
+        if (!Connection(mainDBPath).run("UPDATE UserData SET Level = ?1 WHERE Level < ?1", level)) return;
+        Connection connection(db);
+        postMessage(connection, {.title = "msgTSubesNivel",
+                                 .body = "msgCSubesNivel",
+                                 .sender = "Manager",
+                                 .day = nextDay,
+                                 .season = currentSeason,
+                                 .values = {won.Name, QString::number(level)}});
+    }));
+}
