@@ -6,6 +6,7 @@
 #include "sample_careers.h"
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
+#include "sample_home.h"
 #include "sample_stages.h"
 #include "sample_start.h"
 #include "super_patcher.h"
@@ -66,6 +67,20 @@ const std::vector<Drawing>& drawings() {
         {"new-game-locked", "GameSelectionView", sampleLockedTeams},
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"career", "CareerView", sampleCareer},
+        {"home", "ManagerView", sampleHome},
+        {"home-others-race", "ManagerView", sampleOthersRace},
+        {"home-new-career", "ManagerView", sampleNewCareer},
+        {"home-next-season", "ManagerView", sampleNextSeason},
+        {"home-no-race", "ManagerView", sampleNoRace},
+        {"home-in-red", "ManagerView", sampleInRed},
+        {"home-too-few-riders", "ManagerView", sampleTooFewRiders},
+        {"daily-prize", "ManagerView", sampleDailyPrize},
+        {"exchange", "ManagerView", sampleExchange},
+        {"get-tokens", "ManagerView", sampleGetTokens},
+        {"video", "ManagerView", sampleVideo},
+        {"messages", "ManagerView", sampleMessages},
+        {"no-messages", "ManagerView", sampleNoMessages},
+        {"career-settings", "ManagerView", sampleCareerSettings},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

@@ -1,35 +1,61 @@
-#include "begun_career.h"
-#include "qt_printers.h"
-#include "sqlite_control.h"
-
-#include <QTemporaryDir>
-
-#include <gtest/gtest.h>
+#include "career_case.h"
+#include "countdown.h"
+#include "home_screen.h"
 
 namespace {
 
-class ManagerTest : public testing::Test {
-protected:
-    QTemporaryDir saves;
-    Engine engine{saves.path(), PACKAGE_FOLDER};
-    Career career{engine};
-};
+using ManagerTest = CareerCase;
 
-/// How the scene begins on a stored day and phase: there are no races on days 1 and 2, none of category 3 on
-/// day 71, and only those of category 1 on day 72.
+/// There are no races on days 1 and 2, none of category 3 on day 71, and only those of category 1 on day 72.
 TEST_F(ManagerTest, SkipsPhasesWithoutRaces) {
-    struct Case {
-        int day, stored, shown;
-    };
-    for (const Case& each : {Case{1, 0, 6}, Case{2, 3, 6}, Case{3, 0, 0}, Case{30, 8, 6}, Case{71, 0, 2},
-                             Case{71, 4, 4}, Case{72, 2, 4}, Case{72, 6, 6}}) {
-        SCOPED_TRACE(QString("day %1, phase %2").arg(each.day).arg(each.stored).toStdString());
-        career->sqLite->BackToDay(career->UserData.gameID, each.day, each.stored);
-        career->ReloadManager();
-        engine.advance(2);
-        EXPECT_EQ(career->day[1], each.shown);
-        EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], each.shown);
+    // A race of each category on every day
+    run("UPDATE Races SET StartDate = 1, EndDate = 72, Stages = 72, StageProfiles = '" + QString(72, '4') +
+        '\'');
+    enterTeams("RaceCode IN (1, 3, 7)");
+    for (const auto& [day, stored, shown] : {std::array{1, 0, 6},
+                                             {2, 3, 6},
+                                             {3, 0, 0},
+                                             {30, 8, 6},
+                                             {71, 0, 2},
+                                             {71, 1, 2},
+                                             {71, 4, 4},
+                                             {72, 2, 4},
+                                             {72, 6, 6}}) {
+        SCOPED_TRACE(QString("day %1, phase %2").arg(day).arg(stored).toStdString());
+        go(day, stored);
+        EXPECT_EQ(career->day[1], shown);
+        EXPECT_EQ(storedPhase(), shown);
     }
+}
+
+TEST_F(ManagerTest, FormIsKeptForBlocksOfFiveDays) {
+    for (const auto& [day, block] :
+         {std::array{1, 0}, {2, 0}, {3, 0}, {7, 0}, {8, 1}, {12, 1}, {13, 2}, {72, 13}}) {
+        career->sqLite->BackToDay(career->UserData.gameID, day, 6);
+        career->readDay();
+        EXPECT_EQ(career->currentBlock, block) << "day " << day;
+    }
+}
+
+TEST_F(ManagerTest, CountdownRunsInItsWindowAndEndsWithoutAZero) {
+    auto& screen = career->screen<HomeScreen>();
+    Countdown timer(screen, 6);
+    int ends = 0;
+    QStringList shown;
+    QObject::connect(&timer, &Countdown::changed, [&] { shown.append(timer.text()); });
+    timer.begin(61.5, [&] { ++ends; });
+    engine.advance(5);
+    EXPECT_EQ(shown, QStringList("1:01")) << "nobody sees it";
+
+    career->ChangeWindow(6);
+    engine.advance(60);
+    EXPECT_EQ(shown.mid(0, 4), (QStringList{"1:01", "1:00", "0:59", "0:58"}));
+    EXPECT_EQ(ends, 0);
+    engine.advance(1.5);
+    EXPECT_EQ(ends, 1);
+    EXPECT_EQ(shown.last(), "");
+    engine.advance(5);
+    EXPECT_EQ(ends, 1);
 }
 
 }  // namespace

@@ -17,13 +17,24 @@ void RewardedVideo::skip() {
 void RewardedVideo::tick() {
     --secondsLeft_;
     emit ticked();
-    if (secondsLeft_ == 0) end(Result::finished);
+    if (breaksOff) {
+        end(Result::failed);
+    } else if (secondsLeft_ == 0) {
+        end(Result::finished);
+    }
 }
 
 void RewardedVideo::end(Result result) {
     cancel(&RewardedVideo::tick);
     panel_.close();
+    if (result == Result::failed) excuse();
     if (const auto ended = std::exchange(ended_, {})) ended(result);
+}
+
+void RewardedVideo::excuse() {
+    cancel(&RewardedVideo::closeExcuse);
+    excuse_.open();
+    after(excuseTime, &RewardedVideo::closeExcuse);
 }
 
 #include "moc_rewarded_video.cpp"

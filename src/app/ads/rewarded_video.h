@@ -7,18 +7,27 @@
 class RewardedVideo : public Component {
     Q_OBJECT
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
+    Q_PROPERTY(Panel* excuse READ excusePanel CONSTANT)
     Q_PROPERTY(int secondsLeft MEMBER secondsLeft_ NOTIFY ticked)
+    Q_PROPERTY(int length READ fullLength CONSTANT)
 public:
     enum class Result { failed, skipped, finished };
 
-    static constexpr int length = 3;  ///< seconds
+    static constexpr int length = 3;      ///< seconds
+    static constexpr int excuseTime = 3;  ///< seconds that the player reads why there is no video
 
-    virtual bool isReady() const { return !panel_.isVisible(); }
+    bool hasVideo = true;    ///< the service has one to show
+    bool breaksOff = false;  ///< it fails halfway
+
+    bool isReady() const { return hasVideo && !panel_.isVisible(); }
     /// Tells `ended` once, in a later frame.
-    virtual void show(std::function<void(Result)> ended);
+    void show(std::function<void(Result)> ended);
     Q_INVOKABLE void skip();
+    void excuse();  ///< tells the player that there is no video
 
     Panel* panel() { return &panel_; }
+    Panel* excusePanel() { return &excuse_; }
+    int fullLength() const { return length; }
 
 signals:
     void ticked();
@@ -26,8 +35,10 @@ signals:
 private:
     void tick();
     void end(Result result);
+    void closeExcuse() { excuse_.close(); }
 
     Panel panel_{*this};
+    Panel excuse_{*this};
     std::function<void(Result)> ended_;
     int secondsLeft_ = 0;
 };

@@ -6,6 +6,7 @@
 void Ads::show(const char* success, const char* skipped, Reward reward) {
     if (!video->isReady()) {
         Log::write("AD NOT READY");
+        video->excuse();
         return;
     }
     video->show([=, reward = std::move(reward)](RewardedVideo::Result result) {

@@ -1,12 +1,19 @@
 import QtQuick
 import Dossard
 
-/// The management scene: the page of the window in play. Pages stay as they were left until they are shown
-/// again, with their list at the same place.
+/// The management scene: the page of the window in play, and the panels that can lie over any page. Pages stay as
+/// they were left until they are shown again, with their list at the same place.
 FocusScope {
     id: view
 
     required property var screen        // the Manager
+
+    Binding {
+        target: Theme
+        property: "club"
+        value: "#" + view.screen.clubColor
+        when: view.screen.clubColor
+    }
 
     Repeater {
         model: view.screen.pages
@@ -35,6 +42,18 @@ FocusScope {
         }
     }
 
+    ExchangeDialog { screen: view.screen.screenWith("OpenBuyMoney") }
+    TokensDialog { screen: view.screen.screenWith("OpenGetTokens") }
+    DailyPrizeDialog { screen: view.screen.screenWith("GetDailyPrize") }
+    GameDialog {
+        panel: view.screen.dataTween
+        icon: "event_busy"
+        title: Words.of("txtNoRaceNow")
+        text: Words.of("txtNoRaceNowText")
+        accept: Words.of("txtContinue")
+        onAccepted: view.screen.ReloadManager()
+    }
+    RewardedVideoView { video: view.screen.video }
     InputBlocker { enabled: view.screen.isLocked }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

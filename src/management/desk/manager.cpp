@@ -1,11 +1,13 @@
 #include "manager.h"
 
+#include "daily_prize.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "manager_screen.h"
 #include "mega_simulator.h"
+#include "rewarded_video.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -18,10 +20,11 @@ constexpr int careersScene = 1;
 constexpr int managementScene = 2;
 constexpr int squadLimit = 30;
 constexpr int timeTrial = 5;
+constexpr int payDays = 73;  // of a season; a salary is a season's
 
 /// The accounts whose figure of the day makes up what today brings.
-constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages, Account::staff,
-                                      Account::fleetAndMaterial};
+constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
+                                      Account::staff, Account::fleetAndMaterial};
 
 /// 0 for days 1 and 2, then one for each five days.
 int blockOf(int day) { return day < 3 ? 0 : static_cast<int>(static_cast<float>(day - 2) / 5.001F); }
@@ -48,7 +51,8 @@ void Manager::wake() {
                     .ManagerSurname = user->managerSurname,
                     .gameID = user->gameID};
     } else {
-        Log::write("No user data found between scenes, probably running on editor. Using local config for user");
+        Log::write(
+            "No user data found between scenes, probably running on editor. Using local config for user");
     }
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
     sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
@@ -60,8 +64,10 @@ void Manager::start() {
         QCoreApplication::quit();
         return;
     }
-    Connection connection(db());
-    sex = isWomens(connection);
+    {
+        Connection connection(db());
+        sex = isWomens(connection);
+    }
     readDay();
     normalisePhase();
     if (day[1] % 2 == 1) {
@@ -79,7 +85,8 @@ void Manager::readDay() {
 }
 
 void Manager::normalisePhase() {
-    // There are no races on days 1 and 2, none of category 3 on day 71, and only those of category 1 on day 72.
+    // There are no races on days 1 and 2, none of category 3 on day 71, and only those of category 1 on
+    // day 72.
     const auto [today, phase, season] = day;
     int wanted = phase;
     if (today <= 2) {
@@ -115,7 +122,16 @@ void Manager::LoadAndPrepareManager() {
     loaded("Finances not found", [&] { LoadFinancesHome(true); });
     emit clubChanged();
     emit squadsChanged();
-    screen<HomeScreen>().Refresh();
+
+    auto& home = screen<HomeScreen>();
+    home.LoadCurrentStatus(day[0], day[1]);
+    home.LoadMessageCount();
+    home.RefreshHomeData();
+    if (day[0] > 1 && day[0] < 72) {
+        auto& prize = screen<DailyPrize>();
+        prize.cancel(&DailyPrize::CheckDaily);
+        prize.after(0.6, &DailyPrize::CheckDaily);
+    }
 }
 
 void Manager::CheckSquadLockedOperations() {
@@ -131,29 +147,37 @@ void Manager::CheckSquadLockedOperations() {
 // An interrupted race
 
 void Manager::RecoverRace() {
-    const int category = 3 - day[1] / 2;  // phases 1, 3 and 5 are a race of category 3, 2 and 1
-    const auto [race, stage] = sqLite->EjecutarSQL(
-        db(), QString("SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
-                      " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
-                      " AND Races.Category = %2 LIMIT 1")
-                  .arg(day[0])
-                  .arg(category));
+    const auto [race, stage] =
+        raceToday(3 - day[1] / 2);  // phases 1, 3 and 5 are a race of category 3, 2 and 1
     if (race == 0) {
         Log::write("Something went wrong when registering, skip this shit");
         sqLite->IncreaseStatus(UserData.gameID);
         OpenDataTween();
         return;
     }
-    const QString profiles =
-        sqLite->EjecutarScalar(db(), QString("SELECT StageProfiles FROM Races WHERE RaceCode = %1").arg(race))
-            .toText();
-    megaSIM->simulationType = MegaSimulator::recovery;
+    SimulateStage(MegaSimulator::recovery, race, stage);
+}
+
+std::array<int, 2> Manager::raceToday(int category) const {
+    const QString sql =
+        QString(
+            "SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
+            " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
+            " AND Races.Category = %2 LIMIT 1")
+            .arg(day[0])
+            .arg(category);
+    return sqLite->EjecutarSQL(db(), sql);
+}
+
+void Manager::SimulateStage(int simulationType, int race, int stage) {
+    megaSIM->simulationType = simulationType;
     megaSIM->raceToSim = race;
     megaSIM->stageToSim = stage;
     megaSIM->code = UserData.gameID;
     megaSIM->myTeam = UserData.TeamCode;
-    const bool isTimeTrial = profiles.mid(stage - 1, 1).toInt() == timeTrial;
-    isTimeTrial ? megaSIM->PrepareTimeTrial() : megaSIM->PrepareSimulation();
+    const QString stages = sqLite->GetRace(db(), race).StageProfiles;
+    stages.mid(stage - 1, 1).toInt() == timeTrial ? megaSIM->PrepareTimeTrial()
+                                                  : megaSIM->PrepareSimulation();
 }
 
 void Manager::BackFromRecover() {
@@ -175,20 +199,33 @@ void Manager::OpenDataTween() { dataTween_.open(); }
 
 // Windows
 
+int Manager::pageOf(int window) const {
+    const auto shows = [&](const ManagerPageEntry& page) { return page.windows.contains(window); };
+    const auto found = std::find_if(pages_.begin(), pages_.end(), shows);
+    return found == pages_.end() ? -1 : static_cast<int>(found - pages_.begin());
+}
+
 void Manager::ChangeWindow(int to) {
     from = currentWindow;
     currentWindow = to;
+    const int page = pageOf(to);
+    if (page >= 0 && !pages_[page].file.isEmpty()) currentPage_ = page;
     emit windowChanged();
 }
 
-int Manager::currentPage() const {
-    const auto shows = [&](const ManagerPageEntry& page) { return page.windows.contains(currentWindow); };
-    return static_cast<int>(std::find_if(pages_.begin(), pages_.end(), shows) - pages_.begin());
+void Manager::Back() {
+    const int page = pageOf(currentWindow);
+    if (page >= 0) static_cast<ManagerScreen*>(pages_[page].screen)->Close(currentWindow);
 }
 
-void Manager::Back() {
-    const int page = currentPage();
-    if (page < pages_.size()) static_cast<ManagerScreen*>(pages_[page].screen)->Close(currentWindow);
+QObject* Manager::screenWith(const QString& operation) const {
+    for (Component* screen : screens_) {
+        const QMetaObject& meta = *screen->metaObject();
+        for (int i = Component::staticMetaObject.methodCount(); i < meta.methodCount(); ++i) {
+            if (meta.method(i).name() == operation.toLatin1()) return screen;
+        }
+    }
+    return nullptr;
 }
 
 // Locks
@@ -223,14 +260,20 @@ void Manager::LoadFinancesHome(bool again) {
     if (again) financesList = sqLite->GetFinancesData(db());
     const auto account = [&](Account which) { return financesList.value(static_cast<int>(which) - 1); };
     currentTokens = account(Account::tokens).Temporada;
-    balance_ = account(Account::balance).Temporada;
     netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
                                 [&](int sum, Account which) { return sum + account(which).Dia; });
     emit financesChanged();
 }
 
-QString Manager::money() const { return salaries.ParseMoneyDecimal(balance_); }
-QString Manager::moneyToday() const { return salaries.ParseMoneyDecimal(netToday_); }
+void Manager::UpdateSquadSalary() {
+    const auto wage = [](int sum, const RiderItem& rider) { return sum + rider.Contract.Salary / payDays; };
+    const int wages = std::accumulate(squadList.begin(), squadList.end(), 0, wage);
+    sqLite->ModifyFinances(db(), -wages, static_cast<int>(Account::riderWages), true, false);
+}
+
+int Manager::balance() const { return financesList.value(static_cast<int>(Account::balance) - 1).Temporada; }
+QString Manager::money() const { return salaries.ParseMoney(balance()); }
+QString Manager::moneyToday() const { return salaries.ParseMoney(netToday_); }
 
 // Faces
 
@@ -240,6 +283,11 @@ QString Manager::portrait(StaffKind, int, int) const { return {}; }
 // Coming and going
 
 void Manager::SceneLoaded() {
+    if (myBikes.isEmpty() && day[0] == 1) {
+        Log::write("You have no bikes");
+        if (QObject* makers = screenWith("OpenHireBike")) QMetaObject::invokeMethod(makers, "OpenHireBike");
+    }
+    if (day[0] == 1 && day[2] == 1) UpdateSquadSalary();
     if (loadingCanvas) loadingCanvas->panel()->close();
 }
 
@@ -252,7 +300,10 @@ void Manager::ReloadManager() {
 void Manager::DelayReloadManager() { engine().loadScene(managementScene); }
 
 void Manager::SwitchGame() {
-    if (loadingCanvas) loadingCanvas->panel()->open();
+    if (loadingCanvas) {
+        loadingCanvas->tell({});
+        loadingCanvas->panel()->open();
+    }
     if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) user->destroy();
     after(0.5, &Manager::ReloadGameSelection);
 }

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "business_records.h"
 #include "career_desk.h"
 #include "club_records.h"
-#include "business_records.h"
 #include "engine.h"
 #include "failure.h"
 #include "panel.h"
@@ -14,13 +14,15 @@
 #include "windows.h"
 
 class Ads;
+class DynamicLabelizator2000;
 class LoadingCanvas;
 class ManagerScreen;
 class MegaSimulator;
 class RewardedVideo;
 class SQLiteControl;
 
-/// A page of the management scene, for the view: its file and its controller.
+/// A page of the management scene, for the view: its file and its controller. One without a file is a panel
+/// over the page that was shown before.
 struct ManagerPageEntry {
     Q_GADGET
     Q_PROPERTY(QString file MEMBER file)
@@ -39,7 +41,7 @@ public:
 class Manager : public Component, public CareerDesk {
     Q_OBJECT
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
-    Q_PROPERTY(int currentPage READ currentPage NOTIFY windowChanged)
+    Q_PROPERTY(int currentPage MEMBER currentPage_ NOTIFY windowChanged)
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
     Q_PROPERTY(bool isLocked READ isLocked NOTIFY lockChanged)
     Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
@@ -49,7 +51,9 @@ class Manager : public Component, public CareerDesk {
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
     Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
+    Q_PROPERTY(QString clubColor READ clubColor NOTIFY clubChanged)
     Q_PROPERTY(Panel* dataTween READ dataPanel CONSTANT)
+    Q_PROPERTY(RewardedVideo* video MEMBER video CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
 public:
     // Services
@@ -57,6 +61,7 @@ public:
     SQLiteControl* sqLite = nullptr;
     Salaries salaries;
     Ads* uAds = nullptr;
+    DynamicLabelizator2000* dynamicLabel = nullptr;  ///< texts by key
     RewardedVideo* video = nullptr;
     MegaSimulator* megaSIM = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
@@ -65,9 +70,9 @@ public:
     // The player and the date
 
     UserTeam UserData;
-    int sex = 0;                    ///< 0 a men's career, 1 a women's
-    std::array<int, 3> day = {};    ///< day of the season 1 to 72, phase 0 to 6, season
-    int currentBlock = 0;           ///< the five days that form and tiredness are kept for, 0 to 13
+    int sex = 0;                  ///< 0 a men's career, 1 a women's
+    std::array<int, 3> day = {};  ///< day of the season 1 to 72, phase 0 to 6, season
+    int currentBlock = 0;         ///< the five days that form and tiredness are kept for, 0 to 13
 
     // What several screens show. Whoever changes the stored data reads it again.
 
@@ -101,12 +106,13 @@ public:
     void LoadAndPrepareManager() override;
     void BackFromRecover() override;
 
-    /// Adds a screen with its page, a file below `management/`, and the windows that it shows.
+    /// Adds a screen with its page, a file below `management/`, and the windows that it shows. Without a page
+    /// they are panels over the page that was shown before.
     template <class T>
     T& add(const QString& page, const QList<int>& windows) {
         T* made = engine().create<T>([this](T& screen) { screen.manager = this; });
         screens_.append(made);
-        if (!page.isEmpty()) pages_.append({page, made, windows});
+        pages_.append({page, made, windows});
         return *made;
     }
     template <class T>
@@ -116,6 +122,8 @@ public:
         }
         throw Failure(QString("There is no ") + T::staticMetaObject.className());
     }
+    /// The screen that has this operation, such as "OpenSquad"; null while nobody has built it.
+    Q_INVOKABLE QObject* screenWith(const QString& operation) const;
 
     // Windows
 
@@ -143,8 +151,17 @@ public:
     /// Shows tokens, balance and what today brings; reads them first if `again`.
     void LoadFinancesHome(bool again) override;
     bool hasTokens(int number) const { return currentTokens >= number; }
+    int balance() const;       ///< as last read
+    void UpdateSquadSalary();  ///< stores what the squad earns today
     /// Reads the three squads and sets whether they are full.
     void CheckSquadLockedOperations();
+
+    // Races
+
+    /// The race of a category that runs today, and its stage; zeros if there is none.
+    std::array<int, 2> raceToday(int category) const;
+    /// Rides a stage at once. The type is one of MegaSimulator's.
+    void SimulateStage(int simulationType, int race, int stage);
 
     // The race's side
 
@@ -168,7 +185,6 @@ public:
     Q_INVOKABLE void QuitGame();
 
     QList<ManagerPageEntry> pages() const { return pages_; }
-    int currentPage() const;
     bool isLocked() const { return locked_; }
     bool stepsLocked() const { return stepsLocked_; }
     int dayOfSeason() const { return day[0]; }
@@ -176,6 +192,7 @@ public:
     QString money() const;
     QString moneyToday() const;
     bool losesToday() const { return netToday_ < 0; }
+    QString clubColor() const { return clubItem.M1; }
     Panel* dataPanel() { return &dataTween_; }
 
 signals:
@@ -192,11 +209,13 @@ private:
     void DelayReloadManager();
     void ReloadGameSelection();
 
+    int pageOf(int window) const;
+
     QList<ManagerPageEntry> pages_;
+    int currentPage_ = 0;
     QList<Component*> screens_;
     bool locked_ = false;
     bool stepsLocked_ = false;
-    int balance_ = 0;
     int netToday_ = 0;
     Panel dataTween_{*this};
 };

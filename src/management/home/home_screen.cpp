@@ -1,7 +1,177 @@
 #include "home_screen.h"
 
-void HomeScreen::Refresh() {}
-void HomeScreen::LoadCurrentStatus(int, int) {}
-void HomeScreen::LoadHomeClas() {}
+#include "log.h"
+#include "mega_simulator.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int squadRoom = 30;
+constexpr int sponsorRoom = 5;
+constexpr int fleetLevels = 10;
+constexpr int bikeGrades = 6;
+constexpr int facesShown = 4;
+constexpr int lastDay = 72;
+
+// At the first stage of a race
+constexpr int leastRiders = 5;
+constexpr int leastRidersInGrandTours = 6;
+
+// How far the entry into a race has come
+constexpr int accepted = 2;
+constexpr int notTakingPart = 4;
+constexpr int takingPart = 5;
+
+QString share(qsizetype number, int room) { return QString("%1/%2").arg(number).arg(room); }
+
+/// The three lines below the first five, from 0: the own team between its neighbours.
+qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
+    if (own < 8) return 5;
+    if (own == 8) return 8;
+    return std::min(own - 1, teams - 3);
+}
+
+}  // namespace
+
+// What comes next
+
+void HomeScreen::LoadCurrentStatus(int day, int status) {
+    constexpr int racesOver = 6;
+    if (status == racesOver) {
+        next_ = day == lastDay ? NextSeason : NextDay;
+    } else {
+        next_ = Nothing;
+        FillNextRaceData();
+    }
+    emit nextChanged();
+}
+
+void HomeScreen::FillNextRaceData() {
+    const int phase = manager->day[1];
+    const bool isRaceDue = phase == 0 || phase == 2 || phase == 4;
+    const auto [race, stage] = isRaceDue ? manager->raceToday(3 - phase / 2) : std::array{0, 0};
+    if (race == 0) {
+        Log::write("Race not found");
+        manager->sqLite->IncreaseStatus(manager->UserData.gameID);
+        manager->sqLite->IncreaseStatus(manager->UserData.gameID);
+        manager->readDay();  // or whoever fills the home again would move on from the old phase once more
+        manager->OpenDataTween();
+        return;
+    }
+    SQLiteControl& data = *manager->sqLite;
+    const StageBasicItem heights = data.GetStageBasicData(manager->db(), race, stage);
+    race_ = data.GetRace(manager->db(), race);
+    length_ = heights.Length;
+    road_.DrawProfile(data.GetStageProfile(manager->db(), race, stage), 0,
+                      heights.MaxHeight + heights.MaxHeight / 10);
+    manager->nextRace = race;
+    manager->nextStage = stage;
+    manager->nextStageType = race_.StageProfiles.mid(stage - 1, 1).toInt();
+    next_ = NextRace;
+}
+
+QString HomeScreen::raceName() const {
+    const char* const tags[] = {"WC", "HC", "CC"};
+    return race_.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race_.Name, tags[race_.Category - 1]);
+}
+
+bool HomeScreen::ridesToday() const { return race_.Estado == accepted || race_.Estado == takingPart; }
+
+void HomeScreen::PlayNext() {
+    manager->SafeLockButtons();
+    SQLiteControl& data = *manager->sqLite;
+    const int race = manager->nextRace;
+    const int stage = manager->nextStage;
+    race_ = data.GetRace(manager->db(), race);
+    if (ridesToday()) {
+        const int free = Connection(manager->db())
+                             .value("SELECT count(*) FROM Rider WHERE Status = 0 AND TeamCode = ?",
+                                    manager->UserData.TeamCode)
+                             .toInt();
+        const int least = hasGrandTourCode(race) ? leastRidersInGrandTours : leastRiders;
+        if (stage == 1 && free < least) {
+            Log::write(QString("Not Enough riders %1 %2").arg(least).arg(free));
+            return OpenNotEnoughPopUp(free, least);
+        }
+        if (QObject* entry = manager->screenWith("OpenPreRace")) {
+            QMetaObject::invokeMethod(entry, "OpenPreRace", Q_ARG(int, race), Q_ARG(int, stage));
+            return;
+        }
+    }
+    data.IncreaseStatus(manager->UserData.gameID);
+    manager->SimulateStage(MegaSimulator::othersRace, race, stage);
+}
+
+void HomeScreen::OpenNotEnoughPopUp(int free, int min) {
+    freeRiders_ = share(free, min);
+    emit nextChanged();
+    notEnoughTween_.open();
+}
+
+void HomeScreen::DeclineRace() {
+    Connection(manager->db())
+        .run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, manager->nextRace);
+    CloseNotEnoughPopUp();
+    after(0.2, &HomeScreen::PlayNext);
+}
+
+// The club at a glance
+
+void HomeScreen::RefreshHomeData() {
+    LoadClubHome();
+    manager->LoadFinancesHome(false);
+    LoadHomeClas();
+    LoadSponsorCount();
+}
+
+void HomeScreen::LoadHomeClas() {
+    const QList<ClasificationItem> teams = manager->sqLite->LoadClas(manager->db(), 1, 3);
+    const auto own = std::find_if(teams.begin(), teams.end(), [&](const ClasificationItem& team) {
+        return team.TeamCode == manager->UserData.TeamCode;
+    });
+    const qsizetype neighbour = firstNeighbour(own == teams.end() ? -1 : own - teams.begin(), teams.size());
+    QList<HomeStanding> rows;
+    for (const ClasificationItem& team : teams.first(5) + teams.mid(neighbour, 3)) {
+        rows.append({team.Posicion, team.Pais, team.Nombre, team.Points,
+                     team.TeamCode == manager->UserData.TeamCode});
+    }
+    standings_.set(rows);
+}
+
+void HomeScreen::LoadSponsorCount() {
+    sponsorCount_ = manager->sqLite->SponsorCount(manager->db());
+    emit refreshed();
+}
+
+void HomeScreen::LoadMessageCount() {
+    unread_ = manager->sqLite->ObtenerNumeroMensajes(manager->db());
+    emit refreshed();
+}
+
+QString HomeScreen::squad() const { return share(manager->squadList.size(), squadRoom); }
+QString HomeScreen::nextSquad() const { return share(manager->nextSeasonSquadList.size(), squadRoom); }
+QString HomeScreen::youthSquad() const { return share(manager->subSquadList.size(), squadRoom); }
+QString HomeScreen::sponsors() const { return share(sponsorCount_, sponsorRoom); }
+
+QStringList HomeScreen::faces() const {
+    QList<RiderItem> best = manager->squadList;
+    std::sort(best.begin(), best.end(),
+              [](const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; });
+    QStringList faces;
+    for (const RiderItem& rider : best.mid(0, facesShown)) faces.append(manager->portrait(rider));
+    return faces;
+}
+
+QList<double> HomeScreen::vehicles() const {
+    QList<double> levels;
+    for (const FleetItem& line : manager->fleets) levels.append(1.0 * line.Contract / fleetLevels);
+    return levels;
+}
+
+QList<double> HomeScreen::bikes() const {
+    QList<double> grades;
+    for (const BikeItem& bike : manager->myBikes) grades.append(1.0 * bike.Gama / bikeGrades);
+    return grades;
+}
 
 #include "moc_home_screen.cpp"

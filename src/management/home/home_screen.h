@@ -1,12 +1,122 @@
 #pragma once
 
 #include "manager_screen.h"
+#include "profile_graph.h"
+#include "rows.h"
+
+/// A team's place in the season's ranking.
+struct HomeStanding {
+    Q_GADGET
+    Q_PROPERTY(int place MEMBER place)
+    Q_PROPERTY(int country MEMBER country)
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(int points MEMBER points)
+    Q_PROPERTY(bool isOwn MEMBER isOwn)
+public:
+    int place = 0;
+    int country = 0;
+    QString name;
+    int points = 0;
+    bool isOwn = false;  ///< the player's team
+    bool operator==(const HomeStanding&) const = default;
+};
 
 /// The club's home: the one thing to do next, where the club stands, and the ways to all of its rooms.
 class HomeScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
+    Q_PROPERTY(int next MEMBER next_ NOTIFY nextChanged)
+    Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)
+    Q_PROPERTY(int raceCountry READ raceCountry NOTIFY nextChanged)
+    Q_PROPERTY(bool ridesToday READ ridesToday NOTIFY nextChanged)
+    Q_PROPERTY(int stage READ stage NOTIFY nextChanged)
+    Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
+    Q_PROPERTY(QString stageLength READ stageLength NOTIFY nextChanged)
+    Q_PROPERTY(ProfileGraph* road READ road CONSTANT)
+
+    Q_PROPERTY(QString club READ club NOTIFY refreshed)
+    Q_PROPERTY(QString abbreviation READ abbreviation NOTIFY refreshed)
+    Q_PROPERTY(int maillot READ maillot NOTIFY refreshed)
+    Q_PROPERTY(QString m1 READ m1 NOTIFY refreshed)
+    Q_PROPERTY(QString m2 READ m2 NOTIFY refreshed)
+    Q_PROPERTY(QString squad READ squad NOTIFY refreshed)
+    Q_PROPERTY(QString nextSquad READ nextSquad NOTIFY refreshed)
+    Q_PROPERTY(QString youthSquad READ youthSquad NOTIFY refreshed)
+    Q_PROPERTY(QStringList faces READ faces NOTIFY refreshed)
+    Q_PROPERTY(QList<double> vehicles READ vehicles NOTIFY refreshed)
+    Q_PROPERTY(QList<double> bikes READ bikes NOTIFY refreshed)
+    Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
+    Q_PROPERTY(int unread MEMBER unread_ NOTIFY refreshed)
+    Q_PROPERTY(QAbstractListModel* standings READ standings CONSTANT)
+
+    Q_PROPERTY(Panel* redTween READ redPanel CONSTANT)
+    Q_PROPERTY(Panel* notEnoughTween READ notEnoughPanel CONSTANT)
+    Q_PROPERTY(QString freeRiders MEMBER freeRiders_ NOTIFY nextChanged)
 public:
-    void Refresh();
+    /// What moves the game on.
+    enum Next { Nothing, NextDay, NextRace, NextSeason };
+    Q_ENUM(Next)
+
     void LoadCurrentStatus(int day, int status);
+    /// Finds the race of the day's phase. Without one the phase moves on, and the player is told.
+    void FillNextRaceData();
+
+    void RefreshHomeData();
+    void LoadClubHome() { emit refreshed(); }
+    void LoadSquadHome() { emit refreshed(); }
+    void LoadFleetStatus() { emit refreshed(); }
+    void LoadMaterialHome() { emit refreshed(); }
     void LoadHomeClas();
+    void LoadSponsorCount();
+    void LoadMessageCount();
+
+    Q_INVOKABLE void PlayNext();
+    void OpenNotEnoughPopUp(int free, int min);
+    Q_INVOKABLE void CloseNotEnoughPopUp() { notEnoughTween_.close(); }
+    Q_INVOKABLE void DeclineRace();
+    void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
+    Q_INVOKABLE void CloseRed() { redTween_.close(); }
+
+    QString raceName() const;
+    int raceCountry() const { return race_.Country; }
+    bool ridesToday() const;
+    int stage() const { return manager->nextStage; }
+    int stageType() const { return manager->nextStageType; }
+    QString stageLength() const { return QString::number(length_); }
+    ProfileGraph* road() { return &road_; }
+
+    const QString& club() const { return manager->clubItem.Name; }
+    const QString& abbreviation() const { return manager->clubItem.Abb; }
+    int maillot() const { return manager->clubItem.Maillot; }
+    const QString& m1() const { return manager->clubItem.M1; }
+    const QString& m2() const { return manager->clubItem.M2; }
+    QString squad() const;
+    QString nextSquad() const;
+    QString youthSquad() const;
+    QStringList faces() const;
+    QList<double> vehicles() const;  ///< level of each line, from 0 to 1
+    QList<double> bikes() const;
+    QString sponsors() const;
+    QAbstractListModel* standings() { return &standings_; }
+    Panel* redPanel() { return &redTween_; }
+    Panel* notEnoughPanel() { return &notEnoughTween_; }
+
+signals:
+    void nextChanged();
+    void refreshed();
+
+private:
+    int next_ = Nothing;
+    FullRaceItem race_;
+    float length_ = 0;  // km
+    ProfileGraph road_;
+
+    int sponsorCount_ = 0;
+    int unread_ = 0;
+    Rows<HomeStanding> standings_;
+
+    QString freeRiders_;
+    Panel redTween_{*this};
+    Panel notEnoughTween_{*this};
 };

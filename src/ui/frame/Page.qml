@@ -12,6 +12,8 @@ FocusScope {
     property alias tabLocks: bar.tabLocks
     property alias tab: bar.tab
     property alias money: bar.money
+    property alias moneyNote: bar.moneyNote
+    property alias isMoneyNoteBad: bar.isMoneyNoteBad
     property alias tokens: bar.tokens
     property alias lead: bar.lead
     property alias centre: bar.centre
@@ -20,6 +22,8 @@ FocusScope {
     property alias above: cover.data
     signal back()
     signal tabPicked(int index)
+    signal moneyAsked()
+    signal tokensAsked()
 
     focus: true
     Keys.onEscapePressed: event => {
@@ -34,6 +38,8 @@ FocusScope {
         anchors { left: parent.left; right: parent.right }
         onBack: page.back()
         onTabPicked: index => page.tabPicked(index)
+        onMoneyAsked: page.moneyAsked()
+        onTokensAsked: page.tokensAsked()
     }
     Item {
         id: room

@@ -12,12 +12,16 @@ Rectangle {
     property var tabLocks: []           // as the `locks` of a TabRow
     property int tab: 0
     property string money
+    property string moneyNote
+    property bool isMoneyNoteBad: false
     property string tokens
     property Component lead
     property Component centre
     property Component tools
     signal back()
     signal tabPicked(int index)
+    signal moneyAsked()
+    signal tokensAsked()
 
     height: Theme.barHeight
     color: Theme.bar
@@ -76,25 +80,25 @@ Rectangle {
     Row {
         id: end
         anchors { right: parent.right; rightMargin: Theme.margin; verticalCenter: parent.verticalCenter }
-        spacing: Theme.margin
+        spacing: Theme.isSmall ? 0 : 4
 
-        Fact {
+        BalanceButton {
             anchors.verticalCenter: parent.verticalCenter
             visible: bar.tokens
             icon: "toll"
-            text: bar.tokens
             iconColor: Theme.accent
-            color: Theme.text
-            isStrong: true
+            text: bar.tokens
+            onClicked: bar.tokensAsked()
         }
-        Fact {
+        BalanceButton {
             anchors.verticalCenter: parent.verticalCenter
             visible: bar.money
             icon: "account_balance_wallet"
-            text: bar.money
             iconColor: Theme.good
-            color: Theme.text
-            isStrong: true
+            text: bar.money
+            note: bar.moneyNote
+            noteColor: bar.isMoneyNoteBad ? Theme.dangerText : Theme.good
+            onClicked: bar.moneyAsked()
         }
         Loader {
             anchors.verticalCenter: parent.verticalCenter

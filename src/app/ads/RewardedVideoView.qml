@@ -1,0 +1,62 @@
+import QtQuick
+import Dossard
+
+/// Where the video for a reward plays; over everything else. `video` is a RewardedVideo.
+Item {
+    id: view
+
+    required property var video
+
+    anchors.fill: parent
+
+    PanelView {
+        panel: view.video.panel
+        dismissible: false
+
+        Item {
+            SoftShadow { anchors.fill: card }
+            Card {
+                id: card
+                anchors.centerIn: parent
+                width: Math.min(480, parent.width - 2 * Theme.margin)
+                height: column.height + 2 * padding
+                padding: 24
+
+                Column {
+                    id: column
+                    anchors { left: parent.left; right: parent.right }
+                    spacing: Theme.gap
+
+                    Icon {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        name: "smart_display"
+                        size: 72
+                        color: Theme.quiet
+                    }
+                    GameText {
+                        width: parent.width
+                        horizontalAlignment: Text.AlignHCenter
+                        wrapMode: Text.Wrap
+                        text: Words.of("txtVideoHere")
+                        font.pixelSize: Theme.textTitle
+                        font.weight: Font.Bold
+                    }
+                    BusyBar {
+                        width: parent.width
+                        progress: 1 - view.video.secondsLeft / view.video.length
+                    }
+                    ActionButton {
+                        anchors.right: parent.right
+                        text: Words.of("txtSkip")
+                        onClicked: view.video.skip()
+                    }
+                }
+            }
+        }
+    }
+    Notice {
+        panel: view.video.excuse
+        icon: "videocam_off"
+        text: Words.of("txtNoVideo")
+    }
+}

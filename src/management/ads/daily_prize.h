@@ -1,0 +1,28 @@
+#pragma once
+
+#include "manager_screen.h"
+
+/// Some tokens for each new day, or twice as many for a video.
+class DailyPrize : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(Panel* dailyPrizeTween READ panel CONSTANT)
+    Q_PROPERTY(int tokens MEMBER tokens_ NOTIFY drawn)
+public:
+    void CheckDaily();  ///< offers today's prize unless that was done before
+    void OpenDailyPrize();
+    Q_INVOKABLE void GetDailyPrize();
+    Q_INVOKABLE void DailyPrizeAd();
+    void ReturnFromDailyPrizeAd(int tokens);
+    void CloseDailyPrize() { dailyPrizeTween_.close(); }
+
+    Panel* panel() { return &dailyPrizeTween_; }
+
+signals:
+    void drawn();
+
+private:
+    void collect(int tokens);
+
+    int tokens_ = 0;
+    Panel dailyPrizeTween_{*this};
+};

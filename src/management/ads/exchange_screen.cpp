@@ -1,0 +1,89 @@
+#include "exchange_screen.h"
+
+#include "ads.h"
+#include "sqlite_control.h"
+
+namespace {
+
+struct Offer {
+    int tokens;  // 0: for a video
+    int money;
+};
+
+constexpr std::array moneyOffers = {Offer{0, 10'000}, Offer{10, 100'000}, Offer{50, 600'000},
+                                    Offer{100, 1'500'000}};
+
+}  // namespace
+
+bool ExchangeScreen::isOpen() const {
+    return manager->currentWindow == moneyWindow || manager->currentWindow == tokenWindow;
+}
+
+// Money
+
+void ExchangeScreen::OpenBuyMoney() {
+    if (isOpen()) return;
+    manager->ChangeWindow(moneyWindow);
+    fillOffers();
+    buyMoneyTween_.open();
+}
+
+void ExchangeScreen::BuyMoney(int type) {
+    if (moneyOffers.at(type).tokens == 0) {
+        manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
+    } else if (manager->hasTokens(moneyOffers[type].tokens)) {
+        book(type);
+    }
+}
+
+void ExchangeScreen::ReturnFromBuyMoneyAd() { book(0); }
+
+void ExchangeScreen::book(int type) {
+    inTransaction(manager->db(), [&](Connection& connection) {
+        bookMoney(connection, Account::boughtMoney, moneyOffers[type].money);
+        addTokens(connection, -moneyOffers[type].tokens);
+    });
+    manager->LoadFinancesHome(true);
+    fillOffers();
+}
+
+void ExchangeScreen::fillOffers() {
+    QList<MoneyOfferRow> rows;
+    for (const Offer& offer : moneyOffers) {
+        rows.append(
+            {manager->salaries.ParseMoney(offer.money), offer.tokens, manager->hasTokens(offer.tokens)});
+    }
+    offers_.set(rows);
+}
+
+void ExchangeScreen::CloseBuyMoney() {
+    manager->ChangeWindow(manager->from);
+    buyMoneyTween_.close();
+}
+
+// Tokens
+
+void ExchangeScreen::OpenGetTokens() {
+    if (isOpen()) return;
+    manager->tokenFrom = manager->currentWindow;
+    manager->ChangeWindow(tokenWindow);
+    buyTokenMain_.open();
+}
+
+void ExchangeScreen::GetTokenAd() {
+    manager->uAds->BuyTokenAd([this] { ReturnFromGetTokenAd(); });
+}
+
+void ExchangeScreen::ReturnFromGetTokenAd() {
+    Connection(manager->db())
+        .run("UPDATE Finanzas SET Dia = Dia + 1, Temporada = Temporada + 1 WHERE Indice = ?",
+             Account::tokens);
+    manager->LoadFinancesHome(true);
+}
+
+void ExchangeScreen::CloseGetTokens() {
+    manager->ChangeWindow(manager->tokenFrom);
+    buyTokenMain_.close();
+}
+
+#include "moc_exchange_screen.cpp"

@@ -1,0 +1,37 @@
+import QtQuick
+import Dossard
+
+/// The evening after the day's last race, or after the season's last day; or a part of the day without a race.
+StepCard {
+    id: card
+
+    readonly property var manager: screen.manager
+    readonly property bool endsSeason: screen.next === HomeScreen.NextSeason
+    readonly property bool endsDay: screen.next === HomeScreen.NextDay
+
+    picture: TitleBackdrop {}
+    shade: 0
+    caption: Words.with("txtDayNumber", manager.day)
+    title: endsSeason ? Words.of("txtSeasonOver") : endsDay ? Words.of("txtRacesOver") : Words.of("txtNoRaceNow")
+    facts: StepFact {
+        icon: "event"
+        visible: card.endsSeason || card.endsDay
+        text: Words.with("txtUpNext", card.endsSeason ? Words.with("txtSeasonNumber", card.manager.season + 1)
+                                                      : Words.with("txtDayNumber", card.manager.day + 1))
+    }
+    icon: endsSeason ? "emoji_events" : endsDay ? "bedtime" : "fast_forward"
+    action: endsSeason ? Words.of("txtProximaTemporada") : endsDay ? Words.of("txtNextDay") : Words.of("txtContinue")
+    onActed: {
+        if (endsSeason)
+            manager.screenWith("SeasonChange").SeasonChange()
+        else if (endsDay)
+            manager.screenWith("NextDay").NextDay()
+        else
+            manager.ReloadManager()
+    }
+
+    Confetti {
+        anchors.fill: parent
+        visible: card.endsSeason
+    }
+}

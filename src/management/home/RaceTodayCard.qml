@@ -1,0 +1,41 @@
+import QtQuick
+import Dossard
+
+/// The next stage of today, and the way to its start. A stage that the player's team doesn't ride is simulated.
+StepCard {
+    id: card
+
+    picture: Item {
+        StageLandscape {
+            width: parent.width
+            height: parent.height * 1.3     // so that the sun stands below the race's name
+            type: card.screen.stageType
+        }
+    }
+    caption: Words.of("txtRaceToday")
+    title: screen.raceName
+    country: screen.raceCountry
+    facts: [
+        StageTypeFact { type: card.screen.stageType },
+        StepFact { icon: "flag"; text: Words.with("txtStageNumber", card.screen.stage) },
+        StepFact { icon: "straighten"; text: Words.with("txtKilometres", card.screen.stageLength) }
+    ]
+    icon: screen.ridesToday ? "directions_bike" : "fast_forward"
+    action: screen.ridesToday ? Words.of("txtRideStage") : Words.of("txtSimulateStage")
+    onActed: screen.PlayNext()
+
+    Rectangle {
+        anchors.fill: parent
+        gradient: Gradient {
+            GradientStop { position: 0.2; color: "transparent" }
+            GradientStop { position: 1; color: Theme.groundBottom }
+        }
+    }
+    LinePlot {
+        anchors.fill: parent
+        textureSize: Qt.size(Math.ceil(width * Theme.pixels), Math.ceil(height * Theme.pixels))
+        points: card.screen.road.points
+        color: Theme.accent
+        thickness: 2.5
+    }
+}

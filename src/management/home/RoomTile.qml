@@ -1,0 +1,80 @@
+import QtQuick
+import Dossard
+
+/// The way to one of the club's rooms, with what is to know about it before one goes there: a `value`, or
+/// `gauges` from 0 to 1.
+Pressable {
+    id: tile
+
+    required property var manager
+    required property string operation      // opens the room
+    property string text
+    property string icon
+    property string value
+    property var gauges: []
+    default property alias content: inside.data
+    readonly property var room: manager.screenWith(operation)
+
+    radius: Theme.radius
+    spoken: text
+    usable: room
+    reason: Words.of("txtOpensSoon")
+    scale: down ? 0.97 : 1
+    onClicked: room[operation]()
+
+    Rectangle {
+        anchors.fill: parent
+        radius: tile.radius
+        color: tile.hovered ? Theme.raised : Theme.card
+        border.color: tile.hovered ? Theme.edge : Theme.line
+    }
+    Item {
+        id: inside
+        anchors { fill: parent; margins: Theme.isSmall ? 10 : 14 }
+
+        Icon {
+            id: picture
+            anchors.left: parent.left
+            name: tile.icon
+            size: Theme.isSmall ? 26 : 34
+            color: tile.usable ? Theme.text : Theme.faint
+        }
+        Icon {
+            anchors { right: parent.right; verticalCenter: picture.verticalCenter }
+            visible: !tile.usable
+            name: "lock"
+            size: 18
+            color: Theme.faint
+        }
+        GameText {
+            anchors { right: parent.right; verticalCenter: picture.verticalCenter }
+            visible: tile.usable
+            text: tile.value
+            color: Theme.quiet
+            font.weight: Font.DemiBold
+        }
+        Column {
+            anchors { right: parent.right; verticalCenter: picture.verticalCenter }
+            visible: tile.usable
+            spacing: Theme.isSmall ? 3 : 5
+
+            Repeater {
+                model: tile.gauges
+
+                Gauge {
+                    required property real modelData
+                    width: Theme.isSmall ? 40 : 48
+                    value: modelData * 100
+                }
+            }
+        }
+        GameText {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            text: tile.text
+            fits: true
+            color: tile.usable ? Theme.text : Theme.faint
+            font.pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge
+            font.weight: Font.DemiBold
+        }
+    }
+}

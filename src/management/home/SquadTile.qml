@@ -1,0 +1,39 @@
+import QtQuick
+import Dossard
+
+/// The way to the squad: its faces, and how full it is in this season and the next.
+RoomTile {
+    id: tile
+
+    required property var screen
+
+    manager: screen.manager
+    operation: "OpenSquad"
+    icon: "groups"
+    text: Words.of("txtSquad")
+
+    Row {
+        anchors { right: parent.right; top: parent.top; topMargin: Theme.isSmall ? 4 : 8 }
+        visible: tile.usable
+        spacing: 6
+
+        GameText { text: tile.screen.squad; font.weight: Font.DemiBold }
+        GameText { leftPadding: 6; text: Words.of("txtProximaTemporada"); color: Theme.quiet }
+        GameText { text: tile.screen.nextSquad; font.weight: Font.DemiBold }
+    }
+    Row {
+        anchors { right: parent.right; bottom: parent.bottom; bottomMargin: Theme.isSmall ? -3 : -2 }
+        spacing: 4
+
+        Repeater {
+            model: tile.screen.faces
+
+            Portrait {
+                required property string modelData
+                width: Theme.isSmall ? 30 : 44
+                height: width
+                source: modelData
+            }
+        }
+    }
+}

@@ -1,0 +1,46 @@
+import QtQuick
+import Dossard
+
+/// A message in the inbox. Those that nobody has read yet stand out.
+ListRow {
+    id: row
+
+    required property int code
+    required property string kind
+    required property string title
+    required property string sender
+    required property string date
+    required property bool isRead
+
+    height: Theme.isSmall ? 56 : 62
+    spoken: title
+
+    Item {
+        MessageIcon { anchors.centerIn: parent; kind: row.kind; isNew: !row.isRead }
+    }
+    Item {
+        Column {
+            anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: 2
+
+            GameText {
+                width: parent.width
+                text: row.title
+                color: row.isRead && !row.isChosen ? Theme.quiet : Theme.text
+                font.pixelSize: Theme.textLarge
+                font.weight: row.isRead ? Font.Medium : Font.Bold
+            }
+            GameText {
+                width: parent.width
+                text: row.sender
+                color: row.isRead ? Theme.faint : Theme.quiet
+                font.pixelSize: Theme.textSmall + 1
+            }
+        }
+    }
+    NumberText {
+        text: row.date
+        color: Theme.quiet
+        font.weight: Font.Normal
+    }
+}

@@ -1,0 +1,76 @@
+#include "messages_screen.h"
+
+#include "home_screen.h"
+#include "labelizator.h"
+#include "log.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int inbox = 44;
+const QString campOver = "msgTFinStage";
+
+}  // namespace
+
+QString MessagesScreen::word(const QString& key) const { return manager->dynamicLabel->Obtain(key); }
+
+MessageLine MessagesScreen::lineOf(const MessageItem& message) const {
+    return {message.MessageCode, message.Title,
+            word(message.Title), message.Sender.startsWith("txt") ? word(message.Sender) : message.Sender,
+            message.Date,        message.Leido == 1};
+}
+
+void MessagesScreen::OpenMessages() {
+    if (manager->currentWindow != 0) return;
+    manager->ChangeWindow(inbox);
+    showNone();
+    GetMessages(false);
+}
+
+void MessagesScreen::GetMessages(bool internalCall) {
+    QList<MessageLine> lines;
+    for (const MessageItem& message : manager->sqLite->ObtenerMensajes(manager->db()).mid(0, mostMessages)) {
+        lines.append(lineOf(message));
+    }
+    messages_.set(lines);
+    if (!internalCall && !lines.isEmpty()) show(lines[0].code);
+    emit selected();  // its place in the list may be another one
+}
+
+void MessagesScreen::GetMessageBody(int code) { code == selectedMsg ? showNone() : show(code); }
+
+void MessagesScreen::show(int code) {
+    SQLiteControl& data = *manager->sqLite;
+    const MessageItem message = data.ObtenerMensaje(manager->db(), code);
+    const QStringList values = {message.Valor1, message.Valor2, message.Valor3, message.Valor4,
+                                message.Valor5};
+    Log::write(message.Title);
+    selectedMsg = code;
+    shown_ = lineOf(message);
+    body_ = messageText(word(message.Description), values, [this](const QString& key) { return word(key); });
+    campResult_ = message.Title == campOver ? values : QStringList();
+    if (!shown_.isRead && data.LeerMensaje(manager->db(), code)) GetMessages(true);
+    emit selected();
+}
+
+void MessagesScreen::showNone() {
+    selectedMsg = 0;
+    shown_ = {};
+    body_.clear();
+    campResult_.clear();
+    emit selected();
+}
+
+int MessagesScreen::chosen() const {
+    const QList<MessageLine>& lines = messages_.list();
+    const auto open = [&](const MessageLine& line) { return line.code == selectedMsg; };
+    const auto found = std::find_if(lines.begin(), lines.end(), open);
+    return found == lines.end() ? -1 : static_cast<int>(found - lines.begin());
+}
+
+void MessagesScreen::CloseMessages() {
+    manager->ChangeWindow(0);
+    manager->screen<HomeScreen>().LoadMessageCount();
+}
+
+#include "moc_messages_screen.cpp"

@@ -1,0 +1,111 @@
+#include "sample_home.h"
+
+#include "begun_career.h"
+#include "career_settings_screen.h"
+#include "daily_prize.h"
+#include "exchange_screen.h"
+#include "home_screen.h"
+#include "messages_screen.h"
+#include "sqlite_control.h"
+
+namespace {
+
+/// A career on a day and in a phase of the season, after the statements have changed its database.
+Manager* careerOn(Engine& engine, int day, int phase, const char* sql = "") {
+    const Career career(engine);
+    Connection(career->db())
+        .run(QString("UPDATE DailyPrize SET Day = 72;"
+                     "INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) SELECT "
+                     "RaceCode, 1, 1, 1, 1 FROM Races;"
+                     "UPDATE Fleet SET Contract = 7 - 3 * FleetCode; UPDATE Finanzas SET Dia = 18600 WHERE "
+                     "Indice = 1;"
+                     "UPDATE Bike SET Contract = 1, Gama = 5 - BikeCode;"
+                     "UPDATE Team SET Points = 37 * (41 - TeamCode);") +
+             sql);
+    career->sqLite->BackToDay(career->UserData.gameID, day, phase);
+    career->ReloadManager();
+    engine.advance(3);
+    return career.manager();
+}
+
+Manager* inRace(Engine& engine, const char* sql = "") { return careerOn(engine, 30, 4, sql); }
+
+}  // namespace
+
+QObject* sampleHome(Engine& engine) { return inRace(engine, "UPDATE Races SET Estado = 5"); }
+QObject* sampleOthersRace(Engine& engine) { return inRace(engine); }
+
+QObject* sampleNewCareer(Engine& engine) { return Career(engine).manager(); }
+
+QObject* sampleNextSeason(Engine& engine) { return careerOn(engine, 72, 6); }
+
+QObject* sampleNoRace(Engine& engine) { return inRace(engine, "DELETE FROM RaceRegister"); }
+
+QObject* sampleInRed(Engine& engine) {
+    Manager* manager = careerOn(engine, 24, 6, "UPDATE Finanzas SET Temporada = -42000 WHERE Indice = 16");
+    manager->screen<HomeScreen>().OpenRed();
+    return manager;
+}
+
+QObject* sampleTooFewRiders(Engine& engine) {
+    Manager* manager = inRace(engine);
+    manager->screen<HomeScreen>().OpenNotEnoughPopUp(4, 5);
+    return manager;
+}
+
+QObject* sampleDailyPrize(Engine& engine) {
+    Manager* manager = careerOn(engine, 24, 6);
+    manager->screen<DailyPrize>().OpenDailyPrize();
+    return manager;
+}
+
+QObject* sampleExchange(Engine& engine) {
+    Manager* manager = inRace(engine);
+    manager->screen<ExchangeScreen>().OpenBuyMoney();
+    return manager;
+}
+
+QObject* sampleGetTokens(Engine& engine) {
+    Manager* manager = inRace(engine);
+    manager->screen<ExchangeScreen>().OpenGetTokens();
+    return manager;
+}
+
+QObject* sampleVideo(Engine& engine) {
+    Manager* manager = inRace(engine);
+    manager->screen<ExchangeScreen>().GetTokenAd();
+    return manager;
+}
+
+QObject* sampleMessages(Engine& engine) {
+    Manager* manager = inRace(engine);
+    SQLiteControl& data = *manager->sqLite;
+    const QString& db = manager->db();
+    data.InsertarMensaje(db, "msgTEntrenado", "msgCEntrenado", "txtTrainer", 12, 1, "Hugo Delmas",
+                         "txtSprint");
+    data.InsertarMensaje(db, "msgTFinContratoPatrocinador", "msgCFinContratoPatrocinador", "txtDirectiva", 15,
+                         1, "Lumafibra");
+    data.InsertarMensaje(db, "msgTSubesNivel", "msgCSubesNivel", "txtDirectiva", 17, 1, "Ronde van de Polder",
+                         "3");
+    data.InsertarMensaje(db, "msgTLesiones", "msgCLesiones", "txtTrainer", 22, 1, "Sem de Rijk, Jairo Tunja");
+    data.InsertarMensaje(db, "msgTFinOjeo", "msgCFinOjeo", "Iker Zabaleta", 23, 1, "Under 23",
+                         "txtEscalador");
+    data.InsertarMensaje(db, "msgTFinStage", "msgCFinStage", "txtTrainer", 24, 1, "Altafumara", " ", " ", " ",
+                         " ");
+    data.InsertarMensaje(db, "msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera", "txtDirectiva", 24, 1,
+                         "Giro delle Colline", "18 k");
+    manager->screen<MessagesScreen>().OpenMessages();
+    return manager;
+}
+
+QObject* sampleNoMessages(Engine& engine) {
+    Manager* manager = inRace(engine, "DELETE FROM Mensajes");
+    manager->screen<MessagesScreen>().OpenMessages();
+    return manager;
+}
+
+QObject* sampleCareerSettings(Engine& engine) {
+    Manager* manager = inRace(engine);
+    manager->screen<CareerSettingsScreen>().OpenSettings();
+    return manager;
+}

@@ -1,0 +1,125 @@
+#include "career_case.h"
+#include "home_screen.h"
+#include "mega_simulator.h"
+
+namespace {
+
+class HomeTest : public CareerCase {
+protected:
+    HomeScreen& home() { return career->screen<HomeScreen>(); }
+};
+
+TEST_F(HomeTest, StandingsShowTheBestTeamsAndTheOwnNeighbours) {
+    for (const auto& [place, first] :
+         {std::array{1, 6}, {8, 6}, {9, 9}, {10, 9}, {20, 19}, {39, 38}, {40, 38}}) {
+        run("UPDATE Team SET Points = 10 * (41 - TeamCode)");
+        run(QString("UPDATE Team SET Points = 10 * (41 - %1) + (CASE WHEN TeamCode > %1 THEN 5 ELSE -5 END)"
+                    " WHERE Player = 1")
+                .arg(place));
+        home().LoadHomeClas();
+        const QAbstractListModel& rows = *home().standings();
+        QList<int> places;
+        QList<int> own;
+        for (int i = 0; i < rows.rowCount(); ++i) {
+            const int shown = rows.data(rows.index(i), Qt::UserRole).toInt();
+            places.append(shown);
+            if (rows.data(rows.index(i), Qt::UserRole + 4).toBool()) own.append(shown);
+        }
+        EXPECT_EQ(places, (QList{1, 2, 3, 4, 5, first, first + 1, first + 2})) << "own place " << place;
+        EXPECT_EQ(own, QList{place});
+    }
+}
+
+TEST_F(HomeTest, NextStepFollowsTheDayAndItsRaces) {
+    enterTeams("RaceCode IN (1, 3)");
+    const struct {
+        int day, phase, next, race, stage;
+    } cases[] = {
+        {2, 6, HomeScreen::NextDay, 0, 0},     {3, 2, HomeScreen::NextRace, 3, 1},
+        {7, 4, HomeScreen::NextRace, 1, 5},    {7, 6, HomeScreen::NextDay, 0, 0},
+        {72, 6, HomeScreen::NextSeason, 0, 0},
+    };
+    for (const auto& [day, phase, next, race, stage] : cases) {
+        go(day, phase);
+        EXPECT_EQ(home().property("next").toInt(), next) << "day " << day << ", phase " << phase;
+        EXPECT_EQ(career->nextRace, race);
+        EXPECT_EQ(career->nextStage, stage);
+    }
+    go(3, 2);
+    EXPECT_EQ(career->nextStageType, 4);
+    EXPECT_EQ(home().raceName(), "Vuelta de los Cóndores (HC)");
+}
+
+/// Whoever fills the home again after a phase without a race must not skip the one that follows.
+TEST_F(HomeTest, PhaseWithoutARaceMovesOnOnce) {
+    enterTeams("RaceCode = 3");
+    go(3, 0);
+    EXPECT_TRUE(career->dataPanel()->isOpen());
+    EXPECT_EQ(home().property("next").toInt(), HomeScreen::Nothing);
+    EXPECT_EQ(storedPhase(), 2);
+    for (int i = 0; i < 3; ++i) {
+        career->LoadCurrentStatus();
+        EXPECT_EQ(storedPhase(), 2);
+        EXPECT_EQ(career->nextRace, 3);
+    }
+}
+
+TEST_F(HomeTest, InterruptedStageIsRiddenAgainAndNoneIsSkipped) {
+    enterTeams("RaceCode IN (1, 3)");
+    go(3, 3);
+    EXPECT_EQ(career->megaSIM->simulationType, MegaSimulator::recovery);
+    EXPECT_EQ(career->megaSIM->raceToSim, 3);
+    EXPECT_EQ(career->megaSIM->stageToSim, 1);
+    engine.advance(5);
+    EXPECT_EQ(storedPhase(), 4);
+    EXPECT_EQ(career->nextRace, 1);
+    career->LoadCurrentStatus();
+    EXPECT_EQ(storedPhase(), 4);
+}
+
+TEST_F(HomeTest, FirstStageNeedsEnoughFreeRiders) {
+    const struct {
+        int race, day, phase, free;
+        const char* shown;  // empty: the way is free
+    } cases[] = {
+        {12, 11, 2, 4, "4/5"}, {12, 11, 2, 5, ""}, {58, 56, 4, 5, "5/6"},
+        {58, 56, 4, 6, ""},    {58, 57, 4, 0, ""},
+    };
+    enterTeams("RaceCode IN (12, 58)");
+    run("UPDATE Races SET Estado = 5");
+    for (const auto& [race, day, phase, free, shown] : cases) {
+        SCOPED_TRACE(QString("race %1 on day %2 with %3 riders").arg(race).arg(day).arg(free).toStdString());
+        run(QString("UPDATE Rider SET Status = 1 WHERE TeamCode = %1; UPDATE Rider SET Status = 0 WHERE "
+                    "RiderCode IN"
+                    " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 LIMIT %2)")
+                .arg(career->UserData.TeamCode)
+                .arg(free));
+        go(day, phase);
+        ASSERT_EQ(career->nextRace, race);
+        home().PlayNext();
+        EXPECT_EQ(home().notEnoughPanel()->isOpen(), *shown != 0);
+        EXPECT_EQ(home().property("freeRiders").toString(), shown);
+        engine.advance(5);
+    }
+}
+
+TEST_F(HomeTest, DeclinedRaceIsSimulatedWithoutTheTeam) {
+    enterTeams("RaceCode = 14");
+    run(QString("UPDATE Races SET Estado = 2; UPDATE Rider SET Status = 3 WHERE TeamCode = %1")
+            .arg(career->UserData.TeamCode));
+    go(12, 4);
+    home().PlayNext();
+    ASSERT_TRUE(home().notEnoughPanel()->isOpen());
+    EXPECT_EQ(storedPhase(), 4);
+
+    home().DeclineRace();
+    engine.advance(0.25);
+    EXPECT_EQ(value("SELECT Estado FROM Races WHERE RaceCode = 14").toInt(), 4);
+    EXPECT_FALSE(home().notEnoughPanel()->isOpen());
+    EXPECT_EQ(storedPhase(), 5);
+    EXPECT_EQ(career->megaSIM->simulationType, MegaSimulator::othersRace);
+    EXPECT_EQ(career->megaSIM->raceToSim, 14);
+    EXPECT_EQ(career->megaSIM->myTeam, career->UserData.TeamCode);
+}
+
+}  // namespace
