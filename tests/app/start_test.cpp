@@ -128,7 +128,8 @@ TEST_F(StartTest, ThereIsOneCoverHoweverOftenTheGameStarts) {
 
 TEST_F(StartTest, AFreshInstallGetsItsDatabases) {
     begin();
-    for (const QString& name : databases) EXPECT_TRUE(QFile::exists(saves.filePath(name))) << name.toStdString();
+    for (const QString& name : databases)
+        EXPECT_TRUE(QFile::exists(saves.filePath(name))) << name.toStdString();
     EXPECT_TRUE(engine.find<SQLiteControl>(SQLiteControl::objectName));
     EXPECT_TRUE(update->BasesCopiadas);
     EXPECT_EQ(update->verText(), "V.1.2");
