@@ -80,9 +80,8 @@ int merchandiseDemand(int product, int price) {
     return static_cast<int>(Numbers::roundHalfEven(demand));
 }
 
-QList<ProductItem> MerchandiseSales::GetMerchProductDataList(const QString& db) {
+QList<ProductItem> merchandiseOnSale(Connection& connection) {
     QList<ProductItem> all;
-    Connection connection(db);
     Statement rows = connection.query(
         "SELECT CodigoProducto, Stock, Produciendo, Ventas1, Ventas2 FROM Merchandising"
         " ORDER BY CodigoProducto");
@@ -93,6 +92,45 @@ QList<ProductItem> MerchandiseSales::GetMerchProductDataList(const QString& db) 
         all.append(product);
     }
     return all;
+}
+
+QString startProduction(Connection& connection, int product, int quantity, int cost, int today) {
+    const SqlValue days = connection.value(
+        "UPDATE Merchandising SET FechaFinalizacion = ? + TiempoProduccion, Produciendo = 1,"
+        " Produccion = ? WHERE CodigoProducto = ? RETURNING TiempoProduccion",
+        today, quantity, product);
+    if (days.is<SqlValue::Nothing>()) throw Failure(QString("There is no product %1").arg(product));
+    bookMoney(connection, Account::merchandiseProduction, -cost);
+    return days.toText();
+}
+
+void sellMerchandise(Connection& connection, int today) {
+    connection.run(
+        "UPDATE Merchandising SET Ventas5 = Ventas4, Ventas4 = Ventas3, Ventas3 = Ventas2,"
+        " Ventas2 = Ventas1, Ventas1 = 0");
+    Statement sell = connection.prepare(
+        "UPDATE Merchandising SET Stock = Stock - ?1, Ventas1 = ?1 WHERE CodigoProducto = ?2");
+    int pieces = 0;
+    int takings = 0;
+    for (int product = 0; product < products; ++product) {
+        const auto [price, stock] = priceAndStock(connection, product);
+        const int sold = std::min(stock, merchandiseDemand(product, price));
+        sell.run(sold, product);
+        pieces += sold;
+        takings += sold * price;
+    }
+    // What is finished today is sold from tomorrow on.
+    connection.run(
+        "UPDATE Merchandising SET Stock = Stock + Produccion, Produciendo = 0, Produccion = 0,"
+        " FechaFinalizacion = 0 WHERE FechaFinalizacion <= ?",
+        today);
+    bookMoney(connection, Account::merchandiseSales, takings);
+    if (pieces > 0) countMilestone(connection, articlesSold, pieces);
+}
+
+QList<ProductItem> MerchandiseSales::GetMerchProductDataList(const QString& db) {
+    Connection connection(db);
+    return merchandiseOnSale(connection);
 }
 
 ProductItem MerchandiseSales::GetMerchProductData(const QString& db, int product) {
@@ -113,13 +151,7 @@ QString MerchandiseSales::StartMerchProduction(const QString& db, int product, i
     QString days;
     succeeded(failureOf([&] {
         days = inTransaction(db, [&](Connection& connection) {
-            const SqlValue time = connection.value(
-                "UPDATE Merchandising SET FechaFinalizacion = ? + TiempoProduccion, Produciendo = 1,"
-                " Produccion = ? WHERE CodigoProducto = ? RETURNING TiempoProduccion",
-                today, quantity, product);
-            if (time.is<SqlValue::Nothing>()) throw Failure(QString("There is no product %1").arg(product));
-            bookMoney(connection, Account::merchandiseProduction, -cost);
-            return time.toText();
+            return startProduction(connection, product, quantity, cost, today);
         });
     }));
     return days;
@@ -160,29 +192,7 @@ bool MerchandiseSales::ModificarPrecio(const QString& db, int product, int price
 }
 
 void MerchandiseSales::ActualizarMerchandising(const QString& db) {
-    inTransaction(db, [&](Connection& connection) {
-        connection.run(
-            "UPDATE Merchandising SET Ventas5 = Ventas4, Ventas4 = Ventas3, Ventas3 = Ventas2,"
-            " Ventas2 = Ventas1, Ventas1 = 0");
-        Statement sell = connection.prepare(
-            "UPDATE Merchandising SET Stock = Stock - ?1, Ventas1 = ?1 WHERE CodigoProducto = ?2");
-        int pieces = 0;
-        int takings = 0;
-        for (int product = 0; product < products; ++product) {
-            const auto [price, stock] = priceAndStock(connection, product);
-            const int sold = std::min(stock, merchandiseDemand(product, price));
-            sell.run(sold, product);
-            pieces += sold;
-            takings += sold * price;
-        }
-        // What is finished today is sold from tomorrow on.
-        connection.run(
-            "UPDATE Merchandising SET Stock = Stock + Produccion, Produciendo = 0, Produccion = 0,"
-            " FechaFinalizacion = 0 WHERE FechaFinalizacion <= ?",
-            nextDay);
-        bookMoney(connection, Account::merchandiseSales, takings);
-        if (pieces > 0) countMilestone(connection, articlesSold, pieces);
-    });
+    inTransaction(db, [&](Connection& connection) { sellMerchandise(connection, nextDay); });
 }
 
 void MerchandiseSales::ActualizarMerchandising1(const QString& db) { ActualizarMerchandising(db); }

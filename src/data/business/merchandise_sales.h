@@ -6,6 +6,13 @@
 /// How many pieces of a product (0 to 7) people want today at this price.
 int merchandiseDemand(int product, int price);
 
+// The work of the operations below, on an open database. Errors throw.
+
+QList<ProductItem> merchandiseOnSale(Connection& connection);
+/// Gives the days that it takes.
+QString startProduction(Connection& connection, int product, int quantity, int cost, int today);
+void sellMerchandise(Connection& connection, int today);
+
 class MerchandiseSales : public virtual Database {
 public:
     QList<ProductItem> GetMerchProductDataList(const QString& db);  ///< throws

@@ -67,6 +67,31 @@ int sponsorMoney(int rate, int level, int type, int days) {
                             static_cast<float>(days));
 }
 
+int dailySponsorMoney(Connection& connection) {
+    int money = 0;
+    for (const SponsorItem& sponsor : contracted(connection)) {
+        money += sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1);
+    }
+    return money;
+}
+
+void countDownSponsors(Connection& connection, int today, int season) {
+    setDayFigure(connection, Account::sponsors, dailySponsorMoney(connection));  // with those that end today
+    const QList<SponsorItem> sponsors = contracted(connection);
+    connection.run(
+        "UPDATE Sponsors SET DiaFinContrato = DiaFinContrato - 1"
+        " WHERE Seleccionado = 1 AND DiaFinContrato > 0");
+    int paid = 0;
+    for (const SponsorItem& sponsor : sponsors) {
+        if (sponsor.DiaFinContrato > 0) {
+            paid += payment(sponsor);
+        } else {
+            endContract(connection, sponsor, today, season);
+        }
+    }
+    bookMoney(connection, Account::sponsors, paid);
+}
+
 int SponsorContracts::SponsorCount(const QString& db) {
     int count = 0;
     succeeded(failureOf([&] {
@@ -133,22 +158,5 @@ SponsorItem SponsorContracts::LoadSelectedSponsor(const QString& db, int sponsor
 }
 
 void SponsorContracts::ActualizarContratoSponsors(const QString& db, int today, int season) {
-    inTransaction(db, [&](Connection& connection) {
-        const QList<SponsorItem> sponsors = contracted(connection);
-        connection.run(
-            "UPDATE Sponsors SET DiaFinContrato = DiaFinContrato - 1"
-            " WHERE Seleccionado = 1 AND DiaFinContrato > 0");
-        int paid = 0;
-        int shown = 0;  // counts whose contract ends today too
-        for (const SponsorItem& sponsor : sponsors) {
-            shown += sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1);
-            if (sponsor.DiaFinContrato > 0) {
-                paid += payment(sponsor);
-            } else {
-                endContract(connection, sponsor, today, season);
-            }
-        }
-        bookMoney(connection, Account::sponsors, paid);
-        setDayFigure(connection, Account::sponsors, shown);
-    });
+    inTransaction(db, [&](Connection& connection) { countDownSponsors(connection, today, season); });
 }

@@ -10,6 +10,11 @@ int placeValue(int type);
 /// of the contract for the payment at signing and for prizes.
 int sponsorMoney(int rate, int level, int type, int days);
 
+/// What all sponsors under contract pay today, as the book shows it.
+int dailySponsorMoney(Connection& connection);
+/// The work of `ActualizarContratoSponsors`, on an open database.
+void countDownSponsors(Connection& connection, int today, int season);
+
 /// Who pays for a place on the kit (types 1 to 5).
 class SponsorContracts : public virtual Database {
 public:

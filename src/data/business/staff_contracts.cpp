@@ -149,31 +149,34 @@ bool StaffContracts::StaffOcupado(const QString& db, StaffKind kind, int code) {
     return !isFree;
 }
 
-bool StaffContracts::DesbloquearStaff(const QString& db) {
-    return !failureOf([&] {
-        inTransaction(db, [](Connection& connection) {
-            connection.run(
-                onAllStaff("UPDATE %1 SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
-                           "UPDATE %1 SET Status = 0, StatusType = 0 WHERE StatusDays = 0;"));
-        });
-    });
+void countDownStaff(Connection& connection) {
+    connection.run(
+        onAllStaff("UPDATE %1 SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
+                   "UPDATE %1 SET Status = 0, StatusType = 0 WHERE StatusDays = 0;"));
 }
 
-void StaffContracts::LiberarStaff(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        connection.run(onAllStaff("UPDATE %1 SET Status = 0, StatusType = 0, StatusDays = 0;"));
-    });
+void freeStaff(Connection& connection) {
+    connection.run(onAllStaff("UPDATE %1 SET Status = 0, StatusType = 0, StatusDays = 0;"));
 }
+
+void countDownStaffContracts(Connection& connection, int day, int season) {
+    const bool inDays = frontEnd(connection) == FrontEnd::manager;
+    for (const ContractRules& rules : contractRules) {
+        if (inDays) endContracts(connection, rules, day, season);
+        connection.run("DELETE FROM " + QString(rules.table) + " WHERE " + rules.isNobodys);
+    }
+}
+
+bool StaffContracts::DesbloquearStaff(const QString& db) {
+    return !failureOf([&] { inTransaction(db, countDownStaff); });
+}
+
+void StaffContracts::LiberarStaff(const QString& db) { inTransaction(db, freeStaff); }
 
 bool StaffContracts::UpdateStaffContracts(const QString& db) {
     return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            const bool inDays = frontEnd(connection) == FrontEnd::manager;
-            for (const ContractRules& rules : contractRules) {
-                if (inDays) endContracts(connection, rules, nextDay, currentSeason);
-                connection.run("DELETE FROM " + QString(rules.table) + " WHERE " + rules.isNobodys);
-            }
-        });
+        inTransaction(
+            db, [&](Connection& connection) { countDownStaffContracts(connection, nextDay, currentSeason); });
     }));
 }
 

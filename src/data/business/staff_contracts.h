@@ -3,6 +3,13 @@
 #include "database.h"
 #include "staff_records.h"
 
+// The work of the operations below, on an open database. Errors throw.
+
+void countDownStaff(Connection& connection);  ///< those who are busy
+void freeStaff(Connection& connection);
+/// Whose contract ends takes leave in the inbox, with this date.
+void countDownStaffContracts(Connection& connection, int day, int season);
+
 /// Hiring, keeping busy and paying staff. A contract and its booking are stored together; writers tell
 /// whether they were.
 class StaffContracts : public virtual Database {

@@ -9,9 +9,8 @@ constexpr int atCamp = 2;  // `Status` of riders and trainers
 
 }  // namespace
 
-StageItem TrainingCamps::GetStageData(const QString& db, int campCode) {
+StageItem campPlace(Connection& connection, int campCode) {
     StageItem camp;
-    Connection connection(db);
     Statement row = connection.query("SELECT * FROM Stage WHERE CodigoStage = ?", campCode);
     if (row.next()) {
         row.into(camp.CodigoStage, camp.NombreStage, camp.Nivel, camp.CosteUnitario, camp.Tipo,
@@ -20,9 +19,8 @@ StageItem TrainingCamps::GetStageData(const QString& db, int campCode) {
     return camp;
 }
 
-CurrentStageItem TrainingCamps::GetCurrentStage(const QString& db) {
+CurrentStageItem runningCamp(Connection& connection) {
     CurrentStageItem camp;
-    Connection connection(db);
     Statement rows = connection.query(
         "SELECT CodigoStage, NumeroDias, DiaInicio, DiaFin, Entrenador, Ciclistas, Coste, coalesce(Tipo, 0)"
         " FROM StageEnCurso");
@@ -31,6 +29,16 @@ CurrentStageItem TrainingCamps::GetCurrentStage(const QString& db) {
                   camp.Ciclistas, camp.Coste, camp.Tipo);
     }
     return camp;
+}
+
+StageItem TrainingCamps::GetStageData(const QString& db, int campCode) {
+    Connection connection(db);
+    return campPlace(connection, campCode);
+}
+
+CurrentStageItem TrainingCamps::GetCurrentStage(const QString& db) {
+    Connection connection(db);
+    return runningCamp(connection);
 }
 
 bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& riders, int campCode, float days,

@@ -3,6 +3,11 @@
 #include "club_records.h"
 #include "database.h"
 
+// The work of the operations below, on an open database.
+
+StageItem campPlace(Connection& connection, int campCode);
+CurrentStageItem runningCamp(Connection& connection);
+
 class TrainingCamps : public virtual Database {
 public:
     StageItem GetStageData(const QString& db, int campCode);  ///< throws

@@ -101,13 +101,13 @@ bool VehicleFleet::BlockFleet(const QString& db, int line, int raceCode, int day
     return succeeded(failureOf([&] { Connection(db).run(block); }));
 }
 
-void VehicleFleet::ActualizarDisponibilidadFrentes(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        connection.run(
-            "UPDATE Fleet SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
-            "UPDATE Fleet SET Status = 0, StatusType = 0 WHERE StatusDays <= 0");
-    });
+void countDownFleets(Connection& connection) {
+    connection.run(
+        "UPDATE Fleet SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
+        "UPDATE Fleet SET Status = 0, StatusType = 0 WHERE StatusDays <= 0");
 }
+
+void VehicleFleet::ActualizarDisponibilidadFrentes(const QString& db) { inTransaction(db, countDownFleets); }
 
 QList<std::array<int, 2>> VehicleFleet::ObtenerRepercusionesFrentes(const QString& db) {
     QList<std::array<int, 2>> recoveries;

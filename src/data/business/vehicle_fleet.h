@@ -5,6 +5,9 @@
 
 #include <optional>
 
+/// Vehicles at a race come a day closer to being available.
+void countDownFleets(Connection& connection);
+
 /// The club's two vehicle lines. Lists hold line 1 first, then line 2.
 class VehicleFleet : public virtual Database {
 public:

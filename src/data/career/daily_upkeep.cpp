@@ -122,25 +122,25 @@ void DailyUpkeep::PagarJuveniles(const QString& db) {
     if (!succeeded(failure, "Error en Juveniles: ")) throw Failure(*failure);
 }
 
-void DailyUpkeep::DesbloquearCiclistas(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        connection.run(
-            "UPDATE Rider SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
-            "UPDATE Rider SET Status = 0, StatusType = 0"
-            " WHERE StatusDays <= 0 AND (Status <> 0 OR StatusType <> 0)");
-    });
+void countDownRiders(Connection& connection) {
+    connection.run(
+        "UPDATE Rider SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
+        "UPDATE Rider SET Status = 0, StatusType = 0"
+        " WHERE StatusDays <= 0 AND (Status <> 0 OR StatusType <> 0)");
 }
 
+void tireRiders(Connection& connection, int team, int day) {
+    storeTiredness(connection, tirednessOfTeam(connection, team, day));
+}
+
+void DailyUpkeep::DesbloquearCiclistas(const QString& db) { inTransaction(db, countDownRiders); }
+
 void DailyUpkeep::ActualizarCansancio(const QString& db, int day) {
-    inTransaction(db, [&](Connection& connection) {
-        storeTiredness(connection, tirednessOfTeam(connection, playerTeam(connection), day));
-    });
+    inTransaction(db, [&](Connection& connection) { tireRiders(connection, playerTeam(connection), day); });
 }
 
 void DailyUpkeep::UpdateTiredness(const QString& db, int day, int teamCode) {
-    inTransaction(db, [&](Connection& connection) {
-        storeTiredness(connection, tirednessOfTeam(connection, teamCode, day));
-    });
+    inTransaction(db, [&](Connection& connection) { tireRiders(connection, teamCode, day); });
 }
 
 void DailyUpkeep::ActualizarCansancioGood(const QString& db, int day) {

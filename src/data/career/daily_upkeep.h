@@ -2,6 +2,13 @@
 
 #include "database.h"
 
+// The work of the operations below, on an open database. Errors throw.
+
+/// Riders who race or are at a camp come a day closer to being available.
+void countDownRiders(Connection& connection);
+/// What the day does to the tiredness of a team's riders.
+void tireRiders(Connection& connection, int team, int day);
+
 /// What each day does to the riders.
 class DailyUpkeep : public virtual Database {
 public:

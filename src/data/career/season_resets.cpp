@@ -2,6 +2,30 @@
 
 #include "transfer_market.h"
 
+const char* const endCampsSql = "DELETE FROM StageEnCurso";
+
+const char* const resetVehiclesAndBikesSql = R"(
+    UPDATE Fleet SET Contract = 1, Status = 0, StatusType = 0, StatusDays = 0, Cost = 10000;
+    UPDATE Bike SET Contract = 0, Gama = 1;)";
+
+const char* const resetMerchandiseSql = R"(
+    UPDATE Merchandising SET Produciendo = 0, Produccion = 0, FechaFinalizacion = 0, Ventas1 = 0,
+        Ventas2 = 0, Ventas3 = 0, Ventas4 = 0, Ventas5 = 0;
+    WITH Start (Product, Price) AS
+        (VALUES (0, 70), (1, 120), (2, 25), (3, 15), (4, 20), (5, 80), (6, 90), (7, 140))
+    UPDATE Merchandising SET Precio = Price, Stock = 20 * TiempoProduccion
+    FROM Start WHERE CodigoProducto = Product;)";
+
+// Whoever goes up carries more points than anybody can win, so that he isn't sent down again.
+const char* const promotionSql = R"(
+    UPDATE Team SET Category = 1, Points = Points + 100000 WHERE TeamCode IN
+        (SELECT TeamCode FROM Team WHERE Category = 2
+         ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC LIMIT 4);
+    UPDATE Team SET Category = 2 WHERE TeamCode IN
+        (SELECT TeamCode FROM Team WHERE Category = 1
+         ORDER BY Points, RaceWins, StageWins, Races, Stages LIMIT 4);
+    UPDATE Team SET Points = Points - 100000 WHERE Points >= 100000;)";
+
 void SeasonResets::LiberarCiclistas(const QString& db) {
     EjecutarNonQuery(db, "UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0");
 }
@@ -50,7 +74,7 @@ std::array<QString, 2> SeasonResets::DespedirFinContrato(const QString& db) {
     return {riders, youths};
 }
 
-void SeasonResets::TerminarStages(const QString& db) { EjecutarNonQuery(db, "DELETE FROM StageEnCurso"); }
+void SeasonResets::TerminarStages(const QString& db) { EjecutarNonQuery(db, endCampsSql); }
 
 void SeasonResets::LiberarFrentes(const QString& db) {
     EjecutarNonQuery(db, "UPDATE Fleet SET Status = 0, StatusType = 0, StatusDays = 0");
@@ -65,9 +89,7 @@ void SeasonResets::ReiniciarFrentes(const QString& db) {
 }
 
 void SeasonResets::ResetFleetsAndMaterial(const QString& db) {
-    EjecutarNonQuery(db, R"(
-        UPDATE Fleet SET Contract = 1, Status = 0, StatusType = 0, StatusDays = 0, Cost = 10000;
-        UPDATE Bike SET Contract = 0, Gama = 1;)");
+    EjecutarNonQuery(db, resetVehiclesAndBikesSql);
 }
 
 void SeasonResets::ReiniciarFinanzas(const QString& db) {
@@ -86,15 +108,7 @@ void SeasonResets::ReiniciarPatrocinadores(const QString& db) {
             InvestigandoContra = 0, TiempoRestanteContra = 0, CodigoInvestigadorContra = 0)");
 }
 
-void SeasonResets::ReiniciarMerchandising(const QString& db) {
-    EjecutarNonQuery(db, R"(
-        UPDATE Merchandising SET Produciendo = 0, Produccion = 0, FechaFinalizacion = 0, Ventas1 = 0,
-            Ventas2 = 0, Ventas3 = 0, Ventas4 = 0, Ventas5 = 0;
-        WITH Start (Product, Price) AS
-            (VALUES (0, 70), (1, 120), (2, 25), (3, 15), (4, 20), (5, 80), (6, 90), (7, 140))
-        UPDATE Merchandising SET Precio = Price, Stock = 20 * TiempoProduccion
-        FROM Start WHERE CodigoProducto = Product;)");
-}
+void SeasonResets::ReiniciarMerchandising(const QString& db) { EjecutarNonQuery(db, resetMerchandiseSql); }
 
 void SeasonResets::BorrarOjeos(const QString& db) {
     EjecutarNonQuery(db, "UPDATE Rider SET Scouted = 0; DELETE FROM Juvenil WHERE Contratado = 0");
@@ -131,17 +145,7 @@ void SeasonResets::CrearHistoricoClubyRider(const QString& db, int newSeason) {
     EjecutarNonQuery(db, remember.arg(newSeason - 1));
 }
 
-void SeasonResets::AscensosYDescensosEquipos(const QString& db) {
-    // Whoever goes up carries more points than anybody can win, so that he isn't sent down again.
-    EjecutarNonQuery(db, R"(
-        UPDATE Team SET Category = 1, Points = Points + 100000 WHERE TeamCode IN
-            (SELECT TeamCode FROM Team WHERE Category = 2
-             ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC LIMIT 4);
-        UPDATE Team SET Category = 2 WHERE TeamCode IN
-            (SELECT TeamCode FROM Team WHERE Category = 1
-             ORDER BY Points, RaceWins, StageWins, Races, Stages LIMIT 4);
-        UPDATE Team SET Points = Points - 100000 WHERE Points >= 100000;)");
-}
+void SeasonResets::AscensosYDescensosEquipos(const QString& db) { EjecutarNonQuery(db, promotionSql); }
 
 void SeasonResets::ReiniciarClasificaciones(const QString& db) {
     EjecutarNonQuery(db, QString("UPDATE Team SET %1; UPDATE Rider SET %1").arg(noResults));

@@ -8,6 +8,13 @@ constexpr auto noResults =
     "Points = 0, Races = 0, Stages = 0, RaceWins = 0, StageWins = 0, MountainWins = 0, PointWins = 0,"
     " YoungWins = 0, Tour = 0, Giro = 0, Vuelta = 0";
 
+// The work of operations below, as SQL.
+
+extern const char* const endCampsSql;
+extern const char* const resetVehiclesAndBikesSql;
+extern const char* const resetMerchandiseSql;
+extern const char* const promotionSql;
+
 /// The season change, step by step. Most steps are all or nothing and throw.
 class SeasonResets : public virtual Database {
 public:

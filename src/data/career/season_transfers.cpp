@@ -54,8 +54,7 @@ QString SeasonTransfers::IncorporarFichajes(const QString& db, int squadCount, i
     return names;
 }
 
-bool SeasonTransfers::TeamChanges(const QString& db) {
-    Log::write("Season");
+QString teamChangesSql() {
     // Contracts lose a season before the new ones begin. A free agent over 40 is done: he retires at the next
     // change, and is forgotten at the one after.
     const QString change = R"(
@@ -79,46 +78,58 @@ bool SeasonTransfers::TeamChanges(const QString& db) {
         "Status = 0, StatusType = 0, StatusDays = 0, Condition = 100, Morale = 100, Satisfaction = 100,"
         " Tiredness = '0!0!0!0!0!0!0!0!0!0!0!0!0!0', Training = 0, " +
         QString(noResults);
-    const QString sql = change.arg(beginContracts("true"), freshSeason);
+    return change.arg(beginContracts("true"), freshSeason);
+}
+
+void beginSeason(Connection& connection, int season) {
+    const QString reset = R"(
+        UPDATE Races SET Estado = 0;
+        DELETE FROM RaceStageResults;
+        DELETE FROM RaceRegister;
+        DELETE FROM StageStrategy;
+        UPDATE Team SET %1;
+        UPDATE Training SET %2;
+        UPDATE Scouting SET %2 WHERE Code = 1;
+        UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
+        UPDATE DailyPrize SET Day = 1;)";
+    connection.run(reset.arg(noResults, emptySlot));
+    beginInbox(connection, season);
+}
+
+int countFreeRiders(Connection& connection) {
+    return connection
+        .value(
+            "SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+            " WHERE TeamCode = ? AND RiderContract.Status <> 1",
+            TeamCodes::freePool)
+        .toInt();
+}
+
+const char* const purgeYouthsSql = R"(
+    DELETE FROM JuvenilStats
+    WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Contratado = 1 AND Age > 22);
+    DELETE FROM Juvenil WHERE Age > 22;)";
+
+bool SeasonTransfers::TeamChanges(const QString& db) {
+    Log::write("Season");
+    const QString sql = teamChangesSql();
     const auto failure = store(db, sql);
     if (failure) Log::error("Error in TeamChanges: " + *failure + ' ' + sql);
     return !failure;
 }
 
 void SeasonTransfers::DatabaseResets(const QString& db, int season) {
-    inTransaction(db, [&](Connection& connection) {
-        connection.run(QString(R"(
-            UPDATE Races SET Estado = 0;
-            DELETE FROM RaceStageResults;
-            DELETE FROM RaceRegister;
-            DELETE FROM StageStrategy;
-            UPDATE Team SET %1;
-            UPDATE Training SET %2;
-            UPDATE Scouting SET %2 WHERE Code = 1;
-            UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
-            UPDATE DailyPrize SET Day = 1;)")
-                           .arg(noResults, emptySlot));
-        beginInbox(connection, season);
-    });
+    inTransaction(db, [&](Connection& connection) { beginSeason(connection, season); });
 }
 
 int SeasonTransfers::GetFreeRiders(const QString& db) {
     int riders = 0;
     const auto failure = failureOf([&] {
-        riders = Connection(db)
-                     .value(
-                         "SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
-                         " WHERE TeamCode = ? AND RiderContract.Status <> 1",
-                         TeamCodes::freePool)
-                     .toInt();
+        Connection connection(db);
+        riders = countFreeRiders(connection);
     });
     if (failure) Log::error("Error while getting free riders");
     return riders;
 }
 
-void SeasonTransfers::PurgeYouthRiders(const QString& db) {
-    EjecutarNonQuery(db, R"(
-        DELETE FROM JuvenilStats
-        WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Contratado = 1 AND Age > 22);
-        DELETE FROM Juvenil WHERE Age > 22;)");
-}
+void SeasonTransfers::PurgeYouthRiders(const QString& db) { EjecutarNonQuery(db, purgeYouthsSql); }

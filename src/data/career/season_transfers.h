@@ -2,6 +2,13 @@
 
 #include "database.h"
 
+// The work of the operations below, on an open database or as SQL.
+
+void beginSeason(Connection& connection, int season);
+int countFreeRiders(Connection& connection);
+QString teamChangesSql();
+extern const char* const purgeYouthsSql;
+
 /// What the season change does with contracts, and the clean start of the first management front end.
 class SeasonTransfers : public virtual Database {
 public:

@@ -75,6 +75,12 @@ QList<Rider> lineUp(const QList<Rider>& riders, Places places) {
 
 }  // namespace
 
+QList<std::array<int, 3>> chooseLineUp(Connection& connection, int teamCode, const FullRaceItem& race,
+                                       const QList<int>& eliminated) {
+    const auto places = placesIn(race);
+    return places ? lineUp(availableRiders(connection, teamCode, eliminated), *places) : QList<Rider>();
+}
+
 QList<std::array<int, 3>> ComputerLineups::GetRidersToRace(const QString& db, int teamCode, int raceCode) {
     return GetRidersToRaceElimination(db, teamCode, raceCode, {});
 }
@@ -85,9 +91,7 @@ QList<std::array<int, 3>> ComputerLineups::GetRidersToRaceElimination(const QStr
     QList<Rider> line;
     failureOf([&] {
         Connection connection(db);
-        if (const auto places = placesIn(findRace(connection, raceCode))) {
-            line = lineUp(availableRiders(connection, teamCode, eliminated), *places);
-        }
+        line = chooseLineUp(connection, teamCode, findRace(connection, raceCode), eliminated);
     });
     return line;
 }

@@ -1,6 +1,11 @@
 #pragma once
 
 #include "database.h"
+#include "race_records.h"
+
+/// The work of the operations below, on an open database.
+QList<std::array<int, 3>> chooseLineUp(Connection& connection, int teamCode, const FullRaceItem& race,
+                                       const QList<int>& eliminated);
 
 /// Whom the other teams send to a race: rider code, speciality and rounded rating, best first, at most 8.
 class ComputerLineups : public virtual Database {

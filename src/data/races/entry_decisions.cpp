@@ -123,45 +123,47 @@ int chargeStay(Connection& connection, int stages) {
 
 }  // namespace
 
-void EntryDecisions::ActualizarInscripciones(const QString& db, const TeamItem& club, int today, int season) {
-    inTransaction(db, [&](Connection& connection) {
-        const Standings teams = readStandings(connection, club.TeamCode);
-        const QString manager = managerName(connection)[0];
-        const auto tellPlayer = [&](const QString& title, const QString& body, const QStringList& values) {
-            postMessage(connection, {title, body, manager, today, season, values});
-        };
+void decideEntries(Connection& connection, int playerTeam, int today, int season) {
+    const Standings teams = readStandings(connection, playerTeam);
+    const QString manager = managerName(connection)[0];
+    const auto tellPlayer = [&](const QString& title, const QString& body, const QStringList& values) {
+        postMessage(connection, {title, body, manager, today, season, values});
+    };
 
-        Statement registration = preRegistration(connection);
-        std::array<int, 3> states{};
-        Field field;
-        for (const int category : {1, 2, 3}) {
-            const FullRaceItem race = raceToDecide(connection, category, today + 1, season);
-            const bool asked = isEntryRequested(race.Estado);
-            const bool ridesCategoryBefore = holds(field, teams.player);
-            field = race.RaceCode ? fieldOf(category, teams, asked, ridesCategoryBefore) : Field();
-            for (const auto& [team, teamCategory] : field) {
-                registration.run(team, teamCategory, season, race.RaceCode);
-            }
-            const bool isAccepted = holds(field, teams.player);
-            states[category - 1] = isAccepted ? 2 : 3;
-            if (isAccepted) {
-                const int cost = chargeStay(connection, race.Stages);
-                tellPlayer("msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera",
-                           {race.Name, QString::number(cost)});
-            } else if (asked) {
-                tellPlayer("msgTRechazadoEnCarrera", "msgCRechazadoEnCarrera", {race.Name});
-            }
+    Statement registration = preRegistration(connection);
+    std::array<int, 3> states{};
+    Field field;
+    for (const int category : {1, 2, 3}) {
+        const FullRaceItem race = raceToDecide(connection, category, today + 1, season);
+        const bool asked = isEntryRequested(race.Estado);
+        const bool ridesCategoryBefore = holds(field, teams.player);
+        field = race.RaceCode ? fieldOf(category, teams, asked, ridesCategoryBefore) : Field();
+        for (const auto& [team, teamCategory] : field) {
+            registration.run(team, teamCategory, season, race.RaceCode);
         }
+        const bool isAccepted = holds(field, teams.player);
+        states[category - 1] = isAccepted ? 2 : 3;
+        if (isAccepted) {
+            const int cost = chargeStay(connection, race.Stages);
+            tellPlayer("msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera", {race.Name, QString::number(cost)});
+        } else if (asked) {
+            tellPlayer("msgTRechazadoEnCarrera", "msgCRechazadoEnCarrera", {race.Name});
+        }
+    }
 
-        connection.run(
-            "UPDATE Races SET Estado = 3 WHERE Estado = 0 AND StartDate = ?1;"
-            "UPDATE Races SET Estado = ?2 WHERE Estado = 1 AND Category = 1 AND StartDate = ?1;"
-            "UPDATE Races SET Estado = ?3 WHERE Estado = 1 AND Category = 2 AND StartDate = ?1;"
-            "UPDATE Races SET Estado = ?4 WHERE Estado = 1 AND Category = 3 AND StartDate = ?1;"
-            "UPDATE Races SET Estado = 5 WHERE Estado = 2 AND StartDate <= ?5;"
-            "UPDATE Races SET Estado = 4 WHERE Estado IN (0, 3) AND StartDate <= ?5",
-            today + 1, states[0], states[1], states[2], today);
-    });
+    connection.run(
+        "UPDATE Races SET Estado = 3 WHERE Estado = 0 AND StartDate = ?1;"
+        "UPDATE Races SET Estado = ?2 WHERE Estado = 1 AND Category = 1 AND StartDate = ?1;"
+        "UPDATE Races SET Estado = ?3 WHERE Estado = 1 AND Category = 2 AND StartDate = ?1;"
+        "UPDATE Races SET Estado = ?4 WHERE Estado = 1 AND Category = 3 AND StartDate = ?1;"
+        "UPDATE Races SET Estado = 5 WHERE Estado = 2 AND StartDate <= ?5;"
+        "UPDATE Races SET Estado = 4 WHERE Estado IN (0, 3) AND StartDate <= ?5",
+        today + 1, states[0], states[1], states[2], today);
+}
+
+void EntryDecisions::ActualizarInscripciones(const QString& db, const TeamItem& club, int today, int season) {
+    inTransaction(db,
+                  [&](Connection& connection) { decideEntries(connection, club.TeamCode, today, season); });
 }
 
 int EntryDecisions::GastoEstancia(const QString& db, int category, int raceCode) {

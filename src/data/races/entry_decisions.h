@@ -3,6 +3,9 @@
 #include "club_records.h"
 #include "database.h"
 
+/// The work of `ActualizarInscripciones`, on an open database.
+void decideEntries(Connection& connection, int playerTeam, int today, int season);
+
 /// Draws the 16 teams of each race that begins tomorrow.
 class EntryDecisions : public virtual Database {
 public:

@@ -80,6 +80,13 @@ bool isPlayerRegistered(Connection& connection, int raceCode) {
     return connection.value(countOfPlayer, raceCode).toInt() != 0;
 }
 
+QList<int> teamsOfRace(Connection& connection, int raceCode, int season) {
+    QList<int> teams;
+    Statement rows = connection.query("SELECT TeamCode" + registrationsOfRace, raceCode, season);
+    while (rows.next()) teams.append(rows.integer(0));
+    return teams;
+}
+
 QString registrationSql(const RaceEntry& entry) {
     const Terms terms = numbersOf(entry);
     return storeLineUp(terms) + blockRiders(terms);
@@ -133,8 +140,7 @@ QList<int> RaceRegistration::GetRegisteredTeams(const QString& db, int raceCode,
     QList<int> teams;
     failureOf([&] {
         Connection connection(db);
-        Statement rows = connection.query("SELECT TeamCode" + registrationsOfRace, raceCode, season);
-        while (rows.next()) teams.append(rows.integer(0));
+        teams = teamsOfRace(connection, raceCode, season);
     });
     return teams;
 }

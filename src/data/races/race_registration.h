@@ -11,6 +11,9 @@ inline bool isEntryRequested(int state) { return state == 1 || state == 2 || sta
 /// Whether the player's team is in the race and has not withdrawn.
 bool isPlayerRegistered(Connection& connection, int raceCode);
 
+/// The teams of a race, in the order in which they were registered.
+QList<int> teamsOfRace(Connection& connection, int raceCode, int season);
+
 /// Who brings whom to a race.
 struct RaceEntry {
     int teamCode = 0;

@@ -203,12 +203,16 @@ SelectedBike RaceRoles::GetSelectedBike(const QString& db, int bikeCode) {
     return bike;
 }
 
+QString nextStageOrdersSql(int playerTeam) {
+    const QString team = QString::number(playerTeam);
+    return "UPDATE StageStrategy SET Stage = Stage + 1 WHERE TeamCode <> " + team +
+           ";DELETE FROM StageStrategy WHERE TeamCode = " + team +
+           ";DELETE FROM StageStrategy WHERE Stage >"
+           " (SELECT Stages FROM Races WHERE Races.RaceCode = StageStrategy.RaceCode);";
+}
+
 void RaceRoles::ActualizaRolesCarrera(const QString& db, int teamCode) {
-    const QString team = QString::number(teamCode);
-    EjecutarNonQuery(db, "UPDATE StageStrategy SET Stage = Stage + 1 WHERE TeamCode <> " + team +
-                             ";DELETE FROM StageStrategy WHERE TeamCode = " + team +
-                             ";DELETE FROM StageStrategy WHERE Stage >"
-                             " (SELECT Stages FROM Races WHERE Races.RaceCode = StageStrategy.RaceCode);");
+    EjecutarNonQuery(db, nextStageOrdersSql(teamCode));
 }
 
 int RaceRoles::ObtenerRol(const QString& db, int riderCode) {

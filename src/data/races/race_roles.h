@@ -3,6 +3,9 @@
 #include "database.h"
 #include "race_records.h"
 
+/// The work of `ActualizaRolesCarrera`, as SQL.
+QString nextStageOrdersSql(int playerTeam);
+
 /// What each rider has to do in a stage.
 class RaceRoles : public virtual Database {
 public:

@@ -9,6 +9,8 @@ constexpr int scoutedColumn = 34;
 constexpr int statsColumn = 36;
 constexpr int contractColumn = 66;
 
+constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
+
 void readStatus(const Statement& row, StatusItem& status) {
     row.intoFrom(statusColumn, status.Status, status.StatusType, status.StatusDays, status.Condition,
                  status.Morale, status.Satisfaction, status.Form, status.Tiredness, status.CurrentTraining);
@@ -102,7 +104,7 @@ QList<RiderItem> RiderReaders::GetRaceRiders(const QString& db, int teamCode, in
     return riders;
 }
 
-QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
+QList<RiderItem> nextSeasonSquad(Connection& connection, int teamCode) {
     // Whoever joins comes with his future contract, which has no status.
     const QString squad =
         selectRiders +
@@ -113,9 +115,13 @@ QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int tea
         " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode"
         " WHERE NewTeam = ?1 ORDER BY Surname";
     QList<RiderItem> riders;
-    Connection connection(db);
     readRiders(connection.query(squad, teamCode), riders);
     return riders;
+}
+
+QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
+    Connection connection(db);
+    return nextSeasonSquad(connection, teamCode);
 }
 
 RiderItem RiderReaders::GetOneRiderData(const QString& db, int riderCode, bool free) {
@@ -127,8 +133,14 @@ RiderItem RiderReaders::GetOneRiderData(const QString& db, int riderCode, bool f
     return free && rider.Status.Status != 0 ? RiderItem{} : rider;
 }
 
+QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode) {
+    QList<RiderItem> riders;
+    readRiders(connection.query(selectRiders + lastYearOfTeam, teamCode), riders);
+    return riders;
+}
+
 QList<RiderItem> RiderReaders::GetLastYearRiderData(const QString& db, int teamCode) {
-    return ridersWhere(db, " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0", teamCode);
+    return ridersWhere(db, lastYearOfTeam, teamCode);
 }
 
 QList<RiderDataItem> RiderReaders::GetBestRiderData(const QString& db) {

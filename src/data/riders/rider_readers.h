@@ -18,6 +18,11 @@ void readRiders(Statement rows, QList<RiderItem>& riders);
 /// Code 0 if there is no such rider.
 RiderItem findRider(Connection& connection, int riderCode);
 
+// The work of the operations below, on an open database. Errors throw.
+
+QList<RiderItem> nextSeasonSquad(Connection& connection, int teamCode);
+QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode);
+
 class RiderReaders : public virtual Database {
 public:
     /// A team's riders, or all with team −1. `free` leaves out who is racing, at a camp or injured.

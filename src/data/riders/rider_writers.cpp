@@ -64,11 +64,15 @@ bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QStr
                            tiredness, riderCode));
 }
 
-bool RiderWriters::ResetTraining(const QString& db) {
+void resetTraining(Connection& connection) {
     const QString sql =
         "UPDATE Rider SET Training = 0 WHERE Training <> 0; UPDATE Juvenil SET Training = 0;"
         " UPDATE Training SET ";
-    return succeeded(store(db, sql + emptySlot));
+    connection.run(sql + emptySlot);
+}
+
+bool RiderWriters::ResetTraining(const QString& db) {
+    return succeeded(failureOf([&] { inTransaction(db, resetTraining); }));
 }
 
 bool RiderWriters::UpdateTraining(const QString& db, int riderCode, int training) {

@@ -3,6 +3,9 @@
 #include "database.h"
 #include "rider_records.h"
 
+/// Ends all training that goes on in real time.
+void resetTraining(Connection& connection);
+
 /// Changes single riders. The results tell whether it was stored; a code that no rider has is no failure.
 class RiderWriters : public virtual Database {
 public:

@@ -23,7 +23,21 @@ bool reachesWholeNumber(float value, float increment) {
     return (parts(value) + parts(increment)) / one > parts(value) / one;
 }
 
+/// `gain` and `code` are the parameters that hold the increment and the rider's code.
+QString gainSql(const RiderItem& rider, int skill, const QString& gain, const QString& code) {
+    const QString raise = "UPDATE RiderStats SET %1 = %1 + %2 WHERE RiderCode = %3;";
+    const QString rate =
+        "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2) WHERE RiderCode = %2;";
+    const bool isRated = rider.Spec >= 1 && rider.Spec <= 9;
+    return raise.arg(trainedSkills[skill].column, gain, code) +
+           (isRated ? rate.arg(ratingSql(rider.Spec), code) : QString());
+}
+
 }  // namespace
+
+void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment) {
+    if (isSkill(skill)) connection.run(gainSql(rider, skill, "?1", "?2"), increment, rider.RiderCode);
+}
 
 void SkillImprovement::MejorarHabilidadCiclista(const QString& db, int riderCode, int skill, float increment,
                                                 bool training) {
@@ -52,13 +66,7 @@ void SkillImprovement::MejorarHabilidadEntrenamientoPasoDia(const QString& db, c
     const QString gain = "@param" + QString::number(batch.parameters.size());
     const QString code = "@param" + QString::number(batch.parameters.size() + 1);
     batch.parameters << Numbers::shortest(increment) << QString::number(rider.RiderCode);
-    batch.sql += QString("UPDATE RiderStats SET %1 = %1 + %2 WHERE RiderCode = %3;").arg(column, gain, code);
-    if (rider.Spec >= 1 && rider.Spec <= 9) {
-        batch.sql += QString(
-                         "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2)"
-                         " WHERE RiderCode = %2;")
-                         .arg(ratingSql(rider.Spec), code);
-    }
+    batch.sql += gainSql(rider, skill, gain, code);
 }
 
 void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode, int skill, float increment) {

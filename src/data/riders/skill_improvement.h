@@ -9,6 +9,9 @@ struct SqlBatch {
     QStringList parameters;
 };
 
+/// Raises a skill (0 to 9, as the types of Training) and works out the rider's rating anew. Throws.
+void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment);
+
 /// Raises skills (0 to 9, as the types of Training). When training lifts one over a whole number, the
 /// player gets a message.
 class SkillImprovement : public virtual Database {

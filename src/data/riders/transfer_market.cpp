@@ -41,13 +41,31 @@ QList<RiderPortfolioItem> TransferMarket::GetPortfolio(const QString& db) {
     return riders;
 }
 
+QList<RiderItem> bestFreeRiders(Connection& connection) {
+    QList<RiderItem> riders;
+    readRiders(connection.query(selectRiders + " WHERE TeamCode = 1000 AND RiderContract.Status = 0"
+                                               " ORDER BY Average DESC LIMIT 15"),
+               riders);
+    return riders;
+}
+
+QList<RiderItem> ridersToBuy(Connection& connection, int ownTeam, int playerTeam, int levelMin,
+                             int levelMax) {
+    QList<RiderItem> riders;
+    readRiders(connection.query(selectRiders + " WHERE TeamCode < 41 AND TeamCode NOT IN (?, ?)"
+                                               " AND RiderContract.Status = 0 AND Seasons > 1"
+                                               " AND Average > ? AND Average < ?"
+                                               " ORDER BY random() LIMIT 2",
+                                ownTeam, playerTeam, levelMin, levelMax),
+               riders);
+    return riders;
+}
+
 QList<RiderItem> TransferMarket::Get15Free(const QString& db) {
     QList<RiderItem> riders;
     succeeded(failureOf([&] {
         Connection connection(db);
-        readRiders(connection.query(selectRiders + " WHERE TeamCode = 1000 AND RiderContract.Status = 0"
-                                                   " ORDER BY Average DESC LIMIT 15"),
-                   riders);
+        riders = bestFreeRiders(connection);
     }));
     return riders;
 }
@@ -57,12 +75,7 @@ QList<RiderItem> TransferMarket::GetOthersTransfer(const QString& db, int ownTea
     QList<RiderItem> riders;
     succeeded(failureOf([&] {
         Connection connection(db);
-        readRiders(connection.query(selectRiders + " WHERE TeamCode < 41 AND TeamCode NOT IN (?, ?)"
-                                                   " AND RiderContract.Status = 0 AND Seasons > 1"
-                                                   " AND Average > ? AND Average < ?"
-                                                   " ORDER BY random() LIMIT 2",
-                                    ownTeam, playerTeam, levelMin, levelMax),
-                   riders);
+        riders = ridersToBuy(connection, ownTeam, playerTeam, levelMin, levelMax);
     }));
     return riders;
 }

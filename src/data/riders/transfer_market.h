@@ -4,6 +4,11 @@
 #include "market_records.h"
 #include "rider_records.h"
 
+// The work of the operations below, on an open database. Errors throw.
+
+QList<RiderItem> bestFreeRiders(Connection& connection);
+QList<RiderItem> ridersToBuy(Connection& connection, int ownTeam, int playerTeam, int levelMin, int levelMax);
+
 /// Who can be signed, and the player's shortlist (`Cartera`). No operation here throws.
 class TransferMarket : public virtual Database {
 public:
