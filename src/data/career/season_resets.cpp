@@ -1,5 +1,6 @@
 #include "season_resets.h"
 
+#include "milestone_counters.h"
 #include "transfer_market.h"
 
 const char* const endCampsSql = "DELETE FROM StageEnCurso";
@@ -148,15 +149,22 @@ void SeasonResets::CrearHistoricoClubyRider(const QString& db, int newSeason) {
 void SeasonResets::AscensosYDescensosEquipos(const QString& db) { EjecutarNonQuery(db, promotionSql); }
 
 void SeasonResets::ReiniciarClasificaciones(const QString& db) {
-    EjecutarNonQuery(db, QString("UPDATE Team SET %1; UPDATE Rider SET %1").arg(noResults));
+    EjecutarNonQuery(
+        db, QString("UPDATE Team SET %1; UPDATE Rider SET %1;").arg(noResults) + restartSeasonMilestones);
 }
 
 QList<int> SeasonResets::ReequilibrarEquipos(const QString& db) {
+    // Riders without a team are the player's reserve, which stays his, and those whom he has let go.
+    EjecutarNonQuery(db, R"(
+        DELETE FROM RiderFutureContract WHERE NewTeam = 0;
+        UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = 0 AND RiderCode NOT IN
+            (SELECT RiderCode FROM RiderFutureContract INNER JOIN Team ON NewTeam = Team.TeamCode
+             WHERE Player = 1))");
     QList<int> free = ObtenerEnterosPorLineas(
-        db, "SELECT RiderCode FROM Rider WHERE TeamCode IN (0, 1000) ORDER BY Average, TeamCode, RiderCode");
+        db, "SELECT RiderCode FROM Rider WHERE TeamCode = 1000 ORDER BY Average, RiderCode");
     const auto teams = Obtener2EnterosPorLineas(db, R"(
         SELECT TeamCode, 20 - count(*) AS Needed FROM Rider
-        WHERE TeamCode <> 5000 AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1)
+        WHERE TeamCode NOT IN (0, 5000) AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1)
         GROUP BY TeamCode HAVING Needed > 0
         UNION ALL
         SELECT TeamCode, 20 FROM Team WHERE Player <> 1 AND TeamCode NOT IN (SELECT TeamCode FROM Rider))");
@@ -164,9 +172,10 @@ QList<int> SeasonResets::ReequilibrarEquipos(const QString& db) {
     QList<int> missing;
     QList<std::array<int, 2>> moves;
     for (const auto& [team, needed] : teams) {
-        if (free.isEmpty()) missing += QList<int>(needed, team);
-        for (const int rider : free.mid(0, needed)) moves.append({team, rider});
+        const QList<int> found = free.mid(0, needed);
         free = free.mid(needed);
+        for (const int rider : found) moves.append({team, rider});
+        missing += QList<int>(needed - found.size(), team);
     }
     inTransaction(db, [&](Connection& connection) {
         Statement move = connection.prepare(

@@ -2,6 +2,7 @@
 
 #include "inbox_messages.h"
 #include "log.h"
+#include "milestone_counters.h"
 #include "rider_contracts.h"
 #include "season_resets.h"
 #include "timed_slots.h"
@@ -82,6 +83,8 @@ QString teamChangesSql() {
 }
 
 void beginSeason(Connection& connection, int season) {
+    countSeasonMilestones(connection);
+    connection.run(restartSeasonMilestones);
     const QString reset = R"(
         UPDATE Races SET Estado = 0;
         DELETE FROM RaceStageResults;

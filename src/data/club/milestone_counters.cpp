@@ -2,77 +2,58 @@
 
 #include "finance_ledger.h"
 #include "log.h"
+#include "milestone_rows.h"
 #include "schema.h"
 
 #include <algorithm>
 
 namespace {
 
-enum Prize { tokens = 1, money = 2 };
-
-// Milestones that are counted here; the numbers are the places in the list below.
-constexpr int inTopTenRiders = 20;
-constexpr int inTopTenTeams = 22;
-constexpr int bestRider = 32;
-constexpr int bestTeam = 33;
-constexpr int excellentStaff = 34;
-
-constexpr auto usual = "1,5,10,25,50";
-constexpr auto once = "1";
-
-struct Milestone {
-    const char* name;  ///< word key
-    Prize kind;
-    int prize;
-    const char* steps;  ///< counts that bring a prize; then every multiple of the last one
-    int limit;          ///< 1: only the first time
+/// What a season brings the club, as queries for the number of times.
+struct SeasonMilestone {
+    int milestone;
+    const char* times;
 };
+constexpr SeasonMilestone bestRider = {32,
+                                       "SELECT TeamCode IN (SELECT TeamCode FROM Team WHERE Player = 1) FROM "
+                                       "Rider ORDER BY Average DESC LIMIT 1"};
+constexpr SeasonMilestone bestTeam = {33, "SELECT Player FROM Team ORDER BY Points DESC LIMIT 1"};
+constexpr SeasonMilestone excellentStaff = {
+    34,
+    "SELECT (SELECT count(*) FROM Trainer WHERE Media > 85 AND Equipo <> 0)"
+    " + (SELECT count(*) FROM Mechanic WHERE Media > 85 AND Jugador <> 0)"
+    " + (SELECT count(*) FROM Physio WHERE Media > 85 AND Jugador <> 0)"
+    " + (SELECT count(*) FROM Scout WHERE Media > 85 AND Jugador <> 0)"
+    " + (SELECT count(*) FROM Doctor WHERE Media > 85 AND Jugador <> 0)"
+    " + (SELECT count(*) FROM Psycho WHERE Media > 85 AND Jugador <> 0)"};
+constexpr SeasonMilestone firstRider = {
+    19,
+    "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY Points DESC LIMIT 1)"
+    " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"};
+constexpr SeasonMilestone ridersInTopTen = {
+    20,
+    "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY Points DESC LIMIT 10)"
+    " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"};
+constexpr SeasonMilestone firstTeam = {
+    21,
+    "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY Points DESC LIMIT 1)"
+    " WHERE Player = 1"};
+constexpr SeasonMilestone teamInTopTen = {
+    22,
+    "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY Points DESC LIMIT 10)"
+    " WHERE Player = 1"};
 
-constexpr Milestone milestones[] = {
-    {"txtStageWon", tokens, 5, usual, 0},
-    {"txtStageWonSeason", money, 25000, usual, 0},
-    {"txtVictoriasConsecutivas", tokens, 5, "2,1", 0},
-    {"txtSprintEspeciales", money, 10000, usual, 0},
-    {"txtPuntosMontana", money, 10000, usual, 0},
-    {"txtRacesWon", tokens, 10, usual, 0},
-    {"txtRacesWonSeason", money, 50000, usual, 0},
-    {"txtCarrerasGanadasWC", tokens, 50, usual, 0},
-    {"txtCarrerasGanadasHC", money, 25000, usual, 0},
-    {"txtGanarEtapaGranVuelta", money, 10000, usual, 0},
-    {"txtPodiumEnGranVuelta", money, 100000, usual, 0},
-    {"txtGanarGranVuelta", tokens, 100, usual, 0},
-    {"txtMaillotRegularidadGV", money, 25000, usual, 0},
-    {"txtMaillotMontanaGV", money, 25000, usual, 0},
-    {"txtMaillotJovenGV", money, 25000, usual, 0},
-    {"txtEquipoGranVuelta", money, 100000, usual, 0},
-    {"txtTripleCorona", tokens, 500, usual, 0},
-    {"txtPuntosObtenidos", money, 25000, "100", 0},
-    {"txtGanadorPorPuntos", tokens, 500, usual, 0},
-    {"txtTop10", money, 200000, usual, 0},
-    {"txtEquipoGanador", money, 500, usual, 0},
-    {"txtEquipoTop10", money, 100000, usual, 0},
-    {"txtStageCompletados", tokens, 1, usual, 0},
-    {"txtMejorasHabilidadPersonal", tokens, 1, "1,2,3,4,5", 0},
-    {"txtMejorasEspecialidadPersonal", tokens, 1, "1,2,3,4,5", 0},
-    {"txtOjeoTerminado", tokens, 1, usual, 0},
-    {"txtMerchVendido", money, 10000, "100,500,1000,2500,5000", 0},
-    {"txtInvestigacionesMaterial", tokens, 1, usual, 0},
-    {"txtContratosFirmados", tokens, 1, usual, 0},
-    {"txtProFichados", tokens, 5, usual, 0},
-    {"txtPersonalContratado", money, 10000, usual, 0},
-    {"txtMejorCorredor", tokens, 5, usual, 0},
-    {"txtMejorEquipo", tokens, 5, usual, 0},
-    {"txtMediaPersonal", tokens, 5, usual, 0},
-    {"txtS18ascendidos", tokens, 1, usual, 0},
-    {"txtCambiarEquipacion", money, 50000, once, 1},
-    {"txtAbrirFrente", money, 50000, once, 1},
-    {"txtEntrenarCorredor", tokens, 5, once, 1},
-    {"txtRealizarPlanificación", tokens, 5, once, 1},
-    {"txtIncluirCartera", money, 10000, once, 1},
-    {"txtAcelerarEntrenamiento", tokens, 5, once, 1},
-    {"txtMejorarSatisfaccion", tokens, 5, once, 1},
-    {"txtMejorarMoral", tokens, 5, once, 1},
-};
+void countSeason(Connection& connection, std::initializer_list<SeasonMilestone> milestones) {
+    for (const auto& [milestone, query] : milestones) {
+        const int times = connection.value(query).toInt();
+        if (times > 0) countMilestone(connection, milestone, times);
+    }
+}
+
+bool countSeason(const QString& db, std::initializer_list<SeasonMilestone> milestones) {
+    return succeeded(failureOf(
+        [&] { inTransaction(db, [&](Connection& connection) { countSeason(connection, milestones); }); }));
+}
 
 /// The count that brings the next prize, after `reached`; none if the steps make no sense.
 std::optional<int> nextStep(int reached, const QString& steps) {
@@ -114,16 +95,6 @@ void addPrize(Connection& connection, int code) {
     connection.run("UPDATE Hitos SET PremiosPorRecoger = PremiosPorRecoger + 1 WHERE Hito = ?", code);
 }
 
-/// Counts as many times as the query says.
-bool countBy(const QString& db, int code, const QString& timesSql) {
-    return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            const int times = connection.value(timesSql).toInt();
-            if (times > 0) countMilestone(connection, code, times);
-        });
-    }));
-}
-
 }  // namespace
 
 bool countMilestone(Connection& connection, int milestone, int times) {
@@ -154,19 +125,17 @@ void endStreak(Connection& connection, int milestone) {
     connection.run("UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = ?", milestone);
 }
 
+void countSeasonMilestones(Connection& connection) {
+    countSeason(connection,
+                {bestRider, bestTeam, excellentStaff, firstRider, ridersInTopTen, firstTeam, teamInTopTen});
+}
+
 bool MilestoneCounters::CreateTableHitos(const QString& db) {
     return succeeded(failureOf([&] {
         Connection connection(db);
         bringUpToDate(connection, gameSchema);
         Transaction transaction(connection);
-        // Not "insert or ignore": that would use up a code for each row that is there.
-        Statement add = connection.prepare(
-            "INSERT INTO Hitos (Nombre, TipoPremio, Premio, VecesConseguido, PremiosPorRecoger,"
-            " FrecuenciaObtencion, LimiteObtencion, VecesConsecutivas) SELECT ?1, ?2, ?3, 0, 0, ?4, ?5, 0"
-            " WHERE NOT EXISTS (SELECT * FROM Hitos WHERE Nombre = ?1)");
-        for (const auto& [name, kind, prize, steps, limit] : milestones) {
-            add.run(name, kind, prize, steps, limit);
-        }
+        addMissingMilestones(connection);
         transaction.commit();
     }));
 }
@@ -192,7 +161,7 @@ bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone)
             if (!prizes) throw Failure("There is no prize");
             const int amount = prizes->PremiosPorRecoger * prizes->Premio;
             connection.run("UPDATE Hitos SET PremiosPorRecoger = 0 WHERE Hito = ?", milestone);
-            if (prizes->TipoPremio == tokens) {
+            if (MilestonePrize(prizes->TipoPremio) == MilestonePrize::tokens) {
                 addTokens(connection, amount);
             } else {
                 bookMoney(connection, Account::milestonePrizes, amount);
@@ -241,42 +210,29 @@ void MilestoneCounters::AcumularHitos(int milestone, int times) {
 }
 
 bool MilestoneCounters::UpdateHitosAcumulados(const QString& db) {
-    bool isStored = true;
-    for (int milestone = 1; milestone < static_cast<int>(HitosAcumuladosList.size()); ++milestone) {
-        const int times = HitosAcumuladosList[milestone].exchange(0);
-        if (times == 0 || SumarHitos(db, milestone, times)) continue;
-        HitosAcumuladosList[milestone] += times;
-        isStored = false;
+    QList<int> counted;
+    for (std::atomic<int>& times : HitosAcumuladosList) counted.append(times.exchange(0));
+    const auto failure = failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            for (int milestone = 1; milestone < counted.size(); ++milestone) {
+                if (counted[milestone]) countMilestone(connection, milestone, counted[milestone]);
+            }
+        });
+    });
+    if (failure) {
+        for (int milestone = 1; milestone < counted.size(); ++milestone) {
+            HitosAcumuladosList[milestone] += counted[milestone];
+        }
     }
-    return isStored;
+    return succeeded(failure);
 }
 
-bool MilestoneCounters::HitoMejorCorredor(const QString& db) {
-    return countBy(db, bestRider,
-                   "SELECT TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1) FROM Rider"
-                   " ORDER BY Average DESC LIMIT 1");
-}
-
-bool MilestoneCounters::HitoMejorEquipo(const QString& db) {
-    return countBy(db, bestTeam, "SELECT Player FROM Team ORDER BY Points DESC LIMIT 1");
-}
-
-bool MilestoneCounters::HitoMediaPersonal(const QString& db) {
-    QStringList counts = {"(SELECT count(*) FROM Trainer WHERE Media > 85 AND Equipo <> 0)"};
-    for (const QString table : {"Mechanic", "Physio", "Scout", "Doctor", "Psycho"}) {
-        counts.append("(SELECT count(*) FROM " + table + " WHERE Media > 85 AND Jugador <> 0)");
-    }
-    return countBy(db, excellentStaff, "SELECT " + counts.join(" + "));
-}
-
+bool MilestoneCounters::HitoMejorCorredor(const QString& db) { return countSeason(db, {bestRider}); }
+bool MilestoneCounters::HitoMejorEquipo(const QString& db) { return countSeason(db, {bestTeam}); }
+bool MilestoneCounters::HitoMediaPersonal(const QString& db) { return countSeason(db, {excellentStaff}); }
 bool MilestoneCounters::HitoTopCiclistasUCI(const QString& db) {
-    return countBy(db, inTopTenRiders,
-                   "SELECT count(*) FROM (SELECT TeamCode FROM Rider ORDER BY Points DESC LIMIT 10)"
-                   " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)");
+    return countSeason(db, {firstRider, ridersInTopTen});
 }
-
 bool MilestoneCounters::HitoTopEquiposUCI(const QString& db) {
-    return countBy(db, inTopTenTeams,
-                   "SELECT count(*) FROM (SELECT Player FROM Team ORDER BY Points DESC LIMIT 10)"
-                   " WHERE Player = 1");
+    return countSeason(db, {firstTeam, teamInTopTen});
 }

@@ -10,6 +10,13 @@ bool countMilestone(Connection& connection, int milestone, int times);
 bool extendStreak(Connection& connection, int milestone, int times);
 void endStreak(Connection& connection, int milestone);
 
+// At the season's end, before the results are cleared
+
+/// Counts what the club has reached in the season.
+void countSeasonMilestones(Connection& connection);
+/// The stages and races won "this season" begin anew.
+constexpr auto restartSeasonMilestones = "UPDATE Hitos SET VecesConseguido = 0 WHERE Hito IN (2, 7);";
+
 /// The club's 43 milestones and their prizes.
 class MilestoneCounters : public virtual Database {
 public:

@@ -1,5 +1,6 @@
 #include "schema.h"
 
+#include "milestone_rows.h"
 #include "sql_connection.h"
 
 #include <QSet>
@@ -233,7 +234,8 @@ const Schema gameSchema = {
         "UNIQUE INDEX IF NOT EXISTS StageStoredOnce ON RaceStageResults (Race, Season, Stage)",
         "INDEX IF NOT EXISTS NamesOfCulture ON Nombres (Cultura)",
         "INDEX IF NOT EXISTS SurnamesOfCulture ON Apellidos (Cultura)",
-    }};
+    },
+    addMissingMilestones};
 
 const Schema catalogueSchema = {
     1,
@@ -310,6 +312,7 @@ void bringUpToDate(Connection& connection, const Schema& schema) {
     for (const char* index : schema.indexes) {
         connection.run("CREATE " + QString(index));
     }
+    if (schema.addRows) schema.addRows(connection);
     connection.run("PRAGMA user_version = " + QString::number(schema.number));
     transaction.commit();
 }

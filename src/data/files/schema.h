@@ -22,6 +22,7 @@ struct Schema {
     int number;
     std::vector<TableDefinition> tables;
     std::vector<const char*> indexes;
+    void (*addRows)(Connection&) = nullptr;  ///< those that every such file has
 };
 
 /// A save slot, a template or a custom database.

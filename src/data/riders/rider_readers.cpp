@@ -148,9 +148,9 @@ QList<RiderDataItem> RiderReaders::GetBestRiderData(const QString& db) {
     failureOf([&] {
         Connection connection(db);
         Statement rows = connection.query(
-            "SELECT RiderCode, Name, Surname, TeamCode, Country, Average, Spec FROM Rider AS a"
-            " WHERE a.RiderCode IN (SELECT b.RiderCode FROM Rider AS b WHERE a.TeamCode = b.TeamCode"
-            " ORDER BY b.Average DESC LIMIT 3) ORDER BY TeamCode ASC, Average DESC");
+            "SELECT RiderCode, Name, Surname, TeamCode, Country, Average, Spec FROM"
+            " (SELECT *, row_number() OVER (PARTITION BY TeamCode ORDER BY Average DESC) AS Place FROM Rider)"
+            " WHERE Place <= 3 ORDER BY TeamCode, Average DESC");
         while (rows.next()) {
             RiderDataItem rider;
             rows.into(rider.Code, rider.Name, rider.Surname, rider.TeamCode, rider.Country, rider.Average,

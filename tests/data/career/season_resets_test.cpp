@@ -127,6 +127,7 @@ TEST_F(ResetsTest, TheSeasonGoesIntoHistoryAndIsCleared) {
     world.addRace({.state = 4});
     world.add("RaceRegister", {});
     world.add("RaceStageResults", {});
+    world.run("UPDATE Hitos SET VecesConseguido = 1");
 
     resets.ReiniciarInscripciones(world.db);
     resets.CrearHistoricoClubyRider(world.db, 3);
@@ -137,6 +138,7 @@ TEST_F(ResetsTest, TheSeasonGoesIntoHistoryAndIsCleared) {
     EXPECT_EQ(list("SELECT " + columns + "TeamCode AS a FROM TeamHistorico"), "2 1 2 3 4 4");
     EXPECT_EQ(list("SELECT " + columns + "RiderCode || Team AS a FROM RiderHistorico"), "2 1 2 3 4 1TEA");
     EXPECT_EQ(world.value("SELECT sum(Races + StageWins + RaceWins + Points + Stages + Tour) FROM Team"), 0);
+    EXPECT_EQ(list("SELECT Hito AS a FROM Hitos WHERE VecesConseguido = 0"), "2,7");  // of this season
     EXPECT_EQ(world.value("SELECT sum(Races + StageWins + RaceWins + Points + Stages + Tour) FROM Rider"), 0);
     EXPECT_EQ(world.value("SELECT sum(Estado) + (SELECT count(*) FROM RaceRegister) +"
                           " (SELECT count(*) FROM RaceStageResults) FROM Races"),
@@ -178,12 +180,24 @@ TEST_F(ResetsTest, SmallTeamsAreFilledFromTheFreePool) {
     EXPECT_EQ(world.value("SELECT sum(Status) FROM Rider"), 0);
     EXPECT_TRUE(resets.ReequilibrarEquipos(world.db).isEmpty());
 
-    // What lacks when the pool runs out within a team is told by the next call.
+    // When the pool runs out within a team, the rest is told at once.
     for (const int code : {4, 5}) world.addTeam({.code = code});
     for (int i = 0; i < 25; ++i) world.addRider({.team = 1000});
-    EXPECT_TRUE(resets.ReequilibrarEquipos(world.db).isEmpty());
-    EXPECT_EQ(sizes(), "1:3,2:20,3:20,4:20,5:5,5000:1");
     EXPECT_EQ(resets.ReequilibrarEquipos(world.db), QList<int>(15, 5));
+    EXPECT_EQ(sizes(), "1:3,2:20,3:20,4:20,5:5,5000:1");
+}
+
+TEST_F(ResetsTest, TheReserveStaysWithThePlayerAndOthersFindATeam) {
+    world.addTeam({.code = 1, .isPlayer = true, .riders = 20});
+    world.addTeam({.code = 2, .riders = 19});
+    for (const int code : {101, 102, 103}) world.addRider({.code = code, .team = 0});
+    world.run(
+        "INSERT INTO RiderFutureContract (RiderCode, Role, Seasons, StartSeason, Salary, Bonuses, Objetivo1,"
+        " Objetivo2, Objetivo3, NewTeam) VALUES (101, 1, 1, 1, 1, 0, 0, 0, 0, 1), (103, 1, 1, 1, 1, 0, 0, 0, "
+        "0, 0)");
+    resets.ReequilibrarEquipos(world.db);
+    EXPECT_EQ(list("SELECT TeamCode AS a FROM Rider WHERE RiderCode > 100"), "0,2,1000");
+    EXPECT_EQ(world.value("SELECT sum(RiderCode) FROM RiderFutureContract"), 101);
 }
 
 TEST_F(ResetsTest, ContractsAreReadUpToAFailure) {

@@ -133,7 +133,7 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     world.run(
         "UPDATE Team SET Points = 7, Level = 70; UPDATE Training SET RiderCode = 7, Status = 1;"
         "UPDATE Scouting SET RiderCode = 7, Status = 1; UPDATE Finanzas SET Dia = 7, Temporada = 7;"
-        "UPDATE DailyPrize SET Day = 20");
+        "UPDATE DailyPrize SET Day = 20; UPDATE Hitos SET VecesConseguido = 3 WHERE Hito IN (1, 2, 7)");
     transfers.DatabaseResets(world.db, 5);
 
     EXPECT_EQ(world.value("SELECT Estado FROM Races WHERE RaceCode = " + QString::number(race)), 0);
@@ -151,6 +151,10 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
               2);
     EXPECT_EQ(world.value("SELECT sum(Dia + Temporada) FROM Finanzas"), 28);
     EXPECT_EQ(world.value("SELECT Day FROM DailyPrize"), 1);
+    // Of the milestones, 2 and 7 are the season's own; 22 is a team in its top ten.
+    EXPECT_EQ(world.text("SELECT group_concat(Hito || ':' || VecesConseguido) FROM Hitos WHERE"
+                         " Hito IN (1, 2, 7, 22)"),
+              "1:3,2:0,7:0,22:1");
 }
 
 TEST_F(TransfersTest, YouthsStopAt23) {

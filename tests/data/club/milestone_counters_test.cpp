@@ -28,7 +28,7 @@ TEST_F(MilestonesTest, ASlotGetsAllMilestonesOnce) {
     EXPECT_TRUE(milestones.CreateTableHitos(world.db));
     EXPECT_EQ(milestones.ObtenerDatosHitos(world.db).size(), 43);
     EXPECT_EQ(milestone(2).VecesConseguido, 3);
-    EXPECT_EQ(world.value("SELECT Hito FROM Hitos WHERE Nombre = 'txtRacesWonSeason'"), 44);
+    EXPECT_EQ(world.value("SELECT Hito FROM Hitos WHERE Nombre = 'txtRacesWonSeason'"), 7);
 }
 
 TEST_F(MilestonesTest, PrizesComeAtTheSteps) {
@@ -116,6 +116,7 @@ TEST_F(MilestonesTest, TheSeasonsEndLooksAtTheClub) {
     world.addRider({.team = club, .average = 90});
     world.addRider({.team = club, .average = 60});
     world.addRider({.team = other, .average = 80});
+    world.run("UPDATE Rider SET Points = Average");
     world.add("Trainer", {{"Media", 90}, {"Equipo", club}, {"Jugador", 1}});
     world.add("Doctor", {{"Media", 86.5}, {"Jugador", 1}});
     world.add("Scout", {{"Media", 99}});
@@ -128,7 +129,9 @@ TEST_F(MilestonesTest, TheSeasonsEndLooksAtTheClub) {
     EXPECT_EQ(milestone(32).VecesConseguido, 1);
     EXPECT_EQ(milestone(33).VecesConseguido, 1);
     EXPECT_EQ(milestone(34).VecesConseguido, 2);
+    EXPECT_EQ(milestone(19).VecesConseguido, 1);
     EXPECT_EQ(milestone(20).VecesConseguido, 2);
+    EXPECT_EQ(milestone(21).VecesConseguido, 1);
     EXPECT_EQ(milestone(22).VecesConseguido, 1);
 
     world.run(
