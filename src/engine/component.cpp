@@ -2,12 +2,6 @@
 
 #include "engine.h"
 
-Component::Component() = default;
-
-Component::~Component() {
-    if (engine_) engine_->forget(*this);
-}
-
 void Component::setEnabled(bool on) {
     if (on == enabled_ || destroyed_) return;
     enabled_ = on;
@@ -19,13 +13,16 @@ void Component::setEnabled(bool on) {
     }
 }
 
-void Component::keep(const QString& name) { keptName_ = name; }
+void Component::keep(const QString& name) {
+    keptName_ = name;
+    std::erase(engine_->kept_, this);
+    engine_->kept_.push_back(this);
+}
 
 void Component::destroy() {
     if (destroyed_) return;
     setEnabled(false);
     destroyed_ = true;
-    engine_->dropCalls([this](const Engine::DelayedCall& call) { return call.owner == this; });
     engine_->anyDestroyed_ = true;
 }
 

@@ -40,14 +40,11 @@ private:
 ///   physicsStep every 20 ms of game time
 ///   frame       every 50 ms of game time
 ///   lateFrame   in each frame after all calls and tasks
-///   disabled    at once, whenever it is switched off or destroyed
+///   disabled    at once, whenever it is switched off or destroyed, also by the end of the game
 /// An error in a hook is logged and ends that hook only. Only the hooks that a class overrides cost time.
 class Component : public QObject {
     Q_OBJECT
 public:
-    Component();
-    ~Component() override;
-
     virtual void wake() {}
     virtual void start() {}
     virtual void enabled() {}
@@ -56,23 +53,25 @@ public:
     virtual void frame() {}
     virtual void lateFrame() {}
 
-    /// The engine that runs this component; from `wake` on, not in the constructor.
+    /// The engine that runs this component. Not yet in the constructor, but still in the destructor.
     Engine& engine() const { return *engine_; }
 
     bool isEnabled() const { return enabled_; }
     void setEnabled(bool on);
 
     /// Survives scene changes from now on and is found by `name`. A component that had the name before
-    /// keeps living, but `Engine::find` gives the newest.
+    /// keeps living, but `Engine::find` gives the one that took it last.
     void keep(const QString& name);
     const QString& keptName() const { return keptName_; }
 
-    /// Ends the component: it is disabled and no longer found at once, and deleted when the frame ends.
+    /// Ends the component: it is disabled and no longer found at once. When the frame ends, its tasks are
+    /// cleared away and the engine deletes it; nobody else may.
     void destroy();
     bool isDestroyed() const { return destroyed_; }
 
     /// Calls `method` once, `seconds` of game time from now: `after(0.5, &HomeScreen::DelayCloseRed)`.
-    /// Also while the component is disabled. Two calls of one method are two calls.
+    /// Also while the component is disabled, but not before a `start` that is due. Two calls of one method
+    /// are two calls.
     template <class C>
     void after(double seconds, void (C::*method)()) {
         call(CallKey(method), seconds, 0, [this, method] { (static_cast<C*>(this)->*method)(); });

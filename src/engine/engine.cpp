@@ -11,9 +11,6 @@
 
 namespace {
 
-/// How long `advance` holds the clock for an answer from outside the game, in ms of real time.
-constexpr qint64 longestOutsideWait = 30'000;
-
 /// For a heap with the earliest call on top.
 constexpr auto isLater = [](const auto& a, const auto& b) {
     return a.due != b.due ? a.due > b.due : a.order > b.order;
@@ -29,11 +26,9 @@ Engine::Engine(const QString& saveFolder, const QString& packageFolder)
       web_(std::make_unique<Web>()) {}
 
 Engine::~Engine() {
-    tasks_.clear();
-    const std::vector<Component*> all = std::exchange(components_, {});
-    for (auto last = all.rbegin(); last != all.rend(); ++last) {
-        (*last)->engine_ = nullptr;
-        delete *last;
+    while (!components_.empty()) {  // one that ends may make another
+        for (std::size_t i = 0; i < components_.size(); ++i) components_[i]->destroy();
+        removeDestroyed();
     }
 }
 
@@ -60,18 +55,10 @@ void Engine::wakeUp(Component& component) {
 }
 
 Component* Engine::findKept(const QString& name) const {
-    const auto found = std::find_if(
-        components_.rbegin(), components_.rend(),
-        [&](const Component* component) { return !component->destroyed_ && component->keptName_ == name; });
-    return found == components_.rend() ? nullptr : *found;
-}
-
-void Engine::forget(Component& component) {
-    for (auto* list : {&components_, &unstarted_, &physicsSteppers_, &framers_, &lateFramers_}) {
-        std::erase(*list, &component);
-    }
-    dropCalls([&](const DelayedCall& call) { return call.owner == &component; });
-    std::erase_if(tasks_, [&](const auto& task) { return task->owner == &component; });
+    const auto found = std::find_if(kept_.rbegin(), kept_.rend(), [&](const Component* component) {
+        return !component->destroyed_ && component->keptName_ == name;
+    });
+    return found == kept_.rend() ? nullptr : *found;
 }
 
 void Engine::tell(Component& component, HookMethod hook, const char* name) {
@@ -99,7 +86,6 @@ void Engine::runFrame() {
     runTasks(true);
     removeDestroyed();
     changeScene();
-    emit framePassed();
 }
 
 void Engine::startNew() {
@@ -118,10 +104,13 @@ void Engine::startNew() {
 }
 
 void Engine::runPhysics() {
-    while (physicsNow_ + physicsLength <= now_) {
+    const qint64 frameNow = now_;
+    while (physicsNow_ + physicsLength <= frameNow) {
         physicsNow_ += physicsLength;
+        now_ = physicsNow_;
         tellAll(physicsSteppers_, &Component::physicsStep, "physicsStep");
     }
+    now_ = frameNow;
 }
 
 void Engine::runCalls() {
@@ -130,8 +119,13 @@ void Engine::runCalls() {
         std::pop_heap(calls_.begin(), calls_.end(), isLater);
         DelayedCall call = std::move(calls_.back());
         calls_.pop_back();
-        const auto work = call.work;
         Component& owner = *call.owner;
+        if (owner.destroyed_) continue;
+        if (owner.enabled_ && !owner.started_) {
+            addCall(std::move(call));  // its start comes in the next frame, and so does this
+            continue;
+        }
+        const auto work = call.work;
         if (call.interval > 0) {
             // Back in the row before it runs, so that it can cancel itself.
             call.due += call.interval;
@@ -151,21 +145,21 @@ void Engine::runTasks(bool atEndOfFrame) {
     for (RunningTask* task : due) {
         if (!task->owner->destroyed_) step(*task);
     }
-    std::erase_if(tasks_, [](const auto& task) { return task->run.isDone() || task->owner->destroyed_; });
+    std::erase_if(tasks_, [](const auto& task) { return task->run.isDone(); });
 }
 
 bool Engine::isDue(const RunningTask& task, bool atEndOfFrame) const {
-    if (task.run.isDone()) return false;  // in its first step
-    const TaskWait& wait = task.run.wait();
+    if (task.run.isDone() || task.owner->destroyed_) return false;
+    TaskWait& wait = task.run.wait();
     if (atEndOfFrame) return wait.what == TaskWait::For::endOfFrame;
-    if (task.since == now_) return false;
+    if (task.since > now_ - frameLength) return false;  // it has begun to wait in this frame
     switch (wait.what) {
         case TaskWait::For::frame:
             return true;
         case TaskWait::For::time:
             return now_ >= task.since + std::llround(wait.seconds * 1000);
         case TaskWait::For::outside:
-            return wait.arrived();
+            return wait.hasArrived();
         case TaskWait::For::endOfFrame:
             break;
     }
@@ -174,15 +168,33 @@ bool Engine::isDue(const RunningTask& task, bool atEndOfFrame) const {
 
 void Engine::step(RunningTask& task) {
     task.since = now_;
+    task.held = 0;
     guarded([&] { return operationName(*task.owner, "task"); }, [&] { task.run.step(); });
 }
 
+/// While their components still live, since their variables may refer to them.
+void Engine::clearTasksOfDestroyed() {
+    std::vector<std::unique_ptr<RunningTask>> ended;  // off the list first: clearing away may start others
+    for (auto& task : tasks_) {
+        if (task->owner->destroyed_) ended.push_back(std::move(task));
+    }
+    std::erase(tasks_, nullptr);
+}
+
 void Engine::removeDestroyed() {
-    if (!std::exchange(anyDestroyed_, false)) return;
-    std::vector<Component*> destroyed;
-    std::copy_if(components_.begin(), components_.end(), std::back_inserter(destroyed),
-                 [](const Component* component) { return component->destroyed_; });
-    for (Component* component : destroyed) delete component;
+    while (anyDestroyed_) {  // what ends may destroy others
+        while (std::exchange(anyDestroyed_, false)) clearTasksOfDestroyed();
+        dropCalls([](const DelayedCall& call) { return call.owner->destroyed_; });
+        const auto isDestroyed = [](const Component* component) { return component->destroyed_; };
+        std::vector<Component*> destroyed;
+        std::copy_if(components_.begin(), components_.end(), std::back_inserter(destroyed), isDestroyed);
+        for (auto* list : {&components_, &kept_, &unstarted_, &physicsSteppers_, &framers_, &lateFramers_}) {
+            std::erase_if(*list, isDestroyed);
+        }
+        // Qt looks for a child from the oldest on: let them go in that order, or it takes for ever.
+        for (Component* component : destroyed) component->setParent(nullptr);
+        for (auto newest = destroyed.rbegin(); newest != destroyed.rend(); ++newest) delete *newest;
+    }
 }
 
 // Scenes
@@ -200,14 +212,12 @@ void Engine::changeScene() {
         return;
     }
     emit sceneEnding();
-    const std::vector<Component*> all = components_;
-    for (Component* component : all) {
-        if (component->keptName_.isEmpty()) component->destroy();
+    for (std::size_t i = 0; i < components_.size(); ++i) {
+        if (components_[i]->keptName_.isEmpty()) components_[i]->destroy();
     }
     removeDestroyed();
     scene_ = wanted;
     guarded([&] { return QString("Scene %1").arg(wanted); }, [&] { scene->second(*this); });
-    emit sceneLoaded(wanted);
 }
 
 // Time
@@ -229,19 +239,20 @@ void Engine::follow(qint64 elapsed) {
 }
 
 void Engine::waitForOutside() {
-    const auto isWaiting = [](const auto& task) {
-        const TaskWait& wait = task->run.wait();
-        return !task->owner->destroyed_ && wait.what == TaskWait::For::outside && !wait.arrived();
-    };
     QElapsedTimer timer;
     timer.start();
-    while (std::any_of(tasks_.begin(), tasks_.end(), isWaiting)) {
-        if (timer.elapsed() > longestOutsideWait) {
-            Log::error("No answer from outside the game; its clock goes on.");
-            return;
-        }
+    const auto holdsClock = [&](const auto& task) {
+        if (task->run.isDone() || task->owner->destroyed_) return false;
+        TaskWait& wait = task->run.wait();
+        return wait.what == TaskWait::For::outside && !wait.hasArrived() &&
+               timer.elapsed() < std::max(frameLength, wait.patience - task->held);
+    };
+    while (std::any_of(tasks_.begin(), tasks_.end(), holdsClock)) {
         QCoreApplication::processEvents();
         QThread::msleep(1);
+    }
+    if (const qint64 held = timer.elapsed()) {
+        for (const auto& task : tasks_) task->held += held;
     }
 }
 

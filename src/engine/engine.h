@@ -24,7 +24,7 @@ class Web;
 ///   5. tasks, in the order they were started
 ///   6. `lateFrame`
 ///   7. tasks that wait for the end of the frame
-///   8. destroyed components are deleted
+///   8. destroyed components are deleted, the newest first, after their tasks
 ///   9. the change to another scene, if one was asked for
 class Engine : public QObject {
     Q_OBJECT
@@ -39,12 +39,18 @@ public:
 
     // Components
 
-    /// Makes a component, lets `setup` fill its fields, and wakes it.
+    /// Makes a component, lets `setup` fill its fields, and wakes it. If `setup` throws, the caller gets its
+    /// error and no component.
     template <class T, class Setup>
     T* create(Setup&& setup) {
         auto* made = new Guarded<T>;
         take(*made, hooksOf<T>());
-        guarded([made] { return operationName(*made, "set-up"); }, [&] { setup(static_cast<T&>(*made)); });
+        try {
+            setup(static_cast<T&>(*made));
+        } catch (...) {
+            made->destroy();
+            throw;
+        }
         wakeUp(*made);
         return made;
     }
@@ -69,12 +75,12 @@ public:
 
     // Time
 
-    /// Runs this much game time at once.
+    /// Runs this much game time at once, but waits for what tasks expect from `outside`.
     void advance(double seconds);
     /// Runs the frames that are due after `elapsed` ms of real time; for the window's timer.
     void follow(qint64 elapsed);
     void runFrame();
-    qint64 now() const { return now_; }  ///< ms of game time
+    qint64 now() const { return now_; }  ///< ms of game time; in a physics step, that step's own
     double time() const { return static_cast<double>(now_) / 1000; }
 
     /// Switches the triggers of the 3D world off or on. The physics steps go on either way.
@@ -95,9 +101,6 @@ public:
 signals:
     /// The components of the present scene are about to go; whatever shows them must let go of them.
     void sceneEnding();
-    /// A scene has been filled; its view can be shown.
-    void sceneLoaded(int index);
-    void framePassed();
 
 private:
     friend class Component;
@@ -124,7 +127,8 @@ private:
     struct RunningTask {
         Component* owner;
         TaskRun run;
-        qint64 since;  // ms of game time: when it began its present wait
+        qint64 since;     // ms of game time: when it began its present wait
+        qint64 held = 0;  // ms of real time for which `advance` has stood still since then
     };
 
     static QString operationName(const Component& component, const char* operation);
@@ -132,7 +136,6 @@ private:
     void take(Component& component, unsigned hooks);
     void wakeUp(Component& component);
     Component* findKept(const QString& name) const;
-    void forget(Component& component);
 
     static void tell(Component& component, HookMethod hook, const char* name);
     static void tellAll(const std::vector<Component*>& components, HookMethod hook, const char* name);
@@ -142,6 +145,7 @@ private:
     void runTasks(bool atEndOfFrame);
     bool isDue(const RunningTask& task, bool atEndOfFrame) const;
     void step(RunningTask& task);
+    void clearTasksOfDestroyed();
     void removeDestroyed();
     void changeScene();
     void waitForOutside();
@@ -156,6 +160,7 @@ private:
     bool triggers_ = true;
 
     std::vector<Component*> components_;
+    std::vector<Component*> kept_;
     std::vector<Component*> unstarted_;
     std::vector<Component*> physicsSteppers_;
     std::vector<Component*> framers_;

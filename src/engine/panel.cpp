@@ -1,5 +1,9 @@
 #include "panel.h"
 
+Panel::~Panel() {
+    if (visible_ && !open_) owner_.cancelCall(CallKey(this));
+}
+
 void Panel::open() {
     if (open_) return;
     owner_.cancelCall(CallKey(this));

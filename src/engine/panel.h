@@ -16,6 +16,7 @@ public:
 
     /// `owner` runs the panel's timing; it must outlive the panel.
     explicit Panel(Component& owner) : owner_(owner) {}
+    ~Panel() override;
 
     bool isOpen() const { return open_; }
     bool isVisible() const { return visible_; }

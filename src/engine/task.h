@@ -74,24 +74,39 @@ struct TaskWait {
     enum class For { frame, endOfFrame, time, outside };
 
     For what = For::frame;
-    double seconds = 0;
+    double seconds = 0;             ///< for `time`
     std::function<bool()> arrived;  ///< for `outside`
+    qint64 patience = 0;            ///< for `outside`
+    std::exception_ptr error;       ///< what `arrived` threw: the task gets it where it waits
+
+    bool hasArrived() {
+        try {
+            return error || arrived();
+        } catch (...) {
+            error = std::current_exception();
+            return true;
+        }
+    }
 
     bool await_ready() const noexcept { return false; }
-    void await_suspend(Task::Handle waiting) const;
-    void await_resume() const noexcept {}
+    void await_suspend(Task::Handle waiting);
+    void await_resume() const {
+        if (error) std::rethrow_exception(error);
+    }
 };
 
 /// Goes on in the next frame.
 inline TaskWait nextFrame() { return {}; }
 /// Goes on when everything else of this frame has run.
-inline TaskWait endOfFrame() { return {TaskWait::For::endOfFrame, 0, {}}; }
+inline TaskWait endOfFrame() { return {.what = TaskWait::For::endOfFrame}; }
 /// Goes on after this much game time, at the earliest in the next frame.
-inline TaskWait seconds(double time) { return {TaskWait::For::time, time, {}}; }
-/// Goes on when `arrived` says so: for answers from outside the game, such as the web. When tests drive
-/// the clock by hand, it stands still until then.
-inline TaskWait outside(std::function<bool()> arrived) {
-    return {TaskWait::For::outside, 0, std::move(arrived)};
+inline TaskWait seconds(double time) { return {.what = TaskWait::For::time, .seconds = time}; }
+/// Goes on when `arrived` says so: for what needs real time, such as the work of another thread.
+///
+/// When tests drive the clock by hand, it stands still until then, but no longer than `patience` (ms). After
+/// that it goes on at the pace of real time.
+inline TaskWait outside(std::function<bool()> arrived, qint64 patience = 30'000) {
+    return {.what = TaskWait::For::outside, .arrived = std::move(arrived), .patience = patience};
 }
 
 /// A started task, as the engine keeps it.
@@ -111,18 +126,18 @@ public:
         }
     }
     bool isDone() const { return task_.handle_.done(); }
-    const TaskWait& wait() const { return wait_; }
+    TaskWait& wait() const { return *wait_; }  ///< of a task that isn't done
 
 private:
     friend struct TaskWait;
 
     Task task_;
     std::coroutine_handle<> next_;
-    TaskWait wait_;
+    TaskWait* wait_ = nullptr;
 };
 
-inline void TaskWait::await_suspend(Task::Handle waiting) const {
+inline void TaskWait::await_suspend(Task::Handle waiting) {
     TaskRun& run = *waiting.promise().run;
     run.next_ = waiting;
-    run.wait_ = *this;
+    run.wait_ = this;
 }

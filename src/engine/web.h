@@ -40,5 +40,6 @@ private:
 };
 
 inline TaskWait answer(std::shared_ptr<WebRequest> request) {
-    return outside([request = std::move(request)] { return request->done; });
+    constexpr qint64 patience = 1000;  // ms; the service may be a part of this program and need its frames
+    return outside([request = std::move(request)] { return request->done; }, patience);
 }

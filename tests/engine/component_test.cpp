@@ -1,5 +1,6 @@
 #include "diary.h"
 #include "panel.h"
+#include "preferences.h"
 
 #include <QPointer>
 
@@ -57,6 +58,66 @@ TEST_F(Components, ADestroyedOneIsGoneFromLookUpAtOnceAndDeletedWithTheFrame) {
     EXPECT_FALSE(older);
     EXPECT_EQ(engine.find<Witness>("Loading"), newer);
     EXPECT_EQ(diary.read(), "new.start new.physics new.physics new.frame new.late");
+}
+
+class Clerk : public Witness {
+    Q_OBJECT
+public:
+    ~Clerk() override {
+        engine().preferences().set("Left", true);
+        note("deleted");
+    }
+};
+
+TEST_F(Components, EndWithTheGameTheNewestFirstAndMayUseItToTheLast) {
+    {
+        Engine game;
+        for (const char* name : {"a", "b"}) {
+            game.create<Clerk>([&](Clerk& made) {
+                made.diary = &diary;
+                made.name = name;
+            });
+        }
+        diary.read();
+    }
+    EXPECT_EQ(diary.read(), "a.disabled b.disabled b.deleted a.deleted");
+}
+
+TEST_F(Components, AFailedSetUpLeavesNone) {
+    const auto fail = [this](Witness& made) {
+        made.diary = &diary;
+        throw Failure("no team");
+    };
+    EXPECT_THROW(engine.create<Witness>(fail), Failure);
+    engine.runFrame();
+    EXPECT_EQ(diary.read(), "");
+}
+
+class Watch : public Component {
+    Q_OBJECT
+public:
+    Diary* diary = nullptr;
+
+    void start() override { note("start"); }
+    void physicsStep() override {
+        note("step");
+        if (engine().now() == 60) run(waits());
+    }
+    void frame() override { note("frame"); }
+    Task waits() {
+        note("task");
+        co_await nextFrame();
+        note("task");
+    }
+    void note(const QString& event) { diary->add(event + QString::number(engine().now())); }
+};
+
+TEST_F(Components, EachPhysicsStepHasItsOwnTime) {
+    engine.create<Watch>([this](Watch& made) { made.diary = &diary; });
+    engine.advance(0.1);
+    EXPECT_EQ(diary.read(), "start50 step20 step40 frame50 step60 task60 step80 step100 frame100");
+    engine.advance(0.05);
+    EXPECT_EQ(diary.read(), "step120 step140 frame150 task150");
 }
 
 class Faulty : public Witness {

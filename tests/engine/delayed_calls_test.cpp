@@ -3,6 +3,8 @@
 
 #include <gtest/gtest.h>
 
+#include <optional>
+
 namespace {
 
 /// Calls that write down the time at which they come, in ms.
@@ -79,6 +81,23 @@ TEST_F(DelayedCalls, WaitForTheNextFrameIfACallMadeThem) {
     EXPECT_EQ(diary.read(), "again50 again100 again150");
 }
 
+/// Asks for a call at once. The first one makes another within a frame.
+class Hasty : public Caller {
+    Q_OBJECT
+public:
+    void wake() override { after(0, &Hasty::first); }
+    void start() override {
+        note("start");
+        if (engine().now() == 50) engine().create<Hasty>([this](Hasty& made) { made.diary = diary; });
+    }
+};
+
+TEST_F(DelayedCalls, ComeAfterTheStartOfTheirComponent) {
+    engine.create<Hasty>([this](Hasty& made) { made.diary = &diary; });
+    engine.advance(0.1);
+    EXPECT_EQ(diary.read(), "start50 first50 start100 first100");
+}
+
 TEST_F(DelayedCalls, EndWithTheirComponent) {
     caller.after(0.1, &Caller::end);
     caller.after(0.1, &Caller::first);
@@ -111,6 +130,17 @@ TEST_F(DelayedCalls, AClosingPanelFadesUnlessItIsOpenedAgain) {
     caller.cancelAll();  // the screen's own calls
     engine.advance(Panel::fadeTime);
     EXPECT_FALSE(panel.isVisible());
+}
+
+TEST_F(DelayedCalls, APanelThatGoesWhileItClosesIsLeftAlone) {
+    std::optional<Panel> panel(std::in_place, caller);
+    panel->open();
+    panel->close();
+    panel.emplace(caller);  // another one in its place
+    int told = 0;
+    QObject::connect(&*panel, &Panel::changed, &caller, [&] { ++told; });
+    engine.advance(1);
+    EXPECT_EQ(told, 0);
 }
 
 }  // namespace

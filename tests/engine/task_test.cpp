@@ -1,6 +1,7 @@
 #include "diary.h"
 #include "web.h"
 
+#include <QElapsedTimer>
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTimer>
@@ -20,6 +21,7 @@ class Worker : public Component {
 public:
     Diary* diary = nullptr;
 
+    ~Worker() override { diary->add("deleted"); }
     void lateFrame() override { note("late"); }
     void note(const QString& event) { diary->add(event + QString::number(engine().now())); }
 
@@ -73,6 +75,15 @@ public:
         co_await answer(request);
         note(QString("%1 %2 ").arg(request->status).arg(request->body));
     }
+    Task asksInVain() {
+        try {
+            co_await outside([]() -> bool { throw Failure("no line"); });
+        } catch (const Failure& failure) {
+            note(failure.text() + ' ');
+        }
+        co_await outside([]() -> bool { throw Failure("no answer"); });
+        note("never");
+    }
 };
 
 class Tasks : public testing::Test {
@@ -103,19 +114,39 @@ TEST_F(Tasks, PassTheirErrorsToTheTaskThatAwaitsThem) {
     EXPECT_EQ(log.errors(), QStringList("Worker, task: no sponsor"));
 }
 
-TEST_F(Tasks, EndWithTheirComponentAndClearAway) {
+TEST_F(Tasks, AreClearedAwayBeforeTheirComponentIsDeleted) {
     worker.run(worker.lasts());
     engine.runFrame();
     diary.read();
     worker.destroy();
     engine.advance(10);
-    EXPECT_EQ(diary.read(), "gone gone");
+    EXPECT_EQ(diary.read(), "gone gone deleted");
+
+    engine.defineScene(1, [](Engine&) {});
+    Worker* other = engine.create<Worker>([this](Worker& made) { made.diary = &diary; });
+    other->run(other->lasts());
+    engine.loadScene(1);
+    engine.runFrame();
+    EXPECT_EQ(diary.read(), "late10100 gone gone deleted");
 }
 
 TEST_F(Tasks, MayEndTheirComponentThemselves) {
     worker.run(worker.destroysItself());
     engine.advance(0.2);
-    EXPECT_EQ(diary.read(), "end0 gone");
+    EXPECT_EQ(diary.read(), "end0 gone deleted");
+}
+
+TEST_F(Tasks, GetTheErrorOfWhatTheyWaitFor) {
+    const LogCapture log;
+    worker.run(worker.asksInVain());
+    engine.advance(0.15);
+    EXPECT_EQ(diary.read(), "no line 50 late50 late100 late150");
+    EXPECT_EQ(log.errors(), QStringList("Worker, task: no answer"));
+}
+
+void answerThree(QTcpSocket* client) {
+    client->write("HTTP/1.1 200 OK\r\nContent-Length: 5\r\nConnection: close\r\n\r\nthree");
+    client->disconnectFromHost();
 }
 
 /// Answers every request on this machine after a while of real time.
@@ -125,10 +156,7 @@ public:
         listen(QHostAddress::LocalHost);
         connect(this, &QTcpServer::newConnection, this, [this] {
             QTcpSocket* client = nextPendingConnection();
-            QTimer::singleShot(120, client, [client] {
-                client->write("HTTP/1.1 200 OK\r\nContent-Length: 5\r\nConnection: close\r\n\r\nthree");
-                client->disconnectFromHost();
-            });
+            QTimer::singleShot(120, client, [client] { answerThree(client); });
         });
     }
     QUrl address() const { return QString("http://127.0.0.1:%1/").arg(serverPort()); }
@@ -148,14 +176,34 @@ TEST_F(Tasks, HearOfAServerThatIsNotThere) {
     EXPECT_EQ(diary.read(), "0  50 late50");
 }
 
+/// A host in the game itself: it answers when its own frames come to it.
+class Host : public Component {
+    Q_OBJECT
+public:
+    QTcpServer server;
+
+    void wake() override { server.listen(QHostAddress::LocalHost); }
+    void frame() override {
+        if (QTcpSocket* client = server.nextPendingConnection()) answerThree(client);
+    }
+    QUrl address() const { return QString("http://127.0.0.1:%1/").arg(server.serverPort()); }
+};
+
+TEST_F(Tasks, HearOfAHostInTheSameGame) {
+    worker.run(worker.asks(engine.create<Host>()->address()));
+    engine.advance(1);
+    EXPECT_TRUE(diary.read().starts_with("late50 200 three 100 late100"));
+}
+
 TEST_F(Tasks, OfDestroyedComponentsDoNotHoldTheClock) {
     QTcpServer silent;
     ASSERT_TRUE(silent.listen(QHostAddress::LocalHost));
     worker.run(worker.asks(QString("http://127.0.0.1:%1/").arg(silent.serverPort())));
     worker.destroy();
-    const LogCapture log;
+    QElapsedTimer timer;
+    timer.start();
     engine.advance(1);
-    EXPECT_EQ(log.errors(), QStringList());
+    EXPECT_LT(timer.elapsed(), 900);
 }
 
 }  // namespace

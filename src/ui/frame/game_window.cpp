@@ -22,11 +22,6 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     setSource(QUrl("qrc:/Dossard/ui/frame/GameFrame.qml"));
 
     connect(&engine_, &Engine::sceneEnding, this, &GameWindow::clear);
-    connect(&engine_, &Engine::sceneLoaded, this, [this](int scene) {
-        const auto view = views_.find(scene);
-        if (view != views_.end()) show(view->second, controllers_[scene]);
-    });
-
     connect(&InterfaceLanguage::shared(), &InterfaceLanguage::changed, this,
             [this] { renewFonts(contentItem()); });
 
@@ -45,10 +40,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
 GameWindow::~GameWindow() { clear(); }
 
 void GameWindow::defineScene(int index, const QString& view, std::function<QObject*(Engine&)> build) {
-    views_[index] = view;
-    engine_.defineScene(index, [this, index, build = std::move(build)](Engine& engine) {
-        controllers_[index] = build(engine);
-    });
+    engine_.defineScene(index, [=, this](Engine& engine) { show(view, build(engine)); });
 }
 
 void GameWindow::show(const QString& view, QObject* screen) {

@@ -42,8 +42,6 @@ private:
     void renewFonts(QQuickItem* item);
 
     Engine& engine_;
-    std::map<int, QString> views_;
-    std::map<int, QObject*> controllers_;
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
     QTimer frames_;
