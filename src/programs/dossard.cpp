@@ -1,12 +1,13 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
-#include "career_screen.h"
 #include "device.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "initialization.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
+#include "management_scene.h"
+#include "manager.h"
 #include "music.h"
 #include "settled_picture.h"
 
@@ -73,7 +74,7 @@ int main(int argc, char** argv) {
     DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
-    window.defineScene(2, "CareerView", [](Engine& engine) { return engine.create<CareerScreen>(); });
+    window.defineScene(2, "ManagerView", buildManagementScene);
     engine.loadScene(0);
     window.play();
     window.show();  // fills the screen on a phone

@@ -66,7 +66,6 @@ const std::vector<Drawing>& drawings() {
         {"new-game-teams", "GameSelectionView", sampleTeams},
         {"new-game-locked", "GameSelectionView", sampleLockedTeams},
         {"new-game-manager", "GameSelectionView", sampleManagerName},
-        {"career", "CareerView", sampleCareer},
         {"home", "ManagerView", sampleHome},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},

@@ -1,6 +1,5 @@
 #include "sample_careers.h"
 
-#include "career_screen.h"
 #include "game_selection.h"
 #include "sqlite_control.h"
 
@@ -77,13 +76,6 @@ QObject* sampleLockedTeams(Engine& engine) {
 }
 
 QObject* sampleManagerName(Engine& engine) { return namedManager(engine, "r"); }
-
-QObject* sampleCareer(Engine& engine) {
-    engine.defineScene(2, [](Engine&) {});
-    namedManager(engine, "ibarra")->StartSelectedGame();
-    engine.advance(2);
-    return engine.create<CareerScreen>();
-}
 
 QObject* sampleTeamKits(Engine& engine, const QString& world) {
     auto* database = engine.create<SQLiteControl>();

@@ -12,6 +12,5 @@ QObject* sampleBases(Engine& engine);
 QObject* sampleTeams(Engine& engine);
 QObject* sampleLockedTeams(Engine& engine);
 QObject* sampleManagerName(Engine& engine);
-QObject* sampleCareer(Engine& engine);
 /// All kits of a shipped world: "Default.DB" or "DefaultF.DB".
 QObject* sampleTeamKits(Engine& engine, const QString& world);

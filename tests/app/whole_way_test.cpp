@@ -1,10 +1,11 @@
-#include "career_screen.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
 #include "initialization.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
+#include "management_scene.h"
+#include "manager.h"
 #include "preferences.h"
 #include "qt_printers.h"
 
@@ -29,8 +30,8 @@ struct Game {
         });
         window.defineScene(1, "GameSelectionView",
                            [this](Engine&) { return selection = engine.create<GameSelection>(); });
-        window.defineScene(2, "CareerView",
-                           [this](Engine&) { return career = engine.create<CareerScreen>(); });
+        window.defineScene(2, "ManagerView",
+                           [this](Engine&) { return manager = buildManagementScene(engine); });
         engine.loadScene(0);
         engine.advance(0.1);
         window.show();
@@ -68,7 +69,7 @@ struct Game {
     GameWindow window{engine};
     Initialization* first = nullptr;
     GameSelection* selection = nullptr;
-    CareerScreen* career = nullptr;
+    Manager* manager = nullptr;
 };
 
 TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
@@ -109,9 +110,11 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(user->gameID, 1);
     EXPECT_EQ(user->TeamID, team);
     EXPECT_EQ(user->managerSurname, "Soler");
-    EXPECT_GE(game.career->riders()->rowCount(), 22);
+    EXPECT_GE(game.manager->squadList.size(), 22);
+    EXPECT_EQ(game.manager->clubItem.TeamCode, team);
 
-    game.career->leave();
+    game.pressWord("txtSettings");
+    game.pressWord("txtOtherCareers");
     game.engine.advance(1);
     EXPECT_EQ(game.engine.scene(), 1);
     EXPECT_TRUE(game.selection->hasCareers());

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "panel.h"
+
+class RewardedVideo;
+
+/// Online tokens for watching videos, in the online lobby. The web service counts them.
+class OnlineAdds : public Component {
+    Q_OBJECT
+    Q_PROPERTY(QString tokenValue MEMBER TokenValue NOTIFY changed)
+    Q_PROPERTY(Panel* leyenda READ legend CONSTANT)
+public:
+    RewardedVideo* video = nullptr;
+    QString onlinePath;  ///< of the web service, as ServiceAddresses gives it
+    int UserCode = 0;    ///< the signed-in player's at the web service
+
+    QString TokenValue;    ///< the balance as last told
+    Panel Leyenda{*this};  ///< explains what the tokens are for
+
+    Q_INVOKABLE void ShowRewardedVideoAd();
+    Q_INVOKABLE void cerrarLeyendaYActualizar();
+
+    Panel* legend() { return &Leyenda; }
+
+signals:
+    void changed();
+
+private:
+    Task SumarToken(int userCode);
+    Task GetTokens(int userCode);
+    Task ask(QString operation, int userCode, QString* text);
+};

@@ -1,0 +1,76 @@
+#include "engine.h"
+#include "log.h"
+#include "online_adds.h"
+#include "qt_printers.h"
+#include "rewarded_video.h"
+#include "service_addresses.h"
+#include "stand_in_service.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+class OnlineTokens : public testing::Test {
+protected:
+    QList<QString> asked() const {
+        QStringList paths;
+        for (const QUrl& url : service.asked) paths.append(url.fileName() + '?' + url.query());
+        return paths;
+    }
+
+    LogCapture log;
+    Engine engine;
+    StandInService service;
+    RewardedVideo* video = engine.create<RewardedVideo>();
+    OnlineAdds* lobby = engine.create<OnlineAdds>([this](OnlineAdds& made) {
+        made.video = video;
+        made.onlinePath = ServiceAddresses::servicePath(service.host().toUtf8());
+        made.UserCode = 4711;
+    });
+};
+
+TEST_F(OnlineTokens, VideoWatchedToItsEndAddsOne) {
+    lobby->ShowRewardedVideoAd();
+    engine.advance(RewardedVideo::length - 0.5);
+    EXPECT_TRUE(asked().isEmpty());
+    engine.advance(1);
+    EXPECT_EQ(asked(), QStringList("SumarTokenOnline?UserCode=4711"));
+    EXPECT_TRUE(lobby->TokenValue.isEmpty()) << "the balance shown changes with the next look at it";
+}
+
+TEST_F(OnlineTokens, OtherVideosAddNone) {
+    lobby->ShowRewardedVideoAd();
+    video->skip();
+    engine.advance(5);
+
+    video->breaksOff = true;
+    lobby->ShowRewardedVideoAd();
+    engine.advance(1.1);
+    EXPECT_TRUE(video->excusePanel()->isOpen());
+    engine.advance(5);
+
+    video->hasVideo = false;
+    lobby->ShowRewardedVideoAd();
+    EXPECT_FALSE(video->panel()->isOpen());
+    EXPECT_TRUE(video->excusePanel()->isOpen());
+    engine.advance(5);
+    EXPECT_FALSE(video->excusePanel()->isOpen());
+    EXPECT_TRUE(asked().isEmpty());
+}
+
+TEST_F(OnlineTokens, BalanceIsShownAsABareNumber) {
+    for (const auto& [body, shown] : {std::pair{"\"12\"", "12"}, {R"("[{\"7\"}]")", "{7}"}, {"3", "3"}}) {
+        service.answers["/PNX/PNX-Online/Main.svc/GetTokens"] = {body};
+        lobby->Leyenda.open();
+        lobby->cerrarLeyendaYActualizar();
+        engine.advance(0.5);
+        EXPECT_EQ(lobby->TokenValue, shown);
+        EXPECT_FALSE(lobby->Leyenda.isOpen());
+    }
+    service.answers.clear();
+    lobby->cerrarLeyendaYActualizar();
+    engine.advance(0.5);
+    EXPECT_EQ(lobby->TokenValue, "") << "a page that says what went wrong is no number";
+}
+
+}  // namespace
