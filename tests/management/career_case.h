@@ -1,6 +1,7 @@
 #pragma once
 
 #include "begun_career.h"
+#include "localization_manager.h"
 #include "log.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
@@ -33,5 +34,6 @@ protected:
     LogCapture log;
     QTemporaryDir saves;
     Engine engine{saves.path(), PACKAGE_FOLDER};
+    LocalizationManager* words = engine.create<LocalizationManager>();
     Career career{engine};
 };

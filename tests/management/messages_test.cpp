@@ -1,16 +1,12 @@
 #include "career_case.h"
 #include "home_screen.h"
-#include "localization_manager.h"
 #include "messages_screen.h"
 
 namespace {
 
 class MessagesTest : public CareerCase {
 protected:
-    void SetUp() override {
-        engine.create<LocalizationManager>();
-        run("DELETE FROM Mensajes");
-    }
+    void SetUp() override { run("DELETE FROM Mensajes"); }
 
     void post(const QString& kind, const QStringList& values) {
         career->sqLite->InsertarMensaje(career->db(), "msgT" + kind, "msgC" + kind, "txtTrainer", 3, 1,

@@ -14,9 +14,10 @@ constexpr int improvedBikeCost = 500;  // for each grade above the first
 
 int RecalculateSquadSalary(Connection& connection) {
     return connection
-        .value("SELECT coalesce(sum(Salary / 73), 0) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
-               " WHERE TeamCode = ?",
-               playerTeam(connection))
+        .value(
+            "SELECT coalesce(sum(Salary / 73), 0) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+            " WHERE TeamCode = ?",
+            playerTeam(connection))
         .toInt();
 }
 

@@ -1,5 +1,6 @@
 #include "manager.h"
 
+#include "club_costs.h"
 #include "daily_prize.h"
 #include "hand_over.h"
 #include "home_screen.h"
@@ -20,7 +21,6 @@ constexpr int careersScene = 1;
 constexpr int managementScene = 2;
 constexpr int squadLimit = 30;
 constexpr int timeTrial = 5;
-constexpr int payDays = 73;  // of a season; a salary is a season's
 
 /// The accounts whose figure of the day makes up what today brings.
 constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
@@ -118,6 +118,7 @@ void Manager::LoadAndPrepareManager() {
         physioList = sqLite->GetPhysios(false, db());
         myBikes = sqLite->GetBikes(db());
         fleets = sqLite->FleetBasicData(db());
+        inTransaction(db(), UpdateMaterialAndFleetCost);
     });
     loaded("Finances not found", [&] { LoadFinancesHome(true); });
     emit clubChanged();
@@ -265,11 +266,7 @@ void Manager::LoadFinancesHome(bool again) {
     emit financesChanged();
 }
 
-void Manager::UpdateSquadSalary() {
-    const auto wage = [](int sum, const RiderItem& rider) { return sum + rider.Contract.Salary / payDays; };
-    const int wages = std::accumulate(squadList.begin(), squadList.end(), 0, wage);
-    sqLite->ModifyFinances(db(), -wages, static_cast<int>(Account::riderWages), true, false);
-}
+void Manager::UpdateSquadSalary() { inTransaction(db(), ::UpdateSquadSalary); }
 
 int Manager::balance() const { return financesList.value(static_cast<int>(Account::balance) - 1).Temporada; }
 QString Manager::money() const { return salaries.ParseMoney(balance()); }

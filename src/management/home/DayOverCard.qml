@@ -19,6 +19,7 @@ StepCard {
         text: Words.with("txtUpNext", card.endsSeason ? Words.with("txtSeasonNumber", card.manager.season + 1)
                                                       : Words.with("txtDayNumber", card.manager.day + 1))
     }
+    canAct: !endsDay && !endsSeason || manager.screenWith(endsSeason ? "SeasonChange" : "NextDay")
     icon: endsSeason ? "emoji_events" : endsDay ? "bedtime" : "fast_forward"
     action: endsSeason ? Words.of("txtProximaTemporada") : endsDay ? Words.of("txtNextDay") : Words.of("txtContinue")
     onActed: {

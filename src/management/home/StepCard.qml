@@ -15,6 +15,7 @@ Item {
     property alias facts: facts.data
     property string action
     property string icon
+    property bool canAct: true
     default property alias content: ground.data
     readonly property int padding: Theme.isSmall ? Theme.gap : Theme.margin
     signal acted()
@@ -97,7 +98,8 @@ Item {
             kind: ActionButton.Next
             icon: card.icon
             text: card.action
-            usable: !card.screen.manager.stepsLocked
+            usable: card.canAct && !card.screen.manager.stepsLocked
+            reason: card.canAct ? "" : Words.of("txtOpensSoon")
             onClicked: card.acted()
         }
     }
