@@ -174,6 +174,7 @@ bool BikeMaterial::SignSponsorContractMaterial(const QString& db, int code, int 
     return succeeded(failureOf([&] {
         if (quality < 1 || quality > 3) throw Failure(QString("There is no quality %1").arg(quality));
         inTransaction(db, [&](Connection& connection) {
+            connection.run("UPDATE SponsorsMaterial SET Seleccionado = 0 WHERE TipoMaterial = 1");
             connection.run(
                 "UPDATE SponsorsMaterial SET Seleccionado = ?2"
                 " WHERE CodigoSponsorMaterial = ?1 OR (Seleccionado > 0 AND TipoMaterial > 1)",

@@ -8,6 +8,7 @@
 namespace {
 
 constexpr int contractSigned = 29;  // the milestone
+constexpr int kitPlaces = 5;
 constexpr int offersForAPlace = 3;
 constexpr float daysOfSeason = 72;
 
@@ -54,8 +55,8 @@ void endContract(Connection& connection, const SponsorItem& sponsor, int day, in
 }  // namespace
 
 int placeValue(int type) {
-    constexpr std::array values = {8000000, 4000000, 2500000, 2500000, 2500000};
-    if (type < 1 || type > static_cast<int>(values.size())) {
+    constexpr std::array<int, kitPlaces> values = {8000000, 4000000, 2500000, 2500000, 2500000};
+    if (type < 1 || type > kitPlaces) {
         throw Failure(QString("The kit has no place %1").arg(type));
     }
     return values[type - 1];
@@ -128,13 +129,18 @@ bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCo
 }
 
 bool SponsorContracts::SignSponsorContract(const QString& db, int sponsorCode, int level, int money) {
+    // Each place on the kit has one sponsor.
+    const QString sign =
+        "UPDATE Sponsors AS offer SET Seleccionado = 1, Nivel = ?, DiaFinContrato = TiempoContrato"
+        " WHERE SponsorCode = ? AND Seleccionado = 0 AND ApareceComoPatrocinador BETWEEN 1 AND ?"
+        " AND NOT EXISTS (SELECT * FROM Sponsors AS other WHERE other.Seleccionado = 1"
+        "  AND other.ApareceComoPatrocinador = offer.ApareceComoPatrocinador)";
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            const int sealed = connection.run(
-                "UPDATE Sponsors SET Seleccionado = 1, Nivel = ?, DiaFinContrato = TiempoContrato"
-                " WHERE SponsorCode = ? AND Seleccionado = 0",
-                level, sponsorCode);
-            if (sealed == 0) throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
+            const int signedContracts = connection.run(sign, level, sponsorCode, kitPlaces);
+            if (signedContracts == 0) {
+                throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
+            }
             bookMoney(connection, Account::sponsors, money);
             countMilestone(connection, contractSigned, 1);
         });

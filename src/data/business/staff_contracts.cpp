@@ -113,8 +113,11 @@ bool StaffContracts::RenewStaff(const QString& db, int code, StaffKind kind, int
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             const int renewed = connection.run(
-                on(staff, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1"), code, renewalDays);
-            if (renewed == 0) throw Failure(QString("There is no %1 %2").arg(staff.table).arg(code));
+                on(staff, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"), code,
+                renewalDays);
+            if (renewed == 0) {
+                throw Failure(QString("%1 %2 doesn't work for the club").arg(staff.table).arg(code));
+            }
             bookMoney(connection, Account::staff, -cost);
         });
     }));

@@ -45,12 +45,20 @@ bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& rider
                                       int trainerCode, int cost, int today) {
     const int wholeDays = qRound(days);  // the screen's slider gives a real number
     return succeeded(failureOf([&] {
+        if (riders.isEmpty()) throw Failure("Nobody goes to the camp");
         inTransaction(db, [&](Connection& connection) {
-            Statement sendRider =
-                connection.prepare("UPDATE Rider SET Status = ?, StatusDays = ? WHERE RiderCode = ?");
-            for (const int rider : riders) sendRider.run(atCamp, wholeDays, rider);
-            connection.run("UPDATE Trainer SET Status = ?, StatusDays = ? WHERE TrainerCode = ?", atCamp,
-                           wholeDays, trainerCode);
+            if (runningCamp(connection).CodigoStage) throw Failure("A camp is running already");
+            for (const int rider : riders) {
+                const int sent = connection.run(
+                    "UPDATE Rider SET Status = ?, StatusDays = ? WHERE RiderCode = ? AND Status = 0", atCamp,
+                    wholeDays, rider);
+                if (sent == 0) throw Failure(QString("Rider %1 can't go to a camp").arg(rider));
+            }
+            const int sent = connection.run(
+                "UPDATE Trainer SET Status = ?, StatusDays = ? WHERE TrainerCode = ? AND Jugador = 1"
+                " AND Status <> 1",  // at a race
+                atCamp, wholeDays, trainerCode);
+            if (sent == 0) throw Failure(QString("Trainer %1 can't go to a camp").arg(trainerCode));
             connection.run(
                 "INSERT INTO StageEnCurso VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7,"
                 " (SELECT Tipo FROM Stage WHERE CodigoStage = ?1))",
@@ -63,8 +71,9 @@ bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& rider
 bool TrainingCamps::AccelerateCamp(const QString& db, int campCode, int trainerCode, int remainingDays) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            connection.run("UPDATE StageEnCurso SET NumeroDias = ? WHERE CodigoStage = ?", remainingDays,
-                           campCode);
+            const int shortened = connection.run(
+                "UPDATE StageEnCurso SET NumeroDias = ? WHERE CodigoStage = ?", remainingDays, campCode);
+            if (shortened == 0) throw Failure(QString("There is no camp %1 to shorten").arg(campCode));
             connection.run("UPDATE Rider SET StatusDays = ? WHERE Status = ?", remainingDays, atCamp);
             connection.run("UPDATE Trainer SET StatusDays = ? WHERE TrainerCode = ?", remainingDays,
                            trainerCode);

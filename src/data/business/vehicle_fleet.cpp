@@ -85,8 +85,9 @@ QList<FleetItem> VehicleFleet::FleetBasicData(const QString& db) {
 
 bool VehicleFleet::ImproveFleet(const QString& db, int line, int cost) {
     return succeeded(failureOf([&] {
-        Connection(db).run("UPDATE Fleet SET Contract = Contract + 1, Cost = ? WHERE FleetCode = ?", cost,
-                           line);
+        const int improved = Connection(db).run(
+            "UPDATE Fleet SET Contract = Contract + 1, Cost = ? WHERE FleetCode = ?", cost, line);
+        if (improved == 0) throw Failure(QString("There is no vehicle line %1").arg(line));
     }));
 }
 
@@ -164,7 +165,7 @@ bool VehicleFleet::MejorarTransporte(const QString& db, int line) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             const auto step = findStep(connection, line, nextStep);
-            if (!step) return;
+            if (!step) throw Failure(QString("Vehicle line %1 can't get any better").arg(line));
             connection.run(
                 on(line, "UPDATE Transporte SET MejorasRealizadas%1 = 1 WHERE Gama = ? AND NumeroMejora = ?"),
                 step->Gama, step->NumeroMejora);

@@ -171,7 +171,8 @@ int EntryDecisions::GastoEstancia(const QString& db, int category, int raceCode)
     int cost = 0;
     succeeded(failureOf([&] {
         Connection connection(db);
-        cost = chargeStay(connection, findRace(connection, raceCode).Stages);
+        const FullRaceItem race = findRace(connection, raceCode);
+        if (race.RaceCode) cost = chargeStay(connection, race.Stages);
     }));
     return cost;
 }

@@ -1,19 +1,21 @@
 #include "rider_scouting.h"
 
+#include "milestone_counters.h"
 #include "rider_readers.h"
+#include "transfer_market.h"
 
-namespace {
-
-bool setMark(const QString& db, int riderCode, int mark) {
+bool RiderScouting::ScoutRider(const QString& db, int riderCode) {
     return !failureOf(
-        [&] { Connection(db).run("UPDATE Rider SET Scouted = ? WHERE RiderCode = ?", mark, riderCode); });
+        [&] { Connection(db).run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ?", riderCode); });
 }
 
-}  // namespace
-
-bool RiderScouting::ScoutRider(const QString& db, int riderCode) { return setMark(db, riderCode, 1); }
 bool RiderScouting::AddRiderToPortfolio(const QString& db, int riderCode) {
-    return setMark(db, riderCode, 2);
+    return !failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            connection.run("UPDATE Rider SET Scouted = 2 WHERE RiderCode = ?", riderCode);
+            countMilestone(connection, riderShortlisted, 1);
+        });
+    });
 }
 
 int RiderScouting::Ojear(const QString& db, int riderCode, bool inProgress) {

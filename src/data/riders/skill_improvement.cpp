@@ -1,6 +1,7 @@
 #include "skill_improvement.h"
 
 #include "inbox_messages.h"
+#include "milestone_counters.h"
 #include "numbers.h"
 #include "rating_weights.h"
 #include "rider_readers.h"
@@ -11,7 +12,7 @@
 
 namespace {
 
-constexpr int trainedSkillMilestone = 38;
+constexpr int skillTrained = 38;  // the milestone
 
 bool isSkill(int code) { return code >= 0 && code < static_cast<int>(trainedSkills.size()); }
 
@@ -80,14 +81,15 @@ void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode,
 
 void SkillImprovement::reportProgress(const QString& db, const RiderItem& rider, const QString& skill) {
     const auto failure = failureOf([&] {
-        Connection connection(db);
-        postMessage(connection, {.title = "msgTEntrenado",
-                                 .body = "msgCEntrenado",
-                                 .sender = "Manager",
-                                 .day = nextDay,
-                                 .season = currentSeason,
-                                 .values = {rider.Name + ' ' + rider.Surname, skill}});
+        inTransaction(db, [&](Connection& connection) {
+            postMessage(connection, {.title = "msgTEntrenado",
+                                     .body = "msgCEntrenado",
+                                     .sender = "Manager",
+                                     .day = nextDay,
+                                     .season = currentSeason,
+                                     .values = {rider.Name + ' ' + rider.Surname, skill}});
+            countMilestone(connection, skillTrained, 1);
+        });
     });
     succeeded(failure, "Error al insertar Mensaje: ");
-    ++HitosAcumuladosList[trainedSkillMilestone];
 }

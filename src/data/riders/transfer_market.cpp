@@ -1,6 +1,7 @@
 #include "transfer_market.h"
 
 #include "log.h"
+#include "milestone_counters.h"
 #include "rider_readers.h"
 
 #include <cmath>
@@ -139,7 +140,7 @@ QList<RiderCarteraItem> TransferMarket::ObtenerCiclistasCartera(const QString& d
     return riders;
 }
 
-void addToShortlist(Connection& connection, int riderCode) {
+bool addToShortlist(Connection& connection, int riderCode) {
     // Codes from 43 on, such as the free pool's, are no teams: of those riders only the whole rating is
     // known.
     const QString copy =
@@ -150,7 +151,7 @@ void addToShortlist(Connection& connection, int riderCode) {
         " LEFT JOIN Team ON Team.TeamCode = Rider.TeamCode"
         " WHERE Rider.RiderCode = ? AND (Rider.TeamCode >= 43 OR Abb IS NOT NULL)";
     Log::write(copy);
-    connection.run(copy, riderCode);
+    return connection.run(copy, riderCode) > 0;
 }
 
 void removeFromShortlist(Connection& connection, int riderCode) {
@@ -159,8 +160,9 @@ void removeFromShortlist(Connection& connection, int riderCode) {
 
 bool TransferMarket::AnadirACartera(const QString& db, int riderCode) {
     return succeeded(failureOf([&] {
-        Connection connection(db);
-        addToShortlist(connection, riderCode);
+        inTransaction(db, [&](Connection& connection) {
+            if (addToShortlist(connection, riderCode)) countMilestone(connection, riderShortlisted, 1);
+        });
     }));
 }
 

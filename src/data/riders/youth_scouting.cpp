@@ -1,9 +1,12 @@
 #include "youth_scouting.h"
 
+#include "milestone_counters.h"
 #include "rider_readers.h"
 #include "timed_slots.h"
 
 namespace {
+
+constexpr int scoutingFinished = 26;  // the milestone
 
 const QString freeSlot = "UPDATE Scouting SET Status = 0, RiderCode = 0 WHERE Code = 1;";
 
@@ -24,8 +27,14 @@ bool YouthScouting::StartScouting(const QString& db, int status, int riderCode, 
 }
 
 bool YouthScouting::ChangeScoutingStatus(const QString& db, int status, int riderCode) {
-    const QString sql = "UPDATE Juvenil SET Contratado = %1 WHERE RiderCode = %2; ";
-    return runLogged(db, sql.arg(status).arg(riderCode) + freeSlot);
+    const QString reveal = "UPDATE Juvenil SET Contratado = ? WHERE RiderCode = ?; ";
+    const auto failure = failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            if (connection.run(reveal, status, riderCode)) countMilestone(connection, scoutingFinished, 1);
+            connection.run(freeSlot);
+        });
+    });
+    return succeeded(failure, reveal + freeSlot + ' ');
 }
 
 bool YouthScouting::ClearOldScouts(const QString& db) {

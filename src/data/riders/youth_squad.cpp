@@ -72,17 +72,18 @@ bool YouthSquad::PromoteSubRider(const QString& db, int youthCode, int slot) {
     return succeeded(failure, "PromoteSubRider: ");
 }
 
-void YouthSquad::FireSubRider(const QString& db, int youthCode) {
+bool YouthSquad::FireSubRider(const QString& db, int youthCode) {
     const QString sql =
         "DELETE FROM Juvenil WHERE RiderCode = %1; DELETE FROM JuvenilStats WHERE RiderCode = %1;";
-    EjecutarNonQuery(db, sql.arg(youthCode));
+    return EjecutarNonQuery(db, sql.arg(youthCode)) > 0;
 }
 
-void YouthSquad::HireScouted(const QString& db, int youthCode, int teamCode) {
-    const QString sql = "UPDATE Juvenil SET Contratado = 1, TeamCode = %1 WHERE RiderCode = %2;";
-    EjecutarNonQuery(db, sql.arg(teamCode).arg(youthCode));
+bool YouthSquad::HireScouted(const QString& db, int youthCode, int teamCode) {
+    const QString sql =
+        "UPDATE Juvenil SET Contratado = 1, TeamCode = %1 WHERE RiderCode = %2 AND Contratado <> 1;";
+    return EjecutarNonQuery(db, sql.arg(teamCode).arg(youthCode)) > 0;
 }
 
-void YouthSquad::FicharJuvenil(const QString& db, int youthCode, int teamCode) {
-    HireScouted(db, youthCode, teamCode);
+bool YouthSquad::FicharJuvenil(const QString& db, int youthCode, int teamCode) {
+    return HireScouted(db, youthCode, teamCode);
 }

@@ -9,7 +9,10 @@ public:
     QList<RiderItem> GetSubSquadData(const QString& db, int teamCode, bool free);
     /// Makes the youth a senior rider of his team, with a contract for this season.
     bool PromoteSubRider(const QString& db, int youthCode, int slot);
-    void FireSubRider(const QString& db, int youthCode);                 ///< throws
-    void HireScouted(const QString& db, int youthCode, int teamCode);    ///< throws
-    void FicharJuvenil(const QString& db, int youthCode, int teamCode);  ///< throws
+
+    // They throw if they can't store it, and give false if there was nobody to fire or to sign.
+
+    bool FireSubRider(const QString& db, int youthCode);
+    bool HireScouted(const QString& db, int youthCode, int teamCode);
+    bool FicharJuvenil(const QString& db, int youthCode, int teamCode);
 };

@@ -129,6 +129,12 @@ TEST_F(BikeTest, QualityDecidesWhatTheBikesCanDo) {
     EXPECT_FALSE(material.SignSponsorContractMaterial(world.db, 4, 4));
     EXPECT_FALSE(material.SignSponsorContractMaterial(world.db, 99, 2));
     EXPECT_EQ(bikes("Gama"), "3 3 3");
+
+    addMaker(5);
+    EXPECT_TRUE(material.SignSponsorContractMaterial(world.db, 5, 2));
+    EXPECT_EQ(world.text("SELECT group_concat(Seleccionado) FROM SponsorsMaterial WHERE TipoMaterial = 1"),
+              "0,2")
+        << "the former maker is out";
 }
 
 TEST_F(BikeTest, ResearchEndsOnItsLastDay) {

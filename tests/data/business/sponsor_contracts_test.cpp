@@ -1,5 +1,6 @@
 #include "sponsor_contracts.h"
 
+#include "log.h"
 #include "milestone_counters.h"
 #include "random.h"
 #include "small_world.h"
@@ -86,6 +87,19 @@ TEST_F(SponsorTest, AContractIsSignedAndPaidOnce) {
                           sponsor.TipoPatrocinador, sponsor.Tokens, sponsor.TokenDePrima}),
               (std::array{1, 50, 30, 2, 7, 2}));
     EXPECT_EQ(sponsors.SponsorCount(world.db), 1);
+}
+
+TEST_F(SponsorTest, EachPlaceHasOneSponsorAndOthersHaveNone) {
+    const LogCapture log;
+    addContracted({.code = 1, .place = 2});
+    for (const auto& [code, place] : {std::pair{2, 2}, {3, 0}, {4, 6}, {5, 5}}) {
+        world.add("Sponsors",
+                  {{"SponsorCode", code}, {"TiempoContrato", 30}, {"ApareceComoPatrocinador", place}});
+        EXPECT_EQ(sponsors.SignSponsorContract(world.db, code, 50, 1000), code == 5) << code;
+    }
+    EXPECT_EQ(balance(), 1000);
+    sponsors.ActualizarContratoSponsors(world.db, 8, 2);  // everybody pays
+    EXPECT_GT(balance(), 1000);
 }
 
 TEST_F(SponsorTest, PaysForAsManyDaysAsSigned) {

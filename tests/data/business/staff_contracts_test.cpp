@@ -55,7 +55,9 @@ TEST_F(ContractTest, NobodyIsPaidForTwiceOrForNothing) {
     EXPECT_FALSE(contracts.HireMechanic(world.db, mechanic, 10));
     EXPECT_FALSE(contracts.HirePhysio(world.db, 1, 10));
     EXPECT_FALSE(contracts.RenewStaff(world.db, 1, StaffKind::physio, 900));
-    EXPECT_EQ(log.errors().size(), 3);
+    const int candidate = world.add("Physio", {{"Salary", 100}});
+    EXPECT_FALSE(contracts.RenewStaff(world.db, candidate, StaffKind::physio, 900));
+    EXPECT_EQ(log.errors().size(), 4);
     EXPECT_EQ(account(16), -5000);
 }
 

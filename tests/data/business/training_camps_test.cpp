@@ -15,7 +15,7 @@ protected:
 
     CampTest() {
         for (const int rider : {7, 12, 40, 41}) world.addRider({.code = rider});
-        world.add("Trainer", {{"TrainerCode", 5}});
+        world.add("Trainer", {{"TrainerCode", 5}, {"Jugador", 1}});
         world.add("Stage", {{"CodigoStage", 2}, {"NombreStage", "Teide"}, {"Tipo", 3}, {"Atributo3", 9}});
     }
     int balance() const { return world.value("SELECT Temporada FROM Finanzas WHERE Indice = 16"); }
@@ -49,6 +49,26 @@ TEST_F(CampTest, ACampTakesRidersAndATrainerAndCostsOnce) {
     EXPECT_TRUE(camps.AccelerateCamp(world.db, 2, 5, 4));
     EXPECT_EQ(camps.GetCurrentStage(world.db).NumeroDias, 4);
     EXPECT_EQ(away(4), 4);
+}
+
+TEST_F(CampTest, OnlyACampThatBeginsCosts) {
+    const LogCapture log;
+    world.addRider({.code = 50, .status = 1});
+    world.add("Trainer", {{"TrainerCode", 6}});  // nobody's
+    EXPECT_FALSE(camps.StartTrainingCamp(world.db, {}, 2, 5, 5, 9000, 10));
+    EXPECT_FALSE(camps.StartTrainingCamp(world.db, {12, 99}, 2, 5, 5, 9000, 10));
+    EXPECT_FALSE(camps.StartTrainingCamp(world.db, {12, 50}, 2, 5, 5, 9000, 10));
+    for (const int trainer : {6, 99}) {
+        EXPECT_FALSE(camps.StartTrainingCamp(world.db, {12}, 2, 5, trainer, 9000, 10));
+    }
+    EXPECT_FALSE(camps.AccelerateCamp(world.db, 2, 5, 4));
+    EXPECT_EQ(away(5), 0);
+    EXPECT_EQ(balance(), 0);
+
+    EXPECT_TRUE(camps.StartTrainingCamp(world.db, {12}, 2, 5, 5, 9000, 10));
+    EXPECT_FALSE(camps.StartTrainingCamp(world.db, {7}, 2, 5, 5, 9000, 10)) << "one at a time";
+    EXPECT_EQ(away(5), 2);
+    EXPECT_EQ(balance(), -9000);
 }
 
 TEST_F(CampTest, AnUnknownCampHasNoType) {

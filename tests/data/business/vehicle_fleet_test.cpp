@@ -59,7 +59,8 @@ TEST_F(FleetTest, ALineClimbsItsRangeStepByStep) {
     EXPECT_TRUE(fleet.CerrarTratoTransporte(world.db, 1, 1));
     EXPECT_TRUE(fleet.CerrarTratoTransporte(world.db, 2, 3));
     EXPECT_EQ(steps(), "10 30 11 31");
-    for (int upgrade = 1; upgrade <= 4; ++upgrade) EXPECT_TRUE(fleet.MejorarTransporte(world.db, 1));
+    for (int upgrade = 1; upgrade <= 3; ++upgrade) EXPECT_TRUE(fleet.MejorarTransporte(world.db, 1));
+    EXPECT_FALSE(fleet.MejorarTransporte(world.db, 1)) << "the range ends";
     EXPECT_EQ(steps(), "13 30 - 31");
     EXPECT_EQ(fleet.obtenerPrecioMejora(world.db, 1), 1300);
 

@@ -16,6 +16,7 @@ protected:
     InWorld<SkillImprovement> skills{world};
 
     int messages() const { return world.value("SELECT count(*) FROM Mensajes"); }
+    int timesTrained() const { return world.value("SELECT VecesConseguido FROM Hitos WHERE Hito = 38"); }
 };
 
 constexpr int flat = 4;
@@ -39,11 +40,11 @@ TEST_F(SkillTest, TrainingOverAWholeNumberIsTold) {
                                                                {74, 0.999F, true, 0},
                                                                {0.9, 0.1F, true, 1}}) {
         world.run("DELETE FROM Mensajes");
-        skills.HitosAcumuladosList[38] = 0;
+        world.run("UPDATE Hitos SET VecesConseguido = 0");
         const int rider = world.addRider({.skill = skill});
         skills.MejorarHabilidadCiclista(world.db, rider, flat, increment, training);
         EXPECT_EQ(messages(), expected) << skill << " + " << increment;
-        EXPECT_EQ(skills.HitosAcumuladosList[38], expected);
+        EXPECT_EQ(timesTrained(), expected);
         EXPECT_NEAR(world.real("SELECT Llano FROM RiderStats WHERE RiderCode = " + QString::number(rider)),
                     skill + increment, 1e-6);
     }
@@ -98,7 +99,7 @@ TEST_F(SkillTest, RidersMayTrainInParallel) {
     }
     for (std::thread& training : trainings) training.join();
     EXPECT_EQ(messages(), 30);
-    EXPECT_EQ(skills.HitosAcumuladosList[38], 30);
+    EXPECT_EQ(timesTrained(), 30);
     EXPECT_EQ(world.value("SELECT count(*) FROM RiderStats WHERE Llano >= 74"), 30);
     EXPECT_TRUE(log.errors().isEmpty());
 }

@@ -101,10 +101,12 @@ TEST_F(YouthTest, AFailedPromotionChangesNothing) {
 
 TEST_F(YouthTest, YouthsAreSignedAndFired) {
     const int youth = addYouth("Abel", 5);
-    squad.HireScouted(world.db, youth, 9);
+    EXPECT_TRUE(squad.HireScouted(world.db, youth, 9));
+    EXPECT_FALSE(squad.HireScouted(world.db, youth, 9)) << "he is paid for once";
     EXPECT_EQ(squad.GetSubSquadData(world.db, 9, false).value(0).Scouted, 1);
     EXPECT_TRUE(scouting.GetScoutList(world.db).isEmpty());
-    squad.FireSubRider(world.db, youth);
+    EXPECT_TRUE(squad.FireSubRider(world.db, youth));
+    EXPECT_FALSE(squad.FireSubRider(world.db, youth));
     EXPECT_EQ(world.value("SELECT (SELECT count(*) FROM Juvenil) + (SELECT count(*) FROM JuvenilStats)"), 0);
 }
 
@@ -124,6 +126,7 @@ TEST_F(YouthTest, ScoutingGoesLevelByLevel) {
         EXPECT_EQ(finds[0].Scouted, next);
         EXPECT_EQ(finds[0].Average, 61);
     }
+    EXPECT_EQ(world.value("SELECT VecesConseguido FROM Hitos WHERE Nombre = 'txtOjeoTerminado'"), 3);
 }
 
 TEST_F(YouthTest, ANewSearchForgetsTheOldFinds) {
