@@ -12,8 +12,8 @@ packages=(
     qml6-module-qtquick qml6-module-qtquick-controls qml6-module-qtquick-layouts
     qml6-module-qtquick-shapes qml6-module-qtquick-templates qml6-module-qtquick-window
     qt6-quick3d-dev qt6-quick3d-dev-tools qt6-shadertools-dev qt6-shader-baker
-    # Saved games, network, music
-    libsqlite3-dev qt6-httpserver-dev libssl-dev qt6-multimedia-dev
+    # Saved games, network, music, dates and countries in each language
+    libsqlite3-dev qt6-httpserver-dev libssl-dev qt6-multimedia-dev libicu-dev
     # Flags, icons and letters
     iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-ui-core fonts-noto-cjk
     # Tests, benchmarks, and a display for machines without one

@@ -107,7 +107,7 @@ void WordBook::checkRunTimeKeys() {
 void WordBook::checkUse(const QString& sourcePath) {
     static const QRegularExpression use(
         "^\\s*//.*$"  // a comment uses nothing
-        "|(?:\\b(?:Words\\.(?:of|with|capitals)|Obtain|GetWord)\\(\\s*[\"']([^\"']+)[\"'])"
+        "|(?:\\b(?:Words\\.(?:of|with)|Obtain|GetWord)\\(\\s*[\"']([^\"']+)[\"'])"
         "|[\"']((?:txt|msg|Inicio)\\w*)[\"']",
         QRegularExpression::MultilineOption | QRegularExpression::UseUnicodePropertiesOption);
     const QString source = contentOf(sourcePath);

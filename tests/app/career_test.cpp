@@ -241,6 +241,8 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         {firstNameRule, "ana maria ", "Ana Maria", false},
         {teamNameRule, "los tres del s", "Los Tres Del", false},  // one character a call
         {teamNameRule, "abc", "Abc", true},
+        {firstNameRule, QString(10000, 'a'), 'A' + QString(19, 'a'), false},
+        {teamNameRule, QString(29, 'a') + "\U00020000", 'A' + QString(28, 'a'), false},  // no half character
     };
     for (const auto& [rule, typed, shown, isWrong] : cases) {
         QString stored;

@@ -5,7 +5,9 @@
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
+#include "interface_language.h"
 #include "kit_patterns.h"
+#include "localization_manager.h"
 #include "pictures.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
@@ -119,9 +121,43 @@ TEST_F(CustomTeamTest, CountriesComeByContinent) {
     countries.SwitchCountry(3);
     team->ShowCountryList();
     team->SelectCountry();
-    EXPECT_EQ(selection->newTeamData.country, countries.country().country);
-    EXPECT_EQ(team->countryName(), countries.country().name);
+    EXPECT_EQ(selection->newTeamData.country, countries.country());
     EXPECT_FALSE(team->countryPanel()->isOpen());
+}
+
+TEST_F(CustomTeamTest, CountriesAreSearchedInAllContinents) {
+    CountryChoice& countries = *team->countries();
+    const auto names = [&] {
+        QStringList names;
+        for (int i = 0; i < countries.cells()->rowCount(); ++i) {
+            countries.SwitchCountry(i);
+            names.append(InterfaceLanguage::shared().country(countries.country()));
+        }
+        return names;
+    };
+    countries.continents()->press(2);
+    const QStringList asia = names();
+    countries.search()->type(" GUI");
+    EXPECT_EQ(names(), (QStringList{"Guinea", "Guinea-Bissau", "Equatorial Guinea", "Papua New Guinea"}));
+    countries.search()->type("côté");
+    EXPECT_EQ(names(), (QStringList{"Côte d’Ivoire"}));
+    countries.search()->type("xyz");
+    EXPECT_EQ(countries.country(), 0);
+    countries.search()->type("");
+    EXPECT_EQ(names(), asia);
+    countries.search()->type("gui");
+    countries.continents()->press(2);
+    EXPECT_EQ(countries.search()->text(), "");
+    EXPECT_EQ(names(), asia);
+}
+
+TEST_F(CustomTeamTest, ACountryThatOnlyTheDatabaseKnowsKeepsItsName) {
+    Connection("URI=file:" + folder.path() + "/Default.DB")
+        .run("UPDATE Countries SET CountryCode = 900, Name = 'Pedalia' WHERE CountryCode = 195");
+    engine.create<LocalizationManager>();
+    selection->DBSelected(0);
+    team->countries()->search()->type("pedal");
+    EXPECT_EQ(team->countries()->country(), 900);
 }
 
 TEST(KitDesignTest, AColorIsPickedFromTheChartUntilTheFingerLeaves) {

@@ -78,6 +78,8 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     int team = 0;
     {
         Game game(saves.path());
+        game.press("Ελληνικά");
+        game.pressWord("txtIdioma");  // the slip is noticed on the privacy page
         game.press("Deutsch");
         game.pressWord("txtAgree");
         game.engine.advance(2);
@@ -92,9 +94,8 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
                        return each.Category == 2;
                    })->Name);
         game.pressWord("txtNext");
-        game.selection->managerName()->input()->type("eva");
-        game.selection->managerSurname()->input()->type("soler");
-        game.pressWord("txtStartCareer");
+        QTest::qWait(100);
+        for (const char key : std::string("eva\rsoler\r")) QTest::keyClick(&game.window, key);
         game.engine.advance(1);
         ASSERT_EQ(game.engine.scene(), 2);
         const auto* user = game.engine.find<TempUserData>(TempUserData::objectName);

@@ -1,5 +1,6 @@
 #include "game_window.h"
 #include "labelizator.h"
+#include "languages.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "preferences.h"
@@ -165,7 +166,7 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
                              anchors.left: parent ? parent.left : undefined
                              text: Words.of("txtList")
                              font.pixelSize: text.length
-                             property string capitals: Words.capitals("txtList")
+                             property string capitals: Words.capitals(text)
                              property string filled: Words.with("txtPlaces", "%2", 7)
                          })",
                       {});
@@ -192,6 +193,37 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
         const QFont font = text->property("font").value<QFont>();
         EXPECT_TRUE(font.families().mid(0, 2).contains(family)) << qPrintable(font.families().join(", "));
         EXPECT_EQ(font.pixelSize(), word.size());
+    }
+}
+
+TEST(LanguageTest, WritesCapitalsDatesAndCountriesByItsOwnRules) {
+    const struct {
+        QString tag, capitals, date, country;
+    } cases[] = {{"EN", "FIN Ί", "2 Nov 2026", "Germany"},   {"DE", "FIN Ί", "2. Nov. 2026", "Deutschland"},
+                 {"JP", "FIN Ί", "2026年11月2日", "ドイツ"}, {"AR", "FIN Ί", "2 نوفمبر 2026", "ألمانيا"},
+                 {"EL", "FIN Ι", "2 Νοε 2026", "Γερμανία"},  {"TR", "FİN Ί", "2 Kas 2026", "Almanya"}};
+    for (const auto& [tag, capitals, date, country] : cases) {
+        const Language& language = Languages::at(tag);
+        EXPECT_EQ(language.capitals("fin ί"), capitals) << qPrintable(tag);
+        EXPECT_EQ(language.date({2026, 11, 2}), date);
+        EXPECT_EQ(language.country("de"), country);
+        EXPECT_EQ(language.country("qq") + language.country(""), "");
+    }
+}
+
+TEST(LanguageTest, LeavesNoWordAloneInTheLastLine) {
+    const struct {
+        QString tag, text, broken;  // "_" joins what it stands between
+    } cases[] = {
+        {"EN", "Orders new goods when the shelves are empty.",
+         "Orders new goods when the shelves are_empty."},
+        {"EN", "Found your own team", "Found your own team"},
+        {"JP", "チームを率いよう", "チームを率いよう"},
+        {"JP", "初戦からチームを率いよう", "初_戦_か_らチ_ー_ム_を率_い_よ_う"},
+    };
+    for (const auto& [tag, text, broken] : cases) {
+        QString shown = Languages::at(tag).wellBroken(text);
+        EXPECT_EQ(shown.replace(QChar(0x00A0), '_').replace(QChar(0x2060), '_'), broken);
     }
 }
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// All countries with their flags, a continent at a time.
+/// The country of the new team.
 PanelView {
     id: picker
 
@@ -14,64 +14,14 @@ PanelView {
         InputBlocker { anchors.fill: card }
         Card {
             id: card
-            readonly property QtObject countries: picker.screen.countries
-
-            anchors { fill: parent; margins: 48; leftMargin: 140; rightMargin: 140 }
+            anchors.centerIn: parent
+            width: Math.min(1000, parent.width - 2 * Theme.margin)
+            height: Math.min(624, parent.height - 2 * Theme.margin)
             caption: Words.of("txtChooseCountry")
 
-            ChoiceRow {
-                id: continents
-                anchors { left: parent.left; right: parent.right; top: parent.top }
-                labels: ["txtEurope", "txtAmerica", "txtAsia", "txtAfrica", "txtOceania"].map(key => Words.of(key))
-                control: card.countries.continents
-            }
-            GridView {
-                id: grid
-                readonly property int columns: Math.floor(width / 220)
-
-                anchors { left: parent.left; right: parent.right; top: continents.bottom; topMargin: 12; bottom: confirm.top; bottomMargin: 12 }
-                clip: true
-                boundsBehavior: Flickable.StopAtBounds
-                cellWidth: (width - 8) / columns   // beside the scroll mark
-                cellHeight: 56
-                model: card.countries.cells
-                delegate: Pressable {
-                    id: cell
-                    required property int index
-                    required property int country
-                    required property string name
-                    readonly property bool isChosen: index === card.countries.chosen
-
-                    width: grid.cellWidth
-                    height: grid.cellHeight
-                    spoken: name
-                    onClicked: card.countries.SwitchCountry(index)
-
-                    Rectangle {
-                        anchors { fill: parent; margins: 4 }
-                        radius: Theme.radiusSmall
-                        color: cell.isChosen ? Theme.raised : cell.hovered ? Theme.hover : "transparent"
-                        border { width: cell.isChosen ? 2 : 0; color: Theme.accent }
-                    }
-                    Flag {
-                        id: flag
-                        anchors { left: parent.left; leftMargin: 16; verticalCenter: parent.verticalCenter }
-                        width: 36
-                        country: cell.country
-                    }
-                    GameText {
-                        anchors { left: flag.right; leftMargin: 12; right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-                        text: cell.name
-                        fits: true
-                        font.weight: cell.isChosen ? Font.DemiBold : Font.Normal
-                    }
-                }
-                Connections {
-                    target: card.countries.continents
-                    function onChanged() { grid.positionViewAtBeginning() }
-                }
-                Component.onCompleted: Qt.callLater(positionViewAtIndex, card.countries.chosen, GridView.Center)
-                ScrollMark { view: grid; parent: grid }
+            CountryList {
+                anchors { fill: parent; bottomMargin: confirm.height + 12 }
+                countries: picker.screen.countries
             }
             ActionButton {
                 id: confirm
@@ -79,6 +29,8 @@ PanelView {
                 width: 260
                 kind: ActionButton.Next
                 text: Words.of("txtConfirm")
+                usable: picker.screen.countries.chosen >= 0
+                reason: Words.of("txtChooseCountry")
                 onClicked: picker.screen.SelectCountry()
             }
         }

@@ -19,22 +19,24 @@ NewTeamWindow {
         caption: Words.of("txtRider")
 
         SectionMark { shown: view.screen.riderMarked }
-        CheckedInput {
+        NameInput {
             id: firstName
             anchors.left: parent.left
             width: (parent.width - Theme.gap) / 2
+            focus: true
             label: Words.of("txtFirstName")
             rule: Words.of("txtFirstNameRule")
-            isWrong: view.screen.riderName.isWrong
-            control: view.screen.riderName.input
+            field: view.screen.riderName
+            onEntered: surname.forceActiveFocus()
         }
-        CheckedInput {
+        NameInput {
+            id: surname
             anchors.right: parent.right
             width: firstName.width
             label: Words.of("txtSurname")
             rule: Words.of("txtSurnameRule")
-            isWrong: view.screen.riderSurname.isWrong
-            control: view.screen.riderSurname.input
+            field: view.screen.riderSurname
+            onEntered: view.screen.StartCreatedGame()
         }
     }
     Card {

@@ -23,19 +23,23 @@ NewTeamWindow {
                 anchors { left: parent.left; right: parent.right }
                 spacing: 12
 
-                CheckedInput {
+                NameInput {
                     width: parent.width
+                    focus: true
                     label: Words.of("txtTeamName")
                     rule: Words.of("txtTeamNameRule")
-                    isWrong: view.screen.teamName.isWrong
-                    control: view.screen.teamName.input
+                    field: view.screen.teamName
+                    onEntered: abbreviation.forceActiveFocus()
                 }
                 CheckedInput {
+                    id: abbreviation
                     width: parent.width
                     label: Words.of("txtAbbreviation")
                     rule: Words.of("txtAbbreviationRule")
+                    longest: 3
                     isWrong: view.screen.teamAbbError
                     control: view.screen.abb
+                    onEntered: country.forceActiveFocus()
                 }
                 Column {
                     width: parent.width
@@ -44,13 +48,12 @@ NewTeamWindow {
                     FieldLabel {
                         width: parent.width
                         text: Words.of("txtCountry")
-                        rule: view.screen.country > 0 ? "" : Words.of("txtChooseCountry")
                         isWrong: view.screen.countryError
                     }
                     CountryButton {
+                        id: country
                         width: parent.width
                         country: view.screen.country
-                        name: view.screen.countryName
                         isWrong: view.screen.countryError
                         onClicked: view.screen.ShowCountryList()
                     }
@@ -67,19 +70,20 @@ NewTeamWindow {
                 anchors { left: parent.left; right: parent.right }
                 spacing: 12
 
-                CheckedInput {
+                NameInput {
                     width: parent.width
                     label: Words.of("txtFirstName")
                     rule: Words.of("txtFirstNameRule")
-                    isWrong: view.screen.managerName.isWrong
-                    control: view.screen.managerName.input
+                    field: view.screen.managerName
+                    onEntered: surname.forceActiveFocus()
                 }
-                CheckedInput {
+                NameInput {
+                    id: surname
                     width: parent.width
                     label: Words.of("txtSurname")
                     rule: Words.of("txtSurnameRule")
-                    isWrong: view.screen.managerSurname.isWrong
-                    control: view.screen.managerSurname.input
+                    field: view.screen.managerSurname
+                    onEntered: view.screen.TeamOutfit()
                 }
             }
         }

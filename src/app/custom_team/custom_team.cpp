@@ -71,7 +71,7 @@ void CustomTeam::ShowCountryList() {
 }
 
 void CustomTeam::SelectCountry() {
-    if (countries_.country().country > 0) country_ = countries_.country();
+    if (countries_.country() > 0) country_ = countries_.country();
     showCountry_.close();
     CheckCountry();
 }

@@ -31,7 +31,6 @@ class CustomTeam : public Component {
     Q_PROPERTY(bool managerMarked READ isManagerMarked NOTIFY checked)
     Q_PROPERTY(bool riderMarked READ isRiderMarked NOTIFY checked)
     Q_PROPERTY(int country READ country NOTIFY checked)
-    Q_PROPERTY(QString countryName READ countryName NOTIFY checked)
     Q_PROPERTY(int speciality READ speciality NOTIFY specialityChanged)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
@@ -68,8 +67,7 @@ public:
     bool isTeamMarked() const { return isTeamMarked_; }
     bool isManagerMarked() const { return isManagerMarked_; }
     bool isRiderMarked() const { return isRiderMarked_; }
-    int country() const { return country_.country; }
-    const QString& countryName() const { return country_.name; }
+    int country() const { return country_; }
     int speciality() const { return newRider.Especialidad; }
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }
@@ -93,7 +91,7 @@ private:
     TextValue abb_;
     NameField riderName_{firstNameRule, newRider.Name};
     NameField riderSurname_{surnameRule, newRider.Surname};
-    CountryCell country_;
+    int country_ = 0;
 
     bool isAbbWrong_ = false;
     bool isCountryWrong_ = false;

@@ -60,19 +60,21 @@ Page {
                 font.pixelSize: Theme.textLarge
                 lineHeight: 1.2
             }
-            CheckedInput {
+            NameInput {
                 width: parent.width
+                focus: true
                 label: Words.of("txtFirstName")
                 rule: Words.of("txtFirstNameRule")
-                isWrong: page.screen.managerName.isWrong
-                control: page.screen.managerName.input
+                field: page.screen.managerName
+                onEntered: surname.forceActiveFocus()
             }
-            CheckedInput {
+            NameInput {
+                id: surname
                 width: parent.width
                 label: Words.of("txtSurname")
                 rule: Words.of("txtSurnameRule")
-                isWrong: page.screen.managerSurname.isWrong
-                control: page.screen.managerSurname.input
+                field: page.screen.managerSurname
+                onEntered: page.screen.StartSelectedGame()
             }
         }
         ActionButton {

@@ -31,7 +31,10 @@ QString tidyName(const QString& typed, NameRule rule) {
         name.clear();
     }
     if (name.count(' ') > rule.mostSpaces) name.chop(1);
-    return withCapitals(name);
+    name = withCapitals(name);
+    name.truncate(rule.longest);
+    if (!name.isEmpty() && name.back().isHighSurrogate()) name.chop(1);  // half a character
+    return name;
 }
 
 NameField::NameField(NameRule rule, QString& stored) : rule_(rule), stored_(stored) {

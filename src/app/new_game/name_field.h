@@ -6,32 +6,35 @@
 struct NameRule {
     int mostSpaces;
     int shortest;  ///< characters
+    int longest;   ///< characters; every screen has room for these
 };
-constexpr NameRule firstNameRule{1, 2};
-constexpr NameRule surnameRule{0, 2};
-constexpr NameRule teamNameRule{2, 4};
+constexpr NameRule firstNameRule{1, 2, 20};
+constexpr NameRule surnameRule{0, 2, 20};
+constexpr NameRule teamNameRule{2, 4, 30};
 
 /// What is stored in the place of a name that failed its check.
 constexpr auto invalidName = "-1";
 
-/// The name as the game writes it: without punctuation, each word with a capital. Of too many spaces one
-/// character goes, the last.
+/// The name as the game writes it: without punctuation, each word with a capital, cut at its greatest length.
+/// Of too many spaces one character goes, the last.
 QString tidyName(const QString& typed, NameRule rule);
 
 /// A field for a name, which is put right while the player types:
 ///
 ///     NameField managerName{firstNameRule, selection.newTeamData.managerName};
-///     TextInputBox { control: screen.managerName.input }   and a mark while `isWrong`
+///     NameInput { field: screen.managerName }
 class NameField : public QObject {
     Q_OBJECT
     Q_PROPERTY(TextValue* input READ input CONSTANT)
     Q_PROPERTY(bool isWrong READ isWrong NOTIFY changed)
+    Q_PROPERTY(int longest READ longest CONSTANT)
 public:
     /// `stored` gets the name, or `invalidName`.
     NameField(NameRule rule, QString& stored);
 
     TextValue* input() { return &input_; }
     bool isWrong() const { return isWrong_; }
+    int longest() const { return rule_.longest; }
 
     /// Runs at every edit; once more before the player goes on. Tells whether the name will do.
     bool check();

@@ -5,5 +5,6 @@ import Dossard
 LoadingTitle {
     required property var screen
 
+    isRaised: true
     RatePrompt { prompt: parent.screen.prompt }
 }

@@ -80,7 +80,7 @@ Item {
                 Fact {
                     anchors.left: parent.left
                     icon: "history"
-                    text: Words.of("txtLastVisit") + ": " + slot.lastSave
+                    text: Words.of("txtLastVisit") + ": " + Words.date(slot.lastSave)
                 }
             }
             Row {

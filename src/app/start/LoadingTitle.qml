@@ -3,12 +3,13 @@ import Dossard
 
 /// The title alone: the scene with the game's name, and what the game works at, if it says so. `canvas` is
 /// the engine's LoadingCanvas.
-TitleBackdrop {
+Item {
     id: title
 
     property QtObject canvas
     property bool isRaised: false       // the name makes room for what comes below it
 
+    TitleBackdrop { anchors.fill: parent }
     GameLogo {
         id: logo
         anchors.horizontalCenter: parent.horizontalCenter

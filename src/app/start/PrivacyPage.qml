@@ -1,14 +1,16 @@
 import QtQuick
 import Dossard
 
-/// What the game stores and sends, and the consent to it.
+/// What the game stores and sends, and the consent to it. Whoever can't read it goes back to the languages.
 Card {
     id: page
 
     signal accepted()
+    signal back()
 
     implicitHeight: column.implicitHeight + 2 * padding
     padding: Theme.gapLarge
+    Keys.onEscapePressed: back()
 
     component Topic: Item {
         id: topic
@@ -78,13 +80,25 @@ Card {
             Topic { icon: "smart_display"; title: Words.of("txtPrivacyVideos"); text: Words.of("txtPrivacyVideosText") }
             Topic { icon: "bug_report"; title: Words.of("txtPrivacyReports"); text: Words.of("txtPrivacyReportsText") }
         }
-        actions: ActionButton {
-            anchors.right: parent.right
-            width: Math.max(implicitWidth, 200)
-            kind: ActionButton.Next
-            focus: true
-            text: Words.of("txtAgree")
-            onClicked: page.accepted()
+        actions: Item {
+            width: parent.width
+            height: agree.height
+
+            ActionButton {
+                anchors.left: parent.left
+                icon: "translate"
+                text: Words.of("txtIdioma")
+                onClicked: page.back()
+            }
+            ActionButton {
+                id: agree
+                anchors.right: parent.right
+                width: Math.max(implicitWidth, 200)
+                kind: ActionButton.Next
+                focus: true
+                text: Words.of("txtAgree")
+                onClicked: page.accepted()
+            }
         }
     }
 }

@@ -28,6 +28,7 @@ FocusScope {
                 width: Math.min(1120, parent.width - 2 * Theme.margin)
                 height: Math.min(implicitHeight, parent.height - 68 - Theme.margin)
                 onAccepted: view.screen.AceptLegals()
+                onBack: view.screen.BackToLanguages()
             }
         }
     }

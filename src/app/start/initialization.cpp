@@ -72,6 +72,12 @@ void Initialization::AceptLegals() {
     if (!langPopUp.isOpen()) handOver();
 }
 
+void Initialization::BackToLanguages() {
+    lang = engine().preferences().integer("LANG", lang);
+    emit langChanged();
+    langPopUp.open();
+}
+
 void Initialization::Skip() { handOver(); }
 
 void Initialization::handOver() {

@@ -31,6 +31,7 @@ public:
 
     Q_INVOKABLE void FirstLanguageSelect(int lang);
     Q_INVOKABLE void AceptLegals();
+    Q_INVOKABLE void BackToLanguages();  ///< from the privacy page, which may be in a foreign one
     void Skip();
     void LoadNextScene();
 

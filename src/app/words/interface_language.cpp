@@ -1,7 +1,9 @@
 #include "interface_language.h"
 
-#include "guard.h"
+#include "country_codes.h"
+#include "engine.h"
 #include "localization_manager.h"
+#include "sqlite_control.h"
 
 #include <QFont>
 #include <QGuiApplication>
@@ -26,7 +28,7 @@ void InterfaceLanguage::show(const Language& language) {
 /// Inter first, then the font of the language, so that characters which Chinese, Japanese and Korean share
 /// get the shapes of this language; then the others, for the names of riders and languages.
 QStringList InterfaceLanguage::families() const {
-    QStringList families = {"Inter", Languages::at(tag_).family};
+    QStringList families = {"Inter", current().family};
     for (const Language& language : Languages::all()) families.append(language.family);
     families.removeDuplicates();
     return families;
@@ -38,7 +40,8 @@ QString InterfaceLanguage::word(const QString& key) const {
             [&] {
                 if (!LocalizationManager::instance)
                     throw Failure("No LocalizationManager for \"" + key + '"');
-                text = withLineBreaks(LocalizationManager::instance->GetWord(key));
+                const QString word = LocalizationManager::instance->GetWord(key);
+                text = current().wellBroken(withLineBreaks(word));
             });
     return text;
 }
@@ -58,6 +61,18 @@ QString InterfaceLanguage::filled(const QString& key, const QVariantList& values
     return result;
 }
 
-QString InterfaceLanguage::capitals(const QString& text) const { return Languages::at(tag_).capitals(text); }
+QString InterfaceLanguage::capitals(const QString& text) const { return current().capitals(text); }
+
+QString InterfaceLanguage::country(int code) const {
+    const QString name = current().country(isoCode(code));
+    if (!name.isEmpty() || !LocalizationManager::instance) return name;
+    auto* database = LocalizationManager::instance->engine().find<SQLiteControl>(SQLiteControl::objectName);
+    return database ? database->NombreNacion(database->paths[0], code) : QString();
+}
+
+QString InterfaceLanguage::date(const QString& saved) const {
+    const QDate day = QDate::fromString(saved.left(10), "yyyy/MM/dd");
+    return day.isValid() ? current().date(day) : saved;
+}
 
 #include "moc_interface_language.cpp"

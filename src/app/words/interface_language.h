@@ -17,13 +17,19 @@ public:
 
     /// Shows everything in this language from now on. Nothing happens if it is shown already.
     void show(const Language& language);
+    const Language& current() const { return Languages::at(tag_); }
 
-    /// The text of a key, with its line breaks. A missing one is logged and shown as "####".
+    /// The text of a key, with its line breaks and good line ends. A missing one is logged and shown as
+    /// "####".
     Q_INVOKABLE QString word(const QString& key) const;
     /// The same, with the values in the places of %1, %2 and so on.
     Q_INVOKABLE QString filled(const QString& key, const QVariantList& values) const;
     /// Any text in capitals, by the rules of the language.
     Q_INVOKABLE QString capitals(const QString& text) const;
+    /// A country of the game world by its code, by the name in the database in play if it has no other.
+    Q_INVOKABLE QString country(int code) const;
+    /// The day of a time that a saved game holds ("2026/12/30-09:41").
+    Q_INVOKABLE QString date(const QString& saved) const;
 
     static QString withLineBreaks(QString text) { return text.replace(u'¬', u'\n'); }
 

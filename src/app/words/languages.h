@@ -5,16 +5,26 @@
 
 #include <vector>
 
-/// A language of the interface.
+/// A language of the interface, and how it is written.
 struct Language {
-    QString tag;             ///< its column in the word table, and what "SLanguageL" stores
-    QString name;            ///< as its speakers read it in the list of languages
-    QLocale::Language code;  ///< of a device that is set to it
-    QString family;          ///< the font of its script, for what Inter doesn't have
+    QString tag;     ///< its column in the word table, and what "SLanguageL" stores
+    QString name;    ///< as its speakers read it in the list of languages
+    QLocale locale;  ///< a device with this language, in whatever country, is set to it
+    QString family;  ///< the font of its script, for what Inter doesn't have
     bool rightToLeft = false;
 
-    /// A Turkish i keeps its dot.
-    QString capitals(const QString& text) const { return QLocale(code).toUpper(text); }
+    /// A Turkish i keeps its dot, Greek letters lose their accents.
+    QString capitals(const QString& text) const;
+
+    /// "30 Dec 2026"
+    QString date(QDate day) const;
+
+    /// The country of an ISO 3166 code, such as "fr"; empty if there is none.
+    QString country(const QString& iso) const;
+
+    /// The text with its lines kept from ending where it looks bad: its last word never stands alone, and
+    /// Japanese breaks between phrases.
+    QString wellBroken(const QString& text) const;
 };
 
 namespace Languages {

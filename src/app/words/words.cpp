@@ -14,7 +14,9 @@ Words::Words(QJSEngine& script) {
     };
     of_ = function("key => language.word(key)");
     with_ = function("(key, ...values) => language.filled(key, values)");
-    capitals_ = function("key => language.capitals(language.word(key))");
+    capitals_ = function("text => language.capitals(text)");
+    country_ = function("code => language.country(code)");
+    date_ = function("saved => language.date(saved)");
     connect(&language, &InterfaceLanguage::changed, this, &Words::changed);
 }
 

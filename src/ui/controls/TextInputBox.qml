@@ -14,6 +14,7 @@ Rectangle {
     property string icon
     property bool secret: false         // a password
     property bool digits: false         // a whole number
+    property bool isWrong: false        // what stands here can't stay
     property alias longest: input.maximumLength
     signal typed(string text)
     signal finished()
@@ -30,12 +31,13 @@ Rectangle {
             input.cursorPosition = before && text.toLowerCase().startsWith(before) ? place : Math.max(0, text.length - after)
     }
     onTextChanged: show()
+    onActiveFocusChanged: if (activeFocus) input.forceActiveFocus()
 
     implicitWidth: 280
     implicitHeight: 48
     radius: 10
     color: Theme.well
-    border { width: input.activeFocus ? 2 : 1; color: input.activeFocus ? Theme.accent : Theme.line }
+    border { width: input.activeFocus ? 2 : 1; color: isWrong ? Theme.danger : input.activeFocus ? Theme.accent : Theme.line }
     opacity: usable ? 1 : 0.5
 
     Icon {

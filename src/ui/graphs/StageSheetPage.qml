@@ -9,14 +9,13 @@ Item {
 
     Row {
         id: head
-        x: Theme.margin
-        y: Theme.margin
+        anchors { left: parent.left; top: parent.top; margins: Theme.margin }
         spacing: Theme.gap
 
         Flag { width: 64; country: page.screen.country; anchors.verticalCenter: parent.verticalCenter }
         Column {
-            GameText { text: page.screen.race; font.pixelSize: 28; font.weight: Font.Bold }
-            GameText { text: page.screen.character; color: Theme.quiet; font.pixelSize: Theme.textLarge }
+            GameText { anchors.left: parent.left; text: page.screen.race; font.pixelSize: 28; font.weight: Font.Bold }
+            GameText { anchors.left: parent.left; text: page.screen.character; color: Theme.quiet; font.pixelSize: Theme.textLarge }
         }
     }
 
@@ -51,9 +50,11 @@ Item {
 
         Grid {
             id: places
+            readonly property int across: Theme.isSmall ? 3 : 4
+
             width: parent.width
             flow: Grid.TopToBottom
-            rows: Math.ceil(page.screen.places.length / 4)
+            rows: Math.ceil(page.screen.places.length / across)
             columnSpacing: Theme.margin * 2
 
             Repeater {
@@ -62,10 +63,11 @@ Item {
                     id: place
                     required property var modelData
                     readonly property bool sprint: modelData.kind === "S"
-                    width: (places.width - 3 * places.columnSpacing) / 4
+                    width: (places.width - (places.across - 1) * places.columnSpacing) / places.across
                     height: 26
 
                     NumberText {
+                        anchors.left: parent.left
                         width: 40
                         height: parent.height
                         text: place.modelData.km
@@ -73,8 +75,7 @@ Item {
                         font.weight: Font.Normal
                     }
                     Rectangle {
-                        x: 50
-                        anchors.verticalCenter: parent.verticalCenter
+                        anchors { left: parent.left; leftMargin: 50; verticalCenter: parent.verticalCenter }
                         width: 26
                         height: 18
                         radius: 5
@@ -89,20 +90,20 @@ Item {
                         }
                     }
                     StageTypeIcon {
-                        x: 54
-                        anchors.verticalCenter: parent.verticalCenter
+                        anchors { left: parent.left; leftMargin: 54; verticalCenter: parent.verticalCenter }
                         width: 18
                         height: 18
                         type: 3
                         visible: place.modelData.cobbled && !place.modelData.kind
                     }
                     GameText {
-                        x: 86
-                        width: parent.width - x - 54
+                        anchors { left: parent.left; leftMargin: 86; right: altitude.left; rightMargin: Theme.gapSmall }
                         height: parent.height
                         text: place.modelData.name
+                        fits: true
                     }
                     NumberText {
+                        id: altitude
                         anchors.right: parent.right
                         height: parent.height
                         text: place.modelData.height + " m"

@@ -9,7 +9,7 @@ Rectangle {
     y: (view === parent ? 0 : view.y) + view.visibleArea.yPosition * view.height
     width: 4
     height: view.visibleArea.heightRatio * view.height
-    visible: view.visibleArea.heightRatio < 1
+    visible: view.visibleArea.heightRatio < 0.99
     radius: 2
     color: Theme.edge
 }

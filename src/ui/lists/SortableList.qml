@@ -86,6 +86,8 @@ Item {
                 required property ListColumn modelData
                 required property int index
                 readonly property bool isSorted: modelData.key !== undefined && list.sortedBy === modelData.key
+                // Numbers stand at the right in every language; the mirrored layout turns the rest there too.
+                readonly property bool isPushed: modelData.isNumber && !LayoutMirroring.enabled
 
                 visible: x < list.width
                 x: list.places[index].x
@@ -98,8 +100,8 @@ Item {
 
                 GameText {
                     // A long title may use the gap beside its column.
-                    anchors { fill: parent; leftMargin: head.modelData.isNumber ? -10 : 0; rightMargin: head.modelData.isNumber ? 0 : -10 }
-                    horizontalAlignment: head.modelData.isNumber && !LayoutMirroring.enabled ? Text.AlignRight : Text.AlignLeft
+                    anchors { fill: parent; leftMargin: head.isPushed ? -10 : 0; rightMargin: head.isPushed ? 0 : -10 }
+                    horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
                     fits: true
                     text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet

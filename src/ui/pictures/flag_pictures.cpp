@@ -1,25 +1,13 @@
+#include "country_codes.h"
 #include "pictures.h"
-#include "table_file.h"
 
 #include <QFile>
-#include <QHash>
 #include <QPainterPath>
 #include <QSvgRenderer>
 
 namespace {
 
 const QSizeF flagShape(4, 3);
-
-/// Two-letter codes by country code.
-const QHash<QString, QString>& isoCodes() {
-    static const QHash<QString, QString> codes = [] {
-        QHash<QString, QString> read;
-        const TableFile countries(":/world-data/countries.tsv");
-        for (const TableFile::Row& row : countries.rows()) read[row.text("Code")] = row.text("Iso").toLower();
-        return read;
-    }();
-    return codes;
-}
 
 /// Qt draws some of the common flags wrongly; the game has drawings of its own for these.
 QString drawingOf(const QString& iso) {
@@ -42,7 +30,7 @@ QImage Pictures::flag(const QString& name, QSize size) {
     const QRectF cloth(image.rect());
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
-    const QString iso = isoCodes().value(name);
+    const QString iso = isoCode(name.toInt());
     QSvgRenderer drawing;
     if (!iso.isEmpty() && drawing.load(drawingOf(iso))) {
         drawing.render(&painter, cloth);

@@ -17,16 +17,19 @@ public:
     bool operator==(const CountryCell&) const = default;
 };
 
-/// The list of countries, a continent at a time. It remembers where the player was.
+/// The list of countries, a continent at a time, or all whose names hold what the player searches. It
+/// remembers where the player was. `CountryList` shows it.
 class CountryChoice : public QObject {
     Q_OBJECT
     Q_PROPERTY(ToggleGroup* continents READ continents CONSTANT)
+    Q_PROPERTY(TextValue* search READ search CONSTANT)
     Q_PROPERTY(QAbstractListModel* cells READ cells CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)
 public:
     CountryChoice();
 
-    /// The countries of the database in play, which differ between databases.
+    /// The countries of the database in play, which differ between databases, by their names in the player's
+    /// language.
     void read(SQLiteControl& sqLite);
 
     /// Shows the countries of the continent whose toggle is on, the first one chosen.
@@ -37,16 +40,23 @@ public:
     QList<CountrySimpleItem> countryDataList;
 
     ToggleGroup* continents() { return &continents_; }
+    TextValue* search() { return &search_; }
     QAbstractListModel* cells() { return &cells_; }
     int chosen() const { return chosen_; }
-    /// The chosen country; code 0 if there is none.
-    CountryCell country() const { return chosen_ < 0 ? CountryCell{} : cells_.at(chosen_); }
+    /// The code of the chosen country; 0 if there is none.
+    int country() const { return chosen_ < 0 ? 0 : cells_.at(chosen_).country; }
 
 signals:
     void changed();
+    void listed();  ///< the list is another one
 
 private:
+    void searchAll();
+    void show(const QList<CountryCell>& cells);
+
     ToggleGroup continents_;
+    int lastContinent_ = 0;  // the toggle to go back to after a search
+    TextValue search_;
     Rows<CountryCell> cells_;
     int chosen_ = -1;
 };

@@ -6,12 +6,12 @@ Pressable {
     id: button
 
     property int country
-    property string name
     property bool isWrong: false
+    readonly property string text: country > 0 ? Words.country(country) : Words.of("txtChooseCountry")
 
     height: 48
     radius: 10
-    spoken: name || Words.of("txtChooseCountry")
+    spoken: text
 
     Rectangle {
         anchors.fill: parent
@@ -28,8 +28,8 @@ Pressable {
     }
     GameText {
         anchors { left: flag.right; leftMargin: flag.visible ? 12 : 0; right: arrow.left; verticalCenter: parent.verticalCenter }
-        text: button.name || Words.of("txtChooseCountry")
-        color: button.name ? Theme.text : Theme.faint
+        text: button.text
+        color: button.country > 0 ? Theme.text : Theme.faint
         font.pixelSize: Theme.textLarge
     }
     Icon {

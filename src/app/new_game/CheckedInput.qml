@@ -1,0 +1,44 @@
+import QtQuick
+import Dossard
+
+/// A line to type under its name. Beside the name stands what the field takes, in red while it's wrong.
+/// `entered` comes with Enter.
+FocusScope {
+    id: field
+
+    property string label
+    property string rule
+    property alias isWrong: box.isWrong
+    property alias control: box.control     // the engine's TextValue
+    property alias longest: box.longest
+    signal entered()
+
+    // A key that is held down must not run through the whole form.
+    function enter(event) {
+        if (!event.isAutoRepeat)
+            entered()
+    }
+
+    implicitHeight: column.height
+    Keys.onReturnPressed: event => enter(event)
+    Keys.onEnterPressed: event => enter(event)
+
+    Column {
+        id: column
+        width: parent.width
+        spacing: 4
+
+        FieldLabel {
+            width: parent.width
+            text: field.label
+            rule: field.rule
+            isWrong: field.isWrong
+        }
+        TextInputBox {
+            id: box
+            width: parent.width
+            focus: true
+            spoken: field.label
+        }
+    }
+}

@@ -1,0 +1,11 @@
+import QtQuick
+import Dossard
+
+/// A line for a name. Its `field`, a `NameField`, knows what the name may be.
+CheckedInput {
+    required property QtObject field
+
+    isWrong: field.isWrong
+    control: field.input
+    longest: field.longest
+}
