@@ -14,8 +14,10 @@ void endStreak(Connection& connection, int milestone);
 
 /// Counts what the club has reached in the season.
 void countSeasonMilestones(Connection& connection);
-/// The stages and races won "this season" begin anew.
-constexpr auto restartSeasonMilestones = "UPDATE Hitos SET VecesConseguido = 0 WHERE Hito IN (2, 7);";
+/// What counts within a season begins anew: stages and races won (2 and 7), and grand tours in a row (17).
+constexpr auto restartSeasonMilestones =
+    "UPDATE Hitos SET VecesConseguido = 0 WHERE Hito IN (2, 7);"
+    "UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = 17;";
 
 /// The club's 43 milestones and their prizes.
 class MilestoneCounters : public virtual Database {

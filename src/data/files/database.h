@@ -157,7 +157,7 @@ public:
 
     QList<DeferredSql> SuperShitSQL;  ///< morale and roles, run once a day by SuperShittyCommit
 
-    /// Times that each milestone was reached since the game began; index 0 is never used.
+    /// Times that each milestone was reached and that aren't stored yet; index 0 is never used.
     std::array<std::atomic<int>, 44> HitosAcumuladosList{};
 
     // Executors

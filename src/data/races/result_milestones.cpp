@@ -48,10 +48,8 @@ bool isAmong(const FullRaceItem& race, Races races) {
     }
 }
 
-/// All grand tours won in one season. Its streak counts them, from the season's first one on.
-void countTripleCrown(Connection& connection, const FullRaceItem& race, bool isWon) {
-    if (race.RaceCode == grandTours.front()) endStreak(connection, tripleCrown);
-    if (!isWon) return;
+/// All grand tours won in one season. Its streak counts them.
+void countTripleCrown(Connection& connection) {
     connection.run("UPDATE Hitos SET VecesConsecutivas = VecesConsecutivas + 1 WHERE Hito = ?", tripleCrown);
     const int won =
         connection.value("SELECT VecesConsecutivas FROM Hitos WHERE Hito = ?", tripleCrown).toInt();
@@ -102,5 +100,5 @@ void countResultMilestones(Connection& connection, const FullRaceItem& race, con
     if (!isGrandTour(race) || gains.results.Races == 0) return;
     count(grandTourPodiums, gains.podiums);
     count(bestTeamOfGrandTour, gains.isBestTeam);
-    countTripleCrown(connection, race, gains.results.RaceWins > 0);
+    if (gains.results.RaceWins > 0) countTripleCrown(connection);
 }

@@ -133,7 +133,8 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     world.run(
         "UPDATE Team SET Points = 7, Level = 70; UPDATE Training SET RiderCode = 7, Status = 1;"
         "UPDATE Scouting SET RiderCode = 7, Status = 1; UPDATE Finanzas SET Dia = 7, Temporada = 7;"
-        "UPDATE DailyPrize SET Day = 20; UPDATE Hitos SET VecesConseguido = 3 WHERE Hito IN (1, 2, 7)");
+        "UPDATE DailyPrize SET Day = 20; UPDATE Hitos SET VecesConseguido = 3 WHERE Hito IN (1, 2, 7);"
+        "UPDATE Hitos SET VecesConsecutivas = 2");
     transfers.DatabaseResets(world.db, 5);
 
     EXPECT_EQ(world.value("SELECT Estado FROM Races WHERE RaceCode = " + QString::number(race)), 0);
@@ -155,6 +156,7 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     EXPECT_EQ(world.text("SELECT group_concat(Hito || ':' || VecesConseguido) FROM Hitos WHERE"
                          " Hito IN (1, 2, 7, 22)"),
               "1:3,2:0,7:0,22:1");
+    EXPECT_EQ(world.value("SELECT VecesConsecutivas FROM Hitos WHERE Hito = 17"), 0);  // grand tours in a row
 }
 
 TEST_F(TransfersTest, YouthsStopAt23) {
