@@ -3,6 +3,7 @@
 #include "ads.h"
 #include "career_settings_screen.h"
 #include "daily_prize.h"
+#include "day_change.h"
 #include "engine.h"
 #include "exchange_screen.h"
 #include "home_screen.h"
@@ -29,5 +30,6 @@ Manager* buildManagementScene(Engine& engine) {
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});
     manager->add<DailyPrize>("", {});
+    manager->add<DayChange>("", {});
     return manager;
 }

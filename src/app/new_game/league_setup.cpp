@@ -82,7 +82,11 @@ void assignRoles(const QList<SquadMember>& squad, Statement& store) {
     for (const auto& [rider, role] : roles) store.run(role, rider);
 }
 
-void assignForms(QList<SquadMember> squad, Statement& store) {
+}  // namespace
+
+void planForms(Connection& connection, int team) {
+    Statement store = connection.prepare("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?");
+    QList<SquadMember> squad = squadOf(connection, team);
     std::stable_sort(squad.begin(), squad.end(),
                      [](const SquadMember& a, const SquadMember& b) { return a.speciality > b.speciality; });
     for (const SquadMember& rider : squad) {
@@ -96,8 +100,6 @@ void assignForms(QList<SquadMember> squad, Statement& store) {
     }
     if (weakest) store.run(curve, rested, weakest->code);
 }
-
-}  // namespace
 
 QList<SquadMember> pickLeaders(QList<SquadMember> eights, QList<SquadMember> nines) {
     constexpr int leaders = 4;
@@ -129,11 +131,9 @@ void CalcularMedias(const QString& db) {
 void AsgnarRolesYFormas(const QString& db) {
     inTransaction(db, [](Connection& connection) {
         Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
-        Statement form = connection.prepare("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?");
         for (int team = 1; team <= teams; ++team) {
-            const QList<SquadMember> squad = squadOf(connection, team);
-            assignRoles(squad, role);
-            assignForms(squad, form);
+            assignRoles(squadOf(connection, team), role);
+            planForms(connection, team);
         }
     });
 }

@@ -4,6 +4,7 @@
 
 #include <QList>
 
+class Connection;
 class Godness;
 class SQLiteControl;
 
@@ -15,6 +16,9 @@ void CalcularMedias(const QString& db);
 
 /// Gives every rider a role in the team, and a season's form without tiredness.
 void AsgnarRolesYFormas(const QString& db);
+
+/// Plans a season's form for each rider of a team; they begin it rested.
+void planForms(Connection& connection, int team);
 
 /// Makes this the player's team, the only one.
 void SeleccionarEquipo(SQLiteControl& sqLite, int Code);

@@ -60,9 +60,10 @@ void storeTiredness(Connection& connection, const QList<Tiredness>& riders) {
     for (const Tiredness& rider : riders) store.run(rider.blocks, rider.riderCode);
 }
 
-/// Runs the statements in turn. What comes with values is compiled once for all that share its text.
+}  // namespace
+
 void runDeferred(Connection& connection, const QList<DeferredSql>& batch) {
-    std::map<QString, Statement> compiled;
+    std::map<QString, Statement> compiled;  // what comes with values, once for all of the same text
     for (const DeferredSql& deferred : batch) {
         if (deferred.values.isEmpty()) {
             connection.run(deferred.sql);
@@ -75,8 +76,6 @@ void runDeferred(Connection& connection, const QList<DeferredSql>& batch) {
         statement->second.runAll(deferred.values);
     }
 }
-
-}  // namespace
 
 bool DailyUpkeep::SuperShittyCommit() {
     // The player may have changed to another save since a result was written.

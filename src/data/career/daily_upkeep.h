@@ -4,6 +4,8 @@
 
 // The work of the operations below, on an open database. Errors throw.
 
+/// Runs the statements in turn.
+void runDeferred(Connection& connection, const QList<DeferredSql>& batch);
 /// Riders who race or are at a camp come a day closer to being available.
 void countDownRiders(Connection& connection);
 /// What the day does to the tiredness of a team's riders.

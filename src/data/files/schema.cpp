@@ -123,6 +123,8 @@ const Schema gameSchema = {
           {zero, "OnlineTokens UserCode"},
           {"TEXT NOT NULL DEFAULT 'Vorn studios'", "DataBaseOwner"},
           {"INTEGER NOT NULL DEFAULT 1", "FrontEnd"}}},
+        // How far the change to the next day or season has come
+        {"CareerProgress", {{integer, "Season Day Step"}}},
         {"Finanzas", {{code, "Indice"}, {text, "Nombre"}, {integer, "Dia Semana Temporada"}}},
         {"DailyPrize", {{code, "Code"}, {integer, "Year Month Day"}}},
         {"Mensajes",

@@ -43,6 +43,14 @@ FullRaceItem findRace(Connection& connection, int raceCode) {
     return row.next() ? readRace(row) : FullRaceItem();
 }
 
+QList<FullRaceItem> playersRacesOn(Connection& connection, int day) {
+    QList<FullRaceItem> races;
+    Statement rows =
+        connection.query("SELECT * FROM Races WHERE Estado = 5 AND StartDate <= ?1 AND EndDate >= ?1", day);
+    while (rows.next()) races.append(readRace(rows));
+    return races;
+}
+
 QString raceName(Connection& connection, int raceCode) {
     return connection.value("SELECT Name FROM Races WHERE RaceCode = ?", raceCode).toText();
 }
@@ -96,7 +104,12 @@ bool RaceCalendar::PrimeraEtapa(const QString& db, int day, int raceCode) {
 }
 
 QList<FullRaceItem> RaceCalendar::ObtenerCarrerasInscritasEnProgreso(const QString& db, int today) {
-    return racesOf(db, "SELECT * FROM Races WHERE Estado = 5 AND StartDate <= ?1 AND EndDate >= ?1", today);
+    QList<FullRaceItem> races;
+    failureOf([&] {
+        Connection connection(db);
+        races = playersRacesOn(connection, today);
+    });
+    return races;
 }
 
 QList<FullRaceItem> RaceCalendar::obtenerCarrerasParaInscribir(const QString& db, int today) {

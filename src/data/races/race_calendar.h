@@ -9,6 +9,8 @@ FullRaceItem readRace(const Statement& row);
 FullRaceItem findRace(Connection& connection, int raceCode);
 /// The empty text if there is no such race.
 QString raceName(Connection& connection, int raceCode);
+/// The races in which the player's team rides that day.
+QList<FullRaceItem> playersRacesOn(Connection& connection, int day);
 /// The codes of the grand tours, in the order of the season.
 inline constexpr std::array grandTours = {32, 45, 58};
 bool hasGrandTourCode(int raceCode);

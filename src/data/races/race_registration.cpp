@@ -87,6 +87,21 @@ QList<int> teamsOfRace(Connection& connection, int raceCode, int season) {
     return teams;
 }
 
+QList<RaceTrainItem> stagesOfTeam(Connection& connection, int teamCode, int day) {
+    QList<RaceTrainItem> races;
+    Statement rows = connection.query(
+        "SELECT Races.RaceCode, Stages - (EndDate - ?1), TrainerCode FROM Races"
+        " JOIN RaceRegister ON RaceRegister.RaceCode = Races.RaceCode"
+        " WHERE StartDate <= ?1 AND EndDate >= ?1 AND TeamCode = ?2",
+        day, teamCode);
+    while (rows.next()) {
+        RaceTrainItem race;
+        rows.into(race.RaceCode, race.Stage, race.Trainer);
+        races.append(race);
+    }
+    return races;
+}
+
 QString registrationSql(const RaceEntry& entry) {
     const Terms terms = numbersOf(entry);
     return storeLineUp(terms) + blockRiders(terms);
@@ -175,16 +190,7 @@ QList<RaceTrainItem> RaceRegistration::TodayRaces(const QString& db, int teamCod
     QList<RaceTrainItem> races;
     succeeded(failureOf([&] {
         Connection connection(db);
-        Statement rows = connection.query(
-            "SELECT Races.RaceCode, Stages - (EndDate - ?1), TrainerCode FROM Races"
-            " JOIN RaceRegister ON RaceRegister.RaceCode = Races.RaceCode"
-            " WHERE StartDate <= ?1 AND EndDate >= ?1 AND TeamCode = ?2",
-            day, teamCode);
-        while (rows.next()) {
-            RaceTrainItem race;
-            rows.into(race.RaceCode, race.Stage, race.Trainer);
-            races.append(race);
-        }
+        races = stagesOfTeam(connection, teamCode, day);
     }));
     return races;
 }

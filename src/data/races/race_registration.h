@@ -14,6 +14,9 @@ bool isPlayerRegistered(Connection& connection, int raceCode);
 /// The teams of a race, in the order in which they were registered.
 QList<int> teamsOfRace(Connection& connection, int raceCode, int season);
 
+/// The stages that a team rides that day.
+QList<RaceTrainItem> stagesOfTeam(Connection& connection, int teamCode, int day);
+
 /// Who brings whom to a race.
 struct RaceEntry {
     int teamCode = 0;

@@ -1,0 +1,6 @@
+#pragma once
+
+class Connection;
+
+/// Orders the merchandise that is needed most, if any product runs out; at most one a day.
+void AutoMerch(Connection& connection, int today);

@@ -1,0 +1,61 @@
+#include "career_change.h"
+
+#include "career_steps.h"
+#include "log.h"
+
+namespace {
+
+CareerDay todayIn(SQLiteControl& database, int slot, bool autoMerch) {
+    const auto [day, phase, season] = database.GetDay(slot);
+    if (day == 0) throw Failure(QString("There is no career in slot %1").arg(slot));
+    Connection connection(database.paths[0]);
+    return {database, day, season, playerTeam(connection), autoMerch};
+}
+
+int doneBefore(Connection& connection, const CareerDay& today) {
+    return connection
+        .value("SELECT Step FROM CareerProgress WHERE Season = ? AND Day = ?", today.season, today.day)
+        .toInt();
+}
+
+}  // namespace
+
+CareerChange::CareerChange(SQLiteControl& database, int slot, bool autoMerch)
+    : slot_(slot), today_(todayIn(database, slot, autoMerch)), steps_(isSeason() ? seasonSteps : daySteps) {
+    database.nextDay = today_.day + 1;
+    database.currentSeason = today_.season;
+    Connection connection(database.paths[0]);
+    done_ = doneBefore(connection, today_);
+}
+
+void CareerChange::mark(Connection& connection) const {
+    connection.run("DELETE FROM CareerProgress; INSERT INTO CareerProgress VALUES (?, ?, ?)", today_.season,
+                   today_.day, done_ + 1);
+}
+
+void CareerChange::doNextStep() {
+    const QString& db = today_.database.paths[0];
+    const auto failure = failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            steps_[done_](connection, today_);
+            mark(connection);
+        });
+    });
+    if (failure) {
+        Log::error(QString("Step %1 of day %2: ").arg(done_ + 1).arg(today_.day) + *failure);
+        inTransaction(db, [&](Connection& connection) { mark(connection); });
+    }
+    ++done_;
+}
+
+void CareerChange::finish() {
+    SQLiteControl& database = today_.database;
+    const QString& db = database.paths[0];
+    database.UpdateHitosAcumulados(db);
+    if (isSeason()) {
+        Log::write("Season updates completed " + QString::number(done_));
+        database.Vacuum(db);
+    }
+    const bool hasBegun = isSeason() ? database.ChangeSeason(slot_) : database.ChangeDay(slot_);
+    if (!hasBegun) throw Failure("The new day could not be stored");
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "sqlite_control.h"
+
+/// The day that ends, for the work that leads out of it.
+struct CareerDay {
+    SQLiteControl& database;
+    int day = 0;  ///< 1 to 72
+    int season = 0;
+    int team = 0;            ///< the player's
+    bool autoMerch = false;  ///< new merchandise is made by itself
+};
+
+/// Leads a save from one day to the next, or from the last one into the next season. It needs no screen:
+///
+///     CareerChange change(sqLite, slot, true);
+///     while (!change.isReady()) change.doNextStep();
+///     change.finish();
+///
+/// Each step is stored as a whole, together with the mark that it is done. Whatever ends the game in between,
+/// the next `CareerChange` goes on behind the last finished step.
+class CareerChange {
+public:
+    static constexpr int lastDay = 72;
+    using Step = void (*)(Connection&, const CareerDay&);
+
+    /// Of the slot whose database is in play.
+    CareerChange(SQLiteControl& database, int slot, bool autoMerch);
+
+    bool isSeason() const { return today_.day == lastDay; }
+    int stepsDone() const { return done_; }
+    bool isReady() const { return done_ == static_cast<int>(steps_.size()); }
+
+    /// An error in a step leaves out this step only. Throws if not even that can be stored.
+    void doNextStep();
+    /// Begins the new day or season. Throws if that can't be stored; the steps stay done.
+    void finish();
+
+private:
+    void mark(Connection& connection) const;
+
+    const int slot_;
+    const CareerDay today_;
+    const QList<Step>& steps_;
+    int done_ = 0;
+};

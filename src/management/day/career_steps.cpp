@@ -1,0 +1,95 @@
+#include "career_steps.h"
+
+#include "auto_merch.h"
+#include "club_costs.h"
+#include "computer_entries.h"
+#include "computer_transfers.h"
+#include "new_season.h"
+#include "rider_days.h"
+
+namespace {
+
+/// Each computer team settles its next squad once in a season, this many days after the day of its code.
+constexpr int transferDelay = 5;
+constexpr int computerTeams = 40;
+
+void settleSquad(Connection& db, const CareerDay& today) {
+    const int team = today.day - transferDelay;
+    if (team >= 1 && team <= computerTeams && team != today.team) OtherRenewAndTransfers(db, today, team);
+}
+
+/// Runs what races have left for the end of the day.
+void storeWhatWaits(Connection& db, const CareerDay& today) {
+    const auto isHere = [&](const DeferredSql& deferred) { return deferred.db == today.database.paths[0]; };
+    QList<DeferredSql>& all = today.database.SuperShitSQL;
+    const auto others = std::stable_partition(all.begin(), all.end(), isHere);
+    const QList<DeferredSql> batch(all.begin(), others);
+    all.erase(all.begin(), others);
+    runDeferred(db, batch);
+}
+
+}  // namespace
+
+using Db = Connection&;
+using Day = const CareerDay&;
+
+// clang-format off
+const QList<CareerChange::Step> daySteps = {
+    [](Db db, Day) { PayMaterialAndFleets(db); },
+    [](Db db, Day) { PaySquads(db); },
+    [](Db db, Day today) { countDownSponsors(db, today.day, today.season); },
+    [](Db db, Day) { UpdateSponsorShare(db); },
+    [](Db db, Day today) { if (today.autoMerch) AutoMerch(db, today.day); },
+    [](Db db, Day today) { sellMerchandise(db, today.day + 1); },
+    [](Db db, Day today) { tireRiders(db, today.team, today.day); },
+    UpdateStage,
+    UpdateCondition,
+    UpdateConditionInRace,
+    TrainInRace,
+    [](Db db, Day) { countDownRiders(db); },
+    [](Db db, Day) { countDownStaff(db); },
+    [](Db db, Day) { countDownFleets(db); },
+    [](Db db, Day today) { countDownStaffContracts(db, today.day + 1, today.season); },
+    [](Db db, Day) { resetTraining(db); },
+    [](Db db, Day today) { decideEntries(db, today.team, today.day + 1, today.season); },
+    [](Db db, Day today) { db.run(nextStageOrdersSql(today.team)); },
+    [](Db db, Day today) { RegisterTeams(db, today.day + 1, today.season, today.team); },
+    storeWhatWaits,
+    settleSquad,
+};
+
+const QList<CareerChange::Step> seasonSteps = {
+    [](Db db, Day) { PaySquads(db); },
+    [](Db db, Day) { PayMaterialAndFleets(db); },
+    [](Db db, Day today) {
+        countDownSponsors(db, today.day, today.season);
+        sellMerchandise(db, today.day);
+        db.run(resetMerchandiseSql);
+    },
+    [](Db db, Day today) {
+        UpdateStage(db, today);
+        db.run(endCampsSql);
+    },
+    [](Db db, Day) { db.run(promotionSql); },
+    [](Db db, Day today) { beginSeason(db, today.season + 1); },
+    [](Db db, Day) { db.run(teamChangesSql()); },
+    [](Db db, Day) { db.run(purgeYouthsSql); },
+    [](Db db, Day) { GenerateNewFreeRiders(db); },
+    [](Db db, Day today) {
+        db.run(resetVehiclesAndBikesSql);
+        freeStaff(db);
+        countDownStaffContracts(db, 1, today.season + 1);
+    },
+    [](Db db, Day today) { countDownStaffContracts(db, 1, today.season + 1); },
+    [](Db db, Day) {
+        UpdateSquadSalary(db);
+        UpdateSubSalary(db);
+        UpdateMaterialAndFleetCost(db);
+    },
+    [](Db db, Day today) {
+        SeasonTraining(db);
+        planComputerForms(db, today.team);
+    },
+    [](Db db, Day) { UpdateAverages(db); },
+};
+// clang-format on

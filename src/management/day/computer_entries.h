@@ -1,0 +1,15 @@
+#pragma once
+
+#include "race_records.h"
+
+#include <array>
+
+class Connection;
+
+/// The other teams choose their riders for the races that begin on `dia`, with their roles in the first
+/// stage.
+void RegisterTeams(Connection& connection, int dia, int temp, int playerTeam);
+
+/// The roles (1 leader, 2 sprinter, 3 helper, 4 free rider, 5 lead-out rider) of a computer team's riders,
+/// each with his code, speciality and rating.
+QList<int> computerRoles(const FullRaceItem& race, const QList<std::array<int, 3>>& riders);

@@ -1,0 +1,104 @@
+#include "day_change.h"
+
+#include "career_change.h"
+#include "home_screen.h"
+#include "loading_canvas.h"
+#include "preferences.h"
+
+namespace {
+
+constexpr int managementScene = 2;
+constexpr int racesOver = 6;       // the day's last phase
+constexpr double coverTime = 0.5;  // s until the cover has closed
+
+}  // namespace
+
+void DayChange::start() {
+    if (!canLeaveDay()) return;
+    const CareerChange change(*manager->sqLite, manager->UserData.gameID, false);
+    if (change.stepsDone() == 0) return;
+    changeTween_.open();
+    after(coverTime, &DayChange::DelayChangeDay);
+}
+
+bool DayChange::canLeaveDay() const { return manager->day[1] == racesOver && !changeTween_.isOpen(); }
+
+int DayChange::totalActions() const { return isSeason() ? 16 : 21; }
+bool DayChange::isSeason() const { return manager->dayOfSeason() == CareerChange::lastDay; }
+int DayChange::from() const { return isSeason() ? manager->season() : manager->dayOfSeason(); }
+
+// The last question
+
+void DayChange::NextDay() {
+    if (!canLeaveDay() || isSeason()) return;
+    manager->SafeLockButtons();
+    const auto races = manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason());
+    if (manager->balance() < 0) return manager->screen<HomeScreen>().OpenRed();
+    if (races.isEmpty()) {
+        changeTween_.open();
+        after(coverTime, &DayChange::DelayChangeDay);
+    } else {
+        FillInscriptions(races);
+        OpenInscriptionTween();
+    }
+}
+
+void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
+    QList<OpenRace> rows;
+    for (const FullRaceItem& race : races) rows.append({race.RaceCode, race.Name, race.Estado != 0});
+    races_.set(rows);
+}
+
+void DayChange::AskInscription(int race) {
+    const auto isOpen = [&](const OpenRace& row) { return row.code == race && !row.isDecided; };
+    if (!std::any_of(races_.list().begin(), races_.list().end(), isOpen)) return;
+    manager->sqLite->solicitarCarrera(manager->db(), race);
+    FillInscriptions(manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason()));
+}
+
+void DayChange::InscriptionsAccepted() {
+    if (!inscriptionTween_.isOpen() || !canLeaveDay()) return;
+    manager->SuperLock();
+    changeTween_.open();
+    after(coverTime, &DayChange::DelayChangeDay);
+}
+
+void DayChange::SeasonChange() {
+    if (!canLeaveDay() || !isSeason()) return;
+    manager->SafeLockButtons();
+    changeTween_.open();
+    after(coverTime, &DayChange::DelayChangeSeason);
+}
+
+// The night's work
+
+void DayChange::DelayChangeDay() { run(ChangeDay()); }
+void DayChange::DelayChangeSeason() { run(ChangeSeason()); }
+
+Task DayChange::ChangeDay() {
+    Preferences& preferences = engine().preferences();
+    const int slot = manager->UserData.gameID;
+    CareerChange change(*manager->sqLite, slot, preferences.integer("AutoMerch") == 1);
+    while (!change.isReady()) {
+        if (!stored(failureOf([&] { change.doNextStep(); }))) co_return;
+        dayProgress = change.stepsDone();
+        preferences.set("LastAct" + QString::number(slot), dayProgress);
+        emit progressed();
+        co_await nextFrame();
+    }
+    if (!stored(failureOf([&] { change.finish(); }))) co_return;
+    if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
+    engine().loadScene(managementScene);
+}
+
+Task DayChange::ChangeSeason() { return ChangeDay(); }  // the last day leads into the next season
+
+bool DayChange::stored(const std::optional<QString>& failure) {
+    if (!failure) return true;
+    Log::error(*failure);
+    changeTween_.close();
+    failedTween_.open();
+    return false;
+}
+
+#include "moc_day_change.cpp"

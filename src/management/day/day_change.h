@@ -1,0 +1,74 @@
+#pragma once
+
+#include "manager_screen.h"
+#include "race_records.h"
+#include "rows.h"
+
+/// A race that starts in two days. The player can ask for a place once.
+struct OpenRace {
+    Q_GADGET
+    Q_PROPERTY(int code MEMBER code)
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(bool isDecided MEMBER isDecided)
+public:
+    int code = 0;
+    QString name;
+    bool isDecided = false;
+    bool operator==(const OpenRace&) const = default;
+};
+
+/// The way to the next day or season: the last question about races, the night's work, and then the
+/// management scene anew. Its panels lie over any page. A change that was interrupted goes on when the career
+/// is opened.
+class DayChange : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(Panel* inscriptionTween READ inscriptionPanel CONSTANT)
+    Q_PROPERTY(QAbstractListModel* races READ races CONSTANT)
+    Q_PROPERTY(Panel* changeTween READ changePanel CONSTANT)
+    Q_PROPERTY(Panel* failedTween READ failedPanel CONSTANT)
+    Q_PROPERTY(bool isSeason READ isSeason NOTIFY progressed)
+    Q_PROPERTY(int from READ from NOTIFY progressed)
+    Q_PROPERTY(int dayProgress MEMBER dayProgress NOTIFY progressed)
+    Q_PROPERTY(int totalActions READ totalActions NOTIFY progressed)
+public:
+    int dayProgress = 0;       ///< steps done
+    int totalActions() const;  ///< up to the new scene
+    bool isSeason() const;     ///< a whole season ends with the day
+    int from() const;          ///< the day or season that ends
+
+    void start() override;
+
+    // The next day
+
+    Q_INVOKABLE void NextDay();
+    void FillInscriptions(const QList<FullRaceItem>& races);
+    void OpenInscriptionTween() { inscriptionTween_.open(); }
+    Q_INVOKABLE void CloseInscriptionTween() { inscriptionTween_.close(); }
+    Q_INVOKABLE void AskInscription(int race);
+    Q_INVOKABLE void InscriptionsAccepted();
+    void DelayChangeDay();
+    Task ChangeDay();
+
+    // The next season
+
+    Q_INVOKABLE void SeasonChange();
+    void DelayChangeSeason();
+    Task ChangeSeason();
+
+    QAbstractListModel* races() { return &races_; }
+    Panel* inscriptionPanel() { return &inscriptionTween_; }
+    Panel* changePanel() { return &changeTween_; }  ///< covers the screen while the game works
+    Panel* failedPanel() { return &failedTween_; }  ///< the change could not be stored; it can be tried again
+
+signals:
+    void progressed();
+
+private:
+    bool canLeaveDay() const;
+    bool stored(const std::optional<QString>& failure);
+
+    Rows<OpenRace> races_;
+    Panel inscriptionTween_{*this};
+    Panel changeTween_{*this};
+    Panel failedTween_{*this};
+};

@@ -1,0 +1,164 @@
+#include "rider_days.h"
+
+#include "career_change.h"
+#include "numbers.h"
+#include "random.h"
+#include "training.h"
+
+namespace {
+
+/// What a stage (type 1 to 5) trains, as types of `Training`.
+constexpr std::array<std::array<int, 3>, 5> trainedByStage = {{
+    {1, 3, 6},  // medium mountains
+    {1, 2, 3},  // high mountains
+    {4, 6, 8},  // cobbles
+    {5, 4, 7},  // flat
+    {0, 0, 9},  // time trial
+}};
+constexpr int unknownStage = 4;
+
+constexpr float baseValueOfRace = 0.07F;
+constexpr float baseValueOfCamp = 0.1F;
+
+std::array<int, 3> skillsTrainedIn(const FullRaceItem& race, int stage) {
+    const int type = race.StageProfiles.mid(stage - 1, 1).toInt();
+    const bool isKnown = type >= 1 && type <= static_cast<int>(trainedByStage.size());
+    return trainedByStage[(isKnown ? type : unknownStage) - 1];
+}
+
+/// 0 if he doesn't work for the player.
+int ratingOfTrainer(Connection& connection, int code) {
+    return connection.value("SELECT Media FROM Trainer WHERE TrainerCode = ? AND Jugador = 1", code).toInt();
+}
+
+/// Recovery that comes with what the club has sent to a race.
+int careInRace(Connection& connection, int raceCode) {
+    const int physio = connection
+                           .value(
+                               "SELECT CAST(Media / 10 AS INTEGER) FROM Physio"
+                               " WHERE Jugador = 1 AND StatusType = ? ORDER BY PhysioCode DESC",
+                               raceCode)
+                           .toInt();
+    const int fleet =
+        connection.value("SELECT Contract FROM Fleet WHERE StatusType = ? ORDER BY FleetCode DESC", raceCode)
+            .toInt();
+    return physio + fleet;
+}
+
+QList<RiderItem> playersRidersIn(Connection& connection, int team, int raceCode) {
+    QList<RiderItem> riders;
+    readRiders(connection.query(selectRiders + " WHERE TeamCode = ? AND Rider.Status = 1 AND StatusType = ?",
+                                team, raceCode),
+               riders);
+    return riders;
+}
+
+/// Raises three skills of a rider over some days and gives by how much each.
+std::array<double, 3> train(Connection& connection, const RiderItem& rider, const std::array<int, 3>& skills,
+                            float baseValue, int days, float trainer) {
+    const Training rules;
+    std::array<double, 3> gains{};
+    for (size_t i = 0; i < skills.size(); ++i) {
+        const auto [value, potential, fraction] = rules.ReturnAbilitie(skills[i], rider);
+        const float gain =
+            rules.StageTrain(rider.Spec - 1, skills[i], value, potential, baseValue, rider.Age, days);
+        gains[i] = Numbers::roundHalfEven(trainer * gain, 2);
+        raiseSkill(connection, rider, skills[i], gains[i]);
+    }
+    return gains;
+}
+
+/// What the player reads after a camp, with an entry for each rider: names, codes, the skills with their
+/// values before, their potentials, and the gains.
+struct CampReport {
+    QStringList names, codes, skills, potentials, gains;
+
+    void add(const RiderItem& rider, const std::array<int, 3>& trained, const std::array<double, 3>& gained) {
+        QStringList before;
+        QStringList possible;
+        QStringList gain;
+        for (size_t i = 0; i < trained.size(); ++i) {
+            const auto [value, potential, fraction] = Training().ReturnAbilitie(trained[i], rider);
+            before.append(QString::number(trained[i] + 1) + ':' + Numbers::shortest(value));
+            possible.append(Numbers::shortest(potential));
+            gain.append(Numbers::shortest(gained[i]));
+        }
+        names.append(' ' + rider.Surname);
+        codes.append(QString::number(rider.RiderCode));
+        skills.append(before.join(';'));
+        potentials.append(possible.join(';'));
+        gains.append(gain.join(';'));
+    }
+    QStringList values() const {
+        return {names.join("; "), codes.join("! "), skills.join("! "), potentials.join("! "),
+                gains.join("! ")};
+    }
+};
+
+void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerDay& today) {
+    const StageItem place = campPlace(connection, camp.CodigoStage);
+    const std::array trained = {place.Atributo1 - 1, place.Atributo2 - 1, place.Atributo3 - 1};
+    const auto trainer = static_cast<float>(ratingOfTrainer(connection, camp.Entrenador) + 30) / 100;
+    CampReport report;
+    for (const int code : decodeList(camp.Ciclistas)) {
+        const RiderItem rider = findRider(connection, code);
+        if (rider.RiderCode == 0) continue;
+        report.add(rider, trained,
+                   train(connection, rider, trained, baseValueOfCamp, camp.DiaFin - camp.DiaInicio, trainer));
+        connection.run("UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0 WHERE RiderCode = ?",
+                       code);
+    }
+    const QString sender =
+        connection
+            .value("SELECT Apellido FROM Trainer WHERE TrainerCode = ? AND Jugador = 1 AND Nombre <> ''",
+                   camp.Entrenador)
+            .toText();
+    postMessage(connection, {.title = "msgTFinStage",
+                             .body = "msgCFinStage",
+                             .sender = sender.isEmpty() ? "txtTrainer" : sender,
+                             .day = today.day + 1,
+                             .season = today.season,
+                             .values = report.values()});
+    connection.run("DELETE FROM StageEnCurso WHERE CodigoStage = ?", camp.CodigoStage);
+}
+
+}  // namespace
+
+void UpdateStage(Connection& connection, const CareerDay& today) {
+    const CurrentStageItem camp = runningCamp(connection);
+    if (camp.CodigoStage < 1) return;
+    if (camp.NumeroDias <= 1) return endCamp(connection, camp, today);
+    connection.run("UPDATE StageEnCurso SET NumeroDias = NumeroDias - 1 WHERE CodigoStage = ?",
+                   camp.CodigoStage);
+}
+
+void UpdateCondition(Connection& connection, const CareerDay&) {
+    connection.run(
+        "UPDATE Rider SET Condition = min(100, Condition + iif(Status = 1, abs(70 - Condition),"
+        "  70 + 0.2 * Recuperacion + 0.1 *"
+        "  (SELECT coalesce(max(Media), 0) FROM Physio WHERE Jugador = 1 AND Physio.Status = 0)))"
+        " FROM RiderStats WHERE RiderStats.RiderCode = Rider.RiderCode AND Condition <> 100");
+}
+
+void UpdateConditionInRace(Connection& connection, const CareerDay& today) {
+    constexpr int ownRecovery = 60;
+    Statement recover = connection.prepare(
+        "UPDATE Rider SET Condition = min(100, Condition + iif(TeamCode = ?, ?, ?))"
+        " WHERE Status = 1 AND StatusType = ?");
+    for (const FullRaceItem& race : playersRacesOn(connection, today.day)) {
+        recover.run(today.team, ownRecovery + careInRace(connection, race.RaceCode),
+                    Random::source().between(62, 75), race.RaceCode);
+    }
+}
+
+void TrainInRace(Connection& connection, const CareerDay& today) {
+    for (const RaceTrainItem& ridden : stagesOfTeam(connection, today.team, today.day)) {
+        const FullRaceItem race = findRace(connection, ridden.RaceCode);
+        if (race.RaceCode == 0) return;
+        const int rating = ratingOfTrainer(connection, ridden.Trainer);
+        const float trainer = rating ? static_cast<float>(rating) / 100 + 0.3F : 0.4F;
+        for (const RiderItem& rider : playersRidersIn(connection, today.team, race.RaceCode)) {
+            train(connection, rider, skillsTrainedIn(race, ridden.Stage), baseValueOfRace, 1, trainer);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+#include "day_change.h"
+
+#include "career_case.h"
+#include "home_screen.h"
+#include "preferences.h"
+
+namespace {
+
+class DayChangeTest : public CareerCase {
+protected:
+    DayChange& change() { return career->screen<DayChange>(); }
+    bool asksForRaces() { return change().inscriptionPanel()->isOpen(); }
+    int stepsDone() { return engine.preferences().integer("LastAct1"); }
+    QList<bool> decidedRaces() {
+        QList<bool> decided;
+        const QAbstractListModel& rows = *change().races();
+        for (int i = 0; i < rows.rowCount(); ++i)
+            decided.append(rows.data(rows.index(i), Qt::UserRole + 2).toBool());
+        return decided;
+    }
+};
+
+TEST_F(DayChangeTest, WithoutRacesToEnterTheDayGoesBy) {
+    run("DELETE FROM Races WHERE StartDate = 3");
+    change().NextDay();
+    EXPECT_TRUE(change().changePanel()->isOpen());
+    change().NextDay();  // a second press
+    engine.advance(3);
+    EXPECT_EQ(career->day, (std::array{2, 6, 1}));
+    EXPECT_EQ(stepsDone(), 21);
+    EXPECT_TRUE(log.errors().isEmpty());
+}
+
+TEST_F(DayChangeTest, APlaceInARaceCanBeAskedForOnce) {
+    run("DELETE FROM Races WHERE StartDate = 3;"
+        "UPDATE Races SET StartDate = 3, EndDate = 2 + Stages WHERE RaceCode IN"
+        " (SELECT max(RaceCode) FROM Races GROUP BY Category)");
+    const int race = value("SELECT RaceCode FROM Races WHERE StartDate = 3 AND Category = 2").toInt();
+    change().NextDay();
+    ASSERT_TRUE(asksForRaces());
+    EXPECT_EQ(decidedRaces(), (QList{false, false, false}));
+    change().AskInscription(race);
+    EXPECT_EQ(decidedRaces(), (QList{false, true, false}));
+
+    change().CloseInscriptionTween();
+    change().InscriptionsAccepted();  // nobody asks any more
+    engine.advance(3);
+    EXPECT_EQ(career->day[0], 1);
+
+    change().NextDay();
+    change().InscriptionsAccepted();
+    engine.advance(3);
+    EXPECT_EQ(career->day[0], 2);
+    EXPECT_NE(value(QString("SELECT Estado FROM Races WHERE RaceCode = %1").arg(race)).toInt(), 1);
+}
+
+TEST_F(DayChangeTest, AClubInTheRedStays) {
+    run("DELETE FROM Races WHERE StartDate = 3");
+    for (const int balance : {-1, 0}) {
+        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 16").arg(balance));
+        career->LoadFinancesHome(true);
+        change().NextDay();
+        EXPECT_EQ(career->screen<HomeScreen>().redPanel()->isOpen(), balance < 0);
+        career->screen<HomeScreen>().CloseRed();
+        engine.advance(3);
+        EXPECT_EQ(career->day[0], balance < 0 ? 1 : 2);
+    }
+}
+
+TEST_F(DayChangeTest, TheLastDayLeadsIntoTheNextSeason) {
+    go(72, 6);
+    change().NextDay();
+    engine.advance(3);
+    EXPECT_EQ(career->day[0], 72);
+    change().SeasonChange();
+    engine.advance(3);
+    EXPECT_EQ(career->day, (std::array{1, 6, 2}));
+    EXPECT_EQ(stepsDone(), 14);
+    EXPECT_TRUE(log.errors().isEmpty());
+}
+
+}  // namespace
