@@ -13,8 +13,8 @@ enum class StageStorage {
 class FinishedStages : public virtual Database {
 public:
     /// Stores a stage with all that it brings, as a whole or not at all: the result, counters and ranking
-    /// points of riders and teams, the player's prizes, milestones and level, and his riders' condition.
-    /// After the last stage the race is ranked as well. Morale waits for the day step.
+    /// points of riders and teams, the player's prizes and milestones, and his riders' condition. After the
+    /// last stage the race is ranked as well. The manager's level follows at once, morale with the day step.
     ///
     ///     FinishedStage stage{.raceCode = race, .stage = 3};
     ///     for (…) stage.finishers.append({.riderCode = …, .teamCode = …, .seconds = …});

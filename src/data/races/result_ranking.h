@@ -26,7 +26,6 @@ public:
     int podiums() const { return podiums_; }
 
 private:
-    void count(int riderCode, int teamCode, const ResultsItem& riders, const ResultsItem& teams);
     void Premios(bool race);
 
     Connection& connection_;
