@@ -52,13 +52,19 @@ QString InterfaceLanguage::filled(const QString& key, const QVariantList& values
     for (int i = 0; i < text.size(); ++i) {
         const int place = text[i] == '%' && i + 1 < text.size() ? text[i + 1].digitValue() : -1;
         if (place >= 1 && place <= values.size()) {
-            result += values[place - 1].toString();
+            result += ownOrder(values[place - 1].toString());
             ++i;
         } else {
             result += text[i];
         }
     }
     return result;
+}
+
+QString InterfaceLanguage::ownOrder(const QString& value) const {
+    constexpr QChar firstStrongIsolate(0x2068);
+    constexpr QChar popDirectionalIsolate(0x2069);
+    return current().rightToLeft ? firstStrongIsolate + value + popDirectionalIsolate : value;
 }
 
 QString InterfaceLanguage::capitals(const QString& text) const { return current().capitals(text); }

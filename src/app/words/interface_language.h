@@ -31,6 +31,9 @@ public:
     /// The day of a time that a saved game holds ("2026/12/30-09:41").
     Q_INVOKABLE QString date(const QString& saved) const;
 
+    /// A value for a text of this language. In one that reads from the right, "18 k" would turn into "k 18".
+    QString ownOrder(const QString& value) const;
+
     static QString withLineBreaks(QString text) { return text.replace(u'¬', u'\n'); }
 
 signals:

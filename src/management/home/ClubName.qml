@@ -19,7 +19,7 @@ Row {
     Column {
         anchors.verticalCenter: parent.verticalCenter
 
-        GameText { text: club.screen.club; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
-        GameText { text: club.screen.abbreviation; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+        GameText { anchors.left: parent.left; text: club.screen.club; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
+        GameText { anchors.left: parent.left; text: club.screen.abbreviation; color: Theme.quiet; font.pixelSize: Theme.textSmall }
     }
 }

@@ -11,21 +11,22 @@ Flow {
     readonly property int columns: Theme.isSmall ? 4 : 8
     readonly property real tileWidth: (width - (columns - 1) * spacing) / columns - 0.01  // or rounding wraps the last one
 
+    // Values are functions: a list that changed would make all tiles anew.
     readonly property var rooms: [
-        {open: "OpenSubSquad", icon: "child_care", text: Words.of("txtYouthSquad"), value: screen.youthSquad},
-        {open: "OpenTraining", icon: "fitness_center", text: Words.of("txtTraining")},
-        {open: "OpenTrainingCamp", icon: "landscape", text: Words.of("txtTrainingCamp")},
-        {open: "OpenScoutTween", icon: "travel_explore", text: Words.of("txtScouting")},
-        {open: "OpenMarketPlace", icon: "swap_horiz", text: Words.of("txtTransfers")},
-        {open: "OpenCalendar", icon: "calendar_month", text: Words.of("txtCalendar")},
-        {open: "OpenClassification", icon: "leaderboard", text: Words.of("txtRankings")},
-        {open: "OpenClub", icon: "shield", text: Words.of("txtClub")},
-        {open: "OpenStaffPanel", icon: "engineering", text: Words.of("txtStaff")},
-        {open: "OpenFleets", icon: "directions_bus", text: Words.of("txtVehicles"), gauges: screen.vehicles},
-        {open: "OpenMaterial", icon: "pedal_bike", text: Words.of("txtBikes"), gauges: screen.bikes},
-        {open: "OpenSponsors", icon: "handshake", text: Words.of("txtSponsors"), value: screen.sponsors},
-        {open: "OpenMerch", icon: "storefront", text: Words.of("txtShop")},
-        {open: "OpenFinances", icon: "account_balance", text: Words.of("txtFinances")}
+        {open: "OpenSubSquad", icon: "child_care", name: "txtYouthSquad", value: () => screen.youthSquad},
+        {open: "OpenTraining", icon: "fitness_center", name: "txtTraining"},
+        {open: "OpenTrainingCamp", icon: "landscape", name: "txtTrainingCamp"},
+        {open: "OpenScoutTween", icon: "travel_explore", name: "txtScouting"},
+        {open: "OpenMarketPlace", icon: "swap_horiz", name: "txtTransfers"},
+        {open: "OpenCalendar", icon: "calendar_month", name: "txtCalendar"},
+        {open: "OpenClassification", icon: "leaderboard", name: "txtRankings"},
+        {open: "OpenClub", icon: "shield", name: "txtClub"},
+        {open: "OpenStaffPanel", icon: "engineering", name: "txtStaff"},
+        {open: "OpenFleets", icon: "directions_bus", name: "txtVehicles", gauges: () => screen.vehicles},
+        {open: "OpenMaterial", icon: "pedal_bike", name: "txtBikes", gauges: () => screen.bikes},
+        {open: "OpenSponsors", icon: "handshake", name: "txtSponsors", value: () => screen.sponsors},
+        {open: "OpenMerch", icon: "storefront", name: "txtShop"},
+        {open: "OpenFinances", icon: "account_balance", name: "txtFinances"}
     ]
 
     spacing: Theme.isSmall ? 8 : 12
@@ -45,9 +46,9 @@ Flow {
             manager: tiles.screen.manager
             operation: modelData.open
             icon: modelData.icon
-            text: modelData.text
-            value: modelData.value ?? ""
-            gauges: modelData.gauges ?? []
+            text: Words.of(modelData.name)
+            value: modelData.value?.() ?? ""
+            gauges: modelData.gauges?.() ?? []
         }
     }
 }

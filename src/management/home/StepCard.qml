@@ -54,6 +54,7 @@ Item {
         spacing: Theme.gapSmall
 
         SectionTitle {
+            width: parent.width
             height: 22
             text: card.caption
             color: Theme.text

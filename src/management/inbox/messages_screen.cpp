@@ -1,6 +1,7 @@
 #include "messages_screen.h"
 
 #include "home_screen.h"
+#include "interface_language.h"
 #include "labelizator.h"
 #include "log.h"
 #include "sqlite_control.h"
@@ -44,10 +45,15 @@ void MessagesScreen::show(int code) {
     const MessageItem message = data.ObtenerMensaje(manager->db(), code);
     const QStringList values = {message.Valor1, message.Valor2, message.Valor3, message.Valor4,
                                 message.Valor5};
+    QStringList texts = values;
+    for (QString& text : texts) {
+        const bool isKeyOrAbsent = text.startsWith("txt") || text == " ";
+        if (!isKeyOrAbsent) text = InterfaceLanguage::shared().ownOrder(text);
+    }
     Log::write(message.Title);
     selectedMsg = code;
     shown_ = lineOf(message);
-    body_ = messageText(word(message.Description), values, [this](const QString& key) { return word(key); });
+    body_ = messageText(word(message.Description), texts, [this](const QString& key) { return word(key); });
     campResult_ = message.Title == campOver ? values : QStringList();
     if (!shown_.isRead && data.LeerMensaje(manager->db(), code)) GetMessages(true);
     emit selected();
