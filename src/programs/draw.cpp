@@ -1,16 +1,19 @@
 // Draws screens to pictures, without a display: draw SCREEN… [--lang TAG] [--size 1280x720] [--to FOLDER]
-// A SCREEN is one of drawings.cpp, or a QML file, which is shown as it is, without a build.
+// A SCREEN is one of drawings.cpp, or a QML file, which is shown as it is, without a build. Texts that are
+// cut off or too small to read are named; names of any length may be cut.
 
 #include "drawings.h"
 #include "game_window.h"
 #include "localization_manager.h"
 #include "preferences.h"
 #include "settled_picture.h"
+#include "text_faults.h"
 
 #include <QCommandLineParser>
 #include <QDir>
 #include <QFileInfo>
 #include <QGuiApplication>
+#include <QPainter>
 #include <QQmlComponent>
 #include <QQuickItem>
 #include <QTemporaryDir>
@@ -34,6 +37,35 @@ bool isLoading(const QQuickItem& item) {
                        [](const QQuickItem* child) { return isLoading(*child); });
 }
 
+/// What lies over the edges of a phone's screen, in points.
+struct Phone {
+    double notch = 0;     ///< at the left; the system's bar is half as high at the bottom
+    double keyboard = 0;  ///< under the first text field
+};
+
+QQuickItem* firstTextField(QQuickItem* item) {
+    if (item->isVisible() && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod)) return item;
+    for (QQuickItem* child : item->childItems())
+        if (QQuickItem* found = firstTextField(child)) return found;
+    return nullptr;
+}
+
+/// The picture of a window with what lies over its edges.
+QImage pictureOn(const Phone& phone, GameWindow& window) {
+    window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
+    if (phone.keyboard > 0) {
+        settledPicture(window);
+        if (QQuickItem* field = firstTextField(window.contentItem())) field->forceActiveFocus();
+        window.edges()->coverByKeyboard(phone.keyboard);
+    }
+    QImage picture = settledPicture(window);
+    const auto width = static_cast<int>(phone.notch * 0.7);
+    QPainter painter(&picture);
+    painter.fillRect(0, window.height() / 4, width, window.height() / 2, Qt::black);
+    painter.fillRect(QRectF(0, window.height() - phone.keyboard, window.width(), phone.keyboard), Qt::gray);
+    return picture;
+}
+
 /// Shows the page in a QML file. Logs why, if that is not possible.
 bool showFile(GameWindow& window, const QString& path) {
     QQmlComponent component(static_cast<QQuickView&>(window).engine(),
@@ -49,7 +81,8 @@ bool showFile(GameWindow& window, const QString& path) {
 }
 
 /// Draws the screen of `drawing`, or the page in `drawing.view` if that is a file.
-bool draw(const Drawing& drawing, const QString& language, QSize size, const QString& file) {
+bool draw(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
+          const QString& file) {
     const QTemporaryDir saves;
     Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
     engine.preferences().set("SLanguageL", language);
@@ -63,7 +96,9 @@ bool draw(const Drawing& drawing, const QString& language, QSize size, const QSt
     }
     window.show();
     window.play();
-    return settledPicture(window).save(file);
+    const bool saved = pictureOn(phone, window).save(file);
+    for (const QString& fault : textFaults(window)) say("  " + fault);
+    return saved;
 }
 
 }  // namespace
@@ -75,6 +110,8 @@ int main(int argc, char** argv) {
     options.addPositionalArgument("SCREEN", "the screens to draw");
     options.addOption({"lang", "language tag, such as ES or AR", "TAG", "EN"});
     options.addOption({"size", "size of the picture", "WxH", "1280x720"});
+    options.addOption({"notch", "width of a notch at the left, in points: 47", "WIDTH"});
+    options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
     options.process(app);
@@ -86,6 +123,7 @@ int main(int argc, char** argv) {
     }
     const QString language = options.value("lang");
     const QStringList size = options.value("size").split('x');
+    const Phone phone{options.value("notch").toDouble(), options.value("keyboard").toDouble()};
     const QDir folder(options.value("to"));
     folder.mkpath(".");
     int missing = 0;
@@ -99,7 +137,7 @@ int main(int argc, char** argv) {
             say("There is no screen " + name);
             ++missing;
         } else if (draw(isFile ? Drawing{name, name, {}} : *found, language,
-                        {size.value(0).toInt(), size.value(1).toInt()}, file)) {
+                        {size.value(0).toInt(), size.value(1).toInt()}, phone, file)) {
             say(file);
         } else {
             say(name + " could not be drawn");

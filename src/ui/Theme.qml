@@ -8,6 +8,7 @@ QtObject {
     property real pixels: 1                // of the screen for one unit; pictures are drawn that fine
     property bool isSmall: false           // some 990 × 460 units: room for the thing itself, little around it
     property real reach: touch             // how wide around its middle a thing answers to a finger: 44 points
+    property rect screen                   // the whole of it, seen from a page: larger than one beside a notch
 
     // Grounds, from the back to the front
     readonly property color groundTop: "#111a2b"
@@ -23,31 +24,42 @@ QtObject {
     readonly property color well: "#0d1320"
     readonly property color shade: "#a0060a12"
 
-    // Texts
+    // Texts. Each can be read on every ground, at 4.5 : 1 or more.
     readonly property color text: "#f2f5fa"
-    readonly property color quiet: "#9aa6bd"
-    readonly property color faint: "#6b7892"
+    readonly property color quiet: "#adb8cc"
+    readonly property color faint: "#929eb5"
 
     // The one thing to do next, and what has an effect that can't be taken back
     readonly property color accent: "#ffd105"
     readonly property color accentLight: "#ffdf4d"
     readonly property color accentDeep: "#d39b00"
     readonly property color accentInk: "#0d1320"
-    readonly property color danger: "#ef4b4b"
+    readonly property color danger: "#f25555"
     readonly property color dangerDeep: "#7a2c3a"
-    readonly property color dangerText: "#ff8080"
+    readonly property color alert: "#cc3340"       // below a light text
+    readonly property color dangerText: "#ff8f8f"
 
     readonly property color focus: "#a9c8ff"       // where the keyboard is
 
-    // The player's own team: what's theirs in a list, and the quiet stripes behind every screen
-    readonly property color own: "#2a4a2c"
+    // The player's own team: what's theirs in a list, and its first colour, set by the scene in play
+    readonly property color own: "#1c3826"
     property color club: "#d81e3a"
+    /// A club's colour as a ground: as dark as the others, whether it is white, black or neon.
+    function ground(color) {
+        const light = part => part <= 0.04 ? part / 12.92 : Math.pow((part + 0.055) / 1.055, 2.4)
+        const luminance = 0.2126 * light(color.r) + 0.7152 * light(color.g) + 0.0722 * light(color.b)
+        const wanted = 0.03
+        if (luminance < wanted)
+            return mix(color, text, 0.18 * (1 - luminance / wanted))
+        const part = Math.pow(wanted / luminance, 1 / 2.2)
+        return Qt.rgba(color.r * part, color.g * part, color.b * part, 1)
+    }
 
     // The four bands of a value from 0 to 100
     readonly property color good: "#63c600"
     readonly property color fair: "#ffd105"
     readonly property color weak: "#ff9f1c"
-    readonly property color bad: "#ef4b4b"
+    readonly property color bad: "#f25555"
     function band(value) {
         return value >= 75 ? good : value >= 50 ? fair : value >= 25 ? weak : bad
     }

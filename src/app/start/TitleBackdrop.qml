@@ -8,16 +8,16 @@ Item {
 
     property real veil: 0
 
-    readonly property real unit: height / 720
+    readonly property real unit: view.height / 720
     // Of the pictures: pixels for a unit, and units across. They come in few sizes, so that a window that is
     // being resized doesn't have them painted anew.
     readonly property var grain: {
-        if (width <= 0 || height <= 0)
+        if (view.width <= 0 || view.height <= 0)
             return null
-        const needed = height / 720 * Theme.pixels
+        const needed = unit * Theme.pixels
         return {
             pixels: [1, 1.5, 2, 3].find(step => step >= needed) ?? 4,
-            span: Math.ceil((width * 720 / height + 80) / 240) * 240
+            span: Math.ceil((view.width / unit + 80) / 240) * 240
         }
     }
 
@@ -46,26 +46,31 @@ Item {
         asynchronous: !scenery.isPainted(layerPath, sourceSize)
     }
 
-    clip: true
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    Loader {
-        anchors.fill: parent
-        active: backdrop.grain
-        sourceComponent: landscape
-    }
-    TitleScenery {
-        id: scenery
-        x: (backdrop.drift * 30 - 40) * backdrop.unit
-        width: parent.width
-        height: parent.height
-        sharpness: backdrop.grain?.pixels ?? 0
-    }
-    Loader {
-        anchors.fill: parent
-        active: backdrop.grain
-        sourceComponent: trees
+    WholeScreen {
+        id: view
+        clip: true
+
+        Loader {
+            anchors.fill: parent
+            active: backdrop.grain
+            sourceComponent: landscape
+        }
+        TitleScenery {
+            id: scenery
+            x: (backdrop.drift * 30 - 40) * backdrop.unit
+            width: parent.width
+            height: parent.height
+            opacity: 1 - 1.2 * backdrop.veil
+            sharpness: backdrop.grain?.pixels ?? 0
+        }
+        Loader {
+            anchors.fill: parent
+            active: backdrop.grain
+            sourceComponent: trees
+        }
     }
 
     Component {
@@ -75,7 +80,7 @@ Item {
             readonly property bool isThere: Array.from(children).every(layer => layer.status === undefined || layer.status === Image.Ready)
 
             opacity: isThere ? 1 : 0
-            layer.enabled: scenery.isPaintedByHand
+            layer.enabled: scenery.isPaintedByHand && Screen.devicePixelRatio === 1    // else it comes out black
             Behavior on opacity {
                 enabled: !scenery.isPaintedByHand
                 NumberAnimation { duration: Theme.panel }
@@ -112,7 +117,7 @@ Item {
                 name: "trees"
                 from: 400
                 units: 200
-                x: backdrop.width - width + (60 + backdrop.drift * 38) * backdrop.unit
+                x: view.width - width + (60 + backdrop.drift * 38) * backdrop.unit
                 mirror: true
             }
         }

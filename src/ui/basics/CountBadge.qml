@@ -9,13 +9,13 @@ Rectangle {
     width: Math.max(height, number.implicitWidth + 10)
     height: 18
     radius: 9
-    color: Theme.danger
+    color: Theme.alert
 
     GameText {
         id: number
         anchors.centerIn: parent
         text: parent.count > 99 ? "99+" : parent.count
-        font.pixelSize: 11
+        font.pixelSize: Theme.textSmall
         font.weight: Font.Bold
     }
 }

@@ -1,14 +1,14 @@
 import QtQuick
 import Dossard
 
-/// The club's colour as quiet stripes across the ground.
+/// The club's colour as quiet stripes across the ground, as quiet for every club.
 Item {
     id: stripes
 
     clip: true
 
     Repeater {
-        model: [{from: 0, width: 64, strength: 0.11}, {from: 84, width: 24, strength: 0.07}, {from: 128, width: 10, strength: 0.05}]
+        model: [{from: 0, width: 64, strength: 0.26}, {from: 84, width: 24, strength: 0.18}, {from: 128, width: 10, strength: 0.12}]
 
         Rectangle {
             required property var modelData
@@ -18,7 +18,7 @@ Item {
             width: modelData.width
             height: stripes.height * 2
             rotation: 35
-            color: Theme.club
+            color: Theme.ground(Theme.club)
             opacity: modelData.strength
             antialiasing: true
         }

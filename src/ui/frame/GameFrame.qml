@@ -12,6 +12,24 @@ Rectangle {
     readonly property real unit: Math.max(Math.min(width / 1280, height / 720),
                                           Math.min(0.85, width / 750, height / 420))
 
+    readonly property QtObject edges: Window.window?.edges ?? null
+    readonly property Item focused: Window.activeFocusItem
+
+    // A page keeps clear of what covers an edge of the screen; its margin counts too.
+    function clear(edge) { return edges ? Math.max(0, edges[edge] / unit - Theme.margin) : 0 }
+
+    /// How far the page moves up for the field in which the player types, above the on-screen keyboard.
+    function liftFor(field) {
+        const free = page.height - edges.keyboard / unit - Theme.gapSmall
+        return Math.max(0, field.mapToItem(page, 0, field.height).y - free)
+    }
+    function lift() { page.lift = edges?.keyboard && focused ? liftFor(focused.focusedPart ?? focused) : 0 }
+    onFocusedChanged: Qt.callLater(lift)        // once what scrolls has scrolled
+    Connections {
+        target: frame.edges
+        function onChanged() { Qt.callLater(frame.lift) }
+    }
+
     // Arabic reads from the right. What must not turn round, such as a stage's profile, switches this off.
     LayoutMirroring.enabled: Application.layoutDirection === Qt.RightToLeft
     LayoutMirroring.childrenInherit: true
@@ -33,6 +51,12 @@ Rectangle {
         value: Math.max(Theme.touch, Theme.touch / frame.unit)
     }
 
+    Binding {
+        target: Theme
+        property: "screen"
+        value: Qt.rect(-scene.x, -scene.y, page.width, page.height)
+    }
+
     gradient: Gradient {
         GradientStop { position: 0; color: Theme.groundTop }
         GradientStop { position: 1; color: Theme.groundBottom }
@@ -40,6 +64,10 @@ Rectangle {
 
     Item {
         id: page
+        property real lift: 0
+        y: -lift * frame.unit
+        Behavior on lift { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
+
         width: frame.width / frame.unit
         height: frame.height / frame.unit
         scale: frame.unit
@@ -48,11 +76,14 @@ Rectangle {
         ClubStripes { anchors.fill: parent }
         Item {
             id: scene
-            anchors.fill: parent
+            x: frame.clear("left")
+            y: frame.clear("top")
+            width: parent.width - x - frame.clear("right")
+            height: parent.height - y - frame.clear("bottom")
         }
         Item {
             id: topLayer
-            anchors.fill: parent
+            anchors.fill: scene
             Component.onCompleted: TopLayer.item = topLayer
 
             HintBubble {}

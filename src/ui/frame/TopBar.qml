@@ -3,7 +3,7 @@ import Dossard
 
 /// The bar above a screen. `lead` takes the place of back and title, `centre` that of the tabs, and
 /// `tools` stand at the end.
-Rectangle {
+Item {
     id: bar
 
     property string title
@@ -24,12 +24,19 @@ Rectangle {
     signal tokensAsked()
 
     height: Theme.barHeight
-    color: Theme.bar
 
     Rectangle {
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        height: 1
-        color: Theme.line
+        x: Theme.screen.x
+        y: Theme.screen.y
+        width: Theme.screen.width
+        height: bar.height - y
+        color: Theme.bar
+
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 1
+            color: Theme.line
+        }
     }
 
     IconButton {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine.h"
+#include "screen_edges.h"
 
 #include <QElapsedTimer>
 #include <QQuickView>
@@ -11,6 +12,7 @@
 class GameWindow : public QQuickView {
     Q_OBJECT
     Q_PROPERTY(bool keysInUse READ keysInUse NOTIFY keysInUseChanged)
+    Q_PROPERTY(ScreenEdges* edges READ edges CONSTANT)
 public:
     explicit GameWindow(Engine& game);
     ~GameWindow() override;
@@ -29,6 +31,8 @@ public:
     /// Whether the player moves about with the keyboard, and so has to see where the focus is.
     bool keysInUse() const { return keysInUse_; }
 
+    ScreenEdges* edges() { return &edges_; }
+
 signals:
     void keysInUseChanged();
 
@@ -42,6 +46,7 @@ private:
     void renewFonts(QQuickItem* item);
 
     Engine& engine_;
+    ScreenEdges edges_{*this};
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
     QTimer frames_;

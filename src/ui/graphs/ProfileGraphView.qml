@@ -40,7 +40,7 @@ Item {
             y: plot.height * (1 - modelData / view.graph.scale) - height / 2
             text: index === view.graph.levels.length - 1 ? view.graph.topValueText : modelData
             color: Theme.quiet
-            font.pixelSize: Theme.textSmall - 1
+            font.pixelSize: Theme.textSmall
         }
     }
     Repeater {
@@ -52,7 +52,7 @@ Item {
             visible: x + width + Theme.gapSmall < finish.x
             text: index * view.kmStep
             color: Theme.quiet
-            font.pixelSize: Theme.textSmall - 1
+            font.pixelSize: Theme.textSmall
         }
     }
     Row {
@@ -63,7 +63,7 @@ Item {
         Icon { name: "sports_score"; size: 14; color: Theme.text }
         GameText {
             text: Math.floor(view.graph.length) + " km"
-            font.pixelSize: Theme.textSmall - 1
+            font.pixelSize: Theme.textSmall
         }
     }
 
@@ -104,7 +104,7 @@ Item {
             required property int lane
             required property string name
             required property var model
-            readonly property color tone: isSprint ? Theme.good : Theme.danger
+            readonly property color tone: isSprint ? Theme.good : Theme.alert
 
             x: plot.x + plot.width * place
             y: lane * view.laneHeight

@@ -80,7 +80,7 @@ Item {
                         height: 18
                         radius: 5
                         visible: place.modelData.kind
-                        color: place.sprint ? Theme.good : Theme.danger
+                        color: place.sprint ? Theme.good : Theme.alert
                         GameText {
                             anchors.centerIn: parent
                             text: place.modelData.kind

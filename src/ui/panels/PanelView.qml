@@ -51,11 +51,10 @@ FocusScope {
         enabled: view.modal && (view.isOpen || view.presence > 0.1)
         onClicked: if (view.isOpen && view.presence > 0.99) view.dismiss()
 
-        Rectangle {
-            anchors.fill: parent
+        WholeScreen {
             visible: view.modal
-            color: Theme.shade
             opacity: view.presence
+            Rectangle { anchors.fill: parent; color: Theme.shade }
         }
     }
     Loader {
