@@ -40,14 +40,15 @@ bool isLoading(const QQuickItem& item) {
 /// What lies over the edges of a phone's screen, in points.
 struct Phone {
     double notch = 0;     ///< at the left; the system's bar is half as high at the bottom
-    double keyboard = 0;  ///< under the first text field
+    double keyboard = 0;  ///< below the last text field
 };
 
-QQuickItem* firstTextField(QQuickItem* item) {
-    if (item->isVisible() && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod)) return item;
+QQuickItem* lastTextField(QQuickItem* item) {
+    if (!item->isVisible()) return nullptr;
+    QQuickItem* found = item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod) ? item : nullptr;
     for (QQuickItem* child : item->childItems())
-        if (QQuickItem* found = firstTextField(child)) return found;
-    return nullptr;
+        if (QQuickItem* inside = lastTextField(child)) found = inside;
+    return found;
 }
 
 /// The picture of a window with what lies over its edges.
@@ -55,7 +56,7 @@ QImage pictureOn(const Phone& phone, GameWindow& window) {
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     if (phone.keyboard > 0) {
         settledPicture(window);
-        if (QQuickItem* field = firstTextField(window.contentItem())) field->forceActiveFocus();
+        if (QQuickItem* field = lastTextField(window.contentItem())) field->forceActiveFocus();
         window.edges()->coverByKeyboard(phone.keyboard);
     }
     QImage picture = settledPicture(window);

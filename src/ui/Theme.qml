@@ -77,7 +77,7 @@ QtObject {
     readonly property int gapLarge: isSmall ? 14 : 28      // inside a card that has the screen to itself
     readonly property int side: isSmall ? 300 : 368        // the card beside a list
     readonly property int barHeight: isSmall ? 52 : 60
-    readonly property int rowHeight: 50
+    readonly property int rowHeight: Math.max(50, Math.ceil(reach))
     readonly property int radius: 12
     readonly property int radiusSmall: 8
 

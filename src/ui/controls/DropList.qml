@@ -16,11 +16,12 @@ FocusScope {
     SoftShadow { anchors.fill: sheet }
     Rectangle {
         id: sheet
+        readonly property real rowHeight: Math.ceil(Theme.reach)
         readonly property point at: list.owner.mapToItem(list.parent, 0, list.owner.height + 4)
         x: at.x
         y: Math.min(at.y, list.height - height - Theme.gapSmall)
         width: list.owner.width
-        height: Math.min(list.owner.labels.length, 7) * Theme.touch + 8
+        height: Math.min(list.owner.labels.length, 7) * rowHeight + 8
         radius: 10
         color: Theme.raised
         border.color: Theme.edge
@@ -45,7 +46,7 @@ FocusScope {
                 required property string modelData
 
                 width: view.width
-                height: Theme.touch
+                height: sheet.rowHeight
                 activeFocusOnTab: false
                 spoken: modelData
                 onClicked: list.owner.pick(index)

@@ -17,7 +17,8 @@ MouseArea {
         return LayoutMirroring.enabled ? 1 - share : share
     }
 
-    anchors.fill: parent
+    anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+    height: Math.max(parent.height, Theme.reach)
     preventStealing: drags
     onPressed: mouse => {
         drags = false

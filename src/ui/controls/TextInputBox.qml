@@ -40,6 +40,13 @@ Rectangle {
     border { width: input.activeFocus ? 2 : 1; color: isWrong ? Theme.danger : input.activeFocus ? Theme.accent : Theme.line }
     opacity: usable ? 1 : 0.5
 
+    MouseArea {     // the text itself takes its own presses
+        anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+        height: Math.max(parent.height, Theme.reach)
+        enabled: box.usable
+        cursorShape: Qt.IBeamCursor
+        onPressed: input.forceActiveFocus(Qt.MouseFocusReason)
+    }
     Icon {
         id: sign
         anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }

@@ -1,0 +1,62 @@
+#include "controls.h"
+#include "kit_page.h"
+
+namespace {
+
+/// A phone of 844 × 390 points.
+class PhoneTest : public KitTest {
+protected:
+    PhoneTest() { window.resize(844, 390); }
+
+    QRectF place(const QString& name) const {
+        const auto* item = page->findChild<QQuickItem*>(name);
+        return item->mapRectToScene({0, 0, item->width(), item->height()});
+    }
+};
+
+TEST_F(PhoneTest, WhatCanBePressedAnswersOver44Points) {
+    give<SliderValue>("volume", 0, 10, 1);
+    show(R"(Grid {
+        columns: 4; spacing: 60
+        IconButton { objectName: "icon"; onClicked: tell("icon") }
+        ToggleChip { objectName: "chip"; text: "A"; onToggled: tell("chip") }
+        ToggleSwitch { objectName: "switch"; onToggled: tell("switch") }
+        TabRow { objectName: "tabs"; labels: ["A"]; onPicked: tell("tabs") }
+        Pressable { objectName: "tiny"; width: 10; height: 10; onClicked: tell("tiny") }
+        ValueSlider { objectName: "slider"; onDragged: tell("slider") }
+        TextInputBox { objectName: "text" }
+    })");
+    const QStringList names = {"icon", "chip", "switch", "tabs", "tiny", "slider"};
+    for (const QString& name : names)
+        for (const int away : {-21, 21})
+            QTest::mouseClick(&window, Qt::LeftButton, {}, at(name) + QPoint(0, away));
+    EXPECT_EQ(told(), "icon icon chip chip switch switch tabs tabs tiny tiny slider slider");
+    QTest::mouseClick(&window, Qt::LeftButton, {}, at("text") + QPoint(0, 21));
+    EXPECT_TRUE(window.activeFocusItem()->flags().testFlag(QQuickItem::ItemAcceptsInputMethod));
+}
+
+TEST_F(PhoneTest, PagesKeepClearOfANotchAndGroundsDoNot) {
+    show(R"(Item { objectName: "body"; anchors.fill: parent }
+        above: PanelView { isOpen: true; WholeScreen { objectName: "shade" } })");
+    window.edges()->cover({47, 0, 0, 21});
+    EXPECT_NEAR(place("body").left(), 47, 0.1);
+    EXPECT_NEAR(place("body").bottom(), 390 - 21, 0.1);
+    EXPECT_LT(place("body").right(), 844 - 5);
+    EXPECT_EQ(place("shade").toRect(), QRect(0, 0, 844, 390));
+}
+
+TEST_F(PhoneTest, TheFieldInUseStaysAboveTheKeyboard) {
+    show(R"(TextInputBox { objectName: "high" }
+        TextInputBox { objectName: "low"; anchors.bottom: parent.bottom })");
+    press("low");
+    window.edges()->coverByKeyboard(200);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return place("low").bottom() <= 190; }));
+    EXPECT_GT(place("low").top(), 100);
+    press("low");
+    page->findChild<QQuickItem*>("high")->childItems().last()->forceActiveFocus();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return place("high").top() > 0; }));
+    window.edges()->coverByKeyboard(0);
+    EXPECT_TRUE(QTest::qWaitFor([&] { return place("low").bottom() > 370; }));
+}
+
+}  // namespace
