@@ -39,6 +39,13 @@ void SliderValue::setQuietly(double value) {
     emit changed();
 }
 
+void SliderValue::setQuietly(double value, double from, double to) {
+    from_ = from;
+    to_ = to;
+    value_ = held(value);
+    emit changed();
+}
+
 void SliderValue::setRange(double from, double to) {
     if (from == from_ && to == to_) return;
     from_ = from;

@@ -46,6 +46,7 @@ public:
 
     void set(double value);
     void setQuietly(double value);
+    void setQuietly(double value, double from, double to);
     void setRange(double from, double to);
     void onChange(std::function<void()> handler) { handler_ = std::move(handler); }
     Q_INVOKABLE void drag(double value);

@@ -6,12 +6,18 @@
 #include "day_change.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "form_copy_screen.h"
+#include "form_planner_screen.h"
 #include "home_screen.h"
 #include "labelizator.h"
 #include "manager.h"
 #include "mega_simulator.h"
 #include "messages_screen.h"
+#include "renewal_screen.h"
 #include "rewarded_video.h"
+#include "rider_card_screen.h"
+#include "squad_screen.h"
+#include "youth_squad_screen.h"
 
 Manager* buildManagementScene(Engine& engine) {
     auto* manager = engine.create<Manager>();
@@ -26,10 +32,16 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<HomeScreen>("home/HomeView", {0});
     manager->add<MessagesScreen>("inbox/MessagesView", {44});
     manager->add<CareerSettingsScreen>("settings/CareerSettingsView", {49});
+    manager->add<SquadScreen>("squad/SquadView", {1});
+    manager->add<RiderCardScreen>("squad/RiderCardView", {2});
+    manager->add<RenewalScreen>("squad/RenewalView", {22});
+    manager->add<YouthSquadScreen>("squad/YouthSquadView", {18, 19, 20});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});
     manager->add<DailyPrize>("", {});
     manager->add<DayChange>("", {});
+    manager->add<FormPlannerScreen>("", {});
+    manager->add<FormCopyScreen>("", {});
     return manager;
 }

@@ -20,3 +20,11 @@ Career::Career(Engine& engine, bool women) {
     engine.advance(3);
     if (!*manager_) throw Failure("The career could not begin");
 }
+
+void Career::goTo(int day, int phase) const {
+    Manager& manager = **manager_;
+    Connection(manager.db()).run("UPDATE DailyPrize SET Day = 72");
+    manager.sqLite->BackToDay(manager.UserData.gameID, day, phase);
+    manager.ReloadManager();
+    manager.engine().advance(3);
+}

@@ -12,6 +12,10 @@ public:
     /// With the strongest team that a new player can take, of the men's or the women's world.
     explicit Career(Engine& engine, bool women = false);
 
+    /// Goes on from the database as it is now, on this day of the season and in this phase, without the prize
+    /// that waits for the player on a new day.
+    void goTo(int day, int phase) const;
+
     Manager* operator->() const { return *manager_; }
     Manager* manager() const { return *manager_; }
 

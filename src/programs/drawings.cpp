@@ -7,6 +7,7 @@
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
+#include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
 #include "super_patcher.h"
@@ -80,6 +81,19 @@ const std::vector<Drawing>& drawings() {
         {"messages", "ManagerView", sampleMessages},
         {"no-messages", "ManagerView", sampleNoMessages},
         {"career-settings", "ManagerView", sampleCareerSettings},
+        {"squad", "ManagerView", sampleSquad},
+        {"squad-contracts", "ManagerView", sampleContracts},
+        {"squad-next", "ManagerView", sampleNextSquad},
+        {"rider", "ManagerView", sampleRider},
+        {"rider-signed", "ManagerView", sampleSignedRider},
+        {"rider-release", "ManagerView", sampleRelease},
+        {"form-planner", "ManagerView", sampleFormPlan},
+        {"form-copy", "ManagerView", sampleFormCopy},
+        {"renewal", "ManagerView", sampleRenewal},
+        {"renewal-refused", "ManagerView", sampleRefusal},
+        {"renewal-role", "ManagerView", sampleFullRole},
+        {"youth", "ManagerView", sampleYouth},
+        {"youth-promotion", "ManagerView", samplePromotion},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

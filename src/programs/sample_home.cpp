@@ -14,17 +14,14 @@ namespace {
 Manager* careerOn(Engine& engine, int day, int phase, const char* sql = "") {
     const Career career(engine);
     Connection(career->db())
-        .run(QString("UPDATE DailyPrize SET Day = 72;"
-                     "INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) SELECT "
+        .run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) SELECT "
                      "RaceCode, 1, 1, 1, 1 FROM Races;"
                      "UPDATE Fleet SET Contract = 7 - 3 * FleetCode; UPDATE Finanzas SET Dia = 18600 WHERE "
                      "Indice = 1;"
                      "UPDATE Bike SET Contract = 1, Gama = 5 - BikeCode;"
                      "UPDATE Team SET Points = 37 * (41 - TeamCode);") +
              sql);
-    career->sqLite->BackToDay(career->UserData.gameID, day, phase);
-    career->ReloadManager();
-    engine.advance(3);
+    career.goTo(day, phase);
     return career.manager();
 }
 

@@ -61,8 +61,16 @@ bool sign(const QString& db, const ContractItem& offer, int riderCode, const QSt
 
 }  // namespace
 
+void renewContract(Connection& connection, const ContractItem& offer, int riderCode) {
+    connection.run(newContract(offer, riderCode, 0));
+}
+
 bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int riderCode) {
-    return succeeded(store(db, newContract(offer, riderCode, 0)), "Fichar: ");
+    return succeeded(failureOf([&] {
+                         Connection connection(db);
+                         renewContract(connection, offer, riderCode);
+                     }),
+                     "Fichar: ");
 }
 
 bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
@@ -198,12 +206,16 @@ bool RiderContracts::Despedir(const QString& db, int riderCode) {
     return !store(db, "UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::none, riderCode);
 }
 
+void releaseRider(Connection& connection, int riderCode) {
+    connection.run(
+        "UPDATE Rider SET TeamCode = ?2, Scouted = 1 WHERE RiderCode = ?1;"
+        "UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0 WHERE RiderCode = ?1",
+        riderCode, TeamCodes::freePool);
+}
+
 bool RiderContracts::FireRider(const QString& db, int riderCode) {
-    return !store(db,
-                  "UPDATE Rider SET TeamCode = ?2, Scouted = 1 WHERE RiderCode = ?1;"
-                  "UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0"
-                  " WHERE RiderCode = ?1",
-                  riderCode, TeamCodes::freePool);
+    return !failureOf(
+        [&] { inTransaction(db, [&](Connection& connection) { releaseRider(connection, riderCode); }); });
 }
 
 bool RiderContracts::RetireRider(const QString& db, int riderCode) {

@@ -14,6 +14,11 @@ constexpr int retired = 5000;
 /// The columns that `RiderContract` and `RiderFutureContract` have in common, but for the rider's code.
 constexpr auto contractTerms = "Role, Seasons, StartSeason, Salary, Bonuses, Objetivo1, Objetivo2, Objetivo3";
 
+// The work of the operations below, on an open database. Errors throw.
+
+void renewContract(Connection& connection, const ContractItem& offer, int riderCode);
+void releaseRider(Connection& connection, int riderCode);  ///< into the pool of riders without a team
+
 /// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers
 /// tell whether it was stored; none of them books money.
 class RiderContracts : public virtual Database {

@@ -1,11 +1,14 @@
 #include "rider_writers.h"
 
 #include "log.h"
+#include "milestone_counters.h"
 #include "numbers.h"
 #include "rating_weights.h"
 #include "timed_slots.h"
 
 namespace {
+
+constexpr int formPlanned = 39;  // a milestone
 
 constexpr auto storeIdentity =
     "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Spec = ?, Average = ?, AveragePot = ?"
@@ -60,8 +63,13 @@ bool RiderWriters::DeleteRider(const QString& db, int riderCode) {
 
 bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QString& tiredness,
                               int riderCode) {
-    return succeeded(store(db, "UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?", form,
-                           tiredness, riderCode));
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            connection.run("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?", form, tiredness,
+                           riderCode);
+            countMilestone(connection, formPlanned, 1);
+        });
+    }));
 }
 
 void resetTraining(Connection& connection) {
@@ -92,7 +100,14 @@ bool RiderWriters::UnBlockRider(const QString& db, int riderCode) {
     return BlockRider(db, riderCode, 0, 0, 0);
 }
 
+void setSatisfaction(Connection& connection, int riderCode, float satisfaction) {
+    connection.run("UPDATE Rider SET Satisfaction = ? WHERE RiderCode = ?",
+                   Numbers::roundHalfEven(satisfaction), riderCode);
+}
+
 bool RiderWriters::UpdateSatisfaction(const QString& db, int riderCode, float satisfaction) {
-    return !store(db, "UPDATE Rider SET Satisfaction = ? WHERE RiderCode = ?",
-                  Numbers::roundHalfEven(satisfaction), riderCode);
+    return !failureOf([&] {
+        Connection connection(db);
+        setSatisfaction(connection, riderCode, satisfaction);
+    });
 }

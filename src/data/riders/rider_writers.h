@@ -5,6 +5,8 @@
 
 /// Ends all training that goes on in real time.
 void resetTraining(Connection& connection);
+/// Rounded to a whole number. Throws.
+void setSatisfaction(Connection& connection, int riderCode, float satisfaction);
 
 /// Changes single riders. The results tell whether it was stored; a code that no rider has is no failure.
 class RiderWriters : public virtual Database {
@@ -13,6 +15,7 @@ public:
     bool UpdateRiderData(const QString& db, RiderItem& rider);
     bool UpdateRiderFace(const QString& db, int riderCode, const QString& face);
     bool DeleteRider(const QString& db, int riderCode);
+    /// Counts as a season's plan that was made.
     bool UpdateForm(const QString& db, const QString& form, const QString& tiredness, int riderCode);
     bool ResetTraining(const QString& db);
     bool UpdateTraining(const QString& db, int riderCode, int training);

@@ -11,8 +11,15 @@ namespace {
 constexpr int youthTraining = 2;
 constexpr int under18Promoted = 35;  // a milestone
 
+void leaveTraining(Connection& connection, int youthCode) {
+    const int inTraining =
+        connection.value("SELECT RiderCode FROM Training WHERE Code = ?", youthTraining).toInt();
+    Log::write(QString("%1 %2").arg(inTraining).arg(youthCode));
+    if (inTraining == youthCode) clearTrainingSlot(connection, youthTraining);
+}
+
 /// Moves a youth with his skills to the seniors, where he gets a new code and his first contract.
-void promote(Connection& connection, int youthCode, int season) {
+void moveToSeniors(Connection& connection, int youthCode, int season) {
     const int found = connection.run(R"(
         INSERT INTO RiderStats
         SELECT NULL, Resistencia, ResistenciaPot, Recuperacion, RecuperacionPot, MediaMontana,
@@ -31,10 +38,10 @@ void promote(Connection& connection, int youthCode, int season) {
                Races, Stages, RaceWins, StageWins, MountainWins, PointWins, YoungWins, Tour, Giro, Vuelta,
                Contratado
         FROM Juvenil WHERE RiderCode = ?2;
-        INSERT INTO RiderContract VALUES (?1, 1, 1, ?3, 70000, 0, 0, 0, 0, 0);
+        INSERT INTO RiderContract VALUES (?1, 1, 1, ?3, ?4, 0, 0, 0, 0, 0);
         DELETE FROM JuvenilStats WHERE RiderCode = ?2;
         DELETE FROM Juvenil WHERE RiderCode = ?2;)",
-                   code, youthCode, season);
+                   code, youthCode, season, promotedSalary);
 }
 
 }  // namespace
@@ -54,28 +61,31 @@ QList<RiderItem> YouthSquad::GetSubSquadData(const QString& db, int teamCode, bo
     return youths;
 }
 
+void promoteYouth(Connection& connection, int youthCode, int season) {
+    leaveTraining(connection, youthCode);
+    const int age = connection.value("SELECT Age FROM Juvenil WHERE RiderCode = ?", youthCode).toInt();
+    moveToSeniors(connection, youthCode, season);
+    if (age <= 18) countMilestone(connection, under18Promoted, 1);
+}
+
 bool YouthSquad::PromoteSubRider(const QString& db, int youthCode, int slot) {
     const auto failure = failureOf([&] {
         Connection catalogue(mainDBPath);
         const int season = seasonOf(catalogue, slot);
-        inTransaction(db, [&](Connection& connection) {
-            const int inTraining =
-                connection.value("SELECT RiderCode FROM Training WHERE Code = ?", youthTraining).toInt();
-            Log::write(QString("%1 %2").arg(inTraining).arg(youthCode));
-            if (inTraining == youthCode) clearTrainingSlot(connection, youthTraining);
-            const int age =
-                connection.value("SELECT Age FROM Juvenil WHERE RiderCode = ?", youthCode).toInt();
-            promote(connection, youthCode, season);
-            if (age <= 18) countMilestone(connection, under18Promoted, 1);
-        });
+        inTransaction(db, [&](Connection& connection) { promoteYouth(connection, youthCode, season); });
     });
     return succeeded(failure, "PromoteSubRider: ");
 }
 
-bool YouthSquad::FireSubRider(const QString& db, int youthCode) {
+bool releaseYouth(Connection& connection, int youthCode) {
+    leaveTraining(connection, youthCode);
     const QString sql =
-        "DELETE FROM Juvenil WHERE RiderCode = %1; DELETE FROM JuvenilStats WHERE RiderCode = %1;";
-    return EjecutarNonQuery(db, sql.arg(youthCode)) > 0;
+        "DELETE FROM Juvenil WHERE RiderCode = ?1; DELETE FROM JuvenilStats WHERE RiderCode = ?1";
+    return connection.run(sql, youthCode) > 0;
+}
+
+bool YouthSquad::FireSubRider(const QString& db, int youthCode) {
+    return inTransaction(db, [&](Connection& connection) { return releaseYouth(connection, youthCode); });
 }
 
 bool YouthSquad::HireScouted(const QString& db, int youthCode, int teamCode) {

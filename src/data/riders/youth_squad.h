@@ -3,11 +3,16 @@
 #include "database.h"
 #include "rider_records.h"
 
+constexpr int promotedSalary = 70000;  ///< of a youth who becomes a senior rider
+
+/// Makes a youth a senior rider of his team, with a contract for `season`. Throws if there is no such youth.
+void promoteYouth(Connection& connection, int youthCode, int season);
+bool releaseYouth(Connection& connection, int youthCode);  ///< false if there is no such youth
+
 class YouthSquad : public virtual Database {
 public:
     /// By surname. `Scouted` tells who is signed (1).
     QList<RiderItem> GetSubSquadData(const QString& db, int teamCode, bool free);
-    /// Makes the youth a senior rider of his team, with a contract for this season.
     bool PromoteSubRider(const QString& db, int youthCode, int slot);
 
     // They throw if they can't store it, and give false if there was nobody to fire or to sign.

@@ -54,6 +54,12 @@ FocusScope {
         onAccepted: view.screen.ReloadManager()
     }
     RewardedVideoView { video: view.screen.video }
+    Notice {
+        panel: view.screen.failureNotice
+        icon: "error"
+        color: Theme.dangerText
+        text: Words.of("txtFailed")
+    }
     InputBlocker { enabled: view.screen.isLocked }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

@@ -19,7 +19,6 @@ namespace {
 
 constexpr int careersScene = 1;
 constexpr int managementScene = 2;
-constexpr int squadLimit = 30;
 constexpr int timeTrial = 5;
 
 /// The accounts whose figure of the day makes up what today brings.
@@ -195,6 +194,12 @@ void Manager::LoadCurrentStatus() {
 void Manager::LoadHomeClas() { screen<HomeScreen>().LoadHomeClas(); }
 
 void Manager::CloseAllPre() { ChangeWindow(0); }
+
+void Manager::tellFailure() {
+    failureNotice_.open();
+    cancel(&Manager::closeFailureNotice);
+    after(4, &Manager::closeFailureNotice);
+}
 
 void Manager::OpenDataTween() { dataTween_.open(); }
 

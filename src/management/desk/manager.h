@@ -5,6 +5,7 @@
 #include "club_records.h"
 #include "engine.h"
 #include "failure.h"
+#include "objective_races.h"
 #include "panel.h"
 #include "race_records.h"
 #include "rider_records.h"
@@ -33,6 +34,8 @@ public:
     QList<int> windows;
 };
 
+constexpr int squadLimit = 30;  ///< riders in a squad, a youth squad and next season's squad
+
 /// The management scene: what its screens share. The clock, the lists that several of them show, the windows
 /// and the way between them, and the locks that swallow a second tap.
 ///
@@ -54,6 +57,7 @@ class Manager : public Component, public CareerDesk {
     Q_PROPERTY(QString clubColor READ clubColor NOTIFY clubChanged)
     Q_PROPERTY(Panel* dataTween READ dataPanel CONSTANT)
     Q_PROPERTY(RewardedVideo* video MEMBER video CONSTANT)
+    Q_PROPERTY(Panel* failureNotice READ failurePanel CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
 public:
     // Services
@@ -80,6 +84,8 @@ public:
     QList<RiderItem> subSquadList;  ///< the youth squad
     QList<RiderItem> nextSeasonSquadList;
     QList<RiderItem> otherSquadList;
+    RiderItem selectedRider;  ///< whose card is open, or was last
+    ObjectiveRaces objectiveRaces;
     TeamItem clubItem;
     QList<FullRaceItem> races;
     QList<TrainerItem> trainerList;
@@ -169,6 +175,7 @@ public:
     void LoadHomeClas() override;
     void CloseAllPre() override;
 
+    void tellFailure();    ///< says that something didn't work and that nothing was changed
     void OpenDataTween();  ///< says that a race could not be found; its button loads the scene again
 
     // Faces
@@ -194,6 +201,7 @@ public:
     bool losesToday() const { return netToday_ < 0; }
     QString clubColor() const { return clubItem.M1; }
     Panel* dataPanel() { return &dataTween_; }
+    Panel* failurePanel() { return &failureNotice_; }
 
 signals:
     void windowChanged();
@@ -207,6 +215,7 @@ private:
     void RecoverRace();
     void SceneLoaded();
     void DelayReloadManager();
+    void closeFailureNotice() { failureNotice_.close(); }
     void ReloadGameSelection();
 
     int pageOf(int window) const;
@@ -218,4 +227,5 @@ private:
     bool stepsLocked_ = false;
     int netToday_ = 0;
     Panel dataTween_{*this};
+    Panel failureNotice_{*this};
 };

@@ -10,4 +10,5 @@ QtObject {
     property real width: 0
     property real least: width || 180
     property bool isNumber: false
+    property bool isShown: true
 }

@@ -29,10 +29,11 @@ Item {
     onChosenChanged: Qt.callLater(showChosen)
     Component.onCompleted: Qt.callLater(showChosen)
 
-    /// Where each column stands: [{x, width}]. One that had to go stands beside the list, where nobody sees it.
+    /// Where each column stands: [{x, width}]. One that isn't shown, or had to go, stands beside the list, where
+    /// nobody sees it.
     readonly property var places: {
         const gap = 12
-        const all = Array.from(columns)
+        const all = Array.from(columns).filter(column => column.isShown)
         const open = all.filter(column => column.width === 0)
         const widths = new Map(all.map(column => [column, column.width]))
         const rest = () => {
@@ -49,7 +50,7 @@ Item {
                 widths.delete(column)
         const share = rest()
         let x = gap
-        return all.map(column => {
+        return Array.from(columns).map(column => {
             if (!widths.has(column))
                 return {x: width + gap, width: column.width}
             const place = {x: x, width: widths.get(column) || share}
@@ -96,7 +97,10 @@ Item {
                 enabled: modelData.key !== undefined
                 activeFocusOnTab: enabled
                 spoken: modelData.title
-                onClicked: list.sortAsked(modelData.key)
+                onClicked: {
+                    list.sortAsked(modelData.key)
+                    list.toTop()
+                }
 
                 GameText {
                     // A long title may use the gap beside its column.

@@ -1,0 +1,7 @@
+import Dossard
+
+/// The bonus that is offered.
+TalkMoneyCard {
+    caption: Words.of("txtBonus")
+    control: talk.bonus
+}

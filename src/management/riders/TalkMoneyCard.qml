@@ -1,0 +1,86 @@
+import QtQuick
+import Dossard
+
+/// A sum of money to offer in a talk. A mark shows what the rider hopes for.
+Card {
+    id: card
+
+    required property var talk          // a ContractTalk
+    required property var control       // one of its SliderValues
+    property int contract: -1           // what the contract says, where that is another sum; below 0 it isn't told
+    property real desired: -1           // likewise
+    readonly property int sum: Math.floor(control.value)
+
+    /// An offer is told to the last coin, with a narrow gap between the thousands.
+    function digits(sum) { return String(sum).replace(/\B(?=(\d{3})+$)/g, "\u202f") }
+
+    /// A finger offers round sums.
+    function offer(wanted) {
+        const step = control.to > 100000 ? 1000 : 100
+        const isEnd = wanted <= control.from || wanted >= control.to
+        control.drag(isEnd ? wanted : Math.round(wanted / step) * step)
+    }
+
+    implicitHeight: Theme.isSmall ? 138 : 170
+
+    GameText {
+        id: number
+        anchors { left: parent.left; bottom: slider.top; bottomMargin: Theme.isSmall ? -4 : 8 }
+        text: card.digits(card.sum)
+        font.pixelSize: Theme.isSmall ? 26 : 44
+        font.weight: Font.Bold
+    }
+    GameText {
+        anchors { left: number.right; right: parent.right; leftMargin: Theme.gap; baseline: number.baseline }
+        horizontalAlignment: Text.AlignRight
+        visible: card.contract >= 0 && card.contract !== card.sum
+        text: Words.with("txtInContract", card.digits(card.contract))
+        fits: true
+        color: Theme.weak
+    }
+    ValueSlider {
+        id: slider
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -12; rightMargin: -12; bottomMargin: Theme.isSmall ? 10 : 34 }
+        from: card.control.from
+        to: card.control.to
+        value: card.control.value
+        spoken: card.caption
+        onDragged: value => card.offer(value)
+    }
+    Repeater {
+        model: [card.control.from, card.control.to]
+
+        GameText {
+            required property int index
+            required property real modelData
+
+            anchors { left: index ? undefined : parent.left; right: index ? parent.right : undefined; top: slider.bottom; topMargin: -6 }
+            text: card.talk.ParseMoney(modelData)
+            color: Theme.quiet
+            font.pixelSize: Theme.textSmall + 1
+        }
+    }
+    Item {      // what he hopes for
+        readonly property real share: Math.max(0, Math.min(1, (card.desired - card.control.from) / (card.control.to - card.control.from)))
+
+        x: parent.width * (LayoutMirroring.enabled ? 1 - share : share)
+        y: slider.y
+        visible: card.desired >= 0
+
+        Rectangle {
+            x: -1
+            y: 11
+            width: 2
+            height: 25
+            color: Theme.accent
+        }
+        GameText {
+            x: -width / 2
+            y: slider.height - 6
+            text: Words.of("txtHope")
+            color: Theme.accent
+            font.pixelSize: Theme.textSmall + 1
+            font.weight: Font.Medium
+        }
+    }
+}

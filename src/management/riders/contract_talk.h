@@ -1,0 +1,103 @@
+#pragma once
+
+#include "controls.h"
+#include "manager_screen.h"
+#include "rider_row.h"
+
+#include <QtQml/qqmlregistration.h>
+
+/// A race that a contract may name as an objective.
+struct PromisedRace {
+    Q_GADGET
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(bool isPromised MEMBER isPromised)
+public:
+    int code = 0;
+    QString name;
+    bool isPromised = true;
+
+    bool operator==(const PromisedRace&) const = default;
+};
+
+/// Talks with `manager->selectedRider` about a contract: the offer on the table, and what he thinks of it.
+/// That he tells only when the offer is made; one that is too low costs his satisfaction, and at 0 he talks
+/// no more.
+///
+/// A screen of such talks begins with `lay` when it opens and says in `sign` what follows an agreement. Its
+/// page is made of `TalkRoleCard`, `TalkMoneyCard`, `TalkRaces` and `TalkAnswer`.
+class ContractTalk : public ManagerScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of a talk")
+    Q_PROPERTY(RiderRow rider READ rider NOTIFY opened)
+    Q_PROPERTY(double satisfaction READ satisfaction NOTIFY offerChanged)
+    Q_PROPERTY(int role READ role NOTIFY offerChanged)
+    Q_PROPERTY(int seasons READ seasons NOTIFY offerChanged)
+    Q_PROPERTY(SliderValue* salary READ salarySlider CONSTANT)
+    Q_PROPERTY(SliderValue* bonus READ bonusSlider CONSTANT)
+    Q_PROPERTY(double desiredSalary MEMBER desiredSalary_ NOTIFY offerChanged)
+    Q_PROPERTY(int contractSalary READ contractSalary NOTIFY offerChanged)
+    Q_PROPERTY(QList<PromisedRace> races MEMBER races_ NOTIFY offerChanged)
+    Q_PROPERTY(bool isOver READ isOver NOTIFY offerChanged)
+    Q_PROPERTY(Panel* answerPanel READ answerPanel CONSTANT)
+    Q_PROPERTY(Answer answer MEMBER answer_ NOTIFY offerChanged)
+public:
+    enum Answer { Accepted, TooLow, RoleFull };
+    Q_ENUM(Answer)
+
+    ContractItem newOffer;
+    float currentSatisfaction = 0;  ///< with the salary; 1 is what he asks for
+    float currentBonusSatisfaction = 0;
+    float totalSatisfaction = 0;  ///< he signs from 1 on
+
+    ContractTalk();
+
+    Q_INVOKABLE void ChangeRole(int index);  ///< from 0; the role's number is one higher
+    Q_INVOKABLE void CheckRaces(int pos);    ///< promises race 1 to 3, or takes it back
+    Q_INVOKABLE void MakeOffer();
+    Q_INVOKABLE QString ParseMoney(double money) const;
+
+    RiderRow rider() const;
+    double satisfaction() const;
+    int role() const { return newOffer.Role; }
+    int seasons() const { return newOffer.Seasons; }
+    SliderValue* salarySlider() { return &salarySlider_; }
+    SliderValue* bonusSlider() { return &bonusSlider_; }
+    int contractSalary() const { return newOffer.Salary; }
+    bool isOver() const { return satisfaction() <= 0; }
+    Panel* answerPanel() { return &answerPanel_; }
+
+signals:
+    void opened();
+    void offerChanged();
+
+protected:
+    /// Lays a first offer on the table: the rider's present role, and more than what he asks for.
+    void lay(int seasons);
+    void setSeasons(int seasons);
+    /// Stores the contract with all that belongs to it; false if nothing was stored.
+    virtual bool sign() = 0;
+
+private:
+    void UpdateSalary();
+    void UpdateBonus();
+    void RecalculateSalary(bool updateDesired);
+    void RecalculateBonus();
+    void OverallSatisfaction();
+
+    int wish() const;
+    int bonusWish() const;
+    void layRaces();
+    int judgeSalary();  ///< gives what he asks for in the offered role
+    bool isRoleFull() const;
+    void refuse();
+    void answerWith(Answer answer);
+
+    SliderValue salarySlider_;
+    SliderValue bonusSlider_;
+    double desiredSalary_ = 0;
+    float roleFactor_ = 1;  // how much more or less he asks for in the offered role
+    QList<PromisedRace> races_;
+    Panel answerPanel_{*this};
+    Answer answer_ = TooLow;
+};

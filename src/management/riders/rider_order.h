@@ -1,0 +1,21 @@
+#pragma once
+
+#include "rider_records.h"
+
+/// What lists of riders can be sorted by. The numbers are the keys of a `RiderList`'s columns.
+enum class RiderOrder {
+    surname,
+    age,
+    morale,
+    condition,
+    form,  ///< by the text of the whole season's plan
+    average,
+    salary,
+    seasons,
+    speciality,
+    potential,
+};
+constexpr int riderOrders = 10;
+
+/// Riders who are equal in this stand by surname.
+void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst);

@@ -1,0 +1,39 @@
+#include "rider_row.h"
+
+#include "manager.h"
+#include "skills.h"
+
+RiderRow RiderRow::of(const Manager& manager, const RiderItem& rider) {
+    return {
+        .code = rider.RiderCode,
+        .surname = rider.Surname,
+        .firstName = rider.Name,
+        .portrait = manager.portrait(rider),
+        .status = rider.Status.Status,
+        .country = rider.Country,
+        .age = rider.Age,
+        .speciality = rider.Spec,
+        .average = rider.Average,
+        .potential = rider.AveragePot,
+        .morale = rider.Status.Morale,
+        .condition = rider.Status.Condition,
+        .form = rider.Status.FormArray.value(manager.currentBlock),
+        .salary = manager.salaries.ParseMoney(rider.Contract.Salary),
+        .seasons = rider.Contract.Seasons,
+        .isNew = false,
+        .club = {},
+        .scouted = rider.Scouted,
+        .plan = rider.Status.FormArray,
+        .isTicked = false,
+    };
+}
+
+QList<RiderSkill> skillsOf(const StatItem& stats) {
+    QList<RiderSkill> list;
+    for (const Skill& skill : trainedSkills) {
+        list.append({skill.word, stats.*skill.value, stats.*skill.potential});
+    }
+    return list;
+}
+
+#include "moc_rider_row.cpp"

@@ -1,0 +1,130 @@
+import QtQuick
+import Dossard
+
+/// A season's form to be drawn with a finger: it sets the block below it to its height and may run on over the
+/// others. The number floats above the finger, which hides the bar. Keys: left and right, up and down.
+Item {
+    id: painter
+
+    required property var plan          // 14 numbers from 50 to 100
+    required property int currentBlock  // it and those before it can't be moved
+    property int held: -1
+    property int at: Math.min(13, currentBlock + 1)     // where the keyboard is
+    readonly property Item focusedPart: place
+    readonly property real column: (bars.width + bars.spacing) / 14
+    signal painted(int block, int form)
+
+    function daysOf(block) { return (block ? 5 * block + 3 : 2) + "–" + (5 * block + 7) }
+    function paint(x, y) {
+        const block = Math.max(0, Math.min(13, Math.floor(x / column)))
+        held = block > currentBlock ? block : -1
+        if (held < 0)
+            return
+        at = block
+        const step = Math.max(0, Math.min(5, Math.floor((1 - y / bars.height) * 6)))
+        set(block, 50 + 10 * step)
+    }
+    function set(block, form) {
+        if (block > currentBlock && form >= 50 && form <= 100 && form !== plan[block])
+            painted(block, form)
+    }
+
+    LayoutMirroring.enabled: false      // a season runs from left to right in every language
+    LayoutMirroring.childrenInherit: true
+    activeFocusOnTab: true
+    Keys.onLeftPressed: at = Math.max(Math.min(13, currentBlock + 1), at - 1)
+    Keys.onRightPressed: at = Math.min(13, at + 1)
+    Keys.onUpPressed: set(at, plan[at] + 10)
+    Keys.onDownPressed: set(at, plan[at] - 10)
+    Accessible.role: Accessible.Slider
+    Accessible.name: daysOf(at) + ": " + plan[at]
+
+    FormBars {
+        id: bars
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: days.top; bottomMargin: 4 }
+        plan: painter.plan
+        currentBlock: painter.currentBlock
+        numbers: true
+        held: painter.held
+    }
+    Item {
+        id: place
+        x: painter.at * painter.column
+        width: painter.column - bars.spacing
+        height: bars.height
+    }
+    Row {
+        id: days
+        anchors { left: parent.left; bottom: parent.bottom }
+        spacing: bars.spacing
+
+        Repeater {
+            model: 14
+            GameText {
+                required property int index
+
+                width: painter.column - bars.spacing
+                height: 20
+                horizontalAlignment: Text.AlignHCenter
+                text: painter.daysOf(index)
+                color: painter.held === index ? Theme.text : index <= painter.currentBlock ? Theme.faint : Theme.quiet
+                font.pixelSize: Theme.textSmall
+                font.weight: Font.Medium
+            }
+        }
+    }
+    Repeater {
+        model: painter.currentBlock + 1
+        Icon {
+            required property int index
+
+            x: painter.column * index + (painter.column - bars.spacing - width) / 2
+            y: bars.height - height - 8
+            name: "lock"
+            size: 16
+            color: Theme.quiet
+        }
+    }
+    MouseArea {
+        anchors { fill: bars; topMargin: -Theme.gap; bottomMargin: -24 }
+        preventStealing: true
+        cursorShape: Qt.PointingHandCursor
+        onPressed: mouse => {
+            painter.forceActiveFocus(Qt.MouseFocusReason)
+            painter.paint(mouse.x, mouse.y - Theme.gap)
+            if (painter.held < 0)
+                TopLayer.explain(painter, Words.of("txtBlocksOver"))
+        }
+        onPositionChanged: mouse => painter.paint(mouse.x, mouse.y - Theme.gap)
+        onReleased: painter.held = -1
+        onCanceled: painter.held = -1
+    }
+    Rectangle {
+        id: bubble
+        readonly property int form: painter.plan[Math.max(0, painter.held)]
+
+        x: painter.column * painter.held + (painter.column - bars.spacing - width) / 2
+        y: bars.height * (100 - form) / 60 - height - 12
+        visible: painter.held >= 0
+        width: 68
+        height: 48
+        radius: 12
+        color: Theme.text
+        Behavior on y { NumberAnimation { duration: Theme.quick } }
+
+        Rectangle {
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.bottom }
+            width: 12
+            height: 12
+            rotation: 45
+            color: parent.color
+        }
+        GameText {
+            anchors.centerIn: parent
+            text: bubble.form
+            color: Theme.accentInk
+            font.pixelSize: 28
+            font.weight: Font.Bold
+        }
+    }
+}

@@ -1,0 +1,29 @@
+import QtQuick
+import Dossard
+
+/// How long the new contract runs and which races the rider aims at; and the offer itself.
+Card {
+    id: card
+
+    required property var screen
+
+    caption: Words.of("txtSeasons")
+
+    CardStack {
+        spacing: 6
+
+        ChoiceRow {
+            width: parent.width
+            labels: [2, 3]
+            chosen: card.screen.seasons - 2
+            onPicked: index => card.screen.ChangeRenewSeasons(index)
+        }
+        SectionTitle {
+            width: parent.width
+            topPadding: Theme.isSmall ? 4 : 12
+            text: Words.of("txtObjectives")
+        }
+        TalkRaces { width: parent.width; talk: card.screen }
+        actions: TalkOfferButton { width: parent.width; talk: card.screen }
+    }
+}

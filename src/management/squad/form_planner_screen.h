@@ -1,0 +1,41 @@
+#pragma once
+
+#include "form_plan.h"
+#include "manager_screen.h"
+
+/// Plans the form of the rider on the card through the season, over his card.
+class FormPlannerScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(Panel* formPopUpTween READ panel CONSTANT)
+    Q_PROPERTY(QList<int> plan READ plan NOTIFY planned)
+    Q_PROPERTY(int currentBlock READ currentBlock NOTIFY planned)
+    Q_PROPERTY(int points READ points NOTIFY planned)
+    Q_PROPERTY(int budget READ budget CONSTANT)
+    Q_PROPERTY(bool canSave MEMBER canSave_ NOTIFY planned)
+    Q_PROPERTY(int tab MEMBER tab_ NOTIFY planned)
+public:
+    FormPlannerScreen();
+
+    Q_INVOKABLE void EditForm();
+    Q_INVOKABLE void SwitchRaceTab(int index);  ///< 0 his races, 1 his tiredness
+    /// Moves a block to this form, as far as the rules let it.
+    Q_INVOKABLE void draw(int block, int form);
+    Q_INVOKABLE void SaveNewForm();
+    Q_INVOKABLE void CloseEditForm() { formPopUpTween_.close(); }
+
+    Panel* panel() { return &formPopUpTween_; }
+    QList<int> plan() const { return plan_.forms(); }
+    int currentBlock() const { return manager->currentBlock; }
+    int points() const { return plan_.CalculateFormPoints(); }
+    int budget() const { return FormPlan::maxTirednessPoints; }
+
+signals:
+    void planned();
+
+private:
+    FormPlan plan_;
+    bool isChanged_ = false;  // an untouched plan is saved as it was, also where it isn't in whole steps
+    bool canSave_ = true;
+    int tab_ = 0;
+    Panel formPopUpTween_{*this};
+};

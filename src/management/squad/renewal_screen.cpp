@@ -1,0 +1,40 @@
+#include "renewal_screen.h"
+
+#include "club_costs.h"
+#include "rider_card_screen.h"
+#include "sqlite_control.h"
+#include "squad_screen.h"
+
+void RenewalScreen::OpenRenew() {
+    if (!manager->screen<RiderCardScreen>().canRenew()) return;
+    FillRiderToRenew();
+    manager->ChangeWindow(22);
+}
+
+void RenewalScreen::ChangeRenewSeasons(int index) { setSeasons(shortest + index); }
+
+bool RenewalScreen::sign() {
+    constexpr int riderMadeHappier = 42;  // a milestone
+    constexpr float content = 100;
+    RiderItem& rider = manager->selectedRider;
+    const auto renew = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            renewContract(connection, newOffer, rider.RiderCode);
+            setSatisfaction(connection, rider.RiderCode, content);
+            UpdateSquadSalary(connection);
+            if (rider.Status.Satisfaction < content) countMilestone(connection, riderMadeHappier, 1);
+        });
+    };
+    if (!succeeded(failureOf(renew), "Fichar: ")) return false;
+    rider = manager->sqLite->GetOneRiderData(manager->db(), rider.RiderCode, false);
+    manager->screen<SquadScreen>().RefreshSquad();
+    return true;
+}
+
+void RenewalScreen::CloseRenewPopUp(bool accepted) {
+    answerPanel()->close();
+    manager->screen<RiderCardScreen>().FillRiderData();
+    accepted ? manager->ChangeWindow(2) : FillRiderToRenew();
+}
+
+#include "moc_renewal_screen.cpp"

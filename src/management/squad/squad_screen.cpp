@@ -1,0 +1,63 @@
+#include "squad_screen.h"
+
+#include "home_screen.h"
+#include "rider_card_screen.h"
+#include "sqlite_control.h"
+
+void SquadScreen::OpenSquad() {
+    LoadSquad(Form, 0, false, false);
+    manager->ChangeWindow(1);
+    emit openedAnew();
+}
+
+void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
+    currentTab = tab;
+    lastOrder = order;
+    lastAsc = asc;
+    SQLiteControl& data = *manager->sqLite;
+    const int team = manager->UserData.TeamCode;
+    if (reload) manager->squadList = data.GetRiderData(manager->db(), team, false);
+    if (reload || tab == NextSeason) {
+        manager->nextSeasonSquadList = data.GetNextSeasonRiderData(manager->db(), team);
+    }
+    if (order >= 0 && order < riderOrders) sortRiders(manager->squadList, RiderOrder(order), asc);
+
+    QList<RiderRow> rows;
+    if (tab == NextSeason) {
+        rows = nextSeason();
+    } else if (tab == Form || tab == Contracts) {
+        for (const RiderItem& rider : manager->squadList) rows.append(RiderRow::of(*manager, rider));
+    }
+    rows_.set(rows);
+    emit loaded();
+}
+
+void SquadScreen::RefreshSquad() {
+    reload();
+    manager->LoadFinancesHome(true);
+    manager->screen<HomeScreen>().LoadSquadHome();
+}
+
+QList<RiderRow> SquadScreen::nextSeason() const {
+    QList<RiderItem> squad = manager->nextSeasonSquadList;
+    sortRiders(squad, RiderOrder::surname, false);
+    QList<RiderRow> rows;
+    for (const RiderItem& rider : squad) {
+        RiderRow row = RiderRow::of(*manager, rider);
+        row.isNew = rider.TeamCode != manager->UserData.TeamCode;
+        if (!row.isNew) --row.seasons;
+        rows.append(row);
+    }
+    return rows;
+}
+
+void SquadScreen::SwitchSquadTab(int tab) { LoadSquad(tab, lastOrder, false, false); }
+
+void SquadScreen::ReorderSquad(int type) {
+    if (currentTab == NextSeason) return;
+    LoadSquad(currentTab, type, type != lastOrder || !lastAsc, false);
+}
+
+void SquadScreen::OpenRow(int index) { manager->screen<RiderCardScreen>().OpenRider(rows_.at(index).code); }
+
+#include "moc_squad_screen.cpp"

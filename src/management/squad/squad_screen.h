@@ -1,0 +1,45 @@
+#pragma once
+
+#include "manager_screen.h"
+#include "rider_order.h"
+#include "rider_row.h"
+#include "rows.h"
+
+/// The player's riders: how they are, what their contracts say, and who rides for the team next season.
+class SquadScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
+    Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY loaded)
+    Q_PROPERTY(int lastOrder MEMBER lastOrder NOTIFY loaded)
+    Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
+public:
+    enum Tab { Form, Contracts, NextSeason };
+
+    int currentTab = Form;
+    int lastOrder = 0;     ///< a RiderOrder
+    bool lastAsc = false;  ///< from the largest to the smallest
+
+    Q_INVOKABLE void OpenSquad();
+    /// Sorts the squad and shows a tab. An unknown order leaves the squad as it is. `reload` reads it again.
+    void LoadSquad(int tab, int order, bool asc, bool reload);
+    void reload() { LoadSquad(currentTab, lastOrder, lastAsc, true); }
+    /// Shows everywhere what has been stored about riders, their contracts and the money for them.
+    void RefreshSquad();
+    Q_INVOKABLE void SwitchSquadTab(int tab);
+    /// A column's first press brings the largest to the top, the next one the smallest.
+    Q_INVOKABLE void ReorderSquad(int type);
+
+    /// Shows the card of the rider in this row.
+    Q_INVOKABLE void OpenRow(int index);
+
+    QAbstractListModel* riders() { return &rows_; }
+
+signals:
+    void loaded();
+    void openedAnew();
+
+private:
+    QList<RiderRow> nextSeason() const;
+
+    Rows<RiderRow> rows_;
+};

@@ -1,0 +1,142 @@
+#include "youth_squad_screen.h"
+
+#include "ads.h"
+#include "club_costs.h"
+#include "home_screen.h"
+#include "sqlite_control.h"
+#include "squad_screen.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int listWindow = 18;
+constexpr int cardWindow = 20;
+constexpr int oldestInNextSeason = 21;
+
+int youthWage(int age) { return age < 19 ? 35000 : 70000; }
+
+}  // namespace
+
+void YouthSquadScreen::OpenSubSquad() {
+    lastOrder_ = RiderOrder::average;
+    manager->ChangeWindow(listWindow);
+    FillSubSquad(true);
+}
+
+void YouthSquadScreen::FillSubSquad(bool asc) {
+    lastAsc_ = asc;
+    manager->subSquadList =
+        manager->sqLite->GetSubSquadData(manager->db(), manager->UserData.TeamCode, false);
+    youths_ = manager->subSquadList;
+    for (RiderItem& youth : youths_) youth.Contract.Salary = youthWage(youth.Age);
+    sortRiders(youths_, lastOrder_, asc);
+    QList<RiderRow> rows;
+    for (const RiderItem& youth : youths_) rows.append(RiderRow::of(*manager, youth));
+    rows_.set(rows);
+    emit filled();
+    emit openedAnew();
+}
+
+void YouthSquadScreen::ReorderOtherSquad(int type) {
+    const auto order = RiderOrder(type);
+    const bool asc = order != lastOrder_ || !lastAsc_;
+    lastOrder_ = order;
+    FillSubSquad(asc);
+}
+
+// The card
+
+void YouthSquadScreen::OpenSubOther(int index) {
+    manager->selectedRider = youths_.at(index);
+    manager->ChangeWindow(cardWindow);
+    emit filled();
+}
+
+void YouthSquadScreen::Close(int window) {
+    ManagerScreen::Close(window);
+    emit filled();
+}
+
+int YouthSquadScreen::chosen() const {
+    if (manager->currentWindow != cardWindow) return -1;
+    const auto isChosen = [&](const RiderItem& youth) {
+        return youth.RiderCode == manager->selectedRider.RiderCode;
+    };
+    const auto found = std::find_if(youths_.begin(), youths_.end(), isChosen);
+    return found == youths_.end() ? -1 : static_cast<int>(found - youths_.begin());
+}
+
+RiderRow YouthSquadScreen::rider() const { return RiderRow::of(*manager, manager->selectedRider); }
+QList<RiderSkill> YouthSquadScreen::skills() const { return skillsOf(manager->selectedRider.Stats); }
+bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age > oldestInNextSeason; }
+bool YouthSquadScreen::hasRoom() const { return manager->squadList.size() < squadLimit; }
+QString YouthSquadScreen::seniorSalary() const { return manager->salaries.ParseMoney(promotedSalary); }
+
+// Up or out
+
+void YouthSquadScreen::OpenPromoteFireSub(int type) {
+    constexpr int promotion = 1;
+    manager->CheckSquadLockedOperations();
+    emit filled();
+    if (type != promotion) {
+        releaseTween_.open();
+    } else if (hasRoom()) {
+        promoteTween_.open();
+    }
+}
+
+void YouthSquadScreen::ClosePromoteFireSub() {
+    promoteTween_.close();
+    releaseTween_.close();
+}
+
+void YouthSquadScreen::PromoteSubToken() {
+    constexpr int price = 1;
+    if (promoteTween_.isOpen() && manager->hasTokens(price)) promote(manager->selectedRider.RiderCode, price);
+}
+
+void YouthSquadScreen::PromoteSubAd() {
+    if (!promoteTween_.isOpen()) return;
+    manager->SuperLock();
+    manager->uAds->PromoteSubAd([this, code = manager->selectedRider.RiderCode] { promote(code, 0); });
+}
+
+void YouthSquadScreen::promote(int riderCode, int tokens) {
+    if (!hasRoom()) return;
+    manager->SuperLock();
+    const auto move = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            addTokens(connection, -tokens);
+            promoteYouth(connection, riderCode, manager->day[2]);
+            UpdateSubSalary(connection);
+            UpdateSquadSalary(connection);
+        });
+    };
+    if (!succeeded(failureOf(move), "PromoteSubRider: ")) return manager->tellFailure();
+    leave();
+    manager->screen<SquadScreen>().RefreshSquad();
+}
+
+void YouthSquadScreen::FireSub() {
+    if (!releaseTween_.isOpen()) return;
+    manager->SuperLock();
+    const auto release = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            releaseYouth(connection, manager->selectedRider.RiderCode);
+            UpdateSubSalary(connection);
+        });
+    };
+    if (!succeeded(failureOf(release))) return manager->tellFailure();
+    leave();
+    manager->LoadFinancesHome(true);
+    manager->screen<HomeScreen>().LoadSquadHome();
+}
+
+void YouthSquadScreen::leave() {
+    ClosePromoteFireSub();
+    manager->ChangeWindow(listWindow);
+    FillSubSquad(lastAsc_);
+}
+
+#include "moc_youth_squad_screen.cpp"
