@@ -3,6 +3,7 @@
 #include "begun_career.h"
 #include "career_settings_screen.h"
 #include "daily_prize.h"
+#include "day_change.h"
 #include "exchange_screen.h"
 #include "home_screen.h"
 #include "messages_screen.h"
@@ -25,6 +26,15 @@ Manager* careerOn(Engine& engine, int day, int phase, const char* sql = "") {
     return career.manager();
 }
 
+/// In the middle of the work that follows a day.
+Manager* atNight(Engine& engine, int day, int stepsDone) {
+    Manager* manager = careerOn(engine, day, 6);
+    auto& change = manager->screen<DayChange>();
+    change.dayProgress = stepsDone;
+    change.changePanel()->open();
+    return manager;
+}
+
 Manager* inRace(Engine& engine, const char* sql = "") { return careerOn(engine, 30, 4, sql); }
 
 }  // namespace
@@ -37,6 +47,17 @@ QObject* sampleNewCareer(Engine& engine) { return Career(engine).manager(); }
 QObject* sampleNextSeason(Engine& engine) { return careerOn(engine, 72, 6); }
 
 QObject* sampleNoRace(Engine& engine) { return inRace(engine, "DELETE FROM RaceRegister"); }
+
+QObject* sampleRegistration(Engine& engine) {
+    Manager* manager = careerOn(engine, 24, 6);
+    auto& change = manager->screen<DayChange>();
+    change.NextDay();
+    change.AskInscription(33);
+    return manager;
+}
+
+QObject* sampleDayChange(Engine& engine) { return atNight(engine, 24, 13); }
+QObject* sampleSeasonChange(Engine& engine) { return atNight(engine, 72, 5); }
 
 QObject* sampleInRed(Engine& engine) {
     Manager* manager = careerOn(engine, 24, 6, "UPDATE Finanzas SET Temporada = -42000 WHERE Indice = 16");

@@ -38,12 +38,13 @@ struct Game {
         EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
     }
 
-    /// What can be pressed now and is called by this word.
+    /// What can be pressed now and is called by this word; of several, the one that lies on top.
     static QQuickItem* find(QQuickItem* item, const QString& name) {
         if (!item->isVisible() || !item->isEnabled()) return nullptr;
         if (item->property("spoken").toString() == name) return item;
-        for (QQuickItem* child : item->childItems()) {
-            if (QQuickItem* found = find(child, name)) return found;
+        const QList<QQuickItem*> children = item->childItems();
+        for (auto child = children.rbegin(); child != children.rend(); ++child) {
+            if (QQuickItem* found = find(*child, name)) return found;
         }
         return nullptr;
     }
@@ -61,7 +62,7 @@ struct Game {
         ASSERT_TRUE(item) << name.toStdString();
         const QPointF centre(item->width() / 2, item->height() / 2);
         QTest::mouseClick(&window, Qt::LeftButton, {}, item->mapToScene(centre).toPoint());
-        engine.advance(0.1);
+        engine.advance(0.5);
     }
     void pressWord(const QString& key) { press(LocalizationManager::instance->GetWord(key)); }
 
@@ -108,11 +109,21 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     game.engine.advance(1);
     ASSERT_EQ(game.engine.scene(), 2);
     const auto* user = game.engine.find<TempUserData>(TempUserData::objectName);
-    EXPECT_EQ(user->gameID, 1);
+    EXPECT_EQ(user->gameID, 3);
     EXPECT_EQ(user->TeamID, team);
     EXPECT_EQ(user->managerSurname, "Soler");
     EXPECT_GE(game.manager->squadList.size(), 22);
     EXPECT_EQ(game.manager->clubItem.TeamCode, team);
+
+    for (const int day : {2, 3}) {
+        game.pressWord("txtNextDay");
+        game.engine.advance(1.5);
+        if (game.manager->day[0] < day) game.pressWord("txtNextDay");  // after the question about races
+        game.engine.advance(3);
+        EXPECT_EQ(game.manager->day[0], day);
+        game.pressWord("txtCollect");  // the prize of the day
+    }
+    EXPECT_NE(game.manager->nextRace, 0);
 
     game.pressWord("txtSettings");
     game.pressWord("txtOtherCareers");

@@ -45,12 +45,12 @@ void DayChange::NextDay() {
 
 void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
     QList<OpenRace> rows;
-    for (const FullRaceItem& race : races) rows.append({race.RaceCode, race.Name, race.Estado != 0});
+    for (const FullRaceItem& race : races) rows.append({race.RaceCode, race.Name, race.Estado});
     races_.set(rows);
 }
 
 void DayChange::AskInscription(int race) {
-    const auto isOpen = [&](const OpenRace& row) { return row.code == race && !row.isDecided; };
+    const auto isOpen = [&](const OpenRace& row) { return row.code == race && row.entry == 0; };
     if (!std::any_of(races_.list().begin(), races_.list().end(), isOpen)) return;
     manager->sqLite->solicitarCarrera(manager->db(), race);
     FillInscriptions(manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason()));

@@ -9,11 +9,11 @@ struct OpenRace {
     Q_GADGET
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(bool isDecided MEMBER isDecided)
+    Q_PROPERTY(int entry MEMBER entry)
 public:
     int code = 0;
     QString name;
-    bool isDecided = false;
+    int entry = 0;  ///< as `Estado`: 0 open, 1 requested, 2 accepted …
     bool operator==(const OpenRace&) const = default;
 };
 

@@ -7,6 +7,7 @@ FocusScope {
     id: view
 
     required property var screen        // the Manager
+    readonly property var night: screen.screenWith("NextDay")
 
     Binding {
         target: Theme
@@ -52,6 +53,15 @@ FocusScope {
         text: Words.of("txtNoRaceNowText")
         accept: Words.of("txtContinue")
         onAccepted: view.screen.ReloadManager()
+    }
+    RegistrationDialog { screen: view.night }
+    DayChangeCover { screen: view.night }
+    GameDialog {
+        panel: view.night.failedTween
+        icon: "error"
+        title: Words.of("txtCopyFailed")
+        accept: Words.of("txtOk")
+        onAccepted: view.night.failedTween.close()
     }
     RewardedVideoView { video: view.screen.video }
     Notice {

@@ -6,6 +6,7 @@ StepCard {
     id: card
 
     readonly property var manager: screen.manager
+    readonly property var night: manager.screenWith("NextDay")
     readonly property bool endsSeason: screen.next === HomeScreen.NextSeason
     readonly property bool endsDay: screen.next === HomeScreen.NextDay
 
@@ -19,14 +20,13 @@ StepCard {
         text: Words.with("txtUpNext", card.endsSeason ? Words.with("txtSeasonNumber", card.manager.season + 1)
                                                       : Words.with("txtDayNumber", card.manager.day + 1))
     }
-    canAct: !endsDay && !endsSeason || manager.screenWith(endsSeason ? "SeasonChange" : "NextDay")
     icon: endsSeason ? "emoji_events" : endsDay ? "bedtime" : "fast_forward"
     action: endsSeason ? Words.of("txtProximaTemporada") : endsDay ? Words.of("txtNextDay") : Words.of("txtContinue")
     onActed: {
         if (endsSeason)
-            manager.screenWith("SeasonChange").SeasonChange()
+            night.SeasonChange()
         else if (endsDay)
-            manager.screenWith("NextDay").NextDay()
+            night.NextDay()
         else
             manager.ReloadManager()
     }

@@ -15,7 +15,6 @@ Item {
     property alias facts: facts.data
     property string action
     property string icon
-    property bool canAct: true
     default property alias content: ground.data
     readonly property int padding: Theme.isSmall ? Theme.gap : Theme.margin
     signal acted()
@@ -99,8 +98,7 @@ Item {
             kind: ActionButton.Next
             icon: card.icon
             text: card.action
-            usable: card.canAct && !card.screen.manager.stepsLocked
-            reason: card.canAct ? "" : Words.of("txtOpensSoon")
+            usable: !card.screen.manager.stepsLocked
             onClicked: card.acted()
         }
     }
