@@ -96,7 +96,8 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
                    })->Name);
         game.pressWord("txtNext");
         QTest::qWait(100);
-        for (const char key : std::string("eva\rsoler\r")) QTest::keyClick(&game.window, key);
+        // Enter leads on, and back to a name that is too short.
+        for (const char key : std::string("eva\rs\roler\r")) QTest::keyClick(&game.window, key);
         game.engine.advance(1);
         ASSERT_EQ(game.engine.scene(), 2);
         const auto* user = game.engine.find<TempUserData>(TempUserData::objectName);

@@ -8,6 +8,11 @@ NewTeamWindow {
     readonly property var specialities: ["txtContra", "txtLider21", "txtLider7", "txtEscalador", "txtSprinter",
                                          "txtPaves", "txtClasicas", "txtCombativo", "txtRodador"]
 
+    function start() {
+        screen.StartCreatedGame()
+        ;[firstName, surname].find(name => name.isWrong)?.forceActiveFocus()
+    }
+
     title: Words.of("txtOwnRider")
     step: 2
 
@@ -36,7 +41,7 @@ NewTeamWindow {
             label: Words.of("txtSurname")
             rule: Words.of("txtSurnameRule")
             field: view.screen.riderSurname
-            onEntered: view.screen.StartCreatedGame()
+            onEntered: view.start()
         }
     }
     Card {
@@ -44,9 +49,18 @@ NewTeamWindow {
         width: names.width
         caption: Words.of("txtSpeciality")
 
+        GameText {
+            anchors { right: parent.right; top: parent.top; topMargin: -30 }
+            width: Math.min(implicitWidth, parent.width * 0.75)
+            height: 20
+            visible: !view.screen.speciality
+            text: Words.of("txtSpecialityRule")
+            fits: true
+            color: Theme.weak
+        }
         Grid {
             id: grid
-            anchors { left: parent.left; right: parent.right; top: parent.top; bottom: warning.top; bottomMargin: grid.spacing }
+            anchors.fill: parent
             columns: 3
             spacing: Theme.isSmall ? 8 : 12
 
@@ -65,15 +79,6 @@ NewTeamWindow {
                 }
             }
         }
-        GameText {
-            id: warning
-            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-            height: 20
-            opacity: view.screen.speciality ? 0 : 1
-            text: Words.of("txtSpecialityRule")
-            fits: true
-            color: Theme.weak
-        }
     }
 
     RiderPresentation {
@@ -91,6 +96,6 @@ NewTeamWindow {
         kind: ActionButton.Next
         icon: "flag"
         text: Words.of("txtStartCareer")
-        onClicked: view.screen.StartCreatedGame()
+        onClicked: view.start()
     }
 }

@@ -5,6 +5,11 @@ import Dossard
 NewTeamWindow {
     id: view
 
+    function goOn() {
+        screen.TeamOutfit()
+        ;[teamName, abbreviation, country, firstName, surname].find(field => field.isWrong)?.forceActiveFocus()
+    }
+
     title: Words.of("txtNewTeam")
     step: 0
 
@@ -24,6 +29,7 @@ NewTeamWindow {
                 spacing: 12
 
                 NameInput {
+                    id: teamName
                     width: parent.width
                     focus: true
                     label: Words.of("txtTeamName")
@@ -71,6 +77,7 @@ NewTeamWindow {
                 spacing: 12
 
                 NameInput {
+                    id: firstName
                     width: parent.width
                     label: Words.of("txtFirstName")
                     rule: Words.of("txtFirstNameRule")
@@ -83,7 +90,7 @@ NewTeamWindow {
                     label: Words.of("txtSurname")
                     rule: Words.of("txtSurnameRule")
                     field: view.screen.managerSurname
-                    onEntered: view.screen.TeamOutfit()
+                    onEntered: view.goOn()
                 }
             }
         }
@@ -104,7 +111,7 @@ NewTeamWindow {
         kind: ActionButton.Next
         icon: "checkroom"
         text: Words.of("txtTeamKit")
-        onClicked: view.screen.TeamOutfit()
+        onClicked: view.goOn()
     }
 
     above: CountryPicker { screen: view.screen }

@@ -64,6 +64,7 @@ Card {
             GameText {
                 width: parent.width
                 text: stage.name || Words.of("txtNewTeam")
+                fits: true
                 color: stage.name ? Theme.text : Theme.faint
                 font.pixelSize: Theme.textHuge + 4
                 font.weight: Font.Bold

@@ -75,6 +75,7 @@ PanelView {
                         hint: Words.of("txtFixCode")
                         longest: 40
                         control: view.screen.userCode
+                        Keys.onReturnPressed: event => send.pressByKey(event)
                     }
                     ActionButton {
                         id: send

@@ -8,6 +8,11 @@ Page {
     required property var screen
     readonly property var team: screen.teams.team
 
+    function start() {
+        screen.StartSelectedGame()
+        ;[firstName, surname].find(name => name.isWrong)?.forceActiveFocus()
+    }
+
     title: Words.of("txtWhoLeads")
     onBack: screen.Back()
 
@@ -61,6 +66,7 @@ Page {
                 lineHeight: 1.2
             }
             NameInput {
+                id: firstName
                 width: parent.width
                 focus: true
                 label: Words.of("txtFirstName")
@@ -74,7 +80,7 @@ Page {
                 label: Words.of("txtSurname")
                 rule: Words.of("txtSurnameRule")
                 field: page.screen.managerSurname
-                onEntered: page.screen.StartSelectedGame()
+                onEntered: page.start()
             }
         }
         ActionButton {
@@ -82,7 +88,7 @@ Page {
             kind: ActionButton.Next
             icon: "flag"
             text: Words.of("txtStartCareer")
-            onClicked: page.screen.StartSelectedGame()
+            onClicked: page.start()
         }
     }
 }

@@ -20,7 +20,7 @@ Pressable {
 
     radius: Theme.radius
     usable: !isLocked
-    reason: Words.of("txtManagerLevel") + " " + neededLevel
+    reason: Words.with("txtManagerLevel", neededLevel)
     spoken: name
 
     Rectangle {
@@ -61,7 +61,7 @@ Pressable {
             anchors.left: parent.left
             visible: cell.isLocked
             icon: "lock"
-            text: Words.of("txtLevel") + " " + cell.neededLevel
+            text: Words.with("txtLevelNumber", cell.neededLevel)
         }
     }
 }

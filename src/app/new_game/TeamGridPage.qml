@@ -18,7 +18,7 @@ Page {
         Fact {
             anchors.verticalCenter: parent.verticalCenter
             icon: "military_tech"
-            text: Words.of("txtManagerLevel") + " " + page.teams.playerLevel
+            text: Words.with("txtManagerLevel", page.teams.playerLevel)
         }
         IconButton {
             icon: "info"

@@ -6,7 +6,7 @@
 struct NameRule {
     int mostSpaces;
     int shortest;  ///< characters
-    int longest;   ///< characters; every screen has room for these
+    int longest;   ///< characters; what the screens have room for
 };
 constexpr NameRule firstNameRule{1, 2, 20};
 constexpr NameRule surnameRule{0, 2, 20};

@@ -67,7 +67,7 @@ Item {
                     spacing: 6
                     GameText {
                         width: parent.width
-                        text: Words.of("txtSeason") + ": " + slot.season + ", " + Words.of("txtDia") + ": " + slot.day
+                        text: Words.with("txtTwoFacts", Words.of("txtSeason"), slot.season, Words.of("txtDia"), slot.day)
                         font.pixelSize: Theme.textLarge
                         font.weight: Font.Medium
                     }
@@ -80,7 +80,7 @@ Item {
                 Fact {
                     anchors.left: parent.left
                     icon: "history"
-                    text: Words.of("txtLastVisit") + ": " + Words.date(slot.lastSave)
+                    text: Words.with("txtLastVisit", Words.date(slot.lastSave))
                 }
             }
             Row {
