@@ -2,16 +2,18 @@ import QtQuick
 import Dossard
 
 /// All symbols, flags and logos on one page.
-Item {
+ScrollArea {
     Column {
-        anchors { fill: parent; margins: Theme.margin }
+        width: parent.width
+        padding: Theme.margin
         spacing: 14
 
         Repeater {
             model: [{ folder: "UI/Specs/", from: 1, count: 9 }, { folder: "UI/RaceTypes/", from: 0, count: 5 },
                     { folder: "UI/Roles/", from: 1, count: 5 }, { folder: "UI/Bonus/", from: 1, count: 7 }]
-            Row {
+            Flow {
                 id: line
+                width: parent.width - 2 * Theme.margin
                 required property var modelData
                 spacing: 14
                 Repeater {
@@ -34,7 +36,8 @@ Item {
                 }
             }
         }
-        Row {
+        Flow {
+            width: parent.width - 2 * Theme.margin
             spacing: 10
             Repeater {
                 model: ["Stages/stage-mediamontana", "Stages/stage-altamontana", "Stages/stage-Llano", "Stages/stage-crono",
@@ -47,8 +50,8 @@ Item {
                 }
             }
         }
-        Grid {
-            columns: 28
+        Flow {
+            width: parent.width - 2 * Theme.margin
             spacing: 8
             Repeater {
                 model: 196

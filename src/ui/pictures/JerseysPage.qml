@@ -2,17 +2,19 @@ import QtQuick
 import Dossard
 
 /// All kits in several colours, large, small and in a bunch.
-Item {
+ScrollArea {
     id: page
 
     readonly property var colors: [["e4032e", "ffffff"], ["0b2a6f", "ffd105"], ["ffffff", "0a8f5b"], ["14161c", "ff7a00"],
                                    ["ffd105", "14161c"], ["1fa3e0", "ffffff"], ["f26fa8", "23245a"], ["7a1f3d", "e8c9a0"]]
 
     Column {
-        anchors { fill: parent; margins: Theme.margin }
+        width: parent.width
+        padding: Theme.margin
         spacing: 14
 
-        Row {
+        Flow {
+            width: parent.width - 2 * Theme.margin
             spacing: 12
             Repeater {
                 model: 6
@@ -29,8 +31,9 @@ Item {
         }
         Repeater {
             model: 2
-            Row {
+            Flow {
                 id: line
+                width: parent.width - 2 * Theme.margin
                 required property int index
                 spacing: 10
                 Repeater {
@@ -45,7 +48,8 @@ Item {
                 }
             }
         }
-        Row {
+        Flow {
+            width: parent.width - 2 * Theme.margin
             spacing: 10
             Repeater {
                 model: 22
@@ -58,8 +62,8 @@ Item {
                 }
             }
         }
-        Grid {
-            columns: 40
+        Flow {
+            width: parent.width - 2 * Theme.margin
             spacing: 6
             Repeater {
                 model: 80
@@ -72,6 +76,6 @@ Item {
                 }
             }
         }
-        Picture { path: "UI/ColorChart"; width: 1240; height: 90; fillMode: Image.Stretch }
+        Picture { path: "UI/ColorChart"; width: parent.width - 2 * Theme.margin; height: 90; fillMode: Image.Stretch }
     }
 }

@@ -2,9 +2,10 @@ import QtQuick
 import Dossard
 
 /// The logos of all sponsors, broad and square.
-Item {
+ScrollArea {
     Flow {
-        anchors { fill: parent; margins: Theme.margin }
+        width: parent.width
+        padding: Theme.margin
         spacing: 10
         Repeater {
             model: 90
