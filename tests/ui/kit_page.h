@@ -45,9 +45,14 @@ protected:
 
     std::string told() const { return page->property("told").toStringList().join(' ').toStdString(); }
 
+    /// The first item on the page of which this property has the value; rows of lists too.
+    QQuickItem* part(const char* property, const QVariant& value) const {
+        return part(*page, property, value);
+    }
+
     /// The place in the window at a share of the named item's width.
     QPoint at(const QString& name, double share = 0.5) const {
-        const auto* item = page->findChild<QQuickItem*>(name);
+        const QQuickItem* item = part("objectName", name);
         EXPECT_TRUE(item) << qPrintable(name);
         return item ? item->mapToScene({item->width() * share, item->height() / 2}).toPoint() : QPoint();
     }
@@ -59,6 +64,14 @@ protected:
         QTest::touchEvent(&window, finger.get()).release(0, at(name), &window);
     }
     void key(Qt::Key key) { QTest::keyClick(&window, key); }
+
+    static QQuickItem* part(QQuickItem& within, const char* property, const QVariant& value) {
+        if (within.property(property) == value) return &within;
+        for (QQuickItem* child : within.childItems()) {
+            if (QQuickItem* found = part(*child, property, value)) return found;
+        }
+        return nullptr;
+    }
 
     Engine engine;
     GameWindow window{engine};

@@ -1,7 +1,6 @@
 #include "controls.h"
 #include "kit_page.h"
 #include "panel.h"
-#include "rows.h"
 
 #include <QDirIterator>
 #include <QFile>
@@ -9,15 +8,6 @@
 #include <QGlyphRun>
 #include <QRegularExpression>
 #include <QTextLayout>
-
-/// A row of the lists below.
-struct NumberRow {
-    Q_GADGET
-    Q_PROPERTY(int number MEMBER number)
-public:
-    int number = 0;
-    bool operator==(const NumberRow&) const = default;
-};
 
 namespace {
 
@@ -218,39 +208,6 @@ TEST_F(KitTest, TheCursorStaysWhereThePlayerTypes) {
     }
 }
 
-TEST_F(KitTest, AListKeepsItsPlaceWhenItsRowsChange) {
-    auto& rows = give<Rows<NumberRow>>("rows");
-    QList<NumberRow> numbers;
-    for (int i = 0; i < 100; ++i) numbers.append(NumberRow{i});
-    rows.set(numbers);
-    show(R"(SortableList {
-        objectName: "list"; anchors.fill: parent
-        rows: screen.rows
-        columns: [ListColumn { key: "number"; title: "Number" }, ListColumn { title: "Nothing" }]
-        delegate: ListRow { required property int number; NumberText { text: number } }
-        onSortAsked: key => tell(key)
-        onPicked: index => tell(index)
-    })");
-    auto* view = qobject_cast<QQuickItem*>(page->findChild<QObject*>("listView"));
-    ASSERT_TRUE(view);
-    const QPoint head = page->findChild<QQuickItem*>("list")->mapToScene({60, 18}).toPoint();
-    QTest::mouseClick(&window, Qt::LeftButton, {}, head);
-    QTest::mouseClick(&window, Qt::LeftButton, {}, head + QPoint(700, 0));  // can't be sorted by
-    EXPECT_EQ(told(), "number");
-
-    view->setProperty("contentY", 2000);
-    for (NumberRow& row : numbers) row.number += 1000;
-    numbers.removeLast();
-    rows.set(numbers);
-    QTest::qWait(50);
-    EXPECT_EQ(view->property("contentY").toInt(), 2000);
-    press("list");
-    EXPECT_EQ(told(), "number 45");
-    key(Qt::Key_Down);
-    key(Qt::Key_Return);
-    EXPECT_EQ(told(), "number 45 46");
-}
-
 /// The icon font turns a name into one sign. A name that it doesn't know would stand there in letters.
 TEST(Icon, EveryNameInTheScreensHasASign) {
     const QRegularExpression names(R"re((?:\bicon: |\bIcon \{[^}]*\bname: )"([a-z0-9_]+)")re");
@@ -275,5 +232,3 @@ TEST(Icon, EveryNameInTheScreensHasASign) {
 }
 
 }  // namespace
-
-#include "kit_test.moc"

@@ -20,6 +20,7 @@ Item {
     NumberText {
         id: figure
         anchors.right: parent.right
+        width: LayoutMirroring.enabled ? Math.max(implicitWidth, 72) : implicitWidth    // units below units
         height: parent.height
     }
 }

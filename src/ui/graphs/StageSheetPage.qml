@@ -105,6 +105,7 @@ Item {
                     NumberText {
                         id: altitude
                         anchors.right: parent.right
+                        width: 54
                         height: parent.height
                         text: place.modelData.height + " m"
                         color: Theme.quiet

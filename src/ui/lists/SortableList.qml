@@ -74,6 +74,7 @@ Item {
     }
     Item {
         id: header
+        z: 1        // a finger may be a little too low
         anchors.top: tabRow.bottom
         width: parent.width
         height: Array.from(list.columns).some(column => column.title) ? 36 : 0

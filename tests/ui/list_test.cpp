@@ -1,0 +1,140 @@
+#include "kit_page.h"
+#include "rows.h"
+
+/// A row of the lists below.
+struct NumberRow {
+    Q_GADGET
+    Q_PROPERTY(int number MEMBER number)
+public:
+    int number = 0;
+    bool operator==(const NumberRow&) const = default;
+};
+
+namespace {
+
+class ListTest : public KitTest {
+protected:
+    ListTest() {
+        for (int i = 0; i < 100; ++i) numbers.append(NumberRow{i});
+        rows.set(numbers);
+    }
+
+    QQuickItem* view() const { return page->findChild<QQuickItem*>("listView"); }
+
+    QList<NumberRow> numbers;
+    Rows<NumberRow>& rows = give<Rows<NumberRow>>("rows");
+};
+
+TEST_F(ListTest, AListKeepsItsPlaceWhenItsRowsChange) {
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: [ListColumn { key: "number"; title: "Number" }, ListColumn { title: "Nothing" }]
+        delegate: ListRow { required property int number; NumberText { text: number } }
+        onSortAsked: key => tell(key)
+        onPicked: index => tell(index)
+    })");
+    ASSERT_TRUE(view());
+    const QPoint head = page->findChild<QQuickItem*>("list")->mapToScene({60, 18}).toPoint();
+    QTest::mouseClick(&window, Qt::LeftButton, {}, head);
+    QTest::mouseClick(&window, Qt::LeftButton, {}, head + QPoint(700, 0));  // can't be sorted by
+    EXPECT_EQ(told(), "number");
+
+    view()->setProperty("contentY", 2000);
+    for (NumberRow& row : numbers) row.number += 1000;
+    numbers.removeLast();
+    rows.set(numbers);
+    QTest::qWait(50);
+    EXPECT_EQ(view()->property("contentY").toInt(), 2000);
+    press("list");
+    EXPECT_EQ(told(), "number 45");
+    key(Qt::Key_Down);
+    key(Qt::Key_Return);
+    EXPECT_EQ(told(), "number 45 46");
+}
+
+TEST_F(ListTest, TheWayBackFindsTheListWhereItWas) {
+    show(R"(SortableList {
+        anchors.fill: parent
+        rows: screen.rows
+        columns: ListColumn { title: "Number" }
+        delegate: ListRow { required property int number; NumberText { text: number } }
+    })");
+    view()->setProperty("contentY", 2000);
+    page->setVisible(false);
+    numbers.removeAt(90);
+    numbers[3].number = 1000;
+    rows.set(numbers);
+    QTest::qWait(50);
+    page->setVisible(true);
+    QTest::qWait(50);
+    EXPECT_EQ(view()->property("contentY").toInt(), 2000);
+}
+
+TEST_F(ListTest, AChosenRowScrollsIntoViewAndALockedOneSaysWhy) {
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: ListColumn { title: "Number" }
+        delegate: ListRow {
+            required property int number
+            objectName: "row" + number
+            usable: number !== 70
+            reason: "Injured"
+            NumberText { text: number }
+        }
+        onPicked: index => tell(index)
+    })");
+    page->findChild<QObject*>("list")->setProperty("chosen", 70);
+    QTest::qWait(50);
+    const auto* row = part("objectName", "row70");
+    ASSERT_TRUE(row);
+    const QRectF place = row->mapRectToItem(view(), {0, 0, row->width(), row->height()});
+    EXPECT_TRUE(QRectF(0, 0, view()->width(), view()->height()).contains(place));
+    press("row70");
+    EXPECT_EQ(told(), "");
+    EXPECT_EQ(window.rootObject()->findChild<QObject*>("hintText")->property("text").toString(), "Injured");
+}
+
+TEST_F(ListTest, TitlesStandOverTheirCellsFromBothSides) {
+    for (const Qt::LayoutDirection direction : {Qt::LeftToRight, Qt::RightToLeft}) {
+        QGuiApplication::setLayoutDirection(direction);
+        show(R"(SortableList {
+            anchors.fill: parent
+            rows: screen.rows
+            columns: [
+                ListColumn { title: "Number"; width: 90; isNumber: true },
+                ListColumn { title: "Name" },
+                ListColumn { title: "Points"; width: 70; isNumber: true }
+            ]
+            delegate: ListRow {
+                required property int number
+                NumberText { objectName: "Number"; text: number }
+                GameText { objectName: "Name"; text: "Ana" }
+                NumberText { objectName: "Points"; text: number }
+            }
+        })");
+        QTest::qWait(50);
+        for (const QString title : {"Number", "Name", "Points"}) {
+            const QQuickItem* cell = part("objectName", title);
+            const QQuickItem* head = part("text", title);
+            ASSERT_TRUE(cell && head);
+            const bool isRight = title != "Name" || direction == Qt::RightToLeft;
+            for (const QQuickItem* text : {cell, head}) {
+                EXPECT_EQ(text->property("effectiveHorizontalAlignment").toInt(),
+                          isRight ? Qt::AlignRight : Qt::AlignLeft)
+                    << qPrintable(title);
+            }
+            const auto edge = [&](const QQuickItem* item) {
+                return item->mapToScene({isRight ? item->width() : 0, 0}).x();
+            };
+            EXPECT_EQ(edge(cell), edge(head)) << qPrintable(title) << direction;
+        }
+        TearDown();
+    }
+    QGuiApplication::setLayoutDirection(Qt::LeftToRight);
+}
+
+}  // namespace
+
+#include "list_test.moc"
