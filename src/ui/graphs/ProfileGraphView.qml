@@ -99,12 +99,10 @@ Item {
         Item {
             id: marker
             required property int icon
-            required property bool isSprint
             required property real place
             required property int lane
             required property string name
             required property var model
-            readonly property color tone: isSprint ? Theme.good : Theme.alert
 
             x: plot.x + plot.width * place
             y: lane * view.laneHeight
@@ -112,25 +110,15 @@ Item {
             Rectangle {     // down to the road
                 width: 1
                 height: Math.max(0, plot.height * (1 - marker.model.height) - marker.y)
-                color: marker.tone
+                color: sign.color
                 opacity: 0.7
             }
-            Rectangle {
+            RoadPointSign {
+                id: sign
                 x: Math.min(-width / 2, view.width - marker.x - width)
-                width: Math.max(22, kind.implicitWidth + 10)
                 height: 20
-                radius: 5
-                color: marker.tone
+                icon: marker.icon
                 Accessible.name: marker.name
-
-                GameText {
-                    id: kind
-                    anchors.centerIn: parent
-                    text: ["S", "HC", "1", "2", "3", "4"][marker.icon]
-                    color: marker.isSprint ? Theme.accentInk : Theme.text
-                    font.pixelSize: Theme.textSmall
-                    font.weight: Font.Bold
-                }
             }
         }
     }

@@ -62,7 +62,6 @@ Item {
                 Item {
                     id: place
                     required property var modelData
-                    readonly property bool sprint: modelData.kind === "S"
                     width: (places.width - (places.across - 1) * places.columnSpacing) / places.across
                     height: 26
 
@@ -74,20 +73,11 @@ Item {
                         color: Theme.quiet
                         font.weight: Font.Normal
                     }
-                    Rectangle {
+                    RoadPointSign {
                         anchors { left: parent.left; leftMargin: 50; verticalCenter: parent.verticalCenter }
+                        visible: text
+                        text: place.modelData.kind
                         width: 26
-                        height: 18
-                        radius: 5
-                        visible: place.modelData.kind
-                        color: place.sprint ? Theme.good : Theme.alert
-                        GameText {
-                            anchors.centerIn: parent
-                            text: place.modelData.kind
-                            color: place.sprint ? Theme.accentInk : Theme.text
-                            font.pixelSize: Theme.textSmall
-                            font.weight: Font.Bold
-                        }
                     }
                     StageTypeIcon {
                         anchors { left: parent.left; leftMargin: 54; verticalCenter: parent.verticalCenter }
