@@ -218,6 +218,7 @@ TEST(LanguageTest, LeavesNoWordAloneInTheLastLine) {
         {"EN", "Orders new goods when the shelves are empty.",
          "Orders new goods when the shelves are_empty."},
         {"EN", "Found your own team", "Found your own team"},
+        {"DE", "Pavé-Klassiker per E-Mail im Frühling", "Pavé-Klassiker per E‑Mail im_Frühling"},
         {"JP", "チームを率いよう", "チームを率いよう"},
         {"JP", "初戦からチームを率いよう", "初_戦_か_らチ_ー_ム_を率_い_よ_う"},
     };

@@ -22,7 +22,7 @@ Item {
         horizontalAlignment: Text.AlignRight
         text: line.rule
         fits: true
-        color: line.isWrong ? Theme.dangerText : Theme.faint
+        color: line.isWrong ? Theme.dangerText : Theme.quiet
         font.pixelSize: Theme.textSmall + 1
     }
     Icon {

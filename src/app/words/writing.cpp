@@ -55,8 +55,10 @@ QString joinedPhrases(const QString& text, const icu::Locale& locale) {
 
 /// Joins the last word, unless it is a long one, to the one before it.
 QString joinedEnd(QString text) {
-    constexpr int longestLonely = 12;                                              // characters
-    static const QRegularExpression letterAndHyphen("(?<=\\b\\p{L})-(?=\\p{L})");  // e-mail
+    constexpr int longestLonely = 12;
+    // As in "e-mail"
+    static const QRegularExpression letterAndHyphen("(?<=\\b\\p{L})-(?=\\p{L})",
+                                                    QRegularExpression::UseUnicodePropertiesOption);
     text.replace(letterAndHyphen, noBreakHyphen);
     const qsizetype space = text.lastIndexOf(' ');
     if (space > 0 && text.size() - space <= longestLonely) text[space] = noBreakSpace;
