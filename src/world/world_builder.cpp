@@ -8,25 +8,18 @@
 #include "world_builder_club.h"
 #include "world_builder_teams.h"
 
-#include <QScopeGuard>
-
 namespace {
 
 template <class Fill>
-void writeDatabase(const QString& path, const Schema& schema, Fill&& fill) {
-    const QString draft = path + ".draft";
-    deleteDatabase(draft);
-    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(draft); }); });
-    {
-        Connection connection("URI=file:" + draft);
+void build(const QString& path, const Schema& schema, Fill&& fill) {
+    writeDatabase(path, [&](Connection& connection) {
         connection.run("PRAGMA page_size = 4096; PRAGMA synchronous = OFF;");
         bringUpToDate(connection, schema);
         Transaction transaction(connection);
         fill(connection);
         transaction.commit();
         connection.vacuum();
-    }
-    copyDatabase(draft, path);
+    });
 }
 
 void fillCatalogue(Connection& connection) {
@@ -46,11 +39,11 @@ void fillCatalogue(Connection& connection) {
 
 void buildDatabases(const QString& sources, const QString& folder, quint64 seed) {
     const std::vector<CalendarRace> calendar = buildCalendar(sources);
-    writeDatabase(folder + "/Main.DB", catalogueSchema, fillCatalogue);
+    build(folder + "/Main.DB", catalogueSchema, fillCatalogue);
     for (const World world : {World::men, World::women}) {
         SeededRandom random(seed + static_cast<quint64>(world));
         const RandomScope scope(random);
-        writeDatabase(folder + '/' + databaseOf(world), gameSchema, [&](Connection& connection) {
+        build(folder + '/' + databaseOf(world), gameSchema, [&](Connection& connection) {
             fillClubTables(connection, sources);
             storeCalendar(connection, calendar);
             PeopleBook people(sources, world);

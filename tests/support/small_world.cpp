@@ -78,6 +78,10 @@ int SmallWorld::addTeam(const NewTeam& team) {
     const int code = add("Team", withCode({{"Player", team.isPlayer},
                                            {"Name", "Team"},
                                            {"Abb", "TEA"},
+                                           {"M1", "D81E3A"},
+                                           {"M2", "FFFFFF"},
+                                           {"C1", "101820"},
+                                           {"C2", "FFFFFF"},
                                            {"Category", team.category},
                                            {"Level", team.level}},
                                           "TeamCode", team.code));
@@ -99,6 +103,8 @@ int SmallWorld::addRider(const NewRider& rider) {
                   {"Name", rider.name},
                   {"Surname", rider.surname},
                   {"Age", rider.age},
+                  {"Height", 180},
+                  {"Weight", 70},
                   {"TeamCode", rider.team},
                   {"Spec", rider.speciality},
                   {"Average", rider.average},
@@ -119,6 +125,9 @@ int SmallWorld::addRider(const NewRider& rider) {
 
 int SmallWorld::addRace(const NewRace& race) {
     return add("Races", withCode({{"Name", race.name},
+                                  {"Level", 3},
+                                  {"Type", 1},
+                                  {"Continent", 1},
                                   {"Stages", race.stages},
                                   {"Category", race.category},
                                   {"RaceStyle", race.style},
@@ -130,6 +139,20 @@ int SmallWorld::addRace(const NewRace& race) {
                                   {"StageProfiles", QString(race.stages, '4')},
                                   {"Estado", race.state}},
                                  "RaceCode", race.code));
+}
+
+void SmallWorld::addRoads(int race) {
+    constexpr int points = 11;
+    const int stages = value("SELECT Stages FROM Races WHERE RaceCode = " + QString::number(race));
+    Connection connection(db);
+    createRouteTable(connection, race);
+    Statement add = connection.prepare("INSERT INTO X" + QString::number(race) +
+                                       " VALUES (NULL, ?, ?, 100, ?, '', 0, 1, 0, 0, 1)");
+    for (int stage = 1; stage <= stages; ++stage) {
+        for (int point = 0; point < points; ++point) {
+            add.run(stage, point / 2.0, point == 0 ? 1 : point == points - 1 ? 2 : -1);
+        }
+    }
 }
 
 void SmallWorld::run(const QString& sql) { Connection(db).run(sql); }

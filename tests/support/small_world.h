@@ -54,6 +54,7 @@ public:
     int addTeam(const NewTeam& team);
     int addRider(const NewRider& rider);
     int addRace(const NewRace& race);
+    void addRoads(int race);  ///< 5 km for each stage
 
     /// Adds a row; the columns not named get 0, the empty text, or a key of the database's choice.
     int add(const QString& table, const std::map<QString, SqlValue>& values);

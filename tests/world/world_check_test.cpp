@@ -1,6 +1,7 @@
 #include "world_check.h"
 
 #include "database_copy.h"
+#include "foreign_world.h"
 #include "sql_connection.h"
 
 #include <QTemporaryDir>
@@ -11,7 +12,34 @@ namespace {
 
 QString shipped(World world) { return PACKAGE_FOLDER "/" + databaseOf(world); }
 
+/// Everything in a database but what belongs to the player, in the tables' order.
+QStringList contentOf(const QString& path) {
+    QStringList content;
+    Connection connection(path);
+    Statement tables = connection.query(
+        "SELECT name FROM sqlite_master WHERE type = 'table' AND name <> 'UserData' ORDER BY name");
+    while (tables.next()) {
+        content.append(tables.text(0));
+        Statement rows = connection.query("SELECT * FROM " + tables.text(0));
+        while (rows.next()) {
+            QString row;
+            for (int column = 0; column < rows.columns(); ++column) row += rows.value(column).toText() + '|';
+            content.append(row);
+        }
+    }
+    return content;
+}
+
 }  // namespace
+
+TEST(WorldCheck, AShippedWorldIsTakenInAsItIs) {
+    const QTemporaryDir folder;
+    const QString copy = folder.filePath("Custom3.DB");
+    for (const World world : {World::men, World::women}) {
+        importWorld(shipped(world), copy);
+        EXPECT_TRUE(contentOf(copy) == contentOf(shipped(world)));
+    }
+}
 
 TEST(WorldCheck, TheShippedWorldsHaveNoFault) {
     for (const World world : {World::men, World::women}) {

@@ -2,10 +2,10 @@
 
 #include "ajustes.h"
 #include "custom_team.h"
-#include "database_copy.h"
 #include "engine.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
+#include "preferences.h"
 #include "share.h"
 #include "sqlite_control.h"
 
@@ -58,12 +58,9 @@ bool GameSelection::hasCareers() const {
 
 /// A season's change leaves levels with decimals.
 void GameSelection::roundLevels(const GameDataItem& slot) {
-    if (!slot.Used || slot.Season <= 1 || !isDatabaseThere(pathOf(slot.Code))) return;
-    succeeded(store("URI=file:" + pathOf(slot.Code), "Update Team set Level = round(Level);"));
-}
-
-QString GameSelection::pathOf(int slot) const {
-    return engine().saveFolder() + QString("/Slot%1.DB").arg(slot);
+    if (!slot.Used || slot.Season <= 1) return;
+    succeeded(failureOf(
+        [&] { Connection(sqLite->careerIn(slot.Code)).run("Update Team set Level = round(Level);"); }));
 }
 
 // Windows
@@ -111,13 +108,14 @@ void GameSelection::DelayStart() {
         }
         throw Failure(QString("There is no career in slot %1").arg(GameSlot));
     });
-    if (failure) stayHere("txtCareerNotOpened", *failure);
+    if (!failure) return;
+    openWindow(slotsWindow);
+    stayHere("txtCareerNotOpened", *failure);
 }
 
 /// Puts the slot's database into play and tells the next scene who plays.
 void GameSelection::play(const QString& teamName) {
-    if (!isDatabaseThere(pathOf(GameSlot))) throw Failure("There is no file " + pathOf(GameSlot));
-    const QString db = "URI=file:" + pathOf(GameSlot);
+    const QString db = sqLite->careerIn(GameSlot);
     if (!sqLite->CreateTableHitos(db)) throw Failure(db + " can't be brought up to date");
     const QList<TeamDataItem> teams = sqLite->GetTeamData(db);
     if (teams.isEmpty()) throw Failure("There is no team in " + db);
@@ -189,12 +187,8 @@ void GameSelection::SelectBD(int game) {
 }
 
 void GameSelection::DBSelected(int selectedDB) {
-    static const std::map<int, QString> files = {{1, "/DefaultF.DB"}, {3, "/Custom3.DB"}, {4, "/Custom4.DB"}};
-    const auto file = files.find(selectedDB);
-    const QString path = engine().saveFolder() + (file == files.end() ? "/Default.DB" : file->second);
     const auto failure = failureOf([&] {
-        if (!isDatabaseThere(path)) throw Failure("There is no file " + path);
-        sqLite->paths[0] = "URI=file:" + path;
+        sqLite->openBase(selectedDB);
         OriginalDB = selectedDB;
         if (gameType == 1) teams_.read();
     });
@@ -224,9 +218,10 @@ void GameSelection::makeCareer(CareerSteps steps) {
     if (isLeaving_) return;
     if (sqLite->GetUserID(GameSlot)) throw Failure(QString("Slot %1 is taken").arg(GameSlot));
     isLeaving_ = true;
-    // What an interrupted career left must not get into the new one.
-    steps.insert(steps.begin(), [path = pathOf(GameSlot)] { deleteDatabase(path); });
-    steps.push_back([this] { storeManager(); });
+    steps.insert(steps.begin(), [this] { sqLite->clearFreeSlot(GameSlot); });
+    steps.push_back([this, frontEnd = frontEndOf(engine().preferences().integer("FrontEnd"))] {
+        sqLite->completeCareer(GameSlot, newTeamData.managerName, newTeamData.managerSurname, frontEnd);
+    });
     loadingCanvas->panel()->open();
     run(makeAndPlay(std::move(steps)));
 }
@@ -247,29 +242,15 @@ Task GameSelection::makeAndPlay(CareerSteps steps) {
         loadingCanvas->tell("txtMakingCareer", static_cast<double>(done) / static_cast<double>(steps.size()));
         return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
     });
-    auto failure = making.get();
-    if (!failure) {
-        co_await seconds(std::max(0.0, begin + coverTime - engine().time()));
-        failure = failureOf([&] { play(newTeamData.teamName); });
-    }
-    if (failure) {
+    if (const auto failure = making.get()) {
         sqLite->paths[0] = base;
-        sqLite->BorrarPartida(GameSlot);
+        failureOf([this] { sqLite->clearFreeSlot(GameSlot); });
         stayHere("txtCareerNotMade", *failure);
+        co_return;
     }
-}
-
-/// The last step: only now the slot holds a career.
-void GameSelection::storeManager() {
-    const QString& name = newTeamData.managerName;
-    const QString& surname = newTeamData.managerSurname;
-    inTransaction(sqLite->paths[0], [&](Connection& connection) {
-        connection.run("UPDATE UserData SET Name = ?, Surname = ?", name, surname);
-    });
-    inTransaction(sqLite->mainDBPath, [&](Connection& catalogue) {
-        catalogue.run("UPDATE GameData SET Used = 1, ManagerName = ?, ManagerSurname = ? WHERE Code = ?",
-                      name, surname, GameSlot);
-    });
+    co_await seconds(std::max(0.0, begin + coverTime - engine().time()));
+    readCatalogue();
+    DelayStart();
 }
 
 #include "moc_game_selection.cpp"

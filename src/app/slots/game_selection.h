@@ -87,12 +87,10 @@ signals:
     void doomed();
 
 private:
-    QString pathOf(int slot) const;
     void readCatalogue();
     void roundLevels(const GameDataItem& slot);
     void DelayStart();
     Task makeAndPlay(CareerSteps steps);
-    void storeManager();
     void play(const QString& teamName);
     void stayHere(const QString& text, const QString& reason);
 

@@ -1,37 +1,37 @@
 #include "game_date.h"
 
+#include "save_slots.h"
+
 namespace {
 
 /// Changes a slot's row of the catalogue; gives the message of a failure.
 template <class... Values>
-std::optional<QString> changeSlot(const QString& catalogue, int slot, const QString& change,
+std::optional<QString> changeSlot(const Database& files, int slot, const QString& change,
                                   const Values&... values) {
-    return failureOf([&] {
-        Connection(catalogue).run("UPDATE GameData SET " + change + " WHERE Code = ?1", slot, values...);
-    });
+    const QString sql = "UPDATE GameData SET " + change + " WHERE Code = ?1";
+    const auto failure = failureOf([&] { Connection(files.mainDBPath).run(sql, slot, values...); });
+    if (!failure) failureOf([&] { copySlotIntoCareer(files.mainDBPath, slot, files.slotPath(slot)); });
+    return failure;
 }
 
 }  // namespace
 
-bool GameDate::ChangeDay(int slot) { return !changeSlot(mainDBPath, slot, "Day = Day + 1, Status = 0"); }
+bool GameDate::ChangeDay(int slot) { return !changeSlot(*this, slot, "Day = Day + 1, Status = 0"); }
 
 bool GameDate::ChangeSeason(int slot) {
-    return !changeSlot(mainDBPath, slot, "Season = Season + 1, Day = 1, Status = 0");
+    return !changeSlot(*this, slot, "Season = Season + 1, Day = 1, Status = 0");
 }
 
-bool GameDate::IncreaseStatus(int slot) { return !changeSlot(mainDBPath, slot, "Status = Status + 1"); }
+bool GameDate::IncreaseStatus(int slot) { return !changeSlot(*this, slot, "Status = Status + 1"); }
 
-bool GameDate::SetStatus(int status, int slot) {
-    return !changeSlot(mainDBPath, slot, "Status = ?2", status);
-}
+bool GameDate::SetStatus(int status, int slot) { return !changeSlot(*this, slot, "Status = ?2", status); }
 
 bool GameDate::BackToDay(int slot, int day, int status) {
-    return succeeded(changeSlot(mainDBPath, slot, "Day = ?2, Status = ?3", day, status),
-                     "ERROR GAMEDATA CHANGE ");
+    return succeeded(changeSlot(*this, slot, "Day = ?2, Status = ?3", day, status), "ERROR GAMEDATA CHANGE ");
 }
 
 bool GameDate::RepairSlot(int slot) {
-    const bool isRepaired = succeeded(changeSlot(mainDBPath, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ");
+    const bool isRepaired = succeeded(changeSlot(*this, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ");
     nextDay = currentSeason = 0;
     failureOf([&] {
         Connection connection(mainDBPath);

@@ -4,7 +4,6 @@
 #include "engine.h"
 #include "open_database.h"
 #include "preferences.h"
-#include "schema.h"
 
 void SQLiteControl::wake() {
     saveFolder = engine().saveFolder();
@@ -16,17 +15,16 @@ void SQLiteControl::wake() {
 }
 
 void SQLiteControl::LoadDBs() {
-    for (const QString name : {"/Main.DB", "/Default.DB", "/DefaultF.DB"}) {
+    for (const QString name : {"/Default.DB", "/DefaultF.DB"}) {
         if (!isDatabaseThere(saveFolder + name)) copyDatabase(packageFolder + name, saveFolder + name);
     }
     mainDBPath = "URI=file:" + saveFolder + "/Main.DB";
     defaultDBPath = "URI=file:" + saveFolder + "/DefaultF.DB";
-    engine().preferences().set("Install", 1);
     if (EditorMode) {
         paths[0] = "URI=file:" + packageFolder + (EditorModeSex == 0 ? "/Default.DB" : "/DefaultF.DB");
     }
-    Connection catalogue(mainDBPath);
-    bringUpToDate(catalogue, catalogueSchema);
+    repair = repairCatalogue(saveFolder, packageFolder);
+    engine().preferences().set("Install", 1);
 }
 
 Task SQLiteControl::ForzarcierresDDBB() {

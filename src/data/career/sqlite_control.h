@@ -1,6 +1,7 @@
 #pragma once
 
 #include "bike_material.h"
+#include "catalogue_repair.h"
 #include "component.h"
 #include "computer_lineups.h"
 #include "daily_upkeep.h"
@@ -90,6 +91,7 @@ public:
     bool EditorMode = false;    ///< for the game's authors: works on the package's own template
     int EditorModeSex = 0;      ///< 0 the men's, else the women's
     QList<int> DiscardedCodes;  ///< riders whom the authors' tools skip
+    CatalogueRepair repair;     ///< what had to be put right when this component began
 
     void wake() override;
 

@@ -58,6 +58,8 @@ bool succeeded(const std::optional<QString>& failure, const QString& prefix) {
     return !failure;
 }
 
+QString Database::slotPath(int slot) const { return saveFolder + "/Slot" + QString::number(slot) + ".DB"; }
+
 int Database::EjecutarNonQuery(const QString& db, const QString& sql, const std::source_location& caller) {
     if (sql.isEmpty()) return -1;
     int changed = 0;

@@ -141,11 +141,12 @@ public:
 
     // Where things are
 
-    std::array<QString, 4> paths;  ///< the first one is the database in play; the others are not used
-    QString mainDBPath;            ///< the catalogue of save slots
-    QString defaultDBPath;         ///< last path that an operation on files worked with
-    QString saveFolder;            ///< what the game writes
-    QString packageFolder;         ///< what it ships with
+    std::array<QString, 4> paths;      ///< the first one is the database in play; the others are not used
+    QString mainDBPath;                ///< the catalogue of save slots
+    QString defaultDBPath;             ///< last path that an operation on files worked with
+    QString saveFolder;                ///< what the game writes
+    QString packageFolder;             ///< what it ships with
+    QString slotPath(int slot) const;  ///< of a career's file
     std::function<QDateTime()> deviceTime = [] { return QDateTime::currentDateTime(); };
 
     // The date of the messages that the day step and the races write

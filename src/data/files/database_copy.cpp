@@ -5,7 +5,7 @@
 
 #include <QFile>
 #include <QFileInfo>
-#include <QSaveFile>
+#include <QScopeGuard>
 
 namespace {
 
@@ -18,38 +18,58 @@ void removeFile(const QString& path) {
     if (file.exists() && !file.remove()) throw Failure(path + ": " + file.errorString());
 }
 
+void rename(const QString& from, const QString& to) {
+    std::error_code error;
+    std::filesystem::rename(from.toStdU16String(), to.toStdU16String(), error);
+    if (error) throw Failure(to + ": " + QString::fromStdString(error.message()));
+}
+
+/// Has SQLite restore the file that an interrupted writer left.
+void finishWriting(const QString& path) {
+    if (!QFile::exists(journalOf(path))) return;
+    failureOf([&] { Connection("URI=file:" + path).run("SELECT count(*) FROM sqlite_master"); });
+}
+
 }  // namespace
+
+// Nothing here opens a database other than through SQLite: on many systems a program that closes a file loses
+// all locks that it has on it.
 
 bool isDatabaseThere(const QString& path) { return QFileInfo(path).size() > 0; }
 
+void writeDatabase(const QString& path, const std::function<void(Connection&)>& fill) {
+    const QString draft = path + ".draft";
+    deleteDatabase(draft);
+    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(draft); }); });
+    {
+        Connection connection("URI=file:" + draft);
+        fill(connection);
+    }
+    finishWriting(path);
+    removeFile(journalOf(path));  // it must not be played into the new file
+    OpenDatabase::closeIdle();
+    rename(draft, path);
+}
+
 void copyDatabase(const QString& from, const QString& to) {
     if (!isDatabaseThere(from)) throw Failure("There is no database " + from);
-    // Reading finishes what an interrupted writer left, refuses what is no database, and holds off writers
-    // until the copy is done.
-    Connection reader("URI=file:" + from);
-    reader.run("BEGIN; SELECT count(*) FROM sqlite_master");
-
-    QFile source(from);
-    if (!source.open(QIODevice::ReadOnly)) throw Failure(from + ": " + source.errorString());
-    QSaveFile copy(to);
-    if (!copy.open(QIODevice::WriteOnly)) throw Failure(to + ": " + copy.errorString());
-    while (!source.atEnd()) {
-        const QByteArray part = source.read(1 << 20);
-        if (part.isEmpty()) throw Failure(from + ": " + source.errorString());
-        if (copy.write(part) != part.size()) throw Failure(to + ": " + copy.errorString());
-    }
-
-    if (QFile::exists(journalOf(to))) {
-        // It belongs to the old file and must not be played into the new one.
-        failureOf([&] { Connection("URI=file:" + to).run("SELECT count(*) FROM sqlite_master"); });
-        removeFile(journalOf(to));
-    }
-    OpenDatabase::closeIdle();
-    if (!copy.commit()) throw Failure(to + ": " + copy.errorString());
+    writeDatabase(to, [&](Connection& copy) { Connection("URI=file:" + from).copyTo(copy); });
 }
 
 void deleteDatabase(const QString& path) {
     OpenDatabase::closeIdle();
     removeFile(path);
     removeFile(journalOf(path));
+}
+
+QString putAside(const QString& path) {
+    QString aside;
+    for (int number = 1; aside.isEmpty() || QFile::exists(aside); ++number) {
+        aside = path + ".aside" + QString::number(number);
+    }
+    finishWriting(path);
+    OpenDatabase::closeIdle();
+    rename(path, aside);
+    if (QFile::exists(journalOf(path))) rename(journalOf(path), journalOf(aside));
+    return aside;
 }

@@ -1,6 +1,8 @@
 #include "database_files.h"
 
+#include "catalogue_repair.h"
 #include "database_copy.h"
+#include "foreign_world.h"
 #include "log.h"
 #include "save_slots.h"
 #include "schema.h"
@@ -21,39 +23,14 @@ QString sourceOf(int originalDB) {
     }
 }
 
+/// Whether a player made the database, who may be anybody.
+bool isCustom(int originalDB) { return originalDB == 3 || originalDB == 4; }
+
 QString ownerOf(int originalDB) { return originalDB <= 1 ? stockOwner : otherOwner; }
 
 QString customName(int number) { return "Custom" + QString::number(number) + ".DB"; }
 
 const QString scratchCopy = "/CustomTemp.DB";
-
-/// Copies a game database, which may come from another player. Unless it is sound, no copy stays.
-void copyGame(const QString& from, const QString& to) {
-    copyDatabase(from, to);
-    const auto failure = failureOf([&] {
-        Connection connection("URI=file:" + to);
-        bringUpToDate(connection, gameSchema);
-        checkForeignFile(connection, gameSchema);
-    });
-    if (!failure) return;
-    deleteDatabase(to);
-    throw Failure(from + ": " + *failure);
-}
-
-/// Adds the rows of the newer catalogue that the player's one lacks, and takes over its version.
-void mergeCatalogue(Connection& newer, Connection& catalogue) {
-    Transaction transaction(catalogue);
-    Statement add = catalogue.prepare("INSERT OR IGNORE INTO GameData (Code) VALUES (?)");
-    for (Statement rows = newer.query("SELECT Code FROM GameData"); rows.next();) add.run(rows.integer(0));
-    add = catalogue.prepare(
-        "INSERT OR IGNORE INTO DBData (Code, Available, Name, User, FileName, Description)"
-        " VALUES (?, ?, ?, ?, ?, ?)");
-    for (Statement rows = newer.query("SELECT * FROM DBData"); rows.next();) {
-        add.run(rows.value(0), rows.value(1), rows.value(2), rows.value(3), rows.value(4), rows.value(5));
-    }
-    catalogue.run("UPDATE VersionDB SET Version = ?", newer.value("SELECT Version FROM VersionDB"));
-    transaction.commit();
-}
 
 }  // namespace
 
@@ -62,9 +39,17 @@ bool isWomens(Connection& connection) {
                .toInt() > 0;
 }
 
+void DatabaseFiles::openBase(int originalDB) {
+    const QString path = saveFolder + '/' + sourceOf(originalDB);
+    if (isCustom(originalDB)) importWorld(path, path);
+    if (!isDatabaseThere(path)) throw Failure("There is no database " + path);
+    paths[0] = "URI=file:" + path;
+}
+
 bool DatabaseFiles::DuplicateDBforPlaying(int slot, int originalDB, const TeamData& data) {
-    const QString path = saveFolder + "/Slot" + QString::number(slot) + ".DB";
-    if (!isDatabaseThere(path)) copyGame(saveFolder + '/' + sourceOf(originalDB), path);
+    const QString path = slotPath(slot);
+    const QString source = saveFolder + '/' + sourceOf(originalDB);
+    if (!isDatabaseThere(path)) (isCustom(originalDB) ? importWorld : copyDatabase)(source, path);
     defaultDBPath = paths[0] = "URI=file:" + path;
 
     return succeeded(failureOf([&] {
@@ -86,7 +71,9 @@ void DatabaseFiles::SustituirDBs() {
         return;
     }
     copyDatabase(packageFolder + "/Default.DB", saveFolder + "/Default.DB");
-    mergeCatalogue(newer, catalogue);  // last: until it is done, the next start tries again
+    addMissingRows(catalogue, newer);
+    // Last: until it is done, the next start tries again.
+    catalogue.run("UPDATE VersionDB SET Version = ?", newer.value("SELECT Version FROM VersionDB"));
 }
 
 bool DatabaseFiles::ConfirmarBorradoCustom(int number) {
@@ -111,7 +98,7 @@ bool DatabaseFiles::CreateCustomTemp(int sex) {
 
 bool DatabaseFiles::CreateCustomTemp(int customNumber, int) {
     Log::write("custom number: " + QString::number(customNumber));
-    copyGame(saveFolder + '/' + customName(customNumber), saveFolder + scratchCopy);
+    importWorld(saveFolder + '/' + customName(customNumber), saveFolder + scratchCopy);
     paths[0] = defaultDBPath = "URI=file:" + saveFolder + scratchCopy;
     return true;
 }

@@ -13,7 +13,10 @@ bool isWomens(Connection& connection);
 /// A copy is complete or not there at all, and the file that it replaces stays until then.
 class DatabaseFiles : public virtual Database {
 public:
-    /// Makes the database of a new game, unless the slot has one already, and puts it into play.
+    /// Puts a database into play that a new game can start from. Throws.
+    void openBase(int originalDB);
+    /// Makes the database of a new game, unless the slot has one already, and puts it into play. The slot
+    /// counts as free until `completeCareer`.
     bool DuplicateDBforPlaying(int slot, int originalDB, const TeamData& data);
     /// Takes over a newer catalogue and men's template from the package; the save slots stay.
     void SustituirDBs();

@@ -3,6 +3,8 @@
 #include "failure.h"
 #include "random.h"
 
+#include <QUrl>
+
 #include <sqlite3.h>
 
 #include <algorithm>
@@ -62,12 +64,17 @@ std::unique_ptr<OpenDatabase> OpenDatabase::take(const QString& path) {
             return database;
         }
     }
-    return std::unique_ptr<OpenDatabase>(new OpenDatabase(path));
+    return std::unique_ptr<OpenDatabase>(new OpenDatabase(path, Origin::own));
+}
+
+std::unique_ptr<OpenDatabase> OpenDatabase::openForeign(const QString& path) {
+    return std::unique_ptr<OpenDatabase>(new OpenDatabase(path, Origin::foreign));
 }
 
 void OpenDatabase::giveBack(std::unique_ptr<OpenDatabase> database) {
     if (!database->isLikeNew()) return;
     sqlite3_set_last_insert_rowid(database->handle_, 0);
+    sqlite3_busy_handler(database->handle_, waitForTurn, nullptr);  // SQLite remembers that one gave up
     database->writtenAt_ = database->lastWrite();
     const std::lock_guard lock(idle().mutex);
     auto& databases = idle().databases;
@@ -80,23 +87,43 @@ void OpenDatabase::closeIdle() {
     idle().databases.clear();
 }
 
-OpenDatabase::OpenDatabase(const QString& path) : path_(path), file_(path.toStdU16String()) {
-    const int flags = SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
-    if (sqlite3_open_v2(path.toUtf8().constData(), &handle_, flags, nullptr) != SQLITE_OK) {
+OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), file_(path.toStdU16String()) {
+    const bool isForeign = origin == Origin::foreign;
+    // "Immutable" leaves the file's own ways of writing and locking alone.
+    const QByteArray name =
+        isForeign ? QUrl::fromLocalFile(path).toEncoded() + "?immutable=1" : path.toUtf8();
+    const int flags = isForeign ? SQLITE_OPEN_READONLY | SQLITE_OPEN_URI | SQLITE_OPEN_NOMUTEX
+                                : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
+    if (sqlite3_open_v2(name.constData(), &handle_, flags, nullptr) != SQLITE_OK) {
         const Failure failure(QString::fromUtf8(sqlite3_errmsg(handle_)));
         sqlite3_close(handle_);
         throw failure;
     }
-    // Players download databases that strangers made: nothing in a file may run by itself.
+    // Nothing in a file may run by itself.
     sqlite3_db_config(handle_, SQLITE_DBCONFIG_DEFENSIVE, 1, nullptr);
     sqlite3_db_config(handle_, SQLITE_DBCONFIG_TRUSTED_SCHEMA, 0, nullptr);
     sqlite3_db_config(handle_, SQLITE_DBCONFIG_ENABLE_TRIGGER, 0, nullptr);
     sqlite3_db_config(handle_, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
     sqlite3_limit(handle_, SQLITE_LIMIT_ATTACHED, 0);
+    if (isForeign) limitWork();
 
     sqlite3_busy_handler(handle_, waitForTurn, nullptr);
     sqlite3_create_function(handle_, "random", 0, SQLITE_UTF8, nullptr, gameRandom, nullptr, nullptr);
     sqlite3_set_authorizer(handle_, watch, this);
+}
+
+void OpenDatabase::limitWork() {
+    hasOwnSettings_ = true;  // so that nobody else gets it
+    sqlite3_drop_modules(handle_, nullptr);
+    sqlite3_limit(handle_, SQLITE_LIMIT_LENGTH, 100'000);  // bytes of a value, a row or a declaration
+    sqlite3_limit(handle_, SQLITE_LIMIT_COLUMN, 100);
+    sqlite3_limit(handle_, SQLITE_LIMIT_EXPR_DEPTH, 20);
+    // A shipped world takes some 1,500 of these. A damaged file can lead round in circles for ever.
+    constexpr int mostWork = 10'000;
+    const auto isTooMuch = [](void* self) {
+        return int(++static_cast<OpenDatabase*>(self)->workDone_ > mostWork);
+    };
+    sqlite3_progress_handler(handle_, 1000, isTooMuch, this);
 }
 
 OpenDatabase::~OpenDatabase() {

@@ -21,6 +21,9 @@ public:
 
     static std::unique_ptr<OpenDatabase> take(const QString& path);
     static void giveBack(std::unique_ptr<OpenDatabase> database);
+    /// A file that a stranger may have made, to read from: nothing that it declares runs, it is never written
+    /// to, and a trap in it ends as an error within a second.
+    static std::unique_ptr<OpenDatabase> openForeign(const QString& path);
     /// Closes those that wait. Some systems neither replace nor delete a file that is open.
     static void closeIdle();
 
@@ -34,7 +37,9 @@ private:
     struct Idle;
     static Idle& idle();
 
-    explicit OpenDatabase(const QString& path);
+    enum class Origin { own, foreign };
+    OpenDatabase(const QString& path, Origin origin);
+    void limitWork();
     static int watch(void* self, int action, const char* subject, const char* value, const char* database,
                      const char* origin);
     bool isLikeNew() const;
@@ -45,5 +50,6 @@ private:
     std::filesystem::path file_;
     sqlite3* handle_ = nullptr;
     bool hasOwnSettings_ = false;
+    int workDone_ = 0;                           ///< thousands of steps in a foreign file
     std::filesystem::file_time_type writtenAt_;  ///< the file's time when the database was given back
 };

@@ -3,6 +3,7 @@
 #include "database_copy.h"
 #include "log.h"
 #include "random.h"
+#include "schema.h"
 
 namespace {
 
@@ -25,9 +26,12 @@ QString newGameId(const QDateTime& now) {
 
 }  // namespace
 
-FrontEnd frontEnd(Connection& connection) {
-    const int stored = connection.value("SELECT FrontEnd FROM UserData").toInt();
+FrontEnd frontEndOf(int stored) {
     return stored == static_cast<int>(FrontEnd::hub) ? FrontEnd::hub : FrontEnd::manager;
+}
+
+FrontEnd frontEnd(Connection& connection) {
+    return frontEndOf(connection.value("SELECT FrontEnd FROM UserData").toInt());
 }
 
 void setFrontEnd(Connection& connection, FrontEnd frontEnd) {
@@ -36,10 +40,55 @@ void setFrontEnd(Connection& connection, FrontEnd frontEnd) {
     }
 }
 
+void readSlots(Connection& connection, QList<GameDataItem>& all) {
+    Statement rows = connection.query("SELECT * FROM GameData ORDER BY Code");
+    while (rows.next()) {
+        GameDataItem slot;
+        rows.into(slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
+                  slot.MaillotType, slot.MaillotC1, slot.MaillotC2, slot.CulotteType, slot.CulotteC1,
+                  slot.CulotteC2, slot.Country, slot.UsedDB, slot.LastSave, slot.ManagerName,
+                  slot.ManagerSurname);
+        all.append(slot);
+    }
+}
+
+void readDatabases(Connection& catalogue, QList<DBDataItem>& databases) {
+    Statement rows = catalogue.query("SELECT * FROM DBData ORDER BY Code");
+    while (rows.next()) {
+        DBDataItem one;
+        rows.into(one.Code, one.Available, one.Name, one.User, one.Filename, one.Description);
+        databases.append(one);
+    }
+}
+
+void storeSlot(Connection& connection, const GameDataItem& slot) {
+    connection.run(
+        "INSERT OR REPLACE INTO GameData VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+        slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
+        slot.MaillotType, slot.MaillotC1, slot.MaillotC2, slot.CulotteType, slot.CulotteC1, slot.CulotteC2,
+        slot.Country, slot.UsedDB, slot.LastSave, slot.ManagerName, slot.ManagerSurname);
+}
+
+void copySlotIntoCareer(const QString& catalogue, int slot, const QString& path) {
+    if (!isDatabaseThere(path)) return;
+    Connection connection(catalogue);
+    const SqlValue level = connection.value("SELECT Level FROM UserData");
+    QList<GameDataItem> all;
+    readSlots(connection, all);
+    for (const GameDataItem& stored : all) {
+        if (stored.Code != slot) continue;
+        inTransaction("URI=file:" + path, [&](Connection& career) {
+            career.run("DELETE FROM GameData");
+            storeSlot(career, stored);
+            career.run("UPDATE UserData SET Level = ?", level);
+        });
+    }
+}
+
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
                   const QDateTime& now) {
     catalogue.run(
-        "UPDATE GameData SET Used = 1, TeamName = ?2, GameID = ?3, Season = 1, Day = 1, Status = 1,"
+        "UPDATE GameData SET TeamName = ?2, GameID = ?3, Season = 1, Day = 1, Status = 1,"
         " MaillotType = ?4, MaillotC1 = ?5, MaillotC2 = ?6, CulotteType = ?7, CulotteC1 = ?8,"
         " CulotteC2 = ?9, Country = ?10, UsedDB = ?11, LastSave = ?12 WHERE Code = ?1",
         slot, data.teamName, newGameId(now), data.mStyle, data.mColor1, data.mColor2, data.cStyle,
@@ -88,14 +137,7 @@ QList<GameDataItem> SaveSlots::GetUserBasicData() {
     QList<GameDataItem> saves;
     failureOf([&] {
         Connection connection(mainDBPath);
-        Statement rows = connection.query("SELECT * FROM GameData ORDER BY Code");
-        while (rows.next()) {
-            GameDataItem slot;
-            rows.into(slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
-                      slot.MaillotType, slot.MaillotC1, slot.MaillotC2, slot.CulotteType, slot.CulotteC1,
-                      slot.CulotteC2, slot.Country, slot.UsedDB, slot.LastSave);
-            saves.append(slot);
-        }
+        readSlots(connection, saves);
     });
     return saves;
 }
@@ -104,12 +146,7 @@ QList<DBDataItem> SaveSlots::GetDBBasicData() {
     QList<DBDataItem> databases;
     failureOf([&] {
         Connection connection(mainDBPath);
-        Statement rows = connection.query("SELECT * FROM DBData ORDER BY Code");
-        while (rows.next()) {
-            DBDataItem one;
-            rows.into(one.Code, one.Available, one.Name, one.User, one.Filename, one.Description);
-            databases.append(one);
-        }
+        readDatabases(connection, databases);
     });
     return databases;
 }
@@ -118,8 +155,10 @@ QString SaveSlots::CreateUserID() { return newGameId(deviceTime()); }
 
 bool SaveSlots::UpdateGameData(int slot, int originalDB, const TeamData& data) {
     const auto failure = failureOf([&] {
-        Connection catalogue(mainDBPath);
-        writeNewGame(catalogue, slot, originalDB, data, deviceTime());
+        inTransaction(mainDBPath, [&](Connection& catalogue) {
+            writeNewGame(catalogue, slot, originalDB, data, deviceTime());
+            catalogue.run("UPDATE GameData SET Used = 1 WHERE Code = ?", slot);
+        });
     });
     return succeeded(failure, "Error UpdateGame data: ");
 }
@@ -138,16 +177,56 @@ bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, 
     }));
 }
 
-bool SaveSlots::BorrarPartida(int slot) {
-    // In this order: a slot without its file can be deleted again, a free one with a file would hand an
-    // old career to the next game.
-    return !failureOf([&] {
-        const QString path = saveFolder + "/Slot" + QString::number(slot) + ".DB";
+QString SaveSlots::careerIn(int slot) {
+    const QString path = slotPath(slot);
+    if (!isDatabaseThere(path)) throw Failure("There is no file " + path);
+    Connection career("URI=file:" + path);
+    checkOwnFile(career, gameSchema);
+    return "URI=file:" + path;
+}
+
+void SaveSlots::completeCareer(int slot, const QString& name, const QString& surname, FrontEnd frontEnd) {
+    inTransaction("URI=file:" + slotPath(slot), [&](Connection& career) {
+        career.run("UPDATE UserData SET Name = ?, Surname = ?", name, surname);
+        setFrontEnd(career, frontEnd);
+    });
+    Connection catalogue(mainDBPath);
+    catalogue.run("UPDATE GameData SET ManagerName = ?, ManagerSurname = ? WHERE Code = ?", name, surname,
+                  slot);
+    copySlotIntoCareer(mainDBPath, slot, slotPath(slot));
+    catalogue.run("UPDATE GameData SET Used = 1 WHERE Code = ?", slot);
+}
+
+void SaveSlots::clearFreeSlot(int slot) {
+    const QString path = slotPath(slot);
+    bool isHalfMade = !isDatabaseThere(path);
+    failureOf([&] {
+        if (!isHalfMade)
+            isHalfMade = !Connection("URI=file:" + path).value("SELECT count(*) FROM GameData").toInt();
+    });
+    if (isHalfMade) {
         deleteDatabase(path);
+    } else {
+        Log::write("There was a file in the place of a new career; it is kept as " + putAside(path));
+    }
+}
+
+bool SaveSlots::BorrarPartida(int slot) {
+    const QString path = slotPath(slot);
+    const auto mark = [&](int used) {
+        EjecutarNonQuery(mainDBPath,
+                         QString("Update GameData set Used = %1 where Code = %2;").arg(used).arg(slot));
+    };
+    return !failureOf([&] {
+        // In this order: if the game ends in between, the next start finds the whole career again.
+        const bool wasUsed = GetUserID(slot) != 0;
+        mark(0);
+        if (const auto failure = failureOf([&] { deleteDatabase(path); })) {
+            if (wasUsed) mark(1);
+            throw Failure(*failure);
+        }
         // What the old career left for its day step must not reach the next one.
         SuperShitSQL.removeIf([&](const DeferredSql& deferred) { return deferred.db == "URI=file:" + path; });
-        EjecutarNonQuery(mainDBPath,
-                         "Update GameData set Used = 0 where Code = " + QString::number(slot) + ";");
     });
 }
 

@@ -6,10 +6,21 @@
 /// The two ways to run a club. They read some columns differently, so a save belongs to one of them.
 enum class FrontEnd { manager = 1, hub = 2 };
 
+FrontEnd frontEndOf(int stored);  ///< the first one, unless the number names another
 FrontEnd frontEnd(Connection& connection);
 void setFrontEnd(Connection& connection, FrontEnd frontEnd);
 
-/// Makes a slot of the catalogue a new game at season 1, day 1, phase 1.
+// A slot's row stands in the catalogue, with a copy in the slot's own career: from these copies a lost
+// catalogue is made anew.
+
+/// Appends all slots of a catalogue, or the one that a whole career holds.
+void readSlots(Connection& connection, QList<GameDataItem>& all);
+void readDatabases(Connection& catalogue, QList<DBDataItem>& databases);
+void storeSlot(Connection& connection, const GameDataItem& slot);
+/// Copies the slot's row, and the manager's level, into the career in the file `path`, if there is one.
+void copySlotIntoCareer(const QString& catalogue, int slot, const QString& path);
+
+/// Makes a slot of the catalogue a new game at season 1, day 1, phase 1. It stays free if it was.
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
                   const QDateTime& now);
 /// Makes the row with the record's code an available database. Its description gets the date.
@@ -37,6 +48,13 @@ public:
     /// Makes the row `slot` of the databases an available one. True too if there is no such row.
     bool InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
                      const QString& description);
+    /// The database of the slot's career; throws if there is none that can be played.
+    QString careerIn(int slot);
+    /// The last step of a new career: from now on it is whole, and its slot is taken. Throws.
+    void completeCareer(int slot, const QString& name, const QString& surname, FrontEnd frontEnd);
+    /// Makes room for a new career. What an interrupted one left is deleted; anything else that lies in the
+    /// place of a free slot is put aside. Throws.
+    void clearFreeSlot(int slot);
     /// Frees the slot and deletes its database.
     bool BorrarPartida(int slot);
     int Obtenerversion(const QString& db);          ///< of a catalogue; −1 after a failure

@@ -30,10 +30,22 @@ constexpr auto results =
 constexpr auto clockSlot =
     "RiderCode Type StartYear StartMonth StartDay StartHour StartMinute StartSecond DbDay Status";
 
+/// A save slot. The catalogue has a row for each, and each career a copy of its own.
+const TableDefinition slotTable = {"GameData",
+                                   {{code, "Code"},
+                                    {zero, "Used"},
+                                    {empty, "TeamName GameID"},
+                                    {zero, "Season Day Status MaillotType"},
+                                    {empty, "MaillotC1 MaillotC2"},
+                                    {zero, "CulotteType"},
+                                    {empty, "CulotteC1 CulotteC2"},
+                                    {zero, "Country UsedDB"},
+                                    {empty, "LastSave ManagerName ManagerSurname"}}};
+
 }  // namespace
 
 const Schema gameSchema = {
-    1,
+    2,
     {
         // Riders. `Rider`, `RiderStats` and `RiderContract` are read as one row of 75 columns.
         {"Rider",
@@ -122,7 +134,9 @@ const Schema gameSchema = {
          {{empty, "Name Surname"},
           {zero, "OnlineTokens UserCode"},
           {"TEXT NOT NULL DEFAULT 'Vorn studios'", "DataBaseOwner"},
-          {"INTEGER NOT NULL DEFAULT 1", "FrontEnd"}}},
+          {"INTEGER NOT NULL DEFAULT 1", "FrontEnd"},
+          {zero, "Level"}}},
+        slotTable,
         // How far the change to the next day or season has come
         {"CareerProgress", {{integer, "Season Day Step"}}},
         {"Finanzas", {{code, "Indice"}, {text, "Nombre"}, {integer, "Dia Semana Temporada"}}},
@@ -242,16 +256,7 @@ const Schema gameSchema = {
 const Schema catalogueSchema = {
     1,
     {
-        {"GameData",
-         {{code, "Code"},
-          {zero, "Used"},
-          {empty, "TeamName GameID"},
-          {zero, "Season Day Status MaillotType"},
-          {empty, "MaillotC1 MaillotC2"},
-          {zero, "CulotteType"},
-          {empty, "CulotteC1 CulotteC2"},
-          {zero, "Country UsedDB"},
-          {empty, "LastSave ManagerName ManagerSurname"}}},
+        slotTable,
         {"DBData", {{code, "Code"}, {zero, "Available"}, {empty, "Name User FileName Description"}}},
         {"VersionDB", {{integer, "Version"}}},
         {"UserData", {{integer, "Level"}}},
@@ -299,14 +304,18 @@ void addMissingColumns(Connection& connection, const TableDefinition& table) {
 
 int schemaNumber(Connection& connection) { return connection.value("PRAGMA user_version").toInt(); }
 
+void refuseNewer(Connection& connection, const Schema& schema) {
+    if (schemaNumber(connection) > schema.number) {
+        throw Failure("This database was made by a newer version of the game");
+    }
+}
+
 }  // namespace
 
 void bringUpToDate(Connection& connection, const Schema& schema) {
     if (schemaNumber(connection) == schema.number) return;
     Transaction transaction(connection);
-    if (schemaNumber(connection) > schema.number) {
-        throw Failure("This database was made by a newer version of the game");
-    }
+    refuseNewer(connection, schema);
     for (const TableDefinition& table : schema.tables) {
         createMissingTable(connection, table);
         addMissingColumns(connection, table);
@@ -319,23 +328,23 @@ void bringUpToDate(Connection& connection, const Schema& schema) {
     transaction.commit();
 }
 
-void checkForeignFile(Connection& connection, const Schema& schema) {
-    const QString state = connection.value("PRAGMA quick_check").toText();
+void checkDeclarations(Connection& connection, const Schema& schema) {
+    // SQLite writes the beginnings of declarations in one way. Any other was put there by hand.
+    const QString others =
+        "SELECT count(*) FROM sqlite_master WHERE sql NOT LIKE 'CREATE TABLE %'"
+        " AND sql NOT LIKE 'CREATE INDEX %' AND sql NOT LIKE 'CREATE UNIQUE INDEX %'";
+    if (connection.value(others).toInt()) throw Failure("The database holds more than tables");
+    refuseNewer(connection, schema);
+}
+
+void checkOwnFile(Connection& connection, const Schema& schema) {
+    checkDeclarations(connection, schema);
+    // Conditions and computed values need brackets within those of the columns.
+    const QString computed =
+        "SELECT count(*) FROM sqlite_master WHERE length(sql) - length(replace(sql, '(', '')) <> 1";
+    if (connection.value(computed).toInt()) throw Failure("The database computes something");
+    const QString state = connection.value("PRAGMA quick_check(1)").toText();
     if (state != "ok") throw Failure("The database is damaged: " + state);
-    if (connection
-            .value("SELECT count(*) FROM sqlite_master WHERE type IN ('trigger', 'view')"
-                   " OR sql LIKE 'CREATE VIRTUAL%'")
-            .toInt()) {
-        throw Failure("The database holds more than tables");
-    }
-    connection.run("PRAGMA journal_mode = DELETE");  // saves are copied as single files
-    for (const TableDefinition& table : schema.tables) {
-        const QSet<QString> present = columnsOf(connection, table.name);
-        for (const QString& declaration : declarations(table)) {
-            if (present.contains(declaration.section(' ', 0, 0).toLower())) continue;
-            throw Failure("The database lacks " + QString(table.name) + '.' + declaration.section(' ', 0, 0));
-        }
-    }
 }
 
 void createRouteTable(Connection& connection, int raceCode) {

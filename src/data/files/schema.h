@@ -34,9 +34,12 @@ extern const Schema catalogueSchema;
 /// if the file was made by a newer game. Costs next to nothing when the file is up to date.
 void bringUpToDate(Connection& connection, const Schema& schema);
 
-/// Throws unless the file is whole and has the schema's tables, and nothing in it that could run by itself.
-/// For files that come from other players.
-void checkForeignFile(Connection& connection, const Schema& schema);
+/// Throws if a file holds more than tables and their indexes, or was made by a newer game.
+void checkDeclarations(Connection& connection, const Schema& schema);
+
+/// Throws unless a file of the game's own is as the game has written it: whole, and without declarations that
+/// could run by themselves, which keep a game busy for ever if somebody means harm.
+void checkOwnFile(Connection& connection, const Schema& schema);
 
 /// Creates the table for the roads of a race ("X12"). They belong to the game world, not to the schema.
 void createRouteTable(Connection& connection, int raceCode);

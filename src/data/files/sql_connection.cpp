@@ -126,10 +126,14 @@ bool Statement::isNull(int column) const {
     return sqlite3_column_type(statement_.get(), column) == SQLITE_NULL;
 }
 
+int Statement::columns() const { return sqlite3_column_count(statement_.get()); }
+
 // Connection
 
-Connection::Connection(const QString& db)
-    : open_(OpenDatabase::take(pathOf(db))), database_(open_->handle()) {}
+Connection::Connection(const QString& db) : Connection(OpenDatabase::take(pathOf(db))) {}
+
+Connection::Connection(std::unique_ptr<OpenDatabase> open)
+    : open_(std::move(open)), database_(open_->handle()) {}
 
 Connection::~Connection() { OpenDatabase::giveBack(std::move(open_)); }
 
@@ -194,6 +198,13 @@ int Connection::lastInsertedCode() const {
     const qint64 code = sqlite3_last_insert_rowid(database_);
     if (code > std::numeric_limits<int>::max()) throw Failure("The table has run out of codes");
     return static_cast<int>(code);
+}
+
+void Connection::copyTo(Connection& copy) {
+    sqlite3_backup* copying = sqlite3_backup_init(copy.database_, "main", database_, "main");
+    const bool isWhole = copying && sqlite3_backup_step(copying, -1) == SQLITE_DONE;
+    sqlite3_backup_finish(copying);
+    if (!isWhole) copy.fail();
 }
 
 void Connection::vacuum() {

@@ -34,6 +34,7 @@ public:
     QString text(int column) const;
     SqlValue value(int column) const;
     bool isNull(int column) const;
+    int columns() const;
 
     /// Reads the columns from the first on into the fields, each by its field's type.
     template <class... Fields>
@@ -83,6 +84,7 @@ class Connection {
 public:
     /// `db` is "URI=file:" and the absolute path of the file. A missing file becomes an empty database.
     explicit Connection(const QString& db);
+    explicit Connection(std::unique_ptr<OpenDatabase> open);
     ~Connection();
     Connection(const Connection&) = delete;
     Connection& operator=(const Connection&) = delete;
@@ -113,6 +115,8 @@ public:
     /// The key that the database gave to the row inserted last.
     int lastInsertedCode() const;
 
+    /// Makes `copy` the same database as this one.
+    void copyTo(Connection& copy);
     /// Compacts the file.
     void vacuum();
 

@@ -13,6 +13,7 @@
 #include <QFile>
 
 #include <gtest/gtest.h>
+#include <sqlite3.h>
 
 #include <sys/resource.h>
 
@@ -44,6 +45,8 @@ protected:
     const QString save = world.folder + "/save";
 
     void SetUp() override {
+        world.addTeam({.code = 1, .riders = 2});
+        world.addRoads(world.addRace({.code = 1}));
         QDir(world.folder).mkpath("package");
         QDir(world.folder).mkpath("save");
         copyDatabase(world.folder + "/Main.DB", package + "/Main.DB");
@@ -125,31 +128,6 @@ TEST_F(GameFilesTest, ASlotThatHasADatabaseKeepsIt) {
     EXPECT_TRUE(isWomens(connection));
 }
 
-TEST_F(GameFilesTest, WhatIsNoSoundDatabaseStartsNoGame) {
-    const QByteArray whole = read(package + "/Default.DB");
-    Connection(world.db).run("CREATE TRIGGER t AFTER UPDATE ON Team BEGIN DELETE FROM Rider; END");
-    struct Case {
-        const char* name;
-        QByteArray content;
-    };
-    for (const auto& [name, content] : std::initializer_list<Case>{
-             {"missing", {}},
-             {"a picture", "\x89PNG\r\n" + QByteArray(9000, 'x')},
-             {"cut off", whole.left(whole.size() / 2)},
-             {"damaged", QByteArray(whole).replace(8192, 20000, QByteArray(20000, '\x7f'))},
-             {"with a trigger", read(world.folder + "/Slot1.DB")},
-             {"another program's", read(package + "/Main.DB")},
-         }) {
-        SCOPED_TRACE(name);
-        write(save + "/Custom3.DB", content);
-        const QString before = files.paths[0];
-        EXPECT_THROW(files.DuplicateDBforPlaying(2, 3, {}), Failure);
-        EXPECT_THROW(files.CreateCustomTemp(3, 0), Failure);
-        EXPECT_EQ(files.paths[0], before);
-        EXPECT_FALSE(isDatabaseThere(save + "/Slot2.DB"));
-    }
-}
-
 TEST_F(GameFilesTest, TheEditorsCopyBecomesAPlayersOwnDatabase) {
     const LogCapture log;
     EXPECT_TRUE(files.CreateCustomTemp(1));
@@ -215,19 +193,36 @@ TEST_F(GameFilesTest, AnInterruptedCopyLeavesTheOldFileOrTheNew) {
                 "9999)"
                 " SELECT i, hex(zeroblob(200)) FROM n");
     }
-    const QByteArray men = read(package + "/Default.DB");
-    const QByteArray women = read(package + "/DefaultF.DB");
     copyDatabase(package + "/Default.DB", target);
     int copies = 0;
     for (int round = 0; round < 15 || (copies == 0 && round < 300); ++round) {
         killAfter(5000 + 3000 * round, [&] {
             for (int i = 0;; ++i) copyDatabase(package + (i % 2 ? "/Default.DB" : "/DefaultF.DB"), target);
         });
-        const QByteArray now = read(target);
-        ASSERT_TRUE(now == men || now == women) << "after round " << round;
-        copies += now == women;
+        Connection copy("URI=file:" + target);
+        ASSERT_EQ(copy.value("PRAGMA integrity_check").toText(), "ok") << "after round " << round;
+        ASSERT_EQ(copy.value("SELECT count(*) FROM Big").toInt(), 9999);
+        copies += ownerOf(target) == "women";
     }
     EXPECT_GT(copies, 0);  // the copies had begun
+}
+
+/// On many systems a program that reads a file past SQLite, and closes it, gives up its locks on it.
+TEST_F(GameFilesTest, ACopyLetsNobodyElseIntoAFileThatIsBeingWritten) {
+    const QString slot = save + "/Default.DB";
+    Connection writer("URI=file:" + slot);
+    writer.run("BEGIN IMMEDIATE; UPDATE Team SET Level = 1");
+    copyDatabase(slot, save + "/Custom3.DB");
+    int other = 0;
+    waitpid(startProcess([&] {
+                sqlite3* database = nullptr;
+                sqlite3_open(slot.toUtf8(), &database);
+                _exit(sqlite3_exec(database, "UPDATE Team SET Level = 2", nullptr, nullptr, nullptr));
+            }),
+            &other, 0);
+    EXPECT_EQ(WEXITSTATUS(other), SQLITE_BUSY);
+    writer.run("COMMIT");
+    EXPECT_EQ(Connection("URI=file:" + slot).value("SELECT Level FROM Team").toInt(), 1);
 }
 
 TEST_F(GameFilesTest, AFullDiskLeavesTheOldFile) {
@@ -266,7 +261,7 @@ TEST_F(GameFilesTest, AnOldJournalSpoilsNoNewFile) {
     write(slot + "-journal", "anything");
     copyDatabase(package + "/DefaultF.DB", slot);
     EXPECT_FALSE(QFile::exists(slot + "-journal"));
-    EXPECT_EQ(read(slot), read(package + "/DefaultF.DB"));
+    EXPECT_EQ(ownerOf(slot), "women");
 }
 
 }  // namespace

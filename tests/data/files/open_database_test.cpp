@@ -85,6 +85,27 @@ TEST_F(OpenDatabaseTest, WhatOneLeavesBehindTheNextDoesNotFind) {
     EXPECT_THROW(world.run("ATTACH '" + world.folder + "/Main.DB' AS other"), Failure);
 }
 
+TEST_F(OpenDatabaseTest, WhoGaveUpWaitingOnceWaitsAgain) {
+    const auto writer = OpenDatabase::take(path);
+    const auto run = [&](const char* sql) {
+        return sqlite3_exec(writer->handle(), sql, nullptr, nullptr, nullptr);
+    };
+    ASSERT_EQ(run("BEGIN EXCLUSIVE"), SQLITE_OK);
+    {
+        auto impatient = OpenDatabase::take(path);
+        sqlite3_busy_handler(
+            impatient->handle(), [](void*, int) { return 0; }, nullptr);
+        EXPECT_EQ(sqlite3_exec(impatient->handle(), "DELETE FROM Team", nullptr, nullptr, nullptr),
+                  SQLITE_BUSY);
+        OpenDatabase::giveBack(std::move(impatient));
+    }
+    const std::jthread end([&] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+        run("COMMIT");
+    });
+    EXPECT_EQ(level(), 10);
+}
+
 TEST_F(OpenDatabaseTest, AStatementMayOutliveItsConnection) {
     {
         Statement rows = Connection(world.db).query("SELECT Level FROM Team");

@@ -104,7 +104,7 @@ TEST(Connection, AKilledWriterLeavesAllOrNothing) {
     SmallWorld world;
     for (int i = 0; i < 100; ++i) world.add("Mensajes", {});
     int moved = 0;
-    for (int round = 0; round < 25; ++round) {
+    for (int round = 0; round < 25 || (moved == 0 && round < 500); ++round) {
         const pid_t child = startProcess([&] { moveMoney(world.db); });
         usleep(2000 + 1700 * round);
         kill(child, SIGKILL);

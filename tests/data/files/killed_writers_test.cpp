@@ -1,0 +1,71 @@
+#include "child_process.h"
+#include "database_copy.h"
+#include "engine.h"
+#include "failing_power.h"
+#include "log.h"
+#include "saved_careers.h"
+#include "sqlite_control.h"
+
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// What a player does with careers, from the beginning of one to the end of another.
+void play(SQLiteControl& database) {
+    database.clearFreeSlot(3);
+    if (!database.DuplicateDBforPlaying(3, 3, {.teamCode = 1, .teamName = "New"})) throw Failure("no career");
+    database.PagoDiaCiclistas(database.paths[0]);
+    database.completeCareer(3, "Eva", "Soler", FrontEnd::hub);
+    database.ChangeDay(3);
+    database.ChangeDay(1);
+    database.BorrarPartida(2);
+    database.CreateCustomTemp(0);
+    database.CopyTemptoCustom(3);
+}
+
+}  // namespace
+
+/// At each point a slot is free, or holds a whole career, whose date is the one that it was left at or the
+/// next.
+TEST(KilledWriters, LeaveWholeCareersAtEveryStep) {
+    const LogCapture log;
+    const SavedCareers saves;
+    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
+    int state = -1;
+    int begun = 0;
+    int steps = 0;
+    for (; state != 0; ++steps) {
+        saves.copyTo(folder.path());
+        const pid_t child = startProcess([&] {
+            failPowerAfter(steps);
+            Engine engine(folder.path(), saves.package);
+            play(*engine.create<SQLiteControl>());
+        });
+        waitpid(child, &state, 0);
+
+        SCOPED_TRACE("killed before change " + std::to_string(steps));
+        Engine engine(folder.path(), saves.package);
+        auto* database = engine.create<SQLiteControl>();
+        for (const GameDataItem& slot : database->GetUserBasicData()) {
+            if (!slot.Used) {
+                ASSERT_NE(slot.Code, 1);
+                ASSERT_NO_THROW(database->clearFreeSlot(slot.Code));
+                ASSERT_FALSE(isDatabaseThere(database->slotPath(slot.Code)));
+                continue;
+            }
+            const auto failure = failureOf([&] {
+                const QString db = database->careerIn(slot.Code);
+                if (database->GetTeamData(db).size() != 2) throw Failure("There are no teams");
+            });
+            ASSERT_FALSE(failure) << failure->toStdString();
+            ASSERT_TRUE(slot.Day == 2 || slot.Day == (slot.Code == 1 ? 3 : 1)) << slot.Day;
+            ASSERT_FALSE(slot.ManagerSurname.isEmpty());
+            begun += slot.Code == 3;
+        }
+    }
+    std::printf("%d steps, %d with new\n", steps, begun);
+    EXPECT_GT(begun, 0);
+    EXPECT_LT(begun, steps);
+}
