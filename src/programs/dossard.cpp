@@ -4,11 +4,13 @@
 #include "game_selection.h"
 #include "game_window.h"
 #include "initialization.h"
+#include "languages.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "preferences.h"
 #include "settled_picture.h"
 
 #include <QCommandLineParser>
@@ -16,6 +18,8 @@
 #include <QDBusMessage>
 #include <QDir>
 #include <QGuiApplication>
+#include <QLockFile>
+#include <QQmlEngine>
 #include <QStandardPaths>
 #include <QtPlugin>
 
@@ -53,6 +57,23 @@ void keepDisplayOn() {
     QDBusConnection::sessionBus().send(wish);
 }
 
+/// The game for who has started it twice: it says so and touches no saves, not even the settings.
+int sayThatItIsOpen(const QString& saves, const QString& picture) {
+    Engine engine({}, packageFolder());
+    const Preferences settings(saves + "/preferences.json");
+    engine.preferences().set("SLanguageL",
+                             settings.text("SLanguageL", Languages::at(Languages::ofDevice(0)).tag));
+    engine.create<LocalizationManager>();
+    GameWindow window(engine);
+    QObject::connect(static_cast<QQuickView&>(window).engine(), &QQmlEngine::quit, qApp,
+                     &QCoreApplication::quit);
+    window.GameWindow::show("AlreadyOpenPage", nullptr);
+    window.play();
+    window.show();
+    if (picture.isEmpty()) return QCoreApplication::exec();
+    return settledPicture(window).save(picture) ? 0 : 1;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -68,6 +89,11 @@ int main(int argc, char** argv) {
     options.process(app);
     const QString saves = options.value("saves");
     QDir().mkpath(saves);
+    QLockFile inUse(saves + "/in-use.lock");
+    inUse.setStaleLockTime(0);  // however long the game goes on
+    if (!inUse.tryLock(0) && inUse.error() == QLockFile::LockFailedError) {
+        return sayThatItIsOpen(saves, options.value("picture"));
+    }
 
     Engine engine(saves, packageFolder());
     GameWindow window(engine);

@@ -62,6 +62,8 @@ const std::vector<Drawing>& drawings() {
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
         {"slots-delete", "GameSelectionView", sampleDeletion},
+        {"slots-repaired", "GameSelectionView", sampleRepair},
+        {"already-open", "AlreadyOpenPage", {}},
         {"new-game", "GameSelectionView", sampleNewGame},
         {"new-game-database", "GameSelectionView", sampleBases},
         {"new-game-teams", "GameSelectionView", sampleTeams},

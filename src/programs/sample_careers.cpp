@@ -12,8 +12,9 @@ GameSelection* selection(Engine& engine) {
     return engine.create<GameSelection>();
 }
 
-GameSelection* withCareers(Engine& engine) {
-    const auto* database = engine.create<SQLiteControl>();
+GameSelection* withCareers(Engine& engine, const CatalogueRepair& repair = {}) {
+    auto* database = engine.create<SQLiteControl>();
+    database->repair = repair;
     Connection(database->mainDBPath)
         .run(
             "UPDATE GameData SET Used = 1, TeamName = 'Montalvo–Ríos', Season = 1, Day = 24, Country = 137,"
@@ -53,6 +54,8 @@ QObject* sampleDeletion(Engine& engine) {
     screen->OpenDeleteConfirmation(2);
     return screen;
 }
+
+QObject* sampleRepair(Engine& engine) { return withCareers(engine, {2, "Main.DB.aside1"}); }
 
 QObject* sampleNewGame(Engine& engine) {
     GameSelection* screen = selection(engine);

@@ -7,6 +7,7 @@
 QObject* sampleSlotsEmpty(Engine& engine);
 QObject* sampleSlots(Engine& engine);
 QObject* sampleDeletion(Engine& engine);
+QObject* sampleRepair(Engine& engine);
 QObject* sampleNewGame(Engine& engine);
 QObject* sampleBases(Engine& engine);
 QObject* sampleTeams(Engine& engine);

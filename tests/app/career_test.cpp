@@ -3,6 +3,7 @@
 #include "game_selection.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
+#include "preferences.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
@@ -194,6 +195,46 @@ TEST_F(CareerTest, CareerWithoutItsFileStaysInTheList) {
     expectStay(0);
     EXPECT_FALSE(QFile::exists(path(1))) << "no empty database may take its place";
     EXPECT_EQ(sqLite->GetUserID(1), 1);
+}
+
+TEST_F(CareerTest, ALostListComesBackAndThePlayerIsTold) {
+    begin(2);
+    const QString name = user()->teamName;
+    ASSERT_TRUE(QFile::remove(saves.filePath("Main.DB")));
+    sqLite = engine.create<SQLiteControl>();  // as at the next start
+    visit();
+    EXPECT_TRUE(selection->repairPanel()->isOpen());
+    EXPECT_EQ(selection->careersFound(), 1);
+    EXPECT_EQ(selection->gameData[1].TeamName, name);
+
+    begin(1);  // a new career takes its own slot only
+    EXPECT_EQ(engine.scene(), 2);
+    visit();
+    EXPECT_FALSE(selection->repairPanel()->isOpen());
+    selection->StartMyGameDelay(2);
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), 2);
+    EXPECT_EQ(user()->teamName, name);
+}
+
+TEST_F(CareerTest, AListThatCantBeMadeIsNoEmptyOne) {
+    sqLite->mainDBPath = "URI=file:" + saves.filePath("nowhere/Main.DB");
+    visit();
+    expectStay(0);
+    EXPECT_EQ(selection->failureText(), "txtCareersNotRead");
+}
+
+TEST_F(CareerTest, RecordsTheFrontEndThatTheSettingNames) {
+    for (const auto& [wanted, front] :
+         {std::pair(0, FrontEnd::manager), {2, FrontEnd::hub}, {7, FrontEnd::manager}}) {
+        if (wanted) engine.preferences().set("FrontEnd", wanted);
+        begin(1);
+        Connection career("URI=file:" + path(1));
+        EXPECT_EQ(frontEnd(career), front) << wanted;
+        visit();
+        ASSERT_TRUE(sqLite->BorrarPartida(1));
+        visit();
+    }
 }
 
 TEST_F(CareerTest, LevelsAreRoundedFromTheSecondSeasonOn) {

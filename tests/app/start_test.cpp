@@ -7,8 +7,10 @@
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
-#include <QFile>
+#include <QDir>
 #include <QLocale>
+#include <QLockFile>
+#include <QProcess>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -207,6 +209,15 @@ TEST_F(UpgradeTest, TheVersionIsWrittenDownWhenItChanges) {
     begin();
     EXPECT_TRUE(log.contains("Version has changed from 1.2 to 1.3"));
     EXPECT_FLOAT_EQ(static_cast<float>(preferences.real("Version")), 1.3F);
+}
+
+TEST(Program, TouchesNoSavesThatAnotherGameHasOpen) {
+    const QTemporaryDir saves;
+    QLockFile other(saves.filePath("in-use.lock"));
+    ASSERT_TRUE(other.tryLock());
+    QProcess::execute(PACKAGE_FOLDER "/../bin/dossard",
+                      {"--saves", saves.path(), "--picture", saves.filePath("seen.png")});
+    EXPECT_EQ(QDir(saves.path()).entryList(QDir::Files), QStringList({"in-use.lock", "seen.png"}));
 }
 
 }  // namespace

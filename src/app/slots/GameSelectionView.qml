@@ -86,5 +86,14 @@ FocusScope {
         accept: Words.of("txtOk")
         onAccepted: view.screen.failure.close()
     }
+    GameDialog {
+        panel: view.screen.listRepaired
+        icon: "healing"
+        title: Words.of("txtListRepaired")
+        text: Words.with("txtListRepairedText", view.screen.careersFound)
+              + (view.screen.oldList ? "\n\n" + Words.with("txtListKept", view.screen.oldList) : "")
+        accept: Words.of("txtOk")
+        onAccepted: view.screen.listRepaired.close()
+    }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

@@ -2,6 +2,7 @@
 
 #include "ajustes.h"
 #include "custom_team.h"
+#include "database_copy.h"
 #include "engine.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
@@ -38,6 +39,9 @@ void GameSelection::wake() {
     customTeam = engine().create<CustomTeam>([this](CustomTeam& made) { made.career = this; });
     readCatalogue();
     for (const GameDataItem& slot : gameData) roundLevels(slot);
+    repair_ = std::exchange(sqLite->repair, {});  // told once
+    if (repair_.isNeeded()) repairPanel_.open();
+    if (gameData.isEmpty()) stayHere("txtCareersNotRead", "There is no list of careers");
 }
 
 void GameSelection::start() {
@@ -58,7 +62,7 @@ bool GameSelection::hasCareers() const {
 
 /// A season's change leaves levels with decimals.
 void GameSelection::roundLevels(const GameDataItem& slot) {
-    if (!slot.Used || slot.Season <= 1) return;
+    if (!slot.Used || slot.Season <= 1 || !isDatabaseThere(sqLite->slotPath(slot.Code))) return;
     succeeded(failureOf(
         [&] { Connection(sqLite->careerIn(slot.Code)).run("Update Team set Level = round(Level);"); }));
 }

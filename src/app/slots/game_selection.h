@@ -1,5 +1,6 @@
 #pragma once
 
+#include "catalogue_repair.h"
 #include "new_game.h"
 #include "panel.h"
 #include "rows.h"
@@ -27,6 +28,9 @@ class GameSelection : public Component, public CareerMaker {
     Q_PROPERTY(Panel* lockInfo READ lockPanel CONSTANT)
     Q_PROPERTY(Panel* failure READ failurePanel CONSTANT)
     Q_PROPERTY(QString failureText READ failureText NOTIFY failed)
+    Q_PROPERTY(Panel* listRepaired READ repairPanel CONSTANT)
+    Q_PROPERTY(int careersFound READ careersFound CONSTANT)
+    Q_PROPERTY(QString oldList READ oldList CONSTANT)
     Q_PROPERTY(QString doomedTeam READ doomedTeam NOTIFY doomed)
 public:
     QList<GameDataItem> gameData;
@@ -79,6 +83,9 @@ public:
     Panel* lockPanel() { return &lockInfoPanel; }
     Panel* failurePanel() { return &failurePanel_; }
     const QString& failureText() const { return failureText_; }
+    Panel* repairPanel() { return &repairPanel_; }
+    int careersFound() const { return repair_.found; }
+    QString oldList() const { return repair_.oldCatalogue.section('/', -1); }  ///< the file, if it is kept
     QString doomedTeam() const;
 
 signals:
@@ -101,5 +108,7 @@ private:
     Guarded<NameField> managerSurname_{surnameRule, newTeamData.managerSurname};
     Panel failurePanel_{*this};
     QString failureText_;
+    Panel repairPanel_{*this};
+    CatalogueRepair repair_;
     bool isLeaving_ = false;  // a career is on its way: nothing else may start
 };
