@@ -1,6 +1,7 @@
 #pragma once
 
 #include "controls.h"
+#include "value_limits.h"
 
 /// What a typed name may be.
 struct NameRule {
@@ -8,9 +9,9 @@ struct NameRule {
     int shortest;  ///< characters
     int longest;   ///< characters; what the screens have room for
 };
-constexpr NameRule firstNameRule{1, 2, 20};
-constexpr NameRule surnameRule{0, 2, 20};
-constexpr NameRule teamNameRule{2, 4, 30};
+constexpr NameRule firstNameRule{1, 2, longestPersonName};
+constexpr NameRule surnameRule{0, 2, longestPersonName};
+constexpr NameRule teamNameRule{2, 4, longestTeamName};
 
 /// What is stored in the place of a name that failed its check.
 constexpr auto invalidName = "-1";

@@ -72,7 +72,9 @@ struct TextRule {
 };
 
 constexpr TextRule textRules[] = {
-    {"Rider.Name Surname Alias Team.Name ManagerName ManagerSurname Nombre Apellido", 30, nullptr},
+    {"Rider.Name Surname Alias ManagerName ManagerSurname Nombres.Nombre Apellido", longestPersonName,
+     nullptr},
+    {"Team.Name", longestTeamName, nullptr},
     {"Abb", 3, nullptr},
     {"M1 M2 C1 C2", 6, "[0-9A-Fa-f]{6}"},
     {"Face", 27, "([1-5][0-2][0-4][0-9][0-5][0-9]{22})?"},

@@ -4,6 +4,10 @@
 
 #include <QRegularExpression>
 
+// Characters for which every screen has room
+constexpr int longestPersonName = 20;  ///< first name or surname
+constexpr int longestTeamName = 30;
+
 /// What the game's rules and screens can do with a column: other values would be read as nothing, point at
 /// nothing, or keep a race going for ever.
 class ValueLimits {
