@@ -77,6 +77,14 @@ TEST_F(HomeTest, InterruptedStageIsRiddenAgainAndNoneIsSkipped) {
     EXPECT_EQ(storedPhase(), 4);
 }
 
+TEST_F(HomeTest, StageThatIsBeingRiddenIsNotStartedAgain) {
+    enterTeams("RaceCode IN (1, 3)");
+    go(3, 2);
+    home().PlayNext();
+    home().PlayNext();
+    EXPECT_EQ(storedPhase(), 3);
+}
+
 TEST_F(HomeTest, FirstStageNeedsEnoughFreeRiders) {
     const struct {
         int race, day, phase, free;

@@ -1,5 +1,6 @@
 #include "manager.h"
 
+#include "career_change.h"
 #include "club_costs.h"
 #include "daily_prize.h"
 #include "hand_over.h"
@@ -83,16 +84,18 @@ void Manager::readDay() {
     emit dayChanged();
 }
 
+int Manager::lastDay() const { return CareerChange::lastDay; }
+
 void Manager::normalisePhase() {
-    // There are no races on days 1 and 2, none of category 3 on day 71, and only those of category 1 on
-    // day 72.
+    // There are no races on days 1 and 2, only those of category 1 on the last day, and none of category 3 on
+    // the day before.
     const auto [today, phase, season] = day;
     int wanted = phase;
     if (today <= 2) {
         wanted = 6;
-    } else if (today == 72 && phase <= 3) {
+    } else if (today == lastDay() && phase <= 3) {
         wanted = 4;
-    } else if (today == 71 && phase <= 1) {
+    } else if (today == lastDay() - 1 && phase <= 1) {
         wanted = 2;
     }
     wanted = std::min(wanted, 6);
@@ -127,7 +130,7 @@ void Manager::LoadAndPrepareManager() {
     home.LoadCurrentStatus(day[0], day[1]);
     home.LoadMessageCount();
     home.RefreshHomeData();
-    if (day[0] > 1 && day[0] < 72) {
+    if (day[0] > 1 && day[0] < lastDay()) {
         auto& prize = screen<DailyPrize>();
         prize.cancel(&DailyPrize::CheckDaily);
         prize.after(0.6, &DailyPrize::CheckDaily);

@@ -49,6 +49,7 @@ class Manager : public Component, public CareerDesk {
     Q_PROPERTY(bool isLocked READ isLocked NOTIFY lockChanged)
     Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
     Q_PROPERTY(int day READ dayOfSeason NOTIFY dayChanged)
+    Q_PROPERTY(int lastDay READ lastDay CONSTANT)
     Q_PROPERTY(int season READ season NOTIFY dayChanged)
     Q_PROPERTY(int tokens MEMBER currentTokens NOTIFY financesChanged)
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
@@ -195,6 +196,7 @@ public:
     bool isLocked() const { return locked_; }
     bool stepsLocked() const { return stepsLocked_; }
     int dayOfSeason() const { return day[0]; }
+    int lastDay() const;  ///< of a season
     int season() const { return day[2]; }
     QString money() const;
     QString moneyToday() const;

@@ -6,7 +6,6 @@ Rectangle {
     id: season
 
     required property var manager
-    readonly property int lastDay: 72
 
     width: line.width + 2 * Theme.gap
     height: 34
@@ -19,11 +18,11 @@ Rectangle {
         spacing: 8
 
         GameText { text: Words.with("txtSeasonNumber", season.manager.season); color: Theme.quiet }
-        GameText { text: Words.with("txtDayNumber", season.manager.day) + " / " + season.lastDay; font.weight: Font.DemiBold }
+        GameText { text: Words.with("txtDayNumber", season.manager.day) + " / " + season.manager.lastDay; font.weight: Font.DemiBold }
         Gauge {
             anchors.verticalCenter: parent.verticalCenter
             width: Theme.isSmall ? 48 : 80
-            value: 100 * season.manager.day / season.lastDay
+            value: 100 * season.manager.day / season.manager.lastDay
             color: Theme.text
         }
     }

@@ -1,17 +1,16 @@
 #include "home_screen.h"
 
+#include "career_change.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "sqlite_control.h"
 
 namespace {
 
-constexpr int squadRoom = 30;
 constexpr int sponsorRoom = 5;
 constexpr int fleetLevels = 10;
 constexpr int bikeGrades = 6;
 constexpr int facesShown = 4;
-constexpr int lastDay = 72;
 
 // At the first stage of a race
 constexpr int leastRiders = 5;
@@ -33,12 +32,17 @@ qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
 
 }  // namespace
 
+void HomeScreen::wake() {
+    connect(manager, &Manager::clubChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Manager::squadsChanged, this, &HomeScreen::refreshed);
+}
+
 // What comes next
 
 void HomeScreen::LoadCurrentStatus(int day, int status) {
     constexpr int racesOver = 6;
     if (status == racesOver) {
-        next_ = day == lastDay ? NextSeason : NextDay;
+        next_ = day == CareerChange::lastDay ? NextSeason : NextDay;
     } else {
         next_ = Nothing;
         FillNextRaceData();
@@ -79,6 +83,9 @@ bool HomeScreen::ridesToday() const { return race_.Estado == accepted || race_.E
 
 void HomeScreen::PlayNext() {
     manager->SafeLockButtons();
+    manager->readDay();
+    const bool isBeingRidden = manager->day[1] % 2 == 1;
+    if (isBeingRidden || next_ != NextRace) return;
     SQLiteControl& data = *manager->sqLite;
     const int race = manager->nextRace;
     const int stage = manager->nextStage;
@@ -148,9 +155,9 @@ void HomeScreen::LoadMessageCount() {
     emit refreshed();
 }
 
-QString HomeScreen::squad() const { return share(manager->squadList.size(), squadRoom); }
-QString HomeScreen::nextSquad() const { return share(manager->nextSeasonSquadList.size(), squadRoom); }
-QString HomeScreen::youthSquad() const { return share(manager->subSquadList.size(), squadRoom); }
+QString HomeScreen::squad() const { return share(manager->squadList.size(), squadLimit); }
+QString HomeScreen::nextSquad() const { return share(manager->nextSeasonSquadList.size(), squadLimit); }
+QString HomeScreen::youthSquad() const { return share(manager->subSquadList.size(), squadLimit); }
 QString HomeScreen::sponsors() const { return share(sponsorCount_, sponsorRoom); }
 
 QStringList HomeScreen::faces() const {

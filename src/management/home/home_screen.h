@@ -58,6 +58,8 @@ public:
     enum Next { Nothing, NextDay, NextRace, NextSeason };
     Q_ENUM(Next)
 
+    void wake() override;
+
     void LoadCurrentStatus(int day, int status);
     /// Finds the race of the day's phase. Without one the phase moves on, and the player is told.
     void FillNextRaceData();
