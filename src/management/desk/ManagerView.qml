@@ -12,7 +12,7 @@ FocusScope {
     Binding {
         target: Theme
         property: "club"
-        value: "#" + view.screen.clubColor
+        value: "#" + view.screen.clubColor.slice(-6)
         when: view.screen.clubColor
     }
 
