@@ -221,6 +221,7 @@ TEST(LanguageTest, LeavesNoWordAloneInTheLastLine) {
         {"DE", "Pavé-Klassiker per E-Mail im Frühling", "Pavé-Klassiker per E‑Mail im_Frühling"},
         {"JP", "チームを率いよう", "チームを率いよう"},
         {"JP", "初戦からチームを率いよう", "初_戦_か_らチ_ー_ム_を率_い_よ_う"},
+        {"JP", "上位8チームを率いよう%1", "上_位8_チ_ー_ム_を率_い_よ_う%1"},
     };
     for (const auto& [tag, text, broken] : cases) {
         QString shown = Languages::at(tag).wellBroken(text);

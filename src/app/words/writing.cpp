@@ -36,6 +36,12 @@ constexpr QChar wordJoiner(0x2060);
 
 bool isEastAsian(QChar character) { return character >= QChar(0x2E80); }
 
+/// Whether a line may end between the two unless something forbids it.
+bool isLoose(QChar before, QChar after) {
+    return (isEastAsian(before) && (isEastAsian(after) || after.isDigit())) ||
+           (before.isDigit() && isEastAsian(after));
+}
+
 /// Joins all characters of a text without spaces, but for the places between phrases.
 QString joinedPhrases(const QString& text, const icu::Locale& locale) {
     UErrorCode status = U_ZERO_ERROR;
@@ -47,7 +53,7 @@ QString joinedPhrases(const QString& text, const icu::Locale& locale) {
     QString joined = text.left(1);
     for (qsizetype i = 1; i < text.size(); ++i) {
         const bool mayBreak = phrases->isBoundary(static_cast<int32_t>(i)) && i <= text.size() - shortestEnd;
-        if (!mayBreak && isEastAsian(text[i - 1]) && isEastAsian(text[i])) joined += wordJoiner;
+        if (!mayBreak && isLoose(text[i - 1], text[i])) joined += wordJoiner;
         joined += text[i];
     }
     return joined;

@@ -12,7 +12,8 @@ LinePlot::LinePlot() {
 void LinePlot::paint(QPainter* painter) {
     const double width = this->width();
     const double height = this->height();
-    const double pixels = painter->transform().m22();  // of the picture for one unit: whole ones give sharp lines
+    const double pixels =
+        painter->transform().m22();  // of the picture for one unit: whole ones give sharp lines
     for (const double level : levels_) {
         const double y = std::round(height * (1 - level) * pixels) / pixels;
         painter->fillRect(QRectF(0, y, width, std::max(1.0, std::round(pixels)) / pixels), levelColor_);
