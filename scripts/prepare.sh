@@ -3,6 +3,9 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
+folder=build
+build_type=Release
+
 packages=(
     # The build
     g++ cmake ninja-build ccache
@@ -48,8 +51,9 @@ install_missing() {
 build() {
     local quiet=()
     [ -t 1 ] || quiet=(--quiet)
-    [ -f build/build.ninja ] || cmake -S . -B build -G Ninja -DCMAKE_MESSAGE_LOG_LEVEL=WARNING
-    ninja -C build "${quiet[@]}" "$@"
+    [ -f $folder/build.ninja ] ||
+        cmake -S . -B $folder -G Ninja -DCMAKE_BUILD_TYPE=$build_type -DCMAKE_MESSAGE_LOG_LEVEL=WARNING
+    ninja -C $folder "${quiet[@]}" "$@"
 }
 
 # Programs look for a private folder of the session; machines without a log-in give none.

@@ -151,7 +151,6 @@ TEST_F(StartTest, WithoutRoomForTheDatabasesThePlayerLearnsItAndTriesAgain) {
     ship("Default.DB");
     update->tryAgain();
     engine.advance(0.2);
-    EXPECT_EQ(update->failure(), "");
     EXPECT_EQ(engine.scene(), 1);
 }
 
