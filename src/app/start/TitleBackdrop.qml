@@ -7,6 +7,7 @@ Item {
     id: backdrop
 
     property real veil: 0
+    property rect frame: Theme.screen   // what it fills: the screen to its edges, or a card
 
     readonly property real unit: view.height / 720
     // Of the pictures: pixels for a unit, and units across. They come in few sizes, so that a window that is
@@ -49,8 +50,12 @@ Item {
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
 
-    WholeScreen {
+    Item {
         id: view
+        x: backdrop.frame.x
+        y: backdrop.frame.y
+        width: backdrop.frame.width
+        height: backdrop.frame.height
         clip: true
 
         Loader {

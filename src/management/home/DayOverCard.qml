@@ -10,7 +10,7 @@ StepCard {
     readonly property bool endsSeason: screen.next === HomeScreen.NextSeason
     readonly property bool endsDay: screen.next === HomeScreen.NextDay
 
-    picture: TitleBackdrop {}
+    picture: TitleBackdrop { frame: Qt.rect(0, 0, width, height) }
     shade: 0
     caption: Words.with("txtDayNumber", manager.day)
     title: endsSeason ? Words.of("txtSeasonOver") : endsDay ? Words.of("txtRacesOver") : Words.of("txtNoRaceNow")
