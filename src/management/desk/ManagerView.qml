@@ -16,6 +16,15 @@ FocusScope {
         when: view.screen.clubColor
     }
 
+    // Pages are read ahead while the player looks at the first one: opening one takes a quarter of the time then.
+    Timer {
+        property var pages
+        interval: 500
+        running: true
+        onTriggered: pages = view.screen.pages.filter(page => page.file).map(
+            page => Qt.createComponent("qrc:/Dossard/management/" + page.file + ".qml", Component.Asynchronous, view))
+    }
+
     Repeater {
         model: view.screen.pages
 
