@@ -61,7 +61,9 @@ Card {
         }
     }
     Item {      // what he hopes for
+        id: hope
         readonly property real share: Math.max(0, Math.min(1, (card.desired - card.control.from) / (card.control.to - card.control.from)))
+        readonly property real endWidth: 56     // its word keeps clear of the sums at both ends
 
         x: parent.width * (LayoutMirroring.enabled ? 1 - share : share)
         y: slider.y
@@ -75,7 +77,7 @@ Card {
             color: Theme.accent
         }
         GameText {
-            x: -width / 2
+            x: Math.max(hope.endWidth, Math.min(hope.parent.width - hope.endWidth - width, hope.x - width / 2)) - hope.x
             y: slider.height - 6
             text: Words.of("txtHope")
             color: Theme.accent

@@ -5,6 +5,7 @@ import Dossard
 /// others. The number floats above the finger, which hides the bar. Keys: left and right, up and down.
 Item {
     id: painter
+    objectName: "formPainter"
 
     required property var plan          // 14 numbers from 50 to 100
     required property int currentBlock  // it and those before it can't be moved

@@ -108,6 +108,9 @@ Item {
                     anchors { fill: parent; leftMargin: head.isPushed ? -10 : 0; rightMargin: head.isPushed ? 0 : -10 }
                     horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
                     fits: true
+                    wrapMode: Text.WordWrap
+                    maximumLineCount: 2
+                    lineHeight: 0.9
                     text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1

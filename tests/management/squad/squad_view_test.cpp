@@ -1,0 +1,75 @@
+#include "form_planner_screen.h"
+#include "game_window.h"
+#include "renewal_screen.h"
+#include "squad_case.h"
+
+#include <QQuickItem>
+#include <QTest>
+
+namespace {
+
+/// The squad's pages in the real window, with mouse and keys.
+class SquadViewTest : public SquadCase {
+protected:
+    SquadViewTest() {
+        window.GameWindow::show("ManagerView", career.manager());
+        window.show();
+        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+        squad().OpenSquad();
+    }
+    /// What is shown under this name, below `item`.
+    QQuickItem* shown(const QString& name, QQuickItem* item) {
+        if (!item->isVisible()) return nullptr;
+        if (item->objectName() == name) return item;
+        for (QQuickItem* child : item->childItems()) {
+            if (QQuickItem* found = shown(name, child)) return found;
+        }
+        return nullptr;
+    }
+    QQuickItem& shown(const QString& name) {
+        QTest::qWait(600);  // pages and panels have come and gone
+        QQuickItem* found = shown(name, window.contentItem());
+        if (!found) throw Failure("Nothing shows " + name);
+        return *found;
+    }
+
+    GameWindow window{engine};
+};
+
+}  // namespace
+
+TEST_F(SquadViewTest, TheWayBackLeadsToTheSamePlaceInTheList) {
+    QQuickItem& list = shown("listView");
+    list.setProperty("contentY", 300);
+    card().OpenRider(star);
+    career->screen<RenewalScreen>().OpenRenew();
+    career->screen<RenewalScreen>().MakeOffer();  // which reads the squad again
+    career->screen<RenewalScreen>().CloseRenewPopUp(true);
+    career->Back();
+    EXPECT_EQ(&shown("listView"), &list);
+    EXPECT_EQ(list.property("contentY").toInt(), 300);
+
+    squad().OpenSquad();
+    EXPECT_EQ(shown("listView").property("contentY").toInt(), 0)
+        << "from the home screen it begins at the top";
+}
+
+TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {
+    changeStar("Form = '80!80!80!80!80!80!80!80!80!80!80!80!80!80'", "");
+    card().OpenRider(star);
+    auto& planner = career->screen<FormPlannerScreen>();
+    planner.EditForm();
+    QQuickItem& painter = shown("formPainter");
+    const auto at = [&](int block, double height) {
+        return painter.mapToScene({(block + 0.5) * painter.width() / 14, painter.height() * (1 - height)})
+            .toPoint();
+    };
+    QTest::mousePress(&window, Qt::LeftButton, {}, at(5, 0.5));
+    for (int block = 5; block < 9; ++block) QTest::mouseMove(&window, at(block, 0.5));
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, at(8, 0.5));
+    EXPECT_EQ(planner.plan(), QList({80, 80, 80, 80, 80, 70, 70, 70, 70, 80, 80, 80, 80, 80}));
+
+    QTest::keyClick(&window, Qt::Key_Escape);
+    EXPECT_FALSE(planner.panel()->isOpen());
+    EXPECT_EQ(career->currentWindow, 2) << "the card stays";
+}
