@@ -72,7 +72,7 @@ void RiderCardScreen::fillContract() {
                                    : QList{now.Objetivo1, now.Objetivo2, now.Objetivo3}) {
         if (code > 0) races.append(data.GetRaceName(manager->db(), code));
     }
-    contract_ = {.role = now.Role,
+    contract_ = {.role = isAgreed ? next.Role : now.Role,
                  .seasons = isAgreed ? QString("+ %1").arg(next.Seasons) : QString::number(now.Seasons),
                  .salary = manager->salaries.ParseMoney(isAgreed ? next.Salary : now.Salary),
                  .bonus = manager->salaries.ParseMoney(isAgreed ? next.Bonus : now.Bonus),

@@ -92,6 +92,7 @@ TEST_F(SquadTest, ACardOpensForRidersOfTheTeamAndForWhoHasSigned) {
     EXPECT_EQ(career->currentWindow, 2);
     EXPECT_TRUE(card().isJoining());
     const auto terms = card().property("contract").value<ContractTerms>();
+    EXPECT_EQ(terms.role, 2);
     EXPECT_EQ(terms.seasons, "+ 3");
     EXPECT_EQ(terms.salary, "480 k");
     EXPECT_EQ(terms.races.size(), 1);
