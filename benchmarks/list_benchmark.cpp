@@ -97,6 +97,8 @@ void listOpening(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
+// The first time its parts are still to be loaded.
+BENCHMARK(listOpening)->Name("listFirstOpening")->Iterations(1)->Unit(benchmark::kMillisecond);
 BENCHMARK(listOpening)->Unit(benchmark::kMillisecond);
 
 /// A frame of a fast scroll, 90 units on. `worst` is the slowest of all, in ms.

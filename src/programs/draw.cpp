@@ -106,15 +106,20 @@ bool draw(const Drawing& drawing, const QString& language, QSize size, const Pho
 
 int main(int argc, char** argv) {
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
-    QGuiApplication app(argc, argv);
     QCommandLineParser options;
     options.addPositionalArgument("SCREEN", "the screens to draw");
     options.addOption({"lang", "language tag, such as ES or AR", "TAG", "EN"});
-    options.addOption({"size", "size of the picture", "WxH", "1280x720"});
+    options.addOption(
+        {"size", "size of the screen in points; a phone's has 2 pixels for each", "WxH", "1280x720"});
     options.addOption({"notch", "width of a notch at the left, in points: 47", "WIDTH"});
     options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
+    options.parse({argv, argv + argc});
+    const QStringList size = options.value("size").split('x');
+    if (size.value(0).toInt() < 1000 && !qEnvironmentVariableIsSet("QT_SCALE_FACTOR"))
+        qputenv("QT_SCALE_FACTOR", "2");
+    QGuiApplication app(argc, argv);
     options.process(app);
 
     if (options.positionalArguments().isEmpty()) {
@@ -123,7 +128,6 @@ int main(int argc, char** argv) {
         return 0;
     }
     const QString language = options.value("lang");
-    const QStringList size = options.value("size").split('x');
     const Phone phone{options.value("notch").toDouble(), options.value("keyboard").toDouble()};
     const QDir folder(options.value("to"));
     folder.mkpath(".");

@@ -34,8 +34,8 @@ Page {
         height: 240
         caption: Words.of("txtFinances")
 
-        ScrollArea {
-            anchors.fill: parent
+        CardStack {
+            spacing: 0
             Repeater {
                 model: ["txtSponsors", "txtShop", "txtSalary", "txtStaff", "txtVehicles", "txtBikes", "txtTrainingCamp", "txtTotal"]
                 ValueRow {

@@ -48,6 +48,9 @@ Item {
         for (const column of others.filter(column => column.least === 0))
             if (rest() < wanted)
                 widths.delete(column)
+        for (const column of all.filter(column => column.width > 0).reverse())
+            if (rest() < Math.min(wanted, 90))      // a name can't be told any more
+                widths.delete(column)
         const share = rest()
         let x = gap
         return Array.from(columns).map(column => {
