@@ -33,9 +33,13 @@ ManagerPage {
             onSortAsked: order => page.screen.ReorderOtherSquad(order)
             onPicked: index => page.screen.OpenSubOther(index)
             empty: EmptyState {
+                readonly property var scouting: page.manager.screenWith("OpenScoutTween")
+
                 icon: "child_care"
                 title: Words.of("txtNoYouths")
                 text: Words.of("txtNoYouthsText")
+                action: scouting ? Words.of("txtScouting") : ""
+                onActed: scouting.OpenScoutTween()
             }
         }
     }
