@@ -125,13 +125,13 @@ std::vector<int> hierarchy(const Style& style, int riders) {
     return order;
 }
 
-/// Leaders are in their best years; among the others are hopefuls and old hands.
-int drawAge(int usualAge, bool leader) {
-    if (leader) return std::clamp(usualAge + between(-3, 5), 21, 35);
-    const int kind = Random::source().below(100);
-    if (kind < 28) return std::clamp(usualAge - 9 + between(0, 5), 18, 23);
-    if (kind < 42) return std::clamp(usualAge + between(5, 10), 31, 38);
-    return std::clamp(usualAge + between(-4, 5), 19, 37);
+/// Every squad has old hands, most of them among its helpers: they make room for newcomers from the second
+/// season on. The other leaders are in their best years, the other helpers also hopefuls.
+int drawAge(int usualAge, int place, int riders) {
+    if (chance(place < riders / 2 ? 18 : 45)) return between(34, 37);
+    if (place < riders / 4) return std::clamp(usualAge + between(-3, 5), 21, 33);
+    if (chance(33)) return std::clamp(usualAge - 9 + between(0, 5), 18, 23);
+    return std::clamp(usualAge + between(-4, 5), 19, 33);
 }
 
 /// Young riders have years of progress before them, and one in twelve a great future.
@@ -156,7 +156,7 @@ std::vector<RiderPlan> planSquad(const Squad& squad, const Style& style, const P
         plan.team = squad.team;
         plan.speciality = order[i];
         plan.average = values[i];
-        plan.age = drawAge(squad.age, i < riders / 4);
+        plan.age = drawAge(squad.age, i, riders);
         plan.potential = drawPotential(plan.average, plan.age);
         const bool home = chance(squad.home);
         plan.country = home ? squad.country : peloton.draw(plan.speciality);

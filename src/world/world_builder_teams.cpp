@@ -61,7 +61,8 @@ void giveSkills(RiderItem& rider, const RiderPlan& plan) {
 
 int drawSeasons(int age) {
     const int draw = Random::source().below(10);
-    return age >= 36 || draw < 3 ? 1 : draw < 6 ? 2 : draw < 9 ? 3 : 4;
+    if (age >= 36) return draw < 5 ? 1 : 2;
+    return draw < 3 ? 1 : draw < 6 ? 2 : draw < 9 ? 3 : 4;
 }
 
 void storeRider(Connection& connection, const RiderPlan& plan, PeopleBook& people) {

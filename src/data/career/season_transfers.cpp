@@ -66,6 +66,7 @@ QString teamChangesSql() {
         FROM RiderFutureContract AS next WHERE next.RiderCode = Rider.RiderCode;
         DELETE FROM RiderFutureContract;
         DELETE FROM RiderContract WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
+        DELETE FROM RiderStats WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
         DELETE FROM Rider WHERE TeamCode = 5000;
         UPDATE RiderContract SET StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0, Objetivo2 = 0,
             Objetivo3 = 0 WHERE Seasons = 0;

@@ -248,6 +248,7 @@ const Schema gameSchema = {
         "INDEX IF NOT EXISTS HistoryOfRider ON RiderHistorico (RiderCode)",
         "INDEX IF NOT EXISTS TeamsOfRace ON RaceRegister (RaceCode, Season)",
         "UNIQUE INDEX IF NOT EXISTS StageStoredOnce ON RaceStageResults (Race, Season, Stage)",
+        "INDEX IF NOT EXISTS RegionsOfCountry ON Regiones (Nacion)",
         "INDEX IF NOT EXISTS NamesOfCulture ON Nombres (Cultura)",
         "INDEX IF NOT EXISTS SurnamesOfCulture ON Apellidos (Cultura)",
     },

@@ -9,6 +9,7 @@ constexpr int scoutedColumn = 34;
 constexpr int statsColumn = 36;
 constexpr int contractColumn = 66;
 
+constexpr auto staysInTeam = "TeamCode = ?1 AND Seasons > 1 AND Age < 38";
 constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
 
 void readStatus(const Statement& row, StatusItem& status) {
@@ -104,24 +105,26 @@ QList<RiderItem> RiderReaders::GetRaceRiders(const QString& db, int teamCode, in
     return riders;
 }
 
-QList<RiderItem> nextSeasonSquad(Connection& connection, int teamCode) {
+int sizeOfNextSquad(Connection& connection, int teamCode) {
+    const QString size =
+        "SELECT (SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE %1)"
+        " + (SELECT count(*) FROM RiderFutureContract WHERE NewTeam = ?1)";
+    return connection.value(size.arg(staysInTeam), teamCode).toInt();
+}
+
+QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
     // Whoever joins comes with his future contract, which has no status.
     const QString squad =
-        selectRiders +
-        " WHERE TeamCode = ?1 AND Seasons > 1 AND Age < 38"
+        selectRiders + " WHERE " + staysInTeam +
         " UNION ALL SELECT Rider.*, RiderStats.*, next.RiderCode, next.Role, next.Seasons, next.StartSeason,"
         " next.Salary, next.Bonuses, 0, next.Objetivo1, next.Objetivo2, next.Objetivo3"
         " FROM RiderFutureContract AS next INNER JOIN Rider ON Rider.RiderCode = next.RiderCode"
         " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode"
         " WHERE NewTeam = ?1 ORDER BY Surname";
     QList<RiderItem> riders;
+    Connection connection(db);
     readRiders(connection.query(squad, teamCode), riders);
     return riders;
-}
-
-QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
-    Connection connection(db);
-    return nextSeasonSquad(connection, teamCode);
 }
 
 RiderItem RiderReaders::GetOneRiderData(const QString& db, int riderCode, bool free) {

@@ -20,7 +20,7 @@ RiderItem findRider(Connection& connection, int riderCode);
 
 // The work of the operations below, on an open database. Errors throw.
 
-QList<RiderItem> nextSeasonSquad(Connection& connection, int teamCode);
+int sizeOfNextSquad(Connection& connection, int teamCode);  ///< of `GetNextSeasonRiderData`
 QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode);
 
 class RiderReaders : public virtual Database {

@@ -22,6 +22,12 @@ std::optional<QString> readItems(const QString& db, const QString& sql, QList<It
     });
 }
 
+/// Codes of riders with an open contract: condition, order and number. Only they are sorted, not the whole
+/// rows.
+const QString chosen =
+    "(SELECT Rider.RiderCode FROM Rider INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode"
+    " WHERE %1 AND RiderContract.Status = 0 ORDER BY %2 LIMIT %3)";
+
 int ratingDown(float rating) { return static_cast<int>(std::floor(rating)); }
 
 }  // namespace
@@ -44,19 +50,20 @@ QList<RiderPortfolioItem> TransferMarket::GetPortfolio(const QString& db) {
 
 QList<RiderItem> bestFreeRiders(Connection& connection) {
     QList<RiderItem> riders;
-    readRiders(connection.query(selectRiders + " WHERE TeamCode = 1000 AND RiderContract.Status = 0"
-                                               " ORDER BY Average DESC LIMIT 15"),
-               riders);
+    readRiders(
+        connection.query(selectRiders + " WHERE Rider.RiderCode IN " +
+                         chosen.arg("TeamCode = 1000", "Average DESC", "15") + " ORDER BY Average DESC"),
+        riders);
     return riders;
 }
 
 QList<RiderItem> ridersToBuy(Connection& connection, int ownTeam, int playerTeam, int levelMin,
                              int levelMax) {
     QList<RiderItem> riders;
-    readRiders(connection.query(selectRiders + " WHERE TeamCode < 41 AND TeamCode NOT IN (?, ?)"
-                                               " AND RiderContract.Status = 0 AND Seasons > 1"
-                                               " AND Average > ? AND Average < ?"
-                                               " ORDER BY random() LIMIT 2",
+    const QString suitable =
+        "TeamCode < 41 AND TeamCode NOT IN (?, ?) AND Seasons > 1 AND Average > ? AND Average < ?";
+    readRiders(connection.query(selectRiders + " WHERE Rider.RiderCode IN " +
+                                    chosen.arg(suitable, "random()", "2") + " ORDER BY random()",
                                 ownTeam, playerTeam, levelMin, levelMax),
                riders);
     return riders;

@@ -2,6 +2,8 @@
 
 #include "sqlite_control.h"
 
+constexpr int teamsOfWorld = 40;  ///< with the codes from 1 on
+
 /// The day that ends, for the work that leads out of it.
 struct CareerDay {
     SQLiteControl& database;

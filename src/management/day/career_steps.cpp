@@ -9,13 +9,9 @@
 
 namespace {
 
-/// Each computer team settles its next squad once in a season, this many days after the day of its code.
-constexpr int transferDelay = 5;
-constexpr int computerTeams = 40;
-
 void settleSquad(Connection& db, const CareerDay& today) {
-    const int team = today.day - transferDelay;
-    if (team >= 1 && team <= computerTeams && team != today.team) OtherRenewAndTransfers(db, today, team);
+    const int team = today.day - firstTransferDay + 1;
+    if (team >= 1 && team <= teamsOfWorld && team != today.team) OtherRenewAndTransfers(db, today, team);
 }
 
 /// Runs what races have left for the end of the day.
@@ -72,7 +68,10 @@ const QList<CareerChange::Step> seasonSteps = {
     },
     [](Db db, Day) { db.run(promotionSql); },
     [](Db db, Day today) { beginSeason(db, today.season + 1); },
-    [](Db db, Day) { db.run(teamChangesSql()); },
+    [](Db db, Day today) {
+        completeSquads(db, today);
+        db.run(teamChangesSql());
+    },
     [](Db db, Day) { db.run(purgeYouthsSql); },
     [](Db db, Day) { GenerateNewFreeRiders(db); },
     [](Db db, Day today) {

@@ -1,6 +1,7 @@
 #include "computer_entries.h"
 
 #include "computer_lineups.h"
+#include "number_list.h"
 #include "race_calendar.h"
 #include "race_registration.h"
 
@@ -111,6 +112,11 @@ QList<int> computerRoles(const FullRaceItem& race, const QList<std::array<int, 3
 }
 
 void RegisterTeams(Connection& connection, int dia, int temp, int playerTeam) {
+    Statement storeLineUp = connection.prepare(
+        "UPDATE RaceRegister SET Riders = ?, Fleet = 0, TrainerCode = 0, MechanicCode = 0, PhysioCode = 0"
+        " WHERE TeamCode = ? AND Season = ? AND RaceCode = ?");
+    Statement keepBusy =
+        connection.prepare("UPDATE Rider SET Status = 1, StatusType = ?, StatusDays = ? WHERE RiderCode = ?");
     Statement storeOrders = connection.prepare(
         "INSERT INTO StageStrategy (RaceCode, Stage, Category, TeamCode, RiderCode, Role, Mountain, Points,"
         " Attacks, Escapes, Bike, Bonus1, Bonus2) VALUES (?, 1, ?, ?, ?, ?, 0, 0, 0, 0, 0, '0', '0')");
@@ -121,13 +127,13 @@ void RegisterTeams(Connection& connection, int dia, int temp, int playerTeam) {
             const auto riders = chooseLineUp(connection, team, race, {});
             if (riders.isEmpty()) continue;
             const QList<int> roles = computerRoles(race, riders);
-            RaceEntry entry{.teamCode = team, .season = temp, .raceCode = race.RaceCode};
+            QList<int> codes;
             for (int place = 0; place < riders.size(); ++place) {
-                const int rider = riders[place][0];
-                entry.riders.append(rider);
-                storeOrders.run(race.RaceCode, race.Category, team, rider, roles[place]);
+                codes.append(riders[place][0]);
+                keepBusy.run(race.RaceCode, race.EndDate - race.StartDate + 1, codes.last());
+                storeOrders.run(race.RaceCode, race.Category, team, codes.last(), roles[place]);
             }
-            connection.run(registrationSql(entry));
+            storeLineUp.run(encodeList(codes), team, temp, race.RaceCode);
         }
     }
 }

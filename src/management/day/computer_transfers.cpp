@@ -86,8 +86,11 @@ struct SigningRule {
     int chance;
     Draw seasons;
 };
-constexpr SigningRule smallSquadSignings[] = {{30, 1, 2, {3, 3}}, {35, 1, 3, {2, 2}}, {39, 2, 3, oneOrTwo}};
-constexpr SigningRule mediumSquadSignings[] = {{30, 2, 3, {3, 3}}, {35, 3, 4, {2, 2}}, {39, 3, 5, oneOrTwo}};
+constexpr int oldestSigned = 39;
+constexpr SigningRule smallSquadSignings[] = {
+    {30, 1, 2, {3, 3}}, {35, 1, 3, {2, 2}}, {oldestSigned, 2, 3, oneOrTwo}};
+constexpr SigningRule mediumSquadSignings[] = {
+    {30, 2, 3, {3, 3}}, {35, 3, 4, {2, 2}}, {oldestSigned, 3, 5, oneOrTwo}};
 constexpr int bestRiders = 10;
 
 /// The role in the contract of a free rider.
@@ -101,11 +104,8 @@ int contractRole(int speciality) {
 /// The work on one team. Whom it has agreed with, nobody else can have.
 class NextSquad {
 public:
-    NextSquad(Connection& connection, const CareerDay& today, int team)
-        : connection_(connection),
-          today_(today),
-          team_(team),
-          size_(static_cast<int>(nextSeasonSquad(connection, team).size())) {}
+    NextSquad(Connection& connection, const CareerDay& today, int team, int size)
+        : connection_(connection), today_(today), team_(team), size_(size) {}
 
     void renew() {
         if (size_ > mediumSquad) return;
@@ -139,11 +139,14 @@ public:
                                            [&](const SigningRule& each) { return rider.Age <= each.oldest; });
             if (rule == std::end(rules) || (!isSmall && size_ > mostSigned)) continue;
             if (Draw{0, place < bestRiders ? rule->chanceOfBest : rule->chance}() != 0) continue;
-            const Salaries salaries;
-            agree(rider, {.Role = role,
-                          .Seasons = rule->seasons(),
-                          .Salary = salaries.ReturnSalary(rider.Average, rider.Spec),
-                          .Bonus = salaries.ReturnBonus(rider.Contract.Role, rider.Spec)});
+            sign(rider, role, rule->seasons());
+        }
+    }
+
+    void complete() {
+        if (size_ > smallSquad) return;
+        for (const RiderItem& rider : bestFreeRiders(connection_)) {
+            if (size_ <= smallSquad && rider.Age <= oldestSigned) sign(rider, contractRole(rider.Spec), 1);
         }
     }
 
@@ -167,6 +170,14 @@ public:
     }
 
 private:
+    void sign(const RiderItem& rider, int role, int seasons) {
+        const Salaries salaries;
+        agree(rider, {.Role = role,
+                      .Seasons = seasons,
+                      .Salary = salaries.ReturnSalary(rider.Average, rider.Spec),
+                      .Bonus = salaries.ReturnBonus(rider.Contract.Role, rider.Spec)});
+    }
+
     /// The rider keeps his objectives.
     void agree(const RiderItem& rider, const ContractItem& contract) {
         connection_.run(
@@ -189,11 +200,22 @@ private:
 }  // namespace
 
 void OtherRenewAndTransfers(Connection& connection, const CareerDay& today, int team) {
-    NextSquad squad(connection, today, team);
+    NextSquad squad(connection, today, team, sizeOfNextSquad(connection, team));
     squad.renew();
     squad.signFreeRiders();
     squad.buy();
     squad.replaceRetired();
+}
+
+void completeSquads(Connection& connection, const CareerDay& today) {
+    const QString size =
+        "SELECT (SELECT count(*) FROM RiderFutureContract WHERE NewTeam = ?1) + (SELECT count(*) FROM Rider"
+        " INNER JOIN RiderContract USING (RiderCode) WHERE TeamCode = ?1 AND Seasons > 1"
+        " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract))";
+    for (int team = 1; team <= teamsOfWorld; ++team) {
+        if (team == today.team) continue;
+        NextSquad(connection, today, team, connection.value(size, team).toInt()).complete();
+    }
 }
 
 RiderWish anyNewcomer() {

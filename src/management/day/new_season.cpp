@@ -1,5 +1,6 @@
 #include "new_season.h"
 
+#include "career_change.h"
 #include "computer_transfers.h"
 #include "league_setup.h"
 #include "log.h"
@@ -13,7 +14,6 @@
 
 namespace {
 
-constexpr int teams = 40;
 constexpr int enoughFreeRiders = 100;
 
 // A season of training
@@ -80,7 +80,7 @@ void SeasonTraining(Connection& connection) {
 }
 
 void planComputerForms(Connection& connection, int playerTeam) {
-    for (int team = 1; team <= teams; ++team) {
+    for (int team = 1; team <= teamsOfWorld; ++team) {
         if (team != playerTeam) planForms(connection, team);
     }
 }
@@ -90,7 +90,7 @@ void UpdateAverages(Connection& connection) {
     Statement levels = connection.query(
         "SELECT Team.TeamCode, coalesce(avg(Average), 0) FROM Team LEFT JOIN Rider USING (TeamCode)"
         " WHERE Team.TeamCode BETWEEN 1 AND ? GROUP BY Team.TeamCode",
-        teams);
+        teamsOfWorld);
     while (levels.next())
         store.run(static_cast<int>(Numbers::roundHalfEven(levels.real(1))), levels.integer(0));
 }

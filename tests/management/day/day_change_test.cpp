@@ -1,6 +1,8 @@
 #include "day_change.h"
 
 #include "career_case.h"
+#include "career_change.h"
+#include "club_costs.h"
 #include "home_screen.h"
 #include "preferences.h"
 
@@ -77,6 +79,33 @@ TEST_F(DayChangeTest, TheLastDayLeadsIntoTheNextSeason) {
     EXPECT_EQ(career->day, (std::array{1, 6, 2}));
     EXPECT_EQ(stepsDone(), 14);
     EXPECT_TRUE(log.errors().isEmpty());
+}
+
+/// A day that has begun goes on when the career is opened again, and pays nothing twice.
+TEST_F(DayChangeTest, AnInterruptedDayGoesOnByItself) {
+    const int wages = RecalculateSquadSalary(*std::make_unique<Connection>(career->db()));
+    {
+        CareerChange interrupted(*career->sqLite, career->UserData.gameID, false);
+        for (int i = 0; i < 5; ++i) interrupted.doNextStep();
+    }
+    career->ReloadManager();
+    engine.advance(4);
+    EXPECT_EQ(career->day[0], 2);
+    EXPECT_EQ(value("SELECT Temporada FROM Finanzas WHERE Indice = 7").toInt(), -wages);
+}
+
+TEST_F(DayChangeTest, WhatCannotBeStoredIsToldAndCanBeTriedAgain) {
+    run("DELETE FROM Races WHERE StartDate = 3; ALTER TABLE CareerProgress RENAME TO Hidden");
+    change().NextDay();
+    engine.advance(2);
+    EXPECT_TRUE(change().failedPanel()->isOpen());
+    EXPECT_FALSE(change().changePanel()->isOpen());
+    EXPECT_EQ(career->day[0], 1);
+
+    run("ALTER TABLE Hidden RENAME TO CareerProgress");
+    change().NextDay();
+    engine.advance(3);
+    EXPECT_EQ(career->day[0], 2);
 }
 
 }  // namespace

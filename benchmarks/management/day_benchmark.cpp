@@ -1,0 +1,61 @@
+// The night between two days of a career.
+
+#include "begun_career.h"
+#include "played_seasons.h"
+#include "saved_game.h"
+
+#include <QCoreApplication>
+
+#include <ctime>
+
+namespace {
+
+void changeDay(benchmark::State& state) {
+    SavedGame game;
+    while (game.database.GetDay(1)[0] < state.range(0)) playDay(game.database, 1);
+    game.saveState();
+    game.compare(state, [&] { playDay(game.database, 1); });
+}
+BENCHMARK(changeDay)->DenseRange(2, 72, 10)->Iterations(60)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+/// A career in the world as it is shipped.
+class LongCareer {
+public:
+    explicit LongCareer(int season) {
+        while (database.GetSeason(1) < season) playSeason(database, 1);
+    }
+    double secondsOfDay() {
+        const std::clock_t begin = std::clock();
+        playDay(database, 1);
+        return static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+    }
+
+private:
+    LogCapture log_;
+    QTemporaryDir folder_{"/dev/shm/dossard-XXXXXX"};
+    Engine engine_{folder_.path(), QCoreApplication::applicationDirPath() + "/../package"};
+    Career career_{engine_};
+    SQLiteControl& database = *career_->sqLite;
+};
+
+/// A career must not get slower as it grows old. Each day is measured against the same one of the first
+/// season.
+void growOld(benchmark::State& state) {
+    constexpr double slowest = 1.1;  // times a day of the first season
+    LongCareer young(1);
+    LongCareer old(20);
+    std::vector<double> times;
+    for (auto _ : state) {
+        const double first = young.secondsOfDay();
+        const double last = old.secondsOfDay();
+        times.push_back(last / first);
+        state.SetIterationTime(last);
+    }
+    std::sort(times.begin(), times.end());
+    const double median = times[times.size() / 2];
+    state.counters["times"] = median;
+    if (median > slowest) state.SkipWithError("Days take longer than in the first season");
+}
+BENCHMARK(growOld)->Iterations(71)->UseManualTime()->Unit(benchmark::kMillisecond);
+
+}  // namespace

@@ -1,0 +1,49 @@
+#include "auto_merch.h"
+
+#include "night_case.h"
+
+namespace {
+
+using AutoMerchTest = NightCase;
+
+/// Stock and yesterday's sales of the products 0 to 7, and what is ordered: product, pieces and cost.
+TEST_F(AutoMerchTest, OrdersWhatIsNeededMost) {
+    struct Case {
+        const char* state;
+        std::array<int, 8> stock, sold;
+        int product, pieces, cost;
+    };
+    for (const Case& each : std::initializer_list<Case>{
+             {"all there", {90, 90, 90, 90, 90, 90, 90, 90}, {1, 1, 1, 1, 1, 1, 1, 1}, -1, 0, 0},
+             {"two sold out", {0, 90, 90, 90, 90, 90, 0, 90}, {2, 1, 1, 1, 1, 1, 3, 1}, 6, 45, 2025},
+             {"never sold", {90, 90, 0, 90, 90, 90, 90, 90}, {1, 1, 0, 1, 1, 1, 1, 1}, 2, 100, 500},
+             {"sold out before low", {90, 5, 90, 90, 0, 90, 90, 90}, {1, 1, 1, 1, 2, 1, 1, 1}, 4, 30, 150},
+             {"low", {90, 90, 90, 90, 9, 90, 90, 90}, {1, 1, 1, 1, 2, 1, 1, 1}, 4, 30, 150},
+             {"just enough", {90, 90, 90, 90, 10, 90, 90, 90}, {1, 1, 1, 1, 2, 1, 1, 1}, -1, 0, 0},
+         }) {
+        SCOPED_TRACE(each.state);
+        world.run("DELETE FROM Merchandising; UPDATE Finanzas SET Temporada = 0");
+        for (int product = 0; product < 8; ++product) {
+            world.add("Merchandising", {{"CodigoProducto", product},
+                                        {"TiempoProduccion", 4},
+                                        {"Stock", each.stock[product]},
+                                        {"Ventas1", each.sold[product]}});
+        }
+        run([](Connection& db) { AutoMerch(db, 10); });
+        EXPECT_EQ(
+            world.value("SELECT coalesce(max(CodigoProducto), -1) FROM Merchandising WHERE Produciendo = 1"),
+            each.product);
+        EXPECT_EQ(world.value("SELECT sum(Produccion) FROM Merchandising"), each.pieces);
+        EXPECT_EQ(world.value("SELECT Temporada FROM Finanzas WHERE Indice = 13"), -each.cost);
+    }
+}
+
+TEST_F(AutoMerchTest, WhatIsBeingMadeIsNotOrderedAgain) {
+    for (int product = 0; product < 8; ++product) {
+        world.add("Merchandising", {{"CodigoProducto", product}, {"Produciendo", product != 3}});
+    }
+    for (int day = 10; day < 12; ++day) run([&](Connection& db) { AutoMerch(db, day); });
+    EXPECT_EQ(world.value("SELECT sum(Produccion) FROM Merchandising"), 100);
+}
+
+}  // namespace

@@ -1,0 +1,131 @@
+#include "career_change.h"
+
+#include "begun_career.h"
+#include "child_process.h"
+#include "database_copy.h"
+#include "log.h"
+#include "played_seasons.h"
+#include "qt_printers.h"
+#include "random.h"
+
+#include <QCryptographicHash>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+#include <csignal>
+
+namespace {
+
+class CareerChangeTest : public testing::Test {
+protected:
+    static constexpr int slot = 1;
+
+    /// What each try begins with: the save on this day.
+    void begin(int day) {
+        while (sqLite.GetDay(slot)[0] < std::min(day, 31)) playDay(sqLite, slot);
+        sqLite.BackToDay(slot, day, 6);
+        for (const QString& file : files) copyDatabase(file, file + ".before");
+    }
+    void restore() {
+        for (const QString& file : files) copyDatabase(file + ".before", file);
+    }
+
+    /// The same chance rules each step, however often the work is taken up.
+    static void doNextStep(CareerChange& change) {
+        SeededRandom chance(change.stepsDone());
+        const RandomScope scope(chance);
+        change.doNextStep();
+    }
+    void complete() {
+        CareerChange change(sqLite, slot, true);
+        while (!change.isReady()) doNextStep(change);
+        change.finish();
+    }
+
+    /// All that a career can change, as a hash.
+    QByteArray contents() {
+        QCryptographicHash hash(QCryptographicHash::Md5);
+        Connection connection(sqLite.paths[0]);
+        Statement tables = connection.query(
+            "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'X%'"
+            " AND name NOT IN ('Nombres', 'Apellidos', 'Regiones', 'Region', 'Countries')");
+        while (tables.next()) {
+            const QString table = tables.text(0);
+            const int columns = connection.value("SELECT count(*) FROM pragma_table_info(?)", table).toInt();
+            Statement rows = connection.query("SELECT * FROM " + table);
+            while (rows.next()) {
+                for (int column = 0; column < columns; ++column) {
+                    hash.addData(rows.value(column).toText().toUtf8() + '|');
+                }
+            }
+        }
+        return hash.result();
+    }
+
+    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    Engine engine{folder.path(), PACKAGE_FOLDER};
+    Career career{engine};
+    SQLiteControl& sqLite = *career->sqLite;
+    const QStringList files = {folder.path() + "/Slot1.DB", folder.path() + "/Main.DB"};
+    const LogCapture log;
+};
+
+TEST_F(CareerChangeTest, GoesOnBehindTheLastFinishedStep) {
+    for (const int day : {31, 72}) {
+        begin(day);
+        complete();
+        const QByteArray expected = contents();
+        const std::array<int, 3> next = sqLite.GetDay(slot);
+        bool isReady = false;
+        for (int steps = 0; !isReady; ++steps) {
+            restore();
+            {
+                CareerChange interrupted(sqLite, slot, true);
+                for (int i = 0; i < steps; ++i) doNextStep(interrupted);
+                isReady = interrupted.isReady();
+            }
+            complete();
+            EXPECT_EQ(contents(), expected) << "day " << day << " after step " << steps;
+            EXPECT_EQ(sqLite.GetDay(slot), next);
+        }
+    }
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+/// Another process does the work and is killed, each time a little later.
+TEST_F(CareerChangeTest, SurvivesItsEndAtAnyMoment) {
+    for (const int day : {31, 72}) {
+        begin(day);
+        complete();
+        const QByteArray expected = contents();
+        const std::array<int, 3> next = sqLite.GetDay(slot);
+        const int pause = day == 72 ? 8000 : 1600;  // µs
+        int unfinished = 0;
+        for (int kills = 0; kills < 12; ++kills) {
+            restore();
+            const pid_t child = startProcess([&] { complete(); });
+            usleep(static_cast<useconds_t>(kills * pause));
+            kill(child, SIGKILL);
+            waitpid(child, nullptr, 0);
+            if (sqLite.GetDay(slot) != next) {
+                ++unfinished;
+                complete();
+            }
+            EXPECT_EQ(contents(), expected) << "day " << day << ", killed after " << kills * pause << " µs";
+            EXPECT_EQ(sqLite.GetDay(slot), next);
+        }
+        EXPECT_GT(unfinished, 3);
+    }
+}
+
+TEST_F(CareerChangeTest, AnErrorLeavesOutItsStepOnly) {
+    Connection(sqLite.paths[0]).run("DROP TABLE Merchandising; UPDATE Rider SET Condition = 10");
+    complete();
+    EXPECT_EQ(sqLite.GetDay(slot)[0], 2);
+    EXPECT_EQ(log.errors().size(), 2);  // no production, no sales
+    EXPECT_EQ(Connection(sqLite.paths[0]).value("SELECT count(*) FROM Rider WHERE Condition < 80").toInt(),
+              0);
+}
+
+}  // namespace

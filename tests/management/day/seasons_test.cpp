@@ -1,0 +1,52 @@
+#include "begun_career.h"
+#include "log.h"
+#include "played_seasons.h"
+#include "qt_printers.h"
+#include "random.h"
+#include "sqlite_control.h"
+
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// Twenty seasons without races.
+TEST(Seasons, TheWorldStaysAlive) {
+    SeededRandom chance(1);
+    const RandomScope scope(chance);
+    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
+    Engine engine(folder.path(), PACKAGE_FOLDER);
+    Career career(engine);
+    SQLiteControl& sqLite = *career->sqLite;
+    const LogCapture log;
+    for (int season = 2; season <= 21; ++season) {
+        playSeason(sqLite, 1);
+        SCOPED_TRACE("season " + std::to_string(season));
+        const WorldSummary world = summaryOf(sqLite);
+        EXPECT_GE(world.smallestSquad, 15);
+        EXPECT_LE(world.largestSquad, 30);
+        EXPECT_GE(world.freeRiders, 60);
+        EXPECT_LE(world.freeRiders, 400);
+        EXPECT_GT(world.averageAge, 26);
+        EXPECT_LT(world.averageAge, 34);
+        EXPECT_GE(world.bestRating, 85);
+        EXPECT_GE(world.bestTeam, world.weakestTeam + 5);
+        EXPECT_LT(world.under45, 20);
+
+        Connection connection(sqLite.paths[0]);
+        const auto count = [&](const char* riders) {
+            return connection.value(QString("SELECT count(*) FROM ") + riders).toInt();
+        };
+        EXPECT_EQ(
+            count("Rider WHERE TeamCode NOT IN (SELECT TeamCode FROM Team) AND TeamCode NOT IN (1000, 5000)"),
+            0);
+        EXPECT_EQ(count("Rider"), count("RiderContract"));
+        EXPECT_EQ(count("Rider"), count("RiderStats"));
+        EXPECT_EQ(count("RiderFutureContract"), 0);
+        EXPECT_EQ(count("Team WHERE Category = 1"), 18);
+    }
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+}  // namespace
