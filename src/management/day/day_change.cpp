@@ -78,15 +78,17 @@ void DayChange::DelayChangeSeason() { run(ChangeSeason()); }
 Task DayChange::ChangeDay() {
     Preferences& preferences = engine().preferences();
     const int slot = manager->UserData.gameID;
-    CareerChange change(*manager->sqLite, slot, preferences.integer("AutoMerch") == 1);
-    while (!change.isReady()) {
-        if (!stored(failureOf([&] { change.doNextStep(); }))) co_return;
-        dayProgress = change.stepsDone();
+    std::optional<CareerChange> change;
+    const auto begin = [&] { change.emplace(*manager->sqLite, slot, preferences.integer("AutoMerch") == 1); };
+    if (!stored(failureOf(begin))) co_return;
+    while (!change->isReady()) {
+        if (!stored(failureOf([&] { change->doNextStep(); }))) co_return;
+        dayProgress = change->stepsDone();
         preferences.set("LastAct" + QString::number(slot), dayProgress);
         emit progressed();
         co_await nextFrame();
     }
-    if (!stored(failureOf([&] { change.finish(); }))) co_return;
+    if (!stored(failureOf([&] { change->finish(); }))) co_return;
     if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
     engine().loadScene(managementScene);
 }
