@@ -66,10 +66,10 @@ void Engine::tell(Component& component, HookMethod hook, const char* name) {
 }
 
 void Engine::tellAll(const std::vector<Component*>& components, HookMethod hook, const char* name) {
-    // By index: a hook may create components, which then wait for their start.
+    // By index: a hook may create components, which then wait for their start. Destroyed ones are off.
     for (std::size_t i = 0; i < components.size(); ++i) {
         Component& component = *components[i];
-        if (component.enabled_ && component.started_ && !component.destroyed_) tell(component, hook, name);
+        if (component.enabled_ && component.started_) tell(component, hook, name);
     }
 }
 
@@ -89,18 +89,14 @@ void Engine::runFrame() {
 }
 
 void Engine::startNew() {
-    const std::vector<Component*> fresh = std::exchange(unstarted_, {});
-    std::vector<Component*> asleep;
-    for (Component* component : fresh) {
-        if (component->destroyed_) continue;
-        if (!component->enabled_) {
-            asleep.push_back(component);
-            continue;
-        }
-        component->started_ = true;
-        tell(*component, &Component::start, "start");
+    const std::size_t count = unstarted_.size();  // those that a start creates wait for the next frame
+    for (std::size_t i = 0; i < count; ++i) {
+        Component& component = *unstarted_[i];
+        if (!component.enabled_) continue;
+        component.started_ = true;
+        tell(component, &Component::start, "start");
     }
-    unstarted_.insert(unstarted_.begin(), asleep.begin(), asleep.end());
+    std::erase_if(unstarted_, [](const Component* component) { return component->started_; });
 }
 
 void Engine::runPhysics() {
@@ -191,7 +187,7 @@ void Engine::removeDestroyed() {
         for (auto* list : {&components_, &kept_, &unstarted_, &physicsSteppers_, &framers_, &lateFramers_}) {
             std::erase_if(*list, isDestroyed);
         }
-        // Qt looks for a child from the oldest on: let them go in that order, or it takes for ever.
+        // Qt looks for a child from the oldest on: leaving in that order, many take no longer than few.
         for (Component* component : destroyed) component->setParent(nullptr);
         for (auto newest = destroyed.rbegin(); newest != destroyed.rend(); ++newest) delete *newest;
     }

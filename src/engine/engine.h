@@ -75,7 +75,7 @@ public:
 
     // Time
 
-    /// Runs this much game time at once, but waits for what tasks expect from `outside`.
+    /// Runs this much game time at once, in whole frames, but waits for what tasks expect from `outside`.
     void advance(double seconds);
     /// Runs the frames that are due after `elapsed` ms of real time; for the window's timer.
     void follow(qint64 elapsed);

@@ -1,6 +1,7 @@
 #include "career_case.h"
 #include "countdown.h"
 #include "home_screen.h"
+#include "loading_canvas.h"
 
 namespace {
 
@@ -26,6 +27,16 @@ TEST_F(ManagerTest, SkipsPhasesWithoutRaces) {
         EXPECT_EQ(career->day[1], shown);
         EXPECT_EQ(storedPhase(), shown);
     }
+}
+
+TEST_F(ManagerTest, ADamagedCareerDoesNotLeaveThePlayerUnderTheCover) {
+    auto* cover = engine.create<LoadingCanvas>();
+    go(1, 6);
+    run("DROP TABLE Nombres");
+    career->ReloadManager();
+    EXPECT_TRUE(cover->panel()->isOpen());
+    engine.advance(1);
+    EXPECT_FALSE(cover->panel()->isOpen());
 }
 
 TEST_F(ManagerTest, FormIsKeptForBlocksOfFiveDays) {

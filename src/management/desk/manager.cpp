@@ -64,6 +64,7 @@ void Manager::start() {
         QCoreApplication::quit();
         return;
     }
+    after(0.2, &Manager::SceneLoaded);  // whatever fails below, the cover opens
     {
         Connection connection(db());
         sex = isWomens(connection);
@@ -75,7 +76,6 @@ void Manager::start() {
     } else {
         LoadAndPrepareManager();
     }
-    after(0.2, &Manager::SceneLoaded);
 }
 
 void Manager::readDay() {
@@ -288,12 +288,12 @@ QString Manager::portrait(StaffKind, int, int) const { return {}; }
 // Coming and going
 
 void Manager::SceneLoaded() {
+    if (loadingCanvas) loadingCanvas->panel()->close();
     if (myBikes.isEmpty() && day[0] == 1) {
         Log::write("You have no bikes");
         if (QObject* makers = screenWith("OpenHireBike")) QMetaObject::invokeMethod(makers, "OpenHireBike");
     }
     if (day[0] == 1 && day[2] == 1) UpdateSquadSalary();
-    if (loadingCanvas) loadingCanvas->panel()->close();
 }
 
 void Manager::ReloadManager() {
