@@ -28,3 +28,22 @@ void Career::goTo(int day, int phase) const {
     manager.ReloadManager();
     manager.engine().advance(3);
 }
+
+void Career::enter(int race) {
+    SQLiteControl& sqLite = *manager()->sqLite;
+    const QString& db = manager()->db();
+    const int season = manager()->season();
+    Connection(db).run("DELETE FROM RaceRegister; UPDATE Rider SET Status = 0");
+    QList<int> teams = {manager()->UserData.TeamCode};
+    for (int team = 1; teams.size() < 16; ++team) {
+        if (!teams.contains(team)) teams.append(team);
+    }
+    for (const int team : teams) {
+        RaceEntry entry{.teamCode = team, .season = season, .raceCode = race};
+        for (const RiderItem& rider : sqLite.GetRiderData(db, team, true).mid(0, 8)) {
+            entry.riders.append(rider.RiderCode);
+        }
+        sqLite.PreRegisterInRace(db, team, 1, season, race);
+        sqLite.RegisterInRace(db, entry);
+    }
+}

@@ -19,6 +19,9 @@ public:
     Manager* operator->() const { return *manager_; }
     Manager* manager() const { return *manager_; }
 
+    /// Sixteen teams enter the race with eight riders each, the player's team first; no other race goes on.
+    void enter(int race);
+
 private:
     std::shared_ptr<Manager*> manager_ = std::make_shared<Manager*>();
 };

@@ -7,6 +7,7 @@
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
+#include "sample_races.h"
 #include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
@@ -105,6 +106,8 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-kit", "GameSelectionView", sampleKit},
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
+        {"quick-result", "ManagerView", sampleQuickResult},
+        {"stage-on-its-way", "ManagerView", sampleStageOnItsWay},
         {"kit", "KitPage", sampleGraphs},
         {"kit-list", "KitListPage", {}},
         {"kit-search", "KitSearchPage", sampleSearch},

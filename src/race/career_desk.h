@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QString>
+
 /// What a race asks of the management scene that it was started from.
 class CareerDesk {
 public:
@@ -10,5 +12,7 @@ public:
     virtual void LoadCurrentStatus() = 0;      ///< shows what comes next, after reading the day again
     virtual void LoadHomeClas() = 0;           ///< shows the teams' standings again
     virtual void LoadFinancesHome(bool again) = 0;
-    virtual void CloseAllPre() = 0;  ///< closes the way to the start, if it is open
+    virtual void CloseAllPre() = 0;                       ///< closes the way to the start, if it is open
+    virtual void OpenDataTween() = 0;                     ///< says that a race could not be run
+    virtual QString portraitOf(int riderCode) const = 0;  ///< of one of the player's riders
 };

@@ -72,6 +72,11 @@ FocusScope {
         accept: Words.of("txtOk")
         onAccepted: view.night.failedTween.close()
     }
+    PanelView {
+        panel: view.screen.megaSIM.panel
+        dismissible: false
+        QuickResultView { screen: view.screen.megaSIM }
+    }
     RewardedVideoView { video: view.screen.video }
     Notice {
         panel: view.screen.failureNotice

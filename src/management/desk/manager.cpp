@@ -283,6 +283,12 @@ QString Manager::moneyToday() const { return salaries.ParseMoney(netToday_); }
 // Faces
 
 QString Manager::portrait(const RiderItem&) const { return {}; }
+QString Manager::portraitOf(int riderCode) const {
+    for (const RiderItem& rider : squadList) {
+        if (rider.RiderCode == riderCode) return portrait(rider);
+    }
+    return {};
+}
 QString Manager::portrait(StaffKind, int, int) const { return {}; }
 
 // Coming and going

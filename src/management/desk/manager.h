@@ -58,6 +58,7 @@ class Manager : public Component, public CareerDesk {
     Q_PROPERTY(QString clubColor READ clubColor NOTIFY clubChanged)
     Q_PROPERTY(Panel* dataTween READ dataPanel CONSTANT)
     Q_PROPERTY(RewardedVideo* video MEMBER video CONSTANT)
+    Q_PROPERTY(MegaSimulator* megaSIM MEMBER megaSIM CONSTANT)
     Q_PROPERTY(Panel* failureNotice READ failurePanel CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
 public:
@@ -177,12 +178,13 @@ public:
     void CloseAllPre() override;
 
     void tellFailure();    ///< says that something didn't work and that nothing was changed
-    void OpenDataTween();  ///< says that a race could not be found; its button loads the scene again
+    void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again
 
     // Faces
 
     /// The address of a rider's picture, in the kit of his team, for a `Portrait`.
     QString portrait(const RiderItem& rider) const;
+    QString portraitOf(int riderCode) const override;
     /// `code` is his key in the table of his kind.
     QString portrait(StaffKind kind, int code, int age) const;
 

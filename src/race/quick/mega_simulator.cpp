@@ -2,28 +2,157 @@
 
 #include "career_desk.h"
 #include "engine.h"
+#include "log.h"
+#include "numbers.h"
+#include "quick_stage.h"
+#include "race_time.h"
 #include "sqlite_control.h"
 
 namespace {
 
-/// The stage ends without a result, so that the season goes on.
-void passStage(MegaSimulator& simulator) {
-    constexpr double duration = 0.4;
-    simulator.call(CallKey(&simulator), duration, 0, [&simulator] {
-        auto* data = simulator.engine().find<SQLiteControl>(SQLiteControl::objectName);
-        data->IncreaseStatus(simulator.code);
-        if (!simulator.manager) return;
-        if (simulator.simulationType == MegaSimulator::recovery) {
-            simulator.manager->BackFromRecover();
-        } else {
-            simulator.manager->LoadCurrentStatus();
-        }
-    });
+constexpr double drawingTime = 0.4;  // s until the stage is on the screen; riding it takes a moment
+
+/// The results of a race so far, with names and teams.
+QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {
+    const QString& db = sqLite.paths[0];
+    std::map<int, CiclistaResult> results;
+    QList<int> codes;
+    for (const CiclistaResult& rider : sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot))) {
+        results[rider.RiderCode] = rider;
+        codes.append(rider.RiderCode);
+    }
+    QList<CiclistaResult> riders = sqLite.ObtenerDatosCiclistas(db, codes);
+    for (CiclistaResult& rider : riders) {
+        const CiclistaResult& result = results[rider.RiderCode];
+        rider.Resultados = result.Resultados;
+        rider.puntoMetro = result.puntoMetro;
+        rider.eliminado = result.eliminado;
+    }
+    return riders;
+}
+
+QStringList jerseysOf(const CiclistaResult& rider) {
+    QStringList jerseys;
+    if (rider.amarillo) jerseys.append("yellow");
+    if (rider.rojo) jerseys.append("red");
+    if (rider.verde) jerseys.append("green");
+    if (rider.blanco) jerseys.append("white");
+    return jerseys;
 }
 
 }  // namespace
 
-void MegaSimulator::PrepareSimulation() { passStage(*this); }
-void MegaSimulator::PrepareTimeTrial() { passStage(*this); }
+void MegaSimulator::prepare(bool isTimeTrial) {
+    enqueue({simulationType, raceToSim, stageToSim, code, myTeam, isTimeTrial});
+}
+
+void MegaSimulator::enqueue(const Run& run) {
+    sqLite_ = engine().find<SQLiteControl>(SQLiteControl::objectName);
+    waiting_.append(run);
+    if (waiting_.size() == 1) showStage(run);
+    after(drawingTime, &MegaSimulator::runNext);
+}
+
+void MegaSimulator::showStage(const Run& run) {
+    const QString& db = sqLite_->paths[0];
+    shown_ = run;
+    fullRace_ = sqLite_->GetRace(db, run.race);
+    const StageBasicItem stage = sqLite_->GetStageBasicData(db, run.race, run.stage);
+    miniGraph_.DrawProfile(sqLite_->GetStageProfile(db, run.race, run.stage), 0,
+                           stage.MaxHeight + stage.MaxHeight / 10);
+    length_ = Numbers::fixed(stage.Length, 0) + " Km";
+    const QList<SpecialPoint> points = sqLite_->GetStageSpecialPoints(db, run.race, run.stage);
+    start_ = points.isEmpty() ? QString() : points.first().Name;
+    finish_ = points.isEmpty() ? QString() : points.last().Name;
+
+    rows_.clear();
+    ownRows_.clear();
+    isCalculating_ = true;
+    hasFailed_ = false;
+    simulatorPanel_.open();
+    emit changed();
+}
+
+void MegaSimulator::runNext() {
+    const Run run = waiting_.takeFirst();
+    if (run.race != shown_.race || run.stage != shown_.stage) showStage(run);
+
+    QuickStage stage = loadQuickStage(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0]);
+    if (stage.raceRiders.isEmpty()) {
+        Log::write("Fail riders");
+        sqLite_->IncreaseStatus(run.slot);
+        isCalculating_ = false;
+        simulatorPanel_.close();
+        if (manager) manager->OpenDataTween();
+        emit changed();
+        return;
+    }
+    const QList<RaceRiderItem> finishedRiders = run.isTimeTrial ? rideTimeTrial(stage) : rideRoadStage(stage);
+    hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
+                 StageStorage::failed;
+    if (!hasFailed_) {
+        sqLite_->IncreaseStatus(run.slot);
+        datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
+        RellenarDatos(static_cast<int>(RaceList::stage));
+    }
+    isCalculating_ = false;
+    emit changed();
+    if (!hasFailed_ && run.type == recovery && manager) manager->BackFromRecover();
+}
+
+void MegaSimulator::RellenarDatos(int tipo) {
+    list_ = static_cast<RaceList>(tipo);
+    rows_.clear();
+    ownRows_.clear();
+    const bool showsOwnTimes = list_ == RaceList::mountain || list_ == RaceList::points;
+    int first = 0;
+    int above = 0;
+    for (const CiclistaResult& rider : standingsOf(list_, datosCiclistas_, shown_.stage)) {
+        const EtapaItem& result = shownResult(list_, rider, shown_.stage);
+        const bool isFirst = rows_.isEmpty();
+        if (isFirst) first = result.tiempo;
+        StageResultLine line{
+            .place = static_cast<int>(rows_.size()) + 1,
+            .name = rider.RiderName,
+            .team = rider.TeamName,
+            .time = isFirst || showsOwnTimes ? raceTime(result.tiempo) : raceGap(result.tiempo, above, first),
+            .points = result.PuntosRegularidad,
+            .mountain = result.PuntosMontana,
+            .jerseys = jerseysOf(rider),
+            .isOwn = rider.TeamCode == shown_.team};
+        rows_.append(line);
+        if (line.isOwn) {
+            if (line.time == "-")
+                line.time = result.tiempo == first ? raceTime(first) : raceGap(result.tiempo, -1, first);
+            if (manager) line.portrait = manager->portraitOf(rider.RiderCode);
+            ownRows_.append(line);
+        }
+        above = result.tiempo;
+    }
+    emit changed();
+}
+
+void MegaSimulator::Leave() {
+    if (isCalculating_ || !simulatorPanel_.isOpen()) return;
+    if (hasFailed_) {
+        enqueue(shown_);
+    } else if (shown_.type == recovery) {
+        CloseSim();
+    } else {
+        CloseMegaSim();
+    }
+}
+
+void MegaSimulator::CloseSim() {
+    simulatorPanel_.close();
+    if (manager) manager->LoadAndPrepareManager();
+}
+
+void MegaSimulator::CloseMegaSim() {
+    simulatorPanel_.close();
+    if (!manager) return;
+    manager->BackFromRecover();
+    manager->CloseAllPre();
+}
 
 #include "moc_mega_simulator.cpp"

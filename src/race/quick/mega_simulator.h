@@ -1,12 +1,57 @@
 #pragma once
 
 #include "component.h"
+#include "panel.h"
+#include "profile_graph.h"
+#include "race_standings.h"
 
 class CareerDesk;
+class SQLiteControl;
 
-/// The quick simulator: rides a whole stage at once, stores its result and moves the day's phase on.
+/// A rider's place in one of the classifications.
+struct StageResultLine {
+    Q_GADGET
+    Q_PROPERTY(int place MEMBER place)
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(QString team MEMBER team)
+    Q_PROPERTY(QString time MEMBER time)
+    Q_PROPERTY(int points MEMBER points)
+    Q_PROPERTY(int mountain MEMBER mountain)
+    Q_PROPERTY(QStringList jerseys MEMBER jerseys)
+    Q_PROPERTY(bool isOwn MEMBER isOwn)
+    Q_PROPERTY(QString portrait MEMBER portrait)
+public:
+    int place = 0;
+    QString name;
+    QString team;
+    QString time;
+    int points = 0;
+    int mountain = 0;
+    QStringList jerseys;  ///< yellow, red, green and white
+    bool isOwn = false;   ///< rides for the player
+    QString portrait;     ///< of the player's riders
+    bool operator==(const StageResultLine&) const = default;
+};
+
+/// The quick simulator: rides a whole stage at once, stores its result, moves the day's phase on, and shows
+/// the race's classifications. Runs that are asked for together follow one another.
 class MegaSimulator : public Component {
     Q_OBJECT
+    Q_PROPERTY(Panel* panel READ panel CONSTANT)
+    Q_PROPERTY(bool isCalculating MEMBER isCalculating_ NOTIFY changed)
+    Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
+    Q_PROPERTY(int list READ list NOTIFY changed)
+    Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY changed)
+    Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
+    Q_PROPERTY(QString name READ raceName NOTIFY changed)
+    Q_PROPERTY(int country READ country NOTIFY changed)
+    Q_PROPERTY(int stage READ stage NOTIFY changed)
+    Q_PROPERTY(int stages READ stages NOTIFY changed)
+    Q_PROPERTY(int type READ stageType NOTIFY changed)
+    Q_PROPERTY(QString length MEMBER length_ NOTIFY changed)
+    Q_PROPERTY(QString start MEMBER start_ NOTIFY changed)
+    Q_PROPERTY(QString finish MEMBER finish_ NOTIFY changed)
+    Q_PROPERTY(ProfileGraph* graph READ graph CONSTANT)
 public:
     enum SimulationType {
         recovery = 0,     ///< a stage that was interrupted
@@ -21,6 +66,59 @@ public:
     int code = 0;        ///< of the save slot
     int myTeam = 0;
 
-    void PrepareSimulation();  ///< a road stage
-    void PrepareTimeTrial();
+    void PrepareSimulation() { prepare(false); }  ///< a road stage
+    void PrepareTimeTrial() { prepare(true); }
+
+    /// Shows a classification: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
+    Q_INVOKABLE void RellenarDatos(int tipo);
+    /// Goes back to the career, or rides the stage again if its result could not be stored.
+    Q_INVOKABLE void Leave();
+
+    Panel* panel() { return &simulatorPanel_; }
+    int list() const { return static_cast<int>(list_); }
+    const QString& raceName() const { return fullRace_.Name; }
+    int country() const { return fullRace_.Country; }
+    int stage() const { return shown_.stage; }
+    int stages() const { return fullRace_.Stages; }
+    int stageType() const { return fullRace_.StageProfiles.mid(shown_.stage - 1, 1).toInt(); }
+    ProfileGraph* graph() { return &miniGraph_; }
+    const QList<StageResultLine>& rows() const { return rows_; }
+
+signals:
+    void changed();
+
+private:
+    struct Run {
+        int type = recovery;
+        int race = 0;
+        int stage = 0;
+        int slot = 0;
+        int team = 0;
+        bool isTimeTrial = false;
+    };
+
+    void prepare(bool isTimeTrial);
+    void enqueue(const Run& run);
+    void showStage(const Run& run);
+    void runNext();
+    void CloseSim();
+    void CloseMegaSim();
+
+    SQLiteControl* sqLite_ = nullptr;
+    QList<Run> waiting_;
+    Run shown_;
+
+    FullRaceItem fullRace_;
+    ProfileGraph miniGraph_;
+    QString length_;
+    QString start_;
+    QString finish_;
+
+    QList<CiclistaResult> datosCiclistas_;  // the race so far
+    RaceList list_ = RaceList::stage;
+    QList<StageResultLine> rows_;
+    QList<StageResultLine> ownRows_;
+    bool isCalculating_ = false;
+    bool hasFailed_ = false;
+    Panel simulatorPanel_{*this};
 };

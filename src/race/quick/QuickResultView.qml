@@ -1,0 +1,58 @@
+import QtQuick
+import Dossard
+
+/// What a simulated stage brought: its result, and the race's classifications after it.
+Page {
+    id: page
+
+    required property var screen        // the MegaSimulator
+
+    title: Words.of("txtResult")
+    canGoBack: false
+    tabs: screen.isCalculating || screen.hasFailed ? []
+        : ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
+    tab: screen.list - 1
+    onTabPicked: index => screen.RellenarDatos(index + 1)
+
+    Rectangle {
+        parent: page
+        anchors.fill: parent
+        z: -1
+        gradient: Gradient {
+            GradientStop { position: 0; color: Theme.groundTop }
+            GradientStop { position: 1; color: Theme.groundBottom }
+        }
+    }
+    Card {
+        anchors { left: parent.left; right: stage.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        padding: 4
+
+        SortableList {
+            anchors.fill: parent
+            rows: page.screen.isCalculating ? null : page.screen.rows
+            columns: [
+                ListColumn { width: 30; isNumber: true },
+                ListColumn { width: 50; least: 44 },
+                ListColumn { title: Words.of("txtRider"); least: 130 },
+                ListColumn { title: Words.of("txtTeam"); least: 130 },
+                ListColumn { title: Words.of("txtTime"); width: 116; least: 104; isNumber: true },
+                ListColumn { title: Words.of("txtPoints"); width: 64; least: 56; isNumber: true },
+                ListColumn { title: Words.of("txtListMountain"); width: 76; least: 66; isNumber: true },
+                ListColumn { width: 1; least: 0 }
+            ]
+            delegate: StageResultRow { list: page.screen.list }
+            empty: page.screen.isCalculating ? calculating : failed
+        }
+        Component { id: calculating; CalculatingNote {} }
+        Component {
+            id: failed
+            EmptyState { icon: "report_problem"; title: Words.of("txtFailed") }
+        }
+    }
+    StageResultCard {
+        id: stage
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        width: Theme.side
+        screen: page.screen
+    }
+}

@@ -1,0 +1,202 @@
+#include "quick_stage.h"
+
+#include "numbers.h"
+#include "race_bike.h"
+#include "random.h"
+#include "season_blocks.h"
+#include "sqlite_control.h"
+
+#include <algorithm>
+#include <map>
+
+namespace {
+
+constexpr int standardBike = 1;
+constexpr int timeTrialBike = 3;
+constexpr int bikeMechanic = 2;  // a mechanic's speciality
+
+/// What the player's team brings along for its riders.
+struct TeamSupport {
+    SelectedBike bike;
+    float mechanic = 1;
+    std::array<int, 2> bonuses = {};  // 1 to 7; other numbers bring nothing
+};
+
+/// "3-5" is bonus 3; what it cost follows.
+int bonusOf(const QString& text) { return text.section('-', 0, 0).toInt(); }
+
+TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders) {
+    const QString& db = sqLite.paths[0];
+    TeamSupport support;
+    const auto own = std::find_if(orders.begin(), orders.end(),
+                                  [&](const StrategyItem& row) { return row.TeamCode == team.TeamCode; });
+    int bike = standardBike;
+    if (own != orders.end()) {
+        support.bonuses = {bonusOf(own->Bonus1), bonusOf(own->Bonus2)};
+        if (own->Bike != 0) bike = own->Bike;
+    }
+    SelectedBike stored = sqLite.GetSelectedBike(db, bike);
+    if (stored.Code == 0) stored.Code = standardBike;  // a club without a maker rides plain bikes
+    support.bike = raceBike(stored);
+
+    const RaceMechanicItem mechanic =
+        team.Mechanic == 0 ? RaceMechanicItem() : sqLite.GetRaceMechanics(team.Mechanic, db);
+    if (mechanic.MechanicCode != 0) {
+        const float quality =
+            mechanic.Media +
+            (mechanic.Spec == bikeMechanic ? 10 * static_cast<float>(mechanic.SpecAbility) : 0);
+        support.mechanic = (quality - 50) / 2000 + 1;
+    }
+    return support;
+}
+
+void applyBonus(int bonus, RiderItem& rider) {
+    const auto raise = [](float& skill) { skill = std::min(100.0F, skill * 1.03F); };
+    switch (bonus) {
+        case 1:
+            return raise(rider.Stats.AltaMontana);
+        case 2:
+            return raise(rider.Stats.Llano);
+        case 3:
+            return raise(rider.Stats.Contra);
+        case 4:
+            return raise(rider.Stats.Paves);
+        case 5:
+            return raise(rider.Stats.Descenso);
+        case 6:
+            return raise(rider.Stats.Sprint);
+        case 7:
+            rider.Status.Condition = std::min(100.0F, rider.Status.Condition + 10);
+            return;
+        default:
+            return;
+    }
+}
+
+/// What morale, form and tiredness leave of a rider's abilities: around 1.
+float shapeOf(const StatusItem& status, int block) {
+    return (80 + status.Morale * 0.2F) / 100 * (80 + static_cast<float>(status.FormArray[block]) * 0.25F) /
+           100 * (100 - 0.1F * static_cast<float>(status.TirednessArray[block] - 50)) / 100;
+}
+
+/// Abilities of the bike for its rider; 1 each for the other teams.
+struct BikeFactors {
+    float mountain = 1, flat = 1, timeTrial = 1, cobbles = 1, sprint = 1;
+};
+
+BikeFactors factorsOf(const SelectedBike& bike, bool isTimeTrial) {
+    const auto factor = [](int quality, float usual) { return static_cast<float>(quality) / usual; };
+    return {factor(bike.Montana, 95), factor(bike.Llano, 95), factor(bike.Contra, 95), factor(bike.Paves, 95),
+            factor(bike.Sprint, isTimeTrial ? 90 : 95)};
+}
+
+/// Fills in what a rider can do today.
+void setAbilities(RaceRiderItem& rider, const StatItem& skills, const BikeFactors& bike, float mechanic,
+                  float shape) {
+    const float mountain = skills.AltaMontana * bike.mountain;
+    const float hills = skills.MediaMontana * bike.mountain;
+    const float flat = skills.Llano * bike.flat;
+    const float descent = skills.Descenso * bike.mountain;
+    const float sprint = skills.Sprint * bike.sprint;
+    const float today = mechanic * shape * (rider.Condition / 1000 + 0.9F);
+
+    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
+    rider.Multipliers = {
+        30.000002F + 0.6F * descent + 0.1F * skills.Explosividad,
+        30.000002F + 0.5F * descent + 0.2F * flat,
+        10 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia + 10,
+        10 + 0.5F * flat + 0.2F * mountain + 0.1F * skills.Resistencia + 10,
+        endurance + 0.2F * hills + 10 + 0.5F * mountain,
+        endurance + 0.1F * hills + 10 + 0.6F * mountain,
+    };
+    for (float& ability : rider.Multipliers) ability = ability / 100 * today;
+    // On the steepest climbs the day's shape counts twice.
+    rider.Multipliers[6] = rider.Multipliers[5] * shape * (rider.Condition / 1000 + 0.9F);
+
+    rider.MountMult =
+        (0.2F * mountain + 0.3F * hills + 0.2F * sprint + 0.3F * skills.Explosividad) * mechanic * shape;
+    rider.SprintMult = (0.8F * sprint + 0.1F * flat + 0.1F * skills.Explosividad) * mechanic * shape;
+    rider.Pavos = skills.Paves / 100 * bike.cobbles;
+    rider.TT = skills.Contra / 100 * bike.timeTrial * mechanic;
+}
+
+}  // namespace
+
+QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day) {
+    const QString& db = sqLite.paths[0];
+    Random& random = Random::source();
+    QuickStage quick{.fullRace = sqLite.GetRace(db, raceCode),
+                     .stage = stage,
+                     .length = sqLite.GetStageBasicData(db, raceCode, stage).Length,
+                     .stageData = sqLite.GetStageProfile(db, raceCode, stage),
+                     .specialPoints = sqLite.GetStageSpecialPoints(db, raceCode, stage)};
+    quick.type = quick.fullRace.StageProfiles.mid(stage - 1, 1).toInt();
+    if (quick.type < 1 || quick.type > 5) quick.type = 4;
+
+    const QList<StrategyItem> orders = sqLite.GetStrategy(db, raceCode, stage);
+    std::map<int, int> roles;
+    for (const StrategyItem& row : orders) roles[row.RiderCode] = row.Role;
+
+    TeamSupport support;
+    for (const RaceTeamItem& team : sqLite.GetRaceTeamData(db, raceCode)) {
+        if (team.TeamCode == playerTeam) support = supportOf(sqLite, team, orders);
+    }
+    if (quick.isTimeTrial() && support.bike.Code == timeTrialBike) quick.fatigueBonus = 0.95F;
+    const BikeFactors ownBike = factorsOf(support.bike, quick.isTimeTrial());
+
+    const int block = std::max(0, blockOfDay(day));
+    for (RiderItem& rider : sqLite.GetRaceRiders(db, playerTeam, raceCode, true)) {
+        const bool isPlayer = rider.TeamCode == playerTeam;
+        StatusItem& status = rider.Status;
+        if (isPlayer) {
+            for (const int bonus : support.bonuses) applyBonus(bonus, rider);
+            status.Morale = std::min(100.0F, status.Morale);
+        } else {
+            status.Morale = static_cast<float>(random.real(95, 102));
+            if (quick.isTimeTrial()) status.FormArray[block] = random.below(80, 100);
+        }
+        RaceRiderItem starter{.RiderCode = rider.RiderCode,
+                              .TeamCode = rider.TeamCode,
+                              .Spec = rider.Spec,
+                              .Role = roles.count(rider.RiderCode) ? roles[rider.RiderCode] : 0,
+                              .isPlayer = isPlayer,
+                              .Condition = status.Condition,
+                              .Position = static_cast<float>(random.real(0, 4))};
+        setAbilities(starter, rider.Stats, isPlayer ? ownBike : BikeFactors(),
+                     isPlayer ? support.mechanic : 1, shapeOf(status, block));
+        quick.raceRiders.append(starter);
+    }
+    std::stable_sort(quick.raceRiders.begin(), quick.raceRiders.end(),
+                     [](const auto& first, const auto& second) { return first.Position > second.Position; });
+    return quick;
+}
+
+FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& finishedRiders) {
+    // What a kilometre costs, by the stage's type; time trials are ridden harder than the same road in a
+    // bunch.
+    constexpr std::array road = {0.0F, 0.25F, 0.3F, 0.2F, 0.2F, 0.2F};
+    constexpr std::array timeTrial = {0.0F, 0.2F, 0.25F, 0.3F, 0.3F, 0.3F};
+    const float perKm = stage.isTimeTrial() ? timeTrial[stage.type] * stage.fatigueBonus : road[stage.type];
+
+    FinishedStage result{
+        .raceCode = stage.fullRace.RaceCode, .stage = stage.stage, .sprintsWon = stage.sprintsWon};
+    int place = 0;
+    for (const RaceRiderItem& rider : finishedRiders) {
+        const std::pair<double, double> effort = place < 30   ? std::pair(13.0, 20.0)
+                                                 : place < 60 ? std::pair(7.0, 13.0)
+                                                              : std::pair(5.0, 9.0);
+        ++place;
+        StageFinisher finisher{.riderCode = rider.RiderCode,
+                               .teamCode = rider.TeamCode,
+                               .seconds = rider.TotalTime,
+                               .mountainPoints = rider.MountainPoints,
+                               .points = rider.Points};
+        if (rider.isPlayer) {
+            const auto fight = static_cast<float>(Random::source().real(effort.first, effort.second));
+            const float left = std::clamp(rider.Condition - perKm * stage.length - fight, 0.0F, 100.0F);
+            finisher.condition = static_cast<float>(Numbers::roundHalfEven(left));
+        }
+        result.finishers.append(finisher);
+    }
+    return result;
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "race_records.h"
+
+#include <array>
+
+class SQLiteControl;
+
+/// A rider in a simulated stage. The abilities are around 1 and hold for his form of today.
+struct RaceRiderItem {
+    int RiderCode = 0;
+    int TeamCode = 0;
+    int Spec = 0;
+    int Role = 0;  ///< his orders for this stage; 1 in a time trial is full effort
+    bool isPlayer = false;
+
+    std::array<float, 7> Multipliers = {};  ///< by slope class
+    float TT = 0;                           ///< time trial
+    float Pavos = 0;                        ///< cobbles
+    float MountMult = 0;                    ///< these two are around 100
+    float SprintMult = 0;
+    float Condition = 0;
+
+    float SimulatedLevel = 0;  ///< for the stage as a whole
+    float Position = 0;        ///< m from the start
+    int TotalTime = 0;         ///< s
+    int Points = 0;
+    int MountainPoints = 0;
+};
+
+/// A stage with those who start in it.
+struct QuickStage {
+    FullRaceItem fullRace;
+    int stage = 0;              ///< from 1
+    int type = 0;               ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
+    float length = 0;           ///< km
+    QList<RaceItem> stageData;  ///< a point for each 500 m
+    QList<SpecialPoint> specialPoints;
+    QList<RaceRiderItem> raceRiders;
+    float fatigueBonus = 1;  ///< on what a time trial costs the player's riders
+    int sprintsWon = 0;      ///< on the way, by the player's riders
+
+    bool isTimeTrial() const { return type == 5; }
+};
+
+/// Reads a stage and prepares its riders: form, morale, orders, and for the player's team bike, mechanic and
+/// bonuses. Without riders there is nothing to ride.
+QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day);
+
+/// Rides the stage and gives the riders in the order of the finish, with times and points.
+QList<RaceRiderItem> rideRoadStage(QuickStage& stage);
+QList<RaceRiderItem> rideTimeTrial(const QuickStage& stage);
+
+/// The result as it is stored, with what the stage has cost the player's riders.
+FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& finishedRiders);

@@ -1,0 +1,17 @@
+import QtQuick
+import Dossard
+
+/// Stands in for a result while the stage is being ridden.
+Column {
+    width: 320
+    spacing: Theme.gap
+
+    GameText {
+        width: parent.width
+        horizontalAlignment: Text.AlignHCenter
+        text: Words.of("txtStageOnItsWay")
+        font.pixelSize: Theme.textLarge
+        font.weight: Font.DemiBold
+    }
+    BusyBar { width: parent.width }
+}

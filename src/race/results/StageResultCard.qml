@@ -1,0 +1,73 @@
+import QtQuick
+import Dossard
+
+/// The stage that was ridden, and where the player's riders stand in the list beside it.
+Card {
+    id: card
+
+    required property var screen        // the simulator, or the race that was ridden
+    readonly property bool showsOwn: !screen.isCalculating && screen.ownRows.length > 0
+
+    Item {
+        id: head
+        width: parent.width
+        height: Theme.isSmall ? 42 : 54
+
+        Flag { id: flag; anchors { left: parent.left; top: parent.top; topMargin: 3 } width: Theme.isSmall ? 24 : 32; country: card.screen.country }
+        Column {
+            anchors { left: flag.right; leftMargin: 10; right: parent.right }
+            spacing: 3
+
+            GameText {
+                width: parent.width
+                text: card.screen.name
+                fits: true
+                font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
+                font.weight: Font.Bold
+            }
+            Row {
+                spacing: 6
+                StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; width: 18; type: card.screen.type; color: Theme.quiet }
+                GameText { text: Words.with("txtStageOf", card.screen.stage, card.screen.stages) + " · " + card.screen.length; color: Theme.quiet }
+            }
+        }
+    }
+    StageProfile {
+        id: profile
+        anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Theme.gapSmall }
+        height: card.showsOwn ? (parent.height - head.height) * (Theme.isSmall ? 0.36 : 0.34) : close.y - y - Theme.gap
+        graph: card.screen.graph
+        start: card.screen.start
+        finish: card.screen.finish
+    }
+    Item {
+        readonly property int gap: Theme.isSmall ? Theme.gapSmall : Theme.gap
+        anchors { left: parent.left; right: parent.right; top: profile.bottom; topMargin: gap; bottom: close.top; bottomMargin: gap }
+        visible: card.showsOwn
+
+        ScrollArea {
+            id: own
+            anchors.fill: parent
+            spacing: 0
+
+            BestResult { width: parent.width; result: card.screen.ownRows[0] }
+            Repeater {
+                model: card.screen.ownRows.slice(1)
+                OwnResult {
+                    required property var modelData
+                    width: parent.width
+                    result: modelData
+                }
+            }
+        }
+        ScrollFade { view: own }
+    }
+    ActionButton {
+        id: close
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        kind: ActionButton.Next
+        text: card.screen.hasFailed ? Words.of("txtRetry") : Words.of("txtOk")
+        usable: !card.screen.isCalculating
+        onClicked: card.screen.Leave()
+    }
+}

@@ -1,0 +1,57 @@
+#include "race_standings.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace {
+
+constexpr int youngAge = 25;  // riders below it are in the list of the young
+
+/// Puts the riders in the order of a list. Equal ones keep theirs.
+void order(RaceList list, QList<CiclistaResult>& riders, int stage) {
+    const auto key = [&](const CiclistaResult& rider) {
+        const EtapaItem& race = rider.Resultados[0];
+        const EtapaItem& today = rider.Resultados[stage];
+        switch (list) {
+            case RaceList::stage:
+                return std::tuple(today.puntometro, 0);
+            case RaceList::general:
+                return std::tuple(race.tiempo, today.puntometro);
+            case RaceList::young:
+                return std::tuple(race.tiempo, race.puntometro);
+            case RaceList::mountain:
+                return std::tuple(-race.PuntosMontana, race.puntometro);
+            case RaceList::points:
+                return std::tuple(-race.PuntosRegularidad, race.puntometro);
+        }
+        return std::tuple(0, 0);
+    };
+    if (list == RaceList::young) {
+        riders.removeIf([](const CiclistaResult& rider) { return rider.Age >= youngAge; });
+    }
+    std::stable_sort(riders.begin(), riders.end(),
+                     [&](const auto& first, const auto& second) { return key(first) < key(second); });
+}
+
+int leaderOf(RaceList list, QList<CiclistaResult> riders, int stage) {
+    order(list, riders, stage);
+    return riders.isEmpty() ? 0 : riders.first().RiderCode;
+}
+
+}  // namespace
+
+QList<CiclistaResult> standingsOf(RaceList list, QList<CiclistaResult> results, int stage) {
+    results.removeIf([&](const CiclistaResult& rider) { return rider.Resultados.size() <= stage; });
+    const int yellow = leaderOf(RaceList::general, results, stage);
+    const int white = leaderOf(RaceList::young, results, stage);
+    const int red = leaderOf(RaceList::mountain, results, stage);
+    const int green = leaderOf(RaceList::points, results, stage);
+    for (CiclistaResult& rider : results) {
+        rider.amarillo = rider.RiderCode == yellow;
+        rider.blanco = rider.RiderCode == white;
+        rider.rojo = rider.RiderCode == red;
+        rider.verde = rider.RiderCode == green;
+    }
+    order(list, results, stage);
+    return results;
+}

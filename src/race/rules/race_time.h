@@ -1,0 +1,8 @@
+#pragma once
+
+#include <QString>
+
+/// A time as races write it: "4h 21' 07''", "1' 05''", "08''".
+QString raceTime(int seconds);
+/// How far behind: "+1' 05''", or "-" with the same time as the rider above.
+QString raceGap(int seconds, int above, int first);
