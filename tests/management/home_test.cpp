@@ -65,7 +65,8 @@ TEST_F(HomeTest, PhaseWithoutARaceMovesOnOnce) {
 }
 
 TEST_F(HomeTest, InterruptedStageIsRiddenAgainAndNoneIsSkipped) {
-    enterTeams("RaceCode IN (1, 3)");
+    career.enter(3);
+    enterTeams("RaceCode = 1");
     go(3, 3);
     EXPECT_EQ(career->megaSIM->simulationType, MegaSimulator::recovery);
     EXPECT_EQ(career->megaSIM->raceToSim, 3);

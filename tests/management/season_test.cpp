@@ -2,6 +2,7 @@
 #include "daily_prize.h"
 #include "day_change.h"
 #include "home_screen.h"
+#include "mega_simulator.h"
 
 namespace {
 
@@ -12,6 +13,7 @@ protected:
         auto& home = career->screen<HomeScreen>();
         auto& change = career->screen<DayChange>();
         if (career->screen<DailyPrize>().panel()->isOpen()) career->screen<DailyPrize>().GetDailyPrize();
+        if (career->megaSIM->panel()->isOpen()) return career->megaSIM->Leave();
         switch (home.property("next").toInt()) {
             case HomeScreen::NextRace:
                 home.PlayNext();
@@ -33,7 +35,7 @@ protected:
 /// With nothing but the next step: the first days, and the last ones up to the new season.
 TEST_F(SeasonTest, AlwaysHasANextStep) {
     run("UPDATE Finanzas SET Temporada = 100000000 WHERE Indice = 16");
-    constexpr int mostStepsOfADay = 8;
+    constexpr int mostStepsOfADay = 10;
     constexpr int lastDay = 72;
     for (const auto& [first, last] : {std::pair{1, 5}, {67, lastDay}}) {
         go(first, 6);

@@ -50,6 +50,13 @@ void HomeScreen::LoadCurrentStatus(int day, int status) {
     emit nextChanged();
 }
 
+bool HomeScreen::isRacePlanned(int category) const {
+    return Connection(manager->db())
+        .value("SELECT count(*) FROM Races WHERE ?1 BETWEEN StartDate AND EndDate AND Category = ?2",
+               manager->day[0], category)
+        .toInt();
+}
+
 void HomeScreen::FillNextRaceData() {
     const int phase = manager->day[1];
     const bool isRaceDue = phase == 0 || phase == 2 || phase == 4;
@@ -59,7 +66,11 @@ void HomeScreen::FillNextRaceData() {
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->readDay();  // or whoever fills the home again would move on from the old phase once more
-        manager->OpenDataTween();
+        if (isRaceDue && isRacePlanned(3 - phase / 2)) {
+            manager->OpenDataTween();  // nobody has entered it
+        } else {
+            LoadCurrentStatus(manager->day[0], manager->day[1]);
+        }
         return;
     }
     SQLiteControl& data = *manager->sqLite;

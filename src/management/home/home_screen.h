@@ -61,7 +61,8 @@ public:
     void wake() override;
 
     void LoadCurrentStatus(int day, int status);
-    /// Finds the race of the day's phase. Without one the phase moves on, and the player is told.
+    /// Finds the race of the day's phase. Without one the phase moves on; the player is told if one was
+    /// planned.
     void FillNextRaceData();
 
     void RefreshHomeData();
@@ -109,6 +110,8 @@ signals:
     void refreshed();
 
 private:
+    bool isRacePlanned(int category) const;  ///< for today
+
     int next_ = Nothing;
     FullRaceItem race_;
     float length_ = 0;  // km
