@@ -12,7 +12,8 @@ CareerDay todayIn(SQLiteControl& database, int slot, bool autoMerch) {
     return {database, day, season, playerTeam(connection), autoMerch};
 }
 
-int doneBefore(Connection& connection, const CareerDay& today) {
+int stepsDoneOn(const CareerDay& today) {
+    Connection connection(today.database.paths[0]);
     return connection
         .value("SELECT Step FROM CareerProgress WHERE Season = ? AND Day = ?", today.season, today.day)
         .toInt();
@@ -21,11 +22,16 @@ int doneBefore(Connection& connection, const CareerDay& today) {
 }  // namespace
 
 CareerChange::CareerChange(SQLiteControl& database, int slot, bool autoMerch)
-    : slot_(slot), today_(todayIn(database, slot, autoMerch)), steps_(isSeason() ? seasonSteps : daySteps) {
+    : slot_(slot),
+      today_(todayIn(database, slot, autoMerch)),
+      steps_(isSeason() ? seasonSteps : daySteps),
+      done_(stepsDoneOn(today_)) {
     database.nextDay = today_.day + 1;
     database.currentSeason = today_.season;
-    Connection connection(database.paths[0]);
-    done_ = doneBefore(connection, today_);
+}
+
+bool CareerChange::isUnderWay(SQLiteControl& database, int slot) {
+    return stepsDoneOn(todayIn(database, slot, false)) > 0;
 }
 
 void CareerChange::mark(Connection& connection) const {
@@ -58,4 +64,5 @@ void CareerChange::finish() {
     }
     const bool hasBegun = isSeason() ? database.ChangeSeason(slot_) : database.ChangeDay(slot_);
     if (!hasBegun) throw Failure("The new day could not be stored");
+    Connection(db).run("DELETE FROM CareerProgress");  // somebody may set the save back to this day
 }

@@ -29,9 +29,12 @@ public:
     /// Of the slot whose database is in play.
     CareerChange(SQLiteControl& database, int slot, bool autoMerch);
 
+    /// Whether the save has left its day, but not yet come to the next one.
+    static bool isUnderWay(SQLiteControl& database, int slot);
+
     bool isSeason() const { return today_.day == lastDay; }
     int stepsDone() const { return done_; }
-    bool isReady() const { return done_ == static_cast<int>(steps_.size()); }
+    bool isReady() const { return done_ >= static_cast<int>(steps_.size()); }
 
     /// An error in a step leaves out this step only. Throws if not even that can be stored.
     void doNextStep();
@@ -44,5 +47,5 @@ private:
     const int slot_;
     const CareerDay today_;
     const QList<Step>& steps_;
-    int done_ = 0;
+    int done_;
 };

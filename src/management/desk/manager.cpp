@@ -81,6 +81,8 @@ void Manager::start() {
 void Manager::readDay() {
     day = sqLite->GetDay(UserData.gameID);
     currentBlock = blockOf(day[0]);
+    sqLite->nextDay = day[0];  // until the night, messages are of today
+    sqLite->currentSeason = day[2];
     emit dayChanged();
 }
 

@@ -49,7 +49,7 @@ protected:
         Connection connection(sqLite.paths[0]);
         Statement tables = connection.query(
             "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'X%'"
-            " AND name NOT IN ('Nombres', 'Apellidos', 'Regiones', 'Region', 'Countries')");
+            " AND name NOT IN ('CareerProgress', 'Nombres', 'Apellidos', 'Regiones', 'Region', 'Countries')");
         while (tables.next()) {
             const QString table = tables.text(0);
             const int columns = connection.value("SELECT count(*) FROM pragma_table_info(?)", table).toInt();
