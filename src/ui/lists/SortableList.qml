@@ -114,7 +114,7 @@ Item {
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.9
-                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
+                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? "\u00a0▾" : "\u00a0▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
                     font.weight: Font.DemiBold
@@ -138,6 +138,7 @@ Item {
     ScrollMark { view: view }
     Loader {
         anchors.centerIn: view
+        width: Math.min(360, view.width - 2 * Theme.gap)
         active: view.count === 0
         sourceComponent: list.empty
     }

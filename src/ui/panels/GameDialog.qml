@@ -21,7 +21,7 @@ PanelView {
 
     dismissible: decline
     onDismissed: declined()
-    Keys.onEscapePressed: if (!decline && usable) accepted()
+    Keys.onEscapePressed: if (!decline && usable && !tokens) accepted()
 
     Item {
         anchors.fill: parent

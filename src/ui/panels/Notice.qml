@@ -15,7 +15,7 @@ PanelView {
         Rectangle {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: Theme.margin }
             width: line.width + 32
-            height: 48
+            height: Math.max(48, message.height + Theme.gap)
             radius: 24
             color: Theme.raised
             border.color: Theme.edge
@@ -26,11 +26,15 @@ PanelView {
                 spacing: 10
 
                 Icon {
+                    anchors.verticalCenter: parent.verticalCenter
                     name: notice.icon
                     color: notice.color
                 }
                 GameText {
+                    id: message
                     anchors.verticalCenter: parent.verticalCenter
+                    width: Math.min(implicitWidth, notice.width - 120)
+                    wrapMode: Text.Wrap
                     text: notice.text
                     font.weight: Font.Medium
                 }

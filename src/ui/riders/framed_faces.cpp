@@ -6,6 +6,15 @@
 #include <QQmlEngine>
 #include <QQmlFile>
 
+namespace {
+
+/// What an image's provider gets to see of its address, as QML does it.
+QString idOf(const QUrl& address) {
+    return address.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority).mid(1);
+}
+
+}  // namespace
+
 /// The whole face, a square; null if there is none.
 QImage FramedFaces::face(const QUrl& address, int side) const {
     QImage found;
@@ -13,7 +22,7 @@ QImage FramedFaces::face(const QUrl& address, int side) const {
         auto* provider = dynamic_cast<QQuickImageProvider*>(engine_.imageProvider(address.host()));
         QSize size;
         if (provider && provider->imageType() == Image)
-            found = provider->requestImage(address.path().mid(1), &size, {side, side});
+            found = provider->requestImage(idOf(address), &size, {side, side});
     } else {
         found.load(QQmlFile::urlToLocalFileOrQrc(address));
     }

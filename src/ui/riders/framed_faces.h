@@ -6,7 +6,7 @@ class QQmlEngine;
 
 /// Faces cut to the frame of a `Portrait`: "image://framed/22/0/" and the face's own address,
 /// percent-encoded. The numbers are the frame's corner in pixels, and what is left out above, in thousandths
-/// of the face.
+/// of the face. A face that has a provider of its own needs one that gives images.
 class FramedFaces : public QQuickImageProvider {
 public:
     explicit FramedFaces(const QQmlEngine& engine) : QQuickImageProvider(Image), engine_(engine) {}
