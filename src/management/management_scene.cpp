@@ -1,6 +1,7 @@
 #include "management_scene.h"
 
 #include "ads.h"
+#include "camp_result_screen.h"
 #include "career_settings_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
@@ -8,6 +9,7 @@
 #include "exchange_screen.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
+#include "hire_staff_screen.h"
 #include "home_screen.h"
 #include "labelizator.h"
 #include "manager.h"
@@ -17,6 +19,9 @@
 #include "rewarded_video.h"
 #include "rider_card_screen.h"
 #include "squad_screen.h"
+#include "staff_screen.h"
+#include "training_camp_screen.h"
+#include "training_screen.h"
 #include "youth_squad_screen.h"
 
 Manager* buildManagementScene(Engine& engine) {
@@ -36,10 +41,15 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<RiderCardScreen>("squad/RiderCardView", {2});
     manager->add<RenewalScreen>("squad/RenewalView", {22});
     manager->add<YouthSquadScreen>("squad/YouthSquadView", {18, 19, 20});
+    manager->add<TrainingScreen>("training/TrainingView", {6});
+    manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
+    manager->add<StaffScreen>("training/StaffView", {7});
+    manager->add<HireStaffScreen>("training/HireStaffView", {8});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});
     manager->add<DailyPrize>("", {});
+    manager->add<CampResultScreen>("", {});
     manager->add<DayChange>("", {});
     manager->add<FormPlannerScreen>("", {});
     manager->add<FormCopyScreen>("", {});

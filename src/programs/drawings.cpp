@@ -11,6 +11,7 @@
 #include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
+#include "sample_training.h"
 #include "super_patcher.h"
 
 #include <QQmlPropertyMap>
@@ -100,6 +101,24 @@ const std::vector<Drawing>& drawings() {
         {"renewal-role", "ManagerView", sampleFullRole},
         {"youth", "ManagerView", sampleYouth},
         {"youth-promotion", "ManagerView", samplePromotion},
+        {"staff", "ManagerView", sampleStaff},
+        {"staff-renewal", "ManagerView", sampleStaffRenewal},
+        {"staff-dismissal", "ManagerView", sampleStaffDismissal},
+        {"staff-hiring", "ManagerView", sampleHireStaff},
+        {"training", "ManagerView", sampleTraining},
+        {"training-choice", "ManagerView", sampleTrainingChoice},
+        {"training-runs", "ManagerView", sampleTrainingRuns},
+        {"training-over", "ManagerView", sampleTrainingOver},
+        {"training-result", "ManagerView", sampleTrainingResult},
+        {"training-skills", "ManagerView", sampleTrainingSkills},
+        {"training-info", "ManagerView", sampleTrainingInfo},
+        {"camp", "ManagerView", sampleCampPlan},
+        {"camp-empty", "ManagerView", sampleEmptyCamp},
+        {"camp-places", "ManagerView", sampleCampPlaces},
+        {"camp-riders", "ManagerView", sampleCampRiders},
+        {"camp-renewal", "ManagerView", sampleCampRenewal},
+        {"camp-runs", "ManagerView", sampleCampRuns},
+        {"camp-result", "ManagerView", sampleCampResult},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

@@ -3,14 +3,11 @@
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "log.h"
-#include "milestone_counters.h"
 #include "save_slots.h"
+#include "staff_hiring.h"
 #include "staff_readers.h"
 
 namespace {
-
-constexpr int staffHired = 31;  // the milestone
-constexpr int renewalDays = 15;
 
 /// Staff whose contracts are counted in days.
 struct ContractRules {
@@ -40,21 +37,9 @@ QString onAllStaff(const QString& statements) {
 }
 
 /// Whoever is no trainer and no mechanic is looked for among the physios.
-const StaffTable& contractTable(StaffKind kind) {
+StaffKind contractKind(StaffKind kind) {
     const bool isOther = kind != StaffKind::trainer && kind != StaffKind::mechanic;
-    return *staffTable(isOther ? StaffKind::physio : kind);
-}
-
-/// Makes a candidate a member of the club. The whole contract is paid at once.
-void hire(Connection& connection, StaffKind kind, int code, int days) {
-    const StaffTable& staff = *staffTable(kind);
-    const int hired = connection.run(
-        on(staff, "UPDATE %1 SET Jugador = 1, Status = 0, Seasons = ?2 WHERE %2 = ?1 AND Jugador = 0"), code,
-        days);
-    if (hired == 0) throw Failure(QString("%1 %2 is no candidate").arg(staff.table).arg(code));
-    const int salary = connection.value(on(staff, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
-    bookMoney(connection, Account::staff, -days * salary);
-    countMilestone(connection, staffHired, 1);
+    return isOther ? StaffKind::physio : kind;
 }
 
 /// Counts the contracts down, and lets those go whose last day it was.
@@ -90,41 +75,35 @@ int dailyPay(Connection& connection) {
 bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            hire(connection, StaffKind::trainer, code, days);
-            connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", teamCode, code);
+            hireStaff(connection, StaffKind::trainer, code, days, teamCode);
         });
     }));
 }
 
 bool StaffContracts::HireMechanic(const QString& db, int code, int days) {
     return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) { hire(connection, StaffKind::mechanic, code, days); });
+        inTransaction(
+            db, [&](Connection& connection) { hireStaff(connection, StaffKind::mechanic, code, days, 0); });
     }));
 }
 
 bool StaffContracts::HirePhysio(const QString& db, int code, int days) {
     return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) { hire(connection, StaffKind::physio, code, days); });
+        inTransaction(
+            db, [&](Connection& connection) { hireStaff(connection, StaffKind::physio, code, days, 0); });
     }));
 }
 
 bool StaffContracts::RenewStaff(const QString& db, int code, StaffKind kind, int cost) {
-    const StaffTable& staff = contractTable(kind);
     return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            const int renewed = connection.run(
-                on(staff, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"), code,
-                renewalDays);
-            if (renewed == 0) {
-                throw Failure(QString("%1 %2 doesn't work for the club").arg(staff.table).arg(code));
-            }
-            bookMoney(connection, Account::staff, -cost);
-        });
+        inTransaction(
+            db, [&](Connection& connection) { renewStaff(connection, contractKind(kind), code, cost); });
     }));
 }
 
 bool StaffContracts::FireStaff(const QString& db, int code, StaffKind kind) {
-    const QString dismiss = on(contractTable(kind), "DELETE FROM %1 WHERE %2 = ") + QString::number(code);
+    const QString dismiss =
+        on(*staffTable(contractKind(kind)), "DELETE FROM %1 WHERE %2 = ") + QString::number(code);
     Log::write(dismiss);
     return succeeded(failureOf([&] { Connection(db).run(dismiss); }));
 }

@@ -1,5 +1,6 @@
 #include "training_camps.h"
 
+#include "camp_days.h"
 #include "finance_ledger.h"
 #include "number_list.h"
 
@@ -68,15 +69,18 @@ bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& rider
     }));
 }
 
+void shortenCamp(Connection& connection, int campCode, int trainerCode, int remainingDays) {
+    const int shortened = connection.run("UPDATE StageEnCurso SET NumeroDias = ? WHERE CodigoStage = ?",
+                                         remainingDays, campCode);
+    if (shortened == 0) throw Failure(QString("There is no camp %1 to shorten").arg(campCode));
+    connection.run("UPDATE Rider SET StatusDays = ? WHERE Status = ?", remainingDays, atCamp);
+    connection.run("UPDATE Trainer SET StatusDays = ? WHERE TrainerCode = ?", remainingDays, trainerCode);
+}
+
 bool TrainingCamps::AccelerateCamp(const QString& db, int campCode, int trainerCode, int remainingDays) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            const int shortened = connection.run(
-                "UPDATE StageEnCurso SET NumeroDias = ? WHERE CodigoStage = ?", remainingDays, campCode);
-            if (shortened == 0) throw Failure(QString("There is no camp %1 to shorten").arg(campCode));
-            connection.run("UPDATE Rider SET StatusDays = ? WHERE Status = ?", remainingDays, atCamp);
-            connection.run("UPDATE Trainer SET StatusDays = ? WHERE TrainerCode = ?", remainingDays,
-                           trainerCode);
+            shortenCamp(connection, campCode, trainerCode, remainingDays);
         });
     }));
 }

@@ -51,7 +51,7 @@ const Skill* skillOf(int training) {
 float dailyGain(const Training& rules, int spec, int ability, float baseAbility, float potential,
                 float baseValue, int age) {
     return rules.AgeMultiplier(age) * baseValue * rules.Potential(baseAbility, potential) *
-           trainingEffects.at(spec).at(ability);
+           rules.Speciality(spec, ability);
 }
 
 }  // namespace
@@ -68,6 +68,8 @@ float Training::Potential(float current, float max) const {
     }
     return effectBeyond;
 }
+
+float Training::Speciality(int spec, int ability) const { return trainingEffects.at(spec).at(ability); }
 
 float Training::IndividualTrain(int spec, int ability, float baseAbility, float potential, float baseValue,
                                 int age) const {

@@ -13,6 +13,7 @@ class Training {
 public:
     float AgeMultiplier(int age) const;
     float Potential(float current, float max) const;
+    float Speciality(int spec, int ability) const;  ///< `spec` counts from 0
     /// Gain of one day; `spec` counts from 0.
     float IndividualTrain(int spec, int ability, float baseAbility, float potential, float baseValue,
                           int age) const;

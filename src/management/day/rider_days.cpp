@@ -1,6 +1,7 @@
 #include "rider_days.h"
 
 #include "career_change.h"
+#include "milestone_counters.h"
 #include "numbers.h"
 #include "random.h"
 #include "training.h"
@@ -19,6 +20,8 @@ constexpr int unknownStage = 4;
 
 constexpr float baseValueOfRace = 0.07F;
 constexpr float baseValueOfCamp = 0.1F;
+
+constexpr int campHeld = 23;  // the milestone
 
 std::array<int, 3> skillsTrainedIn(const FullRaceItem& race, int stage) {
     const int type = race.StageProfiles.mid(stage - 1, 1).toInt();
@@ -120,6 +123,7 @@ void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerD
                              .season = today.season,
                              .values = report.values()});
     connection.run("DELETE FROM StageEnCurso WHERE CodigoStage = ?", camp.CodigoStage);
+    countMilestone(connection, campHeld, 1);
 }
 
 }  // namespace

@@ -6,6 +6,7 @@ ManagerPage {
     id: page
 
     title: Words.of("txtmensajes")
+    above: CampResultPanel { screen: page.manager.screenWith("OpenCampResult") }
 
     Card {
         anchors {

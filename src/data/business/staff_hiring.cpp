@@ -1,0 +1,79 @@
+#include "staff_hiring.h"
+
+#include "finance_ledger.h"
+#include "milestone_counters.h"
+#include "random.h"
+#include "rider_creation.h"
+#include "salaries.h"
+#include "staff_readers.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int staffHired = 31;  // the milestone
+constexpr int renewalDays = 15;
+constexpr int payDays = 70;  // of a season, for the wage of a day
+constexpr int countries = 195;
+
+/// A statement in which "%1" stands for the kind's table and "%2" for its key.
+QString on(StaffKind kind, const QString& statement) {
+    const StaffTable& staff = *staffTable(kind);
+    return statement.arg(staff.table, staff.key);
+}
+
+[[noreturn]] void refuse(StaffKind kind, int code, const char* reason) {
+    throw Failure(QString("%1 %2 ").arg(staffTable(kind)->table).arg(code) + reason);
+}
+
+int skillOf(int level) {
+    Random& chance = Random::source();
+    if (level == 1) return chance.between(63, 72);
+    if (level == 2) return chance.between(71, 77);
+    const bool isGreat = chance.between(0, 4) > 0;
+    return isGreat ? chance.between(85, 91) : chance.between(79, 84);
+}
+
+int wageOf(StaffKind kind, int skill) {
+    const int season = Salaries().ReturnSalaryStaff(static_cast<float>(skill), static_cast<int>(kind) - 1);
+    return static_cast<int>(std::lround(static_cast<double>(season) / payDays));
+}
+
+}  // namespace
+
+void createCandidate(Connection& connection, StaffKind kind, int level) {
+    const bool isTrainer = kind == StaffKind::trainer;
+    const int age = Random::source().between(25, 59);
+    const int country = Random::source().between(1, countries);
+    const int culture = cultureOfCountry(connection, country);
+    const QString firstName = anyFirstName(connection, culture);
+    const QString surname = anySurname(connection, culture);
+    const int skill = skillOf(level);
+
+    QList<SqlValue> row = {SqlValue::Null{}, firstName, surname, age, country, skill, level};
+    row << 0 << (isTrainer ? 0 : 1) << 0 << 0;  // the speciality's ability; the status, its type and days
+    if (isTrainer) row << 0;                    // the team
+    row << 0 << wageOf(kind, skill) << 0;       // days, wage, whether it works for the player
+    const QString places = QStringList(row.size(), "?").join(", ");
+    connection.runAll(QString("INSERT INTO %1 VALUES (%2)").arg(staffTable(kind)->table, places), row);
+}
+
+void hireStaff(Connection& connection, StaffKind kind, int code, int days, int team) {
+    const int hired = connection.run(
+        on(kind, "UPDATE %1 SET Jugador = 1, Status = 0, Seasons = ?2 WHERE %2 = ?1 AND Jugador = 0"), code,
+        days);
+    if (hired == 0) refuse(kind, code, "is no candidate");
+    if (kind == StaffKind::trainer) {
+        connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
+    }
+    const int wage = connection.value(on(kind, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
+    bookMoney(connection, Account::staff, -days * wage);
+    countMilestone(connection, staffHired, 1);
+}
+
+void renewStaff(Connection& connection, StaffKind kind, int code, int cost) {
+    const int renewed = connection.run(
+        on(kind, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"), code, renewalDays);
+    if (renewed == 0) refuse(kind, code, "doesn't work for the club");
+    bookMoney(connection, Account::staff, -cost);
+}

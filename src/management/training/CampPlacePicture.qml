@@ -1,0 +1,46 @@
+import QtQuick
+import Dossard
+
+/// The picture of a camp's place over its name and what riders learn there.
+Item {
+    id: camp
+
+    required property var place         // a CampPlace
+
+    Item {
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: name.top; bottomMargin: Theme.isSmall ? 6 : 12 }
+        clip: true
+
+        StageLandscape { anchors.fill: parent; type: camp.place.type; fillMode: Image.PreserveAspectCrop }
+        RoundedCorners { ground: Theme.card }
+    }
+    Row {
+        id: name
+        anchors { left: parent.left; bottom: about.top; bottomMargin: 2 }
+        spacing: 8
+
+        StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; type: camp.place.type; color: Theme.accent }
+        GameText {
+            text: camp.place.name
+            font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
+            font.weight: Font.Bold
+        }
+    }
+    GameText {
+        id: about
+        anchors { left: parent.left; right: parent.right; bottom: skills.top; bottomMargin: Theme.isSmall ? 2 : 8 }
+        text: Words.of(camp.place.word)
+        fits: true
+        color: Theme.quiet
+    }
+    Column {
+        id: skills
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        spacing: Theme.isSmall ? 0 : 4
+
+        Repeater {
+            model: camp.place.skills
+            Fact { required property string modelData; anchors.left: parent.left; icon: "trending_up"; iconColor: Theme.good; text: Words.of(modelData) }
+        }
+    }
+}

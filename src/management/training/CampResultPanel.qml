@@ -1,0 +1,49 @@
+import QtQuick
+import Dossard
+
+/// What a training camp did, rider by rider and skill by skill.
+PanelView {
+    id: view
+
+    required property var screen
+    readonly property real cellWidth: Theme.isSmall ? 196 : 236
+
+    function skill(index) { return screen.skills[index] ? Words.of(screen.skills[index]) : "" }
+
+    panel: screen.campResultTween
+
+    ClubPanelCard {
+        title: Words.of("txtCampResult")
+        wanted: 1160
+        onClosed: view.dismiss()
+
+        SortableList {
+            id: list
+            anchors.fill: parent
+            implicitHeight: 36 + count * Theme.rowHeight
+            rows: view.screen.riders
+            columns: [
+                ListColumn { width: 44 },
+                ListColumn { title: Words.of("txtRider"); least: 130 },
+                ListColumn { width: 20 },
+                ListColumn { title: Words.of("txtAge"); width: 40; isNumber: true },
+                ListColumn { title: view.skill(0); width: view.cellWidth },
+                ListColumn { title: view.skill(1); width: view.cellWidth },
+                ListColumn { title: view.skill(2); width: view.cellWidth }
+            ]
+            delegate: ListRow {
+                id: row
+                required property var rider     // a RiderRow
+                required property var skills    // TrainedSkills
+
+                Item { Portrait { anchors.centerIn: parent; source: row.rider.portrait } }
+                RiderName { surname: row.rider.surname; firstName: row.rider.firstName }
+                Item { SpecialityIcon { anchors.centerIn: parent; visible: speciality > 0; speciality: row.rider.speciality } }
+                NumberText { text: row.rider.age || ""; color: Theme.quiet; font.weight: Font.Normal }
+                CampGainCell { skill: row.skills[0] }
+                CampGainCell { skill: row.skills[1] }
+                CampGainCell { skill: row.skills[2] }
+            }
+        }
+    }
+}

@@ -1,0 +1,62 @@
+import QtQuick
+import Dossard
+
+/// Which of the club's coaches leads the camp.
+Card {
+    id: card
+
+    required property var screen
+
+    caption: Words.of("txtTrainer")
+    note: screen.trainer || !screen.trainers.length ? "" : Words.of("txtChooseOne")
+
+    EmptyState {
+        anchors.centerIn: parent
+        width: parent.width
+        visible: !card.screen.trainers.length
+        icon: "engineering"
+        title: Words.of("txtNoCoach")
+        text: Words.of("txtNoCoachText")
+        action: Words.of("txtStaff")
+        onActed: card.screen.manager.screenWith("OpenStaffPanel").OpenStaffPanel()
+    }
+    CardStack {
+        spacing: 8
+
+        Repeater {
+            model: card.screen.trainers
+
+            Pressable {
+                id: choice
+                required property var modelData
+                readonly property bool isChosen: modelData.code === card.screen.trainer
+                readonly property bool isTaken: modelData.status === 1
+
+                width: parent.width
+                height: Theme.isSmall ? 70 : 92
+                radius: 10
+                usable: !isTaken && !card.screen.isRunning
+                reason: Words.of(isTaken ? "txtStatus1" : "txtCampRuns")
+                spoken: modelData.surname
+                onClicked: card.screen.SelectTrainerForCamp(modelData.code)
+
+                Rectangle {
+                    anchors.fill: parent
+                    radius: choice.radius
+                    color: choice.isChosen ? Theme.line : choice.hovered ? Theme.hover : "transparent"
+                    border { width: choice.isChosen ? 2 : 1; color: choice.isChosen ? Theme.text : choice.usable ? Theme.edge : Theme.line }
+                }
+                StaffFace {
+                    anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.isSmall ? 6 : 10 }
+                    opacity: choice.usable || choice.isChosen ? 1 : 0.5
+                    person: choice.modelData
+                }
+                Fact {
+                    anchors { right: parent.right; bottom: parent.bottom; margins: Theme.isSmall ? 3 : 8 }
+                    icon: "event"
+                    text: Words.with("txtDaysShort", choice.modelData.days)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import Dossard
+
+/// A contract to sign: its days, and what it costs besides the wage.
+Pressable {
+    id: button
+
+    required property var modelData
+    readonly property var option: modelData     // a HireOption
+    readonly property color ink: usable ? Theme.text : Theme.faint
+
+    height: Theme.isSmall ? 44 : 48
+    radius: 10
+    spoken: days.text
+    reason: Words.of("txtNotEnoughTokens")
+
+    Rectangle {
+        anchors.fill: parent
+        radius: button.radius
+        color: button.down ? Theme.line : button.hovered ? Theme.raised : "transparent"
+        border { width: 2; color: button.usable ? Theme.edge : Theme.line }
+    }
+    GameText {
+        id: days
+        anchors { left: parent.left; right: price.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+        text: Words.with("txtHireForDays", button.option.days)
+        fits: true
+        color: button.ink
+        font.pixelSize: Theme.textLarge
+        font.weight: Font.DemiBold
+    }
+    Item {
+        id: price
+        anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        width: tokens.visible ? tokens.width : 24
+        height: 24
+
+        TokenPrice {
+            id: tokens
+            anchors.verticalCenter: parent.verticalCenter
+            visible: button.option.tokens > 0
+            tokens: button.option.tokens
+            color: button.usable ? Theme.accent : Theme.faint
+        }
+        Icon {
+            visible: button.option.isVideo
+            name: "smart_display"
+            color: button.ink
+        }
+    }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import Dossard
+
+/// Asks how 15 more days of a contract are paid for, besides the wage: with a token, or by watching a video.
+GameDialog {
+    id: dialog
+
+    required property var member        // a StaffMember
+    required property int cost
+    signal paidWithToken()
+    signal paidWithVideo()
+
+    title: Words.of(["txtRenewTrainer", "txtRenewTrainer", "txtRenewMechanic", "txtRenewPhysio"][member.kind])
+    details: Column {
+        spacing: Theme.gapSmall
+
+        StaffFace { width: parent.width; side: 72; person: dialog.member }
+        Item { width: 1; height: 1 }
+        ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.member.days }
+        ValueRow { width: parent.width; text: Words.of("txtFifteenMoreDays"); value: dialog.cost }
+        Item { width: 1; height: 1 }
+        ActionButton {
+            width: parent.width
+            icon: "smart_display"
+            text: Words.of("txtWatchVideo")
+            onClicked: dialog.paidWithVideo()
+        }
+    }
+    decline: Words.of("txtCancel")
+    accept: Words.of("txtRenew")
+    tokens: 1
+    reason: Words.of("txtNotEnoughTokens")
+    onAccepted: paidWithToken()
+}

@@ -1,0 +1,39 @@
+import QtQuick
+import Dossard
+
+/// The club's trainers, mechanics and physios, side by side.
+ManagerPage {
+    id: page
+
+    title: Words.of("txtStaff")
+    above: [
+        StaffRenewalDialog {
+            panel: page.screen.renewTween
+            member: page.screen.member
+            cost: page.screen.renewalCost
+            usable: page.manager.tokens > 0
+            onPaidWithToken: page.screen.RenewStaffToken()
+            onPaidWithVideo: page.screen.RenewStaffAd()
+        },
+        StaffDismissalDialog { screen: page.screen }
+    ]
+
+    Row {
+        id: kinds
+        anchors.fill: parent
+        spacing: Theme.gap
+
+        Repeater {
+            model: 3
+
+            StaffKindCard {
+                required property int index
+                width: (kinds.width - 2 * kinds.spacing) / 3
+                height: kinds.height
+                screen: page.screen
+                kind: index + 1
+                members: [page.screen.trainers, page.screen.mechanics, page.screen.physios][index]
+            }
+        }
+    }
+}

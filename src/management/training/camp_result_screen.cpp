@@ -1,0 +1,70 @@
+#include "camp_result_screen.h"
+
+#include "skills.h"
+#include "sqlite_control.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr int trainedInCamp = 3;
+
+/// Messages hold numbers as the device wrote them, with a point or a comma.
+float numberIn(QString text) { return text.replace(',', '.').toFloat(); }
+
+/// `before` is "5:61.4", the skill and its value.
+TrainedSkill skillOf(const QString& before, const QString& potential, const QString& gained) {
+    const float value = numberIn(before.section(':', 1));
+    const float gain = numberIn(gained);
+    const float limit = numberIn(potential);
+    const float after = value + gain;
+    return {.word = CampResultScreen::GetAbilitieLabel(before.section(':', 0, 0).toInt()),
+            .value = after,
+            .potential = limit,
+            .gain = gain,
+            .points = QString("%1/%2").arg(std::floor(value)).arg(std::floor(limit)),
+            .isNewPoint = std::floor(value) < std::floor(after)};
+}
+
+}  // namespace
+
+QString CampResultScreen::GetAbilitieLabel(int skill) {
+    const bool exists = skill >= 1 && skill <= static_cast<int>(trainedSkills.size());
+    return exists ? trainedSkills[skill - 1].word : QString();
+}
+
+RiderRow CampResultScreen::riderOf(const QString& code, const QString& surname) const {
+    const RiderItem rider = manager->sqLite->GetOneRiderData(manager->db(), code.trimmed().toInt(), false);
+    RiderRow row = RiderRow::of(*manager, rider);
+    if (rider.RiderCode == 0) row.surname = surname.trimmed();  // he has retired since
+    return row;
+}
+
+void CampResultScreen::OpenCampResult(const QStringList& values) {
+    const QStringList surnames = values.value(0).split(';');
+    const QStringList codes = values.value(1).split('!', Qt::SkipEmptyParts);
+    const QStringList before = values.value(2).split('!');
+    const QStringList potentials = values.value(3).split('!');
+    const QStringList gains = values.value(4).split('!');
+
+    QList<CampResultLine> lines;
+    for (int i = 0; i < codes.size(); ++i) {
+        CampResultLine line{riderOf(codes[i], surnames.value(i)), {}};
+        const QStringList valuesBefore = before.value(i).split(';');
+        const QStringList limits = potentials.value(i).split(';');
+        const QStringList gained = gains.value(i).split(';');
+        for (int skill = 0; skill < trainedInCamp; ++skill) {
+            line.skills.append(skillOf(valuesBefore.value(skill), limits.value(skill), gained.value(skill)));
+        }
+        lines.append(line);
+    }
+    riders_.set(lines);
+    skills_.clear();
+    if (!lines.isEmpty()) {
+        for (const TrainedSkill& skill : lines.first().skills) skills_.append(skill.word);
+    }
+    emit filled();
+    campResultTween_.open();
+}
+
+#include "moc_camp_result_screen.cpp"

@@ -1,0 +1,104 @@
+#include "hire_staff_screen.h"
+
+#include "ads.h"
+#include "finance_ledger.h"
+#include "sqlite_control.h"
+#include "staff_hiring.h"
+#include "staff_screen.h"
+
+namespace {
+
+constexpr int staffWindow = 7;
+constexpr int hireWindow = 8;
+constexpr int bestLevel = 3;
+
+// clang-format off
+//                            operation          days  tokens  video
+const HireOption forCash   = {"NormalHire",      10,   0,      false};
+const HireOption forToken  = {"NormalHireToken", 15,   1,      false};
+const HireOption forVideo  = {"NormalHireAd",    15,   0,      true};
+const HireOption shortBest = {"proHire15",       15,   5,      false};
+const HireOption longBest  = {"proHire20",       20,   6,      false};
+// clang-format on
+
+}  // namespace
+
+void HireStaffScreen::OpenHireStaff(int staffType) {
+    manager->ChangeWindow(hireWindow);
+    LoadStaffToHire(staffType);
+}
+
+void HireStaffScreen::CloseHireStaff() { manager->ChangeWindow(staffWindow); }
+
+QList<StaffMember> HireStaffScreen::readCandidates(int staffType) const {
+    SQLiteControl& data = *manager->sqLite;
+    const QString& db = manager->db();
+    switch (StaffKind(staffType)) {
+        case StaffKind::trainer:
+            return StaffMember::all(*manager, data.GetFreeTrainersToHire(db));
+        case StaffKind::mechanic:
+            return StaffMember::all(*manager, data.GetFreeMechanicsToHire(db));
+        case StaffKind::physio:
+            return StaffMember::all(*manager, data.GetFreePhysiosToHire(db));
+        default:
+            return {};
+    }
+}
+
+void HireStaffScreen::LoadStaffToHire(int staffType) {
+    if (readCandidates(staffType).isEmpty()) {
+        for (int level = 1; level <= bestLevel; ++level) CreateNewStaff(staffType, level);
+    }
+    FillStaffToHire(staffType);
+}
+
+void HireStaffScreen::FillStaffToHire(int staffType) {
+    kind_ = staffType;
+    candidates_ = readCandidates(staffType);
+    emit filled();
+    if (candidates_.isEmpty()) CloseHireStaff();
+}
+
+void HireStaffScreen::CreateNewStaff(int type, int level) {
+    const auto create = [&] {
+        inTransaction(manager->db(),
+                      [&](Connection& connection) { createCandidate(connection, StaffKind(type), level); });
+    };
+    succeeded(failureOf(create), "CreateNewStaff: ");
+}
+
+QList<HireOption> HireStaffScreen::options(int level) const {
+    return level == bestLevel ? QList{shortBest, longBest} : QList{forCash, forToken, forVideo};
+}
+
+QString HireStaffScreen::wageForTenDays(int wage) const { return manager->salaries.ParseMoney(10 * wage); }
+
+void HireStaffScreen::NormalHire(int code) { hire(code, forCash); }
+void HireStaffScreen::NormalHireToken(int code) { hire(code, forToken); }
+void HireStaffScreen::proHire15(int code) { hire(code, shortBest); }
+void HireStaffScreen::proHire20(int code) { hire(code, longBest); }
+
+void HireStaffScreen::NormalHireAd(int code) {
+    if (manager->currentWindow != hireWindow) return;
+    manager->uAds->ShowHireStaffAd([this, kind = StaffKind(kind_), code] { sign(kind, code, forVideo); });
+}
+
+void HireStaffScreen::hire(int code, const HireOption& option) {
+    const bool isShown = manager->currentWindow == hireWindow;  // not at the second tap
+    if (isShown && manager->hasTokens(option.tokens)) sign(StaffKind(kind_), code, option);
+}
+
+void HireStaffScreen::sign(StaffKind kind, int code, const HireOption& option) {
+    const auto contract = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            hireStaff(connection, kind, code, option.days, manager->UserData.TeamCode);
+            addTokens(connection, -option.tokens);
+        });
+    };
+    if (!succeeded(failureOf(contract), "HireStaff: ")) return manager->tellFailure();
+    manager->LoadFinancesHome(true);
+    manager->screen<StaffScreen>().LoadStaff();
+    if (manager->currentWindow == hireWindow) CloseHireStaff();
+}
+
+#include "moc_hire_staff_screen.cpp"

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "manager_screen.h"
+#include "staff_member.h"
+
+/// A contract that candidates are offered. The wage of all its days is paid at once, whatever else it costs.
+struct HireOption {
+    Q_GADGET
+    Q_PROPERTY(QString operation MEMBER operation)
+    Q_PROPERTY(int days MEMBER days)
+    Q_PROPERTY(int tokens MEMBER tokens)
+    Q_PROPERTY(bool isVideo MEMBER isVideo)
+public:
+    QString operation;  ///< of the screen; takes the candidate's code
+    int days = 0;
+    int tokens = 0;
+    bool isVideo = false;
+};
+
+/// Today's three candidates for a place in the staff, from the cheapest to the best.
+class HireStaffScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(int kind MEMBER kind_ NOTIFY filled)
+    Q_PROPERTY(QList<StaffMember> candidates MEMBER candidates_ NOTIFY filled)
+public:
+    Q_INVOKABLE void OpenHireStaff(int staffType);  ///< 1 trainer, 2 mechanic, 3 physio
+    void CloseHireStaff();
+    void Close(int) override { CloseHireStaff(); }
+    /// Makes three candidates if there are none.
+    void LoadStaffToHire(int staffType);
+    void FillStaffToHire(int staffType);
+    void CreateNewStaff(int type, int level);
+
+    Q_INVOKABLE void NormalHire(int code);
+    Q_INVOKABLE void NormalHireToken(int code);
+    Q_INVOKABLE void NormalHireAd(int code);
+    Q_INVOKABLE void proHire15(int code);
+    Q_INVOKABLE void proHire20(int code);
+
+    Q_INVOKABLE QList<HireOption> options(int level) const;
+    Q_INVOKABLE QString wageForTenDays(int wage) const;
+
+signals:
+    void filled();
+
+private:
+    QList<StaffMember> readCandidates(int staffType) const;
+    void hire(int code, const HireOption& option);
+    void sign(StaffKind kind, int code, const HireOption& option);
+
+    int kind_ = 1;
+    QList<StaffMember> candidates_;
+};

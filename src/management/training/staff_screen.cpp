@@ -1,0 +1,107 @@
+#include "staff_screen.h"
+
+#include "ads.h"
+#include "finance_ledger.h"
+#include "sqlite_control.h"
+#include "staff_hiring.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int staffWindow = 7;
+
+}  // namespace
+
+void StaffScreen::OpenStaffPanel() {
+    manager->ChangeWindow(staffWindow);
+    LoadStaff();
+}
+
+void StaffScreen::CloseStaffPanel() {
+    CloseRenewFireStaff();
+    manager->ChangeWindow(0);
+}
+
+void StaffScreen::LoadStaff() {
+    SQLiteControl& data = *manager->sqLite;
+    manager->trainerList = data.GetEntrenadores(manager->db());
+    manager->mechanicList = data.GetMechanics(false, manager->db());
+    manager->physioList = data.GetPhysios(false, manager->db());
+    emit loaded();
+}
+
+QList<StaffMember> StaffScreen::trainers() const { return StaffMember::all(*manager, manager->trainerList); }
+QList<StaffMember> StaffScreen::mechanics() const {
+    return StaffMember::all(*manager, manager->mechanicList);
+}
+QList<StaffMember> StaffScreen::physios() const { return StaffMember::all(*manager, manager->physioList); }
+
+// Contracts
+
+int StaffScreen::renewalCost(const StaffMember& member) {
+    constexpr int days = 15;
+    return days * member.wage;
+}
+
+bool StaffScreen::choose(int code, int kind) {
+    const QList<StaffMember> staff = trainers() + mechanics() + physios();
+    const auto isMeant = [&](const StaffMember& each) { return each.code == code && each.kind == kind; };
+    const auto found = std::find_if(staff.begin(), staff.end(), isMeant);
+    if (found == staff.end()) return false;
+    member_ = *found;
+    emit asked();
+    return true;
+}
+
+void StaffScreen::OpenRenewStaff(int code, int kind) {
+    if (choose(code, kind)) renewTween_.open();
+}
+
+void StaffScreen::OpenFireStaff(int code, int kind) {
+    if (choose(code, kind) && member_.status == 0) fireTween_.open();
+}
+
+void StaffScreen::CloseRenewFireStaff() {
+    renewTween_.close();
+    fireTween_.close();
+}
+
+void StaffScreen::RenewStaffToken() {
+    constexpr int price = 1;
+    if (renewTween_.isOpen() && manager->hasTokens(price)) renewChosen(member_, price);
+}
+
+void StaffScreen::RenewStaffAd() {
+    if (!renewTween_.isOpen()) return;
+    manager->uAds->RenewStaffAd([this, member = member_] { renewChosen(member, 0); });
+}
+
+void StaffScreen::renewChosen(const StaffMember& member, int tokens) {
+    if (renew(StaffKind(member.kind), member.code, renewalCost(member), tokens)) CloseRenewFireStaff();
+}
+
+bool StaffScreen::renew(StaffKind kind, int code, int cost, int tokens) {
+    const auto renewal = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            renewStaff(connection, kind, code, cost);
+            addTokens(connection, -tokens);
+        });
+    };
+    const bool isRenewed = succeeded(failureOf(renewal), "RenewStaff: ");
+    if (!isRenewed) manager->tellFailure();
+    manager->LoadFinancesHome(true);
+    LoadStaff();
+    return isRenewed;
+}
+
+void StaffScreen::FireStaff() {
+    if (!fireTween_.isOpen()) return;
+    if (!manager->sqLite->FireStaff(manager->db(), member_.code, StaffKind(member_.kind))) {
+        return manager->tellFailure();
+    }
+    LoadStaff();
+    CloseRenewFireStaff();
+}
+
+#include "moc_staff_screen.cpp"

@@ -1,0 +1,3 @@
+#include "trained_skill.h"
+
+#include "moc_trained_skill.cpp"

@@ -1,0 +1,255 @@
+#include "training_screen.h"
+
+#include "ads.h"
+#include "finance_ledger.h"
+#include "individual_training.h"
+#include "log.h"
+#include "rider_order.h"
+#include "skills.h"
+#include "sqlite_control.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int trainingWindow = 6;
+
+// What a rider's `CurrentTraining` says
+constexpr int isFree = 0;
+constexpr int isTraining = 1;
+constexpr int toCollect = 2;
+
+bool isPending(const RiderItem& rider) {
+    return rider.Status.CurrentTraining == isTraining || rider.Status.CurrentTraining == toCollect;
+}
+
+/// Until a training ends; below 0 it is over. It is over too if the device's clock was set back behind its
+/// start: nobody has to wait longer for that.
+double secondsLeft(const TrainItem& slot, const QDateTime& now) {
+    const QDateTime start({slot.StartYear, slot.StartMonth, slot.StartDay},
+                          {slot.StartHour, slot.StartMinute, slot.StartSecond});
+    const double since = start.isValid() ? static_cast<double>(start.msecsTo(now)) / 1000 : -1;
+    return since < 0 ? -1 : TrainingScreen::duration - since;
+}
+
+/// The time trial is rounded, all others are cut.
+QString pointsOf(int skill, float value, float potential) {
+    const auto whole = [&](float points) { return skill == 0 ? std::round(points) : std::floor(points); };
+    return QString("%1/%2").arg(whole(value)).arg(whole(potential));
+}
+
+/// Skills as they are in the rider's record, with what a training brings or has brought.
+QList<TrainedSkill> skillsWithGains(const RiderItem& rider, const QList<SkillGain>& gains) {
+    QList<TrainedSkill> skills;
+    for (const SkillGain& gain : gains) {
+        const Skill& skill = trainedSkills[gain.skill];
+        const float value = rider.Stats.*skill.value;
+        const float potential = rider.Stats.*skill.potential;
+        skills.append({.word = skill.word,
+                       .value = value,
+                       .potential = potential,
+                       .gain = gain.gain,
+                       .points = pointsOf(gain.skill, value, potential)});
+    }
+    return skills;
+}
+
+}  // namespace
+
+// The list
+
+void TrainingScreen::OpenTraining() {
+    const QList<RiderItem>& youths = manager->subSquadList;
+    const bool onlyYouth = std::none_of(manager->squadList.begin(), manager->squadList.end(), isPending) &&
+                           std::any_of(youths.begin(), youths.end(), isPending);
+    manager->ChangeWindow(trainingWindow);
+    SwitchTrainingData(onlyYouth ? 2 : 1);
+}
+
+void TrainingScreen::CloseTraining() {
+    timer_.stop();
+    for (Panel* panel : {&resultTween_, &skillsTween_, &infoTween_}) panel->close();
+    manager->ChangeWindow(0);
+}
+
+QList<RiderItem>& TrainingScreen::squad(int type) const {
+    return type == 1 ? manager->squadList : manager->subSquadList;
+}
+
+void TrainingScreen::readSquad(int type) {
+    SQLiteControl& data = *manager->sqLite;
+    const int team = manager->UserData.TeamCode;
+    squad(type) = type == 1 ? data.GetRiderData(manager->db(), team, false)
+                            : data.GetSubSquadData(manager->db(), team, false);
+}
+
+void TrainingScreen::SwitchTrainingData(int type) {
+    timer_.stop();
+    teamType = type;
+    currentRiderCode = 0;
+    currentTrainingType = -1;
+    selected_ = {};
+    isRunning_ = isOver_ = false;
+
+    const TrainItem slot = manager->sqLite->GetCurrentTraining(manager->db(), type);
+    trainingList_.clear();
+    for (RiderItem& rider : squad(type)) {
+        if (rider.Status.Status != 0) continue;
+        if (isPending(rider)) showTraining(rider, slot);
+        trainingList_.append(rider);
+    }
+    sortRiders(trainingList_, RiderOrder::surname, false);
+
+    QList<TrainingLine> rows;
+    for (const RiderItem& rider : trainingList_) {
+        rows.append({RiderRow::of(*manager, rider), rider.Status.CurrentTraining});
+    }
+    rows_.set(rows);
+    emit changed();
+}
+
+void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
+    int& state = rider.Status.CurrentTraining;
+    if (slot.RiderCode != rider.RiderCode) {  // nobody knows what he trained, so he can begin again
+        state = isFree;
+        return;
+    }
+    const double left = state == isTraining ? secondsLeft(slot, engine().deviceTime()) : -1;
+    isRunning_ = left >= 0;
+    isOver_ = !isRunning_;
+    if (isRunning_) {
+        Log::write(rider.Surname + " is training");
+        timer_.begin(left, [this] { SwitchTrainingData(teamType); });
+    } else {
+        Log::write(rider.Surname + " has to be collected");
+        if (state == isTraining) {
+            manager->sqLite->ChangeTrainingStatus(manager->db(), teamType, toCollect, rider.RiderCode);
+        }
+        state = toCollect;
+    }
+    selected_ = rider;
+    currentRiderCode = rider.RiderCode;
+    currentTrainingType = slot.Type;
+}
+
+int TrainingScreen::trainedToday() const {
+    const auto trains = [](const RiderItem& rider) { return rider.Status.CurrentTraining != isFree; };
+    const auto count = [&](const QList<RiderItem>& riders) {
+        return static_cast<int>(std::count_if(riders.begin(), riders.end(), trains));
+    };
+    return count(manager->squadList) + count(manager->subSquadList);
+}
+
+int TrainingScreen::trainedAtMost() const { return 2 * static_cast<int>(manager->trainerList.size()) + 2; }
+
+bool TrainingScreen::isLocked() const { return isRunning_ || isOver_ || trainedToday() >= trainedAtMost(); }
+
+// The plan
+
+void TrainingScreen::SwitchRiderToTrain(int index) {
+    const RiderItem& rider = trainingList_.at(index);
+    if (isLocked() || rider.Status.CurrentTraining != isFree) return;
+    if (rider.RiderCode == currentRiderCode) {
+        currentRiderCode = 0;
+        currentTrainingType = -1;
+    } else {
+        selected_ = rider;
+        currentRiderCode = rider.RiderCode;
+        if (currentTrainingType < 1) currentTrainingType = 1;
+    }
+    emit changed();
+}
+
+void TrainingScreen::SwitchTraining(int trainingType) {
+    if (isLocked()) return;
+    currentTrainingType = trainingType;
+    emit changed();
+}
+
+int TrainingScreen::chosen() const {
+    const auto isChosen = [&](const RiderItem& rider) { return rider.RiderCode == currentRiderCode; };
+    const auto found = std::find_if(trainingList_.begin(), trainingList_.end(), isChosen);
+    return found == trainingList_.end() ? -1 : static_cast<int>(found - trainingList_.begin());
+}
+
+bool TrainingScreen::plans() const { return currentRiderCode != 0 && currentTrainingType >= 1; }
+
+RiderRow TrainingScreen::rider() const { return RiderRow::of(*manager, selected_); }
+QList<RiderSkill> TrainingScreen::skills() const { return skillsOf(selected_.Stats); }
+QList<TrainedSkill> TrainingScreen::trained() const {
+    return plans() ? skillsWithGains(selected_, expectedGains(selected_, currentTrainingType))
+                   : QList<TrainedSkill>();
+}
+float TrainingScreen::efficiency() const {
+    return plans() ? efficiencyOf(selected_, currentTrainingType).mean() : 0;
+}
+
+void TrainingScreen::ShowRiderSkills() {
+    if (currentRiderCode) skillsTween_.open();
+}
+
+// The training
+
+void TrainingScreen::TrainRider() {
+    if (!plans() || isLocked()) return;
+    if (!manager->sqLite->StartTraining(manager->db(), teamType, currentTrainingType, currentRiderCode,
+                                        manager->day[0])) {
+        return manager->tellFailure();
+    }
+    readSquad(teamType);
+    SwitchTrainingData(teamType);
+}
+
+void TrainingScreen::FinishTrainTokens() {
+    constexpr int price = 1;
+    if (isRunning_ && manager->hasTokens(price)) finish(currentRiderCode, teamType, price);
+}
+
+void TrainingScreen::FinishTrainAd() {
+    if (!isRunning_) return;
+    manager->SuperLock();
+    manager->uAds->ShowTrainingAd(
+        [this, rider = currentRiderCode, type = teamType] { finish(rider, type, 0); });
+}
+
+void TrainingScreen::finish(int riderCode, int type, int tokens) {
+    manager->SuperLock();
+    const auto ending = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            if (finishTraining(connection, type, riderCode)) addTokens(connection, -tokens);
+        });
+    };
+    if (!succeeded(failureOf(ending), "FinishTraining: ")) return manager->tellFailure();
+    manager->LoadFinancesHome(true);
+    readSquad(type);
+    if (manager->currentWindow == trainingWindow) SwitchTrainingData(type);
+}
+
+void TrainingScreen::CollectTrain() {
+    if (!isOver_) return;
+    manager->SuperLock();
+    RiderItem rider = selected_;
+    const TrainingEfficiency efficiency = efficiencyOf(rider, currentTrainingType);
+    const QList<SkillGain> gains = trainRider(rider, currentTrainingType);
+    const auto collecting = [&] {
+        inTransaction(manager->db(),
+                      [&](Connection& connection) { collectTraining(connection, teamType, rider, gains); });
+    };
+    if (!succeeded(failureOf(collecting), "CollectTrain: ")) return manager->tellFailure();
+
+    result_ = {.rider = RiderRow::of(*manager, rider),
+               .averageBefore = selected_.Average,
+               .hasRisen = std::floor(selected_.Average) < std::floor(rider.Average),
+               .skills = skillsWithGains(rider, gains),
+               .efficiency = efficiency.mean(),
+               .age = efficiency.age,
+               .speciality = efficiency.speciality,
+               .potential = efficiency.potential};
+    emit collected();
+    resultTween_.open();
+    readSquad(teamType);
+    SwitchTrainingData(teamType);
+}
+
+#include "moc_training_screen.cpp"

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "career_case.h"
+
+/// A career whose money is counted.
+class ClubCase : public CareerCase {
+protected:
+    int season(int account) {
+        return value(QString("SELECT Temporada FROM Finanzas WHERE Indice = %1").arg(account)).toInt();
+    }
+    int tokens() { return season(17); }
+    int balance() { return season(16); }
+    int milestone(int code) {
+        return value(QString("SELECT VecesConseguido FROM Hitos WHERE Hito = %1").arg(code)).toInt();
+    }
+    double skill(int rider, const QString& name) {
+        return value(QString("SELECT %1 FROM RiderStats WHERE RiderCode = %2").arg(name).arg(rider))
+            .toText()
+            .toDouble();
+    }
+    void setTokens(int number) {
+        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 17").arg(number));
+        career->LoadFinancesHome(true);
+    }
+    void watchVideo() { engine.advance(6); }
+
+    const int team = career->UserData.TeamCode;
+};
