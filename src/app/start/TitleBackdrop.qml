@@ -68,7 +68,7 @@ Item {
             x: (backdrop.drift * 30 - 40) * backdrop.unit
             width: parent.width
             height: parent.height
-            opacity: 1 - 1.2 * backdrop.veil
+            opacity: 1 - 2.5 * backdrop.veil
             sharpness: backdrop.grain?.pixels ?? 0
         }
         Loader {
