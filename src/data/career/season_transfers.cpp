@@ -123,7 +123,7 @@ bool SeasonTransfers::TeamChanges(const QString& db) {
 }
 
 void SeasonTransfers::DatabaseResets(const QString& db, int season) {
-    inTransaction(db, [&](Connection& connection) { beginSeason(connection, season); });
+    writeLogged(db, [&](Connection& connection) { beginSeason(connection, season); });
 }
 
 int SeasonTransfers::GetFreeRiders(const QString& db) {

@@ -1,17 +1,41 @@
 #include "call_names.h"
 
-#include <QStringList>
+#include <array>
+
+#if __has_include(<execinfo.h>)
+#include <cxxabi.h>
+#include <dlfcn.h>
+#include <execinfo.h>
 
 namespace {
 
-QStringList& running() {
-    thread_local QStringList names;
-    return names;
+/// "ChangeDay" of "GameDate::ChangeDay(int)"; nothing for templates and the library's own, which only help.
+QString plainName(const char* symbol) {
+    int failed = 0;
+    char* readable = abi::__cxa_demangle(symbol, nullptr, nullptr, &failed);
+    const QString name = QString(failed ? symbol : readable).section('(', 0, 0);
+    std::free(readable);
+    return name.contains('<') || name.startsWith("std::") ? QString() : name.section("::", -1);
 }
 
 }  // namespace
 
-CallName::CallName(QString name) { running().append(std::move(name)); }
-CallName::~CallName() { running().removeLast(); }
+QStringList callerNames() {
+    std::array<void*, 64> calls{};
+    const int count = backtrace(calls.data(), static_cast<int>(calls.size()));
+    QStringList names;
+    Dl_info program{};
+    dladdr(reinterpret_cast<void*>(&callerNames), &program);
+    for (int i = 1; i < count; ++i) {
+        Dl_info call{};
+        // The place after a call may belong to the next function.
+        dladdr(static_cast<char*>(calls[i]) - 1, &call);
+        if (call.dli_fbase == program.dli_fbase && call.dli_sname) names.append(plainName(call.dli_sname));
+    }
+    names.removeAll(QString());
+    return names;
+}
 
-QString CallName::at(int depth) { return running().value(running().size() - 1 - depth); }
+#else
+QStringList callerNames() { return {}; }
+#endif

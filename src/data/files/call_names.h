@@ -1,16 +1,8 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
-/// Names a running operation for as long as it lives, so that what it calls can ask who called. Where an
-/// operation's name matters to others, it begins with `const CallName name("LoadRider");`.
-class CallName {
-public:
-    explicit CallName(QString name);
-    ~CallName();
-    CallName(const CallName&) = delete;
-    CallName& operator=(const CallName&) = delete;
-
-    /// The name `depth` steps out from the innermost one (0), or nothing if so many aren't running.
-    static QString at(int depth);
-};
+/// The names of the functions that are running, from the caller of this one outwards: "ChangeDay" for
+/// "GameDate::ChangeDay(int)". For the log: functions that the compiler has put into others are missing, and
+/// on some systems all.
+QStringList callerNames();

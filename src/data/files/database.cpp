@@ -3,24 +3,9 @@
 #include "call_names.h"
 #include "log.h"
 
+#include <QScopeGuard>
+
 namespace {
-
-/// "ChangeDay" of "void GameDate::ChangeDay(int)".
-QString plainName(const std::source_location& place) {
-    const QString full = QString::fromUtf8(place.function_name()).section('(', 0, 0);
-    return full.mid(std::max(full.lastIndexOf(' '), full.lastIndexOf(':')) + 1);
-}
-
-void logCallers(const QString& nearest) {
-    constexpr int most = 15;
-    QStringList names{nearest};
-    for (int depth = CallName::at(0) == nearest ? 1 : 0; names.size() < most; ++depth) {
-        const QString name = CallName::at(depth);
-        if (name.isEmpty()) break;
-        names.append(name);
-    }
-    Log::error("LLamado desde: " + names.join(" -> "));
-}
 
 void logInPieces(const QString& sql) {
     constexpr int pieceLength = 16130;
@@ -28,6 +13,17 @@ void logInPieces(const QString& sql) {
     for (int start = 0; start < sql.size(); start += pieceLength) {
         Log::error("Error fin sql: " + sql.mid(start, pieceLength));
     }
+}
+
+/// `executor` is the function whose callers are of interest.
+[[noreturn]] void failLogged(const QString& failure, const QString& db, const QString& sql,
+                             const char* executor) {
+    constexpr int most = 15;  // callers
+    const QStringList names = callerNames();
+    Log::error("Error: " + failure + " en BBDD " + db + " y funcion: ejecutarNonQuery con sql: " + sql);
+    Log::error("LLamado desde: " + names.mid(names.indexOf(executor) + 1, most).join(" -> "));
+    logInPieces(sql);
+    throw Failure({});
 }
 
 QList<SqlValue> asTexts(const QStringList& parameters) { return {parameters.begin(), parameters.end()}; }
@@ -60,17 +56,24 @@ bool succeeded(const std::optional<QString>& failure, const QString& prefix) {
 
 QString Database::slotPath(int slot) const { return saveFolder + "/Slot" + QString::number(slot) + ".DB"; }
 
-int Database::EjecutarNonQuery(const QString& db, const QString& sql, const std::source_location& caller) {
+int Database::EjecutarNonQuery(const QString& db, const QString& sql) {
     if (sql.isEmpty()) return -1;
     int changed = 0;
     const auto failure = failureOf(
         [&] { changed = inTransaction(db, [&](Connection& connection) { return connection.run(sql); }); });
-    if (!failure) return changed;
+    if (failure) failLogged(*failure, db, sql, "EjecutarNonQuery");
+    return changed;
+}
 
-    Log::error("Error: " + *failure + " en BBDD " + db + " y funcion: ejecutarNonQuery con sql: " + sql);
-    logCallers(plainName(caller));
-    logInPieces(sql);
-    throw Failure({});
+void Database::writeLogged(const QString& db, const std::function<void(Connection&)>& work) {
+    QString sql;
+    const auto failure = failureOf([&] {
+        inTransaction(db, [&](Connection& connection) {
+            const auto note = qScopeGuard([&] { sql = connection.lastText(); });
+            work(connection);
+        });
+    });
+    if (failure) failLogged(*failure, db, sql, "writeLogged");
 }
 
 int Database::EjecutarNonQueryParametrizado(const QString& db, const QString& sql,
@@ -145,6 +148,5 @@ QString Database::ObtenerNombresJuvilados(const QString& db, const QString& sql)
 }
 
 QString Database::GetCallerName(int toSkip) {
-    const QString name = toSkip == 0 ? "GetCallerName" : CallName::at(toSkip - 1);
-    return name.isEmpty() ? "Nobody called from so far out" : name;
+    return callerNames().value(toSkip, "Nobody called from so far out");
 }

@@ -10,7 +10,6 @@
 #include <array>
 #include <atomic>
 #include <functional>
-#include <source_location>
 
 struct BikeItem;
 struct CiclistaResult;
@@ -165,8 +164,9 @@ public:
 
     /// Runs all statements of the text as one transaction and gives the number of rows changed, −1 for an
     /// empty text. A failure is logged with the names of the callers, and thrown without a text.
-    int EjecutarNonQuery(const QString& db, const QString& sql,
-                         const std::source_location& caller = std::source_location::current());
+    int EjecutarNonQuery(const QString& db, const QString& sql);
+    /// The same for work that is more than a text.
+    void writeLogged(const QString& db, const std::function<void(Connection&)>& work);
     /// The same with "@param0", "@param1" … bound to `parameters` as texts. The failure carries its message.
     int EjecutarNonQueryParametrizado(const QString& db, const QString& sql, const QStringList& parameters);
 
@@ -188,6 +188,7 @@ public:
     /// "Name Surname, " for each row.
     QString ObtenerNombresJuvilados(const QString& db, const QString& sql);
 
-    /// The operation that called, `toSkip` steps out; 1 is the one that asks, if it has a CallName.
+    /// The function that called, `toSkip` steps out; 1 is the one that asks. For the log only: see
+    /// callerNames.
     QString GetCallerName(int toSkip);
 };

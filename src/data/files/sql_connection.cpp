@@ -149,6 +149,7 @@ Statement Connection::compile(const char*& sql) {
 }
 
 int Connection::runAll(const QString& sql, const QList<SqlValue>& values) {
+    text_ = sql;
     const QByteArray text = sql.toUtf8();
     const char* rest = text.constData();
     int changed = 0;
@@ -166,6 +167,7 @@ int Connection::runAll(const QString& sql, const QList<SqlValue>& values) {
 }
 
 Statement Connection::prepare(const QString& sql) {
+    text_ = sql;
     const QByteArray text = sql.toUtf8();
     const char* rest = text.constData();
     Statement statement = compile(rest);
@@ -180,6 +182,7 @@ Statement Connection::queryAll(const QString& sql, const QList<SqlValue>& values
 }
 
 SqlValue Connection::valueOf(const QString& sql, const QList<SqlValue>& values) {
+    text_ = sql;
     const QByteArray text = sql.toUtf8();
     const char* rest = text.constData();
     SqlValue result;

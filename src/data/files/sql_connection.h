@@ -115,6 +115,9 @@ public:
     /// The key that the database gave to the row inserted last.
     int lastInsertedCode() const;
 
+    /// The text that it was given last: the one that failed, if one did.
+    const QString& lastText() const { return text_; }
+
     /// Makes `copy` the same database as this one.
     void copyTo(Connection& copy);
     /// Compacts the file.
@@ -126,6 +129,7 @@ private:
 
     std::unique_ptr<OpenDatabase> open_;
     sqlite3* database_;
+    QString text_;
 };
 
 /// What runs between its making and `commit` is stored as a whole, or not at all. Only the operation that

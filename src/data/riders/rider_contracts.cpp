@@ -156,7 +156,7 @@ bool RiderContracts::ActualizarContratoPorRenovacion(int riderCode) {
 }
 
 void RiderContracts::colocarEnReserva(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
+    writeLogged(db, [](Connection& connection) {
         const int team = playerTeam(connection);
         const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
         if (squad <= squadLimit) return;

@@ -1,10 +1,19 @@
 #include "database.h"
 
-#include "call_names.h"
 #include "log.h"
 #include "small_world.h"
 
 #include <gtest/gtest.h>
+
+// The compiler must leave these functions and their calls as they are.
+
+[[gnu::noinline]] int PayRiders(Database& database, const QString& db, const QString& sql) {
+    return database.EjecutarNonQuery(db, sql) + 1;
+}
+
+[[gnu::noinline]] int NextDay(Database& database, const QString& db, const QString& sql) {
+    return PayRiders(database, db, sql) + 1;
+}
 
 namespace {
 
@@ -53,14 +62,24 @@ TEST_F(DatabaseTest, APatchStopsAtItsFailureAndKeepsTheRest) {
 
 TEST_F(DatabaseTest, LogsWhoCalledAndTheTextInPieces) {
     const LogCapture log;
-    const CallName outer("NextDay");
-    const QString sql = "UPDATE Nowhere SET a = 1;" + QString(40000 - 25, ' ');
-    EXPECT_THROW(database.EjecutarNonQuery(db, sql), Failure);
+    EXPECT_THROW(NextDay(database, db, "UPDATE Nowhere SET a = 1;" + QString(40000 - 25, ' ')), Failure);
     const QStringList lines = log.errors();
     ASSERT_EQ(lines.size(), 6);
-    EXPECT_EQ(lines[1], "LLamado desde: TestBody -> NextDay");
+    EXPECT_TRUE(lines[1].startsWith("LLamado desde: PayRiders -> NextDay -> ")) << lines[1].toStdString();
     EXPECT_EQ(lines[2], "sql.Length 40000");
     EXPECT_EQ(lines[5].size() - QString("Error fin sql: ").size(), 7740);
+}
+
+TEST_F(DatabaseTest, LogsTheStatementThatEndedALongerWork) {
+    const LogCapture log;
+    EXPECT_THROW(database.writeLogged(db,
+                                      [](Connection& connection) {
+                                          connection.run("UPDATE Rider SET Age = 1");
+                                          connection.run("UPDATE Nowhere SET Age = 1");
+                                      }),
+                 Failure);
+    EXPECT_EQ(log.errors().last(), "Error fin sql: UPDATE Nowhere SET Age = 1");
+    EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE Age = 1"), 0);
 }
 
 TEST_F(DatabaseTest, ParametersAreBoundAsTexts) {
@@ -116,21 +135,6 @@ TEST_F(DatabaseTest, ReadersGiveWhatCameBeforeAWrongValue) {
     EXPECT_EQ(log.errors().size(), 1);
     EXPECT_EQ(database.ObtenerNombresJuvilados(db, "SELECT Name, Surname FROM Rider LIMIT 2"),
               "Ana Ruiz, Ana Ruiz, ");
-}
-
-void LoadRider(Database& database, QString& asked) {
-    const CallName name("LoadRider");
-    [&] {
-        const CallName handler("SliderMoved");
-        asked = database.GetCallerName(1) + ' ' + database.GetCallerName(2);
-    }();
-}
-
-TEST_F(DatabaseTest, KnowsWhoCalled) {
-    QString asked;
-    LoadRider(database, asked);
-    EXPECT_EQ(asked, "SliderMoved LoadRider");
-    EXPECT_NE(database.GetCallerName(2), "LoadRider");
 }
 
 }  // namespace
