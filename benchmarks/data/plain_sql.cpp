@@ -88,14 +88,6 @@ void readRow(sqlite3_stmt* statement, std::string& text) {
     }
 }
 
-template <class Item>
-int placeIn(std::vector<Item>& list, const Item& item) {
-    const auto found = std::find(list.begin(), list.end(), item);
-    if (found != list.end()) return static_cast<int>(found - list.begin());
-    list.push_back(item);
-    return static_cast<int>(list.size()) - 1;
-}
-
 }  // namespace
 
 PlainSql::PlainSql(const std::function<void()>& work) {
@@ -118,27 +110,32 @@ PlainSql::PlainSql(const std::function<void()>& work) {
 }
 
 void PlainSql::note(sqlite3_stmt* statement) {
-    const std::string file = sqlite3_db_filename(sqlite3_db_handle(statement), "main");
-    const int text = placeIn(texts_, Text{placeIn(files_, file), sqlite3_sql(statement)});
-    executions_.push_back({text, valuesOf(statement)});
+    const std::string path = sqlite3_db_filename(sqlite3_db_handle(statement), "main");
+    const auto file =
+        std::find_if(files_.begin(), files_.end(), [&](const auto& each) { return each.path() == path; });
+    const Text text{static_cast<int>(file - files_.begin()), sqlite3_sql(statement)};
+    if (file == files_.end()) files_.emplace_back(path);
+    const auto known = std::find(texts_.begin(), texts_.end(), text);
+    executions_.push_back({static_cast<int>(known - texts_.begin()), valuesOf(statement)});
+    if (known == texts_.end()) texts_.push_back(text);
     isReadOnly_ = isReadOnly_ && sqlite3_stmt_readonly(statement);
 }
 
-void PlainSql::run() const {
-    std::vector<sqlite3*> databases(files_.size());
-    for (std::size_t i = 0; i < files_.size(); ++i) sqlite3_open(files_[i].c_str(), &databases[i]);
+void PlainSql::run() {
     std::vector<sqlite3_stmt*> statements(texts_.size());
     std::string textRead;
     for (const auto& [place, values] : executions_) {
         sqlite3_stmt*& statement = statements[place];
         const auto& [file, sql] = texts_[place];
-        if (!statement) {
-            check(sqlite3_prepare_v2(databases[file], sql.c_str(), -1, &statement, nullptr), databases[file]);
-        }
+        sqlite3* database = files_[file].get();
+        if (!statement) check(sqlite3_prepare_v2(database, sql.c_str(), -1, &statement, nullptr), database);
         for (std::size_t i = 0; i < values.size(); ++i) bind(statement, static_cast<int>(i) + 1, values[i]);
         while (sqlite3_step(statement) == SQLITE_ROW) readRow(statement, textRead);
-        check(sqlite3_reset(statement), databases[file]);
+        check(sqlite3_reset(statement), database);
     }
     for (sqlite3_stmt* statement : statements) sqlite3_finalize(statement);
-    for (sqlite3* database : databases) sqlite3_close(database);
+}
+
+void PlainSql::close() {
+    for (HandConnection& file : files_) file.close();
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "hand_connection.h"
+
 #include <functional>
 #include <string>
 #include <variant>
@@ -7,9 +9,8 @@
 
 struct sqlite3_stmt;
 
-/// The SQL that a piece of the game runs, to be run once more the way one writes it by hand with SQLite's C
-/// interface: on a new connection, in the same transactions, each text compiled once, every value read. It
-/// is what the game's own layer is measured against.
+/// The SQL that a piece of the game runs, to be run once more with SQLite's C interface alone: in the same
+/// transactions, each text compiled once, every value read. It tells what the game's own layer adds.
 class PlainSql {
 public:
     using Value = std::variant<std::monostate, long long, double, std::string>;
@@ -17,7 +18,9 @@ public:
     /// Runs `work` and notes its statements.
     explicit PlainSql(const std::function<void()>& work);
 
-    void run() const;
+    void run();
+    /// Before files are replaced.
+    void close();
     bool isReadOnly() const { return isReadOnly_; }
 
 private:
@@ -33,7 +36,7 @@ private:
 
     void note(sqlite3_stmt* statement);
 
-    std::vector<std::string> files_;
+    std::vector<HandConnection> files_;
     std::vector<Text> texts_;
     std::vector<Execution> executions_;
     bool isReadOnly_ = true;

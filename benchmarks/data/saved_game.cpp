@@ -1,6 +1,7 @@
 #include "saved_game.h"
 
 #include "database_copy.h"
+#include "hand_connection.h"
 #include "league_setup.h"
 #include "plain_sql.h"
 #include "random.h"
@@ -13,7 +14,7 @@ namespace {
 
 constexpr int riders = 1500;
 constexpr int squad = 30;
-constexpr double slowest = 1.5;  // times the same SQL by hand
+constexpr double slowest = 1.5;  // times the work by hand
 
 double secondsOf(const std::function<void()>& work) {
     const auto begin = std::chrono::steady_clock::now();
@@ -67,25 +68,34 @@ void SavedGame::restore() {
     }
 }
 
-void SavedGame::compare(benchmark::State& state, const std::function<void()>& work) {
+void SavedGame::compare(benchmark::State& state, const std::function<void()>& work,
+                        const std::function<void(sqlite3*)>& byHand) {
     const auto play = [&] {
         SeededRandom chance(1);  // the same draws in each run
         const RandomScope scope(chance);
         work();
     };
-    const PlainSql plainSql(play);
+    PlainSql plainSql(play);
+    HandConnection slot((folder_.path() + "/Slot1.DB").toStdString());
+    const auto playByHand = [&] { byHand ? byHand(slot.get()) : plainSql.run(); };
+    const auto begin = [&] {
+        if (plainSql.isReadOnly()) return;
+        slot.close();
+        plainSql.close();
+        restore();
+    };
     std::vector<double> game;
-    std::vector<double> byHand;
+    std::vector<double> hand;
     for (auto _ : state) {
-        if (!plainSql.isReadOnly()) restore();
+        begin();
         game.push_back(secondsOf(play));
-        if (!plainSql.isReadOnly()) restore();
-        byHand.push_back(secondsOf([&] { plainSql.run(); }));
+        begin();
+        hand.push_back(secondsOf(playByHand));
         state.SetIterationTime(game.back());
     }
-    const double times = median(game) / median(byHand);
-    state.counters["by_hand_ms"] = median(byHand) * 1000;
+    const double times = median(game) / median(hand);
+    state.counters["by_hand_ms"] = median(hand) * 1000;
     state.counters["times"] = times;
-    if (times > slowest) state.SkipWithError((std::to_string(times) + " times the SQL by hand").c_str());
+    if (times > slowest) state.SkipWithError((std::to_string(times) + " times the work by hand").c_str());
     if (!log_.errors().isEmpty()) state.SkipWithError(qPrintable(log_.errors().first()));
 }

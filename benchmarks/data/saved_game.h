@@ -16,8 +16,10 @@ public:
 
     /// What each run begins with: the save as it is now.
     void saveState();
-    /// Times `work` against the same SQL by hand, side by side. It must not be more than half as slow again.
-    void compare(benchmark::State& state, const std::function<void()>& work);
+    /// Times `work` side by side with what does the same `byHand`, or else with the same SQL without the
+    /// game's data layer. It must not be more than half as slow again.
+    void compare(benchmark::State& state, const std::function<void()>& work,
+                 const std::function<void(sqlite3*)>& byHand = {});
 
 private:
     void restore();
