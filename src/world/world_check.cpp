@@ -1,6 +1,7 @@
 #include "world_check.h"
 
 #include "database_files.h"
+#include "foreign_world.h"
 #include "rating_weights.h"
 #include "salary_rules.h"
 #include "sql_connection.h"
@@ -23,9 +24,6 @@ constexpr Rule rules[] = {
      "SELECT Codigo FROM Regiones WHERE Nacion NOT IN (SELECT CountryCode FROM Countries)"},
     {"region without a name",
      "SELECT Codigo FROM Regiones WHERE Codigo NOT IN (SELECT RegionCode FROM Region)"},
-    {"people without names",
-     "SELECT Culture FROM (SELECT Culture1 AS Culture FROM Countries UNION SELECT Cultura2 FROM Regiones)"
-     " WHERE Culture NOT IN (SELECT Cultura FROM Nombres) OR Culture NOT IN (SELECT Cultura FROM Apellidos)"},
     {"team whose region is not in its country",
      "SELECT Name FROM Team WHERE NOT EXISTS"
      " (SELECT * FROM Regiones WHERE Codigo = Team.Region AND Nacion = Team.Country)"},
@@ -35,9 +33,6 @@ constexpr Rule rules[] = {
     {"rider of no team",
      "SELECT Name || ' ' || Surname FROM Rider WHERE TeamCode <> 1000 AND TeamCode NOT IN"
      " (SELECT TeamCode FROM Team)"},
-    {"rider without skills or contract",
-     "SELECT Name || ' ' || Surname FROM Rider WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderStats)"
-     " OR RiderCode NOT IN (SELECT RiderCode FROM RiderContract)"},
     {"skills or contract of nobody",
      "SELECT RiderCode FROM (SELECT RiderCode FROM RiderStats UNION SELECT RiderCode FROM RiderContract)"
      " WHERE RiderCode NOT IN (SELECT RiderCode FROM Rider)"},
@@ -103,9 +98,6 @@ constexpr Rule rules[] = {
     {"no star in the world", "SELECT max(Average) FROM Rider HAVING max(Average) < 86"},
 
     // The player's club
-    {"account missing",
-     "SELECT value FROM json_each('[1,2,3,4,5,6,7,8,9,10,11,12,13,14,15,16,17]')"
-     " WHERE value NOT IN (SELECT Indice FROM Finanzas)"},
     {"career that starts without money or tokens",
      "SELECT Nombre FROM Finanzas WHERE Indice IN (16, 17) AND Temporada <= 0"},
     {"sponsor whose logo is a maker's",
@@ -143,10 +135,8 @@ constexpr Rule rules[] = {
      "SELECT CodigoProducto FROM Merchandising WHERE Precio <= CosteUnidad OR Stock <= 0 OR TiempoProduccion "
      "<= 0"
      " UNION ALL SELECT count(*) FROM Merchandising HAVING count(*) <> 8 OR max(CodigoProducto) <> 7"},
-    {"slot for training, scouting, bikes or the daily prize missing",
-     "SELECT 'a row' WHERE (SELECT count(*) FROM Training) <> 2 OR (SELECT count(*) FROM Scouting) <> 1"
-     " OR (SELECT count(*) FROM DailyPrize WHERE Code = 1) <> 1 OR (SELECT count(*) FROM Bike) <> 3"
-     " OR (SELECT count(*) FROM UserData) <> 1"},
+    {"bikes or the player's data missing",
+     "SELECT 'a row' WHERE (SELECT count(*) FROM Bike) <> 3 OR (SELECT count(*) FROM UserData) <> 1"},
 };
 
 QStringList listed(Connection& connection, const QString& sql) {
@@ -230,23 +220,6 @@ void checkKits(Connection& connection, QStringList& faults) {
     }
 }
 
-/// Every race has its roads: one a stage, each from a start to a finish.
-void checkRoads(Connection& connection, QStringList& faults) {
-    Statement races = connection.query("SELECT RaceCode, Stages FROM Races");
-    while (races.next()) {
-        const QString table = "X" + QString::number(races.integer(0));
-        const auto stages = failureOf([&] {
-            const int ridden = connection
-                                   .value("SELECT count(*) FROM (SELECT Stage FROM " + table +
-                                          " GROUP BY Stage HAVING sum(Type = 1) = 1 AND"
-                                          " sum(Type = 2 OR Type > 20) = 1 AND count(*) > 10)")
-                                   .toInt();
-            if (ridden != races.integer(1)) throw Failure("a stage without start or finish");
-        });
-        if (stages) faults.append("road of race " + table.mid(1) + ": " + *stages);
-    }
-}
-
 }  // namespace
 
 QStringList checkWorld(Connection& connection, World world) {
@@ -259,6 +232,6 @@ QStringList checkWorld(Connection& connection, World world) {
     checkRatings(connection, faults);
     checkMoney(connection, faults);
     checkKits(connection, faults);
-    checkRoads(connection, faults);
+    if (const auto fault = failureOf([&] { checkPlayable(connection); })) faults.append(*fault);
     return faults;
 }

@@ -40,10 +40,18 @@ bool isWomens(Connection& connection) {
 }
 
 void DatabaseFiles::openBase(int originalDB) {
-    const QString path = saveFolder + '/' + sourceOf(originalDB);
-    if (isCustom(originalDB)) importWorld(path, path);
-    if (!isDatabaseThere(path)) throw Failure("There is no database " + path);
-    paths[0] = "URI=file:" + path;
+    const QString name = '/' + sourceOf(originalDB);
+    const QString db = "URI=file:" + saveFolder + name;
+    const auto check = [&] {
+        Connection connection(db);
+        checkOwnFile(connection, gameSchema);
+    };
+    if (isCustom(originalDB)) {
+        importWorld(saveFolder + name, saveFolder + name);
+    } else if (!isDatabaseThere(saveFolder + name) || failureOf(check)) {
+        copyDatabase(packageFolder + name, saveFolder + name);
+    }
+    paths[0] = db;
 }
 
 bool DatabaseFiles::DuplicateDBforPlaying(int slot, int originalDB, const TeamData& data) {

@@ -101,13 +101,13 @@ void checkPlayable(Connection& connection) {
     // A road a stage, each from a start to a finish
     Statement races = connection.query("SELECT RaceCode, Stages FROM Races");
     while (races.next()) {
-        const QString table = "X" + QString::number(races.integer(0));
-        const QString ridden =
-            "SELECT count(*) FROM (SELECT Stage FROM " + table +
+        const QString race = QString::number(races.integer(0));
+        const QString roads =
+            "SELECT count(*) FROM (SELECT Stage FROM X" + race +
             " GROUP BY Stage HAVING sum(Type = 1) = 1 AND sum(Type = 2 OR Type > 20) = 1 AND count(*) > 10)";
-        if (connection.value(ridden).toInt() != races.integer(1)) {
-            throw Failure("road of race " + table.mid(1) + " without start or finish");
-        }
+        int ridden = 0;
+        failureOf([&] { ridden = connection.value(roads).toInt(); });  // there may be no such table
+        if (ridden != races.integer(1)) throw Failure("road of race " + race + " without start or finish");
     }
 }
 

@@ -72,7 +72,7 @@ void storeSlot(Connection& connection, const GameDataItem& slot) {
 void copySlotIntoCareer(const QString& catalogue, int slot, const QString& path) {
     if (!isDatabaseThere(path)) return;
     Connection connection(catalogue);
-    const SqlValue level = connection.value("SELECT Level FROM UserData");
+    const int level = connection.value("SELECT Level FROM UserData").toInt();
     QList<GameDataItem> all;
     readSlots(connection, all);
     for (const GameDataItem& stored : all) {
@@ -179,9 +179,13 @@ bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, 
 
 QString SaveSlots::careerIn(int slot) {
     const QString path = slotPath(slot);
+    if (!GetUserID(slot)) throw Failure(QString("There is no career in slot %1").arg(slot));
     if (!isDatabaseThere(path)) throw Failure("There is no file " + path);
     Connection career("URI=file:" + path);
     checkOwnFile(career, gameSchema);
+    bringUpToDate(career, gameSchema);
+    const bool hasCopy = career.value("SELECT count(*) FROM GameData").toInt() != 0;
+    if (!hasCopy) copySlotIntoCareer(mainDBPath, slot, path);  // a career from before there were copies
     return "URI=file:" + path;
 }
 

@@ -87,6 +87,13 @@ TEST_F(CatalogueTest, ADamagedCareerIsListedForThePlayerToDecide) {
     EXPECT_THROW(database.careerIn(2), Failure);
 }
 
+TEST_F(CatalogueTest, AnOldCareerGetsItsCopyWhenItIsPlayed) {
+    Connection(folder.filePath("Slot2.DB")).run("DROP TABLE GameData; PRAGMA user_version = 1");
+    start().careerIn(2);
+    QFile::remove(folder.filePath("Main.DB"));
+    EXPECT_EQ(start().GetUserBasicData()[1].TeamName, "Team");
+}
+
 TEST_F(CatalogueTest, ANewCareerDeletesNoOldOne) {
     SQLiteControl& database = start();
     Connection(database.mainDBPath).run("UPDATE GameData SET Used = 0");

@@ -121,6 +121,18 @@ TEST_F(GameFilesTest, ANewGameStartsFromTheChosenDatabase) {
     EXPECT_EQ(Connection(files.mainDBPath).value("SELECT UsedDB FROM GameData WHERE Code = 2").toInt(), 7);
 }
 
+TEST_F(GameFilesTest, ADamagedTemplateIsTakenFromThePackageAgain) {
+    for (const QByteArray content : {"", "no database"}) {
+        write(save + "/DefaultF.DB", content);
+        files.openBase(1);
+        EXPECT_EQ(ownerOf(save + "/DefaultF.DB"), "women");
+    }
+    write(save + "/Custom3.DB", "no database");  // this one belongs to the player
+    EXPECT_THROW(files.openBase(3), Failure);
+    EXPECT_EQ(read(save + "/Custom3.DB"), "no database");
+    EXPECT_EQ(files.paths[0], "URI=file:" + save + "/DefaultF.DB");
+}
+
 TEST_F(GameFilesTest, ASlotThatHasADatabaseKeepsIt) {
     copyDatabase(package + "/DefaultF.DB", save + "/Slot2.DB");
     EXPECT_TRUE(files.DuplicateDBforPlaying(2, 0, {}));
