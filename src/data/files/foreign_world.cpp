@@ -7,7 +7,8 @@
 #include "sql_connection.h"
 #include "value_limits.h"
 
-#include <map>
+#include <QFileInfo>
+
 #include <vector>
 
 namespace {
@@ -81,8 +82,8 @@ constexpr Rule rules[] = {
     {"rider without skills or contract",
      "SELECT count(*) FROM Rider WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderStats)"
      " OR RiderCode NOT IN (SELECT RiderCode FROM RiderContract)"},
-    {"race that ends before its last stage",
-     "SELECT count(*) FROM Races WHERE EndDate < StartDate OR length(StageProfiles) <> Stages"},
+    {"race with another number of days than stages",
+     "SELECT count(*) FROM Races WHERE EndDate - StartDate + 1 <> Stages OR length(StageProfiles) <> Stages"},
     {"account missing", "SELECT count(*) <> 17 FROM Finanzas WHERE Indice BETWEEN 1 AND 17"},
     {"slot for training, scouting or the daily prize missing",
      "SELECT (SELECT count(*) FROM Training) <> 2 OR (SELECT count(*) FROM Scouting) <> 1"
@@ -112,7 +113,9 @@ void checkPlayable(Connection& connection) {
 }
 
 void importWorld(const QString& from, const QString& to) {
+    constexpr qint64 largest = 30'000'000;  // bytes; the shipped worlds have 3 million
     if (!isDatabaseThere(from)) throw Failure("There is no database " + from);
+    if (QFileInfo(from).size() > largest) throw Failure(from + " is too large for a world");
     const auto failure = failureOf([&] {
         writeDatabase(to, [&](Connection& world) {
             Connection foreign(OpenDatabase::openForeign(from));

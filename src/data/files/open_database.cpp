@@ -118,8 +118,8 @@ void OpenDatabase::limitWork() {
     sqlite3_limit(handle_, SQLITE_LIMIT_LENGTH, 100'000);  // bytes of a value, a row or a declaration
     sqlite3_limit(handle_, SQLITE_LIMIT_COLUMN, 100);
     sqlite3_limit(handle_, SQLITE_LIMIT_EXPR_DEPTH, 20);
-    // A shipped world takes some 1,500 of these. A damaged file can lead round in circles for ever.
-    constexpr int mostWork = 10'000;
+    // A shipped world takes some 1,000 of these. A damaged file can lead round in circles for ever.
+    constexpr int mostWork = 4000;
     const auto isTooMuch = [](void* self) {
         return int(++static_cast<OpenDatabase*>(self)->workDone_ > mostWork);
     };

@@ -15,6 +15,10 @@
     return PayRiders(database, db, sql) + 1;
 }
 
+[[gnu::noinline]] QStringList LoadRider(Database& database) {
+    return {database.GetCallerName(1), database.GetCallerName(99)};
+}
+
 namespace {
 
 class DatabaseTest : public testing::Test {
@@ -135,6 +139,10 @@ TEST_F(DatabaseTest, ReadersGiveWhatCameBeforeAWrongValue) {
     EXPECT_EQ(log.errors().size(), 1);
     EXPECT_EQ(database.ObtenerNombresJuvilados(db, "SELECT Name, Surname FROM Rider LIMIT 2"),
               "Ana Ruiz, Ana Ruiz, ");
+}
+
+TEST_F(DatabaseTest, KnowsWhoCalled) {
+    EXPECT_EQ(LoadRider(database), QStringList({"LoadRider", "Nobody called from so far out"}));
 }
 
 }  // namespace

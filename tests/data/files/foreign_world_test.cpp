@@ -82,7 +82,7 @@ TEST_F(ForeignWorldTest, WhatNoRuleExpectsIsRefused) {
         {"UPDATE Rider SET Name = x'00'", "Rider.Name"},
         {"UPDATE Team SET M1 = 'red'", "Team.M1"},
         {"UPDATE Races SET Stages = 2000000000", "Races.Stages"},
-        {"UPDATE Races SET StageProfiles = '1'", "last stage"},
+        {"UPDATE Races SET StageProfiles = '1'", "days than stages"},
         {"DELETE FROM X1 WHERE Stage = 2", "road of race 1"},
         {"DELETE FROM RiderContract", "without skills or contract"},
         {"ALTER TABLE Races DROP COLUMN Stages", "Races.Stages can't be 0"},
@@ -92,6 +92,9 @@ TEST_F(ForeignWorldTest, WhatNoRuleExpectsIsRefused) {
         {"CREATE TABLE t AS SELECT * FROM Team; DROP TABLE Team; CREATE VIEW Team AS SELECT * FROM t",
          "more than tables"},
         {"PRAGMA user_version = 99", "newer version"},
+        {"WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n LIMIT 1500000)"
+         " INSERT INTO Apellidos SELECT '', 1 FROM n",
+         "interrupted"},
     };
     const QString sound = world.folder + "/sound";
     copyDatabase(world.folder + "/Slot1.DB", sound);
