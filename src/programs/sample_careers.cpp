@@ -1,5 +1,6 @@
 #include "sample_careers.h"
 
+#include "begun_career.h"
 #include "game_selection.h"
 #include "sqlite_control.h"
 
@@ -96,5 +97,19 @@ QObject* sampleTeamKits(Engine& engine, const QString& world) {
     }
     auto* screen = new QQmlPropertyMap(&engine);
     screen->insert("teams", teams);
+    return screen;
+}
+
+QObject* sampleFaces(Engine& engine, bool women, bool staff) {
+    constexpr int shown = 144;
+    const Career career(engine, women);
+    QStringList faces;
+    for (const RiderItem& rider : career->sqLite->GetRiderData(career->db(), -1, false).mid(0, shown)) {
+        const int code = static_cast<int>(faces.size());
+        faces.append(staff ? career->portrait(StaffKind::trainer, code, 30 + code % 35)
+                           : career->portrait(rider));
+    }
+    auto* screen = new QQmlPropertyMap(&engine);
+    screen->insert("faces", faces);
     return screen;
 }

@@ -14,4 +14,6 @@ QObject* sampleTeams(Engine& engine);
 QObject* sampleLockedTeams(Engine& engine);
 QObject* sampleManagerName(Engine& engine);
 /// All kits of a shipped world: "Default.DB" or "DefaultF.DB".
+/// The first riders of a world, or as many members of staff.
+QObject* sampleFaces(Engine& engine, bool women, bool staff = false);
 QObject* sampleTeamKits(Engine& engine, const QString& world);

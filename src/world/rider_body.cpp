@@ -52,8 +52,8 @@ constexpr std::array shapes = {
     "68 68 57 34 36",  // how open the lids are
 };
 
-int drawGroup(const std::array<int, 3>& looks) {
-    const int draw = Random::source().between(0, 9);
+int drawGroup(const std::array<int, 3>& looks, Random& random) {
+    const int draw = random.between(0, 9);
     return draw == 0 ? looks[2] : draw <= 2 ? looks[1] : looks[0];
 }
 
@@ -68,9 +68,8 @@ int weightFor(int speciality, int height) {
     return static_cast<int>(bodyOf(speciality).weight + height * 0.015);
 }
 
-QString drawFace(const std::array<int, 3>& looks) {
-    Random& random = Random::source();
-    const int group = drawGroup(looks);
+QString drawFace(const std::array<int, 3>& looks, Random& random) {
+    const int group = drawGroup(looks, random);
     QString face = QString::number(group);
     for (const int most : {2, 4, 9, 5}) face += QString::number(random.between(0, most));
     if (group < 1 || group > 5) return face;

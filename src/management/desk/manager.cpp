@@ -3,13 +3,17 @@
 #include "career_change.h"
 #include "club_costs.h"
 #include "daily_prize.h"
+#include "face_pictures.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "manager_screen.h"
 #include "mega_simulator.h"
+#include "pictures.h"
+#include "random.h"
 #include "rewarded_video.h"
+#include "rider_body.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -284,14 +288,46 @@ QString Manager::moneyToday() const { return salaries.ParseMoney(netToday_); }
 
 // Faces
 
-QString Manager::portrait(const RiderItem&) const { return {}; }
+const KitLook& Manager::kitOf(int teamCode) const {
+    const auto known = kits_.constFind(teamCode);
+    if (known != kits_.constEnd()) return *known;
+    const TeamItem team = sqLite->GetClubData(db(), teamCode);
+    const bool hasKit = team.TeamCode != 0 && !team.M1.isEmpty();
+    return *kits_.insert(teamCode,
+                         hasKit ? KitLook{team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}
+                                : KitLook{0, "#8b97ad", "#8b97ad"});
+}
+
+QString Manager::portrait(const RiderItem& rider) const {
+    if (rider.Face.isEmpty()) return {};
+    // One in twelve comes with a cap, another one with glasses.
+    const int habit = static_cast<int>(rider.Face.right(4).toInt() % 12);
+    return faceAddress({.digits = rider.Face,
+                        .sex = sex,
+                        .age = rider.Age,
+                        .kit = kitOf(rider.TeamCode),
+                        .wear = habit == 0   ? Wear::cap
+                                : habit == 1 ? Wear::glasses
+                                             : Wear::nothing});
+}
+
 QString Manager::portraitOf(int riderCode) const {
     for (const RiderItem& rider : squadList) {
         if (rider.RiderCode == riderCode) return portrait(rider);
     }
     return {};
 }
-QString Manager::portrait(StaffKind, int, int) const { return {}; }
+
+QString Manager::portrait(StaffKind kind, int code, int age) const {
+    // Staff have no stored face: the code decides, so that everybody keeps his own.
+    SeededRandom random(static_cast<int>(kind) * 100'000 + code);
+    constexpr std::array looks = {1, 3, 2};
+    return faceAddress({.digits = drawFace(looks, random),
+                        .sex = sex,
+                        .age = age,
+                        .kit = kitOf(UserData.TeamCode),
+                        .staff = true});
+}
 
 // Coming and going
 

@@ -7,6 +7,7 @@
 #include "failure.h"
 #include "objective_races.h"
 #include "panel.h"
+#include "portrait_painter.h"
 #include "race_records.h"
 #include "rider_records.h"
 #include "salaries.h"
@@ -177,7 +178,7 @@ public:
     void LoadHomeClas() override;
     void CloseAllPre() override;
 
-    void tellFailure();    ///< says that something didn't work and that nothing was changed
+    void tellFailure();             ///< says that something didn't work and that nothing was changed
     void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again
 
     // Faces
@@ -216,6 +217,8 @@ signals:
     void squadsChanged();
 
 private:
+    const KitLook& kitOf(int teamCode) const;
+
     void RecoverRace();
     void SceneLoaded();
     void DelayReloadManager();
@@ -227,6 +230,7 @@ private:
     QList<ManagerPageEntry> pages_;
     int currentPage_ = 0;
     QList<Component*> screens_;
+    mutable QHash<int, KitLook> kits_;  // by team, as they are asked for
     bool locked_ = false;
     bool stepsLocked_ = false;
     int netToday_ = 0;

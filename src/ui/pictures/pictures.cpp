@@ -18,6 +18,7 @@ void Pictures::define() {
     Assets::define("UI/ImagenesDeFondo/", landscape);
     Assets::define("UI/ColorChart", colorChart);
     Assets::define("Kit/", kit);
+    Assets::define("UI/Faces/", face);
 }
 
 QColor Pictures::color(const QString& digits) {

@@ -27,6 +27,9 @@ QImage bonusIcon(const QString& name, QSize size);
 /// follows: "3/e4032e/ffffff/1/111111/ffffff". Pattern -1 leaves the jersey out.
 QImage kit(const QString& name, QSize size);
 
+/// A rider or a member of staff; `faceAddress` writes the name.
+QImage face(const QString& name, QSize size);
+
 /// The logo of a sponsor or a maker of bikes, by its code: "26". "0" is a place that no sponsor has taken.
 QImage sponsorLogo(const QString& name, QSize size);
 

@@ -1,0 +1,189 @@
+#include "portrait_artist.h"
+
+#include <algorithm>
+
+namespace Faces {
+
+namespace {
+
+Skin skinOf(const QColor& base) {
+    const double light = base.lightnessF();
+    Skin s;
+    s.base = base;
+    s.lit = mix(base, QColor(255, 236, 208), 0.16 + 0.26 * light);
+    s.shade = mul(base, 0.80, 0.64, 0.60);
+    s.deep = mul(base, 0.47, 0.29, 0.27);
+    s.blush = mix(base, QColor(214, 70, 58), 0.55);
+    s.lip = mix(mul(base, 0.90, 0.66, 0.64), QColor(188, 70, 74), 0.20 + 0.10 * light);
+    return s;
+}
+
+struct Range {
+    int from[5];
+    int to[5];
+};
+constexpr Range ranges[traits] = {{{4, 3, 4, 4, 4}, {7, 9, 7, 6, 6}}, {{2, 4, 3, 2, 2}, {7, 9, 8, 7, 9}},
+                                  {{0, 0, 4, 3, 3}, {9, 9, 8, 9, 9}}, {{0, 0, 5, 2, 2}, {7, 9, 8, 7, 7}},
+                                  {{0, 0, 3, 4, 4}, {7, 9, 7, 6, 6}}, {{5, 0, 4, 5, 5}, {9, 9, 8, 9, 9}},
+                                  {{0, 0, 0, 5, 5}, {9, 9, 7, 7, 7}}, {{0, 0, 2, 2, 2}, {9, 9, 7, 6, 6}},
+                                  {{2, 2, 3, 3, 3}, {6, 6, 6, 6, 6}}, {{2, 2, 5, 4, 4}, {8, 8, 7, 6, 6}},
+                                  {{3, 0, 5, 0, 0}, {6, 9, 6, 5, 5}}, {{2, 2, 5, 2, 2}, {6, 8, 7, 6, 6}},
+                                  {{2, 2, 3, 2, 2}, {6, 8, 4, 6, 6}}, {{0, 0, 3, 3, 3}, {9, 9, 6, 5, 5}},
+                                  {{2, 2, 5, 4, 4}, {6, 7, 8, 6, 6}}, {{4, 1, 2, 3, 3}, {6, 6, 4, 5, 5}},
+                                  {{2, 1, 4, 2, 4}, {6, 8, 6, 4, 7}}, {{0, 0, 3, 1, 1}, {4, 9, 8, 5, 5}},
+                                  {{6, 0, 2, 3, 3}, {9, 9, 6, 7, 7}}, {{2, 2, 5, 5, 5}, {8, 7, 8, 8, 8}},
+                                  {{3, 3, 0, 6, 8}, {4, 4, 6, 9, 9}}, {{6, 6, 5, 3, 3}, {8, 8, 7, 4, 6}}};
+
+const char* const skinTones[5][10] = {
+    {"f0c3a0", "e6b08a", "f6d2b6", "dca27a", "f3c9ac", "e9b794", "d89a70", "f8d9c2", "e2a983", "edbd9b"},
+    {"7a4a30", "5a3524", "94603f", "6a3f2a", "482a1e", "a06b48", "835236", "52301f", "8b5839", "3f251b"},
+    {"c98e62", "b57a50", "d9a277", "a46c45", "c28559", "e0ad84", "97613d", "bd8258", "d09868", "ac744b"},
+    {"f0cba2", "e5bb8e", "f5d6b3", "ddb083", "eac398", "f2cfa9", "d7a877", "f7dbbc", "e1b588", "edc69d"},
+    {"c48a5e", "d6a073", "ac744c", "b98056", "cb9367", "a16b45", "e0ae80", "b47a50", "d19a6c", "98623f"}};
+const char* const hairTones[5][10] = {
+    {"3b2618", "6b4426", "9b6d3c", "d0a35c", "a8522a", "241913", "e3c384", "7d3a20", "57381f", "8a8580"},
+    {"1b1513", "261b17", "33231b", "17120f", "4a2f20", "201815", "2a1d18", "15110f", "3c2a20", "8c8784"},
+    {"1e1613", "2d1e16", "422b1c", "17120f", "573822", "241a15", "35241a", "6d4727", "1a1411", "8d8884"},
+    {"17141a", "221b1b", "2e221e", "131116", "4a3224", "1d181c", "282020", "6a4428", "19161a", "8b888a"},
+    {"171214", "221a18", "2d201a", "120f11", "3f2a1e", "1c1615", "271d1a", "5a3b26", "181313", "8b8786"}};
+const char* const eyeTones[] = {"5d7f94", "4b7a9c", "6f8a5c", "7a5a34",
+                                "5b3d24", "4a3222", "3a2619", "8a6a3a"};
+
+}  // namespace
+
+PortraitArtist::PortraitArtist(const FaceLook& look, int size, bool near)
+    : look_(look), size_(size), near_(near) {
+    read();
+    pixels_ = size / 100.0;
+    const double zoom = near ? 1.42 : 1;
+    pixels_ *= zoom;
+    if (!near) pixels_ *= 1.14;
+    page_ = QTransform::fromTranslate(-50, -46) * QTransform::fromScale(pixels_, pixels_) *
+            QTransform::fromTranslate(size * 0.5, size * 0.46);
+    if (near)
+        page_ = QTransform::fromTranslate(-50.2, -43.6) * QTransform::fromScale(pixels_, pixels_) *
+                QTransform::fromTranslate(size / 2.0, size / 2.0);
+    QTransform head;
+    head.translate(headX, headY);
+    head.rotate(roll_);
+    head.scale(scale_, scale_);
+    head_ = head * page_;
+    body_ = QTransform::fromTranslate(0, -lift) * page_;
+    fine_ = pixels_ > 0.9;
+}
+
+QImage PortraitArtist::paint() {
+    QImage image(size_, size_, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter all(&image);
+    hair_ = Hair::make(style());
+    makeRoom();
+    paintHair(all, true);
+    paintNeck(all);
+    paintClothes(all);
+    if (!hair_.side.isEmpty()) {
+        Sheet s(size_, head_);
+        for (const Hair::Braid& b : hair_.side) braid(s, b, true);
+        s.onto(all);
+    }
+    paintHead(all);
+    paintHair(all, false);
+    if (capped()) cap(all);
+    if (look_.wear == Wear::glasses) glasses(all, hair_.front.isEmpty() ? -19 : -21);
+    return image;
+}
+
+/// High hair stays inside the picture: the whole rider becomes a little smaller.
+void PortraitArtist::makeRoom() {
+    if (near_) return;
+    const double top =
+        std::min(hair_.front.isEmpty() ? 99.0 : head_.mapRect(hair_.front.boundingRect()).top(),
+                 hair_.back.isEmpty() ? 99.0 : head_.mapRect(hair_.back.boundingRect()).top());
+    if (top >= 0.015 * size_) return;
+    const double k = std::max(0.86, 0.985 * size_ / (size_ - top));
+    const QTransform smaller = QTransform::fromTranslate(-size_ / 2.0, -size_) * QTransform::fromScale(k, k) *
+                               QTransform::fromTranslate(size_ / 2.0, size_);
+    page_ *= smaller;
+    body_ *= smaller;
+    head_ *= smaller;
+}
+
+void PortraitArtist::read() {
+    const auto digit = [&](int i) { return i < look_.digits.size() ? look_.digits[i].digitValue() : -1; };
+    unsigned sum = 2166136261u;
+    for (const QChar& c : look_.digits) sum = (sum ^ c.unicode()) * 16777619u;
+    random_.seed(sum);
+    group_ = std::clamp(digit(0), 1, 5) - 1;
+    woman_ = look_.sex == 1;
+    double* values = &t_.headWidth;
+    for (int i = 0; i < traits; ++i) {
+        const int from = ranges[i].from[group_], to = ranges[i].to[group_];
+        const int d = digit(5 + i);
+        values[i] = d < 0 ? 0 : std::clamp((2.0 * d - from - to) / std::max(1, to - from), -1.4, 1.4);
+    }
+    skin_ = skinOf(QColor('#' + QString(skinTones[group_][std::max(0, digit(1))])));
+    hairColor_ = QColor('#' + QString(hairTones[group_][std::max(0, digit(2))]));
+    hairDigit_ = std::max(0, digit(3));
+    beard_ = woman_ ? 0 : std::clamp(digit(4), 0, 5);
+    variant_ = static_cast<int>(sum >> 9) & 1;
+    // What the digits leave open
+    brow_ = uniform(-1, 1);
+    browArch_ = uniform(-1, 1);
+    lips_ = uniform(-1, 1);
+    browLift_ = uniform(-1, 1);
+    eyeSize_ = uniform(-1, 1);
+    eyeGap_ = uniform(-1, 1);
+    smile_ = uniform(0, 1);
+    if (beard_ == 4) smile_ = std::max(smile_, 0.5);
+    freckles_ = uniform(0, 1);
+    roll_ = uniform(-2.6, 2.2);
+    const double e = uniform(0, 1);
+    const int eye = group_ == 0   ? (digit(2) == 3 || digit(2) == 4 ? int(e * 4) : int(e * 6))
+                    : group_ == 2 ? 3 + int(e * 4)
+                                  : 5 + int(e * 2);
+    eyeColor_ = QColor('#' + QString(eyeTones[eye]));
+    const double grey = grey_ = std::clamp((look_.age - 42 + uniform(-6, 6)) / 20.0, 0.0, 0.92);
+    hairColor_ = mix(hairColor_, QColor(176, 174, 172), grey);
+    old_ = std::clamp((look_.age - 33) / 28.0, 0.0, 1.0);
+    scale_ = woman_ ? 1.0 : 1.045;
+
+    headHalf_ = 19.4 + 1.15 * t_.headWidth - (woman_ ? 0.3 : 0);
+    cheekHalf_ = headHalf_ - 0.7 + 0.6 * t_.cheek;
+    jawY_ = 15.2 + 1.3 * t_.jawPlace;
+    jawWeight_ = std::clamp(0.85 * t_.jaw + 0.65 * t_.mandible, -1.4, 1.4);
+    chinY_ = (woman_ ? 24.7 : 26.3) + 1.9 * t_.chinPlace;
+    chinHalf_ = (woman_ ? 3.7 : 5.4) + 1.1 * t_.chinSize + 0.4 * t_.mandible;
+    chinX_ = 3.3 + 0.35 * t_.chinOut;
+    noseY_ = (woman_ ? 10.3 : 11) + 0.8 * t_.nosePlace + 0.6 * t_.noseSize;
+    mouthY_ = noseY_ + (chinY_ - noseY_) * 0.375;
+}
+
+/// Where a point of the face lies that is turned a little to the right.
+QPointF PortraitArtist::on(double x, double y, double lift) {
+    const double round = std::max(0.0, 1 - (x / 21.5) * (x / 21.5) - (y / 44) * (y / 44));
+    return {x * 0.975 + (19.5 * std::sqrt(round) + lift) * 0.17, y};
+}
+
+V PortraitArtist::v(double x, double y, bool corner, double lift) {
+    const QPointF p = on(x, y, lift);
+    return {p.x(), p.y(), corner};
+}
+
+Hair::Style PortraitArtist::style() {
+    Hair::Style s;
+    s.woman = woman_;
+    // Under a cap only what hangs down is seen
+    s.digit = hairDigit_;
+    s.variant = variant_;
+    if (capped()) s.digit = woman_ ? (hairDigit_ % 2 ? 4 : 9) : 4, s.variant = woman_ && hairDigit_ % 2 == 0;
+    s.group = group_;
+    s.width = headHalf_;
+    s.age = look_.age;
+    return s;
+}
+
+}  // namespace Faces
+
+QImage paintPortrait(const FaceLook& look, int size, bool near) {
+    return Faces::PortraitArtist(look, size, near).paint();
+}
