@@ -43,15 +43,17 @@ protected:
         change.finish();
     }
 
-    /// All that a career can change, as a hash.
-    QByteArray contents() {
-        QCryptographicHash hash(QCryptographicHash::Md5);
+    /// All that a career can change but the time of the last save: a hash for each table.
+    std::map<std::string, std::string> contents() {
+        std::map<std::string, std::string> hashes;
         Connection connection(sqLite.paths[0]);
         Statement tables = connection.query(
             "SELECT name FROM sqlite_master WHERE type = 'table' AND name NOT LIKE 'X%'"
-            " AND name NOT IN ('CareerProgress', 'Nombres', 'Apellidos', 'Regiones', 'Region', 'Countries')");
+            " AND name NOT IN ('CareerProgress', 'GameData', 'Nombres', 'Apellidos', 'Regiones', 'Region', "
+            "'Countries')");
         while (tables.next()) {
             const QString table = tables.text(0);
+            QCryptographicHash hash(QCryptographicHash::Md5);
             const int columns = connection.value("SELECT count(*) FROM pragma_table_info(?)", table).toInt();
             Statement rows = connection.query("SELECT * FROM " + table);
             while (rows.next()) {
@@ -59,8 +61,9 @@ protected:
                     hash.addData(rows.value(column).toText().toUtf8() + '|');
                 }
             }
+            hashes[table.toStdString()] = hash.result().toHex().toStdString();
         }
-        return hash.result();
+        return hashes;
     }
 
     QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
@@ -75,7 +78,7 @@ TEST_F(CareerChangeTest, GoesOnBehindTheLastFinishedStep) {
     for (const int day : {31, 72}) {
         begin(day);
         complete();
-        const QByteArray expected = contents();
+        const auto expected = contents();
         const std::array<int, 3> next = sqLite.GetDay(slot);
         bool isReady = false;
         for (int steps = 0; !isReady; ++steps) {
@@ -98,7 +101,7 @@ TEST_F(CareerChangeTest, SurvivesItsEndAtAnyMoment) {
     for (const int day : {31, 72}) {
         begin(day);
         complete();
-        const QByteArray expected = contents();
+        const auto expected = contents();
         const std::array<int, 3> next = sqLite.GetDay(slot);
         const int pause = day == 72 ? 8000 : 1600;  // µs
         int unfinished = 0;
