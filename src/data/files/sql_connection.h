@@ -115,6 +115,10 @@ public:
     /// The key that the database gave to the row inserted last.
     int lastInsertedCode() const;
 
+    /// Makes another database a part of this connection's transactions. Its tables are those of `name`:
+    /// "catalogue.GameData". Not while a transaction runs.
+    void attach(const QString& db, const QString& name);
+
     /// Makes `copy` the same database as this one.
     void copyTo(Connection& copy);
     /// Compacts the file.
