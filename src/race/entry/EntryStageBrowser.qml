@@ -27,7 +27,7 @@ Rectangle {
             anchors.verticalCenter: parent.verticalCenter
             GameText {
                 anchors.left: parent.left
-                text: Words.with("txtStageNumber", browser.race.shownStage + "/" + browser.race.stages)
+                text: Words.with("txtStageOf", browser.race.shownStage, browser.race.stages)
                 font.weight: Font.DemiBold
             }
             GameText {

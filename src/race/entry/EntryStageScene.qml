@@ -23,7 +23,7 @@ Item {
     GameText {
         id: number
         anchors { left: parent.left; right: steps.left; top: parent.top; margins: scene.padding; topMargin: scene.padding - 4 }
-        text: Words.with("txtStageNumber", scene.race.shownStage + "/" + scene.race.stages)
+        text: Words.with("txtStageOf", scene.race.shownStage, scene.race.stages)
         font.pixelSize: Theme.isSmall ? Theme.textHuge : 32
         font.weight: Font.Bold
     }

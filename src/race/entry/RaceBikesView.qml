@@ -18,6 +18,13 @@ EntryPage {
             width: Theme.isSmall ? 48 : 60
             code: page.screen.sponsor
         }
+        EmptyState {
+            anchors.centerIn: parent
+            visible: page.screen.bikes.length === 0
+            icon: "pedal_bike"
+            title: Words.of("txtNoBikeMaker")
+            text: Words.of("txtNoBikeMakerText")
+        }
         Column {
             anchors { fill: parent; topMargin: Theme.isSmall ? 30 : 38 }
             spacing: Theme.gap
