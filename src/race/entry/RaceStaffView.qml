@@ -73,5 +73,13 @@ EntryPage {
             onClicked: page.race.Next()
         }
     ]
-    above: RenewStaffPanel { screen: page.screen }
+    above: StaffRenewalDialog {
+        panel: page.screen.preStaffRenew
+        text: Words.of("txtRenewForRace")
+        member: page.screen.renewing
+        cost: page.screen.renewalCost
+        usable: page.screen.manager.tokens > 0
+        onPaidWithToken: page.screen.RenewPreStaffToken()
+        onPaidWithVideo: page.screen.RenewPreStaffAd()
+    }
 }

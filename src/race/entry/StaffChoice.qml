@@ -59,14 +59,13 @@ Pressable {
     Gauge {
         anchors { left: name.left; right: parent.right; rightMargin: 76; verticalCenter: days.verticalCenter }
         visible: !Theme.isSmall
-        value: choice.person.media
+        value: choice.person.skill
     }
     Fact {
         id: days
         anchors { right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: Theme.isSmall ? 6 : 15 }
         icon: choice.person.endsSoon ? "autorenew" : "schedule"
-        text: choice.person.daysLeft
+        text: Words.with("txtDaysShort", choice.person.days)
         color: choice.person.endsSoon ? Theme.weak : Theme.quiet
-        Accessible.name: Words.with("txtDaysLeft", choice.person.daysLeft)
     }
 }

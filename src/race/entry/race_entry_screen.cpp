@@ -17,7 +17,8 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
     plan = {.race = data.GetRace(manager->db(), race), .stage = stage};
     if (isFirstStage()) {
         preSquadList = data.GetRiderData(manager->db(), team, true);
-        manager->screen<RaceStaffScreen>().LoadPreRaceStaff();
+        manager->screen<RaceStaffScreen>().FillPreRaceFleets();
+        manager->screen<RaceStaffScreen>().FillPreRaceStaff();
     } else {
         preSquadList = data.GetRaceRiders(manager->db(), team, race, false);
         if (preSquadList.isEmpty()) {

@@ -1,34 +1,16 @@
 #pragma once
 
 #include "race_entry_screen.h"
-#include "staff_records.h"
+#include "staff_member.h"
 
 /// A member of the staff who can travel to the race.
-struct TravellingStaff {
+struct TravellingStaff : StaffMember {
     Q_GADGET
-    Q_PROPERTY(int code MEMBER code)
-    Q_PROPERTY(QString surname MEMBER surname)
-    Q_PROPERTY(QString firstName MEMBER firstName)
-    Q_PROPERTY(int country MEMBER country)
-    Q_PROPERTY(QString portrait MEMBER portrait)
-    Q_PROPERTY(float media MEMBER media)
     Q_PROPERTY(QString effect MEMBER effect)
-    Q_PROPERTY(int daysLeft MEMBER daysLeft)
     Q_PROPERTY(bool endsSoon MEMBER endsSoon)
-    Q_PROPERTY(QString price MEMBER price)
 public:
-    StaffKind kind = StaffKind::trainer;
-    int code = 0;
-    QString surname;
-    QString firstName;
-    int country = 0;
-    QString portrait;
-    float media = 0;
     QString effect;         ///< what he does for the riders
-    int daysLeft = 0;       ///< of the contract
-    bool endsSoon = false;  ///< before the race does
-    int cost = 0;           ///< of 15 days more
-    QString price;          ///< the same as the game writes money
+    bool endsSoon = false;  ///< his contract, before the race does
     bool operator==(const TravellingStaff&) const = default;
 };
 
@@ -62,28 +44,28 @@ class RaceStaffScreen : public EntryStep {
     Q_PROPERTY(int physioToRace READ physioToRace NOTIFY changed)
     Q_PROPERTY(QList<RaceVehicle> vehicles MEMBER vehicles_ NOTIFY changed)
     Q_PROPERTY(int frontToRace READ frontToRace NOTIFY changed)
-    Q_PROPERTY(TravellingStaff renewing MEMBER renewing_ NOTIFY changed)
+    Q_PROPERTY(StaffMember renewing MEMBER renewing_ NOTIFY changed)
+    Q_PROPERTY(int renewalCost READ renewalCost NOTIFY changed)
     Q_PROPERTY(Panel* preStaffRenew READ renewPanel CONSTANT)
 public:
-    /// Reads who and what is free, and chooses a vehicle.
-    void LoadPreRaceStaff();
+    /// Lists who is free.
     void FillPreRaceStaff();
+    /// Lists the vehicles and chooses the first one that is free.
     void FillPreRaceFleets();
 
-    // A second press lets the chosen one stay at home. If a contract ends during the race, it can be renewed
+    // A second press lets the chosen one stay at home. Whose contract ends during the race has to renew it
     // first.
     Q_INVOKABLE void SelectTrainer(int code) { select(StaffKind::trainer, code); }
     Q_INVOKABLE void SelectMechanic(int code) { select(StaffKind::mechanic, code); }
     Q_INVOKABLE void SelectPhysio(int code) { select(StaffKind::physio, code); }
     Q_INVOKABLE void SelectFleet(int fleetIndex);
-    /// Chooses the best of each whose contract lasts for the race.
+    /// Chooses the best of each kind whose contract lasts for the race.
     Q_INVOKABLE void Suggest();
 
     // Renewal, for a token or a video
-    void OpenRenewPreStaff(const TravellingStaff& member);
     Q_INVOKABLE void RenewPreStaffToken();
     Q_INVOKABLE void RenewPreStaffAd();
-    void ReturnFromPreRenewStaffAd(const TravellingStaff& member) { renew(member, 0); }
+    void ReturnFromPreRenewStaffAd(const StaffMember& member) { renew(member, 0); }
     Q_INVOKABLE void CloseRenewPreStaff() { preStaffRenew_.close(); }
 
     QList<TravellingStaff> trainers() const { return of(StaffKind::trainer); }
@@ -93,6 +75,7 @@ public:
     int mechanicToRace() const { return plan().mechanicToRace; }
     int physioToRace() const { return plan().physioToRace; }
     int frontToRace() const { return plan().frontToRace; }
+    int renewalCost() const;
     Panel* renewPanel() { return &preStaffRenew_; }
 
 signals:
@@ -100,12 +83,12 @@ signals:
 
 private:
     QList<TravellingStaff> of(StaffKind kind) const;
-    int& choiceOf(StaffKind kind) const;
+    int& choiceOf(int kind) const;
     void select(StaffKind kind, int code);
-    void renew(const TravellingStaff& member, int tokens);
+    void renew(const StaffMember& member, int tokens);
 
     QList<TravellingStaff> staff_;
     QList<RaceVehicle> vehicles_;
-    TravellingStaff renewing_;
+    StaffMember renewing_;
     Panel preStaffRenew_{*this};
 };
