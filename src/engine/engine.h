@@ -71,6 +71,7 @@ public:
     void defineScene(int index, std::function<void(Engine&)> build);
     /// Changes to a scene at the end of this frame. All components but the kept ones are destroyed first.
     void loadScene(int index);
+    bool hasScene(int index) const { return scenes_.contains(index); }
     int scene() const { return scene_; }
 
     // Time

@@ -12,14 +12,20 @@
 #include "hire_staff_screen.h"
 #include "home_screen.h"
 #include "labelizator.h"
+#include "line_up_screen.h"
 #include "manager.h"
 #include "mega_simulator.h"
 #include "messages_screen.h"
+#include "race_bikes_screen.h"
+#include "race_entry_screen.h"
+#include "race_staff_screen.h"
 #include "renewal_screen.h"
 #include "rewarded_video.h"
 #include "rider_card_screen.h"
 #include "squad_screen.h"
 #include "staff_screen.h"
+#include "stage_bonus_screen.h"
+#include "stage_strategy_screen.h"
 #include "training_camp_screen.h"
 #include "training_screen.h"
 #include "youth_squad_screen.h"
@@ -45,6 +51,14 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
     manager->add<StaffScreen>("training/StaffView", {7});
     manager->add<HireStaffScreen>("training/HireStaffView", {8});
+
+    // The way to the start of a stage
+    manager->add<RaceEntryScreen>("../race/entry/RaceStageView", {38});
+    manager->add<LineUpScreen>("../race/entry/LineUpView", {39});
+    manager->add<RaceStaffScreen>("../race/entry/RaceStaffView", {40});
+    manager->add<RaceBikesScreen>("../race/entry/RaceBikesView", {41});
+    manager->add<StageStrategyScreen>("../race/entry/StageStrategyView", {42});
+    manager->add<StageBonusScreen>("../race/entry/StageBonusView", {43});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});

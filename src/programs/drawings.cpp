@@ -7,6 +7,7 @@
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
+#include "sample_race_entry.h"
 #include "sample_races.h"
 #include "sample_squad.h"
 #include "sample_stages.h"
@@ -119,6 +120,19 @@ const std::vector<Drawing>& drawings() {
         {"camp-renewal", "ManagerView", sampleCampRenewal},
         {"camp-runs", "ManagerView", sampleCampRuns},
         {"camp-result", "ManagerView", sampleCampResult},
+        {"race-stage", "ManagerView", sampleRaceStage},
+        {"race-stage-later", "ManagerView", sampleLaterStage},
+        {"race-line-up", "ManagerView", sampleLineUp},
+        {"race-line-up-short", "ManagerView", sampleLineUpShort},
+        {"race-staff", "ManagerView", sampleRaceStaff},
+        {"race-staff-renewal", "ManagerView", sampleRaceStaffRenewal},
+        {"race-vehicle-away", "ManagerView", sampleVehicleAway},
+        {"race-bikes", "ManagerView", sampleRaceBikes},
+        {"race-strategy", "ManagerView", sampleStrategy},
+        {"race-role", "ManagerView", sampleStageRole},
+        {"race-time-trial", "ManagerView", sampleTimeTrialStrategy},
+        {"race-bonus", "ManagerView", sampleStageBonus},
+        {"race-bonus-locked", "ManagerView", sampleBonusLocked},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

@@ -108,16 +108,20 @@ bool StaffContracts::FireStaff(const QString& db, int code, StaffKind kind) {
     return succeeded(failureOf([&] { Connection(db).run(dismiss); }));
 }
 
+void blockStaff(Connection& connection, StaffKind kind, int code, int days, int type, const SqlValue& task) {
+    connection.run(
+        on(*staffTable(kind), "UPDATE %1 SET Status = ?2, StatusType = ?3, StatusDays = ?4 WHERE %2 = ?1"),
+        code, type, task, days);
+}
+
 bool StaffContracts::BloquearStaff(const QString& db, StaffKind kind, int code, int days, int type,
                                    const QString& detail) {
-    const StaffTable* const staff = staffTable(kind);
-    if (!staff) return true;
+    if (!staffTable(kind)) return true;
     return !failureOf([&] {
         // Only the scouts' column holds texts; in another one a text would make the row unreadable.
         const SqlValue task = kind == StaffKind::scout ? SqlValue(detail) : SqlValue(detail).toInt();
-        Connection(db).run(
-            on(*staff, "UPDATE %1 SET Status = ?2, StatusType = ?3, StatusDays = ?4 WHERE %2 = ?1"), code,
-            type, task, days);
+        Connection connection(db);
+        blockStaff(connection, kind, code, days, type, task);
     });
 }
 

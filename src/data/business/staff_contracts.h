@@ -7,6 +7,8 @@
 
 void countDownStaff(Connection& connection);  ///< those who are busy
 void freeStaff(Connection& connection);
+/// `type` and `task` say with what somebody is busy, as the staff tables have it.
+void blockStaff(Connection& connection, StaffKind kind, int code, int days, int type, const SqlValue& task);
 /// Whose contract ends takes leave in the inbox, with this date.
 void countDownStaffContracts(Connection& connection, int day, int season);
 

@@ -91,7 +91,7 @@ bool VehicleFleet::ImproveFleet(const QString& db, int line, int cost) {
     }));
 }
 
-bool VehicleFleet::BlockFleet(const QString& db, int line, int raceCode, int days, int type) {
+void blockFleet(Connection& connection, int line, int raceCode, int days, int type) {
     const QString block =
         QString("UPDATE Fleet SET Status = %1, StatusType = %2, StatusDays = %3 WHERE FleetCode = %4")
             .arg(type)
@@ -99,7 +99,14 @@ bool VehicleFleet::BlockFleet(const QString& db, int line, int raceCode, int day
             .arg(days)
             .arg(line);
     Log::write(block);
-    return succeeded(failureOf([&] { Connection(db).run(block); }));
+    connection.run(block);
+}
+
+bool VehicleFleet::BlockFleet(const QString& db, int line, int raceCode, int days, int type) {
+    return succeeded(failureOf([&] {
+        Connection connection(db);
+        blockFleet(connection, line, raceCode, days, type);
+    }));
 }
 
 void countDownFleets(Connection& connection) {

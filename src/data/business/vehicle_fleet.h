@@ -7,6 +7,8 @@
 
 /// Vehicles at a race come a day closer to being available.
 void countDownFleets(Connection& connection);
+/// `type` and `raceCode` say where a line's vehicles are for these days.
+void blockFleet(Connection& connection, int line, int raceCode, int days, int type);
 
 /// The club's two vehicle lines. Lists hold line 1 first, then line 2.
 class VehicleFleet : public virtual Database {

@@ -8,6 +8,9 @@ public:
     bool ChangeDay(int slot);     ///< to phase 0 of the next day
     bool ChangeSeason(int slot);  ///< to phase 0 of the next season's first day
     bool IncreaseStatus(int slot);
+    /// Does `work` on the slot's career and moves on from `phase` to the next one, as a whole or not at all.
+    /// Throws, also if the day is in another phase.
+    void leavePhase(const QString& db, int slot, int phase, const std::function<void(Connection&)>& work);
     bool SetStatus(int status, int slot);
     bool BackToDay(int slot, int day, int status);
     /// Back to day 1; refreshes the date that messages get, to zeros without such a slot.

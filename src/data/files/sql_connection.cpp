@@ -203,6 +203,11 @@ int Connection::lastInsertedCode() const {
     return static_cast<int>(code);
 }
 
+void Connection::attach(const QString& db, const QString& name) {
+    sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 1);
+    run("ATTACH ? AS " + name, pathOf(db));
+}
+
 void Connection::copyTo(Connection& copy) {
     sqlite3_backup* copying = sqlite3_backup_init(copy.database_, "main", database_, "main");
     const bool isWhole = copying && sqlite3_backup_step(copying, -1) == SQLITE_DONE;

@@ -118,6 +118,10 @@ public:
     /// The text that it was given last: the one that failed, if one did.
     const QString& lastText() const { return text_; }
 
+    /// Makes another database a part of this connection's transactions. Its tables are those of `name`:
+    /// "catalogue.GameData". Not while a transaction runs.
+    void attach(const QString& db, const QString& name);
+
     /// Makes `copy` the same database as this one.
     void copyTo(Connection& copy);
     /// Compacts the file.

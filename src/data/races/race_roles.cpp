@@ -162,15 +162,19 @@ QStringList RaceRoles::AsignarRolACarreraParametric(int teamCode, const QList<st
     return result;
 }
 
+void insertRiderStrategy(Connection& connection, const StrategyItem& strategy) {
+    connection.run(
+        "INSERT INTO StageStrategy (RaceCode, Stage, Category, TeamCode, RiderCode, Role, Mountain, Points,"
+        " Attacks, Escapes, Bike, Bonus1, Bonus2) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+        strategy.RaceCode, strategy.Stage, strategy.Category, strategy.TeamCode, strategy.RiderCode,
+        strategy.Role, strategy.Mountain, strategy.Points, strategy.Attacks, strategy.Escapes, strategy.Bike,
+        strategy.Bonus1, strategy.Bonus2);
+}
+
 bool RaceRoles::InsertRiderStrategy(const QString& db, const StrategyItem& strategy) {
     return succeeded(failureOf([&] {
-        Connection(db).run(
-            "INSERT INTO StageStrategy (RaceCode, Stage, Category, TeamCode, RiderCode, Role, Mountain, "
-            "Points,"
-            " Attacks, Escapes, Bike, Bonus1, Bonus2) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-            strategy.RaceCode, strategy.Stage, strategy.Category, strategy.TeamCode, strategy.RiderCode,
-            strategy.Role, strategy.Mountain, strategy.Points, strategy.Attacks, strategy.Escapes,
-            strategy.Bike, strategy.Bonus1, strategy.Bonus2);
+        Connection connection(db);
+        insertRiderStrategy(connection, strategy);
     }));
 }
 

@@ -6,6 +6,9 @@
 /// The work of `ActualizaRolesCarrera`, as SQL.
 QString nextStageOrdersSql(int playerTeam);
 
+/// Stores the orders of one rider; `Code` is not used.
+void insertRiderStrategy(Connection& connection, const StrategyItem& strategy);
+
 /// What each rider has to do in a stage.
 class RaceRoles : public virtual Database {
 public:
@@ -18,7 +21,6 @@ public:
                                              int raceCode, int category, int stages, int raceStyle,
                                              int parameterIndex);
 
-    /// Stores the orders of one rider; `Code` is not used.
     bool InsertRiderStrategy(const QString& db, const StrategyItem& strategy);
     QList<StrategyItem> GetStrategy(const QString& db, int raceCode, int stage);
     SelectedBike GetSelectedBike(const QString& db, int bikeCode);

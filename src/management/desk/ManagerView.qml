@@ -44,7 +44,7 @@ FocusScope {
                 if (!isShown)
                     return
                 if (!item)
-                    setSource("qrc:/Dossard/management/" + modelData.file + ".qml", {screen: modelData.screen})
+                    setSource(Qt.resolvedUrl("../" + modelData.file + ".qml"), {screen: modelData.screen})
                 forceActiveFocus()
             }
             onIsShownChanged: show()

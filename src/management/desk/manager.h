@@ -115,8 +115,8 @@ public:
     void LoadAndPrepareManager() override;
     void BackFromRecover() override;
 
-    /// Adds a screen with its page, a file below `management/`, and the windows that it shows. Without a page
-    /// they are panels over the page that was shown before.
+    /// Adds a screen with its page, a file as seen from `management/`, and the windows that it shows. Without
+    /// a page they are panels over the page that was shown before.
     template <class T>
     T& add(const QString& page, const QList<int>& windows) {
         T* made = engine().create<T>([this](T& screen) { screen.manager = this; });

@@ -3,6 +3,7 @@
 #include "career_change.h"
 #include "log.h"
 #include "mega_simulator.h"
+#include "race_entry_screen.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -111,10 +112,7 @@ void HomeScreen::PlayNext() {
             Log::write(QString("Not Enough riders %1 %2").arg(least).arg(free));
             return OpenNotEnoughPopUp(free, least);
         }
-        if (QObject* entry = manager->screenWith("OpenPreRace")) {
-            QMetaObject::invokeMethod(entry, "OpenPreRace", Q_ARG(int, race), Q_ARG(int, stage));
-            return;
-        }
+        return manager->screen<RaceEntryScreen>().OpenPreRace(race, stage);
     }
     data.IncreaseStatus(manager->UserData.gameID);
     manager->SimulateStage(MegaSimulator::othersRace, race, stage);

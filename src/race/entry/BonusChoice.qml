@@ -1,0 +1,66 @@
+import QtQuick
+import Dossard
+
+/// A bonus for one stage, or both together for tokens.
+EntryChoiceTile {
+    id: choice
+
+    property var bonuses: []    // their codes
+    property var effects: []
+    property int tokens: 0
+    readonly property color ink: usable ? Theme.text : Theme.faint
+
+    spoken: bonuses.map(code => Words.of("txtRaceBonus" + code)).join(", ")
+
+    Row {
+        id: signs
+        anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }
+        width: Theme.isSmall ? 120 : 200
+        spacing: Theme.isSmall ? 8 : 16
+
+        Repeater {
+            model: choice.bonuses
+            SymbolPicture {
+                required property int modelData
+                width: Theme.isSmall ? 44 : 76
+                folder: "UI/Bonus/"
+                number: modelData
+                color: choice.ink
+            }
+        }
+    }
+    Column {
+        anchors { left: signs.right; leftMargin: Theme.gap; right: price.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        spacing: 4
+
+        Repeater {
+            model: choice.bonuses
+            Row {
+                required property int index
+                required property int modelData
+                spacing: 12
+
+                GameText {
+                    text: Words.of("txtRaceBonus" + parent.modelData)
+                    color: choice.ink
+                    font.pixelSize: Theme.isSmall ? Theme.textTitle : Theme.textHuge
+                    font.weight: Font.Bold
+                }
+                NumberText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    text: choice.effects[parent.index] ?? ""
+                    color: choice.usable ? Theme.good : Theme.faint
+                    font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
+                }
+            }
+        }
+    }
+    Row {
+        id: price
+        anchors { right: parent.right; rightMargin: Theme.isSmall ? 44 : 56; verticalCenter: parent.verticalCenter }
+        width: Theme.isSmall ? 44 : 60
+        spacing: 6
+        Icon { visible: !choice.usable; name: "lock"; size: 20; color: Theme.dangerText }
+        TokenPrice { visible: choice.tokens > 0; tokens: choice.tokens; color: choice.usable ? Theme.accent : Theme.dangerText }
+    }
+}

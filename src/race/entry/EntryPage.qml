@@ -1,0 +1,27 @@
+import QtQuick
+import Dossard
+
+/// A page on the way to the start: what to decide, beside the card of the stage with the way on.
+ManagerPage {
+    id: page
+
+    property int step                   // of all six, from 0
+    readonly property var race: screen.race
+    property alias summary: stage.summary
+    property alias actions: stage.actions
+    default property alias choices: room.data
+
+    centre: EntrySteps { step: page.step; isFirstStage: page.race.isFirstStage }
+    body: [
+        Item {
+            id: room
+            anchors { left: parent.left; right: stage.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        },
+        EntryStageCard {
+            id: stage
+            anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+            width: Theme.side
+            race: page.race
+        }
+    ]
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Dossard
+
+/// A race as a whole: its days and what kinds of stages it has.
+Card {
+    id: card
+
+    required property var race
+    property alias actions: stack.actions
+
+    CardStack {
+        id: stack
+        spacing: Theme.gap
+
+        Item {
+            width: parent.width
+            height: name.height
+
+            Flag { id: flag; anchors.left: parent.left; y: 3; width: Theme.isSmall ? 32 : 40; country: card.race.country }
+            GameText {
+                id: name
+                anchors { left: flag.right; leftMargin: 12; right: parent.right }
+                text: card.race.name
+                wrapMode: Text.Wrap
+                font.pixelSize: Theme.isSmall ? Theme.textTitle : Theme.textHuge
+                font.weight: Font.Bold
+            }
+        }
+        Row {
+            width: parent.width
+            spacing: Theme.margin
+
+            RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: card.race.category }
+            Fact { icon: "event"; text: Words.of("txtDays") + " " + card.race.days }
+        }
+        Column {
+            width: parent.width
+
+            Repeater {
+                model: card.race.stageTypes
+                Item {
+                    id: kind
+                    required property int index
+                    required property int modelData
+                    width: parent.width
+                    height: Theme.isSmall ? 30 : 44
+                    visible: modelData > 0
+
+                    StageTypeIcon {
+                        id: sign
+                        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+                        width: Theme.isSmall ? 20 : 26
+                        type: kind.index + 1
+                    }
+                    GameText {
+                        anchors { left: sign.right; leftMargin: 12; right: number.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                        text: Words.of("txtStageType" + (kind.index + 1))
+                        color: Theme.quiet
+                        font.pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge
+                    }
+                    NumberText {
+                        id: number
+                        anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+                        text: kind.modelData
+                        font.pixelSize: Theme.textLarge
+                    }
+                }
+            }
+        }
+    }
+}

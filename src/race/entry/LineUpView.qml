@@ -1,0 +1,79 @@
+import QtQuick
+import Dossard
+
+/// Who rides a race.
+EntryPage {
+    id: page
+
+    readonly property bool isFull: screen.chosen === screen.most
+
+    title: Words.of("txtLineUp")
+    step: 1
+
+    Connections {
+        target: page.screen
+        function onOpenedAnew() { list.toTop() }
+    }
+    Card {
+        anchors.fill: parent
+        padding: 4
+
+        SortableList {
+            id: list
+            anchors.fill: parent
+            rows: page.screen.riders
+            sortedBy: page.screen.sortedBy
+            descending: page.screen.descending
+            onSortAsked: key => page.screen.ReorderSquad(key)
+            onPicked: row => page.screen.SelectRider(row)
+            empty: EmptyState {
+                icon: "person_off"
+                title: Words.of("txtNobodyFree")
+                text: Words.of("txtNobodyFreeText")
+            }
+            columns: [
+                ListColumn { width: 26 },
+                ListColumn { width: 44 },
+                ListColumn { key: 0; title: Words.of("txtRider"); least: 100 },
+                ListColumn { width: 22 },
+                ListColumn { key: 1; title: Words.of("txtAge"); width: 32; least: 0; isNumber: true },
+                ListColumn { key: 5; title: Words.of("txtAverage"); width: 60; least: 0; isNumber: true },
+                ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
+                ListColumn { title: Words.of(page.race.skill); width: 62; isNumber: true },
+                ListColumn { key: 3; title: Words.of("txtCondition"); width: 62; least: 50 },
+                ListColumn { title: Words.of("txtForm"); width: 62; least: 50 },
+                ListColumn { key: 2; title: Words.of("txtMorale"); width: 62; least: 50 },
+                ListColumn { title: Words.of("txtTiredness"); width: 62; least: 50 }
+            ]
+            delegate: LineUpRow {
+                stageType: page.race.type
+                usable: model.rides || !page.isFull
+                reason: Words.of("txtLineUpFull")
+            }
+        }
+    }
+
+    summary: LineUpGauge {
+        width: parent.width
+        riders: page.screen.riders
+        chosen: page.screen.chosen
+        least: page.screen.least
+        most: page.screen.most
+    }
+    actions: [
+        ActionButton {
+            width: parent.width
+            icon: "auto_awesome"
+            text: Words.of("txtSuggest")
+            onClicked: page.screen.Suggest()
+        },
+        ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtNext")
+            usable: page.screen.chosen >= page.screen.least
+            reason: Words.with("txtRidersNeeded", page.screen.least)
+            onClicked: page.race.Next()
+        }
+    ]
+}

@@ -1,0 +1,85 @@
+import QtQuick
+import Dossard
+
+/// Who travels with the riders, and in what.
+EntryPage {
+    id: page
+
+    title: Words.of("txtStaff")
+    step: 2
+
+    Row {
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: vehicles.top; bottomMargin: Theme.gap }
+        spacing: Theme.gap
+
+        StaffChoiceCard {
+            caption: Words.of("txtTrainer")
+            note: Words.of("txtTraining")
+            people: page.screen.trainers
+            chosen: page.screen.trainerToRace
+            onPicked: code => page.screen.SelectTrainer(code)
+        }
+        StaffChoiceCard {
+            caption: Words.of("txtMechanic")
+            note: Words.of("txtBikes")
+            people: page.screen.mechanics
+            chosen: page.screen.mechanicToRace
+            onPicked: code => page.screen.SelectMechanic(code)
+        }
+        StaffChoiceCard {
+            caption: Words.of("txtPhysio")
+            note: Words.of("txtRecovery")
+            people: page.screen.physios
+            chosen: page.screen.physioToRace
+            onPicked: code => page.screen.SelectPhysio(code)
+        }
+    }
+    Card {
+        id: vehicles
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        height: Theme.isSmall ? 156 : 216
+        caption: Words.of("txtVehicles")
+
+        Row {
+            anchors.fill: parent
+            spacing: Theme.gap
+
+            Repeater {
+                model: page.screen.vehicles
+                VehicleChoice {
+                    required property int index
+                    required property var modelData
+                    width: (parent.width - Theme.gap) / 2
+                    height: parent.height
+                    vehicle: modelData
+                    isChosen: page.screen.frontToRace === index + 1
+                    onClicked: page.screen.SelectFleet(index + 1)
+                }
+            }
+        }
+    }
+
+    actions: [
+        ActionButton {
+            width: parent.width
+            icon: "auto_awesome"
+            text: Words.of("txtSuggest")
+            onClicked: page.screen.Suggest()
+        },
+        ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtNext")
+            onClicked: page.race.Next()
+        }
+    ]
+    above: StaffRenewalDialog {
+        panel: page.screen.preStaffRenew
+        text: Words.of("txtRenewForRace")
+        member: page.screen.renewing
+        cost: page.screen.renewalCost
+        usable: page.screen.manager.tokens > 0
+        onPaidWithToken: page.screen.RenewPreStaffToken()
+        onPaidWithVideo: page.screen.RenewPreStaffAd()
+    }
+}

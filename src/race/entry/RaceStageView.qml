@@ -1,0 +1,27 @@
+import QtQuick
+import Dossard
+
+/// The first page to the start: the race and its stages.
+ManagerPage {
+    id: page
+
+    title: Words.of("txtStage")
+    centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage }
+
+    EntryStageScene {
+        anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        race: page.screen
+    }
+    EntryRaceCard {
+        id: summary
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        width: Theme.side
+        race: page.screen
+        actions: ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtNext")
+            onClicked: page.screen.Next()
+        }
+    }
+}

@@ -1,0 +1,52 @@
+import QtQuick
+import Dossard
+
+/// The last page: what gives the team wings on this stage, and the start.
+EntryPage {
+    id: page
+
+
+    title: Words.of("txtStageBonus")
+    step: 5
+
+    Column {
+        anchors.fill: parent
+        spacing: Theme.gap
+
+        Repeater {
+            model: [[0], [1], [0, 1]]
+            BonusChoice {
+                required property int index
+                required property var modelData
+                width: parent.width
+                height: (parent.height - 2 * Theme.gap) / 3
+                bonuses: modelData.map(place => page.screen.drawn[place])
+                effects: modelData.map(place => page.screen.effects[place])
+                tokens: modelData.length > 1 ? page.screen.doublePrice : 0
+                usable: page.screen.manager.tokens >= tokens
+                reason: Words.of("txtNotEnoughTokens")
+                isChosen: page.screen.bonus === index
+                onClicked: page.screen.SelectBonus(index)
+            }
+        }
+    }
+
+    actions: [
+        ActionButton {
+            width: parent.width
+            icon: page.screen.canRide ? "fast_forward" : "lock"
+            text: page.screen.canRide ? Words.of("txtSimulateStage") : Words.of("txtRideStage")
+            usable: page.screen.canRide && !page.screen.isStarting
+            reason: page.screen.canRide ? "" : Words.of("txtOpensSoon")
+            onClicked: page.screen.StartSimulation()
+        },
+        ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            icon: page.screen.canRide ? "directions_bike" : "fast_forward"
+            text: page.screen.canRide ? Words.of("txtRideStage") : Words.of("txtSimulateStage")
+            usable: !page.screen.isStarting
+            onClicked: page.screen.canRide ? page.screen.StartRace() : page.screen.StartSimulation()
+        }
+    ]
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import Dossard
+
+/// Shows a rider's role, and whether he likes it; a press offers the others.
+Pressable {
+    id: button
+
+    property int role           // 1 to 5
+    property real mood
+
+    implicitWidth: 176
+    implicitHeight: 40
+    radius: 10
+    activeFocusOnTab: false
+    spoken: name.text
+
+    Rectangle {
+        anchors.fill: parent
+        radius: button.radius
+        color: button.hovered ? Theme.hover : Theme.well
+        border.color: Theme.line
+    }
+    SymbolPicture {
+        id: sign
+        anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
+        folder: "UI/Roles/"
+        number: button.role
+    }
+    GameText {
+        id: name
+        anchors { left: sign.right; leftMargin: 8; right: face.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        text: Words.of("txtRaceRole" + button.role)
+        fits: true
+        font.weight: Font.Medium
+    }
+    MoodSign {
+        id: face
+        anchors { right: arrow.visible ? arrow.left : parent.right; rightMargin: arrow.visible ? 0 : 8; verticalCenter: parent.verticalCenter }
+        visible: mood
+        mood: button.mood
+        showsNumber: false
+    }
+    Icon {
+        id: arrow
+        visible: !Theme.isSmall
+        anchors { right: parent.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        name: "expand_more"
+        size: 20
+        color: Theme.quiet
+    }
+}

@@ -1,0 +1,55 @@
+#pragma once
+
+#include "entry_rider.h"
+#include "race_entry_screen.h"
+#include "rider_order.h"
+#include "rows.h"
+
+/// A rider who is free for the race.
+struct LineUpRider : EntryRider {
+    Q_GADGET
+    Q_PROPERTY(bool rides MEMBER rides)
+public:
+    using EntryRider::EntryRider;
+    bool rides = false;
+    bool operator==(const LineUpRider&) const = default;
+};
+
+/// Who rides the race.
+class LineUpScreen : public EntryStep {
+    Q_OBJECT
+    Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
+    Q_PROPERTY(int chosen READ chosen NOTIFY changed)
+    Q_PROPERTY(int least MEMBER minRiders CONSTANT)
+    Q_PROPERTY(int most MEMBER maxRiders CONSTANT)
+    Q_PROPERTY(int sortedBy READ sortedBy NOTIFY changed)
+    Q_PROPERTY(bool descending MEMBER descending_ NOTIFY changed)
+public:
+    int minRiders = 5;
+    int maxRiders = 8;
+
+    void OpenPreRider();
+    /// Lists the riders; nobody is chosen.
+    void FillPreRaceSquad();
+    Q_INVOKABLE void SelectRider(int row);
+    /// A column's first press brings the smallest to the top, the next one the largest. Whoever is chosen
+    /// stays chosen.
+    Q_INVOKABLE void ReorderSquad(int type);
+    Q_INVOKABLE void Suggest();  ///< a whole line-up
+
+    bool ridersOK() const { return chosen() >= minRiders; }
+    int chosen() const { return static_cast<int>(plan().riderList.size()); }
+    QAbstractListModel* riders() { return &rows_; }
+    int sortedBy() const { return static_cast<int>(order_); }
+
+signals:
+    void changed();
+    void openedAnew();
+
+private:
+    void show();
+
+    Rows<LineUpRider> rows_;
+    RiderOrder order_ = RiderOrder::average;
+    bool descending_ = true;
+};

@@ -1,0 +1,51 @@
+#include "race_bikes_screen.h"
+
+namespace {
+
+enum Ability { mountain = 1, flat = 2, timeTrial = 3, cobbles = 4, sprint = 6 };
+
+constexpr std::array bikeForType = {2, 2, 1, 1, 3};  // by the type of the stage, 1 to 5
+
+RaceBikeChoice choiceOf(const BikeItem& bike) {
+    RaceBikeChoice choice{.code = bike.BikeCode, .model = bike.Model};
+    const auto add = [&](Ability ability, int value) {
+        choice.signs.append(ability);
+        choice.values.append(value);
+    };
+    switch (bike.BikeCode) {
+        case 1:
+            add(flat, bike.Llano);
+            add(sprint, bike.Sprint);
+            add(cobbles, bike.Paves);
+            break;
+        case 2:
+            add(mountain, bike.Montana);
+            add(sprint, bike.Sprint);
+            add(flat, bike.Llano);
+            break;
+        default:
+            add(timeTrial, bike.Contra);
+            add(flat, bike.Llano);
+            add(mountain, bike.Montana);
+    }
+    return choice;
+}
+
+}  // namespace
+
+void RaceBikesScreen::FillPreBikes() {
+    bikes_.clear();
+    for (const BikeItem& bike : manager->myBikes) bikes_.append(choiceOf(bike));
+    ChangeBike(bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
+}
+
+void RaceBikesScreen::ChangeBike(int bike) {
+    plan().bikeToRace = bike;
+    emit changed();
+}
+
+void RaceBikesScreen::Close(int window) {
+    manager->ChangeWindow(race()->isFirstStage() ? windowBehind(window) : RaceEntryScreen::stageWindow);
+}
+
+#include "moc_race_bikes_screen.cpp"

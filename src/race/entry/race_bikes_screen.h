@@ -1,0 +1,41 @@
+#pragma once
+
+#include "race_entry_screen.h"
+
+/// One of the club's bikes, with the three things that it is made for.
+struct RaceBikeChoice {
+    Q_GADGET
+    Q_PROPERTY(int code MEMBER code)
+    Q_PROPERTY(QString model MEMBER model)
+    Q_PROPERTY(QList<int> signs MEMBER signs)
+    Q_PROPERTY(QList<int> values MEMBER values)
+public:
+    int code = 0;  ///< 1 standard, 2 mountain, 3 time trial
+    QString model;
+    QList<int> signs;   ///< the abilities, by the numbers of the bonuses for them
+    QList<int> values;  ///< percent
+    bool operator==(const RaceBikeChoice&) const = default;
+};
+
+/// What the team rides on a stage.
+class RaceBikesScreen : public EntryStep {
+    Q_OBJECT
+    Q_PROPERTY(QList<RaceBikeChoice> bikes MEMBER bikes_ NOTIFY changed)
+    Q_PROPERTY(int bikeToRace READ bikeToRace NOTIFY changed)
+    Q_PROPERTY(int sponsor READ sponsor NOTIFY changed)
+public:
+    /// Lists the bikes and chooses the one for the stage.
+    void FillPreBikes();
+    Q_INVOKABLE void ChangeBike(int bike);
+    /// After the first stage there is no page for the staff before this one.
+    void Close(int window) override;
+
+    int bikeToRace() const { return plan().bikeToRace; }
+    int sponsor() const { return manager->myBikes.value(0).ImageCode; }
+
+signals:
+    void changed();
+
+private:
+    QList<RaceBikeChoice> bikes_;
+};

@@ -1,0 +1,118 @@
+#include "race_staff_screen.h"
+
+#include "ads.h"
+#include "numbers.h"
+#include "sqlite_control.h"
+#include "staff_screen.h"
+#include "vehicle_effects.h"
+
+#include <algorithm>
+
+namespace {
+
+/// A coach multiplies what riders learn in the race; the others add percents.
+QString effectOf(const StaffMember& member, double media) {
+    return StaffKind(member.kind) == StaffKind::trainer ? "x " + Numbers::fixed((media + 30) / 40, 2)
+                                                        : '+' + Numbers::fixed((media - 50) / 10, 2) + '%';
+}
+
+}  // namespace
+
+void RaceStaffScreen::FillPreRaceStaff() {
+    SQLiteControl& data = *manager->sqLite;
+    const QString& db = manager->db();
+    staff_.clear();
+    const auto add = [&](const auto& staff) {
+        for (const auto& each : staff) {
+            const StaffMember member = StaffMember::of(*manager, each);
+            staff_.append({member, effectOf(member, each.Media), member.days < plan().race.Stages});
+        }
+    };
+    add(data.GetFreeTrainers(db));
+    add(data.GetMechanics(true, db));
+    add(data.GetPhysios(true, db));
+    emit changed();
+}
+
+void RaceStaffScreen::FillPreRaceFleets() {
+    manager->fleets = manager->sqLite->FleetBasicData(manager->db());
+    vehicles_.clear();
+    for (const FleetItem& fleet : manager->fleets) {
+        const VehicleEffects effects = vehicleEffects(fleet.Contract);
+        vehicles_.append({.level = fleet.Contract,
+                          .recovery = effects.recovery,
+                          .fatigue = effects.fatigue,
+                          .satisfaction = effects.satisfaction,
+                          .isAway = fleet.Status != 0,
+                          .place = fleet.StatusName});
+    }
+    plan().frontToRace = 0;
+    for (int line = 1; plan().frontToRace == 0 && line <= vehicles_.size(); ++line) SelectFleet(line);
+    emit changed();
+}
+
+QList<TravellingStaff> RaceStaffScreen::of(StaffKind kind) const {
+    QList<TravellingStaff> members;
+    std::copy_if(staff_.begin(), staff_.end(), std::back_inserter(members),
+                 [&](const TravellingStaff& member) { return StaffKind(member.kind) == kind; });
+    return members;
+}
+
+int& RaceStaffScreen::choiceOf(int kind) const {
+    const std::array choices = {&plan().trainerToRace, &plan().mechanicToRace, &plan().physioToRace};
+    return *choices.at(kind - 1);
+}
+
+void RaceStaffScreen::select(StaffKind kind, int code) {
+    for (const TravellingStaff& member : of(kind)) {
+        if (member.code != code) continue;
+        if (member.endsSoon) {
+            renewing_ = member;
+            preStaffRenew_.open();
+        } else {
+            int& choice = choiceOf(member.kind);
+            choice = choice == code ? 0 : code;
+        }
+        emit changed();
+    }
+}
+
+void RaceStaffScreen::SelectFleet(int fleetIndex) {
+    if (vehicles_.at(fleetIndex - 1).isAway) return;
+    plan().frontToRace = fleetIndex;
+    emit changed();
+}
+
+void RaceStaffScreen::Suggest() {
+    QList<TravellingStaff> best = staff_;
+    std::stable_sort(best.begin(), best.end(),
+                     [](const auto& first, const auto& second) { return first.skill < second.skill; });
+    for (const TravellingStaff& member : best) {
+        if (!member.endsSoon) choiceOf(member.kind) = member.code;
+    }
+    emit changed();
+}
+
+// Renewal
+
+int RaceStaffScreen::renewalCost() const { return StaffScreen::renewalCost(renewing_); }
+
+void RaceStaffScreen::RenewPreStaffToken() {
+    if (preStaffRenew_.isOpen() && manager->hasTokens(1)) renew(renewing_, 1);
+}
+
+void RaceStaffScreen::RenewPreStaffAd() {
+    if (!preStaffRenew_.isOpen()) return;
+    manager->uAds->RenewPreStaffAd([this, member = renewing_] { ReturnFromPreRenewStaffAd(member); });
+}
+
+void RaceStaffScreen::renew(const StaffMember& member, int tokens) {
+    const int cost = StaffScreen::renewalCost(member);
+    if (!manager->screen<StaffScreen>().renew(StaffKind(member.kind), member.code, cost, tokens)) return;
+    FillPreRaceStaff();
+    choiceOf(member.kind) = member.code;
+    emit changed();
+    CloseRenewPreStaff();
+}
+
+#include "moc_race_staff_screen.cpp"

@@ -1,0 +1,96 @@
+#include "stage_bonus_screen.h"
+
+#include "hand_over.h"
+#include "loading_canvas.h"
+#include "log.h"
+#include "mega_simulator.h"
+#include "sqlite_control.h"
+#include "stage_bonuses.h"
+#include "stage_start.h"
+
+namespace {
+
+constexpr int roadScene = 3;
+constexpr int timeTrialScene = 4;
+
+}  // namespace
+
+void StageBonusScreen::wake() {
+    // The tokens for both may go elsewhere before the start.
+    connect(manager, &Manager::financesChanged, this, [this] {
+        if (bonus_ == both && !isStarting_ && !manager->hasTokens(doubleBonusPrice)) SelectBonus(first);
+    });
+}
+
+void StageBonusScreen::LoadBonus() {
+    drawn_ = drawBonuses(plan().stageType());
+    isStarting_ = false;
+    SelectBonus(first);
+}
+
+void StageBonusScreen::SelectBonus(int choice) {
+    if (choice == both && !manager->hasTokens(doubleBonusPrice)) return;
+    bonus_ = choice;
+    plan().bonuses = choice == both ? drawn_ : QList{drawn_[choice]};
+    emit changed();
+}
+
+QStringList StageBonusScreen::effects() const {
+    QStringList texts;
+    for (const int bonus : drawn_) texts.append(bonusEffect(bonus));
+    return texts;
+}
+
+int StageBonusScreen::doublePrice() const { return doubleBonusPrice; }
+
+int StageBonusScreen::raceScene() const { return plan().isTimeTrial() ? timeTrialScene : roadScene; }
+bool StageBonusScreen::canRide() const { return engine().hasScene(raceScene()); }
+
+void StageBonusScreen::StartRace() {
+    if (!canRide() || !begin()) return;
+    if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
+    after(0.5, &StageBonusScreen::DelayedStartSimulation);
+}
+
+void StageBonusScreen::DelayedStartSimulation() {
+    if (!storeStart()) {
+        if (manager->loadingCanvas) manager->loadingCanvas->panel()->close();
+        return;
+    }
+    engine().create<RunRace>([this](RunRace& run) {
+        run.race = plan().race.RaceCode;
+        run.stage = plan().stage;
+    });
+    engine().loadScene(raceScene());
+}
+
+void StageBonusScreen::StartSimulation() {
+    if (!begin()) return;
+    Log::write("StartSimulator");
+    if (storeStart()) manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
+}
+
+/// Only the first press counts.
+bool StageBonusScreen::begin() {
+    if (isStarting_) return false;
+    isStarting_ = true;
+    emit changed();
+    return true;
+}
+
+bool StageBonusScreen::storeStart() {
+    const auto failure =
+        failureOf([&] { storeStageStart(*manager->sqLite, manager->UserData, manager->season(), plan()); });
+    if (failure) {
+        Log::error("The stage could not start: " + *failure);
+        isStarting_ = false;
+        emit changed();
+        manager->tellFailure();
+        return false;
+    }
+    manager->fleets = manager->sqLite->FleetBasicData(manager->db());
+    manager->LoadFinancesHome(true);
+    return true;
+}
+
+#include "moc_stage_bonus_screen.cpp"

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QList>
+#include <QString>
+
+#include <array>
+
+/// Two of the seven bonuses, for a stage of this type: 1 high mountains, 2 flat, 3 time trial, 4 cobbles,
+/// 5 descending, 6 sprint, 7 condition.
+QList<int> drawBonuses(int stageType);
+
+constexpr int doubleBonusPrice = 5;  ///< tokens, for both bonuses together
+
+/// What a bonus does, for the player: "+3%".
+QString bonusEffect(int bonus);
+/// The chosen bonuses as they are stored with a rider's orders, with their values.
+std::array<QString, 2> bonusTexts(QList<int> bonuses);

@@ -1,0 +1,115 @@
+#include "stage_roles.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int mostLaunchers = 3;
+
+// Specialities that lead a team
+constexpr int stageRacer = 2;
+constexpr int grandTourRider = 3;
+
+using ChangesByRole = std::array<float, 5>;
+
+// By the role in the contract
+constexpr ChangesByRole inLongestRaces[] = {
+    // leader  sprinter  domestique  free  lead-out
+    {1, -0.5F, 0, 0.5F, 0}, {1, -1, -1, -0.5F, -1},       {1, -0.5F, -0.5F, 0, -0.5F},
+    {0, 1, -1, 0, -0.5F},   {0.5F, -0.5F, -1, -0.5F, -1}, {1, -0.5F, -1, 0, -1},
+};
+constexpr ChangesByRole inStageRaces[] = {
+    {1, -0.5F, 0, 0.5F, 0}, {1, -1, -1, 0, -1},           {1, -0.5F, -1, -0.5F, -1},
+    {0, 1, -1, 0, -0.5F},   {0.5F, -0.5F, -1, -0.5F, -1}, {1, -0.5F, -1, 0, -1},
+};
+constexpr ChangesByRole inOneDayRaces[] = {
+    {1, -0.5F, 0, 0.5F, 0},  {0.5F, -1, -1, 0, -1},     {0.5F, -1, -1, 0, -1},
+    {0.5F, 1, -1, 0, -0.5F}, {1, -0.5F, -1, -0.5F, -1}, {1, -0.5F, -1, 0, -1},
+};
+
+/// Riders who still have no role.
+class Undecided {
+public:
+    explicit Undecided(const QList<RiderItem>& lineUp) {
+        for (const RiderItem& rider : lineUp) riders_.append(&rider);
+    }
+
+    template <class Value>
+    void sortBy(Value value) {
+        std::stable_sort(
+            riders_.begin(), riders_.end(),
+            [&](const RiderItem* first, const RiderItem* second) { return value(*first) > value(*second); });
+    }
+    /// The place of the first rider with this speciality, or −1.
+    qsizetype find(int speciality) const {
+        const auto found = std::find_if(riders_.begin(), riders_.end(),
+                                        [&](const RiderItem* rider) { return rider->Spec == speciality; });
+        return found == riders_.end() ? -1 : found - riders_.begin();
+    }
+    void give(StageRole role, qsizetype place) {
+        if (place >= 0 && place < riders_.size()) roles_[riders_.takeAt(place)->RiderCode] = role;
+    }
+    qsizetype size() const { return riders_.size(); }
+    const std::map<int, StageRole>& roles() const { return roles_; }
+
+private:
+    QList<const RiderItem*> riders_;
+    std::map<int, StageRole> roles_;
+};
+
+}  // namespace
+
+QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
+    const auto average = [](const RiderItem& rider) { return rider.Average; };
+    const auto sprint = [](const RiderItem& rider) { return rider.Stats.Sprint; };
+
+    Undecided riders(lineUp);
+    qsizetype best = riders.find(stageRacer);
+    if (best < 0) best = riders.find(grandTourRider);
+    if (best < 0) {
+        riders.sortBy(average);
+        best = 0;
+    }
+    riders.give(StageRole::leader, best);
+    riders.sortBy(sprint);
+    riders.give(StageRole::sprinter, 0);
+    riders.give(StageRole::launcher, 0);
+    riders.sortBy(average);
+    riders.give(StageRole::freeRider, 0);
+    riders.give(StageRole::domestique, riders.size() - 1);
+    riders.sortBy(sprint);
+    riders.give(StageRole::launcher, 0);
+    riders.give(StageRole::domestique, 0);
+    while (riders.size() > 0) riders.give(StageRole::freeRider, 0);
+
+    QList<RiderOrders> orders;
+    for (const RiderItem& rider : lineUp) {
+        orders.append({.riderCode = rider.RiderCode, .role = riders.roles().at(rider.RiderCode)});
+    }
+    return orders;
+}
+
+RoleLock lockOf(StageRole role, int riderCode, const QList<RiderOrders>& orders) {
+    QList<int> others;
+    for (const RiderOrders& rider : orders) {
+        if (rider.role == role && rider.riderCode != riderCode) others.append(rider.riderCode);
+    }
+    switch (role) {
+        case StageRole::leader:
+        case StageRole::sprinter:
+            return {!others.isEmpty(), others.value(0)};
+        case StageRole::launcher:
+            return {others.size() >= mostLaunchers, 0};
+        default:
+            return {};
+    }
+}
+
+float satisfactionWith(StageRole role, int contractRole, int stages) {
+    constexpr int stagesOfLongest = 12;
+    if (role == StageRole::none || contractRole < 0 || contractRole >= std::ssize(inStageRaces)) return 0;
+    const auto& changes = stages == stagesOfLongest ? inLongestRaces
+                          : stages >= 2             ? inStageRaces
+                                                    : inOneDayRaces;
+    return changes[contractRole][static_cast<int>(role) - 1];
+}

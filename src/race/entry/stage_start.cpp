@@ -1,0 +1,90 @@
+#include "stage_start.h"
+
+#include "log.h"
+#include "numbers.h"
+#include "sqlite_control.h"
+#include "stage_bonuses.h"
+#include "stage_roles.h"
+
+namespace {
+
+constexpr int atRace = 1;  // the status of staff and vehicles
+
+void registerTeam(Connection& connection, int team, int season, const StagePlan& plan) {
+    const auto& [code, stages] = std::pair(plan.race.RaceCode, plan.race.Stages);
+    connection.run(registrationSql({.teamCode = team,
+                                    .season = season,
+                                    .raceCode = code,
+                                    .riders = plan.riderList,
+                                    .fleet = plan.frontToRace,
+                                    .trainer = plan.trainerToRace,
+                                    .mechanic = plan.mechanicToRace,
+                                    .physio = plan.physioToRace}));
+    blockFleet(connection, plan.frontToRace, code, stages, atRace);
+    for (const auto& [kind, member] : {std::pair(StaffKind::trainer, plan.trainerToRace),
+                                       {StaffKind::mechanic, plan.mechanicToRace},
+                                       {StaffKind::physio, plan.physioToRace}}) {
+        if (member > 0) blockStaff(connection, kind, member, stages, atRace, code);
+    }
+}
+
+void storeOrders(Connection& connection, int team, const StagePlan& plan) {
+    const auto [bonus1, bonus2] = bonusTexts(plan.bonuses);
+    for (const RiderOrders& rider : plan.orders) {
+        StrategyItem row{.RaceCode = plan.race.RaceCode,
+                         .Stage = plan.stage,
+                         .Category = 1,
+                         .TeamCode = team,
+                         .RiderCode = rider.riderCode,
+                         .Role = rider.fullEffort ? 1 : 0,
+                         .Bike = plan.bikeToRace,
+                         .Bonus1 = bonus1,
+                         .Bonus2 = bonus2};
+        if (!plan.isTimeTrial()) {
+            row.Role = static_cast<int>(rider.role);
+            row.Mountain = rider.mountain;
+            row.Points = rider.points;
+            row.Attacks = rider.attacks;
+            row.Escapes = rider.escapes;
+        }
+        insertRiderStrategy(connection, row);
+    }
+}
+
+void payForBonuses(Connection& connection, const StagePlan& plan) {
+    if (plan.bonuses.size() < 2) return;
+    if (balanceOf(connection, Account::tokens) < doubleBonusPrice) throw Failure("Not enough tokens");
+    addTokens(connection, -doubleBonusPrice);
+}
+
+/// Riders take notice of their roles. If that can't be stored, the stage starts all the same.
+void updateSatisfaction(Connection& connection, const StagePlan& plan) {
+    connection.run("SAVEPOINT satisfaction");
+    const auto failure = failureOf([&] {
+        for (const RiderOrders& rider : plan.orders) {
+            const int contractRole =
+                connection.value("SELECT Role FROM RiderContract WHERE RiderCode = ?", rider.riderCode)
+                    .toInt();
+            const float change = satisfactionWith(rider.role, contractRole, plan.race.Stages);
+            connection.run("UPDATE Rider SET Satisfaction = Satisfaction + ? WHERE RiderCode = ?", change,
+                           rider.riderCode);
+        }
+    });
+    if (failure) {
+        Log::write("Error en actualizarSatisfacciones: " + *failure);
+        connection.run("ROLLBACK TO satisfaction");
+    }
+    connection.run("RELEASE satisfaction");
+}
+
+}  // namespace
+
+void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan) {
+    const int phase = 2 * (3 - plan.race.Category);  // races of category 3 come first
+    data.leavePhase(data.paths[0], user.gameID, phase, [&](Connection& connection) {
+        if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
+        storeOrders(connection, user.TeamCode, plan);
+        payForBonuses(connection, plan);
+        if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
+    });
+}

@@ -1,0 +1,80 @@
+#include "stage_strategy_screen.h"
+
+#include "stage_roles.h"
+
+void StageStrategyScreen::OpenStrategy() {
+    LoadStrategyData();
+    manager->ChangeWindow(RaceEntryScreen::strategyWindow);
+}
+
+void StageStrategyScreen::LoadStrategyData() {
+    const QList<RiderItem> lineUp = race()->lineUp();
+    plan().orders = proposeRoles(lineUp);
+    if (isTimeTrial()) {
+        for (RiderOrders& rider : plan().orders) rider.role = StageRole::none;
+    }
+    QList<StrategyRider> rows;
+    for (const RiderItem& rider : lineUp) rows.append({*manager, rider});
+    rows_.set(rows);
+    showOrders();
+}
+
+void StageStrategyScreen::showOrders() {
+    for (int i = 0; i < rows_.size(); ++i) {
+        StrategyRider row = rows_.at(i);
+        row.orders = plan().orders[i];
+        row.mood = moodOf(row, row.orders.role);
+        rows_.put(i, row);
+    }
+    emit changed();
+}
+
+float StageStrategyScreen::moodOf(const StrategyRider& rider, StageRole role) const {
+    return satisfactionWith(role, rider.contractRole, plan().race.Stages);
+}
+
+// Roles
+
+void StageStrategyScreen::OpenRolePopUp(int row) {
+    chosen_ = rows_.at(row);
+    roles_.clear();
+    for (int number = 1; number <= stageRoles; ++number) {
+        const auto role = static_cast<StageRole>(number);
+        const RoleLock lock = lockOf(role, chosen_.code, plan().orders);
+        roles_.append({number, lock.isLocked, nameOf(lock.holder), moodOf(chosen_, role)});
+    }
+    emit changed();
+    rolePopUp_.open();
+}
+
+QString StageStrategyScreen::nameOf(int rider) const {
+    for (const StrategyRider& row : rows_.list()) {
+        if (row.code == rider) return row.firstName + ' ' + row.surname;
+    }
+    return {};
+}
+
+void StageStrategyScreen::SelectRole(int role) {
+    if (!rolePopUp_.isOpen() || roles_.value(role - 1).isLocked) return;
+    for (RiderOrders& rider : plan().orders) {
+        if (rider.riderCode == chosen_.code) rider.role = static_cast<StageRole>(role);
+    }
+    showOrders();
+    CloseRolePopUp();
+}
+
+// Orders
+
+void StageStrategyScreen::giveToOne(int row, Order order) {
+    const bool on = !(plan().orders[row].*order);
+    for (RiderOrders& rider : plan().orders) rider.*order = false;
+    plan().orders[row].*order = on;
+    showOrders();
+}
+
+void StageStrategyScreen::flip(int row, Order order) {
+    plan().orders[row].*order = !(plan().orders[row].*order);
+    showOrders();
+}
+
+#include "moc_stage_strategy_screen.cpp"
