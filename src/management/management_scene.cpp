@@ -10,18 +10,24 @@
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "hire_staff_screen.h"
+#include "hiring_screen.h"
 #include "home_screen.h"
 #include "labelizator.h"
 #include "manager.h"
 #include "mega_simulator.h"
 #include "messages_screen.h"
+#include "other_rider_screen.h"
+#include "portfolio_screen.h"
 #include "renewal_screen.h"
 #include "rewarded_video.h"
 #include "rider_card_screen.h"
 #include "squad_screen.h"
 #include "staff_screen.h"
+#include "team_squad_screen.h"
 #include "training_camp_screen.h"
 #include "training_screen.h"
+#include "transfer_market_screen.h"
+#include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
 
 Manager* buildManagementScene(Engine& engine) {
@@ -45,6 +51,12 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
     manager->add<StaffScreen>("training/StaffView", {7});
     manager->add<HireStaffScreen>("training/HireStaffView", {8});
+    manager->add<YouthScoutingScreen>("market/YouthScoutingView", {9});
+    manager->add<TransferMarketScreen>("market/TransferMarketView", {28, 32, 33, 34});
+    manager->add<PortfolioScreen>("market/PortfolioView", {29, 30});
+    manager->add<TeamSquadScreen>("market/TeamSquadView", {25, 26});
+    manager->add<OtherRiderScreen>("market/OtherRiderView", {21, 50});
+    manager->add<HiringScreen>("market/HiringTalkView", {31, 35, 51, 52});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});

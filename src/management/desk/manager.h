@@ -140,6 +140,8 @@ public:
     int tokenFrom = 0;  ///< where the token panel leads back to
     Q_INVOKABLE void ChangeWindow(int to);
     Q_INVOKABLE void Back();
+    /// Whether the page in play is this screen's.
+    bool shows(const ManagerScreen& screen) const;
 
     // Locks
 
@@ -177,7 +179,7 @@ public:
     void LoadHomeClas() override;
     void CloseAllPre() override;
 
-    void tellFailure();    ///< says that something didn't work and that nothing was changed
+    void tellFailure();             ///< says that something didn't work and that nothing was changed
     void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again
 
     // Faces
