@@ -14,6 +14,7 @@
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "hire_staff_screen.h"
+#include "hiring_screen.h"
 #include "home_screen.h"
 #include "labelizator.h"
 #include "line_up_screen.h"
@@ -24,6 +25,8 @@
 #include "race_bikes_screen.h"
 #include "race_entry_screen.h"
 #include "race_staff_screen.h"
+#include "other_rider_screen.h"
+#include "portfolio_screen.h"
 #include "renewal_screen.h"
 #include "rewarded_video.h"
 #include "rider_card_screen.h"
@@ -33,8 +36,11 @@
 #include "staff_screen.h"
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
+#include "team_squad_screen.h"
 #include "training_camp_screen.h"
 #include "training_screen.h"
+#include "transfer_market_screen.h"
+#include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
 
 Manager* buildManagementScene(Engine& engine) {
@@ -72,6 +78,12 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<RaceBikesScreen>("../race/entry/RaceBikesView", {41});
     manager->add<StageStrategyScreen>("../race/entry/StageStrategyView", {42});
     manager->add<StageBonusScreen>("../race/entry/StageBonusView", {43});
+    manager->add<YouthScoutingScreen>("market/YouthScoutingView", {9});
+    manager->add<TransferMarketScreen>("market/TransferMarketView", {28, 32, 33, 34});
+    manager->add<PortfolioScreen>("market/PortfolioView", {29, 30});
+    manager->add<TeamSquadScreen>("market/TeamSquadView", {25, 26});
+    manager->add<OtherRiderScreen>("market/OtherRiderView", {21, 50});
+    manager->add<HiringScreen>("market/HiringTalkView", {31, 35, 51, 52});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});

@@ -9,6 +9,7 @@
 #include "sample_home.h"
 #include "sample_race_entry.h"
 #include "sample_money.h"
+#include "sample_market.h"
 #include "sample_races.h"
 #include "sample_squad.h"
 #include "sample_stages.h"
@@ -146,6 +147,21 @@ const std::vector<Drawing>& drawings() {
         {"fan-shop-producing", "ManagerView", sampleArticleInProduction},
         {"vehicles", "ManagerView", sampleVehicles},
         {"vehicles-improve", "ManagerView", sampleVehicleImprovement},
+        {"market", "ManagerView", sampleMarket},
+        {"market-card", "ManagerView", sampleMarketCard},
+        {"market-results", "ManagerView", sampleMarketResults},
+        {"market-country", "ManagerView", sampleMarketCountry},
+        {"market-nobody", "ManagerView", sampleNobodyFound},
+        {"shortlist", "ManagerView", sampleShortlist},
+        {"shortlist-empty", "ManagerView", sampleEmptyShortlist},
+        {"team-squad", "ManagerView", sampleTeamSquad},
+        {"other-rider", "ManagerView", sampleOtherRider},
+        {"scout-rider", "ManagerView", sampleScoutRider},
+        {"hiring", "ManagerView", sampleHiring},
+        {"hiring-later", "ManagerView", sampleHiringLater},
+        {"hired", "ManagerView", sampleHired},
+        {"youth-scouting", "ManagerView", sampleYouthScouting},
+        {"youth-scouting-empty", "ManagerView", sampleNoFinds},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

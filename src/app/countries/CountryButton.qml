@@ -1,13 +1,14 @@
 import QtQuick
 import Dossard
 
-/// The chosen country, which opens the list when it's pressed.
+/// The chosen country, which opens the list when it's pressed. `none` stands there while it is 0.
 Pressable {
     id: button
 
     property int country
+    property string none
     property bool isWrong: false
-    readonly property string text: country > 0 ? Words.country(country) : Words.of("txtChooseCountry")
+    readonly property string text: country > 0 ? Words.country(country) : none || Words.of("txtChooseCountry")
 
     height: 48
     radius: 10
@@ -29,7 +30,7 @@ Pressable {
     GameText {
         anchors { left: flag.right; leftMargin: flag.visible ? 12 : 0; right: arrow.left; verticalCenter: parent.verticalCenter }
         text: button.text
-        color: button.country > 0 ? Theme.text : Theme.faint
+        color: button.country > 0 || button.none ? Theme.text : Theme.faint
         font.pixelSize: Theme.textLarge
     }
     Icon {

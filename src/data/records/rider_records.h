@@ -94,8 +94,9 @@ struct RiderItem {
     int Country = 0;
     int Region = 0;
     int TeamCode = 0;
-    int Height = 0;  ///< cm
-    int Weight = 0;  ///< kg
+    QString TeamAbb;  ///< his team's abbreviation; only in lists of the transfer market
+    int Height = 0;   ///< cm
+    int Weight = 0;   ///< kg
     QString Face;
     int Spec = 0;  ///< speciality, 1 to 9
     float Average = 0;

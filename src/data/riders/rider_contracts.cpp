@@ -48,15 +48,15 @@ bool isNewInPlayersTeam(Connection& connection, const ContractItem& offer, int r
 }
 
 /// Runs the statements that sign the rider.
-bool sign(const QString& db, const ContractItem& offer, int riderCode, const QString& sql) {
+void sign(Connection& connection, const ContractItem& offer, int riderCode, const QString& sql) {
     Log::write(sql);
-    const auto failure = failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            if (isNewInPlayersTeam(connection, offer, riderCode)) countMilestone(connection, riderSigned, 1);
-            connection.run(sql);
-        });
-    });
-    return succeeded(failure, "Fichar: ");
+    if (isNewInPlayersTeam(connection, offer, riderCode)) countMilestone(connection, riderSigned, 1);
+    connection.run(sql);
+}
+
+template <class Sign>
+bool isSigned(const QString& db, Sign&& sign) {
+    return succeeded(failureOf([&] { inTransaction(db, std::forward<Sign>(sign)); }), "Fichar: ");
 }
 
 }  // namespace
@@ -75,20 +75,28 @@ bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int rid
 
 bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
     const bool isAtOnce = offer.StartSeason == season;
-    return sign(db, offer, riderCode,
-                isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
-                         : laterContract(offer, riderCode));
+    const QString sql = isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
+                                 : laterContract(offer, riderCode);
+    return isSigned(db, [&](Connection& connection) { sign(connection, offer, riderCode, sql); });
+}
+
+void hireNow(Connection& connection, const ContractItem& offer, int riderCode) {
+    sign(connection, offer, riderCode,
+         newContract(offer, riderCode, 2) + join(offer, riderCode, ", Scouted = 0"));
+}
+
+void hireNext(Connection& connection, const ContractItem& offer, int riderCode) {
+    sign(connection, offer, riderCode,
+         laterContract(offer, riderCode) +
+             QString("UPDATE Rider SET Scouted = 1 WHERE RiderCode = %1;").arg(riderCode));
 }
 
 bool RiderContracts::HireNow(const QString& db, const ContractItem& offer, int riderCode) {
-    return sign(db, offer, riderCode,
-                newContract(offer, riderCode, 2) + join(offer, riderCode, ", Scouted = 0"));
+    return isSigned(db, [&](Connection& connection) { hireNow(connection, offer, riderCode); });
 }
 
 bool RiderContracts::HireNext(const QString& db, const ContractItem& offer, int riderCode) {
-    return sign(db, offer, riderCode,
-                laterContract(offer, riderCode) +
-                    QString("UPDATE Rider SET Scouted = 1 WHERE RiderCode = %1;").arg(riderCode));
+    return isSigned(db, [&](Connection& connection) { hireNext(connection, offer, riderCode); });
 }
 
 ContractBrief RiderContracts::GetRiderFutureContract(const QString& db, int riderCode, int teamCode) {

@@ -4,8 +4,9 @@
 #include "market_records.h"
 #include "rider_records.h"
 
-/// Codes in `Rider.TeamCode` that are no team.
+/// Codes in `Rider.TeamCode` that are no team, and the last one that is.
 namespace TeamCodes {
+constexpr int lastTeam = 40;
 constexpr int none = 0;  ///< released, or in the player's reserve
 constexpr int freePool = 1000;
 constexpr int retired = 5000;
@@ -17,6 +18,9 @@ constexpr auto contractTerms = "Role, Seasons, StartSeason, Salary, Bonuses, Obj
 // The work of the operations below, on an open database. Errors throw.
 
 void renewContract(Connection& connection, const ContractItem& offer, int riderCode);
+/// Signs a rider who isn't in the team: at once, or for the next season.
+void hireNow(Connection& connection, const ContractItem& offer, int riderCode);
+void hireNext(Connection& connection, const ContractItem& offer, int riderCode);
 void releaseRider(Connection& connection, int riderCode);  ///< into the pool of riders without a team
 
 /// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers

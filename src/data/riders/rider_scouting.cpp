@@ -4,9 +4,15 @@
 #include "rider_readers.h"
 #include "transfer_market.h"
 
+void scoutRider(Connection& connection, int riderCode) {
+    connection.run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ?", riderCode);
+}
+
 bool RiderScouting::ScoutRider(const QString& db, int riderCode) {
-    return !failureOf(
-        [&] { Connection(db).run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ?", riderCode); });
+    return !failureOf([&] {
+        Connection connection(db);
+        scoutRider(connection, riderCode);
+    });
 }
 
 bool RiderScouting::AddRiderToPortfolio(const QString& db, int riderCode) {

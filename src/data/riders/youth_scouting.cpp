@@ -26,23 +26,28 @@ bool YouthScouting::StartScouting(const QString& db, int status, int riderCode, 
     return runLogged(db, sql.arg(riderCode).arg(nextLevel).arg(day).arg(startColumns(deviceTime())));
 }
 
+void finishScouting(Connection& connection, int status, int riderCode) {
+    const int found =
+        connection.run("UPDATE Juvenil SET Contratado = ? WHERE RiderCode = ?", status, riderCode);
+    if (found) countMilestone(connection, scoutingFinished, 1);
+    connection.run(freeSlot);
+}
+
 bool YouthScouting::ChangeScoutingStatus(const QString& db, int status, int riderCode) {
-    const QString reveal = "UPDATE Juvenil SET Contratado = ? WHERE RiderCode = ?; ";
-    const auto failure = failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            if (connection.run(reveal, status, riderCode)) countMilestone(connection, scoutingFinished, 1);
-            connection.run(freeSlot);
-        });
-    });
-    return succeeded(failure, reveal + freeSlot + ' ');
+    return succeeded(failureOf([&] {
+        inTransaction(db, [&](Connection& connection) { finishScouting(connection, status, riderCode); });
+    }));
+}
+
+void clearOldScouts(Connection& connection) {
+    connection.run(
+        "DELETE FROM JuvenilStats WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Contratado <> 1);"
+        "DELETE FROM Juvenil WHERE Contratado <> 1; " +
+        freeSlot);
 }
 
 bool YouthScouting::ClearOldScouts(const QString& db) {
-    return runLogged(db,
-                     "DELETE FROM JuvenilStats WHERE RiderCode IN"
-                     " (SELECT RiderCode FROM Juvenil WHERE Contratado <> 1); "
-                     "DELETE FROM Juvenil WHERE Contratado <> 1; " +
-                         freeSlot);
+    return succeeded(failureOf([&] { inTransaction(db, clearOldScouts); }));
 }
 
 QList<RiderItem> YouthScouting::GetScoutList(const QString& db) {

@@ -3,6 +3,13 @@
 #include "club_records.h"
 #include "database.h"
 
+// The work of the operations below, on an open database. Errors throw.
+
+/// Tells what the scouting was about: the youth now has the level `status`.
+void finishScouting(Connection& connection, int status, int riderCode);
+/// Takes away all youths who aren't signed, and ends the scouting.
+void clearOldScouts(Connection& connection);
+
 /// Finds young riders and what they are worth, one at a time, in real time. Writers tell whether they did.
 class YouthScouting : public virtual Database {
 public:

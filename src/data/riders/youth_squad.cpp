@@ -88,10 +88,15 @@ bool YouthSquad::FireSubRider(const QString& db, int youthCode) {
     return inTransaction(db, [&](Connection& connection) { return releaseYouth(connection, youthCode); });
 }
 
-bool YouthSquad::HireScouted(const QString& db, int youthCode, int teamCode) {
+bool hireYouth(Connection& connection, int youthCode, int teamCode) {
     const QString sql =
-        "UPDATE Juvenil SET Contratado = 1, TeamCode = %1 WHERE RiderCode = %2 AND Contratado <> 1;";
-    return EjecutarNonQuery(db, sql.arg(teamCode).arg(youthCode)) > 0;
+        "UPDATE Juvenil SET Contratado = 1, TeamCode = ? WHERE RiderCode = ? AND Contratado <> 1";
+    return connection.run(sql, teamCode, youthCode) > 0;
+}
+
+bool YouthSquad::HireScouted(const QString& db, int youthCode, int teamCode) {
+    return inTransaction(db,
+                         [&](Connection& connection) { return hireYouth(connection, youthCode, teamCode); });
 }
 
 bool YouthSquad::FicharJuvenil(const QString& db, int youthCode, int teamCode) {

@@ -8,6 +8,8 @@ constexpr int promotedSalary = 70000;  ///< of a youth who becomes a senior ride
 /// Makes a youth a senior rider of his team, with a contract for `season`. Throws if there is no such youth.
 void promoteYouth(Connection& connection, int youthCode, int season);
 bool releaseYouth(Connection& connection, int youthCode);  ///< false if there is no such youth
+/// False if nobody of this code waits to be signed.
+bool hireYouth(Connection& connection, int youthCode, int teamCode);
 
 class YouthSquad : public virtual Database {
 public:

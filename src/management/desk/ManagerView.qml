@@ -62,6 +62,7 @@ FocusScope {
     ExchangeDialog { screen: view.screen.screenWith("OpenBuyMoney") }
     TokensDialog { screen: view.screen.screenWith("OpenGetTokens") }
     DailyPrizeDialog { screen: view.screen.screenWith("GetDailyPrize") }
+    ScoutRiderDialog { screen: view.screen.screenWith("ScoutWithToken") }
     GameDialog {
         panel: view.screen.dataTween
         icon: "event_busy"

@@ -233,6 +233,10 @@ void Manager::Back() {
     if (page >= 0) static_cast<ManagerScreen*>(pages_[page].screen)->Close(currentWindow);
 }
 
+bool Manager::shows(const ManagerScreen& screen) const {
+    return pages_.value(currentPage_).screen == &screen;
+}
+
 QObject* Manager::screenWith(const QString& operation) const {
     for (Component* screen : screens_) {
         const QMetaObject& meta = *screen->metaObject();

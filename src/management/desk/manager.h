@@ -141,6 +141,8 @@ public:
     int tokenFrom = 0;  ///< where the token panel leads back to
     Q_INVOKABLE void ChangeWindow(int to);
     Q_INVOKABLE void Back();
+    /// Whether the page in play is this screen's.
+    bool shows(const ManagerScreen& screen) const;
 
     // Locks
 

@@ -2,27 +2,32 @@ import QtQuick
 import Dossard
 
 /// Riders, one a row: the game's one list of them. Screens differ in what it `shows` between the face and the
-/// average: tick, plan, club, morale, condition, form, seasons, salary, scouted. The model is made of `RiderRow`s; the keys of the
-/// columns are those of `RiderOrder`.
+/// average: tick, plan, club, morale, condition, form, seasons, salary, limit (the potential as a number), scouted. The model is made of `RiderRow`s; the keys of the
+/// columns are those of `RiderOrder`. What is 0 isn't known. At the end of a row there may be an `action`, whose
+/// `rider` is the row.
 SortableList {
     id: list
 
     property var shows: []
     property bool canSort: true
     property bool showsStatus: true
+    property bool showsFaces: true
+    property bool showsPotential: true
+    property Component action
+    property real actionWidth: Theme.touch
 
     function has(column) { return shows.includes(column) }
     function order(key) { return canSort ? key : undefined }
 
     columns: [
         ListColumn { isShown: list.has("tick"); width: 28 },
-        ListColumn { width: 44 },
+        ListColumn { isShown: list.showsFaces; width: 44 },
         ListColumn { width: 24 },
         ListColumn { key: list.order(0); title: Words.of("txtRider"); least: 150 },
         ListColumn { key: list.order(1); title: Words.of("txtAge"); width: 48; least: 40; isNumber: true },
         ListColumn { width: 4; least: 0 },
         ListColumn { key: list.order(8); title: Words.of("txtSpeciality"); width: 150; least: 24 },
-        ListColumn { isShown: list.has("club"); title: Words.of("txtTeam"); width: 48; least: 0 },
+        ListColumn { isShown: list.has("club"); key: list.order(10); title: Words.of("txtTeam"); width: 52 },
         ListColumn { isShown: list.has("morale"); key: list.order(2); title: Words.of("txtMorale"); width: 116; least: 80 },
         ListColumn { isShown: list.has("condition"); key: list.order(3); title: Words.of("txtCondition"); width: 116; least: 80 },
         ListColumn { isShown: list.has("form"); key: list.order(4); title: Words.of("txtForm"); width: 116; least: 80 },
@@ -30,8 +35,10 @@ SortableList {
         ListColumn { isShown: list.has("seasons"); key: list.order(7); title: Words.of("txtSeasons"); width: 130; least: 100; isNumber: true },
         ListColumn { isShown: list.has("salary"); key: list.order(6); title: Words.of("txtSalary"); width: 100; least: 70; isNumber: true },
         ListColumn { key: list.order(5); title: Words.of("txtAverage"); width: 84; least: 64; isNumber: true },
-        ListColumn { key: list.order(9); title: Words.of("txtPotential"); width: 150; least: 72 },
+        ListColumn { isShown: list.has("limit"); title: Words.of("txtPotential"); width: 84; least: 64; isNumber: true },
+        ListColumn { isShown: list.showsPotential; key: list.order(9); title: Words.of("txtPotential"); width: 150; least: 72 },
         ListColumn { isShown: list.has("scouted"); width: 20 },
+        ListColumn { isShown: list.action; width: list.actionWidth },
         ListColumn { width: 4; least: 0 }
     ]
     delegate: ListRow {
@@ -50,10 +57,10 @@ SortableList {
                 color: row.model.isTicked ? Theme.accent : Theme.edge
             }
         }
-        RiderFaceCell { source: row.model.portrait; status: list.showsStatus ? row.model.status : -1 }
+        RowCell { isShown: list.showsFaces; RiderFaceCell { source: row.model.portrait; status: list.showsStatus ? row.model.status : -1 } }
         Flag { country: row.model.country }
         RiderName { surname: row.model.surname; firstName: row.model.firstName }
-        NumberText { text: row.model.age; color: Theme.quiet; font.weight: Font.Normal }
+        NumberText { text: row.model.age || "?"; color: Theme.quiet; font.weight: Font.Normal }
         Item {}
         SpecialityCell { speciality: row.model.speciality }
         RowCell { isShown: list.has("club"); GameText { text: row.model.club; color: Theme.quiet } }
@@ -63,9 +70,11 @@ SortableList {
         RowCell { isShown: list.has("plan"); PlanStrip { plan: row.model.plan } }
         RowCell { isShown: list.has("seasons"); SeasonsCell { seasons: row.model.seasons; isNew: row.model.isNew } }
         RowCell { isShown: list.has("salary"); NumberText { text: row.model.salary } }
-        NumberText { text: Math.floor(row.model.average); font.pixelSize: 18 }
-        PotentialGauge { value: row.model.average; potential: row.model.potential; color: Theme.text }
-        RowCell { isShown: list.has("scouted"); Icon { name: row.model.scouted ? "visibility" : ""; size: 18; color: Theme.quiet } }
+        NumberText { text: Math.floor(row.model.average) || "?"; color: row.model.average ? Theme.text : Theme.quiet; font.pixelSize: 18 }
+        RowCell { isShown: list.has("limit"); NumberText { text: Math.round(row.model.potential) || "?"; color: row.model.potential ? Theme.text : Theme.quiet; font.pixelSize: 18 } }
+        RowCell { isShown: list.showsPotential; PotentialGauge { value: row.model.average; potential: row.model.potential; color: Theme.text } }
+        RowCell { isShown: list.has("scouted"); Icon { name: row.model.scouted ? "visibility" : ""; size: 18; verticalAlignment: Text.AlignVCenter; color: Theme.quiet } }
+        RowCell { isShown: list.action; cell: list.action; onLoaded: item.rider = Qt.binding(() => row.model) }
         Item {}
     }
 }

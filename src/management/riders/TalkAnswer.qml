@@ -24,6 +24,7 @@ GameDialog {
 
             Portrait {
                 id: face
+                anchors.left: parent.left
                 width: 88
                 height: 88
                 radius: Theme.radius

@@ -7,7 +7,7 @@ ActionButton {
     kind: ActionButton.Next
     icon: "handshake"
     text: Words.of("txtMakeOffer")
-    usable: !talk.isOver
-    reason: Words.of("txtTalksOver")
+    usable: !talk.lock
+    reason: talk.lock ? Words.of(talk.lock) : ""
     onClicked: talk.MakeOffer()
 }

@@ -171,7 +171,7 @@ void ContractTalk::OverallSatisfaction() {
 // The answer
 
 void ContractTalk::MakeOffer() {
-    if (isOver() || answerPanel_.isOpen()) return;
+    if (!lock().isEmpty() || answerPanel_.isOpen()) return;
     manager->SuperLock();
     Log::write(QString("Seasons: %1").arg(newOffer.Seasons));
     if (isRoleFull()) {

@@ -35,10 +35,11 @@ class ContractTalk : public ManagerScreen {
     Q_PROPERTY(int seasons READ seasons NOTIFY offerChanged)
     Q_PROPERTY(SliderValue* salary READ salarySlider CONSTANT)
     Q_PROPERTY(SliderValue* bonus READ bonusSlider CONSTANT)
-    Q_PROPERTY(double desiredSalary MEMBER desiredSalary_ NOTIFY offerChanged)
+    Q_PROPERTY(double desiredSalary READ desiredSalary NOTIFY offerChanged)
     Q_PROPERTY(int contractSalary READ contractSalary NOTIFY offerChanged)
     Q_PROPERTY(QList<PromisedRace> races MEMBER races_ NOTIFY offerChanged)
     Q_PROPERTY(bool isOver READ isOver NOTIFY offerChanged)
+    Q_PROPERTY(QString lock READ lock NOTIFY offerChanged)
     Q_PROPERTY(Panel* answerPanel READ answerPanel CONSTANT)
     Q_PROPERTY(Answer answer MEMBER answer_ NOTIFY offerChanged)
 public:
@@ -52,8 +53,8 @@ public:
 
     ContractTalk();
 
-    Q_INVOKABLE void ChangeRole(int index);  ///< from 0; the role's number is one higher
-    Q_INVOKABLE void CheckRaces(int pos);    ///< promises race 1 to 3, or takes it back
+    Q_INVOKABLE virtual void ChangeRole(int index);  ///< from 0; the role's number is one higher
+    Q_INVOKABLE void CheckRaces(int pos);            ///< promises race 1 to 3, or takes it back
     Q_INVOKABLE void MakeOffer();
     Q_INVOKABLE QString ParseMoney(double money) const;
 
@@ -64,7 +65,10 @@ public:
     SliderValue* salarySlider() { return &salarySlider_; }
     SliderValue* bonusSlider() { return &bonusSlider_; }
     int contractSalary() const { return newOffer.Salary; }
+    virtual double desiredSalary() const { return desiredSalary_; }  ///< below 0 if he doesn't tell
     bool isOver() const { return satisfaction() <= 0; }
+    /// The word that says why no offer can be made; empty if one can.
+    virtual QString lock() const { return isOver() ? "txtTalksOver" : ""; }
     Panel* answerPanel() { return &answerPanel_; }
 
 signals:
@@ -75,11 +79,12 @@ protected:
     /// Lays a first offer on the table: the rider's present role, and more than what he asks for.
     void lay(int seasons);
     void setSeasons(int seasons);
+    /// Judges the salary on its slider, and offers it.
+    void UpdateSalary();
     /// Stores the contract with all that belongs to it; false if nothing was stored.
     virtual bool sign() = 0;
 
 private:
-    void UpdateSalary();
     void UpdateBonus();
     void RecalculateSalary(bool updateDesired);
     void RecalculateBonus();

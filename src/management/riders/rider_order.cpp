@@ -44,6 +44,7 @@ void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst) {
     };
     const auto isBefore = [&](const RiderItem& a, const RiderItem& b) {
         if (order == RiderOrder::surname) return byName(a, b);
+        if (order == RiderOrder::club) return letters.compare(a.TeamAbb, b.TeamAbb) < 0;
         if (order == RiderOrder::form) return a.Status.Form < b.Status.Form;
         return keyOf(a, order) < keyOf(b, order);
     };

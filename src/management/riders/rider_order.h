@@ -14,8 +14,9 @@ enum class RiderOrder {
     seasons,
     speciality,
     potential,
+    club,
 };
-constexpr int riderOrders = 10;
+constexpr int riderOrders = 11;
 
 /// Riders who are equal in this stand by surname.
 void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst);

@@ -21,7 +21,7 @@ RiderRow RiderRow::of(const Manager& manager, const RiderItem& rider) {
         .salary = manager.salaries.ParseMoney(rider.Contract.Salary),
         .seasons = rider.Contract.Seasons,
         .isNew = false,
-        .club = {},
+        .club = rider.TeamAbb,
         .scouted = rider.Scouted,
         .plan = rider.Status.FormArray,
         .isTicked = false,

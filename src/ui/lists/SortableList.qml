@@ -16,6 +16,7 @@ Item {
     property int tab: 0
     property Component empty            // an EmptyState
     property alias delegate: view.delegate
+    property alias footer: view.footer  // below the last row
     readonly property int count: view.count
     signal tabPicked(int index)
     signal sortAsked(var key)

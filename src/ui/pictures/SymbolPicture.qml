@@ -9,5 +9,5 @@ Picture {
 
     width: 20
     height: width
-    path: folder + number + "/" + color.toString().slice(-6)
+    path: number > 0 ? folder + number + "/" + color.toString().slice(-6) : ""
 }

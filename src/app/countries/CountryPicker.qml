@@ -1,11 +1,13 @@
 import QtQuick
 import Dossard
 
-/// The country of the new team.
+/// All countries, over a page. A search may have a way to take the `whole` world instead.
 PanelView {
     id: picker
 
-    required property var screen    // CustomTeam
+    required property var screen    // showCountry, countries and SelectCountry
+    property string whole
+    signal wholeTaken()
 
     panel: screen.showCountry
 
@@ -22,6 +24,13 @@ PanelView {
             CountryList {
                 anchors { fill: parent; bottomMargin: confirm.height + 12 }
                 countries: picker.screen.countries
+            }
+            ActionButton {
+                anchors { left: parent.left; bottom: parent.bottom }
+                visible: text
+                icon: "public"
+                text: picker.whole
+                onClicked: picker.wholeTaken()
             }
             ActionButton {
                 id: confirm

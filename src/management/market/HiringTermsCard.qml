@@ -1,0 +1,37 @@
+import QtQuick
+import Dossard
+
+/// When the rider joins, for how long, and which races he aims at; what his team is paid; and the offer itself.
+Card {
+    id: card
+
+    required property var screen        // a HiringScreen
+
+    caption: Words.of("txtContract")
+
+    CardStack {
+        spacing: 10
+
+        JoinChoice { width: parent.width; talk: card.screen }
+        ChoiceRow {
+            width: parent.width
+            labels: card.screen.nextLock ? [1] : [1, 2, 3]
+            chosen: card.screen.seasons - 1
+            onPicked: index => card.screen.ChangeHireSeasons(index)
+        }
+        SectionTitle {
+            width: parent.width
+            topPadding: Theme.isSmall ? 4 : 10
+            text: Words.of("txtObjectives")
+        }
+        TalkRaces { width: parent.width; talk: card.screen }
+        actions: [
+            ValueRow {
+                width: parent.width
+                text: Words.of("txtTransferFee")
+                value: card.screen.ParseMoney(card.screen.clause)
+            },
+            TalkOfferButton { width: parent.width; talk: card.screen }
+        ]
+    }
+}

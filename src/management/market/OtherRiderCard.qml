@@ -1,0 +1,18 @@
+import QtQuick
+import Dossard
+
+/// A rider of another team, beside the list in which he was chosen.
+Card {
+    id: card
+
+    required property var screen        // an OtherRiderScreen
+
+    CardStack {
+        spacing: Theme.isSmall ? 8 : 12
+
+        RiderSummary { width: parent.width; rider: card.screen.rider }
+        SkillColumn { width: parent.width; rowHeight: Theme.isSmall ? 0 : 26; skills: card.screen.skills }
+        OtherRiderTerms { width: parent.width; screen: card.screen }
+        actions: OtherRiderActions { width: parent.width; screen: card.screen }
+    }
+}

@@ -1,0 +1,29 @@
+import QtQuick
+import Dossard
+
+/// What binds a rider of another team.
+Column {
+    id: terms
+
+    required property var screen        // an OtherRiderScreen
+
+    ValueRow {
+        width: parent.width
+        implicitHeight: 28
+        text: Words.of("txtTeam")
+        value: terms.screen.team || Words.of("txtSinContrato")
+    }
+    ValueRow {
+        width: parent.width
+        implicitHeight: 28
+        text: Words.of("txtSalary")
+        value: terms.screen.rider.salary
+    }
+    ValueRow {
+        width: parent.width
+        implicitHeight: 28
+        visible: terms.screen.team
+        text: Words.of("txtSeasons")
+        value: terms.screen.rider.seasons
+    }
+}

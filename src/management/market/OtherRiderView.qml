@@ -1,0 +1,32 @@
+import QtQuick
+import Dossard
+
+/// A rider of another team who was chosen in a list without room for his card, such as the standings.
+ManagerPage {
+    id: page
+
+    title: Words.of("txtRider")
+
+    RiderPortraitCard {
+        id: who
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+        width: Theme.isSmall ? 216 : 312
+        showsStatus: false
+        rider: page.screen.rider
+    }
+    SkillsCard {
+        anchors { left: who.right; leftMargin: Theme.gap; right: terms.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        skills: page.screen.skills
+    }
+    Card {
+        id: terms
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        width: Theme.side
+        caption: Words.of("txtContract")
+
+        CardStack {
+            OtherRiderTerms { width: parent.width; screen: page.screen }
+            actions: OtherRiderActions { width: parent.width; screen: page.screen }
+        }
+    }
+}

@@ -1,0 +1,32 @@
+import QtQuick
+import Dossard
+
+/// The riders whom the player keeps an eye on.
+MarketPage {
+    id: page
+
+    tab: 1
+
+    OtherRidersPane {
+        anchors.fill: parent
+        screen: page.screen
+        shows: ["club", "salary"]
+        isMarket: true
+        action: IconButton {
+            property var rider
+            anchors.centerIn: parent
+            icon: "bookmark_remove"
+            spoken: Words.of("txtRemove")
+            onClicked: page.screen.RemoveRiderFromPortfolio(rider.code)
+        }
+        onSortAsked: order => page.screen.ReorderPortfolio(order)
+        onPicked: index => page.screen.OpenRiderFromPortfolio(index)
+        empty: EmptyState {
+            icon: "bookmark_add"
+            title: Words.of("txtShortlistEmpty")
+            text: Words.of("txtShortlistEmptyText")
+            action: Words.of("txtSearch")
+            onActed: page.showSearch()
+        }
+    }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import Dossard
+
+/// Offers to scout a rider who was chosen in the standings: for a token, or for watching a video. Lists with room
+/// for a card do it there.
+GameDialog {
+    id: dialog
+
+    required property var screen        // an OtherRiderScreen
+    readonly property int standings: 24
+
+    panel: screen.scoutRiderTween
+    isOpen: panel.isOpen && screen.manager.currentWindow === standings
+    title: Words.of("txtNotScouted")
+    text: Words.of("txtScoutText")
+    details: Column {
+        spacing: Theme.gap
+
+        RiderSummary { width: parent.width; rider: dialog.screen.rider }
+        ActionButton {
+            width: parent.width
+            icon: "smart_display"
+            text: Words.of("txtWatchVideo")
+            onClicked: dialog.screen.ScoutWithAd()
+        }
+    }
+    decline: Words.of("txtCancel")
+    accept: Words.of("txtScoutRider")
+    tokens: 1
+    usable: screen.manager.tokens > 0
+    reason: Words.of("txtNotEnoughTokens")
+    onAccepted: screen.ScoutWithToken()
+    onDeclined: screen.CloseScout()
+}

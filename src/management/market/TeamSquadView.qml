@@ -1,0 +1,18 @@
+import QtQuick
+import Dossard
+
+/// The riders of another team.
+ManagerPage {
+    id: page
+
+    title: screen.team
+
+    OtherRidersPane {
+        anchors.fill: parent
+        screen: page.screen
+        shows: ["salary", "scouted"]
+        onSortAsked: order => page.screen.ReorderOtherSquad(order)
+        onPicked: index => page.screen.OpenSubOther(index)
+        empty: EmptyState { icon: "groups"; title: Words.of("txtEmptyList") }
+    }
+}

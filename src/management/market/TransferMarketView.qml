@@ -1,0 +1,50 @@
+import QtQuick
+import Dossard
+
+/// The search of the transfer market, and whom it finds. On a phone the search has a page of its own.
+MarketPage {
+    id: page
+
+    readonly property int results: 33
+    readonly property bool showsSearch: !Theme.isSmall || manager.currentWindow < results
+    readonly property bool showsRiders: !Theme.isSmall || !showsSearch
+
+    above: CountryPicker {
+        screen: page.screen
+        whole: Words.of("txtWorld")
+        onWholeTaken: page.screen.SelectWorld()
+    }
+
+    MarketFilters {
+        id: filters
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+        visible: page.showsSearch
+        width: Theme.isSmall ? parent.width : 272
+        screen: page.screen
+    }
+    OtherRidersPane {
+        anchors { fill: parent; leftMargin: page.showsSearch ? filters.width + Theme.gap : 0 }
+        visible: page.showsRiders
+        screen: page.screen
+        shows: ["club", "salary", "scouted"]
+        isMarket: true
+        onSortAsked: order => page.screen.ReorderSearch(order)
+        onPicked: index => page.screen.OpenRiderFromSearch(index)
+        footer: GameText {
+            width: ListView.view.width
+            height: visible ? 64 : 0
+            visible: page.screen.found > ListView.view.count
+            horizontalAlignment: Text.AlignHCenter
+            leftPadding: Theme.gap
+            rightPadding: Theme.gap
+            wrapMode: Text.Wrap
+            text: Words.of("txtFirstShown")
+            color: Theme.quiet
+        }
+        empty: EmptyState {
+            icon: "person_search"
+            title: Words.of("txtNobodyFound")
+            text: Words.of("txtNobodyFoundText")
+        }
+    }
+}

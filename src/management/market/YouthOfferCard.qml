@@ -1,0 +1,47 @@
+import QtQuick
+import Dossard
+
+/// A youth whom the scouts have found: what is known so far, and the price of a place in the youth squad.
+Card {
+    id: card
+
+    required property var screen        // the YouthScoutingScreen
+    readonly property var rider: screen.rider
+
+    CardStack {
+        spacing: Theme.isSmall ? 8 : 12
+
+        Portrait {
+            width: parent.width
+            height: Theme.isSmall ? 120 : 280
+            radius: Theme.radius
+            source: card.rider.portrait
+        }
+        Item {
+            width: parent.width
+            height: 42
+
+            RiderName { anchors { left: parent.left; right: flag.left; verticalCenter: parent.verticalCenter } surname: card.rider.surname; firstName: card.rider.firstName }
+            Flag { id: flag; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 32; country: card.rider.country }
+        }
+        Column {
+            width: parent.width
+
+            ValueRow { width: parent.width; text: Words.of("txtAge"); value: card.rider.age || "?" }
+            ValueRow { width: parent.width; text: Words.of("txtSpeciality"); value: sign.title || "?" }
+            SkillRow { width: parent.width; text: Words.of("txtAverage"); value: card.rider.average || -1 }
+            SkillRow { width: parent.width; text: Words.of("txtPotential"); value: card.rider.potential || -1 }
+        }
+        SpecialityIcon { id: sign; visible: false; speciality: card.rider.speciality }
+
+        actions: ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtHire")
+            tokens: card.screen.price
+            usable: card.screen.hasRoom && card.screen.manager.tokens >= card.screen.price
+            reason: Words.of(card.screen.hasRoom ? "txtNotEnoughTokens" : "txtYouthSquadFull")
+            onClicked: card.screen.BuyScoutedRider()
+        }
+    }
+}

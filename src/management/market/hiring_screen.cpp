@@ -1,0 +1,98 @@
+#include "hiring_screen.h"
+
+#include "club_costs.h"
+#include "log.h"
+#include "other_rider_screen.h"
+#include "rider_contracts.h"
+#include "sqlite_control.h"
+#include "squad_screen.h"
+
+void HiringScreen::OpenHireRider() {
+    if (!manager->screen<OtherRiderScreen>().canTalk()) return;
+    cardWindow_ = manager->currentWindow;
+    FillRiderToHire();
+    constexpr std::array talks = {std::array{26, 52}, std::array{30, 31}, std::array{34, 35}};
+    int window = 51;  // from the standings
+    for (const auto& [card, talk] : talks) {
+        if (card == cardWindow_) window = talk;
+    }
+    manager->ChangeWindow(window);
+}
+
+void HiringScreen::FillRiderToHire() {
+    manager->CheckSquadLockedOperations();
+    const int status = manager->selectedRider.Status.Status;
+    nowLock_ = manager->squadFull ? "txtSquadFull" : status ? QString("txtStatus%1").arg(status) : "";
+    nextLock_ = manager->nextSquadFull ? "txtNextSquadFull" : "";
+    transferType_ = Unsettled;
+    clause_ = 0;
+    lay(1);
+    UpdateSalary();
+    if (lock().isEmpty()) ChangeTransferType(nowLock_.isEmpty() ? JoinNow : JoinNextSeason);
+}
+
+QString HiringScreen::lock() const {
+    if (!nowLock_.isEmpty() && !nextLock_.isEmpty()) return nowLock_;
+    return ContractTalk::lock();
+}
+
+// The offer
+
+void HiringScreen::ChangeTransferType(int type) {
+    if (!(type == JoinNow ? nowLock_ : nextLock_).isEmpty()) return;
+    transferType_ = type;
+    clause_ = clause(type);
+    emit offerChanged();
+}
+
+int HiringScreen::clause(int type) const {
+    constexpr int days = 72;  // of a season
+    const RiderItem& rider = manager->selectedRider;
+    if (rider.TeamCode > TeamCodes::lastTeam) return 0;
+    const ContractItem& contract = rider.Contract;
+    const int later = contract.Salary * (contract.Seasons - 1);
+    return type == JoinNextSeason ? later : contract.Salary / days * (days - manager->day[0]) + later;
+}
+
+void HiringScreen::ChangeHireSeasons(int index) {
+    if (index == 0 || nextLock_.isEmpty()) setSeasons(index + 1);
+}
+
+void HiringScreen::ChangeRole(int index) {
+    ContractTalk::ChangeRole(index);
+    UpdateSalary();
+}
+
+// The answer
+
+bool HiringScreen::sign() {
+    constexpr float content = 100;
+    const int rider = manager->selectedRider.RiderCode;
+    const bool isAtOnce = transferType_ == JoinNow;
+    newOffer.StartSeason = manager->day[2] + (isAtOnce ? 0 : 1);
+    const auto hire = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            isAtOnce ? hireNow(connection, newOffer, rider) : hireNext(connection, newOffer, rider);
+            bookMoney(connection, Account::transferClauses, -clause_);
+            setSatisfaction(connection, rider, content);
+            UpdateSquadSalary(connection);
+        });
+    };
+    if (!succeeded(failureOf(hire), "Fichar: ")) return false;
+    manager->selectedRider = manager->sqLite->GetOneRiderData(manager->db(), rider, false);
+    manager->screen<SquadScreen>().RefreshSquad();
+    return true;
+}
+
+void HiringScreen::CloseHirePopUp(bool accepted) {
+    if (!answerPanel()->isOpen()) return;
+    answerPanel()->close();
+    if (!accepted) return;
+    Close(manager->currentWindow);
+    manager->Back();
+    emit manager->screen<OtherRiderScreen>().marked();
+}
+
+void HiringScreen::Close(int) { manager->ChangeWindow(cardWindow_); }
+
+#include "moc_hiring_screen.cpp"

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "contract_talk.h"
+
+/// Talks with a rider of another team, or of none, about joining the player's team.
+class HiringScreen : public ContractTalk {
+    Q_OBJECT
+    Q_PROPERTY(int transferType MEMBER transferType_ NOTIFY offerChanged)
+    Q_PROPERTY(int clause MEMBER clause_ NOTIFY offerChanged)
+    Q_PROPERTY(QString nowLock MEMBER nowLock_ NOTIFY opened)
+    Q_PROPERTY(QString nextLock MEMBER nextLock_ NOTIFY opened)
+public:
+    enum TransferType { Unsettled = -1, JoinNow, JoinNextSeason };
+    Q_ENUM(TransferType)
+
+    Q_INVOKABLE void OpenHireRider();
+    Q_INVOKABLE void ChangeTransferType(int type);
+    Q_INVOKABLE void ChangeHireSeasons(int index);  ///< 0 for one season
+    void ChangeRole(int index) override;
+    Q_INVOKABLE void CloseHirePopUp(bool accepted);
+    void Close(int window) override;
+    QString lock() const override;
+    double desiredSalary() const override { return -1; }
+
+protected:
+    bool sign() override;
+
+private:
+    void FillRiderToHire();
+    /// What his team is paid for the rest of his contract.
+    int clause(int type) const;
+
+    int transferType_ = Unsettled;
+    int clause_ = 0;
+    int cardWindow_ = 0;  // behind the talks
+    // Words that say why he can't join then; empty if he can
+    QString nowLock_;
+    QString nextLock_;
+};

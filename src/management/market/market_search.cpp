@@ -1,0 +1,27 @@
+#include "market_search.h"
+
+#include "rider_contracts.h"
+
+QString MarketSearch::sql(int ownTeam) const {
+    QString sql =
+        "SELECT Rider.RiderCode, Rider.Name, Rider.Surname, Spec, Age, Average, Salary, %1Rider.Country, "
+        "Scouted"
+        " FROM Rider INNER JOIN RiderContract ON Rider.RiderCode = RiderContract.RiderCode%2"
+        " WHERE Rider.RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract)";
+    sql = status == WithoutTeam ? sql.arg("", "")
+                                : sql.arg("Abb, ", " INNER JOIN Team ON Rider.TeamCode = Team.TeamCode");
+    sql += QString(" AND Age BETWEEN %1 AND %2").arg(minAge).arg(maxAge);
+    sql += QString(" AND Average >= %1 AND Average < %2").arg(minAverage).arg(maxAverage + 1);
+    if (status == WithoutTeam) {
+        sql += QString(" AND Rider.TeamCode = %1").arg(TeamCodes::freePool);
+    } else {
+        sql += QString(" AND Rider.TeamCode <= %1 AND Rider.TeamCode <> %2")
+                   .arg(TeamCodes::lastTeam)
+                   .arg(ownTeam);
+    }
+    if (status == LongContract) sql += " AND Seasons > 1";
+    if (status == LastSeason) sql += " AND Seasons = 1";
+    if (speciality) sql += QString(" AND Spec = %1").arg(speciality);
+    if (country) sql += QString(" AND Rider.Country = %1").arg(country);
+    return sql + " ORDER BY Average DESC";
+}

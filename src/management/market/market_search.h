@@ -1,0 +1,26 @@
+#pragma once
+
+#include <QString>
+
+/// What the player looks for on the transfer market. Ages and averages include both ends, as they are shown:
+/// without decimals.
+struct MarketSearch {
+    enum Status {
+        AnyContract,
+        WithoutTeam,
+        LongContract,  ///< more than this season
+        LastSeason,
+    };
+
+    int minAge = 20;
+    int maxAge = 25;
+    int minAverage = 70;
+    int maxAverage = 80;
+    int status = AnyContract;
+    int speciality = 0;  ///< 0 for any
+    int country = 0;     ///< 0 for the whole world
+
+    /// Finds them, the best first, for `GetFreeRiders` if they are without a team, else for
+    /// `GetTeamedRiders`. Nobody of the player's own team, and nobody who has signed for the next season.
+    QString sql(int ownTeam) const;
+};

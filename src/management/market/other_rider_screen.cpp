@@ -1,0 +1,162 @@
+#include "other_rider_screen.h"
+
+#include "ads.h"
+#include "log.h"
+#include "rider_contracts.h"
+#include "sqlite_control.h"
+#include "team_squad_screen.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int otherCard = 21;
+
+struct Way {
+    int list;
+    int card;
+    bool asksToScout;
+};
+constexpr std::array ways = {
+    Way{24, 50, true},   // standings
+    Way{25, 26, true},   // another team's squad
+    Way{29, 30, false},  // shortlist
+    Way{28, 34, true},   // market
+    Way{32, 34, true},   // search
+    Way{33, 34, true},   // results
+};
+
+}  // namespace
+
+bool OtherRiderScreen::isCard(int window) {
+    return window == otherCard ||
+           std::any_of(ways.begin(), ways.end(), [&](const Way& way) { return way.card == window; });
+}
+
+void OtherRiderScreen::OpenTeamRider(bool isRider, int code, int scouted) {
+    Log::write(isRider ? "Rider" : "Team");
+    isRider ? OpenOtherRider(code, scouted) : manager->screen<TeamSquadScreen>().OpenOtherSquad(code);
+}
+
+void OtherRiderScreen::OpenOtherRider(int OtherRiderCode, int Scouted) {
+    const auto way = std::find_if(ways.begin(), ways.end(),
+                                  [&](const Way& way) { return way.list == manager->currentWindow; });
+    scoutRiderTween_.close();
+    if (way != ways.end() && way->asksToScout && Scouted == 0) {
+        read(OtherRiderCode);
+        if (!isKnown()) {
+            scoutRiderTween_.open();
+            emit filled();
+            return;
+        }
+    }
+    manager->ChangeWindow(way == ways.end() ? otherCard : way->card);
+    FillOtherRider(OtherRiderCode);
+}
+
+void OtherRiderScreen::read(int riderCode) {
+    manager->selectedRider = manager->sqLite->GetOneRiderData(manager->db(), riderCode, false);
+    code_ = riderCode;
+    const int team = manager->selectedRider.TeamCode;
+    team_ = team <= TeamCodes::lastTeam ? manager->sqLite->GetClubData(manager->db(), team).Name : QString();
+}
+
+void OtherRiderScreen::FillOtherRider(int RiderCode) {
+    Log::write(QString::number(RiderCode));
+    read(RiderCode);
+    notice_ = findNotice();
+    Log::write(isShortlisted() ? "In portfolio" : "Not in portfolio");
+    emit filled();
+}
+
+QString OtherRiderScreen::findNotice() const {
+    constexpr int retires = 1;
+    constexpr int settled = 2;
+    constexpr int talksBegin = 50;  // a day of the season
+    const RiderItem& rider = manager->selectedRider;
+    const int ownTeam = manager->UserData.TeamCode;
+    if (rider.TeamCode == ownTeam) return "txtInYourTeam";
+    if (manager->sqLite->GetRiderFutureContract(manager->db(), rider.RiderCode, ownTeam).Seasons >= 1) {
+        return "txtJoinsNextSeason";
+    }
+    if (rider.Contract.Status == retires) return "txtRetiresAfterContract";
+    if (rider.Contract.Status == settled) return "txtFutureSettled";
+    const bool hasTeam = rider.TeamCode <= TeamCodes::lastTeam;
+    if (hasTeam && rider.Contract.Seasons == 1 && manager->day[0] < talksBegin) return "txtTalksFromDay50";
+    return {};
+}
+
+// What is known of him
+
+bool OtherRiderScreen::isKnown() const {
+    const RiderItem& rider = manager->selectedRider;
+    return rider.Scouted != 0 || rider.TeamCode == manager->UserData.TeamCode;
+}
+
+QList<RiderSkill> OtherRiderScreen::skills() const {
+    QList<RiderSkill> skills = skillsOf(manager->selectedRider.Stats);
+    if (!isKnown()) {
+        for (RiderSkill& skill : skills) skill = {skill.word, -1, 0};
+    }
+    return skills;
+}
+
+void OtherRiderScreen::ScoutWithToken() {
+    constexpr int price = 1;
+    if (scoutRiderTween_.isOpen() && manager->hasTokens(price)) scout(code_, price);
+}
+
+void OtherRiderScreen::ScoutWithAd() {
+    if (!scoutRiderTween_.isOpen()) return;
+    manager->uAds->ScoutRiderAd([this, code = code_] { ReturnFromScoutAd(code); });
+}
+
+void OtherRiderScreen::scout(int riderCode, int tokens) {
+    const auto store = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            addTokens(connection, -tokens);
+            scoutRider(connection, riderCode);
+        });
+    };
+    if (!succeeded(failureOf(store))) return manager->tellFailure();
+    manager->LoadFinancesHome(true);
+    if (scoutRiderTween_.isOpen() && riderCode == code_) OpenOtherRider(riderCode, 1);
+    emit marked();
+}
+
+// The shortlist
+
+bool OtherRiderScreen::isShortlisted() const { return manager->selectedRider.Scouted == 2; }
+
+bool OtherRiderScreen::canShortlist() const {
+    constexpr std::array cards = {26, 30, 34};
+    const bool isOwn = manager->selectedRider.TeamCode == manager->UserData.TeamCode;
+    return !isOwn && std::find(cards.begin(), cards.end(), manager->currentWindow) != cards.end();
+}
+
+void OtherRiderScreen::AddToPortfolio() {
+    if (!canShortlist()) return;
+    const bool isStored = isShortlisted() ? manager->sqLite->ScoutRider(manager->db(), code_)
+                                          : manager->sqLite->AddRiderToPortfolio(manager->db(), code_);
+    if (!isStored) return manager->tellFailure();
+    manager->selectedRider.Scouted = isShortlisted() ? 1 : 2;
+    emit filled();
+    emit marked();
+}
+
+// The way back
+
+void OtherRiderScreen::CloseScout() { leave(); }
+
+void OtherRiderScreen::leave() {
+    scoutRiderTween_.close();
+    code_ = 0;
+    emit filled();
+}
+
+void OtherRiderScreen::Close(int window) {
+    leave();
+    ManagerScreen::Close(window);
+}
+
+#include "moc_other_rider_screen.cpp"

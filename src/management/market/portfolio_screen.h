@@ -1,0 +1,17 @@
+#pragma once
+
+#include "other_riders_list.h"
+
+/// The riders whom the player keeps an eye on.
+class PortfolioScreen : public OtherRidersList {
+    Q_OBJECT
+public:
+    Q_INVOKABLE void OpenPortfolio() { open(29); }
+    void FillPortFolio();
+    Q_INVOKABLE void ReorderPortfolio(int type) { reorder(type); }
+    Q_INVOKABLE void OpenRiderFromPortfolio(int index) { openRow(index); }
+    Q_INVOKABLE void RemoveRiderFromPortfolio(int RiderCode);
+
+protected:
+    void Fill() override { FillPortFolio(); }
+};

@@ -1,0 +1,18 @@
+#include "team_squad_screen.h"
+
+#include "sqlite_control.h"
+
+void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
+    lastSquad_ = TeamCode;
+    team_ = manager->sqLite->GetClubData(manager->db(), TeamCode).Name;
+    showBestFirst();
+    open(25);
+}
+
+void TeamSquadScreen::FillOtherSquad(int TeamCode) {
+    manager->otherSquadList = manager->sqLite->GetRiderData(manager->db(), TeamCode, false);
+    sort(manager->otherSquadList);
+    show(manager->otherSquadList);
+}
+
+#include "moc_team_squad_screen.cpp"

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "other_riders_list.h"
+
+/// The squad of another team.
+class TeamSquadScreen : public OtherRidersList {
+    Q_OBJECT
+    Q_PROPERTY(QString team MEMBER team_ NOTIFY openedAnew)
+public:
+    Q_INVOKABLE void OpenOtherSquad(int TeamCode);
+    void FillOtherSquad(int TeamCode);
+    Q_INVOKABLE void ReorderOtherSquad(int type) { reorder(type); }
+    Q_INVOKABLE void OpenSubOther(int index) { openRow(index); }
+
+protected:
+    void Fill() override { FillOtherSquad(lastSquad_); }
+
+private:
+    int lastSquad_ = 0;
+    QString team_;
+};

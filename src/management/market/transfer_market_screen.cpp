@@ -1,0 +1,99 @@
+#include "transfer_market_screen.h"
+
+#include "log.h"
+#include "sqlite_control.h"
+
+TransferMarketScreen::TransferMarketScreen() {
+    // Both ends of a range stay at least 1 apart: the one that is moved pushes the other one.
+    const auto pair = [this](SliderValue& low, SliderValue& high, int& least, int& most) {
+        const auto follow = [&, this] {
+            least = static_cast<int>(low.value());
+            most = static_cast<int>(high.value());
+            searchAnew();
+        };
+        low.onChange([&low, &high, follow] {
+            high.setQuietly(std::max(high.value(), low.value() + 1));
+            follow();
+        });
+        high.onChange([&low, &high, follow] {
+            low.setQuietly(std::min(low.value(), high.value() - 1));
+            follow();
+        });
+    };
+    pair(minAge_, maxAge_, search.minAge, search.maxAge);
+    pair(minAverage_, maxAverage_, search.minAverage, search.maxAverage);
+    reset();
+}
+
+void TransferMarketScreen::reset() {
+    search = {};
+    minAge_.setQuietly(search.minAge);
+    maxAge_.setQuietly(search.maxAge);
+    minAverage_.setQuietly(search.minAverage);
+    maxAverage_.setQuietly(search.maxAverage);
+}
+
+void TransferMarketScreen::OpenMarketPlaceSearch(bool refresh) {
+    if (refresh) {
+        reset();
+        showBestFirst();
+    }
+    open(32);
+}
+
+void TransferMarketScreen::searchAnew() {
+    FillSearch();
+    emit openedAnew();
+}
+
+void TransferMarketScreen::FillSearch() {
+    SQLiteControl& data = *manager->sqLite;
+    const QString sql = search.sql(manager->UserData.TeamCode);
+    const bool isFree = search.status == MarketSearch::WithoutTeam;
+    QList<RiderItem> riders =
+        ridersOf(isFree ? data.GetFreeRiders(manager->db(), sql) : data.GetTeamedRiders(manager->db(), sql));
+    Log::write(QString::number(riders.size()));
+    if (!isBestFirst()) sort(riders);  // as they come, by more than the whole number
+    found_ = static_cast<int>(riders.size());
+    show(riders.mid(0, mostShown));
+    emit searched();
+}
+
+void TransferMarketScreen::OpenRiderFromSearch(int index) {
+    if (!OtherRiderScreen::isCard(manager->currentWindow)) listWindow_ = manager->currentWindow;
+    openRow(index);
+}
+
+// What is searched
+
+void TransferMarketScreen::SwitchSpec(int spec) {
+    search.speciality = spec;
+    searchAnew();
+}
+
+void TransferMarketScreen::SelectStatus(int Type) {
+    if (Type == MarketSearch::LastSeason && !hasLastSeasons()) return;
+    search.status = Type;
+    searchAnew();
+}
+
+void TransferMarketScreen::OpenCountryList() {
+    if (countries_.countryDataList.isEmpty()) countries_.read(*manager->sqLite);
+    showCountry_.open();
+}
+
+void TransferMarketScreen::SelectCountry() {
+    const int country = countries_.country();
+    if (!country) return;
+    search.country = country;
+    CloseCountryList();
+    searchAnew();
+}
+
+void TransferMarketScreen::SelectWorld() {
+    search.country = 0;
+    CloseCountryList();
+    searchAnew();
+}
+
+#include "moc_transfer_market_screen.cpp"

@@ -1,0 +1,76 @@
+#pragma once
+
+#include "country_choice.h"
+#include "market_search.h"
+#include "other_riders_list.h"
+
+/// Looks for riders of other teams, and for those without one. The list follows every change of the search,
+/// which stays as it was left until the next day.
+class TransferMarketScreen : public OtherRidersList {
+    Q_OBJECT
+    Q_PROPERTY(SliderValue* minAge READ minAge CONSTANT)
+    Q_PROPERTY(SliderValue* maxAge READ maxAge CONSTANT)
+    Q_PROPERTY(SliderValue* minAverage READ minAverage CONSTANT)
+    Q_PROPERTY(SliderValue* maxAverage READ maxAverage CONSTANT)
+    Q_PROPERTY(int status READ status NOTIFY searched)
+    Q_PROPERTY(int speciality READ speciality NOTIFY searched)
+    Q_PROPERTY(int country READ country NOTIFY searched)
+    Q_PROPERTY(bool hasLastSeasons READ hasLastSeasons CONSTANT)
+    Q_PROPERTY(int found MEMBER found_ NOTIFY searched)
+    Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
+    Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
+public:
+    MarketSearch search;
+
+    TransferMarketScreen();
+
+    Q_INVOKABLE void OpenMarketPlace() { open(28); }
+    Q_INVOKABLE void OpenMarketPlaceSearch(bool refresh);
+    /// The results, where the search has a page of its own.
+    Q_INVOKABLE void OpenSearch() { open(33); }
+    void FillSearch();
+    Q_INVOKABLE void ReorderSearch(int type) { reorder(type); }
+    Q_INVOKABLE void OpenRiderFromSearch(int index);
+
+    Q_INVOKABLE void SwitchSpec(int spec);
+    Q_INVOKABLE void SelectStatus(int Type);  ///< a MarketSearch::Status
+
+    Q_INVOKABLE void OpenCountryList();
+    Q_INVOKABLE void SelectCountry();
+    Q_INVOKABLE void SelectWorld();
+    Q_INVOKABLE void CloseCountryList() { showCountry_.close(); }
+
+    SliderValue* minAge() { return &minAge_; }
+    SliderValue* maxAge() { return &maxAge_; }
+    SliderValue* minAverage() { return &minAverage_; }
+    SliderValue* maxAverage() { return &maxAverage_; }
+    int status() const { return search.status; }
+    int speciality() const { return search.speciality; }
+    int country() const { return search.country; }
+    /// Whether riders in the last season of their contract can be searched.
+    bool hasLastSeasons() const { return manager->day[0] >= 50; }
+    Panel* countryPanel() { return &showCountry_; }
+    CountryChoice* countries() { return &countries_; }
+
+signals:
+    void searched();
+
+protected:
+    void Fill() override { FillSearch(); }
+    int listWindow(int) const override { return listWindow_; }
+
+private:
+    static constexpr int mostShown = 50;
+
+    void reset();
+    void searchAnew();
+
+    SliderValue minAge_{16, 44, 1};
+    SliderValue maxAge_{17, 45, 1};
+    SliderValue minAverage_{40, 98, 1};
+    SliderValue maxAverage_{41, 99, 1};
+    int found_ = 0;
+    int listWindow_ = 28;  // behind the card
+    Panel showCountry_{*this};
+    CountryChoice countries_;
+};

@@ -1,0 +1,162 @@
+#include "youth_scouting_screen.h"
+
+#include "ads.h"
+#include "club_costs.h"
+#include "home_screen.h"
+#include "log.h"
+#include "sqlite_control.h"
+#include "youth_finds.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int window = 9;
+constexpr int scoutingTime = 240;  // seconds
+
+/// What is known of a youth from a level on. 1 is none: it marks who has been signed.
+enum Level { Nothing = 0, Age = 2, Speciality, Average, Potential };
+
+QDateTime startOf(const ScoutingItem& scouting) {
+    return {{scouting.StartYear, scouting.StartMonth, scouting.StartDay},
+            {scouting.StartHour, scouting.StartMinute, scouting.StartSecond}};
+}
+
+}  // namespace
+
+void YouthScoutingScreen::OpenScoutTween() {
+    manager->ChangeWindow(window);
+    FillScouts();
+}
+
+void YouthScoutingScreen::FillScouts() {
+    SQLiteControl& data = *manager->sqLite;
+    scoutList = data.GetScoutList(manager->db());
+    Log::write("Fill scouts");
+    currentScouting = data.GetCurrentScouting(manager->db());
+    const auto [rider, level] = std::array{currentScouting.RiderCode, currentScouting.Status};
+    const bool isHere = std::any_of(scoutList.begin(), scoutList.end(),
+                                    [&](const RiderItem& youth) { return youth.RiderCode == rider; });
+    running_ = isHere ? rider : 0;
+    if (running_) {
+        const qint64 left = data.deviceTime().msecsTo(startOf(currentScouting).addSecs(scoutingTime));
+        Log::write(
+            QString(left > 0 ? "%1 still being scouted at level %2" : "%1 scouted %2").arg(rider).arg(level));
+        if (left > 0) {
+            timer_.begin(static_cast<double>(left) / 1000, [this] { FillScouts(); });
+        } else if (data.ChangeScoutingStatus(manager->db(), level, rider)) {
+            return FillScouts();
+        }
+    } else {
+        timer_.stop();
+    }
+
+    QList<RiderRow> rows;
+    for (const RiderItem& youth : scoutList) rows.append(rowOf(youth));
+    rows_.set(rows);
+    emit filled();
+}
+
+RiderRow YouthScoutingScreen::rowOf(const RiderItem& youth) const {
+    RiderRow row = RiderRow::of(*manager, youth);
+    if (youth.Scouted < Age) row.age = 0;
+    if (youth.Scouted < Speciality) row.speciality = 0;
+    if (youth.Scouted < Average) row.average = 0;
+    if (youth.Scouted < Potential) row.potential = 0;
+    return row;
+}
+
+void YouthScoutingScreen::AskForYoungRiders() {
+    const bool losesWork =
+        running_ || std::any_of(scoutList.begin(), scoutList.end(),
+                                [](const RiderItem& youth) { return youth.Scouted != Nothing; });
+    losesWork ? leaveTween_.open() : GenerateYoungRiders();
+}
+
+void YouthScoutingScreen::GenerateYoungRiders() {
+    leaveTween_.close();
+    manager->SuperLock();
+    const auto find = [&] {
+        inTransaction(manager->db(),
+                      [&](Connection& connection) { findYouths(connection, manager->clubItem.Country); });
+    };
+    if (!succeeded(failureOf(find), "Deleting failed ")) return manager->tellFailure();
+    FillScouts();
+}
+
+// Scouting
+
+void YouthScoutingScreen::StartScout(int RiderCode) {
+    const auto youth = std::find_if(scoutList.begin(), scoutList.end(),
+                                    [&](const RiderItem& youth) { return youth.RiderCode == RiderCode; });
+    if (running_ || youth == scoutList.end() || youth->Scouted >= Potential) return;
+    if (!manager->sqLite->StartScouting(manager->db(), youth->Scouted, RiderCode, manager->day[0])) {
+        return manager->tellFailure();
+    }
+    FillScouts();
+}
+
+void YouthScoutingScreen::ScoutToken() {
+    constexpr int hurryPrice = 1;
+    if (running_ && manager->hasTokens(hurryPrice)) finish(running_, currentScouting.Status, hurryPrice);
+}
+
+void YouthScoutingScreen::ScoutAd() {
+    if (!running_) return;
+    manager->SuperLock();
+    manager->uAds->ShowScoutingAd(
+        [this, rider = running_, level = currentScouting.Status] { ReturnToScoutAd(rider, level); });
+}
+
+void YouthScoutingScreen::ReturnToScoutAd(int RiderCode, int Status) {
+    if (running_ == RiderCode) finish(RiderCode, Status, 0);
+}
+
+void YouthScoutingScreen::finish(int riderCode, int level, int tokens) {
+    manager->SuperLock();
+    const auto tell = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            addTokens(connection, -tokens);
+            finishScouting(connection, level, riderCode);
+        });
+    };
+    if (!succeeded(failureOf(tell))) return manager->tellFailure();
+    manager->LoadFinancesHome(true);
+    FillScouts();
+}
+
+// Signing
+
+int YouthScoutingScreen::chosen() const {
+    const auto& rows = rows_.list();
+    const auto found =
+        std::find_if(rows.begin(), rows.end(), [&](const RiderRow& row) { return row.code == chosenCode_; });
+    if (found != rows.end()) return static_cast<int>(found - rows.begin());
+    return rows.isEmpty() ? -1 : 0;
+}
+
+void YouthScoutingScreen::PurchaseScout(int index) {
+    chosenCode_ = rows_.at(index).code;
+    emit filled();
+}
+
+void YouthScoutingScreen::BuyScoutedRider() {
+    if (chosen() < 0 || !hasRoom() || !manager->hasTokens(price)) return;
+    manager->SuperLock();
+    const int youth = rider().code;
+    const int team = manager->UserData.TeamCode;
+    const auto buy = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            if (!hireYouth(connection, youth, team)) throw Failure(QString("Nobody can sign %1").arg(youth));
+            addTokens(connection, -price);
+            UpdateSubSalary(connection);
+        });
+    };
+    if (!succeeded(failureOf(buy))) return manager->tellFailure();
+    manager->subSquadList = manager->sqLite->GetSubSquadData(manager->db(), team, false);
+    manager->LoadFinancesHome(true);
+    manager->screen<HomeScreen>().LoadSquadHome();
+    FillScouts();
+}
+
+#include "moc_youth_scouting_screen.cpp"
