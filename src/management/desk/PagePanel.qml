@@ -9,13 +9,17 @@ PanelView {
 
     dismissible: false
 
-    Rectangle {
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.groundTop }
-            GradientStop { position: 1; color: Theme.groundBottom }
+    Item {
+        WholeScreen {
+            Rectangle {
+                anchors.fill: parent
+                gradient: Gradient {
+                    GradientStop { position: 0; color: Theme.groundTop }
+                    GradientStop { position: 1; color: Theme.groundBottom }
+                }
+            }
+            ClubStripes { anchors.fill: parent }
         }
-
-        ClubStripes { anchors.fill: parent }
         Loader {
             anchors.fill: parent
             focus: true

@@ -52,7 +52,7 @@ Card {
                     person: choice.modelData
                 }
                 Fact {
-                    anchors { right: parent.right; bottom: parent.bottom; margins: Theme.isSmall ? 3 : 8 }
+                    anchors { right: parent.right; bottom: parent.bottom; rightMargin: 10; bottomMargin: Theme.isSmall ? 3 : 8 }
                     icon: "event"
                     text: Words.with("txtDaysShort", choice.modelData.days)
                 }

@@ -39,7 +39,7 @@ Canvas {
             font.weight: Font.Bold
         }
         GameText {
-            width: ring.width - 4 * ring.thickness
+            width: ring.width - 3 * ring.thickness
             horizontalAlignment: Text.AlignHCenter
             fits: true
             text: ring.text

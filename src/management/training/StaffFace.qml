@@ -21,7 +21,7 @@ Item {
         source: who.person.portrait
     }
     Rectangle {
-        anchors { horizontalCenter: face.right; verticalCenter: face.bottom; horizontalCenterOffset: LayoutMirroring.enabled ? 4 : -4; verticalCenterOffset: -4 }
+        anchors { horizontalCenter: face.right; verticalCenter: face.bottom; horizontalCenterOffset: -4; verticalCenterOffset: -4 }
         visible: who.sign
         width: 24
         height: 24

@@ -35,7 +35,8 @@ Item {
     PercentRing {
         id: ring
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 84 : 140
+        width: Theme.isSmall ? 92 : 140
+        thickness: Theme.isSmall ? 6 : 9
         value: effect.screen.efficiency
         text: Words.of("txtEfficiency")
     }

@@ -9,7 +9,7 @@ ListRow {
     required property int state         // 0 free, 1 training, 2 has to be collected, 3 trained today
     property string lock                // why nobody can be chosen now
     readonly property bool isTired: state === 3
-    readonly property string doing: state ? Words.of(["txtTrainsNow", "txtTrainingOver", "txtHasTrained"][state - 1]) : ""
+    readonly property string doing: state ? Words.of(["txtTrainsNow", "txtCollect", "txtHasTrained"][state - 1]) : ""
 
     usable: !lock && state === 0
     reason: isTired ? doing : lock
