@@ -1,12 +1,16 @@
 #include "management_scene.h"
 
 #include "ads.h"
+#include "bike_makers_screen.h"
+#include "bikes_screen.h"
 #include "camp_result_screen.h"
 #include "career_settings_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "finances_screen.h"
+#include "fleets_screen.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "hire_staff_screen.h"
@@ -14,10 +18,13 @@
 #include "labelizator.h"
 #include "manager.h"
 #include "mega_simulator.h"
+#include "merch_screen.h"
 #include "messages_screen.h"
 #include "renewal_screen.h"
 #include "rewarded_video.h"
 #include "rider_card_screen.h"
+#include "sponsor_offers_screen.h"
+#include "sponsors_screen.h"
 #include "squad_screen.h"
 #include "staff_screen.h"
 #include "training_camp_screen.h"
@@ -45,12 +52,19 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
     manager->add<StaffScreen>("training/StaffView", {7});
     manager->add<HireStaffScreen>("training/HireStaffView", {8});
+    manager->add<FinancesScreen>("money/finances/FinancesView", {10});
+    manager->add<SponsorsScreen>("money/sponsors/SponsorsView", {11});
+    manager->add<SponsorOffersScreen>("money/sponsors/SponsorOffersView", {12});
+    manager->add<MerchScreen>("money/shop/MerchView", {13, 14});
+    manager->add<FleetsScreen>("money/vehicles/FleetsView", {23});
+    manager->add<BikesScreen>("money/bikes/BikesView", {36});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});
     manager->add<DailyPrize>("", {});
     manager->add<CampResultScreen>("", {});
     manager->add<DayChange>("", {});
+    manager->add<BikeMakersScreen>("", {});
     manager->add<FormPlannerScreen>("", {});
     manager->add<FormCopyScreen>("", {});
     return manager;

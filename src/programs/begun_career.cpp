@@ -1,5 +1,6 @@
 #include "begun_career.h"
 
+#include "bike_makers_screen.h"
 #include "game_selection.h"
 #include "management_scene.h"
 #include "sqlite_control.h"
@@ -19,6 +20,9 @@ Career::Career(Engine& engine, bool women) {
     selection->StartSelectedGame();
     engine.advance(3);
     if (!*manager_) throw Failure("The career could not begin");
+    auto& makers = (*manager_)->screen<BikeMakersScreen>();
+    makers.HireProvider(makers.bikeProviders().first().code);
+    engine.advance(1);
 }
 
 void Career::goTo(int day, int phase) const {

@@ -2,8 +2,8 @@
 
 #include "manager.h"
 
-/// A career that has just begun, in the management scene, for pictures, tests and measurements. Goes on with
-/// the scene when it is loaded again, as after each day:
+/// A career that has just begun, in the management scene, for pictures, tests and measurements. Somebody
+/// builds the club's bikes already. Goes on with the scene when it is loaded again, as after each day:
 ///
 ///     Career career(engine);
 ///     career->screen<SquadScreen>().OpenSquad();

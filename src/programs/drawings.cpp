@@ -7,6 +7,7 @@
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
+#include "sample_money.h"
 #include "sample_races.h"
 #include "sample_squad.h"
 #include "sample_stages.h"
@@ -119,6 +120,18 @@ const std::vector<Drawing>& drawings() {
         {"camp-renewal", "ManagerView", sampleCampRenewal},
         {"camp-runs", "ManagerView", sampleCampRuns},
         {"camp-result", "ManagerView", sampleCampResult},
+        {"club-sponsors", "ManagerView", sampleClubSponsors},
+        {"club-no-sponsors", "ManagerView", sampleNoSponsors},
+        {"sponsor-offers", "ManagerView", sampleSponsorOffers},
+        {"bike-makers", "ManagerView", sampleBikeMakers},
+        {"bikes", "ManagerView", sampleBikes},
+        {"bikes-improve", "ManagerView", sampleBikeImprovement},
+        {"finances", "ManagerView", sampleFinances},
+        {"fan-shop", "ManagerView", sampleFanShop},
+        {"fan-shop-article", "ManagerView", sampleArticle},
+        {"fan-shop-producing", "ManagerView", sampleArticleInProduction},
+        {"vehicles", "ManagerView", sampleVehicles},
+        {"vehicles-improve", "ManagerView", sampleVehicleImprovement},
         {"custom-team-empty", "GameSelectionView", sampleEmptyTeam},
         {"custom-team-form", "GameSelectionView", sampleNamedTeam},
         {"custom-team-country", "GameSelectionView", sampleCountries},

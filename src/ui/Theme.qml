@@ -41,9 +41,10 @@ QtObject {
 
     readonly property color focus: "#a9c8ff"       // where the keyboard is
 
-    // The player's own team: what's theirs in a list, and its first colour, set by the scene in play
+    // The player's own team: what's theirs in a list, and its two colours, set by the scene in play
     readonly property color own: "#1c3826"
     property color club: "#d81e3a"
+    property color clubSecond: "#ffffff"
     /// A club's colour as a ground: as dark as the others, whether it is white, black or neon.
     function ground(color) {
         const light = part => part <= 0.04 ? part / 12.92 : Math.pow((part + 0.055) / 1.055, 2.4)

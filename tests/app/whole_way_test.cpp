@@ -1,3 +1,4 @@
+#include "bike_makers_screen.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
@@ -115,6 +116,10 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(user->managerSurname, "Soler");
     EXPECT_GE(game.manager->squadList.size(), 22);
     EXPECT_EQ(game.manager->clubItem.TeamCode, team);
+
+    game.press(game.manager->screen<BikeMakersScreen>().bikeProviders()[1].name);
+    game.pressWord("txtSign");
+    EXPECT_EQ(game.manager->myBikes.size(), 3);
 
     for (const int day : {2, 3}) {
         game.pressWord("txtNextDay");

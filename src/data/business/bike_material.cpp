@@ -1,5 +1,6 @@
 #include "bike_material.h"
 
+#include "club_deals.h"
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
@@ -133,6 +134,15 @@ int dailyCost(Connection& connection) {
 
 }  // namespace
 
+void improveBike(Connection& connection, int bikeCode, int ability) {
+    const auto& columns = improvable[bikeCode == 1 || bikeCode == 2 ? bikeCode - 1 : 2];
+    const QString column = columns[ability == 1 || ability == 2 ? ability - 1 : 2];
+    const int improved = connection.run("UPDATE Bike SET Gama = Gama + 1, " + column + " = " + column +
+                                            " + 2 WHERE BikeCode = ? AND Gama < ?",
+                                        bikeCode, bestGrade);
+    if (improved == 0) throw Failure(QString("Bike %1 can't get any better").arg(bikeCode));
+}
+
 QList<PatrocinadorMaterialItem> BikeMaterial::GetMaterials(const QString& db, int first, int second,
                                                            int third) {
     QList<PatrocinadorMaterialItem> makers;
@@ -211,13 +221,9 @@ bool BikeMaterial::SignBikeProvider(const QString& db, int code) {
 }
 
 bool BikeMaterial::ImproveBike(const QString& db, int bikeCode, int ability) {
-    const auto& columns = improvable[bikeCode == 1 || bikeCode == 2 ? bikeCode - 1 : 2];
-    const QString column = columns[ability == 1 || ability == 2 ? ability - 1 : 2];
     return succeeded(failureOf([&] {
-        const int improved = Connection(db).run("UPDATE Bike SET Gama = Gama + 1, " + column + " = " +
-                                                    column + " + 2 WHERE BikeCode = ? AND Gama < ?",
-                                                bikeCode, bestGrade);
-        if (improved == 0) throw Failure(QString("Bike %1 can't get any better").arg(bikeCode));
+        Connection connection(db);
+        improveBike(connection, bikeCode, ability);
     }));
 }
 

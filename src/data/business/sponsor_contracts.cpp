@@ -1,5 +1,6 @@
 #include "sponsor_contracts.h"
 
+#include "club_deals.h"
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
@@ -93,6 +94,19 @@ void countDownSponsors(Connection& connection, int today, int season) {
     bookMoney(connection, Account::sponsors, paid);
 }
 
+void signSponsor(Connection& connection, int sponsorCode, int level, int money) {
+    // Each place on the kit has one sponsor.
+    const int signedContracts = connection.run(
+        "UPDATE Sponsors AS offer SET Seleccionado = 1, Nivel = ?, DiaFinContrato = TiempoContrato"
+        " WHERE SponsorCode = ? AND Seleccionado = 0 AND ApareceComoPatrocinador BETWEEN 1 AND ?"
+        " AND NOT EXISTS (SELECT * FROM Sponsors AS other WHERE other.Seleccionado = 1"
+        "  AND other.ApareceComoPatrocinador = offer.ApareceComoPatrocinador)",
+        level, sponsorCode, kitPlaces);
+    if (signedContracts == 0) throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
+    bookMoney(connection, Account::sponsors, money);
+    countMilestone(connection, contractSigned, 1);
+}
+
 int SponsorContracts::SponsorCount(const QString& db) {
     int count = 0;
     succeeded(failureOf([&] {
@@ -129,21 +143,9 @@ bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCo
 }
 
 bool SponsorContracts::SignSponsorContract(const QString& db, int sponsorCode, int level, int money) {
-    // Each place on the kit has one sponsor.
-    const QString sign =
-        "UPDATE Sponsors AS offer SET Seleccionado = 1, Nivel = ?, DiaFinContrato = TiempoContrato"
-        " WHERE SponsorCode = ? AND Seleccionado = 0 AND ApareceComoPatrocinador BETWEEN 1 AND ?"
-        " AND NOT EXISTS (SELECT * FROM Sponsors AS other WHERE other.Seleccionado = 1"
-        "  AND other.ApareceComoPatrocinador = offer.ApareceComoPatrocinador)";
     return succeeded(failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            const int signedContracts = connection.run(sign, level, sponsorCode, kitPlaces);
-            if (signedContracts == 0) {
-                throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
-            }
-            bookMoney(connection, Account::sponsors, money);
-            countMilestone(connection, contractSigned, 1);
-        });
+        inTransaction(db,
+                      [&](Connection& connection) { signSponsor(connection, sponsorCode, level, money); });
     }));
 }
 

@@ -1,5 +1,6 @@
 #include "vehicle_fleet.h"
 
+#include "club_deals.h"
 #include "finance_ledger.h"
 #include "log.h"
 #include "milestone_counters.h"
@@ -72,6 +73,12 @@ int dailyPrice(Connection& connection, int line) {
 
 }  // namespace
 
+void improveFleet(Connection& connection, int line, int dailyCost) {
+    const int improved = connection.run(
+        "UPDATE Fleet SET Contract = Contract + 1, Cost = ? WHERE FleetCode = ?", dailyCost, line);
+    if (improved == 0) throw Failure(QString("There is no vehicle line %1").arg(line));
+}
+
 QList<FleetItem> VehicleFleet::FleetBasicData(const QString& db) {
     QList<FleetItem> fleets(lines.size());
     for (const int line : lines) {
@@ -85,9 +92,8 @@ QList<FleetItem> VehicleFleet::FleetBasicData(const QString& db) {
 
 bool VehicleFleet::ImproveFleet(const QString& db, int line, int cost) {
     return succeeded(failureOf([&] {
-        const int improved = Connection(db).run(
-            "UPDATE Fleet SET Contract = Contract + 1, Cost = ? WHERE FleetCode = ?", cost, line);
-        if (improved == 0) throw Failure(QString("There is no vehicle line %1").arg(line));
+        Connection connection(db);
+        improveFleet(connection, line, cost);
     }));
 }
 

@@ -8,12 +8,19 @@ FocusScope {
 
     required property var screen        // the Manager
     readonly property var night: screen.screenWith("NextDay")
+    readonly property var home: screen.screenWith("PlayNext")
 
     Binding {
         target: Theme
         property: "club"
         value: "#" + view.screen.clubColor.slice(-6)
         when: view.screen.clubColor
+    }
+    Binding {
+        target: Theme
+        property: "clubSecond"
+        value: "#" + view.home.m2.slice(-6)
+        when: view.home.m2
     }
 
     // Pages are read ahead while the player looks at the first one: opening one takes a quarter of the time then.
@@ -63,6 +70,7 @@ FocusScope {
         accept: Words.of("txtContinue")
         onAccepted: view.screen.ReloadManager()
     }
+    BikeMakersPanel { screen: view.screen.screenWith("OpenHireBike") }
     RegistrationDialog { screen: view.night }
     DayChangeCover { screen: view.night }
     GameDialog {

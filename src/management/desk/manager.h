@@ -177,7 +177,7 @@ public:
     void LoadHomeClas() override;
     void CloseAllPre() override;
 
-    void tellFailure();    ///< says that something didn't work and that nothing was changed
+    void tellFailure();             ///< says that something didn't work and that nothing was changed
     void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again
 
     // Faces

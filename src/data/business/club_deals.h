@@ -1,0 +1,16 @@
+#pragma once
+
+class Connection;
+
+// Deals of the club, on an open database: what they cost can be part of the same transaction. They throw when
+// there is nothing to be had, too.
+
+/// Signs a sponsor's offer at the club's level, in percent, and books the first payment.
+void signSponsor(Connection& connection, int sponsorCode, int level, int money);
+
+/// Raises the vehicles of line 1 or 2 by one level, at which a day costs `dailyCost`.
+void improveFleet(Connection& connection, int line, int dailyCost);
+
+/// Raises a bike by one grade. `ability` (1 to 3) is the place in the bike's own list: what it is made for
+/// first.
+void improveBike(Connection& connection, int bikeCode, int ability);

@@ -1,0 +1,80 @@
+import QtQuick
+import Dossard
+
+/// Before a season without bikes: one of three makers has to be hired. The one that the player pressed shows its
+/// button.
+PanelView {
+    id: view
+
+    required property var screen
+
+    panel: screen.hireBikeTween
+    dismissible: false
+
+    Item {
+        WholeScreen {
+            Rectangle { anchors.fill: parent; color: Theme.groundBottom; opacity: 0.9 }
+        }
+        Column {
+            anchors.centerIn: parent
+            width: Math.min(1000, parent.width - 2 * Theme.margin)
+            spacing: Theme.isSmall ? 12 : 28
+
+            GameText {
+                width: parent.width
+                horizontalAlignment: Text.AlignHCenter
+                wrapMode: Text.Wrap
+                text: Words.of("txtWhoBuildsBikes")
+                font.pixelSize: Theme.isSmall ? Theme.textHuge : 30
+                font.weight: Font.Bold
+            }
+            Row {
+                id: row
+                width: parent.width
+                spacing: Theme.gap
+
+                Repeater {
+                    model: view.screen.bikeProviders
+
+                    Pressable {
+                        id: maker
+                        required property int index
+                        required property var modelData
+                        readonly property bool isChosen: index === view.screen.chosen
+
+                        width: (row.width - 2 * row.spacing) / 3
+                        height: Theme.isSmall ? 300 : 400
+                        radius: Theme.radius
+                        spoken: modelData.name
+                        onClicked: view.screen.SwitchProviderToHire(index)
+
+                        Card {
+                            anchors.fill: parent
+                            border { width: maker.isChosen ? 2 : 1; color: maker.isChosen ? Theme.text : maker.hovered ? Theme.edge : Theme.line }
+
+                            Picture {
+                                id: logo
+                                width: parent.width
+                                height: Theme.isSmall ? 90 : 120
+                                path: "UI/Sponsors/M/pb_" + maker.modelData.code
+                            }
+                            ClubBike {
+                                anchors { left: parent.left; right: parent.right; top: logo.bottom; bottom: hire.top; margins: 12 }
+                                opacity: maker.isChosen || view.screen.chosen < 0 ? 1 : 0.55
+                                bike: maker.index + 1
+                            }
+                            ActionButton {
+                                id: hire
+                                anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                                visible: maker.isChosen
+                                kind: ActionButton.Next
+                                text: Words.of("txtSign")
+                                onClicked: view.screen.HireProvider(maker.modelData.code)
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

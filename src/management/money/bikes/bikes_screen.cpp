@@ -1,0 +1,99 @@
+#include "bikes_screen.h"
+
+#include "ads.h"
+#include "club_costs.h"
+#include "club_deals.h"
+#include "home_screen.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int bikesWindow = 36;
+
+struct Improvable {
+    int BikeItem::*percent;
+    const char* name;  ///< word key
+};
+constexpr std::array<std::array<Improvable, 3>, 3> abilitiesOfBikes = {{
+    {{{&BikeItem::Llano, "txtLlano"}, {&BikeItem::Sprint, "txtSprint"}, {&BikeItem::Paves, "txtPaves"}}},
+    {{{&BikeItem::Montana, "txtMountain"}, {&BikeItem::Sprint, "txtSprint"}, {&BikeItem::Llano, "txtLlano"}}},
+    {{{&BikeItem::Contra, "txtContra"}, {&BikeItem::Llano, "txtLlano"}, {&BikeItem::Montana, "txtMountain"}}},
+}};
+
+}  // namespace
+
+void BikesScreen::OpenMaterial() {
+    manager->ChangeWindow(bikesWindow);
+    FillMaterial();
+}
+
+void BikesScreen::FillMaterial() {
+    Connection connection(manager->db());
+    cost_ = manager->salaries.ParseMoneyDecimal(CalculateMaterialCost(connection));
+    emit filled();
+}
+
+void BikesScreen::refreshBikes() {
+    manager->myBikes = manager->sqLite->GetBikes(manager->db());
+    inTransaction(manager->db(), UpdateMaterialAndFleetCost);
+    manager->LoadFinancesHome(true);
+    manager->screen<HomeScreen>().LoadMaterialHome();
+    FillMaterial();
+}
+
+QList<BikeState> BikesScreen::bikes() const {
+    QList<BikeState> states;
+    for (const BikeItem& bike : manager->myBikes) {
+        BikeState& state = states.emplaceBack();
+        state.grade = bike.Gama;
+        for (const Improvable& ability : abilitiesOfBikes.at(bike.BikeCode - 1)) {
+            state.abilities.append(ability.name);
+            state.percents.append(bike.*ability.percent);
+        }
+    }
+    return states;
+}
+
+// Improvements
+
+void BikesScreen::OpenBikeImprove(int bike) {
+    if (manager->myBikes.value(bike - 1).Gama >= highestGrade()) return;
+    improvingBike_ = bike;
+    improvingAbilitie_ = 0;
+    emit choiceChanged();
+    bikeImproveTween_.open();
+}
+
+void BikesScreen::SwitchImprovingAbilitie(int row) {
+    improvingAbilitie_ = row + 1 == improvingAbilitie_ ? 0 : row + 1;
+    emit choiceChanged();
+}
+
+void BikesScreen::ImproveBikeToken() {
+    constexpr int price = 1;
+    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || !manager->hasTokens(price)) return;
+    improve(improvingBike_, improvingAbilitie_, price);
+}
+
+void BikesScreen::ImproveBikeAd() {
+    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0) return;
+    manager->SuperLock();
+    manager->uAds->ImproveBikeAd([this, bike = improvingBike_, ability = improvingAbilitie_] {
+        ReturnFromImproveBikeAd(bike, ability);
+    });
+}
+
+void BikesScreen::improve(int bike, int ability, int tokens) {
+    manager->SuperLock();
+    const auto work = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            improveBike(connection, bike, ability);
+            addTokens(connection, -tokens);
+        });
+    };
+    if (!succeeded(failureOf(work), "ImproveBike: ")) return manager->tellFailure();
+    refreshBikes();
+    CloseBikeImprove();
+}
+
+#include "moc_bikes_screen.cpp"

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "manager_screen.h"
+
+/// A bike as its card shows it.
+struct BikeState {
+    Q_GADGET
+    Q_PROPERTY(int grade MEMBER grade)
+    Q_PROPERTY(QStringList abilities MEMBER abilities)
+    Q_PROPERTY(QList<int> percents MEMBER percents)
+public:
+    int grade = 1;
+    QStringList abilities;  ///< word keys of what can be improved: what the bike is made for first
+    QList<int> percents;    ///< what it adds to each
+};
+
+/// The team's three bikes: for the flat, for mountains and for time trials.
+class BikesScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(QList<BikeState> bikes READ bikes NOTIFY filled)
+    Q_PROPERTY(int maker READ maker NOTIFY filled)
+    Q_PROPERTY(QString cost MEMBER cost_ NOTIFY filled)
+    Q_PROPERTY(int highestGrade READ highestGrade CONSTANT)
+    Q_PROPERTY(int improvingBike MEMBER improvingBike_ NOTIFY choiceChanged)
+    Q_PROPERTY(int improvingAbilitie MEMBER improvingAbilitie_ NOTIFY choiceChanged)
+    Q_PROPERTY(Panel* bikeImproveTween READ panel CONSTANT)
+public:
+    Q_INVOKABLE void OpenMaterial();
+    void FillMaterial();
+    /// After the stored bikes have changed: reads them again, with what they cost, also for the home screen.
+    void refreshBikes();
+
+    Q_INVOKABLE void OpenBikeImprove(int bike);         ///< 1 to 3
+    Q_INVOKABLE void SwitchImprovingAbilitie(int row);  ///< 0 to 2; the chosen one again leaves none chosen
+    Q_INVOKABLE void ImproveBikeToken();
+    Q_INVOKABLE void ImproveBikeAd();
+    void ReturnFromImproveBikeAd(int bike, int ability) { improve(bike, ability, 0); }
+    Q_INVOKABLE void CloseBikeImprove() { bikeImproveTween_.close(); }
+
+    QList<BikeState> bikes() const;
+    int maker() const { return manager->myBikes.value(0).ImageCode; }
+    int highestGrade() const { return 6; }
+    Panel* panel() { return &bikeImproveTween_; }
+
+signals:
+    void filled();
+    void choiceChanged();
+
+private:
+    void improve(int bike, int ability, int tokens);
+
+    QString cost_;
+    int improvingBike_ = 1;
+    int improvingAbilitie_ = 0;  // 1 to 3, 0 before one is chosen
+    Panel bikeImproveTween_{*this};
+};

@@ -1,0 +1,66 @@
+import QtQuick
+import Dossard
+
+/// A line of the books: what it moved today and in the whole season. Its sign has the colour of its part of the bar.
+Item {
+    id: row
+
+    property string icon
+    property string text
+    property var figure
+    property color color
+    property real columnWidth       // of a column of money
+    readonly property bool isEmpty: figure.share === 0
+    readonly property int textSize: height > 60 ? Theme.textLarge : Theme.textBody
+
+    Rectangle {
+        width: parent.width
+        height: 1
+        color: Theme.line
+        opacity: 0.6
+    }
+    Icon {
+        id: sign
+        anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+        name: row.icon
+        size: row.height > 60 ? 28 : Math.min(22, row.height - 4)
+        color: row.isEmpty ? Theme.faint : row.color
+    }
+    GameText {
+        anchors { left: sign.right; leftMargin: 12; right: percent.left; rightMargin: Theme.gapSmall }
+        height: parent.height
+        text: row.text
+        fits: true
+        color: row.isEmpty ? Theme.quiet : Theme.text
+        font.pixelSize: row.textSize
+    }
+    NumberText {
+        id: percent
+        anchors.right: todayFigure.left
+        width: Theme.isSmall ? 44 : 64
+        height: parent.height
+        text: row.isEmpty ? "" : Math.round(100 * row.figure.share) + " %"
+        color: Theme.quiet
+        font.pixelSize: row.textSize
+        font.weight: Font.Normal
+    }
+    NumberText {
+        id: todayFigure
+        anchors.right: seasonFigure.left
+        width: row.columnWidth
+        height: parent.height
+        text: row.figure.today
+        color: text === "0" ? Theme.faint : Theme.quiet
+        font.pixelSize: row.textSize
+        font.weight: Font.Normal
+    }
+    NumberText {
+        id: seasonFigure
+        anchors.right: parent.right
+        width: row.columnWidth
+        height: parent.height
+        text: row.figure.season
+        color: text === "0" ? Theme.faint : Theme.text
+        font.pixelSize: row.textSize
+    }
+}

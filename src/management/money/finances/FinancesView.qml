@@ -1,0 +1,38 @@
+import QtQuick
+import Dossard
+
+/// The club's books: what comes in and what eats the money, today and in the whole season.
+ManagerPage {
+    id: page
+
+    title: Words.of("txtFinances")
+    centre: Fact {
+        icon: page.manager.losesToday ? "trending_down" : "trending_up"
+        text: Words.with("txtMoneyToday", (page.manager.losesToday ? "" : "+") + page.manager.moneyToday.replace("-", "−"))
+        color: page.manager.losesToday ? Theme.dangerText : Theme.good
+        isStrong: true
+    }
+
+    // Both cards have the same height, and so have six accounts here and nine there: every third line meets.
+    BooksCard {
+        id: income
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+        width: (parent.width - Theme.gap) / 2
+        title: Words.of("txtIncome")
+        accounts: [["handshake", "txtSponsors"], ["emoji_events", "txtWinBonuses"], ["flag", "txtStartMoney"],
+                   ["storefront", "txtShop"], ["military_tech", "txtMilestones"], ["toll", "txtMoneyBought"]]
+        figures: page.screen.income
+        total: page.screen.incomeTotal
+        color: Theme.good
+    }
+    BooksCard {
+        anchors { left: income.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: parent.bottom }
+        title: Words.of("txtExpenses")
+        accounts: [["groups", "txtRiderWages"], ["child_care", "txtYouthWages"], ["engineering", "txtStaff"],
+                   ["directions_bus", "txtVehiclesAndBikes"], ["hotel", "txtRaceStays"], ["landscape", "txtTrainingCamp"],
+                   ["factory", "txtShopProduction"], ["swap_horiz", "txtTransferFees"], ["person_remove", "txtDismissals"]]
+        figures: page.screen.expenses
+        total: page.screen.expensesTotal
+        color: Theme.weak
+    }
+}

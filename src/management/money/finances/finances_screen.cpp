@@ -1,0 +1,64 @@
+#include "finances_screen.h"
+
+#include "sqlite_control.h"
+
+#include <cstdlib>
+#include <numeric>
+
+namespace {
+
+constexpr int financesWindow = 10;
+
+int sumOf(const QList<FinanzasItem>& accounts, int FinanzasItem::*figure) {
+    return std::accumulate(accounts.begin(), accounts.end(), 0,
+                           [&](int sum, const FinanzasItem& account) { return sum + account.*figure; });
+}
+
+/// With a minus as long as a plus.
+QString written(QString money) { return money.replace('-', u'−'); }
+
+}  // namespace
+
+void FinancesScreen::OpenFinances() {
+    FillFinances();
+    manager->ChangeWindow(financesWindow);
+}
+
+void FinancesScreen::FillFinances() {
+    manager->LoadFinancesHome(true);
+    emit filled();
+}
+
+QList<FinanzasItem> FinancesScreen::accounts(const Accounts& side) const {
+    const int first = static_cast<int>(side.first) - 1;
+    return manager->financesList.mid(first, static_cast<int>(side.last) - first);
+}
+
+QList<AccountFigure> FinancesScreen::figures(const Accounts& side) const {
+    const QList<FinanzasItem> all = accounts(side);
+    const double total = std::abs(sumOf(all, &FinanzasItem::Temporada));
+    QList<AccountFigure> figures;
+    for (const FinanzasItem& account : all) {
+        figures.append({written(manager->salaries.ParseMoneyDecimal(account.Dia)),
+                        written(manager->salaries.ParseMoneyDecimal(account.Temporada)),
+                        total > 0 ? std::abs(account.Temporada) / total : 0});
+    }
+    return figures;
+}
+
+BooksSide FinancesScreen::total(const Accounts& side) const {
+    const auto seasonOf = [&](const Accounts& which) {
+        return sumOf(accounts(which), &FinanzasItem::Temporada);
+    };
+    const int season = seasonOf(side);
+    const double larger = std::max({std::abs(seasonOf(incomes)), std::abs(seasonOf(costs)), 1});
+    return {written(manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Dia))),
+            written(manager->salaries.ParseMoney(season)), std::abs(season) / larger};
+}
+
+QList<AccountFigure> FinancesScreen::income() const { return figures(incomes); }
+QList<AccountFigure> FinancesScreen::expenses() const { return figures(costs); }
+BooksSide FinancesScreen::incomeTotal() const { return total(incomes); }
+BooksSide FinancesScreen::expensesTotal() const { return total(costs); }
+
+#include "moc_finances_screen.cpp"

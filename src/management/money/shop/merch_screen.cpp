@@ -1,0 +1,123 @@
+#include "merch_screen.h"
+
+#include "log.h"
+#include "numbers.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int shelvesWindow = 13;
+constexpr int articleWindow = 14;
+
+/// Twice what people find fair, by the article's code. Beyond that the demand would hardly fall any more.
+constexpr std::array highestPrices = {140, 240, 50, 30, 40, 160, 180, 280};
+
+int rounded(double value) { return static_cast<int>(Numbers::roundHalfEven(value)); }
+
+}  // namespace
+
+void MerchScreen::wake() {
+    priceSlider_.onChange([this] { PriceChange(); });
+    productionSlider_.onChange([this] { ProductionChange(); });
+}
+
+void MerchScreen::OpenMerch() {
+    manager->ChangeWindow(shelvesWindow);
+    FillMerch();
+}
+
+void MerchScreen::FillMerch() {
+    const QString& db = manager->db();
+    const auto [quantities, times, remaining, running] =
+        manager->sqLite->ObtenerProgresos(db, manager->day[0]);
+    QList<ArticleRow> rows;
+    for (const ProductItem& product : manager->sqLite->GetMerchProductDataList(db)) {
+        const auto place = rows.size();
+        ArticleRow& row = rows.emplaceBack();
+        row.code = product.CodigoProducto;
+        row.stock = product.Stock;
+        row.sold = product.Ventas1;
+        row.change = product.Ventas1 - product.Ventas2;
+        if (running[place]) row.progress = 100.0 * (times[place] - remaining[place]) / times[place];
+    }
+    articles_.set(rows);
+    emit filled();
+}
+
+void MerchScreen::OpenMerchProduction(int type) {
+    manager->ChangeWindow(articleWindow);
+    FillMerch(type);
+}
+
+void MerchScreen::FillMerch(int type) {
+    product_ = manager->sqLite->GetMerchProductData(manager->db(), type);
+    priceSlider_.setQuietly(product_.Precio, 1, highestPrices.at(type));
+    isPriceNew_ = false;
+
+    constexpr int usualSales = 40;
+    const int sales = product_.Ventas1 < 1 ? usualSales : product_.Ventas1;
+    productionSlider_.setQuietly(sales * product_.TiempoProduccion);
+    unitCost_ = product_.CosteUnidad;
+    cost_ = static_cast<int>(productionSlider_.value()) * unitCost_;
+    emit filled();
+}
+
+void MerchScreen::Close(int window) {
+    ManagerScreen::Close(window);
+    emit filled();
+}
+
+int MerchScreen::chosen() const {
+    return manager->currentWindow == articleWindow ? product_.CodigoProducto : -1;
+}
+
+ArticleRow MerchScreen::article() const {
+    return {product_.CodigoProducto, product_.Stock, product_.Ventas1, product_.Ventas1 - product_.Ventas2};
+}
+
+QList<int> MerchScreen::sales() const {
+    return {product_.Ventas1, product_.Ventas2, product_.Ventas3, product_.Ventas4, product_.Ventas5};
+}
+
+// The price
+
+void MerchScreen::PriceChange() {
+    isPriceNew_ = true;
+    emit filled();
+}
+
+void MerchScreen::UpdatePrice() {
+    if (chosen() < 0) return;
+    const int price = static_cast<int>(priceSlider_.value());
+    if (!manager->sqLite->ModificarPrecio(manager->db(), product_.CodigoProducto, price)) {
+        return manager->tellFailure();
+    }
+    isPriceNew_ = false;
+    emit filled();
+}
+
+// The production
+
+void MerchScreen::ProductionChange() {
+    const double part = static_cast<float>(productionSlider_.value() / largestRun);
+    const double discount = (part - 0.001) * -20 / 60 + 1;  // up to a third off
+    cost_ = rounded(rounded(productionSlider_.value()) * product_.CosteUnidad * discount);
+    unitCost_ = rounded(discount * product_.CosteUnidad);
+    emit filled();
+}
+
+void MerchScreen::ProduceMerch() {
+    if (chosen() < 0 || isProducing()) return;
+    const int quantity = static_cast<int>(productionSlider_.value());
+    if (manager->sqLite
+            ->StartMerchProduction(manager->db(), product_.CodigoProducto, quantity, cost_, manager->day[0])
+            .isEmpty()) {
+        return manager->tellFailure();
+    }
+    Log::write("Produciendo");
+    FillMerch(product_.CodigoProducto);
+    FillMerch();
+    manager->LoadFinancesHome(true);
+}
+
+#include "moc_merch_screen.cpp"

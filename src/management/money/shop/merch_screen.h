@@ -1,0 +1,80 @@
+#pragma once
+
+#include "controls.h"
+#include "manager_screen.h"
+#include "rows.h"
+
+/// An article on its shelf.
+struct ArticleRow {
+    Q_GADGET
+    Q_PROPERTY(int code MEMBER code)
+    Q_PROPERTY(int stock MEMBER stock)
+    Q_PROPERTY(int sold MEMBER sold)
+    Q_PROPERTY(int change MEMBER change)
+    Q_PROPERTY(double progress MEMBER progress)
+public:
+    int code = 0;  ///< 0 to 7
+    int stock = 0;
+    int sold = 0;          ///< yesterday
+    int change = 0;        ///< against the day before
+    double progress = -1;  ///< of a run, in percent; −1 without one
+    bool operator==(const ArticleRow&) const = default;
+};
+
+/// The fan shop: all articles on their shelves, and the price and the production of one of them.
+class MerchScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(QAbstractListModel* articles READ articles CONSTANT)
+    Q_PROPERTY(int chosen READ chosen NOTIFY filled)
+    Q_PROPERTY(ArticleRow article READ article NOTIFY filled)
+    Q_PROPERTY(QList<int> sales READ sales NOTIFY filled)
+    Q_PROPERTY(SliderValue* priceSlider READ priceSlider CONSTANT)
+    Q_PROPERTY(bool isPriceNew MEMBER isPriceNew_ NOTIFY filled)
+    Q_PROPERTY(SliderValue* productionSlider READ productionSlider CONSTANT)
+    Q_PROPERTY(QString cost READ cost NOTIFY filled)
+    Q_PROPERTY(QString unitCost READ unitCost NOTIFY filled)
+    Q_PROPERTY(int days READ days NOTIFY filled)
+    Q_PROPERTY(bool isProducing READ isProducing NOTIFY filled)
+    Q_PROPERTY(int producing READ producing NOTIFY filled)
+    Q_PROPERTY(int daysLeft READ daysLeft NOTIFY filled)
+public:
+    void wake() override;
+
+    Q_INVOKABLE void OpenMerch();
+    void FillMerch();
+    Q_INVOKABLE void OpenMerchProduction(int type);  ///< the article's code
+    void FillMerch(int type);
+    void Close(int window) override;
+
+    void PriceChange();
+    Q_INVOKABLE void UpdatePrice();
+    void ProductionChange();
+    Q_INVOKABLE void ProduceMerch();
+
+    QAbstractListModel* articles() { return &articles_; }
+    int chosen() const;  ///< the code of the open article, or −1
+    ArticleRow article() const;
+    QList<int> sales() const;  ///< of five days, yesterday's first
+    SliderValue* priceSlider() { return &priceSlider_; }
+    SliderValue* productionSlider() { return &productionSlider_; }
+    QString cost() const { return manager->salaries.FormatMoney(cost_); }
+    QString unitCost() const { return manager->salaries.FormatMoney(unitCost_); }
+    int days() const { return product_.TiempoProduccion; }
+    bool isProducing() const { return product_.Produciendo != 0; }
+    int producing() const { return product_.Produccion; }
+    int daysLeft() const { return product_.FechaFinalizacion - manager->day[0]; }
+
+signals:
+    void filled();
+
+private:
+    static constexpr double largestRun = 1000;
+
+    Rows<ArticleRow> articles_;
+    ProductItem product_;
+    SliderValue priceSlider_{1, 100, 1};
+    bool isPriceNew_ = false;
+    SliderValue productionSlider_{1, largestRun, 1};
+    int cost_ = 0;  // of the run that the screen offers: exactly this is paid
+    int unitCost_ = 0;
+};

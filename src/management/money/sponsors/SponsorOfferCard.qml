@@ -1,0 +1,57 @@
+import QtQuick
+import Dossard
+
+/// What a sponsor offers for a place on the jersey. The offer that the player looks at is `marked`.
+Card {
+    id: card
+
+    property var offer
+    property bool marked: false
+    property bool hasTokens: true
+    signal looked()
+    signal signedForToken()
+    signal signedForVideo()
+
+    border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
+
+    TapHandler { onTapped: card.looked() }
+    CardStack {
+        spacing: 12
+
+        SponsorHead { width: parent.width - (Theme.isSmall && card.offer.gift ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
+        SponsorTerms { width: parent.width; contract: card.offer }
+        actions: Row {
+            width: parent.width
+            spacing: 12
+
+            ActionButton {
+                id: video
+                width: 64
+                kind: card.marked && !card.hasTokens ? ActionButton.Next : ActionButton.Plain
+                icon: "smart_display"
+                spoken: Words.of("txtWatchVideo")
+                onClicked: card.signedForVideo()
+            }
+            ActionButton {
+                width: parent.width - video.width - 12
+                kind: card.marked ? ActionButton.Next : ActionButton.Plain
+                text: Words.of("txtSign")
+                tokens: 1
+                usable: card.hasTokens
+                reason: Words.of("txtNotEnoughTokens")
+                onClicked: card.signedForToken()
+            }
+        }
+    }
+    Rectangle {
+        anchors { right: parent.right; top: parent.top; margins: -8 }
+        visible: card.offer.gift > 0
+        width: gift.width + 24
+        height: 32
+        radius: 16
+        color: Theme.well
+        border { width: 2; color: Theme.accent }
+
+        Fact { id: gift; anchors.centerIn: parent; icon: "toll"; text: "+" + card.offer.gift; color: Theme.accent; isStrong: true }
+    }
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Dossard
+
+/// Three offers for one free place on the jersey, side by side.
+ManagerPage {
+    id: page
+
+    property int marked: -1     // the offer that the player looks at
+
+    title: Words.of("txtSponsorOffers")
+
+    Connections {
+        target: page.screen
+        function onFilled() { page.marked = -1 }
+    }
+    Row {
+        id: offers
+        anchors.fill: parent
+        spacing: Theme.gap
+
+        Repeater {
+            model: page.screen.offers
+            SponsorOfferCard {
+                required property int index
+                required property var modelData
+                width: (offers.width - 2 * offers.spacing) / 3
+                height: offers.height
+                offer: modelData
+                marked: index === page.marked
+                hasTokens: page.manager.tokens > 0
+                onLooked: page.marked = index
+                onSignedForToken: page.screen.ContractSponsorToken(modelData.code)
+                onSignedForVideo: page.screen.ContractSponsorAd(modelData.code)
+            }
+        }
+    }
+    EmptyState {
+        anchors.centerIn: parent
+        visible: page.screen.offers.length === 0
+        icon: "handshake"
+        title: Words.of("txtNoOffers")
+    }
+}

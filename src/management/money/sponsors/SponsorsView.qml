@@ -1,0 +1,41 @@
+import QtQuick
+import Dossard
+
+/// The club's sponsors on its jersey, and the contract of the chosen one. A free place leads to its offers.
+ManagerPage {
+    id: page
+
+    readonly property bool hasSponsor: screen.chosen >= 0
+
+    title: Words.of("txtSponsors")
+
+    Card {
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: detail.left; rightMargin: Theme.gap }
+        padding: 1
+
+        SponsorJersey {
+            anchors { fill: parent; topMargin: Theme.gap }
+            screen: page.screen
+        }
+    }
+    Card {
+        id: detail
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        width: Theme.side
+
+        CardStack {
+            visible: page.hasSponsor
+
+            SponsorHead { width: parent.width; code: page.screen.contract.code; name: page.screen.contract.name }
+            SponsorTerms { width: parent.width; contract: page.screen.contract }
+        }
+        EmptyState {
+            anchors.centerIn: parent
+            width: parent.width
+            visible: !page.hasSponsor
+            icon: "handshake"
+            title: Words.of("txtNoSponsor")
+            text: Words.of("txtNoSponsorText")
+        }
+    }
+}

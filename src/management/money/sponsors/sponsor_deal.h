@@ -1,0 +1,38 @@
+#pragma once
+
+#include "business_records.h"
+
+#include <QObject>
+
+class Salaries;
+
+/// What a sponsor pays, as the screens write it. An amount that he doesn't pay is empty.
+struct SponsorDeal {
+    Q_GADGET
+    Q_PROPERTY(int code MEMBER code)
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(int level MEMBER level)
+    Q_PROPERTY(int days MEMBER days)
+    Q_PROPERTY(QString signing MEMBER signing)
+    Q_PROPERTY(QString daily MEMBER daily)
+    Q_PROPERTY(QString stage MEMBER stage)
+    Q_PROPERTY(QString race MEMBER race)
+    Q_PROPERTY(QString tour MEMBER tour)
+    Q_PROPERTY(int gift MEMBER gift)
+public:
+    int code = 0;
+    QString name;
+    int level = 0;  ///< the club's, in percent: at signing, or today for an offer
+    int days = 0;   ///< of the whole contract
+    QString signing;
+    QString daily;
+    QString stage;
+    QString race;
+    QString tour;
+    int gift = 0;  ///< tokens that come with the signature
+
+    static SponsorDeal of(const SponsorItem& sponsor, int level, const Salaries& salaries);
+};
+
+/// What a sponsor pays when the club signs, at its level in percent.
+int signingMoney(const SponsorItem& sponsor, int level);

@@ -1,0 +1,58 @@
+#include "sponsors_screen.h"
+
+#include "log.h"
+#include "sponsor_offers_screen.h"
+#include "sqlite_control.h"
+
+namespace {
+constexpr int sponsorsWindow = 11;
+}
+
+void SponsorsScreen::OpenSponsors() {
+    manager->ChangeWindow(sponsorsWindow);
+    FillSponsors();
+}
+
+void SponsorsScreen::FillSponsors() {
+    places_ = {};
+    selectedSponsor_ = {};
+    const QList<SponsorItem> sponsors = manager->sqLite->LoadContractedSponsors(manager->db());
+    for (const SponsorItem& sponsor : sponsors) places_.at(sponsor.TipoPatrocinador - 1) = sponsor;
+    if (!sponsors.isEmpty()) {
+        Log::write("Load Sponsor " + QString::number(sponsors.first().TipoPatrocinador));
+        LoadSelectedSponsor(sponsors.first().CodigoSponsor);
+    }
+    emit filled();
+}
+
+void SponsorsScreen::LoadSelectedSponsor(int sponsorCode) {
+    selectedSponsor_ = manager->sqLite->LoadSelectedSponsor(manager->db(), sponsorCode);
+    emit filled();
+}
+
+void SponsorsScreen::SwitchSponsor(int type) {
+    if (const int code = places_.at(type - 1).CodigoSponsor) {
+        LoadSelectedSponsor(code);
+    } else {
+        manager->screen<SponsorOffersScreen>().OpenContractSponsor(type);
+    }
+}
+
+QList<int> SponsorsScreen::codes() const {
+    QList<int> codes;
+    for (const SponsorItem& sponsor : places_) codes.append(sponsor.CodigoSponsor);
+    return codes;
+}
+
+QList<int> SponsorsScreen::daysLeft() const {
+    QList<int> days;
+    for (const SponsorItem& sponsor : places_) days.append(sponsor.DiaFinContrato);
+    return days;
+}
+
+SponsorDeal SponsorsScreen::contract() const {
+    if (chosen() < 0) return {};
+    return SponsorDeal::of(selectedSponsor_, selectedSponsor_.Nivel, manager->salaries);
+}
+
+#include "moc_sponsors_screen.cpp"

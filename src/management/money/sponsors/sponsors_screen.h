@@ -1,0 +1,31 @@
+#pragma once
+
+#include "manager_screen.h"
+#include "sponsor_deal.h"
+
+/// The sponsors on the club's jersey, and the contract of one of them.
+class SponsorsScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(QList<int> codes READ codes NOTIFY filled)
+    Q_PROPERTY(QList<int> daysLeft READ daysLeft NOTIFY filled)
+    Q_PROPERTY(int chosen READ chosen NOTIFY filled)
+    Q_PROPERTY(SponsorDeal contract READ contract NOTIFY filled)
+public:
+    Q_INVOKABLE void OpenSponsors();
+    void FillSponsors();
+    void LoadSelectedSponsor(int sponsorCode);
+    /// `type` is the place on the jersey, 1 to 5. A free one leads to its offers.
+    Q_INVOKABLE void SwitchSponsor(int type);
+
+    QList<int> codes() const;  ///< of each place's sponsor, 0 for a free one
+    QList<int> daysLeft() const;
+    int chosen() const { return selectedSponsor_.TipoPatrocinador - 1; }  ///< −1 without any sponsor
+    SponsorDeal contract() const;
+
+signals:
+    void filled();
+
+private:
+    std::array<SponsorItem, 5> places_;
+    SponsorItem selectedSponsor_;
+};

@@ -1,0 +1,22 @@
+import QtQuick
+import Dossard
+
+/// Asks how the next level of a line of vehicles is to be paid.
+TokenOrVideoDialog {
+    id: dialog
+
+    required property var screen
+
+    panel: screen.improveFleetTween
+    manager: screen.manager
+    title: Words.with("txtFleetNumber", screen.improving + 1) + ": " + Words.with("txtLevelNumber", screen.improvement.level)
+    accept: Words.of("txtImprove")
+    onPaid: screen.ImproveFleetToken()
+    onWatched: screen.ImproveFleetAd()
+    details: Column {
+        spacing: Theme.gap
+
+        FleetEffects { width: parent.width; fleet: dialog.screen.improvement }
+        ValueRow { width: parent.width; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", dialog.screen.improvement.cost) }
+    }
+}

@@ -1,0 +1,44 @@
+import QtQuick
+import Dossard
+
+/// All vehicles of one kind in a queue, and their number.
+Item {
+    id: group
+
+    property int kind                   // a place in VehicleKinds
+    property int count
+    readonly property int most: 4       // vehicles of a kind
+    readonly property real step: width * 0.085
+
+    function shaded(color, behind) { return Theme.mix(color, Theme.card, behind * 0.22) }
+
+    VehicleKinds { id: kinds }
+    Item {
+        id: queue
+        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: label.top; bottomMargin: 2 }
+
+        Repeater {
+            model: group.count
+            ClubDrawing {
+                required property int index
+                readonly property int behind: group.count - 1 - index
+
+                x: behind * group.step
+                y: -behind * 4
+                width: queue.width - (group.most - 1) * group.step
+                height: queue.height
+                thing: kinds.all[group.kind][0]
+                color1: group.shaded(Theme.club, behind)
+                color2: group.shaded(Theme.clubSecond, behind)
+                more: [behind === 0]
+            }
+        }
+    }
+    GameText {
+        id: label
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        text: kinds.counted(group.kind, group.count)
+        fits: true
+        color: Theme.quiet
+    }
+}

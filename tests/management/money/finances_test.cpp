@@ -1,0 +1,36 @@
+#include "finances_screen.h"
+#include "money_case.h"
+
+namespace {
+
+using FinancesTest = MoneyCase;
+
+TEST_F(FinancesTest, TotalsAreTheSumsOfTheirSide) {
+    run("UPDATE Finanzas SET Dia = Indice * 1000, Temporada = Indice * 10000 WHERE Indice < 7;"
+        "UPDATE Finanzas SET Dia = -1000, Temporada = iif(Indice = 7, -100000, -2500) WHERE Indice BETWEEN 7 "
+        "AND 15;"
+        "UPDATE Finanzas SET Dia = 55555, Temporada = 7777777 WHERE Indice > 15");
+    auto& books = career->screen<FinancesScreen>();
+    books.OpenFinances();
+    EXPECT_EQ(books.income().size(), 6);
+    EXPECT_EQ(books.incomeTotal().today, "21 k");
+    EXPECT_EQ(books.incomeTotal().season, "210 k");
+    EXPECT_EQ(books.expenses().size(), 9);
+    EXPECT_EQ(books.expensesTotal().today, "−9 k");
+    EXPECT_EQ(books.expensesTotal().season, "−120 k");
+    EXPECT_EQ(books.expenses()[1].season, "−2.5 k");
+    EXPECT_EQ(books.incomeTotal().size, 1);
+    EXPECT_NEAR(books.expensesTotal().size, 120.0 / 210, 1e-9);
+    EXPECT_NEAR(books.expenses()[0].share, 100.0 / 120, 1e-9);
+}
+
+TEST_F(FinancesTest, ANewSeasonsBooksAreEmpty) {
+    run("UPDATE Finanzas SET Dia = 0, Temporada = 0");
+    auto& books = career->screen<FinancesScreen>();
+    books.OpenFinances();
+    EXPECT_EQ(books.incomeTotal().size, 0);
+    EXPECT_EQ(books.income()[0].share, 0);
+    EXPECT_EQ(books.expensesTotal().season, "0");
+}
+
+}  // namespace

@@ -1,0 +1,70 @@
+#include "merch_screen.h"
+#include "money_case.h"
+
+namespace {
+
+class MerchTest : public MoneyCase {
+protected:
+    MerchScreen& shop() { return career->screen<MerchScreen>(); }
+
+    /// Opens an article that costs 50 a piece, takes 5 days, and sold this many yesterday.
+    void open(int article, int sold) {
+        run(QString("UPDATE Merchandising SET CosteUnidad = 50, TiempoProduccion = 5, Ventas1 = %1")
+                .arg(sold));
+        shop().OpenMerch();
+        shop().OpenMerchProduction(article);
+    }
+};
+
+TEST_F(MerchTest, LargeRunsAreCheaperAPiece) {
+    open(0, 48);
+    EXPECT_EQ(shop().productionSlider()->value(), 240);
+    EXPECT_EQ(shop().cost(), "12.000") << "before the slider has moved";
+    shop().productionSlider()->drag(1000);
+    EXPECT_EQ(shop().cost(), "33.350");
+    shop().productionSlider()->drag(240);
+    EXPECT_EQ(shop().cost(), "11.044");
+    EXPECT_EQ(shop().unitCost(), "46");
+
+    open(0, 0);
+    EXPECT_EQ(shop().productionSlider()->value(), 200) << "40 for each day";
+}
+
+TEST_F(MerchTest, ARunCostsWhatTheScreenSaysAndOnlyOnce) {
+    go(10, 6);
+    open(3, 48);
+    const int balance = career->balance();
+    shop().ProduceMerch();
+    shop().ProduceMerch();
+    EXPECT_EQ(career->balance(), balance - 12'000);
+    EXPECT_EQ(season(Account::merchandiseProduction), -12'000);
+    EXPECT_TRUE(shop().isProducing());
+    EXPECT_EQ(shop().producing(), 240);
+    EXPECT_EQ(shop().daysLeft(), 5);
+    const QAbstractListModel& shelves = *shop().articles();
+    EXPECT_EQ(shelves.data(shelves.index(3), Qt::UserRole + 4).toDouble(), 0);
+    EXPECT_EQ(shelves.data(shelves.index(4), Qt::UserRole + 4).toDouble(), -1);
+}
+
+TEST_F(MerchTest, APriceHoldsOnceItIsSetAndStaysWithinReason) {
+    open(0, 20);
+    EXPECT_EQ(shop().priceSlider()->value(), 70);
+    EXPECT_FALSE(shop().property("isPriceNew").toBool());
+    shop().priceSlider()->drag(500);
+    EXPECT_TRUE(shop().property("isPriceNew").toBool());
+    const auto stored = [&] {
+        return value("SELECT Precio FROM Merchandising WHERE CodigoProducto = 0").toInt();
+    };
+    EXPECT_EQ(stored(), 70);
+    shop().UpdatePrice();
+    EXPECT_EQ(stored(), 140) << "twice the fair price";
+    EXPECT_FALSE(shop().property("isPriceNew").toBool());
+
+    shop().priceSlider()->drag(30);
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 13);
+    shop().UpdatePrice();  // of an article that isn't shown any more
+    EXPECT_EQ(stored(), 140);
+}
+
+}  // namespace

@@ -1,0 +1,103 @@
+#include "money_case.h"
+#include "sponsor_offers_screen.h"
+#include "sponsors_screen.h"
+
+namespace {
+
+class SponsorsTest : public MoneyCase {
+protected:
+    SponsorsScreen& sponsors() { return career->screen<SponsorsScreen>(); }
+    SponsorOffersScreen& offers() { return career->screen<SponsorOffersScreen>(); }
+
+    void SetUp() override {
+        setTokens(3);
+        sponsors().OpenSponsors();
+    }
+    QList<int> offered(int place) {
+        sponsors().SwitchSponsor(place);
+        QList<int> codes;
+        for (const SponsorDeal& offer : offers().offers()) codes.append(offer.code);
+        return codes;
+    }
+};
+
+TEST_F(SponsorsTest, SigningFillsThePlaceAndPaysAtOnce) {
+    EXPECT_EQ(sponsors().chosen(), -1);
+    const QList<int> codes = offered(3);
+    ASSERT_EQ(codes.size(), 3);
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 11);
+    EXPECT_EQ(offered(3), codes) << "the same offers on every visit";
+
+    run("UPDATE Sponsors SET AportacionInicial = 10, AportacionDiaria = 100, TiempoContrato = 30");
+    career->clubItem.Level = 50;
+    offers().FillSponsorsToContract(3);
+    const int balance = career->balance();
+    offers().ContractSponsorToken(codes[1]);
+    // 10 % and half the level of 2.5 M ÷ 72, for 30 days; every day 100 %
+    EXPECT_EQ(career->balance(), balance + 52'083);
+    EXPECT_EQ(today(Account::sponsors), 17'361);
+    EXPECT_EQ(career->currentTokens, 2);
+    EXPECT_EQ(career->currentWindow, 11);
+    EXPECT_EQ(sponsors().codes(), QList({0, 0, codes[1], 0, 0}));
+    EXPECT_EQ(sponsors().daysLeft()[2], 30);
+    EXPECT_EQ(sponsors().contract().name, offers().offers()[1].name);
+
+    offers().ContractSponsorToken(codes[0]);  // a second tap
+    EXPECT_EQ(career->currentTokens, 2);
+    sponsors().SwitchSponsor(3);
+    EXPECT_EQ(career->currentWindow, 11) << "a place that is taken shows its contract";
+}
+
+TEST_F(SponsorsTest, AVideoSignsWithoutTokens) {
+    setTokens(0);
+    const int code = offered(1)[0];
+    offers().ContractSponsorToken(code);
+    EXPECT_EQ(sponsors().codes()[0], 0);
+    offers().ContractSponsorAd(code);
+    EXPECT_EQ(sponsors().codes()[0], 0);
+    engine.advance(5);
+    EXPECT_EQ(sponsors().codes()[0], code);
+    EXPECT_EQ(career->currentWindow, 11);
+}
+
+TEST_F(SponsorsTest, AnOfferMayBringTokens) {
+    const auto gifts = [&] {
+        QList<int> tokens;
+        for (const SponsorDeal& offer : offers().offers()) tokens.append(offer.gift);
+        return tokens;
+    };
+    for (const int place : {2, 4}) career->sqLite->GetSponsors(career->db(), place);
+    run("UPDATE Sponsors SET ApareceComoPatrocinador = 5 WHERE ApareceComoPatrocinador = 0");  // no more
+                                                                                               // draws
+    // A chance below 25 %, the number of tokens, and the offer that brings them
+    ScriptedRandom chance({24, 7, 1});
+    const RandomScope scope(chance);
+    const QList<int> codes = offered(2);
+    EXPECT_EQ(gifts(), QList({0, 7, 0}));
+    career->Back();
+    offered(4);
+    EXPECT_EQ(gifts(), QList({0, 0, 0}));
+    career->Back();
+    offered(2);
+    EXPECT_EQ(gifts(), QList({0, 7, 0}));
+    offers().ContractSponsorToken(codes[1]);
+    EXPECT_EQ(career->currentTokens, 3 - 1 + 7);
+}
+
+/// Amounts that are 0 percent aren't shown; a stage win is worth half.
+TEST_F(SponsorsTest, TermsFollowLevelPlaceAndDays) {
+    const SponsorItem sponsor = {.TiempoContrato = 30,
+                                 .AportacionInicial = 10,
+                                 .PrimaEtapa = 10,
+                                 .PrimaCarrera = 10,
+                                 .TipoPatrocinador = 1};
+    const SponsorDeal deal = SponsorDeal::of(sponsor, 50, career->salaries);
+    EXPECT_EQ(deal.signing, "166 k");
+    EXPECT_EQ(deal.stage, "83 k");
+    EXPECT_EQ(deal.race, "166 k");
+    EXPECT_EQ(deal.daily, "");
+    EXPECT_EQ(deal.tour, "");
+}
+
+}  // namespace
