@@ -60,7 +60,10 @@ protected:
 };
 
 TEST_F(WholeRaceTest, LeadsFromTheRequestToTheFinalResult) {
-    run("UPDATE Finanzas SET Temporada = 100000000 WHERE Indice = 16; UPDATE DailyPrize SET Day = 72");
+    run("UPDATE Finanzas SET Temporada = 100000000 WHERE Indice = 16; UPDATE DailyPrize SET Day = 72;"
+        "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 1, PrimaEtapa = 10, PrimaCarrera = "
+        "10,"
+        " TiempoContrato = 60 WHERE rowid = 1");  // somebody has to pay for wins
     go(63, 6);
     career->screen<DayChange>().NextDay();
     career->screen<DayChange>().AskInscription(race);
