@@ -63,7 +63,7 @@ TEST_F(WholeRaceTest, LeadsFromTheRequestToTheFinalResult) {
     run("UPDATE Finanzas SET Temporada = 100000000 WHERE Indice = 16; UPDATE DailyPrize SET Day = 72;"
         "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 1, PrimaEtapa = 10, PrimaCarrera = "
         "10,"
-        " TiempoContrato = 60 WHERE rowid = 1");  // somebody has to pay for wins
+        " TiempoContrato = 60, DiaFinContrato = 200 WHERE SponsorCode = 26");  // somebody has to pay for wins
     go(63, 6);
     career->screen<DayChange>().NextDay();
     career->screen<DayChange>().AskInscription(race);
