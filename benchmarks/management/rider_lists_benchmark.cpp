@@ -6,9 +6,13 @@
 #include "game_window.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "portfolio_screen.h"
 #include "rider_card_screen.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
+#include "team_squad_screen.h"
+#include "transfer_market_screen.h"
+#include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
 
 #include <QEventLoop>
@@ -63,6 +67,10 @@ public:
     void openSquad() { career->screen<SquadScreen>().OpenSquad(); }
     void openYouths() { career->screen<YouthSquadScreen>().OpenSubSquad(); }
     void openRider() { career->screen<RiderCardScreen>().OpenRider(career->squadList[0].RiderCode); }
+    void openMarket() { career->screen<TransferMarketScreen>().OpenMarketPlace(); }
+    void openShortlist() { career->screen<PortfolioScreen>().OpenPortfolio(); }
+    void openOtherTeam() { career->screen<TeamSquadScreen>().OpenOtherSquad(3); }
+    void openScouting() { career->screen<YouthScoutingScreen>().OpenScoutTween(); }
     void openCopying() { career->screen<FormCopyScreen>().OpenAssignForm(); }
 
     LogCapture log;
@@ -129,6 +137,10 @@ void fewRuns(benchmark::internal::Benchmark* benchmark) {
 BENCHMARK_CAPTURE(open, squad, &OldCareer::openSquad)->Apply(fewRuns);
 BENCHMARK_CAPTURE(open, youths, &OldCareer::openYouths)->Apply(fewRuns);
 BENCHMARK_CAPTURE(open, rider, &OldCareer::openRider)->Apply(fewRuns);
+BENCHMARK_CAPTURE(open, market, &OldCareer::openMarket)->Apply(fewRuns);
+BENCHMARK_CAPTURE(open, shortlist, &OldCareer::openShortlist)->Apply(fewRuns);
+BENCHMARK_CAPTURE(open, otherTeam, &OldCareer::openOtherTeam)->Apply(fewRuns);
+BENCHMARK_CAPTURE(open, scouting, &OldCareer::openScouting)->Apply(fewRuns);
 BENCHMARK_CAPTURE(open, copying, &OldCareer::openCopying)->Apply(fewRuns);
 BENCHMARK(scrollSquad)->Iterations(300)->Unit(benchmark::kMillisecond);
 
