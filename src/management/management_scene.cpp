@@ -25,6 +25,7 @@
 #include "other_rider_screen.h"
 #include "portfolio_screen.h"
 #include "race_bikes_screen.h"
+#include "race_classification_screen.h"
 #include "race_entry_screen.h"
 #include "race_staff_screen.h"
 #include "renewal_screen.h"
@@ -36,6 +37,7 @@
 #include "staff_screen.h"
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
+#include "standings_screen.h"
 #include "team_squad_screen.h"
 #include "training_camp_screen.h"
 #include "training_screen.h"
@@ -70,6 +72,8 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<MerchScreen>("money/shop/MerchView", {13, 14});
     manager->add<FleetsScreen>("money/vehicles/FleetsView", {23});
     manager->add<BikesScreen>("money/bikes/BikesView", {36});
+    manager->add<StandingsScreen>("standings/StandingsView", {24});
+    manager->add<RaceClassificationScreen>("standings/RaceClassificationView", {45});
 
     // The way to the start of a stage
     manager->add<RaceEntryScreen>("../race/entry/RaceStageView", {38});

@@ -2,13 +2,18 @@
 
 #include "begun_career.h"
 #include "mega_simulator.h"
+#include "race_classification_screen.h"
 #include "random.h"
+#include "sqlite_control.h"
+#include "standings_screen.h"
 
 namespace {
 
-/// The fifth stage of a tour is simulated for the player's team.
+constexpr int tour = 32;
+constexpr int racesOver = 6;  // a phase of the day
+
+/// The first stages of a tour are simulated for the player's team.
 Manager* simulate(Engine& engine, int stages) {
-    constexpr int tour = 32;
     Career career(engine);
     career.enter(tour);
     for (int stage = 1; stage <= stages; ++stage) {
@@ -16,6 +21,37 @@ Manager* simulate(Engine& engine, int stages) {
         career->SimulateStage(MegaSimulator::playersRace, tour, stage);
     }
     return career.manager();
+}
+
+StandingsScreen& standings(Engine& engine) {
+    const Career career(engine);
+    Connection(career->db())
+        .run(
+            "UPDATE Team SET Points = 67 * (41 - TeamCode), StageWins = TeamCode * 7 % 5,"
+            " RaceWins = TeamCode % 3;"
+            "UPDATE Rider SET Points = max(0, Average * 12 - 640 - RiderCode * 13 % 90), Scouted = RiderCode "
+            "% 2,"
+            " StageWins = Average > 75 AND RiderCode % 3, RaceWins = Average > 78");
+    career.goTo(24, racesOver);
+    auto& standings = career->screen<StandingsScreen>();
+    standings.OpenClassification();
+    return standings;
+}
+
+RaceClassificationScreen& classification(Engine& engine, int stage) {
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    career.enter(tour);
+    for (int ridden = 1; ridden <= 5; ++ridden) {
+        career->SimulateStage(MegaSimulator::playersRace, tour, ridden);
+        engine.advance(1);
+    }
+    career.goTo(30, racesOver);
+    career->UserData.TeamCode = 3;  // a team that finishes in front
+    auto& classification = career->screen<RaceClassificationScreen>();
+    classification.OpenClasButton(tour, stage);
+    return classification;
 }
 
 }  // namespace
@@ -29,3 +65,27 @@ QObject* sampleQuickResult(Engine& engine) {
 }
 
 QObject* sampleStageOnItsWay(Engine& engine) { return simulate(engine, 1); }
+
+QObject* sampleTeamStandings(Engine& engine) { return standings(engine).manager; }
+
+QObject* sampleRiderStandings(Engine& engine) {
+    StandingsScreen& screen = standings(engine);
+    screen.SwitchClasType(StandingsScreen::Riders);
+    return screen.manager;
+}
+
+QObject* sampleSecondDivision(Engine& engine) {
+    StandingsScreen& screen = standings(engine);
+    screen.SwitchClasCat(2);
+    return screen.manager;
+}
+
+QObject* sampleStageClassification(Engine& engine) { return classification(engine, 5).manager; }
+
+QObject* sampleGeneralClassification(Engine& engine) {
+    RaceClassificationScreen& screen = classification(engine, 5);
+    screen.SelectClasType(static_cast<int>(RaceList::general));
+    return screen.manager;
+}
+
+QObject* sampleStageToCome(Engine& engine) { return classification(engine, 6).manager; }

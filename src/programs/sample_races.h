@@ -6,3 +6,11 @@
 
 QObject* sampleQuickResult(Engine& engine);
 QObject* sampleStageOnItsWay(Engine& engine);
+
+/// The season's standings, and a tour of which five stages were ridden.
+QObject* sampleTeamStandings(Engine& engine);
+QObject* sampleRiderStandings(Engine& engine);
+QObject* sampleSecondDivision(Engine& engine);
+QObject* sampleStageClassification(Engine& engine);
+QObject* sampleGeneralClassification(Engine& engine);
+QObject* sampleStageToCome(Engine& engine);

@@ -15,29 +15,12 @@ constexpr double drawingTime = 0.4;  // s until the stage is on the screen; ridi
 /// The results of a race so far, with names and teams.
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {
     const QString& db = sqLite.paths[0];
-    std::map<int, CiclistaResult> results;
+    const QList<CiclistaResult> results = sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot));
     QList<int> codes;
-    for (const CiclistaResult& rider : sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot))) {
-        results[rider.RiderCode] = rider;
-        codes.append(rider.RiderCode);
-    }
+    for (const CiclistaResult& rider : results) codes.append(rider.RiderCode);
     QList<CiclistaResult> riders = sqLite.ObtenerDatosCiclistas(db, codes);
-    for (CiclistaResult& rider : riders) {
-        const CiclistaResult& result = results[rider.RiderCode];
-        rider.Resultados = result.Resultados;
-        rider.puntoMetro = result.puntoMetro;
-        rider.eliminado = result.eliminado;
-    }
+    addResults(riders, results);
     return riders;
-}
-
-QStringList jerseysOf(const CiclistaResult& rider) {
-    QStringList jerseys;
-    if (rider.amarillo) jerseys.append("yellow");
-    if (rider.rojo) jerseys.append("red");
-    if (rider.verde) jerseys.append("green");
-    if (rider.blanco) jerseys.append("white");
-    return jerseys;
 }
 
 }  // namespace
@@ -102,32 +85,16 @@ void MegaSimulator::runNext() {
 
 void MegaSimulator::RellenarDatos(int tipo) {
     list_ = static_cast<RaceList>(tipo);
-    rows_.clear();
+    rows_ = resultLines(list_, datosCiclistas_, shown_.stage, shown_.team);
     ownRows_.clear();
-    const bool showsOwnTimes = list_ == RaceList::mountain || list_ == RaceList::points;
-    int first = 0;
-    int above = 0;
-    for (const CiclistaResult& rider : standingsOf(list_, datosCiclistas_, shown_.stage)) {
-        const EtapaItem& result = shownResult(list_, rider, shown_.stage);
-        const bool isFirst = rows_.isEmpty();
-        if (isFirst) first = result.tiempo;
-        StageResultLine line{
-            .place = static_cast<int>(rows_.size()) + 1,
-            .name = rider.RiderName,
-            .team = rider.TeamName,
-            .time = isFirst || showsOwnTimes ? raceTime(result.tiempo) : raceGap(result.tiempo, above, first),
-            .points = result.PuntosRegularidad,
-            .mountain = result.PuntosMontana,
-            .jerseys = jerseysOf(rider),
-            .isOwn = rider.TeamCode == shown_.team};
-        rows_.append(line);
-        if (line.isOwn) {
-            if (line.time == "-")
-                line.time = result.tiempo == first ? raceTime(first) : raceGap(result.tiempo, -1, first);
-            if (manager) line.portrait = manager->portraitOf(rider.RiderCode);
-            ownRows_.append(line);
+    for (StageResultLine line : rows_) {
+        if (!line.isOwn) continue;
+        const int first = rows_.first().seconds;
+        if (line.time == "-") {
+            line.time = line.seconds == first ? raceTime(first) : raceGap(line.seconds, -1, first);
         }
-        above = result.tiempo;
+        if (manager) line.portrait = manager->portraitOf(line.riderCode);
+        ownRows_.append(line);
     }
     emit changed();
 }

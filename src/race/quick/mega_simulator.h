@@ -3,35 +3,10 @@
 #include "component.h"
 #include "panel.h"
 #include "profile_graph.h"
-#include "race_standings.h"
+#include "result_lines.h"
 
 class CareerDesk;
 class SQLiteControl;
-
-/// A rider's place in one of the classifications.
-struct StageResultLine {
-    Q_GADGET
-    Q_PROPERTY(int place MEMBER place)
-    Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(QString team MEMBER team)
-    Q_PROPERTY(QString time MEMBER time)
-    Q_PROPERTY(int points MEMBER points)
-    Q_PROPERTY(int mountain MEMBER mountain)
-    Q_PROPERTY(QStringList jerseys MEMBER jerseys)
-    Q_PROPERTY(bool isOwn MEMBER isOwn)
-    Q_PROPERTY(QString portrait MEMBER portrait)
-public:
-    int place = 0;
-    QString name;
-    QString team;
-    QString time;
-    int points = 0;
-    int mountain = 0;
-    QStringList jerseys;  ///< yellow, red, green and white
-    bool isOwn = false;   ///< rides for the player
-    QString portrait;     ///< of the player's riders
-    bool operator==(const StageResultLine&) const = default;
-};
 
 /// The quick simulator: rides a whole stage at once, stores its result, moves the day's phase on, and shows
 /// the race's classifications. Runs that are asked for together follow one another.

@@ -1,0 +1,44 @@
+import QtQuick
+import Dossard
+
+/// The result of a stage, and how its race stood after it.
+ManagerPage {
+    id: page
+
+    readonly property bool isTimed: screen.type <= 3
+
+    title: Words.of("txtResult")
+    tabs: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
+    tab: screen.type - 1
+    onTabPicked: index => screen.SelectClasType(index + 1)
+
+    Card {
+        anchors { left: parent.left; right: head.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        padding: 4
+
+        SortableList {
+            anchors.fill: parent
+            rows: page.screen.rows
+            columns: [
+                ListColumn { width: 30; isNumber: true },
+                ListColumn { title: Words.of("txtRider"); least: 130 },
+                ListColumn { title: Words.of("txtTeam"); least: 130 },
+                ListColumn { width: 86; least: 66 },
+                ListColumn { title: page.isTimed ? Words.of("txtTime") : Words.of("txtPoints"); width: 116; least: 104; isNumber: true },
+                ListColumn { width: 1; least: 0 }
+            ]
+            delegate: RaceClassificationRow { list: page.screen.type }
+            empty: EmptyState {
+                readonly property bool isRidden: page.screen.leaders.length > 0     // then only the young can be missing
+                icon: isRidden ? "person_off" : "sports_score"
+                title: isRidden ? Words.of("txtNoYoungRiders") : Words.of("txtNoStageResult")
+            }
+        }
+    }
+    RaceClassificationCard {
+        id: head
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
+        width: Theme.side
+        screen: page.screen
+    }
+}

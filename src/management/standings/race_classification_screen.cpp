@@ -1,0 +1,94 @@
+#include "race_classification_screen.h"
+
+#include "log.h"
+#include "numbers.h"
+#include "sqlite_control.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int raceWindow = 5;
+constexpr int classificationWindow = 45;
+constexpr int longest = 130;  // lines
+
+/// Who wears a jersey, or the empty text.
+QString wearer(const QString& jersey, const QList<StageResultLine>& lines) {
+    const auto found = std::find_if(lines.begin(), lines.end(), [&](const StageResultLine& line) {
+        return line.jerseys.contains(jersey);
+    });
+    return found == lines.end() ? QString() : found->name;
+}
+
+}  // namespace
+
+void RaceClassificationScreen::OpenClasButton(int race, int stage) {
+    clasRace = race;
+    clasStage = stage;
+    clasType = static_cast<int>(RaceList::stage);
+    FillRaceClas();
+    manager->ChangeWindow(classificationWindow);
+}
+
+void RaceClassificationScreen::FillRaceClas() {
+    SQLiteControl& data = *manager->sqLite;
+    const QString& db = manager->db();
+    riderData_.clear();
+    const auto failure = failureOf([&] {
+        riderData_ =
+            data.ObtenerDatosCiclistas(db, data.ObtenerCorredoresCarrera(db, clasRace, manager->season()));
+        addResults(riderData_, data.ObtenerResultadosCiclistas(db, clasRace, manager->season()));
+    });
+    if (failure) Log::error("Error en la lectura de datos. Error: " + *failure);
+    for (const CiclistaResult& rider : riderData_) {
+        if (rider.Resultados.isEmpty()) {
+            Log::write(QString("No results for race%1 rider: %2").arg(clasRace).arg(rider.RiderCode));
+        }
+    }
+    FillClasData();
+}
+
+bool RaceClassificationScreen::isRidden() const {
+    return !riderData_.isEmpty() &&
+           std::all_of(riderData_.begin(), riderData_.end(),
+                       [&](const CiclistaResult& rider) { return rider.Resultados.size() > clasStage; });
+}
+
+void RaceClassificationScreen::FillClasData() {
+    fullRace_ = manager->sqLite->GetRace(manager->db(), clasRace);
+    stageBasic_ = manager->sqLite->GetStageBasicData(manager->db(), clasRace, clasStage);
+    rows_.clear();
+    leaders_.clear();
+    if (isRidden()) {
+        const auto linesOf = [&](RaceList list) {
+            return resultLines(list, riderData_, clasStage, manager->UserData.TeamCode);
+        };
+        rows_ = linesOf(static_cast<RaceList>(clasType)).mid(0, longest);
+        const QList<StageResultLine> all = linesOf(RaceList::stage);
+        for (const char* jersey : {"yellow", "red", "green", "white"}) leaders_.append(wearer(jersey, all));
+    } else {
+        Log::write("No hay clasificaciones para esta etapa.  Not every rider has a result");
+    }
+    emit filled();
+}
+
+void RaceClassificationScreen::SelectClasType(int type) {
+    if (type == clasType) return;
+    clasType = type;
+    FillClasData();
+}
+
+void RaceClassificationScreen::showStage(int stage) {
+    clasStage = stage;
+    FillClasData();
+}
+
+void RaceClassificationScreen::CloseClas() {
+    manager->ChangeWindow(raceWindow);
+    riderData_.clear();  // the page still shows its rows while it fades
+    clasType = static_cast<int>(RaceList::stage);
+}
+
+QString RaceClassificationScreen::length() const { return Numbers::shortest(stageBasic_.Length) + " Km"; }
+
+#include "moc_race_classification_screen.cpp"

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "race_standings.h"
+
+#include <QStringList>
+
+/// A rider's place in one of the classifications.
+struct StageResultLine {
+    Q_GADGET
+    Q_PROPERTY(int place MEMBER place)
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(QString team MEMBER team)
+    Q_PROPERTY(QString time MEMBER time)
+    Q_PROPERTY(int points MEMBER points)
+    Q_PROPERTY(int mountain MEMBER mountain)
+    Q_PROPERTY(QStringList jerseys MEMBER jerseys)
+    Q_PROPERTY(bool isOwn MEMBER isOwn)
+    Q_PROPERTY(QString portrait MEMBER portrait)
+public:
+    int riderCode = 0;
+    int place = 0;
+    QString name;
+    QString team;
+    int seconds = 0;
+    QString time;
+    int points = 0;
+    int mountain = 0;
+    QStringList jerseys;  ///< yellow, red, green and white
+    bool isOwn = false;   ///< rides for the player
+    QString portrait;     ///< of the player's riders, where faces are shown
+    bool operator==(const StageResultLine&) const = default;
+};
+
+/// Gives riders who were read by name what they have ridden. Those without a result keep none.
+void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
+
+/// A classification as it is shown. Times are gaps to the first one, but whole in the lists of points.
+QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,
+                                   int playersTeam);

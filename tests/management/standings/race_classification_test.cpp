@@ -1,0 +1,117 @@
+#include "career_case.h"
+#include "race_classification_screen.h"
+
+namespace {
+
+/// Four riders of the player's team are the whole field of a tour. Two stages were ridden.
+class RaceClassificationTest : public CareerCase {
+protected:
+    RaceClassificationTest() {
+        const QList<RiderItem> squad = career->sqLite->GetRiderData(career->db(), team, false);
+        for (int i = 0; i < 4; ++i) {
+            riders.append(squad[i].RiderCode);
+            run(QString("UPDATE Rider SET Name = '%1', Surname = 'Rider', Age = %2 WHERE RiderCode = %3")
+                    .arg(QChar('A' + i))
+                    .arg(i < 2 ? 25 : 24)
+                    .arg(riders[i]));
+        }
+        career->sqLite->PreRegisterInRace(career->db(), team, 1, career->season(), tour);
+        career->sqLite->RegisterInRace(
+            career->db(), {.teamCode = team, .season = career->season(), .raceCode = tour, .riders = riders});
+        store(1, {{0, 3600, 0, 10}, {1, 3600, 5, 0}, {2, 3665, 0, 12}, {3, 3670, 0, 0}});
+        store(2, {{3, 3595, 0, 0}, {2, 3600, 9, 0}, {1, 3605, 0, 0}, {0, 3605, 0, 1}});
+    }
+
+    struct Finish {
+        int rider, seconds, mountain, points;
+    };
+    void store(int stage, const QList<Finish>& finishers) {
+        QStringList line;
+        for (const Finish& each : finishers) {
+            line.append(QString("%1-%2-%3-%4-%5")
+                            .arg(riders[each.rider])
+                            .arg(team)
+                            .arg(each.seconds)
+                            .arg(each.mountain)
+                            .arg(each.points));
+        }
+        career->sqLite->InsertStageResults(career->db(), tour, stage, career->UserData.gameID,
+                                           line.join('!'));
+    }
+    QList<StageResultLine> rows() { return screen.property("rows").value<QList<StageResultLine>>(); }
+    /// The riders' letters in the order of a list, each with what is told of him.
+    QString told(QString (*of)(const StageResultLine&)) {
+        QStringList all;
+        for (const StageResultLine& line : rows()) all.append(line.name.left(1) + of(line));
+        return all.join(' ');
+    }
+
+    static constexpr int tour = 32;
+    const int team = career->UserData.TeamCode;
+    QList<int> riders;
+    RaceClassificationScreen& screen = career->screen<RaceClassificationScreen>();
+};
+
+QString time(const StageResultLine& line) { return '|' + line.time; }
+QString mountain(const StageResultLine& line) { return QString::number(line.mountain); }
+QString points(const StageResultLine& line) { return QString::number(line.points); }
+
+}  // namespace
+
+TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
+    struct Case {
+        int type;
+        QString (*value)(const StageResultLine&);
+        const char* shown;
+    };
+    const Case cases[] = {
+        {1, time, "D|59' 55'' C|+05'' B|+10'' A|-"},
+        {2, time, "B|2h 05'' A|- D|+1' 00'' C|-"},  // who came in before the other today leads
+        {3, time, "C|2h 1' 05'' D|-"},              // who did so on the first day
+        {4, mountain, "C9 B5 A0 D0"},
+        {5, points, "C12 A11 B0 D0"},
+    };
+    screen.OpenClasButton(tour, 2);
+    EXPECT_EQ(career->currentWindow, 45);
+    for (const Case& each : cases) {
+        screen.SelectClasType(each.type);
+        EXPECT_EQ(told(each.value), each.shown) << each.type;
+        EXPECT_EQ(screen.property("leaders").toStringList(),
+                  QStringList({"B. Rider", "C. Rider", "C. Rider", "C. Rider"}))
+            << each.type;
+    }
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 5);
+    screen.OpenClasButton(tour, 1);
+    EXPECT_EQ(screen.clasType, 1) << "it always opens with the stage";
+}
+
+TEST_F(RaceClassificationTest, StagesAreLeafedThroughInTheirOwnListOnly) {
+    screen.OpenClasButton(tour, 1);
+    EXPECT_FALSE(screen.hasPrevious());
+    EXPECT_TRUE(screen.hasNext());
+    screen.ShowNext();
+    EXPECT_TRUE(screen.hasPrevious());
+    EXPECT_EQ(rows().first().name, "D. Rider");
+    screen.SelectClasType(2);
+    EXPECT_FALSE(screen.hasPrevious() || screen.hasNext());
+    screen.OpenClasButton(tour, screen.stages());
+    EXPECT_FALSE(screen.hasNext());
+}
+
+TEST_F(RaceClassificationTest, AStageToComeHasItsFactsButNoRows) {
+    screen.OpenClasButton(tour, 3);
+    EXPECT_TRUE(rows().isEmpty());
+    EXPECT_TRUE(screen.property("leaders").toStringList().isEmpty());
+    EXPECT_EQ(screen.day(), value("SELECT StartDate + 2 FROM Races WHERE RaceCode = 32").toInt());
+    EXPECT_TRUE(log.contains("No hay clasificaciones para esta etapa."));
+}
+
+TEST_F(RaceClassificationTest, WithoutYoungRidersTheirListIsEmpty) {
+    run("UPDATE Rider SET Age = 25");
+    screen.OpenClasButton(tour, 2);
+    EXPECT_EQ(rows().size(), 4);
+    EXPECT_EQ(screen.property("leaders").toStringList().last(), "");
+    screen.SelectClasType(3);
+    EXPECT_TRUE(rows().isEmpty());
+}
