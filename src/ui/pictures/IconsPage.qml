@@ -27,6 +27,7 @@ ScrollArea {
                             SymbolPicture {
                                 required property int modelData
                                 folder: line.modelData.folder
+                                first: line.modelData.from
                                 number: line.modelData.from + symbols.index
                                 width: modelData
                                 color: width === 24 ? Theme.accent : Theme.text

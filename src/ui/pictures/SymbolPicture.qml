@@ -5,9 +5,10 @@ import Dossard
 Picture {
     property string folder
     property int number
+    property int first: 1               // below it there is no picture
     property color color: Theme.text
 
     width: 20
     height: width
-    path: number > 0 ? folder + number + "/" + color.toString().slice(-6) : ""
+    path: number >= first ? folder + number + "/" + color.toString().slice(-6) : ""
 }
