@@ -3,6 +3,7 @@
 #include "ads.h"
 #include "bike_makers_screen.h"
 #include "bikes_screen.h"
+#include "calendar_screen.h"
 #include "camp_result_screen.h"
 #include "career_settings_screen.h"
 #include "daily_prize.h"
@@ -27,6 +28,7 @@
 #include "race_bikes_screen.h"
 #include "race_classification_screen.h"
 #include "race_entry_screen.h"
+#include "race_info_screen.h"
 #include "race_staff_screen.h"
 #include "renewal_screen.h"
 #include "rewarded_video.h"
@@ -62,6 +64,8 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<RiderCardScreen>("squad/RiderCardView", {2});
     manager->add<RenewalScreen>("squad/RenewalView", {22});
     manager->add<YouthSquadScreen>("squad/YouthSquadView", {18, 19, 20});
+    manager->add<CalendarScreen>("calendar/CalendarView", {4});
+    manager->add<RaceInfoScreen>("calendar/RaceInfoView", {5});
     manager->add<TrainingScreen>("training/TrainingView", {6});
     manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
     manager->add<StaffScreen>("training/StaffView", {7});

@@ -3,6 +3,7 @@
 #include "controls.h"
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_calendar.h"
 #include "sample_careers.h"
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
@@ -104,6 +105,11 @@ const std::vector<Drawing>& drawings() {
         {"renewal-role", "ManagerView", sampleFullRole},
         {"youth", "ManagerView", sampleYouth},
         {"youth-promotion", "ManagerView", samplePromotion},
+        {"calendar", "ManagerView", sampleCalendar},
+        {"calendar-end", "ManagerView", sampleSeasonsEnd},
+        {"race", "ManagerView", sampleOpenRace},
+        {"race-requested", "ManagerView", sampleRequestedRace},
+        {"race-one-day", "ManagerView", sampleOneDayRace},
         {"staff", "ManagerView", sampleStaff},
         {"staff-renewal", "ManagerView", sampleStaffRenewal},
         {"staff-dismissal", "ManagerView", sampleStaffDismissal},

@@ -121,6 +121,7 @@ QList<FullRaceItem> RaceCalendar::obtenerCarrerasParaInscribir(const QString& db
 }
 
 bool RaceCalendar::solicitarCarrera(const QString& db, int raceCode) {
-    return !failureOf(
-        [&] { Connection(db).run("UPDATE Races SET Estado = 1 WHERE RaceCode = ?", raceCode); });
+    return succeeded(
+        failureOf([&] { Connection(db).run("UPDATE Races SET Estado = 1 WHERE RaceCode = ?", raceCode); }),
+        "Error al solicitar la carrera: ");
 }

@@ -8,11 +8,11 @@ ManagerPage {
     title: Words.of("txtStage")
     centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage }
 
-    EntryStageScene {
+    RaceStageScene {
         anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
         race: page.screen
     }
-    EntryRaceCard {
+    RaceFactsCard {
         id: summary
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: Theme.side

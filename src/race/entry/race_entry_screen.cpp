@@ -2,7 +2,6 @@
 
 #include "line_up_screen.h"
 #include "log.h"
-#include "numbers.h"
 #include "race_bikes_screen.h"
 #include "race_day.h"
 #include "race_staff_screen.h"
@@ -30,14 +29,9 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
         }
         for (const RiderItem& rider : preSquadList) plan.riderList.append(rider.RiderCode);
     }
-    stageArray = QList<int>(::stageTypes);
-    for (const QChar type : plan.race.StageProfiles) {
-        if (type >= '1' && type <= '5') ++stageArray[type.digitValue() - 1];
-    }
     manager->screen<RaceBikesScreen>().FillPreBikes();
     manager->screen<StageBonusScreen>().LoadBonus();
-    emit opened();
-    showStage(stage);
+    showRace(stage);
     manager->ChangeWindow(stageWindow);
 }
 
@@ -61,21 +55,6 @@ void RaceEntryScreen::Next() {
     }
 }
 
-void RaceEntryScreen::showStage(int stage) {
-    if (stage < 1 || stage > stages()) return;
-    SQLiteControl& data = *manager->sqLite;
-    const QString& db = manager->db();
-    const int race = plan.race.RaceCode;
-    const StageBasicItem road = data.GetStageBasicData(db, race, stage);
-    const QList<SpecialPoint> points = data.GetStageSpecialPoints(db, race, stage);
-    preShowStage = stage;
-    graph_.DrawProfile(data.GetStageProfile(db, race, stage), 0, road.MaxHeight + road.MaxHeight / 10);
-    length_ = Numbers::fixed(road.Length, 0) + " Km";
-    start_ = points.isEmpty() ? QString() : points.first().Name;
-    finish_ = points.isEmpty() ? QString() : points.last().Name;
-    emit stageShown();
-}
-
 QList<RiderItem> RaceEntryScreen::lineUp() const {
     QList<RiderItem> riders;
     for (const int code : plan.riderList) {
@@ -84,11 +63,6 @@ QList<RiderItem> RaceEntryScreen::lineUp() const {
         if (rider != preSquadList.end()) riders.append(*rider);
     }
     return riders;
-}
-
-QString RaceEntryScreen::days() const {
-    const auto [first, last] = std::pair(plan.race.StartDate, plan.race.EndDate);
-    return first == last ? QString::number(first) : QString("%1-%2").arg(first).arg(last);
 }
 
 QString RaceEntryScreen::skill() const { return decisiveSkill(shownType()).word; }

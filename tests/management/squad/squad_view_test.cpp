@@ -1,9 +1,9 @@
 #include "form_planner_screen.h"
 #include "game_window.h"
 #include "renewal_screen.h"
+#include "shown_item.h"
 #include "squad_case.h"
 
-#include <QQuickItem>
 #include <QTest>
 
 namespace {
@@ -17,18 +17,9 @@ protected:
         EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
         squad().OpenSquad();
     }
-    /// What is shown under this name, below `item`.
-    QQuickItem* shown(const QString& name, QQuickItem* item) {
-        if (!item->isVisible()) return nullptr;
-        if (item->objectName() == name) return item;
-        for (QQuickItem* child : item->childItems()) {
-            if (QQuickItem* found = shown(name, child)) return found;
-        }
-        return nullptr;
-    }
     QQuickItem& shown(const QString& name) {
         QTest::qWait(600);  // pages and panels have come and gone
-        QQuickItem* found = shown(name, window.contentItem());
+        QQuickItem* found = shownItem(name, window.contentItem());
         if (!found) throw Failure("Nothing shows " + name);
         return *found;
     }

@@ -31,7 +31,7 @@ Card {
             spacing: Theme.margin
 
             RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: card.race.category }
-            Fact { icon: "event"; text: Words.of("txtDays") + " " + card.race.days }
+            Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
         }
         Column {
             width: parent.width

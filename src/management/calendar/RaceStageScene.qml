@@ -6,6 +6,7 @@ Item {
     id: scene
 
     required property var race
+    readonly property string towns: race.start === race.finish ? race.start : race.start + " – " + race.finish
     readonly property int padding: Theme.isSmall ? Theme.gap : Theme.margin
 
     StageLandscape {
@@ -23,7 +24,8 @@ Item {
     GameText {
         id: number
         anchors { left: parent.left; right: steps.left; top: parent.top; margins: scene.padding; topMargin: scene.padding - 4 }
-        text: Words.with("txtStageOf", scene.race.shownStage, scene.race.stages)
+        text: scene.race.stages > 1 ? Words.with("txtStageOf", scene.race.shownStage, scene.race.stages) : scene.towns
+        fits: true
         font.pixelSize: Theme.isSmall ? Theme.textHuge : 32
         font.weight: Font.Bold
     }

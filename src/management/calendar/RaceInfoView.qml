@@ -1,0 +1,83 @@
+import QtQuick
+import Dossard
+
+/// A race: all of its stages, one of them in full, and the team's way into it.
+ManagerPage {
+    id: page
+
+    readonly property var classifications: manager.screenWith("OpenClasButton")
+
+    title: Words.of("txtRace")
+
+    RaceEntryLook { id: look; entry: page.screen.entry }
+
+    RaceStageScene {
+        anchors { left: parent.left; right: facts.left; rightMargin: Theme.gap; top: parent.top; bottom: stages.top; bottomMargin: stages.visible ? Theme.gap : 0 }
+        race: page.screen
+    }
+    ListView {
+        id: stages
+        readonly property int least: 92         // wide, so that a dozen fit on a desktop
+        function showChosen() { positionViewAtIndex(currentIndex, ListView.Center) }
+        onCurrentIndexChanged: Qt.callLater(showChosen)
+        onWidthChanged: Qt.callLater(showChosen)
+
+        anchors { left: parent.left; right: parent.right; rightMargin: Theme.isSmall ? facts.width + Theme.gap : 0; bottom: parent.bottom }
+        height: visible ? Theme.isSmall ? 72 : 112 : 0
+        visible: count > 1
+        orientation: ListView.Horizontal
+        spacing: Theme.gapSmall
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        currentIndex: page.screen.shownStage - 1
+        model: page.screen.outlines
+        delegate: StageTile {
+            required property var modelData
+            required property int index
+            width: Math.max(stages.least, (stages.width + stages.spacing) / stages.count - stages.spacing)
+            height: stages.height
+            outline: modelData
+            number: index + 1
+            isChosen: number === page.screen.shownStage
+            onClicked: page.screen.ShowStage(number)
+        }
+    }
+    RaceFactsCard {
+        id: facts
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; bottomMargin: Theme.isSmall || !stages.visible ? 0 : stages.height + Theme.gap }
+        width: Theme.side
+        race: page.screen
+        actions: [
+            Rectangle {
+                width: parent.width
+                height: 40
+                visible: !look.isOpen
+                radius: Theme.radiusSmall
+                color: look.isLost ? Theme.well : look.ground
+
+                Fact {
+                    anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter }
+                    icon: look.icon
+                    iconColor: look.color
+                    text: look.text
+                    color: Theme.text
+                }
+            },
+            ActionButton {
+                width: parent.width
+                visible: page.classifications !== null
+                icon: "leaderboard"
+                text: Words.of("txtClassifications")
+                onClicked: page.classifications.OpenClasButton(page.screen.code, page.screen.shownStage)
+            },
+            ActionButton {
+                width: parent.width
+                visible: look.isOpen
+                kind: ActionButton.Next
+                icon: "how_to_reg"
+                text: Words.of("txtRequestEntry")
+                onClicked: page.screen.JoinRace()
+            }
+        ]
+    }
+}

@@ -1,0 +1,47 @@
+#include "race_info_screen.h"
+
+#include "calendar_screen.h"
+#include "sqlite_control.h"
+
+void RaceInfoScreen::OpenRaceInfo(int race, int stage) {
+    constexpr int raceWindow = 5;
+    FillRaceInfo(race, stage);
+    if (manager->currentWindow != raceWindow) manager->ChangeWindow(raceWindow);
+}
+
+void RaceInfoScreen::FillRaceInfo(int race, int stage) {
+    fullRaceInfo = manager->sqLite->GetRace(manager->db(), race);
+    outlineStages();
+    showRace(stage);
+    emit entryChanged();
+}
+
+void RaceInfoScreen::outlineStages() {
+    QList<QList<RaceItem>> roads;
+    int highest = 0;
+    for (int stage = 1; stage <= stages(); ++stage) {
+        roads.append(manager->sqLite->GetStageProfile(manager->db(), code(), stage));
+        for (const RaceItem& point : roads.last()) highest = std::max(highest, point.Height);
+    }
+    outlines_.clear();
+    ProfileGraph graph;
+    for (const QList<RaceItem>& road : roads) {
+        graph.DrawProfile(road, 0, highest + highest / 10);
+        outlines_.append({fullRaceInfo.StageProfiles.mid(outlines_.size(), 1).toInt(), graph.points()});
+    }
+}
+
+void RaceInfoScreen::JoinRace() {
+    constexpr int open = 0;
+    constexpr int requested = 1;
+    if (entry() != open) return;
+    if (!manager->sqLite->solicitarCarrera(manager->db(), code())) return manager->tellFailure();
+    fullRaceInfo.Estado = requested;
+    for (FullRaceItem& race : manager->races) {
+        if (race.RaceCode == code()) race.Estado = requested;
+    }
+    manager->screen<CalendarScreen>().FillCalendar();
+    emit entryChanged();
+}
+
+#include "moc_race_info_screen.cpp"

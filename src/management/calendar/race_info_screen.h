@@ -1,0 +1,41 @@
+#pragma once
+
+#include "race_stages_screen.h"
+
+/// A stage among the others of its race. Their profiles have one scale.
+struct StageOutline {
+    Q_GADGET
+    Q_PROPERTY(int type MEMBER type)
+    Q_PROPERTY(QList<QPointF> points MEMBER points)
+public:
+    int type = 0;
+    QList<QPointF> points;  ///< as parts of width and height
+
+    bool operator==(const StageOutline&) const = default;
+};
+
+/// A race of the calendar with its stages. While it is open, the team can ask for a place in it.
+class RaceInfoScreen : public RaceStagesScreen {
+    Q_OBJECT
+    Q_PROPERTY(int code READ code NOTIFY opened)
+    Q_PROPERTY(int entry READ entry NOTIFY entryChanged)
+    Q_PROPERTY(QList<StageOutline> outlines MEMBER outlines_ NOTIFY opened)
+public:
+    FullRaceItem fullRaceInfo;
+
+    Q_INVOKABLE void OpenRaceInfo(int race, int stage);
+    void FillRaceInfo(int race, int stage);
+    Q_INVOKABLE void JoinRace();
+
+    const FullRaceItem& shownRace() const override { return fullRaceInfo; }
+    int code() const { return fullRaceInfo.RaceCode; }
+    int entry() const { return fullRaceInfo.Estado; }
+
+signals:
+    void entryChanged();
+
+private:
+    void outlineStages();
+
+    QList<StageOutline> outlines_;
+};

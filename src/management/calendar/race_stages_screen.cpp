@@ -1,0 +1,35 @@
+#include "race_stages_screen.h"
+
+#include "numbers.h"
+#include "sqlite_control.h"
+
+void RaceStagesScreen::showRace(int stage) {
+    stageArray = {0, 0, 0, 0, 0};
+    for (const QChar type : shownRace().StageProfiles) {
+        if (type >= '1' && type <= '5') ++stageArray[type.digitValue() - 1];
+    }
+    emit opened();
+    ShowStage(stage);
+}
+
+void RaceStagesScreen::ShowStage(int stage) {
+    if (stage < 1 || stage > stages()) return;
+    SQLiteControl& data = *manager->sqLite;
+    const QString& db = manager->db();
+    const int race = shownRace().RaceCode;
+    const StageBasicItem road = data.GetStageBasicData(db, race, stage);
+    const QList<SpecialPoint> points = data.GetStageSpecialPoints(db, race, stage);
+    preShowStage = stage;
+    graph_.DrawProfile(data.GetStageProfile(db, race, stage), 0, road.MaxHeight + road.MaxHeight / 10);
+    length_ = Numbers::fixed(road.Length, 0) + " Km";
+    start_ = points.isEmpty() ? QString() : points.first().Name;
+    finish_ = points.isEmpty() ? QString() : points.last().Name;
+    emit stageShown();
+}
+
+QString RaceStagesScreen::days() const {
+    const auto [first, last] = std::pair(shownRace().StartDate, shownRace().EndDate);
+    return first == last ? QString::number(first) : QString("%1-%2").arg(first).arg(last);
+}
+
+#include "moc_race_stages_screen.cpp"

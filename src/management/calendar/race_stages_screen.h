@@ -1,0 +1,55 @@
+#pragma once
+
+#include "manager_screen.h"
+#include "profile_graph.h"
+
+/// A screen that shows a race and leafs through its stages.
+class RaceStagesScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(QString name READ name NOTIFY opened)
+    Q_PROPERTY(int country READ country NOTIFY opened)
+    Q_PROPERTY(int category READ category NOTIFY opened)
+    Q_PROPERTY(QString days READ days NOTIFY opened)
+    Q_PROPERTY(int stages READ stages NOTIFY opened)
+    Q_PROPERTY(QList<int> stageTypes MEMBER stageArray NOTIFY opened)
+    Q_PROPERTY(int shownStage MEMBER preShowStage NOTIFY stageShown)
+    Q_PROPERTY(int shownDay READ shownDay NOTIFY stageShown)
+    Q_PROPERTY(int type READ shownType NOTIFY stageShown)
+    Q_PROPERTY(QString length MEMBER length_ NOTIFY stageShown)
+    Q_PROPERTY(QString start MEMBER start_ NOTIFY stageShown)
+    Q_PROPERTY(QString finish MEMBER finish_ NOTIFY stageShown)
+    Q_PROPERTY(ProfileGraph* graph READ graph CONSTANT)
+public:
+    int preShowStage = 0;   ///< the one that the player looks at
+    QList<int> stageArray;  ///< how many stages of each type the race has
+
+    virtual const FullRaceItem& shownRace() const = 0;
+
+    /// Does nothing if the race has no such stage.
+    Q_INVOKABLE void ShowStage(int stage);
+    Q_INVOKABLE void PrevStage() { ShowStage(preShowStage - 1); }
+    Q_INVOKABLE void NextStage() { ShowStage(preShowStage + 1); }
+
+    const QString& name() const { return shownRace().Name; }
+    int country() const { return shownRace().Country; }
+    int category() const { return shownRace().Category; }
+    QString days() const;
+    int stages() const { return shownRace().Stages; }
+    int shownDay() const { return shownRace().StartDate + preShowStage - 1; }
+    int shownType() const { return shownRace().StageProfiles.mid(preShowStage - 1, 1).toInt(); }
+    ProfileGraph* graph() { return &graph_; }
+
+signals:
+    void opened();
+    void stageShown();
+
+protected:
+    /// Once there is another race to show.
+    void showRace(int stage);
+
+private:
+    QString length_;
+    QString start_;
+    QString finish_;
+    ProfileGraph graph_;
+};

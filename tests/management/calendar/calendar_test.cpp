@@ -1,0 +1,96 @@
+#include "calendar_screen.h"
+#include "career_case.h"
+#include "game_window.h"
+#include "race_info_screen.h"
+#include "shown_item.h"
+
+#include <QTest>
+
+namespace {
+
+class CalendarTest : public CareerCase {
+protected:
+    CalendarScreen& calendar() { return career->screen<CalendarScreen>(); }
+    RaceInfoScreen& race() { return career->screen<RaceInfoScreen>(); }
+    int storedEntry(int code) {
+        return value(QString("SELECT Estado FROM Races WHERE RaceCode = %1").arg(code)).toInt();
+    }
+    int entryInCalendar(int code) {
+        for (const RaceSpan& each : calendar().races()) {
+            if (each.code == code) return each.entry;
+        }
+        return -1;
+    }
+};
+
+constexpr int tour = 42;  // five stages from day 36 on
+
+TEST_F(CalendarTest, DayOfARaceLeadsToItsStageAndBack) {
+    run("UPDATE Races SET StageProfiles = '11235' WHERE RaceCode = 42");
+    calendar().OpenCalendar();
+    EXPECT_EQ(career->currentWindow, 4);
+    race().OpenRaceInfo(tour, 3);
+    EXPECT_EQ(career->currentWindow, 5);
+    EXPECT_EQ(race().shownDay(), 38);
+    EXPECT_EQ(race().shownType(), 2);
+    EXPECT_EQ(race().days(), "36-40");
+    EXPECT_EQ(race().stageArray, (QList{2, 1, 1, 0, 1}));
+    EXPECT_FALSE(race().graph()->points().isEmpty());
+    EXPECT_FALSE(race().property("start").toString().isEmpty());
+
+    for (int i = 0; i < 4; ++i) race().NextStage();
+    EXPECT_EQ(race().preShowStage, 5);
+    for (int i = 0; i < 6; ++i) race().PrevStage();
+    EXPECT_EQ(race().preShowStage, 1);
+
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 4);
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 0);
+}
+
+TEST_F(CalendarTest, OpensAtTodayWhereEveryDayOfARaceCanBeTouched) {
+    career.goTo(41, 6);
+    GameWindow window(engine);
+    window.GameWindow::show("ManagerView", career.manager());
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    calendar().OpenCalendar();
+    engine.advance(1);
+    QTest::qWait(400);  // the page has come
+    const QQuickItem* secondDay = shownItem("45-2", window.contentItem());
+    ASSERT_TRUE(secondDay);
+    QTest::mouseClick(&window, Qt::LeftButton, {},
+                      secondDay->mapToScene(secondDay->boundingRect().center()).toPoint());
+    EXPECT_EQ(career->currentWindow, 5);
+    EXPECT_EQ(race().code(), 45);
+    EXPECT_EQ(race().preShowStage, 2);
+}
+
+TEST_F(CalendarTest, OnlyAnOpenRaceCanBeRequested) {
+    for (const auto& [before, after] : {std::pair{0, 1}, {1, 1}, {2, 2}, {3, 3}, {4, 4}, {5, 5}}) {
+        run(QString("UPDATE Races SET Estado = %1 WHERE RaceCode = 42").arg(before));
+        race().OpenRaceInfo(tour, 1);
+        race().JoinRace();
+        EXPECT_EQ(race().entry(), after);
+        EXPECT_EQ(storedEntry(tour), after);
+    }
+}
+
+TEST_F(CalendarTest, RequestShowsInTheCalendarOnceItIsStored) {
+    calendar().OpenCalendar();
+    race().OpenRaceInfo(tour, 1);
+    run("ALTER TABLE Races RENAME TO Lost");
+    race().JoinRace();
+    EXPECT_TRUE(career->failurePanel()->isOpen());
+    EXPECT_EQ(race().entry(), 0);
+    EXPECT_EQ(entryInCalendar(tour), 0);
+    EXPECT_TRUE(log.contains("Error al solicitar la carrera: no such table"));
+
+    run("ALTER TABLE Lost RENAME TO Races");
+    race().JoinRace();
+    EXPECT_EQ(race().entry(), 1);
+    EXPECT_EQ(entryInCalendar(tour), 1);
+}
+
+}  // namespace
