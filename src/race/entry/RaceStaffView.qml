@@ -14,21 +14,21 @@ EntryPage {
 
         StaffChoiceCard {
             caption: Words.of("txtTrainer")
-            note: Words.of("txtTraining")
+            benefit: Words.of("txtTraining")
             people: page.screen.trainers
             chosen: page.screen.trainerToRace
             onPicked: code => page.screen.SelectTrainer(code)
         }
         StaffChoiceCard {
             caption: Words.of("txtMechanic")
-            note: Words.of("txtBikes")
+            benefit: Words.of("txtBikes")
             people: page.screen.mechanics
             chosen: page.screen.mechanicToRace
             onPicked: code => page.screen.SelectMechanic(code)
         }
         StaffChoiceCard {
             caption: Words.of("txtPhysio")
-            note: Words.of("txtRecovery")
+            benefit: Words.of("txtRecovery")
             people: page.screen.physios
             chosen: page.screen.physioToRace
             onPicked: code => page.screen.SelectPhysio(code)

@@ -5,6 +5,7 @@ import Dossard
 Card {
     id: card
 
+    property string benefit     // what they are good for
     property var people: []
     property int chosen         // code; 0 for nobody
     signal picked(int code)
@@ -12,6 +13,7 @@ Card {
     width: (parent.width - 2 * Theme.gap) / 3
     height: parent.height
     padding: Theme.isSmall ? 8 : 12
+    note: Theme.isSmall ? "" : benefit
 
     CardStack {
         spacing: Theme.isSmall ? 6 : Theme.gapSmall

@@ -8,7 +8,7 @@ Pressable {
     property int role           // 1 to 5
     property real mood
 
-    implicitWidth: 176
+    implicitWidth: 196
     implicitHeight: 40
     radius: 10
     activeFocusOnTab: false
@@ -28,7 +28,7 @@ Pressable {
     }
     GameText {
         id: name
-        anchors { left: sign.right; leftMargin: 8; right: face.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        anchors { left: sign.right; leftMargin: 8; right: face.visible ? face.left : face.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: Words.of("txtRaceRole" + button.role)
         fits: true
         font.weight: Font.Medium

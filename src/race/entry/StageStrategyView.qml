@@ -5,7 +5,13 @@ import Dossard
 EntryPage {
     id: page
 
-    readonly property int orderWidth: Theme.isSmall ? 48 : 58
+    readonly property int orderWidth: Theme.isSmall ? 52 : 58
+
+    /// The riders share the height of the card, as far as it is of use to them.
+    component RiderOrderList: SortableList {
+        readonly property real rowHeight: Math.max(Theme.rowHeight, Math.min(72, (height - 40) / Math.max(1, count)))
+        rows: page.screen.riders
+    }
 
     title: Words.of("txtStrategy")
     step: 4
@@ -14,53 +20,56 @@ EntryPage {
         anchors.fill: parent
         padding: 4
 
-        SortableList {
-            id: list
-            readonly property real rowHeight: Math.max(Theme.rowHeight, Math.min(72, (height - 40) / Math.max(1, count)))
+        Loader {
             anchors.fill: parent
-            rows: page.screen.riders
-            columns: page.screen.isTimeTrial ? trialColumns : roadColumns
-            delegate: page.screen.isTimeTrial ? trialRow : roadRow
+            sourceComponent: page.screen.isTimeTrial ? timeTrial : road
         }
     }
 
-    readonly property list<ListColumn> roadColumns: [
-        ListColumn { width: 44 },
-        ListColumn { title: Words.of("txtRider"); least: 100 },
-        ListColumn { width: 22; least: 0 },
-        ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
-        ListColumn { title: Words.of("txtRole"); width: 176; least: 150 },
-        ListColumn { title: Words.of("txtOrderMountain"); width: page.orderWidth },
-        ListColumn { title: Words.of("txtPoints"); width: page.orderWidth },
-        ListColumn { title: Words.of("txtOrderEscapes"); width: page.orderWidth },
-        ListColumn { title: Words.of("txtOrderAttacks"); width: page.orderWidth }
-    ]
     Component {
-        id: roadRow
-        StrategyRow {
-            height: list.rowHeight
-            onRoleAsked: page.screen.OpenRolePopUp(index)
-            onMountainPressed: page.screen.ActivateMountain(index)
-            onPointsPressed: page.screen.ActivatePoints(index)
-            onEscapesPressed: page.screen.ActivateJoinAttacks(index)
-            onAttacksPressed: page.screen.ActivateAttack(index)
+        id: road
+
+        RiderOrderList {
+            id: roadList
+            columns: [
+                ListColumn { width: 44; isShown: !Theme.isSmall },      // every order needs its place
+                ListColumn { title: Words.of("txtRider"); least: 100 },
+                ListColumn { width: 22; isShown: !Theme.isSmall },
+                ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
+                ListColumn { title: Words.of("txtRole"); width: 196; least: 168 },
+                ListColumn { title: Words.of("txtOrderMountain"); width: page.orderWidth },
+                ListColumn { title: Words.of("txtPoints"); width: page.orderWidth },
+                ListColumn { title: Words.of("txtOrderEscapes"); width: page.orderWidth },
+                ListColumn { title: Words.of("txtOrderAttacks"); width: page.orderWidth }
+            ]
+            delegate: StrategyRow {
+                height: roadList.rowHeight
+                onRoleAsked: page.screen.OpenRolePopUp(index)
+                onMountainPressed: page.screen.ActivateMountain(index)
+                onPointsPressed: page.screen.ActivatePoints(index)
+                onEscapesPressed: page.screen.ActivateJoinAttacks(index)
+                onAttacksPressed: page.screen.ActivateAttack(index)
+            }
         }
     }
-
-    readonly property list<ListColumn> trialColumns: [
-        ListColumn { width: 44 },
-        ListColumn { title: Words.of("txtRider"); least: 100 },
-        ListColumn { width: 22 },
-        ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
-        ListColumn { title: Words.of("txtContra"); width: 62; isNumber: true },
-        ListColumn { width: 12; least: 0 },
-        ListColumn { title: Words.of("txtEffort"); width: 260; least: 220 }
-    ]
     Component {
-        id: trialRow
-        TimeTrialRow {
-            height: list.rowHeight
-            onChosen: page.screen.TTStratToggle(index)
+        id: timeTrial
+
+        RiderOrderList {
+            id: trialList
+            columns: [
+                ListColumn { width: 44 },
+                ListColumn { title: Words.of("txtRider"); least: 100 },
+                ListColumn { width: 22 },
+                ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
+                ListColumn { title: Words.of("txtContra"); width: 86; isNumber: true },
+                ListColumn { width: 12; least: 0 },
+                ListColumn { title: Words.of("txtEffort"); width: 260; least: 220 }
+            ]
+            delegate: TimeTrialRow {
+                height: trialList.rowHeight
+                onChosen: page.screen.TTStratToggle(index)
+            }
         }
     }
 

@@ -19,7 +19,9 @@ const Skill& decisiveSkill(int stageType) {
 
 QList<int> suggestLineUp(const QList<RiderItem>& riders, const FullRaceItem& race, int block, int most) {
     const auto worth = [&](const RiderItem& rider, int stageType) {
-        return rider.Stats.*decisiveSkill(stageType).value * raceDayAverage(rider, block) / rider.Average;
+        const float condition = 0.9F + rider.Status.Condition / 1000;  // an empty rider loses a tenth
+        return rider.Stats.*decisiveSkill(stageType).value * condition * raceDayAverage(rider, block) /
+               rider.Average;
     };
     QList<RiderItem> left = riders;
     QList<int> lineUp;

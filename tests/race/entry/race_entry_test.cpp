@@ -1,0 +1,230 @@
+#include "entry_case.h"
+#include "hand_over.h"
+#include "rewarded_video.h"
+
+namespace {
+
+class RaceEntryTest : public EntryCase {
+protected:
+    /// Hires three coaches whose contracts last 3, 5 and 18 days.
+    void hireTrainers() {
+        run(QString("INSERT INTO Trainer SELECT NULL, 'A', 'B', 40, 7, value, 1, 0, 0, 0, 0, %1, value % 50, "
+                    "100, 1"
+                    " FROM (SELECT 53 AS value UNION SELECT 55 UNION SELECT 68)")
+                .arg(career->UserData.TeamCode));
+    }
+};
+
+TEST_F(RaceEntryTest, BackKeepsWhatWasChosen) {
+    open(1);
+    next();
+    EXPECT_EQ(on<LineUpScreen>().chosen(), 0) << "nobody is chosen at first";
+    on<LineUpScreen>().Suggest();
+    const QList<int> lineUp = plan().riderList;
+    for (const int window : {40, 41, 42, 43}) {
+        next();
+        ASSERT_EQ(career->currentWindow, window);
+    }
+    on<StageBonusScreen>().SelectBonus(1);
+    for (const int window : {42, 41, 40, 39, 38, 0}) {
+        career->Back();
+        ASSERT_EQ(career->currentWindow, window);
+        EXPECT_EQ(plan().riderList, lineUp);
+    }
+    EXPECT_EQ(on<StageBonusScreen>().property("bonus").toInt(), 1);
+    EXPECT_EQ(storedPhase(), 4) << "nothing has started";
+}
+
+TEST_F(RaceEntryTest, LaterStagesHaveTheirRidersAndFourPages) {
+    send(7);
+    open(2);
+    EXPECT_EQ(plan().riderList.size(), 7);
+    for (const int window : {41, 42, 43}) {
+        next();
+        EXPECT_EQ(career->currentWindow, window);
+    }
+    for (const int window : {42, 41, 38}) {
+        career->Back();
+        EXPECT_EQ(career->currentWindow, window);
+    }
+}
+
+TEST_F(RaceEntryTest, AStageWithoutRidersIsPassedAndTold) {
+    open(2);
+    EXPECT_TRUE(career->dataPanel()->isOpen());
+    EXPECT_EQ(career->currentWindow, 0);
+    EXPECT_EQ(storedPhase(), 6);
+    EXPECT_TRUE(log.contains("Something went wrong with squad"));
+}
+
+TEST_F(RaceEntryTest, OnlyFreeRidersAreListed) {
+    run("UPDATE Rider SET Status = RiderCode % 4");
+    open(1);
+    next();
+    const QString free = "SELECT count(*) FROM Rider WHERE Status = 0 AND TeamCode = ";
+    EXPECT_EQ(on<LineUpScreen>().riders()->rowCount(),
+              value(free + QString::number(career->UserData.TeamCode)).toInt());
+}
+
+TEST_F(RaceEntryTest, ALineUpHasFiveToEightRiders) {
+    open(1);
+    next();
+    auto& lineUp = on<LineUpScreen>();
+    for (int riders = 0; riders < 10; ++riders) {
+        next();
+        EXPECT_EQ(career->currentWindow, riders < 5 ? 39 : 40) << riders << " riders";
+        if (riders >= 5) career->Back();
+        lineUp.SelectRider(riders);
+    }
+    EXPECT_EQ(lineUp.chosen(), 8);
+    lineUp.SelectRider(3);
+    lineUp.SelectRider(9);
+    EXPECT_EQ(lineUp.chosen(), 8) << "one has made room";
+}
+
+TEST_F(RaceEntryTest, SortingKeepsWhoeverWasChosen) {
+    open(1);
+    next();
+    auto& lineUp = on<LineUpScreen>();
+    for (const int row : {0, 3, 5}) lineUp.SelectRider(row);
+    QList<int> chosen = plan().riderList;
+    std::sort(chosen.begin(), chosen.end());
+    for (const bool descending : {false, true, false}) {
+        lineUp.ReorderSquad(1);
+        EXPECT_EQ(lineUp.property("descending").toBool(), descending);
+        QList<int> now = plan().riderList;
+        std::sort(now.begin(), now.end());
+        EXPECT_EQ(now, chosen);
+        const auto& squad = on<RaceEntryScreen>().preSquadList;
+        EXPECT_EQ(squad.first().Age > squad.last().Age, descending);
+    }
+    lineUp.ReorderSquad(4);
+    EXPECT_EQ(lineUp.sortedBy(), 1) << "there is nothing to sort by in this column";
+}
+
+TEST_F(RaceEntryTest, WhoseContractIsTooShortRenewsItFirst) {
+    hireTrainers();
+    open(1);
+    next();
+    auto& staff = on<RaceStaffScreen>();
+    staff.Suggest();
+    const int best = staff.trainerToRace();
+    EXPECT_EQ(value(QString("SELECT Seasons FROM Trainer WHERE TrainerCode = %1").arg(best)).toInt(), 18);
+    staff.SelectTrainer(best);
+    EXPECT_EQ(staff.trainerToRace(), 0) << "stays at home";
+
+    const int leaving = staff.trainers()[0].code;
+    staff.SelectTrainer(leaving);
+    EXPECT_TRUE(staff.renewPanel()->isOpen());
+    EXPECT_EQ(staff.trainerToRace(), 0);
+    const int money = career->balance();
+    staff.RenewPreStaffToken();
+    staff.RenewPreStaffToken();
+    EXPECT_EQ(staff.trainerToRace(), leaving);
+    EXPECT_FALSE(staff.renewPanel()->isOpen());
+    EXPECT_EQ(career->currentTokens, 6);
+    EXPECT_EQ(career->balance(), money - 15 * 100);
+    EXPECT_EQ(staff.trainers()[0].days, 18);
+}
+
+TEST_F(RaceEntryTest, VehiclesThatAreAwayStayThere) {
+    for (const auto& [away, chosen] : {std::pair("0", 1), {"1", 2}, {"1, 2", 0}}) {
+        run(QString("UPDATE Fleet SET Status = FleetCode IN (%1), StatusType = 12 * (FleetCode IN (%1))")
+                .arg(away));
+        open(1);
+        EXPECT_EQ(on<RaceStaffScreen>().frontToRace(), chosen) << away;
+        on<RaceStaffScreen>().SelectFleet(1);
+        EXPECT_EQ(on<RaceStaffScreen>().frontToRace(), chosen) << away;
+    }
+}
+
+TEST_F(RaceEntryTest, OneRiderRidesForEachClassification) {
+    send(8);
+    open(2);
+    next();
+    next();
+    auto& strategy = on<StageStrategyScreen>();
+    const auto riding = [&] {
+        QList<int> rows;
+        for (int i = 0; i < 8; ++i) {
+            if (plan().orders[i].mountain) rows.append(i);
+        }
+        return rows;
+    };
+    for (const auto& [row, rows] : {std::pair(2, QList{2}), {5, {5}}, {5, {}}, {1, {1}}}) {
+        strategy.ActivateMountain(row);
+        EXPECT_EQ(riding(), rows);
+    }
+    strategy.OpenRolePopUp(1);
+    strategy.SelectRole(plan().orders[0].role == StageRole::leader ? 1 : 2);
+    EXPECT_TRUE(strategy.rolePanel()->isOpen()) << "the role is taken";
+}
+
+TEST_F(RaceEntryTest, EverybodyIsAtEaseAgainWhenATimeTrialsPageOpensAnew) {
+    send(8);
+    open(3);
+    next();
+    EXPECT_EQ(plan().bikeToRace, 3);
+    next();
+    on<StageStrategyScreen>().TTStratToggle(4);
+    EXPECT_TRUE(plan().orders[4].fullEffort);
+    career->Back();
+    next();
+    for (const RiderOrders& rider : plan().orders) EXPECT_FALSE(rider.fullEffort);
+}
+
+TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
+    open(1);
+    auto& bonus = on<StageBonusScreen>();
+    bonus.SelectBonus(StageBonusScreen::both);
+    EXPECT_EQ(plan().bonuses.size(), 2);
+    run("UPDATE Finanzas SET Temporada = 4 WHERE Indice = 17");
+    career->LoadFinancesHome(true);
+    EXPECT_EQ(plan().bonuses.size(), 1) << "the tokens went elsewhere";
+    bonus.SelectBonus(StageBonusScreen::both);
+    EXPECT_EQ(plan().bonuses.size(), 1);
+}
+
+/// While a race scene is missing the stage can only be simulated.
+TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
+    int loaded = 0;
+    send(8);
+    for (const auto& [stage, scene] : {std::pair(2, 3), {3, 4}}) {
+        open(stage);
+        auto& bonus = on<StageBonusScreen>();
+        EXPECT_FALSE(bonus.canRide());
+        bonus.StartRace();
+        engine.advance(1);
+        EXPECT_EQ(storedPhase(), 4);
+
+        engine.defineScene(scene, [&loaded, scene = scene](Engine&) { loaded = scene; });
+        EXPECT_TRUE(bonus.canRide());
+        bonus.StartRace();
+        bonus.StartRace();
+        engine.advance(1);
+        EXPECT_EQ(loaded, scene);
+        EXPECT_EQ(engine.find<RunRace>(RunRace::objectName)->stage, stage);
+        const int slot = 1;
+        auto* data = engine.find<SQLiteControl>(SQLiteControl::objectName);
+        EXPECT_EQ(data->GetDay(slot)[1], 5);
+        data->BackToDay(slot, 11 + stage, 4);
+        engine.loadScene(2);
+        engine.advance(1);
+    }
+}
+
+TEST_F(RaceEntryTest, AStartThatFailsLeavesThePlayerWithHisChoices) {
+    send(8);
+    open(2);
+    for (int page = 0; page < 3; ++page) next();
+    run("ALTER TABLE StageStrategy RENAME TO Elsewhere");
+    on<StageBonusScreen>().StartSimulation();
+    EXPECT_TRUE(career->failurePanel()->isOpen());
+    EXPECT_EQ(storedPhase(), 4);
+    EXPECT_EQ(career->currentWindow, 43);
+    run("ALTER TABLE Elsewhere RENAME TO StageStrategy");
+    on<StageBonusScreen>().StartSimulation();
+    EXPECT_EQ(storedPhase(), 5);
+}
+
+}  // namespace
