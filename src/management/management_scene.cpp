@@ -5,6 +5,8 @@
 #include "bikes_screen.h"
 #include "camp_result_screen.h"
 #include "career_settings_screen.h"
+#include "club_kit_screen.h"
+#include "club_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
 #include "engine.h"
@@ -60,6 +62,7 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<RiderCardScreen>("squad/RiderCardView", {2});
     manager->add<RenewalScreen>("squad/RenewalView", {22});
     manager->add<YouthSquadScreen>("squad/YouthSquadView", {18, 19, 20});
+    manager->add<ClubScreen>("club/ClubView", {3});
     manager->add<TrainingScreen>("training/TrainingView", {6});
     manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
     manager->add<StaffScreen>("training/StaffView", {7});
@@ -91,6 +94,7 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<CampResultScreen>("", {});
     manager->add<DayChange>("", {});
     manager->add<BikeMakersScreen>("", {});
+    manager->add<ClubKitScreen>("", {});
     manager->add<FormPlannerScreen>("", {});
     manager->add<FormCopyScreen>("", {});
     return manager;
