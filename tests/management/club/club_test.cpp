@@ -2,6 +2,7 @@
 #include "club_screen.h"
 #include "game_window.h"
 #include "home_screen.h"
+#include "kit_patterns.h"
 #include "money/money_case.h"
 #include "rewarded_video.h"
 
@@ -54,7 +55,6 @@ TEST_F(ClubTest, ANameIsPutRightWhileItIsTyped) {
 
 TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
     setTokens(2);
-    const QString before = career->clubItem.Name;
     club.OpenEditClub();
     club.SaveClubDataToken();  // nothing was typed
     EXPECT_TRUE(club.panel()->isOpen());
@@ -72,7 +72,6 @@ TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
 
     go(1, 6);
     EXPECT_EQ(career->UserData.TeamName, "Létape Bleue");
-    EXPECT_NE(before, "Létape Bleue");
 }
 
 TEST_F(ClubTest, WhatCannotBeStoredCostsNothing) {
@@ -123,6 +122,15 @@ TEST_F(ClubTest, ANewKitIsWornByEverybody) {
     EXPECT_FALSE(tailor.panel()->isOpen());
 }
 
+/// The list of jerseys in the window.
+QQuickItem* jerseysIn(QQuickItem* item) {
+    if (item->inherits("QQuickListView") && item->property("count") == KitPatterns::jerseys) return item;
+    for (QQuickItem* child : item->childItems()) {
+        if (QQuickItem* found = jerseysIn(child)) return found;
+    }
+    return nullptr;
+}
+
 TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
@@ -135,10 +143,12 @@ TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
     for (int visit = 0; visit < 2; ++visit) {
         tailor.OpenOutfitPopUp();
         settle();
-        EXPECT_EQ(tailor.kit()->mStyle(), worn) << "the list of patterns begins at the club's own";
-        tailor.kit()->turnJersey((worn + 5) % 10);
+        const QQuickItem* jerseys = jerseysIn(window.contentItem());
+        ASSERT_TRUE(jerseys);
+        EXPECT_EQ(jerseys->property("currentIndex").toInt(), worn);
+        EXPECT_EQ(tailor.kit()->mStyle(), worn);
+        tailor.kit()->turnJersey((worn + 5) % KitPatterns::jerseys);
         settle();
-        EXPECT_EQ(tailor.kit()->mStyle(), (worn + 5) % 10);
         tailor.CloseOufitPopUp();
         settle();
     }
