@@ -6,6 +6,8 @@
 #include "calendar_screen.h"
 #include "camp_result_screen.h"
 #include "career_settings_screen.h"
+#include "club_kit_screen.h"
+#include "club_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
 #include "engine.h"
@@ -66,6 +68,7 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<YouthSquadScreen>("squad/YouthSquadView", {18, 19, 20});
     manager->add<CalendarScreen>("calendar/CalendarView", {4});
     manager->add<RaceInfoScreen>("calendar/RaceInfoView", {5});
+    manager->add<ClubScreen>("club/ClubView", {3});
     manager->add<TrainingScreen>("training/TrainingView", {6});
     manager->add<TrainingCampScreen>("training/TrainingCampView", {15, 16, 17});
     manager->add<StaffScreen>("training/StaffView", {7});
@@ -99,6 +102,7 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<CampResultScreen>("", {});
     manager->add<DayChange>("", {});
     manager->add<BikeMakersScreen>("", {});
+    manager->add<ClubKitScreen>("", {});
     manager->add<FormPlannerScreen>("", {});
     manager->add<FormCopyScreen>("", {});
     return manager;

@@ -5,6 +5,7 @@
 #include "localization_manager.h"
 #include "sample_calendar.h"
 #include "sample_careers.h"
+#include "sample_club.h"
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
@@ -141,6 +142,11 @@ const std::vector<Drawing>& drawings() {
         {"race-time-trial", "ManagerView", sampleTimeTrialStrategy},
         {"race-bonus", "ManagerView", sampleStageBonus},
         {"race-bonus-locked", "ManagerView", sampleBonusLocked},
+        {"club", "ManagerView", sampleClub},
+        {"club-rename", "ManagerView", sampleClubRename},
+        {"club-kit", "ManagerView", sampleClubKit},
+        {"club-kit-color", "ManagerView", sampleClubKitColor},
+        {"club-other", "ManagerView", sampleOtherClub},
         {"club-sponsors", "ManagerView", sampleClubSponsors},
         {"club-no-sponsors", "ManagerView", sampleNoSponsors},
         {"sponsor-offers", "ManagerView", sampleSponsorOffers},

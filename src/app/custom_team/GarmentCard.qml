@@ -21,12 +21,15 @@ Card {
     signal swapped()
     signal copied()
 
+    onPatternChanged: if (pages.isReady) pages.currentIndex = pattern   // another kit lies on the table
+
     // The patterns, one below the other
 
     ListView {
         id: pages
         readonly property real page: 212     // beside the chart there's room for one
         property bool isReady: false
+        property bool hasTurned: false       // nothing moves before: the list opens at the kit's pattern
 
         anchors { left: parent.left; right: steps.left; top: parent.top; bottom: colors.top; bottomMargin: 12 }
         opacity: height > 80 ? 1 : 0     // on a phone the chart needs its place; the riders still show the kit
@@ -55,8 +58,8 @@ Card {
                 sourceComponent: table.garment
                 opacity: page.isHere ? 1 : 0.4
                 scale: page.isHere ? 1 : 0.7
-                Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
-                Behavior on scale { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
+                Behavior on opacity { enabled: pages.hasTurned; NumberAnimation { duration: Theme.smooth } }
+                Behavior on scale { enabled: pages.hasTurned; NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
             }
             TapHandler { onTapped: pages.currentIndex = page.index }
         }
@@ -65,7 +68,12 @@ Card {
             positionViewAtIndex(table.pattern, ListView.SnapPosition)
             isReady = true
         }
-        onCurrentIndexChanged: if (isReady) table.turned(currentIndex)
+        onCurrentIndexChanged: {
+            if (!isReady)
+                return
+            hasTurned = true
+            table.turned(currentIndex)
+        }
     }
     Column {
         id: steps
@@ -90,7 +98,7 @@ Card {
                 height: index === pages.currentIndex ? 16 : 6
                 radius: 3
                 color: index === pages.currentIndex ? Theme.accent : Theme.edge
-                Behavior on height { NumberAnimation { duration: Theme.quick } }
+                Behavior on height { enabled: pages.hasTurned; NumberAnimation { duration: Theme.quick } }
             }
         }
         IconButton {

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// The team as it's presented to the public, from what is known of it so far.
+/// A team as it's presented to the public, from what is known of it so far.
 Card {
     id: stage
 
@@ -10,6 +10,7 @@ Card {
     property string abb
     property string manager
     property int country
+    property bool showsKit: false   // large, over the riders; else small, beside the name
 
     padding: 1
     clip: true
@@ -31,9 +32,12 @@ Card {
     }
     Loader {
         anchors { left: parent.left; right: parent.right; bottom: sheet.top; bottomMargin: 14 }
-        height: Math.min(parent.height - sheet.height - 36, 300)
+        height: Math.min(parent.height - sheet.height - 36, stage.showsKit ? 600 : 300)
         active: stage.visible   // while the kit is designed in the next window, nobody has to dress these
-        sourceComponent: KitBunch { kit: stage.kit }
+        sourceComponent: stage.showsKit ? wholeKit : riders
+
+        Component { id: riders; KitBunch { kit: stage.kit } }
+        Component { id: wholeKit; KitShow { kit: stage.kit } }
     }
     Rectangle {
         id: sheet
@@ -53,12 +57,13 @@ Card {
         }
         DesignedKit {
             id: badge
+            visible: !stage.showsKit
             anchors { left: parent.left; leftMargin: 18; verticalCenter: parent.verticalCenter }
             width: 64
             kit: stage.kit
         }
         Column {
-            anchors { left: badge.right; leftMargin: 16; right: flag.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+            anchors { left: stage.showsKit ? parent.left : badge.right; leftMargin: 18; right: flag.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
             spacing: 2
 
             GameText {

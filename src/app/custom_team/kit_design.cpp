@@ -1,5 +1,7 @@
 #include "kit_design.h"
 
+#include "club_records.h"
+#include "guard.h"
 #include "kit_color.h"
 #include "kit_patterns.h"
 #include "pictures.h"
@@ -13,11 +15,21 @@ namespace {
 
 constexpr int chartSize = 256;  // steps across the chart, and down
 
+const QImage& pickerTexture() {
+    static const QImage chart = Pictures::colorChart({}, {chartSize, chartSize});
+    return chart;
+}
+
+/// Grey if nobody can read it.
+QColor storedColor(const QString& digits) {
+    QColor color = Qt::gray;
+    guarded([] { return "A kit's colour"; }, [&] { color = KitColor::Parse(digits); });
+    return color;
+}
+
 }  // namespace
 
-KitDesign::KitDesign() : pickerTexture_(Pictures::colorChart({}, {chartSize, chartSize})) {
-    defineTeamPictures();
-}
+KitDesign::KitDesign() { defineTeamPictures(); }
 
 void KitDesign::show(int pick) {
     currentPick = static_cast<Pick>(pick);
@@ -46,8 +58,8 @@ void KitDesign::pickAt(double x, double y) {
     QColor* color = picked();
     const QPoint point(static_cast<int>(std::floor(x * chartSize)),
                        static_cast<int>(std::floor(y * chartSize)));
-    if (!color || !pickerTexture_.valid(point)) return;
-    *color = pickerTexture_.pixelColor(point);
+    if (!color || !pickerTexture().valid(point)) return;
+    *color = pickerTexture().pixelColor(point);
     emit changed();
 }
 
@@ -83,6 +95,15 @@ void KitDesign::SwitchMaillot() {
 void KitDesign::SwitchCulotte() {
     std::swap(culote1, culote2);
     emit changed();
+}
+
+void KitDesign::load(const TeamItem& team) {
+    maillot1 = storedColor(team.M1);
+    maillot2 = storedColor(team.M2);
+    culote1 = storedColor(team.C1);
+    culote2 = storedColor(team.C2);
+    turnJersey(team.Maillot);
+    turnShorts(team.Culotte);
 }
 
 void KitDesign::storeInto(TeamData& team) const {

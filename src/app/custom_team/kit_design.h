@@ -2,10 +2,10 @@
 
 #include <QtQml/qqmlregistration.h>
 #include <QColor>
-#include <QImage>
 #include <QObject>
 
 struct TeamData;
+struct TeamItem;
 
 /// A kit on the drawing table: a pattern and two colours each for jersey ("maillot") and shorts ("culotte").
 /// A colour is picked by dragging over the colour chart, which is there from the press on the colour until
@@ -47,6 +47,8 @@ public:
     Q_INVOKABLE void SwitchMaillot();
     Q_INVOKABLE void SwitchCulotte();
 
+    /// Puts the kit that a team wears on the table.
+    void load(const TeamItem& team);
     /// Writes the kit into a team's form.
     void storeInto(TeamData& team) const;
 
@@ -68,5 +70,4 @@ private:
 
     int mStyle_ = 0;
     int cStyle_ = 0;
-    QImage pickerTexture_;
 };

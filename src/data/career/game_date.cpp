@@ -26,16 +26,14 @@ bool GameDate::IncreaseStatus(int slot) { return !changeSlot(*this, slot, "Statu
 
 void GameDate::leavePhase(const QString& db, int slot, int phase,
                           const std::function<void(Connection&)>& work) {
-    Connection career(db);
-    career.attach(mainDBPath, "catalogue");
-    Transaction transaction(career);
-    const QString step = "UPDATE %1.GameData SET Status = ?2 + 1 WHERE Code = ?1 AND Status = ?2";
-    if (career.run(step.arg("catalogue"), slot, phase) == 0) {
-        throw Failure(QString("The day of slot %1 isn't in phase %2").arg(slot).arg(phase));
-    }
-    career.run(step.arg("main"), slot, phase);
-    work(career);
-    transaction.commit();
+    writeWithCatalogue(db, [&](Connection& career) {
+        const QString step = "UPDATE %1.GameData SET Status = ?2 + 1 WHERE Code = ?1 AND Status = ?2";
+        if (career.run(step.arg("catalogue"), slot, phase) == 0) {
+            throw Failure(QString("The day of slot %1 isn't in phase %2").arg(slot).arg(phase));
+        }
+        career.run(step.arg("main"), slot, phase);
+        work(career);
+    });
 }
 
 bool GameDate::SetStatus(int status, int slot) { return !changeSlot(*this, slot, "Status = ?2", status); }

@@ -6,7 +6,35 @@ namespace {
 
 constexpr int kitChanged = 36;  // the milestone
 
+void dressPlayer(Connection& career, int maillot, int culotte, const QString& m1, const QString& m2,
+                 const QString& c1, const QString& c2) {
+    career.run("UPDATE Team SET Maillot = ?, Culotte = ?, M1 = ?, M2 = ?, C1 = ?, C2 = ? WHERE Player = 1",
+               maillot, culotte, m1, m2, c1, c2);
+    countMilestone(career, kitChanged, 1);
+}
+
+/// Changes the slot's row in the catalogue, and its copy in the career.
+template <class... Values>
+void changeSlot(Connection& career, int slot, const QString& change, const Values&... values) {
+    for (const char* place : {"catalogue", "main"}) {
+        career.run(QString("UPDATE %1.GameData SET %2 WHERE Code = ?1").arg(place, change), slot, values...);
+    }
+}
+
 }  // namespace
+
+void renameTeam(Connection& career, int slot, int teamCode, const QString& name, const QString& abb) {
+    career.run("UPDATE Team SET Name = ?, Abb = ? WHERE TeamCode = ?", name, abb, teamCode);
+    changeSlot(career, slot, "TeamName = ?2", name);
+}
+
+void changeKit(Connection& career, int slot, const TeamData& kit) {
+    dressPlayer(career, kit.mStyle, kit.cStyle, kit.mColor1, kit.mColor2, kit.cColor1, kit.cColor2);
+    changeSlot(career, slot,
+               "MaillotType = ?2, MaillotC1 = ?3, MaillotC2 = ?4, CulotteType = ?5, CulotteC1 = ?6,"
+               " CulotteC2 = ?7",
+               kit.mStyle, kit.mColor1, kit.mColor2, kit.cStyle, kit.cColor1, kit.cColor2);
+}
 
 QList<TeamDataItem> TeamStore::GetTeamData(const QString& db) {
     QList<TeamDataItem> teams;
@@ -91,12 +119,7 @@ QList<Historical> TeamStore::ObtenerHistorico(const QString& db, int teamCode) {
 bool TeamStore::UpdateOutfit(const QString& db, int maillot, int culotte, const QString& m1,
                              const QString& m2, const QString& c1, const QString& c2) {
     return !failureOf([&] {
-        inTransaction(db, [&](Connection& connection) {
-            connection.run(
-                "UPDATE Team SET Maillot = ?, Culotte = ?, M1 = ?, M2 = ?, C1 = ?, C2 = ? WHERE Player = 1",
-                maillot, culotte, m1, m2, c1, c2);
-            countMilestone(connection, kitChanged, 1);
-        });
+        inTransaction(db, [&](Connection& career) { dressPlayer(career, maillot, culotte, m1, m2, c1, c2); });
     });
 }
 
@@ -130,9 +153,8 @@ bool TeamStore::ActualizarDatosManager(const QString& db, const QString& teamNam
 
 bool TeamStore::SaveTeamData(const QString& db, const QString& teamName, const QString& teamAbb, int slot,
                              int teamCode) {
-    const auto inSave =
-        store(db, "UPDATE Team SET Name = ?, Abb = ? WHERE TeamCode = ?", teamName, teamAbb, teamCode);
-    const auto inCatalogue =
-        store(mainDBPath, "UPDATE GameData SET TeamName = ? WHERE Code = ?", teamName, slot);
-    return !inSave && !inCatalogue;
+    return !failureOf([&] {
+        writeWithCatalogue(
+            db, [&](Connection& career) { renameTeam(career, slot, teamCode, teamName, teamAbb); });
+    });
 }

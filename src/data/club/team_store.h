@@ -3,11 +3,19 @@
 #include "club_records.h"
 #include "database.h"
 #include "race_records.h"
+#include "save_records.h"
 
 /// The code of the player's team, 0 if there is none.
 inline int playerTeam(Connection& connection) {
     return connection.value("SELECT TeamCode FROM Team WHERE Player = 1").toInt();
 }
+
+// Changes that the list of careers shows too, for `Database::writeWithCatalogue`: what they cost can be part
+// of the same transaction.
+
+void renameTeam(Connection& career, int slot, int teamCode, const QString& name, const QString& abb);
+/// Dresses the player's team, which is a milestone.
+void changeKit(Connection& career, int slot, const TeamData& kit);
 
 /// The teams and what they wear. No operation here throws; writers tell whether it was stored.
 class TeamStore : public virtual Database {

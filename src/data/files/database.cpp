@@ -76,6 +76,14 @@ void Database::writeLogged(const QString& db, const std::function<void(Connectio
     if (failure) failLogged(*failure, db, sql, "writeLogged");
 }
 
+void Database::writeWithCatalogue(const QString& db, const std::function<void(Connection&)>& work) const {
+    Connection career(db);
+    career.attach(mainDBPath, "catalogue");
+    Transaction transaction(career);
+    work(career);
+    transaction.commit();
+}
+
 int Database::EjecutarNonQueryParametrizado(const QString& db, const QString& sql,
                                             const QStringList& parameters) {
     if (sql.isEmpty()) return -1;

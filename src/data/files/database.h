@@ -167,6 +167,8 @@ public:
     int EjecutarNonQuery(const QString& db, const QString& sql);
     /// The same for work that is more than a text.
     void writeLogged(const QString& db, const std::function<void(Connection&)>& work);
+    /// Runs `work` on a career to which the catalogue is attached ("catalogue.GameData"), as one transaction.
+    void writeWithCatalogue(const QString& db, const std::function<void(Connection&)>& work) const;
     /// The same with "@param0", "@param1" … bound to `parameters` as texts. The failure carries its message.
     int EjecutarNonQueryParametrizado(const QString& db, const QString& sql, const QStringList& parameters);
 

@@ -290,6 +290,17 @@ int Manager::balance() const { return financesList.value(static_cast<int>(Accoun
 QString Manager::money() const { return salaries.ParseMoney(balance()); }
 QString Manager::moneyToday() const { return salaries.ParseMoney(netToday_); }
 
+void Manager::showClub() {
+    UserData.TeamName = clubItem.Name;
+    UserData.TeamAbb = clubItem.Abb;
+    if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
+        user->teamName = clubItem.Name;  // the scene reads it again on the next day
+        user->teamAbb = clubItem.Abb;
+    }
+    kits_.remove(UserData.TeamCode);
+    emit clubChanged();
+}
+
 // Faces
 
 const KitLook& Manager::kitOf(int teamCode) const {

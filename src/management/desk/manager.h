@@ -167,6 +167,9 @@ public:
     /// Reads the three squads and sets whether they are full.
     void CheckSquadLockedOperations();
 
+    /// Shows the club everywhere as it is in `clubItem`, once its name or its kit has changed.
+    void showClub();
+
     // Races
 
     /// The race of a category that runs today, and its stage; zeros if there is none.

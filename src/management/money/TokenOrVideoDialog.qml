@@ -11,7 +11,6 @@ PanelView {
     property bool isReady: true         // whether it can be had at all, else the reason why not
     property string missing
     property Component details
-    readonly property bool hasTokens: manager.tokens > 0
     signal paid()
     signal watched()
 
@@ -53,29 +52,14 @@ PanelView {
                     width: parent.width
                     sourceComponent: dialog.details
                 }
-                actions: Row {
+                actions: TokenOrVideoButtons {
                     width: parent.width
-                    spacing: 12
-
-                    ActionButton {
-                        id: video
-                        width: (parent.width - 12) * 0.45
-                        kind: dialog.hasTokens ? ActionButton.Plain : ActionButton.Next
-                        icon: "smart_display"
-                        text: Words.of("txtWatchVideo")
-                        usable: dialog.isReady
-                        reason: dialog.missing
-                        onClicked: dialog.watched()
-                    }
-                    ActionButton {
-                        width: parent.width - video.width - 12
-                        kind: ActionButton.Next
-                        text: dialog.accept
-                        tokens: 1
-                        usable: dialog.isReady && dialog.hasTokens
-                        reason: dialog.isReady ? Words.of("txtNotEnoughTokens") : dialog.missing
-                        onClicked: dialog.paid()
-                    }
+                    manager: dialog.manager
+                    accept: dialog.accept
+                    isReady: dialog.isReady
+                    missing: dialog.missing
+                    onPaid: dialog.paid()
+                    onWatched: dialog.watched()
                 }
             }
         }

@@ -147,7 +147,7 @@ TEST_F(TeamTest, ASaveThatFailsLeavesTheCatalogueToItself) {
     EXPECT_FALSE(teams.ActualizarDatosManager(world.db, "Ruta", "", "", "", 1));
     EXPECT_EQ(inCatalogue(), "Ruta||");
     EXPECT_FALSE(teams.SaveTeamData(world.db, "Vela", "VEL", 1, 1));
-    EXPECT_EQ(inCatalogue(), "Vela||");
+    EXPECT_EQ(inCatalogue(), "Ruta||") << "a new name comes to both or to none";
     EXPECT_FALSE(teams.CambiarDatosEquipo(world.db, {}));
 }
 

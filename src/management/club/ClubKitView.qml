@@ -1,0 +1,27 @@
+import QtQuick
+import Dossard
+
+/// Where the club changes its kit. The arrow leaves it as it was.
+Page {
+    id: page
+
+    required property var screen        // ClubKitScreen
+    readonly property var manager: screen.manager
+
+    title: Words.of("txtKit")
+    tokens: manager.tokens
+    onTokensAsked: manager.screenWith("OpenGetTokens").OpenGetTokens()
+    onBack: screen.CloseOufitPopUp()
+
+    KitStudio {
+        anchors.fill: parent
+        kit: page.screen.kit
+        actions: TokenOrVideoButtons {
+            width: parent.width
+            manager: page.manager
+            accept: Words.of("txtSave")
+            onPaid: page.screen.SaveOutfitTokens()
+            onWatched: page.screen.SaveOutfitAd()
+        }
+    }
+}

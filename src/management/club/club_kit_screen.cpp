@@ -1,0 +1,56 @@
+#include "club_kit_screen.h"
+
+#include "ads.h"
+#include "club_screen.h"
+#include "sqlite_control.h"
+
+void ClubKitScreen::OpenOutfitPopUp() {
+    LoadOutfit();
+    outFitDataTween_.open();
+}
+
+void ClubKitScreen::CloseOufitPopUp() {
+    kit_.endPick();
+    outFitDataTween_.close();
+}
+
+void ClubKitScreen::SaveOutfitTokens() {
+    constexpr int price = 1;
+    if (outFitDataTween_.isOpen() && manager->hasTokens(price)) SaveOutFit(price);
+}
+
+void ClubKitScreen::SaveOutfitAd() {
+    if (!outFitDataTween_.isOpen()) return;
+    Log::write("Show Ad");
+    manager->uAds->ShowEditOutfitAd([this] { ReturnFromAdOutfit(); });
+}
+
+void ClubKitScreen::ReturnFromAdOutfit() {
+    Log::write("Ad Watched. Give reward a¡nd close");
+    SaveOutFit(0);
+}
+
+void ClubKitScreen::SaveOutFit(int tokens) {
+    TeamData chosen;
+    kit_.storeInto(chosen);
+    const auto work = [&] {
+        manager->sqLite->writeWithCatalogue(manager->db(), [&](Connection& career) {
+            changeKit(career, manager->UserData.gameID, chosen);
+            addTokens(career, -tokens);
+        });
+    };
+    if (!succeeded(failureOf(work), "SaveOutFit: ")) return manager->tellFailure();
+    TeamItem& club = manager->clubItem;
+    club.Maillot = chosen.mStyle;
+    club.M1 = chosen.mColor1;
+    club.M2 = chosen.mColor2;
+    club.Culotte = chosen.cStyle;
+    club.C1 = chosen.cColor1;
+    club.C2 = chosen.cColor2;
+    manager->showClub();
+    manager->LoadFinancesHome(true);
+    manager->screen<ClubScreen>().FillClubData(manager->UserData.TeamCode);
+    CloseOufitPopUp();
+}
+
+#include "moc_club_kit_screen.cpp"

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "kit_design.h"
+#include "manager_screen.h"
+
+/// Changes the club's kit, for a token or a video. Opens over the club's page.
+class ClubKitScreen : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(KitDesign* kit READ kit CONSTANT)
+    Q_PROPERTY(Panel* outFitDataTween READ panel CONSTANT)
+public:
+    Q_INVOKABLE void OpenOutfitPopUp();
+    void LoadOutfit() { kit_.load(manager->clubItem); }
+    Q_INVOKABLE void SaveOutfitTokens();
+    Q_INVOKABLE void SaveOutfitAd();
+    void ReturnFromAdOutfit();
+    Q_INVOKABLE void CloseOufitPopUp();
+
+    KitDesign* kit() { return &kit_; }
+    Panel* panel() { return &outFitDataTween_; }
+
+private:
+    void SaveOutFit(int tokens);
+
+    Guarded<KitDesign> kit_;
+    Panel outFitDataTween_{*this};
+};

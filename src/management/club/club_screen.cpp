@@ -1,0 +1,106 @@
+#include "club_screen.h"
+
+#include "ads.h"
+#include "name_field.h"
+#include "sqlite_control.h"
+#include "team_squad_screen.h"
+
+#include <QLocale>
+
+namespace {
+
+constexpr int clubWindow = 3;
+constexpr NameRule clubNameRule{3, 3, longestTeamName};
+constexpr int abbLength = 3;
+
+}  // namespace
+
+void ClubScreen::wake() {
+    teamNameInput_.onChange([this] { CheckEditedTeamName(); });
+    teamAbbInput_.onChange([this] { CheckEditedTeamAbb(); });
+}
+
+void ClubScreen::OpenClub() {
+    manager->ChangeWindow(clubWindow);
+    FillClubData(manager->UserData.TeamCode);
+}
+
+void ClubScreen::FillClubData(int teamCode) {
+    club_ = teamCode == manager->UserData.TeamCode ? manager->clubItem
+                                                   : manager->sqLite->GetClubData(manager->db(), teamCode);
+    kit_.load(club_);
+    emit filled();
+}
+
+QList<int> ClubScreen::results() const {
+    const ResultsItem& results = club_.Results;
+    return {results.Points, results.Races, results.StageWins, results.RaceWins};
+}
+
+void ClubScreen::viewOtherSquad() { manager->screen<TeamSquadScreen>().OpenOtherSquad(club_.TeamCode); }
+
+// Another name
+
+void ClubScreen::OpenEditClub() {
+    FillClubEdition();
+    editClubTween_.open();
+}
+
+void ClubScreen::FillClubEdition() {
+    teamNameInput_.setQuietly(manager->clubItem.Name);
+    teamAbbInput_.setQuietly(manager->clubItem.Abb);
+    isNameWrong_ = isAbbWrong_ = false;
+    emit checked();
+}
+
+void ClubScreen::CheckEditedTeamName() {
+    teamNameInput_.setQuietly(tidyName(teamNameInput_.text(), clubNameRule));
+    nameOK_ = teamNameInput_.text().size() >= clubNameRule.shortest;
+    isNameWrong_ = !nameOK_;
+    emit checked();
+}
+
+void ClubScreen::CheckEditedTeamAbb() {
+    teamAbbInput_.setQuietly(QLocale().toUpper(teamAbbInput_.text()));
+    abbOK_ = teamAbbInput_.text().size() == abbLength;
+    isAbbWrong_ = !abbOK_;
+    emit checked();
+}
+
+void ClubScreen::SaveClubDataToken() {
+    constexpr int price = 1;
+    if (editClubTween_.isOpen() && canRename() && manager->hasTokens(price)) SaveClubData(price);
+}
+
+void ClubScreen::SaveClubDataAd() {
+    if (editClubTween_.isOpen() && canRename()) {
+        manager->uAds->ShowEditClubAd([this] { ReturnFromAdEditClub(); });
+    }
+}
+
+void ClubScreen::ReturnFromAdEditClub() {
+    Log::write("Ad Watched. Give reward a¡nd close");
+    SaveClubData(0);
+}
+
+void ClubScreen::SaveClubData(int tokens) {
+    const QString& name = teamNameInput_.text();
+    const QString& abb = teamAbbInput_.text();
+    const UserTeam& user = manager->UserData;
+    const auto work = [&] {
+        manager->sqLite->writeWithCatalogue(manager->db(), [&](Connection& career) {
+            renameTeam(career, user.gameID, user.TeamCode, name, abb);
+            addTokens(career, -tokens);
+        });
+    };
+    if (!succeeded(failureOf(work), "SaveClubData: ")) return manager->tellFailure();
+    manager->clubItem.Name = name;
+    manager->clubItem.Abb = abb;
+    manager->showClub();
+    manager->LoadFinancesHome(true);
+    manager->LoadHomeClas();
+    FillClubData(user.TeamCode);
+    CloseEditClub();
+}
+
+#include "moc_club_screen.cpp"
