@@ -49,7 +49,7 @@ public:
     TextValue* nameInput() { return &teamNameInput_; }
     TextValue* abbInput() { return &teamAbbInput_; }
     /// One new text that is right is enough; both are stored as they stand.
-    bool canRename() const { return nameOK_ || abbOK_; }
+    bool canRename() const { return (nameOK_ || abbOK_) && !isNameWrong_ && !isAbbWrong_; }
 
 signals:
     void filled();

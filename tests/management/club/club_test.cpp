@@ -60,11 +60,14 @@ TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
     EXPECT_TRUE(club.panel()->isOpen());
 
     club.nameInput()->type("l'étape bleue");
-    club.abbInput()->type("lé");  // one right text is enough
+    club.abbInput()->type("lé");  // too short: nothing is stored, and nothing paid
+    club.SaveClubDataToken();
+    EXPECT_EQ(career->currentTokens, 2);
+    club.abbInput()->type("lét");
     club.SaveClubDataToken();
     club.SaveClubDataToken();  // the second tap of a double tap
     EXPECT_EQ(career->currentTokens, 1);
-    EXPECT_EQ(ownTeam("Name || '|' || Abb"), "Létape Bleue|LÉ");
+    EXPECT_EQ(ownTeam("Name || '|' || Abb"), "Létape Bleue|LÉT");
     EXPECT_EQ(inCatalogue("TeamName"), "Létape Bleue");
     EXPECT_EQ(club.name(), "Létape Bleue");
     EXPECT_EQ(career->screen<HomeScreen>().club(), "Létape Bleue");
