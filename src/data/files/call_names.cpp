@@ -24,13 +24,14 @@ QStringList callerNames() {
     std::array<void*, 64> calls{};
     const int count = backtrace(calls.data(), static_cast<int>(calls.size()));
     QStringList names;
-    Dl_info program{};
-    dladdr(reinterpret_cast<void*>(&callerNames), &program);
-    for (int i = 1; i < count; ++i) {
+    Dl_info here{};
+    dladdr(reinterpret_cast<void*>(&callerNames), &here);
+    for (int i = 0; i < count; ++i) {
         Dl_info call{};
         // The place after a call may belong to the next function.
         dladdr(static_cast<char*>(calls[i]) - 1, &call);
-        if (call.dli_fbase == program.dli_fbase && call.dli_sname) names.append(plainName(call.dli_sname));
+        const bool isOurs = call.dli_fbase == here.dli_fbase && call.dli_saddr != here.dli_saddr;
+        if (isOurs && call.dli_sname) names.append(plainName(call.dli_sname));
     }
     names.removeAll(QString());
     return names;

@@ -36,9 +36,10 @@ Item {
         const gap = 12
         const all = Array.from(columns).filter(column => column.isShown)
         const open = all.filter(column => column.width === 0)
+        const away = -1     // a width; Map.delete would read beyond its memory in Qt 6.4
         const widths = new Map(all.map(column => [column, column.width]))
         const rest = () => {
-            const fixed = Array.from(widths.values()).reduce((sum, width) => sum + width + gap, gap)
+            const fixed = Array.from(widths.values()).filter(width => width !== away).reduce((sum, width) => sum + width + gap, gap)
             return Math.max(0, width - fixed) / Math.max(open.length, 1)
         }
         const wanted = Math.max(0, ...open.map(column => column.least))
@@ -48,14 +49,14 @@ Item {
                 widths.set(column, column.least)
         for (const column of others.filter(column => column.least === 0))
             if (rest() < wanted)
-                widths.delete(column)
+                widths.set(column, away)
         for (const column of all.filter(column => column.width > 0).reverse())
             if (rest() < Math.min(wanted, 90))      // a name can't be told any more
-                widths.delete(column)
+                widths.set(column, away)
         const share = rest()
         let x = gap
         return Array.from(columns).map(column => {
-            if (!widths.has(column))
+            if ((widths.get(column) ?? away) === away)
                 return {x: width + gap, width: column.width}
             const place = {x: x, width: widths.get(column) || share}
             x += place.width + gap
