@@ -67,6 +67,7 @@ void StageBonusScreen::DelayedStartSimulation() {
 void StageBonusScreen::StartSimulation() {
     if (!begin()) return;
     Log::write("StartSimulator");
+    if (plan().stage > 1) Log::write("Carrera empezada");
     if (storeStart()) manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
 }
 

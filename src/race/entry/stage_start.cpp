@@ -1,7 +1,6 @@
 #include "stage_start.h"
 
 #include "log.h"
-#include "numbers.h"
 #include "sqlite_control.h"
 #include "stage_bonuses.h"
 #include "stage_roles.h"
