@@ -15,6 +15,7 @@ Card {
             width: parent.width
             height: Theme.isSmall ? 120 : 280
             radius: Theme.radius
+            from: Theme.isSmall ? 0.3 : 0.1
             source: card.rider.portrait
         }
         Item {

@@ -21,7 +21,7 @@ Card {
             width: parent.width
             height: parent.height + card.radius     // below, its corners are cut off
             radius: card.radius - 1
-            from: 0.04
+            from: 0.2
             source: card.rider.portrait
         }
         Rectangle {
