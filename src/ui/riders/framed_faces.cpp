@@ -31,6 +31,7 @@ QImage FramedFaces::face(const QUrl& address, int side) const {
 }
 
 QImage FramedFaces::requestImage(const QString& path, QSize* size, const QSize& frame) {
+    if (frame.isEmpty()) return {};  // the frame is still on its way in
     const QUrl address(QUrl::fromPercentEncoding(path.section('/', 2).toUtf8()));
     const double corner = path.section('/', 0, 0).toDouble();
     const double above = path.section('/', 1, 1).toDouble() / 1000;

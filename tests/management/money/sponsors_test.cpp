@@ -22,6 +22,8 @@ protected:
 };
 
 TEST_F(SponsorsTest, SigningFillsThePlaceAndPaysAtOnce) {
+    SeededRandom chance(1);  // no offer comes with tokens
+    const RandomScope scope(chance);
     EXPECT_EQ(sponsors().chosen(), -1);
     const QList<int> codes = offered(3);
     ASSERT_EQ(codes.size(), 3);
