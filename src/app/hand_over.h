@@ -2,6 +2,8 @@
 
 #include "component.h"
 
+constexpr int managementScene = 2;  ///< where a career is played
+
 /// The save slot and the team in play, on their way from the choice of a game to the scenes that play it.
 /// Found by its name; where there is none, a scene keeps its own defaults. Destroy it before going back to
 /// the choice of a game, which brings an empty one.

@@ -2,11 +2,11 @@
 
 #include "bike_makers_screen.h"
 #include "game_selection.h"
+#include "hand_over.h"
 #include "management_scene.h"
 #include "sqlite_control.h"
 
 Career::Career(Engine& engine, bool women) {
-    constexpr int managementScene = 2;
     engine.defineScene(managementScene,
                        [manager = manager_](Engine& engine) { *manager = buildManagementScene(engine); });
     if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();

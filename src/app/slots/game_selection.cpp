@@ -22,7 +22,6 @@ enum Window { slotsWindow, newGameWindow, baseWindow, teamWindow, managerWindow,
 /// Where `Back` leads from each window.
 constexpr std::array previousWindow = {0, 0, 1, 2, 3, 2, 5, 6, 0};
 
-constexpr int managementScene = 2;
 constexpr int editorScene = 5;
 
 }  // namespace

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr int squadLimit = 30;
-
 /// Riders who have agreed on a contract get its terms, if their row of `RiderFutureContract` meets the
 /// condition.
 QString beginContracts(const QString& condition) {

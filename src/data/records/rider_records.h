@@ -3,6 +3,9 @@
 #include <QList>
 #include <QString>
 
+/// Riders in a squad, a youth squad and next season's squad.
+constexpr int squadLimit = 30;
+
 /// What a rider is doing and how he feels.
 struct StatusItem {
     int Status = 0;      ///< 0 available, 1 racing, 2 at a training camp, 3 injured or ill

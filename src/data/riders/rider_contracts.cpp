@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int squadLimit = 30;
 constexpr int riderSigned = 30;  // the milestone
 
 QString valuesOf(const ContractItem& offer) {

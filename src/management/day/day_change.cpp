@@ -1,13 +1,13 @@
 #include "day_change.h"
 
 #include "career_change.h"
+#include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "preferences.h"
 
 namespace {
 
-constexpr int managementScene = 2;
 constexpr int racesOver = 6;       // the day's last phase
 constexpr double coverTime = 0.5;  // s until the cover has closed
 

@@ -14,6 +14,7 @@
 #include "random.h"
 #include "rewarded_video.h"
 #include "rider_body.h"
+#include "season_blocks.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -23,7 +24,6 @@
 namespace {
 
 constexpr int careersScene = 1;
-constexpr int managementScene = 2;
 constexpr int timeTrial = 5;
 
 /// The accounts whose figure of the day makes up what today brings.
@@ -31,7 +31,7 @@ constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Ac
                                       Account::staff, Account::fleetAndMaterial};
 
 /// 0 for days 1 and 2, then one for each five days.
-int blockOf(int day) { return day < 3 ? 0 : static_cast<int>(static_cast<float>(day - 2) / 5.001F); }
+int blockOf(int day) { return std::max(0, blockOfDay(day)); }
 
 template <class Read>
 bool loaded(const char* missing, Read&& read) {

@@ -35,8 +35,6 @@ public:
     QList<int> windows;
 };
 
-constexpr int squadLimit = 30;  ///< riders in a squad, a youth squad and next season's squad
-
 /// The management scene: what its screens share. The clock, the lists that several of them show, the windows
 /// and the way between them, and the locks that swallow a second tap.
 ///

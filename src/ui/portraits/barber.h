@@ -130,17 +130,6 @@ public:
     }
 
     // Backs
-    void tailLow() {
-        back({{-W, -8},
-              {-W - 1.2, 3},
-              {-W - 2.0, 14},
-              {-W + 0.5, 30},
-              {-W - 1.5, 44},
-              {-14, 46},
-              {-11, 30},
-              {-9, 10},
-              {0, -10}});
-    }
     void bun(double x, double y, double r) {
         QPainterPath ball;
         ball.addEllipse(QPointF(x, y), r * 1.08, r);
