@@ -7,18 +7,20 @@
 #include <span>
 
 /// What a rider is doing. Requests wait in `incomingOrder` for the next tick.
-enum RoadOrder {
-    noOrderWaiting = -1,
-    rideInGroup = 0,
-    attack = 2,
-    answerAttack = 3,
-    pull = 6,
-    holdGap = 8,  ///< pulls so that the gap to the head of the race stays as it is
-    fallBack = 10,
-    exhausted = 100,
-    rollingIn = 200,  ///< his group has reached the line
-    firstAcross = 201,
-    acrossLater = 204,
+struct RoadOrder {
+    enum Code {
+        noOrderWaiting = -1,
+        rideInGroup = 0,
+        attack = 2,
+        answerAttack = 3,
+        pull = 6,
+        holdGap = 8,  ///< pulls so that the gap to the head of the race stays as it is
+        fallBack = 10,
+        exhausted = 100,
+        rollingIn = 200,  ///< his group has reached the line
+        firstAcross = 201,
+        acrossLater = 204,
+    };
 };
 
 /// A rider of the stage. Speeds are in m/s of the race, efforts shares of what he can do on that slope.
@@ -49,7 +51,7 @@ struct RoadRiderItem {
     float Condition = 0, Explosiveness = 100;  ///< 0 to 100
 
     // What he is told and does
-    int currentOrder = rideInGroup, incomingOrder = noOrderWaiting;
+    int currentOrder = RoadOrder::rideInGroup, incomingOrder = RoadOrder::noOrderWaiting;
     float currentEffort = 0.7F, orderedEffort = 0.7F, maxEffort = 1;
     bool ordersAllowed = true, overEffort = false, drop = false, ActivePulling = false;
     bool inSprintZone = false, sprinting = false, lastKM = false, finishing = false;

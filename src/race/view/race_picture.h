@@ -50,4 +50,11 @@ public:
     void show(std::vector<PictureRider> riders, float pace);
     /// The camera goes over to a rider: gliding if he is near, at once if not.
     void follow(int riderCode, bool atOnce = false);
+
+private:
+    const Course& course_;
+    PictureLook look_;
+    std::vector<PictureRider> riders_;
+    float pace_ = 0;
+    int followed_ = 0;
 };
