@@ -38,7 +38,8 @@ const MoraleRule& moraleRule(int stages, Place place) {
 
 constexpr auto moraleSql =
     "INSERT INTO WaitingMorale SELECT RiderCode, CASE Role WHEN 1 THEN ?2 WHEN 2 THEN ?3 WHEN 3 THEN ?4"
-    " WHEN 4 THEN ?5 WHEN 5 THEN ?6 ELSE ?7 END FROM RiderContract WHERE RiderCode = ?1 AND Role BETWEEN 1 AND 6";
+    " WHEN 4 THEN ?5 WHEN 5 THEN ?6 ELSE ?7 END FROM RiderContract WHERE RiderCode = ?1 AND Role BETWEEN 1 "
+    "AND 6";
 
 /// A sponsor's prize in percent of what he pays, by his place on the kit, and of the club's level; tokens
 /// that were taken from this prize lower it.
