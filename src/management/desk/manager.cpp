@@ -48,12 +48,7 @@ void Manager::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
     if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
-        UserData = {.TeamCode = user->TeamID,
-                    .TeamName = user->teamName,
-                    .TeamAbb = user->teamAbb,
-                    .ManagerName = user->managerName,
-                    .ManagerSurname = user->managerSurname,
-                    .gameID = user->gameID};
+        UserData = user->team();
     } else {
         Log::write(
             "No user data found between scenes, probably running on editor. Using local config for user");

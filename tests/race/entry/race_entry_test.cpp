@@ -1,6 +1,8 @@
 #include "entry_case.h"
 #include "hand_over.h"
+#include "mega_simulator.h"
 #include "rewarded_video.h"
+#include "ridden_stage.h"
 
 namespace {
 
@@ -191,6 +193,7 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
     send(8);
     for (const auto& [stage, scene] : {std::pair(2, 3), {3, 4}}) {
         open(stage);
+        for (int page = 0; page < 3; ++page) next();
         auto& bonus = on<StageBonusScreen>();
         EXPECT_FALSE(bonus.canRide());
         bonus.StartRace();
@@ -203,12 +206,19 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
         bonus.StartRace();
         engine.advance(1);
         EXPECT_EQ(loaded, scene);
-        EXPECT_EQ(engine.find<RunRace>(RunRace::objectName)->stage, stage);
-        const int slot = 1;
+        const RiddenStage ridden = riddenStage(engine);
+        EXPECT_EQ(std::pair(ridden.race, ridden.stage), std::pair(race, stage));
         auto* data = engine.find<SQLiteControl>(SQLiteControl::objectName);
-        EXPECT_EQ(data->GetDay(slot)[1], 5);
-        data->BackToDay(slot, 11 + stage, 4);
-        engine.loadScene(2);
+        EXPECT_EQ(data->GetDay(ridden.user.gameID)[1], 5);
+        const QList<StrategyItem> orders = data->GetStrategy(data->paths[0], ridden.race, ridden.stage);
+        EXPECT_EQ(std::count_if(orders.begin(), orders.end(),
+                                [&](const auto& row) { return row.TeamCode == ridden.user.TeamCode; }),
+                  8);
+
+        engine.loadScene(managementScene);
+        engine.advance(1);
+        EXPECT_EQ(storedPhase(), 6) << "who leaves before the finish has the stage simulated";
+        career->megaSIM->Leave();
         engine.advance(1);
     }
 }
