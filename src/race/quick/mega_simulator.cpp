@@ -50,6 +50,7 @@ void MegaSimulator::showStage(const Run& run) {
 
     rows_.clear();
     ownRows_.clear();
+    leaders_.clear();
     isCalculating_ = true;
     hasFailed_ = false;
     simulatorPanel_.open();
@@ -72,6 +73,7 @@ void MegaSimulator::runNext() {
         sqLite_->IncreaseStatus(run.slot);
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
+        if (stages() > 1) leaders_ = jerseyWearers(rows_);
     }
     isCalculating_ = false;
     emit changed();

@@ -19,6 +19,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(int list READ list NOTIFY changed)
     Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY changed)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
+    Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY changed)
     Q_PROPERTY(QString name READ raceName NOTIFY changed)
     Q_PROPERTY(int country READ country NOTIFY changed)
     Q_PROPERTY(int stage READ stage NOTIFY changed)
@@ -96,6 +97,7 @@ private:
     RaceList list_ = RaceList::stage;
     QList<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
+    QList<StageResultLine> leaders_;  // of a stage race, by jersey
     bool isCalculating_ = false;
     bool hasFailed_ = false;
     bool isLocked_ = false;

@@ -4,6 +4,8 @@
 
 #include <QHash>
 
+#include <algorithm>
+
 namespace {
 
 QStringList jerseysOf(const CiclistaResult& rider) {
@@ -27,6 +29,16 @@ void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& resu
         rider.puntoMetro = result->puntoMetro;
         rider.eliminado = result->eliminado;
     }
+}
+
+QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines) {
+    QList<StageResultLine> wearers;
+    for (const char* jersey : {"yellow", "red", "green", "white"}) {
+        const auto found = std::find_if(lines.begin(), lines.end(),
+                                        [&](const auto& line) { return line.jerseys.contains(jersey); });
+        wearers.append(found == lines.end() ? StageResultLine() : *found);
+    }
+    return wearers;
 }
 
 QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,

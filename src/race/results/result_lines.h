@@ -34,6 +34,10 @@ public:
 /// Gives riders who were read by name what they have ridden. Those without a result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
 
+/// Who wears the yellow, red, green and white jersey, of all riders; a line without a name for one that
+/// nobody wears.
+QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines);
+
 /// A classification as it is shown. Times are gaps to the first one, but whole in the lists of points.
 QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,
                                    int playersTeam);
