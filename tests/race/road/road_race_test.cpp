@@ -95,16 +95,11 @@ TEST_F(RoadRaceTest, EndsAtAnyMomentWithAResultThatIsStoredOnce) {
 
 TEST_F(RoadRaceTest, ARidersSpeedComesFromSkillsFormAndBike) {
     career.enter(raceOfMountains);
-    const QString team = QString::number(career->UserData.TeamCode);
-    const QString form = QString("80").repeated(1) + QString("!80").repeated(13);
-    const QString tiredness = QString("70") + QString("!70").repeated(13);
-    run("UPDATE Rider SET Resistencia = 70, Recuperacion = 70, MediaMontana = 70, AltaMontana = 70, Llano = "
-        "70,"
-        " Condition = 50, Morale = 100, Form = '" +
-        form + "', Tiredness = '" + tiredness + "' WHERE TeamCode = " + team +
-        "; UPDATE Bike SET Montana = 5 WHERE BikeCode = 2;"
-        "UPDATE Races SET StageProfiles = '4' || substr(StageProfiles, 2);"
-        "UPDATE RaceRegister SET MechanicCode = 0");
+    const QString form = QStringList(14, "80").join('!');
+    const QString tiredness = QStringList(14, "70").join('!');
+    run("UPDATE Rider SET Condition = 50, Morale = 100, Form = '" + form + "', Tiredness = '" + tiredness +
+        "'; UPDATE RiderStats SET Resistencia = 70, Recuperacion = 70, MediaMontana = 70, AltaMontana = 70;"
+        "UPDATE Bike SET Montana = 5 WHERE BikeCode = 2; UPDATE Races SET StageProfiles = '44444'");
     career->sqLite->InsertRiderStrategy(career->db(), {.RaceCode = raceOfMountains,
                                                        .Stage = 1,
                                                        .Category = 1,
