@@ -57,7 +57,6 @@ void StageBonusScreen::DelayedStartSimulation() {
 void StageBonusScreen::StartSimulation() {
     if (!begin()) return;
     Log::write("StartSimulator");
-    if (plan().stage > 1) Log::write("Carrera empezada");
     if (storeStart()) manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
 }
 
@@ -70,6 +69,7 @@ bool StageBonusScreen::begin() {
 }
 
 bool StageBonusScreen::storeStart() {
+    Log::write(plan().stage == 1 ? "Primera etapa" : "Carrera empezada");
     const auto failure =
         failureOf([&] { storeStageStart(*manager->sqLite, manager->UserData, manager->season(), plan()); });
     if (failure) {

@@ -50,14 +50,9 @@ void MegaSimulator::runNext() {
     if (run.race != shown_.race || run.stage != shown_.stage) showStage(run);
 
     QuickStage stage = loadQuickStage(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0]);
-    if (stage.raceRiders.isEmpty()) {
-        Log::write("Fail riders");
-        sqLite_->IncreaseStatus(run.slot);
-        isCalculating_ = false;
-        simulatorPanel_.close();
-        if (manager) manager->OpenDataTween();
-        emit changed();
-        return;
+    if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
+    if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
+        return giveUp(run, run.isTimeTrial ? "FailClas" : "Fail clas");
     }
     const QList<RaceRiderItem> finishedRiders = run.isTimeTrial ? rideTimeTrial(stage) : rideRoadStage(stage);
     hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
@@ -70,6 +65,16 @@ void MegaSimulator::runNext() {
     isCalculating_ = false;
     emit changed();
     if (!hasFailed_ && run.type == recovery && manager) manager->BackFromRecover();
+}
+
+/// The day goes on without the stage, and the player is told.
+void MegaSimulator::giveUp(const Run& run, const QString& reason) {
+    Log::write(reason);
+    sqLite_->IncreaseStatus(run.slot);
+    isCalculating_ = false;
+    simulatorPanel_.close();
+    if (manager) manager->OpenDataTween();
+    emit changed();
 }
 
 void MegaSimulator::RellenarDatos(int tipo) {
@@ -89,7 +94,7 @@ void MegaSimulator::RellenarDatos(int tipo) {
 }
 
 void MegaSimulator::Leave() {
-    if (isCalculating_ || !simulatorPanel_.isOpen()) return;
+    if (isCalculating_ || isLocked_ || !simulatorPanel_.isOpen()) return;
     if (hasFailed_) {
         enqueue(shown_);
     } else if (shown_.type == recovery) {
@@ -97,6 +102,11 @@ void MegaSimulator::Leave() {
     } else {
         CloseMegaSim();
     }
+}
+
+void MegaSimulator::lock(bool isLocked) {
+    isLocked_ = isLocked;
+    emit changed();
 }
 
 void MegaSimulator::CloseSim() {
@@ -107,6 +117,7 @@ void MegaSimulator::CloseSim() {
 void MegaSimulator::CloseMegaSim() {
     simulatorPanel_.close();
     if (!manager) return;
+    manager->SafeSimButton();
     manager->BackFromRecover();
     manager->CloseAllPre();
 }

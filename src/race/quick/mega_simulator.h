@@ -14,6 +14,7 @@ class MegaSimulator : public Component {
     Q_OBJECT
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
     Q_PROPERTY(bool isCalculating MEMBER isCalculating_ NOTIFY changed)
+    Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
@@ -48,6 +49,7 @@ public:
     Q_INVOKABLE void RellenarDatos(int tipo);
     /// Goes back to the career, or rides the stage again if its result could not be stored.
     Q_INVOKABLE void Leave();
+    void lock(bool isLocked);  ///< the way to leave
 
     Panel* panel() { return &simulatorPanel_; }
     int list() const { return static_cast<int>(list_); }
@@ -77,6 +79,7 @@ private:
     void enqueue(const Run& run);
     void showStage(const Run& run);
     void runNext();
+    void giveUp(const Run& run, const QString& reason);
     void CloseSim();
     void CloseMegaSim();
 
@@ -96,5 +99,6 @@ private:
     QList<StageResultLine> ownRows_;
     bool isCalculating_ = false;
     bool hasFailed_ = false;
+    bool isLocked_ = false;
     Panel simulatorPanel_{*this};
 };

@@ -1,5 +1,6 @@
 #include "entry_case.h"
 #include "hand_over.h"
+#include "management_scene.h"
 #include "mega_simulator.h"
 #include "rewarded_video.h"
 #include "ridden_stage.h"
@@ -191,6 +192,8 @@ TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
 TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
     int loaded = 0;
     send(8);
+    career->SimulateStage(MegaSimulator::othersRace, race, 1);
+    engine.advance(1);
     for (const auto& [stage, scene] : {std::pair(2, 3), {3, 4}}) {
         open(stage);
         for (int page = 0; page < 3; ++page) next();
@@ -217,10 +220,36 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
 
         engine.loadScene(managementScene);
         engine.advance(1);
-        EXPECT_EQ(storedPhase(), 6) << "who leaves before the finish has the stage simulated";
+        EXPECT_EQ(storedPhase(), 6);
+        EXPECT_EQ(value("SELECT max(Stage) FROM RaceStageResults").toInt(), stage)
+            << "who leaves before the finish has the stage simulated";
         career->megaSIM->Leave();
         engine.advance(1);
     }
+}
+
+TEST_F(RaceEntryTest, AStageThatIsHandedOverBeginsOnItsWay) {
+    Manager* scene = nullptr;
+    engine.defineScene(preRaceScene, [&](Engine& game) { scene = buildPreRaceScene(game); });
+    career->sqLite->BackToDay(career->UserData.gameID, 12, 4);
+    engine.create<RunRace>([](RunRace& run) {
+        run.race = race;
+        run.stage = 1;
+    });
+    engine.loadScene(preRaceScene);
+    engine.advance(1);
+    auto& way = scene->screen<RaceEntryScreen>();
+    for (const int window : {38, 39, 40, 41, 42, 43}) {
+        ASSERT_EQ(scene->currentWindow, window);
+        if (window == 39) scene->screen<LineUpScreen>().Suggest();
+        way.Next();
+    }
+    scene->screen<StageBonusScreen>().StartSimulation();
+    engine.advance(1);
+    EXPECT_GT(scene->megaSIM->rows().size(), 7);
+    scene->megaSIM->Leave();
+    EXPECT_EQ(scene->currentWindow, 0);
+    EXPECT_EQ(scene->day[1], 6);
 }
 
 TEST_F(RaceEntryTest, AStartThatFailsLeavesThePlayerWithHisChoices) {
