@@ -12,17 +12,6 @@ namespace {
 
 constexpr double drawingTime = 0.4;  // s until the stage is on the screen; riding it takes a moment
 
-/// The results of a race so far, with names and teams.
-QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {
-    const QString& db = sqLite.paths[0];
-    const QList<CiclistaResult> results = sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot));
-    QList<int> codes;
-    for (const CiclistaResult& rider : results) codes.append(rider.RiderCode);
-    QList<CiclistaResult> riders = sqLite.ObtenerDatosCiclistas(db, codes);
-    addResults(riders, results);
-    return riders;
-}
-
 }  // namespace
 
 void MegaSimulator::prepare(bool isTimeTrial) {
@@ -48,7 +37,7 @@ void MegaSimulator::showStage(const Run& run) {
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;
 
-    rows_.clear();
+    rows_.set({});
     ownRows_.clear();
     leaders_.clear();
     isCalculating_ = true;
@@ -73,7 +62,7 @@ void MegaSimulator::runNext() {
         sqLite_->IncreaseStatus(run.slot);
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
-        if (stages() > 1) leaders_ = jerseyWearers(rows_);
+        if (stages() > 1) leaders_ = jerseyWearers(rows());
     }
     isCalculating_ = false;
     emit changed();
@@ -92,11 +81,11 @@ void MegaSimulator::giveUp(const Run& run, const QString& reason) {
 
 void MegaSimulator::RellenarDatos(int tipo) {
     list_ = static_cast<RaceList>(tipo);
-    rows_ = resultLines(list_, datosCiclistas_, shown_.stage, shown_.team);
+    rows_.set(resultLines(list_, datosCiclistas_, shown_.stage, shown_.team));
     ownRows_.clear();
-    for (StageResultLine line : rows_) {
+    for (StageResultLine line : rows()) {
         if (!line.isOwn) continue;
-        const int first = rows_.first().seconds;
+        const int first = rows().first().seconds;
         if (line.time == "-") {
             line.time = line.seconds == first ? raceTime(first) : raceGap(line.seconds, -1, first);
         }

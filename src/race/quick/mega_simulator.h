@@ -17,7 +17,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
-    Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY changed)
+    Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
     Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY changed)
     Q_PROPERTY(QString name READ raceName NOTIFY changed)
@@ -60,7 +60,8 @@ public:
     int stages() const { return fullRace_.Stages; }
     int stageType() const { return fullRace_.StageProfiles.mid(shown_.stage - 1, 1).toInt(); }
     ProfileGraph* graph() { return &miniGraph_; }
-    const QList<StageResultLine>& rows() const { return rows_; }
+    const QList<StageResultLine>& rows() const { return rows_.list(); }
+    Rows<StageResultLine>* rowModel() { return &rows_; }
 
 signals:
     void changed();
@@ -95,7 +96,7 @@ private:
 
     QList<CiclistaResult> datosCiclistas_;  // the race so far
     RaceList list_ = RaceList::stage;
-    QList<StageResultLine> rows_;
+    Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
     QList<StageResultLine> leaders_;  // of a stage race, by jersey
     bool isCalculating_ = false;
