@@ -33,6 +33,16 @@ constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Ac
 /// 0 for days 1 and 2, then one for each five days.
 int blockOf(int day) { return std::max(0, blockOfDay(day)); }
 
+/// The race of a category that runs on a day, and its stage.
+QString raceTodaySql(int day, int category) {
+    return QString(
+               "SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
+               " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
+               " AND Races.Category = %2 LIMIT 1")
+        .arg(day)
+        .arg(category);
+}
+
 template <class Read>
 bool loaded(const char* missing, Read&& read) {
     const bool done = !failureOf(std::forward<Read>(read));
@@ -48,12 +58,7 @@ void Manager::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
     if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
-        UserData = {.TeamCode = user->TeamID,
-                    .TeamName = user->teamName,
-                    .TeamAbb = user->teamAbb,
-                    .ManagerName = user->managerName,
-                    .ManagerSurname = user->managerSurname,
-                    .gameID = user->gameID};
+        UserData = user->team();
     } else {
         Log::write(
             "No user data found between scenes, probably running on editor. Using local config for user");
@@ -156,8 +161,10 @@ void Manager::CheckSquadLockedOperations() {
 // An interrupted race
 
 void Manager::RecoverRace() {
-    const auto [race, stage] =
-        raceToday(3 - day[1] / 2);  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    const int category = 3 - day[1] / 2;  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    Log::write(raceTodaySql(day[0], category));
+    Log::write(db());
+    const auto [race, stage] = raceToday(category);
     if (race == 0) {
         Log::write("Something went wrong when registering, skip this shit");
         sqLite->IncreaseStatus(UserData.gameID);
@@ -168,14 +175,7 @@ void Manager::RecoverRace() {
 }
 
 std::array<int, 2> Manager::raceToday(int category) const {
-    const QString sql =
-        QString(
-            "SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
-            " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
-            " AND Races.Category = %2 LIMIT 1")
-            .arg(day[0])
-            .arg(category);
-    return sqLite->EjecutarSQL(db(), sql);
+    return sqLite->EjecutarSQL(db(), raceTodaySql(day[0], category));
 }
 
 void Manager::SimulateStage(int simulationType, int race, int stage) {
@@ -193,11 +193,6 @@ void Manager::BackFromRecover() {
     readDay();
     normalisePhase();
     LoadAndPrepareManager();
-}
-
-void Manager::LoadCurrentStatus() {
-    readDay();
-    screen<HomeScreen>().LoadCurrentStatus(day[0], day[1]);
 }
 
 void Manager::LoadHomeClas() { screen<HomeScreen>().LoadHomeClas(); }
@@ -273,6 +268,14 @@ void Manager::ReleaseButtons() {
     emit lockChanged();
 }
 
+void Manager::SafeSimButton() {
+    megaSIM->lock(true);
+    cancel(&Manager::ReleaseSimButton);
+    after(1, &Manager::ReleaseSimButton);
+}
+
+void Manager::ReleaseSimButton() { megaSIM->lock(false); }
+
 // Money
 
 void Manager::LoadFinancesHome(bool again) {
@@ -314,16 +317,7 @@ const KitLook& Manager::kitOf(int teamCode) const {
 }
 
 QString Manager::portrait(const RiderItem& rider) const {
-    if (rider.Face.isEmpty()) return {};
-    // One in twelve comes with a cap, another one with glasses.
-    const int habit = static_cast<int>(rider.Face.right(4).toInt() % 12);
-    return faceAddress({.digits = rider.Face,
-                        .sex = sex,
-                        .age = rider.Age,
-                        .kit = kitOf(rider.TeamCode),
-                        .wear = habit == 0   ? Wear::cap
-                                : habit == 1 ? Wear::glasses
-                                             : Wear::nothing});
+    return riderFace(rider.Face, rider.Age, sex, kitOf(rider.TeamCode));
 }
 
 QString Manager::portraitOf(int riderCode) const {

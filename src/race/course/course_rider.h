@@ -2,6 +2,8 @@
 
 #include "course.h"
 
+#include <optional>
+
 /// Where a rider is on the plane, and how he moves. Knows nothing of races.
 struct CourseRider {
     float x = 0, z = 0;
@@ -21,9 +23,14 @@ struct CourseEasing {
     float turn = 0.5F;  ///< times his speed
 };
 
-/// Moves a rider on towards his next waypoint for a moment of the picture: at most 0.02 s at a time.
+/// Moves a rider on towards his next waypoint for a moment of the picture: at most 0.03 s at a time.
 void ride(const Course& course, CourseRider& rider, float nextSpeed, float nextLane, CourseEasing easing,
           float seconds);
+
+/// When a rider crossed the line at a waypoint on his way from one place to the next: 0 at the first, 1 at
+/// the second. Lines reach 10 units to either side. Whoever has the smaller number was there first.
+std::optional<float> crossedLine(const Course& course, int waypoint, const CourseRider& before,
+                                 const CourseRider& after);
 
 /// Where he is along the road's middle, for the picture: units from the start line, and to the right.
 struct CoursePlace {
