@@ -82,9 +82,10 @@ private:
     bool capped() const { return look_.wear == Wear::cap; }
     void read();
     double uniform(double a, double b) { return a + (b - a) * (random_() % 10000) / 9999.0; }
-    /// Where a point of the face lies that is turned a little to the right.
-    static QPointF on(double x, double y, double lift = 0);
-    static V v(double x, double y, bool corner = false, double lift = 0);
+    void pose();
+    /// Where a point of the face lies, which is turned a little to the right.
+    QPointF on(double x, double y, double lift = 0) const;
+    V v(double x, double y, bool corner = false, double lift = 0) const;
     Hair::Style style();
 
     // Neck, head, eyes, nose and mouth
@@ -112,7 +113,8 @@ private:
     Strands strands(const QVector<Hair::Flow>& flows);
     void braid(Sheet& h, const Hair::Braid& b, bool plaited);
     void paintHair(QPainter& all, bool back);
-    void curls(Sheet& h, const QPainterPath& mass, const QColor& lit, const QColor& dark);
+    void curl(Sheet& h, const QPainterPath& mass, const QColor& lit, const QColor& dark);
+    void tuckUnderCap(Sheet& h);
     void rim(Sheet& h, const QPainterPath& edge, double strength);
     void shadeShaved(Sheet& f);
 
@@ -141,7 +143,13 @@ private:
     Skin skin_;
     QColor hairColor_, eyeColor_;
     double grey_ = 0, brow_ = 0, browArch_ = 0, lips_ = 0, browLift_ = 0, eyeSize_ = 0, eyeGap_ = 0,
-           smile_ = 0, freckles_ = 0, roll_ = 0, old_ = 0, scale_ = 1;
+           smile_ = 0, freckles_ = 0, old_ = 0, scale_ = 1;
+    double roll_ = 0;      // of the head, in degrees
+    double turn_ = 0.17;   // of the head to the right: 0 looks straight at us
+    double lean_ = 0;      // of the shoulders, in degrees
+    double eyeShape_ = 0;  // from almonds to round
+    double makeUp_ = 0;
+    double length_ = 0, volume_ = 0, part_ = 0;  // of the hair, within its style
     double headHalf_ = 19.5, cheekHalf_ = 19, jawWeight_ = 14, chinHalf_ = 5, jawY_ = 15, chinY_ = 26,
            chinX_ = 4, noseY_ = 11, mouthY_ = 16;
     Hair::Hair hair_;
