@@ -51,20 +51,32 @@ const char* const eyeTones[] = {"5d7f94", "4b7a9c", "6f8a5c", "7a5a34",
 
 }  // namespace
 
-PortraitArtist::PortraitArtist(const FaceLook& look, int size, bool near)
-    : look_(look), size_(size), near_(near) {
+PortraitArtist::PortraitArtist(const FaceLook& look, int size, View view)
+    : look_(look), size_(size), view_(view) {
     read();
-    pixels_ = size / 100.0;
-    const double zoom = near ? 1.42 : 1;
-    pixels_ *= zoom;
-    if (!near) pixels_ *= 1.14;
-    page_ = QTransform::fromTranslate(-50, -46) * QTransform::fromScale(pixels_, pixels_) *
-            QTransform::fromTranslate(size * 0.5, size * 0.46);
-    if (near)
-        page_ = QTransform::fromTranslate(-50.2, -43.6) * QTransform::fromScale(pixels_, pixels_) *
-                QTransform::fromTranslate(size / 2.0, size / 2.0);
+    show();
     pose();
     fine_ = pixels_ > 0.9;
+}
+
+/// Places the page on the picture.
+void PortraitArtist::show() {
+    struct Frame {
+        double zoom;
+        QPointF from, to;  // a point of the page, and where it lies in the picture, in shares of its size
+    };
+    const Frame frame = view_ == View::portrait ? Frame{1.14, {50, 46}, {0.5, 0.46}}
+                        : view_ == View::face
+                            ? Frame{1.42, {50.2, 43.6}, {0.5, 0.5}}
+                            : Frame{100 / RidersHead::side, {headX, headY}, RidersHead::eyes};
+    pixels_ = size_ / 100.0 * frame.zoom;
+    page_ = QTransform::fromTranslate(-frame.from.x(), -frame.from.y()) *
+            QTransform::fromScale(pixels_, pixels_) *
+            QTransform::fromTranslate(frame.to.x() * size_, frame.to.y() * size_);
+    if (view_ == View::onBike) {
+        roll_ = lean_ = 0;
+        scale_ = 1;
+    }
 }
 
 /// Head and shoulders are held a little differently by everybody.
@@ -90,14 +102,15 @@ QImage PortraitArtist::paint() {
     makeRoom();
     paintHair(all, true);
     paintNeck(all);
-    paintClothes(all);
+    if (view_ != View::onBike) paintClothes(all);
     if (!hair_.side.isEmpty()) {
-        Sheet s(size_, head_);
+        Sheet s(QSize(size_, size_), head_);
         for (const Hair::Braid& b : hair_.side) braid(s, b, true);
         s.onto(all);
     }
     paintHead(all);
     paintHair(all, false);
+    if (view_ == View::onBike) return image;
     if (capped()) cap(all);
     if (look_.wear == Wear::glasses) glasses(all, hair_.front.isEmpty() ? -19 : -21);
     return image;
@@ -105,7 +118,7 @@ QImage PortraitArtist::paint() {
 
 /// High hair stays inside the picture: the whole rider becomes a little smaller.
 void PortraitArtist::makeRoom() {
-    if (near_) return;
+    if (view_ != View::portrait) return;
     const double top =
         std::min(hair_.front.isEmpty() ? 99.0 : head_.mapRect(hair_.front.boundingRect()).top(),
                  hair_.back.isEmpty() ? 99.0 : head_.mapRect(hair_.back.boundingRect()).top());
@@ -205,5 +218,14 @@ Hair::Style PortraitArtist::style() {
 }  // namespace Faces
 
 QImage paintPortrait(const FaceLook& look, int size, bool near) {
-    return Faces::PortraitArtist(look, size, near).paint();
+    using View = Faces::PortraitArtist::View;
+    return Faces::PortraitArtist(look, size, near ? View::face : View::portrait).paint();
+}
+
+QImage RidersHead::paint(const FaceLook& look, int size) {
+    return Faces::PortraitArtist(look, size, Faces::PortraitArtist::View::onBike).paint();
+}
+
+QColor RidersHead::skin(const FaceLook& look) {
+    return Faces::PortraitArtist(look, 1, Faces::PortraitArtist::View::onBike).skin().base;
 }
