@@ -1,6 +1,7 @@
 #pragma once
 
 #include "component.h"
+#include "save_records.h"
 
 constexpr int managementScene = 2;  ///< where a career is played
 
@@ -20,6 +21,8 @@ public:
     QString managerSurname;
 
     void wake() override { keep(objectName); }
+    /// As scenes keep it for themselves.
+    UserTeam team() const { return {TeamID, teamName, teamAbb, managerName, managerSurname, gameID}; }
 };
 
 /// The race and the stage that a race scene is to run. The management scene destroys it when it starts.

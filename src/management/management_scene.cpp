@@ -27,6 +27,7 @@
 #include "messages_screen.h"
 #include "other_rider_screen.h"
 #include "portfolio_screen.h"
+#include "pre_race.h"
 #include "race_bikes_screen.h"
 #include "race_classification_screen.h"
 #include "race_entry_screen.h"
@@ -34,6 +35,7 @@
 #include "race_staff_screen.h"
 #include "renewal_screen.h"
 #include "rewarded_video.h"
+#include "ridden_stage.h"
 #include "rider_card_screen.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors_screen.h"
@@ -105,5 +107,16 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<ClubKitScreen>("", {});
     manager->add<FormPlannerScreen>("", {});
     manager->add<FormCopyScreen>("", {});
+    return manager;
+}
+
+Manager* buildPreRaceScene(Engine& engine) {
+    const RiddenStage stage = riddenStage(engine);  // the manager takes it away
+    Manager* manager = buildManagementScene(engine);
+    engine.create<PreRace>([&](PreRace& way) {
+        way.manager = manager;
+        way.currentRace = stage.race;
+        way.todayStage = stage.stage;
+    });
     return manager;
 }

@@ -101,6 +101,7 @@ int main(int argc, char** argv) {
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
     window.defineScene(2, "ManagerView", buildManagementScene);
+    window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);
     window.play();
     window.show();  // fills the screen on a phone

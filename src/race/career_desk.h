@@ -9,10 +9,8 @@ public:
 
     virtual void BackFromRecover() = 0;        ///< a race that had been interrupted is over
     virtual void LoadAndPrepareManager() = 0;  ///< reads everything again
-    virtual void LoadCurrentStatus() = 0;      ///< shows what comes next, after reading the day again
-    virtual void LoadHomeClas() = 0;           ///< shows the teams' standings again
-    virtual void LoadFinancesHome(bool again) = 0;
-    virtual void CloseAllPre() = 0;                       ///< closes the way to the start, if it is open
-    virtual void OpenDataTween() = 0;                     ///< says that a race could not be run
+    virtual void CloseAllPre() = 0;            ///< closes the way to the start, if it is open
+    virtual void SafeSimButton() = 0;          ///< keeps a second tap from closing the next result as well
+    virtual void OpenDataTween() = 0;          ///< says that a race could not be run
     virtual QString portraitOf(int riderCode) const = 0;  ///< of one of the player's riders
 };

@@ -58,7 +58,7 @@ TEST_F(HomeTest, PhaseWithoutARaceMovesOnOnce) {
     EXPECT_EQ(home().property("next").toInt(), HomeScreen::Nothing);
     EXPECT_EQ(storedPhase(), 2);
     for (int i = 0; i < 3; ++i) {
-        career->LoadCurrentStatus();
+        career->BackFromRecover();
         EXPECT_EQ(storedPhase(), 2);
         EXPECT_EQ(career->nextRace, 3);
     }
@@ -74,7 +74,7 @@ TEST_F(HomeTest, InterruptedStageIsRiddenAgainAndNoneIsSkipped) {
     engine.advance(5);
     EXPECT_EQ(storedPhase(), 4);
     EXPECT_EQ(career->nextRace, 1);
-    career->LoadCurrentStatus();
+    career->BackFromRecover();
     EXPECT_EQ(storedPhase(), 4);
 }
 

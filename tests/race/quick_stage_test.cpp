@@ -84,4 +84,16 @@ TEST_F(QuickStageTest, TwoRunsAskedForAtOnceBothHappenOnce) {
     EXPECT_TRUE(career->megaSIM->panel()->isOpen());
 }
 
+TEST_F(QuickStageTest, WithoutItsEarlierStagesARaceIsPassedAndTold) {
+    constexpr int tour = 32;
+    career.enter(tour);
+    const int phase = career->sqLite->GetDay(career->UserData.gameID)[1];
+    run(tour, 2);
+    engine.advance(1);
+    EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults"), 0);
+    EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], phase + 1);
+    EXPECT_TRUE(career->dataPanel()->isOpen());
+    EXPECT_FALSE(career->megaSIM->panel()->isOpen());
+}
+
 }  // namespace

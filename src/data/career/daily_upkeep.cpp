@@ -77,15 +77,27 @@ void runDeferred(Connection& connection, const QList<DeferredSql>& batch) {
     }
 }
 
+void feelResults(Connection& connection) {
+    connection.run(
+        "UPDATE Rider SET Morale = Morale + Felt.Change FROM"
+        " (SELECT RiderCode, sum(Change) AS Change FROM WaitingMorale GROUP BY RiderCode) AS Felt"
+        " WHERE Felt.RiderCode = Rider.RiderCode;"
+        "DELETE FROM WaitingMorale");
+}
+
 bool DailyUpkeep::SuperShittyCommit() {
-    // The player may have changed to another save since a result was written.
-    std::map<QString, QList<DeferredSql>> batches;
+    // The player may have changed to another save since something was left to wait.
+    std::map<QString, QList<DeferredSql>> batches = {{paths[0], {}}};
     for (const DeferredSql& deferred : std::exchange(SuperShitSQL, {})) batches[deferred.db].append(deferred);
 
     bool isStored = true;
     for (const auto& [db, batch] : batches) {
-        const auto failure = failureOf(
-            [&] { inTransaction(db, [&](Connection& connection) { runDeferred(connection, batch); }); });
+        const auto failure = failureOf([&] {
+            inTransaction(db, [&](Connection& connection) {
+                feelResults(connection);
+                runDeferred(connection, batch);
+            });
+        });
         if (!failure) continue;
         Log::error("Error en SuperShittyCommit: " + *failure);
         Log::error(*failure);

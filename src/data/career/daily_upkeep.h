@@ -6,6 +6,8 @@
 
 /// Runs the statements in turn.
 void runDeferred(Connection& connection, const QList<DeferredSql>& batch);
+/// Today's results change the riders' morale.
+void feelResults(Connection& connection);
 /// Riders who race or are at a camp come a day closer to being available.
 void countDownRiders(Connection& connection);
 /// What the day does to the tiredness of a team's riders.

@@ -45,7 +45,7 @@ const TableDefinition slotTable = {"GameData",
 }  // namespace
 
 const Schema gameSchema = {
-    2,
+    3,
     {
         // Riders. `Rider`, `RiderStats` and `RiderContract` are read as one row of 75 columns.
         {"Rider",
@@ -115,6 +115,8 @@ const Schema gameSchema = {
           {integer, "RaceCode Stage Category TeamCode RiderCode Role Mountain Points Attacks Escapes Bike"},
           {text, "Bonus1 Bonus2"}}},
         {"RaceStageResults", {{code, "Code"}, {integer, "Season Category Race Stage"}, {text, "Result"}}},
+        // What today's results do to the riders' morale at the end of the day
+        {"WaitingMorale", {{integer, "RiderCode"}, {real, "Change"}}},
 
         // Teams and the player's club
         {"Team",

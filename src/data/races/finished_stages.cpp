@@ -121,7 +121,6 @@ StageStorage FinishedStages::StoreFinishedStage(const QString& db, int slot, con
     StageStorage storage = StageStorage::failed;
     FullRaceItem race;
     StageGains gains;
-    QList<DeferredSql> moraleChanges;
     const auto failure = failureOf([&] {
         Connection catalogue(mainDBPath);
         const int season = seasonOf(catalogue, slot);
@@ -134,16 +133,14 @@ StageStorage FinishedStages::StoreFinishedStage(const QString& db, int slot, con
         }
         race = findRace(connection, stage.raceCode);
         if (race.Stages == 0 || stage.finishers.isEmpty()) throw Failure("Nobody has finished this stage");
-        ResultRanking ranking(connection, db, race);
+        ResultRanking ranking(connection, race);
         gains = writeStage(connection, ranking, season, race, stage);
-        moraleChanges = ranking.moraleChanges();
         transaction.commit();
         storage = StageStorage::stored;
     });
     succeeded(failure, "Error en StoreFinishedStage: ");
     if (storage != StageStorage::stored) return storage;
 
-    SuperShitSQL += moraleChanges;
     if (gains.results.RaceWins > 0) raiseLevel(db, race);
     return storage;
 }

@@ -36,16 +36,10 @@ const MoraleRule& moraleRule(int stages, Place place) {
     });
 }
 
-DeferredSql moraleChange(const QString& db, int riderCode, const MoraleRule& rule) {
-    DeferredSql change{db,
-                       "UPDATE Rider SET Morale = Morale + CASE"
-                       " (SELECT Role FROM RiderContract WHERE RiderCode = ?1) WHEN 1 THEN ?2 WHEN 2 THEN ?3"
-                       " WHEN 3 THEN ?4 WHEN 4 THEN ?5 WHEN 5 THEN ?6 WHEN 6 THEN ?7 ELSE 0 END"
-                       " WHERE RiderCode = ?1",
-                       {riderCode}};
-    for (const float points : rule.changes) change.values.append(points);
-    return change;
-}
+constexpr auto moraleSql =
+    "INSERT INTO WaitingMorale SELECT RiderCode, CASE Role WHEN 1 THEN ?2 WHEN 2 THEN ?3 WHEN 3 THEN ?4"
+    " WHEN 4 THEN ?5 WHEN 5 THEN ?6 ELSE ?7 END FROM RiderContract WHERE RiderCode = ?1 AND Role BETWEEN 1 "
+    "AND 6";
 
 /// A sponsor's prize in percent of what he pays, by his place on the kit, and of the club's level; tokens
 /// that were taken from this prize lower it.
@@ -64,14 +58,17 @@ constexpr SponsorPrize racePrize = {"PrimaCarrera", 2, 1};
 constexpr SponsorPrize grandTourPrize = {"PrimaGranVuelta", 3, 1};
 
 int moneyOf(Connection& connection, const SponsorPrize& prize) {
+    constexpr auto noMoney = "Error al obtener las primas: ";
     int money = 0;
     const auto failure = failureOf([&] {
         const QString sum = "SELECT sum((" + prizeTerm.arg(prize.column).arg(prize.tokenCode) + ") / " +
                             QString::number(prize.share) + ".0) FROM Sponsors WHERE Seleccionado = 1 AND " +
                             prize.column + " <> 0";
-        money = connection.value(sum).toInt();
+        const SqlValue prizes = connection.value(sum);
+        if (prizes.is<SqlValue::Null>()) return Log::write(QString(noMoney) + "no sponsor pays for this");
+        money = prizes.toInt();
     });
-    succeeded(failure, "Error al obtener las primas: ");
+    succeeded(failure, noMoney);
     return money;
 }
 
@@ -122,13 +119,13 @@ void add(Statement& addition, int code, const ResultsItem& gained) {
 
 }  // namespace
 
-ResultRanking::ResultRanking(Connection& connection, const QString& db, const FullRaceItem& race)
+ResultRanking::ResultRanking(Connection& connection, const FullRaceItem& race)
     : connection_(connection),
-      db_(db),
       race_(race),
       playerTeam_(playerTeam(connection)),
       addToRider_(addition(connection, "Rider", "RiderCode")),
-      addToTeam_(addition(connection, "Team", "TeamCode")) {}
+      addToTeam_(addition(connection, "Team", "TeamCode")),
+      changeMorale_(connection.prepare(moraleSql)) {}
 
 void ResultRanking::UCIPoints(int riderCode, int teamCode, int points, Award award) {
     const ResultsItem gained{
@@ -149,7 +146,8 @@ void ResultRanking::UCIStats(int riderCode, int teamCode, bool race, bool win) {
 
     if (race && place <= 3) ++podiums_;
     const Place kind = win ? Place::first : place >= 2 && place <= 5 ? Place::topFive : Place::other;
-    moraleChanges_.append(moraleChange(db_, riderCode, moraleRule(race ? race_.Stages : 0, kind)));
+    const auto& changes = moraleRule(race ? race_.Stages : 0, kind).changes;
+    changeMorale_.run(riderCode, changes[0], changes[1], changes[2], changes[3], changes[4], changes[5]);
     if (win) Premios(race);
 }
 
@@ -162,10 +160,10 @@ void ResultRanking::Premios(bool race) {
 void ResultRanking::UCIYoung(int riderCode, int teamCode) {
     add(addToRider_, riderCode, {.YoungWins = 1});
     add(addToTeam_, teamCode, {.YoungWins = 1});
-    moraleChanges_.append({db_,
-                           "UPDATE Rider SET Morale = Morale + 1 WHERE RiderCode = ?1 AND"
-                           " (SELECT Role FROM RiderContract WHERE RiderCode = ?1) BETWEEN 0 AND 5",
-                           {riderCode}});
+    connection_.run(
+        "INSERT INTO WaitingMorale SELECT RiderCode, 1 FROM RiderContract"
+        " WHERE RiderCode = ? AND Role BETWEEN 0 AND 5",
+        riderCode);
 }
 
 void ResultRanking::UCITeam(bool race) {

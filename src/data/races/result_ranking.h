@@ -4,13 +4,13 @@
 #include "race_records.h"
 
 /// Writes what a stage's result brings, on the connection that stores it: counters and ranking points of
-/// riders and teams, and the player's money. Each result has a ranking of its own.
+/// riders and teams, the player's money, and what his riders feel about it at the end of the day. Each result
+/// has a ranking of its own.
 ///
 /// Call it for each classification from the winner on: it numbers the places itself.
 class ResultRanking {
 public:
-    /// `db` is where the connection leads.
-    ResultRanking(Connection& connection, const QString& db, const FullRaceItem& race);
+    ResultRanking(Connection& connection, const FullRaceItem& race);
 
     enum Award { place = 1, mountainJersey, pointsJersey };
     void UCIPoints(int riderCode, int teamCode, int points, Award award);
@@ -20,8 +20,6 @@ public:
     /// Counts the race or the stage for all teams that are still in it; the race pays start money.
     void UCITeam(bool race);
 
-    /// What it does to the riders' morale. They feel it at the end of the day.
-    const QList<DeferredSql>& moraleChanges() const { return moraleChanges_; }
     /// Riders of the player among the first three of the race.
     int podiums() const { return podiums_; }
 
@@ -29,12 +27,11 @@ private:
     void Premios(bool race);
 
     Connection& connection_;
-    const QString db_;
     const FullRaceItem race_;
     const int playerTeam_;
     Statement addToRider_;
     Statement addToTeam_;
+    Statement changeMorale_;
     int posicion_ = 1;  ///< the place of the next UCIStats
     int podiums_ = 0;
-    QList<DeferredSql> moraleChanges_;
 };

@@ -14,8 +14,9 @@ void settleSquad(Connection& db, const CareerDay& today) {
     if (team >= 1 && team <= teamsOfWorld && team != today.team) OtherRenewAndTransfers(db, today, team);
 }
 
-/// Runs what races have left for the end of the day.
+/// Runs what has been left for the end of the day.
 void storeWhatWaits(Connection& db, const CareerDay& today) {
+    feelResults(db);
     const auto isHere = [&](const DeferredSql& deferred) { return deferred.db == today.database.paths[0]; };
     QList<DeferredSql>& all = today.database.SuperShitSQL;
     const auto others = std::stable_partition(all.begin(), all.end(), isHere);

@@ -29,6 +29,16 @@ constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Ac
 /// 0 for days 1 and 2, then one for each five days.
 int blockOf(int day) { return std::max(0, blockOfDay(day)); }
 
+/// The race of a category that runs on a day, and its stage.
+QString raceTodaySql(int day, int category) {
+    return QString(
+               "SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
+               " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
+               " AND Races.Category = %2 LIMIT 1")
+        .arg(day)
+        .arg(category);
+}
+
 template <class Read>
 bool loaded(const char* missing, Read&& read) {
     const bool done = !failureOf(std::forward<Read>(read));
@@ -44,12 +54,7 @@ void Manager::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
     if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
-        UserData = {.TeamCode = user->TeamID,
-                    .TeamName = user->teamName,
-                    .TeamAbb = user->teamAbb,
-                    .ManagerName = user->managerName,
-                    .ManagerSurname = user->managerSurname,
-                    .gameID = user->gameID};
+        UserData = user->team();
     } else {
         Log::write(
             "No user data found between scenes, probably running on editor. Using local config for user");
@@ -152,8 +157,10 @@ void Manager::CheckSquadLockedOperations() {
 // An interrupted race
 
 void Manager::RecoverRace() {
-    const auto [race, stage] =
-        raceToday(3 - day[1] / 2);  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    const int category = 3 - day[1] / 2;  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    Log::write(raceTodaySql(day[0], category));
+    Log::write(db());
+    const auto [race, stage] = raceToday(category);
     if (race == 0) {
         Log::write("Something went wrong when registering, skip this shit");
         sqLite->IncreaseStatus(UserData.gameID);
@@ -164,14 +171,7 @@ void Manager::RecoverRace() {
 }
 
 std::array<int, 2> Manager::raceToday(int category) const {
-    const QString sql =
-        QString(
-            "SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
-            " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
-            " AND Races.Category = %2 LIMIT 1")
-            .arg(day[0])
-            .arg(category);
-    return sqLite->EjecutarSQL(db(), sql);
+    return sqLite->EjecutarSQL(db(), raceTodaySql(day[0], category));
 }
 
 void Manager::SimulateStage(int simulationType, int race, int stage) {
@@ -189,11 +189,6 @@ void Manager::BackFromRecover() {
     readDay();
     normalisePhase();
     LoadAndPrepareManager();
-}
-
-void Manager::LoadCurrentStatus() {
-    readDay();
-    screen<HomeScreen>().LoadCurrentStatus(day[0], day[1]);
 }
 
 void Manager::LoadHomeClas() { screen<HomeScreen>().LoadHomeClas(); }
@@ -268,6 +263,14 @@ void Manager::ReleaseButtons() {
     stepsLocked_ = false;
     emit lockChanged();
 }
+
+void Manager::SafeSimButton() {
+    megaSIM->lock(true);
+    cancel(&Manager::ReleaseSimButton);
+    after(1, &Manager::ReleaseSimButton);
+}
+
+void Manager::ReleaseSimButton() { megaSIM->lock(false); }
 
 // Money
 

@@ -149,6 +149,8 @@ public:
     void SuperUnlock();
     void SafeLockButtons();  ///< no next race, day or season for 1.5 s
     void ReleaseButtons();
+    void SafeSimButton() override;  ///< the simulator's result stays for 1 s
+    void ReleaseSimButton();
 
     // The clock
 
@@ -159,7 +161,7 @@ public:
     // Money
 
     /// Shows tokens, balance and what today brings; reads them first if `again`.
-    void LoadFinancesHome(bool again) override;
+    void LoadFinancesHome(bool again);
     bool hasTokens(int number) const { return currentTokens >= number; }
     int balance() const;       ///< as last read
     void UpdateSquadSalary();  ///< stores what the squad earns today
@@ -176,10 +178,7 @@ public:
     /// Rides a stage at once. The type is one of MegaSimulator's.
     void SimulateStage(int simulationType, int race, int stage);
 
-    // The race's side
-
-    void LoadCurrentStatus() override;
-    void LoadHomeClas() override;
+    void LoadHomeClas();
     void CloseAllPre() override;
 
     void tellFailure();             ///< says that something didn't work and that nothing was changed

@@ -25,16 +25,7 @@ QStringList AvatarMaker1::Data(const QList<RiderItem>& riders) const {
 }
 
 QString AvatarMaker1::TakeGeneralShot(const RiderItem& rider) const {
-    if (rider.Face.isEmpty()) return {};
-    // One in twelve comes with a cap, another one with glasses.
-    const int habit = static_cast<int>(rider.Face.right(4).toInt() % 12);
-    return faceAddress({.digits = rider.Face,
-                        .sex = sexAvatar,
-                        .age = rider.Age,
-                        .kit = kitOf(rider.TeamCode),
-                        .wear = habit == 0   ? Wear::cap
-                                : habit == 1 ? Wear::glasses
-                                             : Wear::nothing});
+    return riderFace(rider.Face, rider.Age, sexAvatar, kitOf(rider.TeamCode));
 }
 
 QString AvatarMaker1::TakeGeneralShot(StaffKind kind, int code, int age, int team) const {

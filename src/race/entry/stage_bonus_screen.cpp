@@ -1,19 +1,12 @@
 #include "stage_bonus_screen.h"
 
-#include "hand_over.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "mega_simulator.h"
+#include "ridden_stage.h"
 #include "sqlite_control.h"
 #include "stage_bonuses.h"
 #include "stage_start.h"
-
-namespace {
-
-constexpr int roadScene = 3;
-constexpr int timeTrialScene = 4;
-
-}  // namespace
 
 void StageBonusScreen::wake() {
     // The tokens for both may go elsewhere before the start.
@@ -43,8 +36,9 @@ QStringList StageBonusScreen::effects() const {
 
 int StageBonusScreen::doublePrice() const { return doubleBonusPrice; }
 
-int StageBonusScreen::raceScene() const { return plan().isTimeTrial() ? timeTrialScene : roadScene; }
-bool StageBonusScreen::canRide() const { return engine().hasScene(raceScene()); }
+bool StageBonusScreen::canRide() const {
+    return engine().hasScene(plan().isTimeTrial() ? timeTrialScene : roadRaceScene);
+}
 
 void StageBonusScreen::StartRace() {
     if (!canRide() || !begin()) return;
@@ -57,17 +51,12 @@ void StageBonusScreen::DelayedStartSimulation() {
         if (manager->loadingCanvas) manager->loadingCanvas->panel()->close();
         return;
     }
-    engine().create<RunRace>([this](RunRace& run) {
-        run.race = plan().race.RaceCode;
-        run.stage = plan().stage;
-    });
-    engine().loadScene(raceScene());
+    rideStage(engine(), plan().race.RaceCode, plan().stage, plan().isTimeTrial());
 }
 
 void StageBonusScreen::StartSimulation() {
     if (!begin()) return;
     Log::write("StartSimulator");
-    if (plan().stage > 1) Log::write("Carrera empezada");
     if (storeStart()) manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
 }
 
@@ -80,6 +69,7 @@ bool StageBonusScreen::begin() {
 }
 
 bool StageBonusScreen::storeStart() {
+    Log::write(plan().stage == 1 ? "Primera etapa" : "Carrera empezada");
     const auto failure =
         failureOf([&] { storeStageStart(*manager->sqLite, manager->UserData, manager->season(), plan()); });
     if (failure) {

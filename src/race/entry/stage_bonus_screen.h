@@ -31,7 +31,6 @@ signals:
     void changed();
 
 private:
-    int raceScene() const;
     bool begin();
     bool storeStart();
     void DelayedStartSimulation();

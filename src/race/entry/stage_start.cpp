@@ -1,6 +1,7 @@
 #include "stage_start.h"
 
 #include "log.h"
+#include "numbers.h"
 #include "sqlite_control.h"
 #include "stage_bonuses.h"
 #include "stage_roles.h"
@@ -29,6 +30,9 @@ void registerTeam(Connection& connection, int team, int season, const StagePlan&
 
 void storeOrders(Connection& connection, int team, const StagePlan& plan) {
     const auto [bonus1, bonus2] = bonusTexts(plan.bonuses);
+    Log::write(QString("Selected bike: %1, Selected bonus: %2Selected bonus2: %3")
+                   .arg(plan.bikeToRace)
+                   .arg(bonus1, bonus2));
     for (const RiderOrders& rider : plan.orders) {
         StrategyItem row{.RaceCode = plan.race.RaceCode,
                          .Stage = plan.stage,
@@ -51,7 +55,8 @@ void storeOrders(Connection& connection, int team, const StagePlan& plan) {
 }
 
 void payForBonuses(Connection& connection, const StagePlan& plan) {
-    if (plan.bonuses.size() < 2) return;
+    if (plan.bonuses.size() < 2) return Log::write("Bonus simple");
+    Log::write("Bonus doble");
     if (balanceOf(connection, Account::tokens) < doubleBonusPrice) throw Failure("Not enough tokens");
     addTokens(connection, -doubleBonusPrice);
 }
@@ -61,10 +66,12 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
     connection.run("SAVEPOINT satisfaction");
     const auto failure = failureOf([&] {
         for (const RiderOrders& rider : plan.orders) {
+            if (rider.role == StageRole::none) continue;
             const int contractRole =
                 connection.value("SELECT Role FROM RiderContract WHERE RiderCode = ?", rider.riderCode)
                     .toInt();
             const float change = satisfactionWith(rider.role, contractRole, plan.race.Stages);
+            Log::write("Satisfaccion: " + Numbers::shortest(change));
             connection.run("UPDATE Rider SET Satisfaction = Satisfaction + ? WHERE RiderCode = ?", change,
                            rider.riderCode);
         }

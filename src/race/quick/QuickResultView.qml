@@ -27,20 +27,10 @@ Page {
         anchors { left: parent.left; right: stage.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
         padding: 4
 
-        SortableList {
+        StageResultList {
             anchors.fill: parent
             rows: page.screen.isCalculating ? null : page.screen.rows
-            columns: [
-                ListColumn { width: 30; isNumber: true },
-                ListColumn { width: 50; least: 44 },
-                ListColumn { title: Words.of("txtRider"); least: 130 },
-                ListColumn { title: Words.of("txtTeam"); least: 130 },
-                ListColumn { title: Words.of("txtTime"); width: 116; least: 104; isNumber: true },
-                ListColumn { title: Words.of("txtPoints"); width: 64; least: 56; isNumber: true },
-                ListColumn { title: Words.of("txtListMountain"); width: 76; least: 66; isNumber: true },
-                ListColumn { width: 1; least: 0 }
-            ]
-            delegate: StageResultRow { list: page.screen.list }
+            list: page.screen.list
             empty: page.screen.isCalculating ? calculating : failed
         }
         Component { id: calculating; CalculatingNote {} }

@@ -12,17 +12,6 @@ namespace {
 
 constexpr double drawingTime = 0.4;  // s until the stage is on the screen; riding it takes a moment
 
-/// The results of a race so far, with names and teams.
-QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {
-    const QString& db = sqLite.paths[0];
-    const QList<CiclistaResult> results = sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot));
-    QList<int> codes;
-    for (const CiclistaResult& rider : results) codes.append(rider.RiderCode);
-    QList<CiclistaResult> riders = sqLite.ObtenerDatosCiclistas(db, codes);
-    addResults(riders, results);
-    return riders;
-}
-
 }  // namespace
 
 void MegaSimulator::prepare(bool isTimeTrial) {
@@ -48,7 +37,7 @@ void MegaSimulator::showStage(const Run& run) {
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;
 
-    rows_.clear();
+    rows_.set({});
     ownRows_.clear();
     isCalculating_ = true;
     hasFailed_ = false;
@@ -61,14 +50,9 @@ void MegaSimulator::runNext() {
     if (run.race != shown_.race || run.stage != shown_.stage) showStage(run);
 
     QuickStage stage = loadQuickStage(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0]);
-    if (stage.raceRiders.isEmpty()) {
-        Log::write("Fail riders");
-        sqLite_->IncreaseStatus(run.slot);
-        isCalculating_ = false;
-        simulatorPanel_.close();
-        if (manager) manager->OpenDataTween();
-        emit changed();
-        return;
+    if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
+    if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
+        return giveUp(run, run.isTimeTrial ? "FailClas" : "Fail clas");
     }
     const QList<RaceRiderItem> finishedRiders = run.isTimeTrial ? rideTimeTrial(stage) : rideRoadStage(stage);
     hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
@@ -83,13 +67,23 @@ void MegaSimulator::runNext() {
     if (!hasFailed_ && run.type == recovery && manager) manager->BackFromRecover();
 }
 
+/// The day goes on without the stage, and the player is told.
+void MegaSimulator::giveUp(const Run& run, const QString& reason) {
+    Log::write(reason);
+    sqLite_->IncreaseStatus(run.slot);
+    isCalculating_ = false;
+    simulatorPanel_.close();
+    if (manager) manager->OpenDataTween();
+    emit changed();
+}
+
 void MegaSimulator::RellenarDatos(int tipo) {
     list_ = static_cast<RaceList>(tipo);
-    rows_ = resultLines(list_, datosCiclistas_, shown_.stage, shown_.team);
+    rows_.set(resultLines(list_, datosCiclistas_, shown_.stage, shown_.team));
     ownRows_.clear();
-    for (StageResultLine line : rows_) {
+    for (StageResultLine line : rows()) {
         if (!line.isOwn) continue;
-        const int first = rows_.first().seconds;
+        const int first = rows().first().seconds;
         if (line.time == "-") {
             line.time = line.seconds == first ? raceTime(first) : raceGap(line.seconds, -1, first);
         }
@@ -100,7 +94,7 @@ void MegaSimulator::RellenarDatos(int tipo) {
 }
 
 void MegaSimulator::Leave() {
-    if (isCalculating_ || !simulatorPanel_.isOpen()) return;
+    if (isCalculating_ || isLocked_ || !simulatorPanel_.isOpen()) return;
     if (hasFailed_) {
         enqueue(shown_);
     } else if (shown_.type == recovery) {
@@ -108,6 +102,11 @@ void MegaSimulator::Leave() {
     } else {
         CloseMegaSim();
     }
+}
+
+void MegaSimulator::lock(bool isLocked) {
+    isLocked_ = isLocked;
+    emit changed();
 }
 
 void MegaSimulator::CloseSim() {
@@ -118,6 +117,7 @@ void MegaSimulator::CloseSim() {
 void MegaSimulator::CloseMegaSim() {
     simulatorPanel_.close();
     if (!manager) return;
+    manager->SafeSimButton();
     manager->BackFromRecover();
     manager->CloseAllPre();
 }

@@ -14,9 +14,10 @@ class MegaSimulator : public Component {
     Q_OBJECT
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
     Q_PROPERTY(bool isCalculating MEMBER isCalculating_ NOTIFY changed)
+    Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
-    Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY changed)
+    Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
     Q_PROPERTY(QString name READ raceName NOTIFY changed)
     Q_PROPERTY(int country READ country NOTIFY changed)
@@ -48,6 +49,7 @@ public:
     Q_INVOKABLE void RellenarDatos(int tipo);
     /// Goes back to the career, or rides the stage again if its result could not be stored.
     Q_INVOKABLE void Leave();
+    void lock(bool isLocked);  ///< the way to leave
 
     Panel* panel() { return &simulatorPanel_; }
     int list() const { return static_cast<int>(list_); }
@@ -57,7 +59,8 @@ public:
     int stages() const { return fullRace_.Stages; }
     int stageType() const { return fullRace_.StageProfiles.mid(shown_.stage - 1, 1).toInt(); }
     ProfileGraph* graph() { return &miniGraph_; }
-    const QList<StageResultLine>& rows() const { return rows_; }
+    const QList<StageResultLine>& rows() const { return rows_.list(); }
+    Rows<StageResultLine>* rowModel() { return &rows_; }
 
 signals:
     void changed();
@@ -76,6 +79,7 @@ private:
     void enqueue(const Run& run);
     void showStage(const Run& run);
     void runNext();
+    void giveUp(const Run& run, const QString& reason);
     void CloseSim();
     void CloseMegaSim();
 
@@ -91,9 +95,10 @@ private:
 
     QList<CiclistaResult> datosCiclistas_;  // the race so far
     RaceList list_ = RaceList::stage;
-    QList<StageResultLine> rows_;
+    Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
     bool isCalculating_ = false;
     bool hasFailed_ = false;
+    bool isLocked_ = false;
     Panel simulatorPanel_{*this};
 };

@@ -172,11 +172,8 @@ QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int pl
 }
 
 FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& finishedRiders) {
-    // What a kilometre costs, by the stage's type; time trials are ridden harder than the same road in a
-    // bunch.
-    constexpr std::array road = {0.0F, 0.25F, 0.3F, 0.2F, 0.2F, 0.2F};
-    constexpr std::array timeTrial = {0.0F, 0.2F, 0.25F, 0.3F, 0.3F, 0.3F};
-    const float perKm = stage.isTimeTrial() ? timeTrial[stage.type] * stage.fatigueBonus : road[stage.type];
+    constexpr std::array costs = {0.25F, 0.3F, 0.2F, 0.2F, 0.3F};  // of a kilometre, by the stage's type
+    const float perKm = costs[stage.type - 1] * stage.fatigueBonus;
 
     FinishedStage result{
         .raceCode = stage.fullRace.RaceCode, .stage = stage.stage, .sprintsWon = stage.sprintsWon};

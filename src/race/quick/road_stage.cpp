@@ -172,7 +172,9 @@ void awardAtFinish(QList<RaceRiderItem>& finished, int kind) {
         for (qsizetype place = 0; place < places; ++place) finished[place].*points += table[place];
     };
     award(pointsAtFinish(), &RaceRiderItem::Points);
-    if (kind > summitFinish) award(pointsAt(kind - summitFinish), &RaceRiderItem::MountainPoints);
+    if (kind >= summitFinish + climbOfCategory1) {
+        award(pointsAt(kind - summitFinish), &RaceRiderItem::MountainPoints);
+    }
 }
 
 }  // namespace

@@ -67,7 +67,7 @@ Card {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
         kind: ActionButton.Next
         text: card.screen.hasFailed ? Words.of("txtRetry") : Words.of("txtOk")
-        usable: !card.screen.isCalculating
+        usable: !card.screen.isCalculating && !card.screen.isLocked
         onClicked: card.screen.Leave()
     }
 }

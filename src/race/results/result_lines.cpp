@@ -1,21 +1,17 @@
 #include "result_lines.h"
 
-#include "race_time.h"
+#include "sqlite_control.h"
 
 #include <QHash>
 
-namespace {
-
-QStringList jerseysOf(const CiclistaResult& rider) {
+QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
     QStringList jerseys;
-    if (rider.amarillo) jerseys.append("yellow");
-    if (rider.rojo) jerseys.append("red");
-    if (rider.verde) jerseys.append("green");
-    if (rider.blanco) jerseys.append("white");
+    if (general) jerseys.append("yellow");
+    if (mountain) jerseys.append("red");
+    if (points) jerseys.append("green");
+    if (young) jerseys.append("white");
     return jerseys;
 }
-
-}  // namespace
 
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results) {
     QHash<int, const CiclistaResult*> ofRider;
@@ -29,8 +25,18 @@ void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& resu
     }
 }
 
+QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {
+    const QString& db = sqLite.paths[0];
+    const QList<CiclistaResult> results = sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot));
+    QList<int> codes;
+    for (const CiclistaResult& rider : results) codes.append(rider.RiderCode);
+    QList<CiclistaResult> riders = sqLite.ObtenerDatosCiclistas(db, codes);
+    addResults(riders, results);
+    return riders;
+}
+
 QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,
-                                   int playersTeam) {
+                                   int playersTeam, QString (*time)(int)) {
     const bool showsWholeTimes = list == RaceList::mountain || list == RaceList::points;
     QList<StageResultLine> lines;
     for (const CiclistaResult& rider : standingsOf(list, riders, stage)) {
@@ -42,11 +48,11 @@ QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& r
                       .team = rider.TeamName,
                       .seconds = seconds,
                       .time = lines.isEmpty() || showsWholeTimes
-                                  ? raceTime(seconds)
-                                  : raceGap(seconds, lines.last().seconds, lines.first().seconds),
+                                  ? time(seconds)
+                                  : raceGap(seconds, lines.last().seconds, lines.first().seconds, time),
                       .points = result.PuntosRegularidad,
                       .mountain = result.PuntosMontana,
-                      .jerseys = jerseysOf(rider),
+                      .jerseys = jerseysOf(rider.amarillo, rider.rojo, rider.verde, rider.blanco),
                       .isOwn = rider.TeamCode == playersTeam,
                       .portrait = {}});
     }

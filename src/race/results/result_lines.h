@@ -1,8 +1,11 @@
 #pragma once
 
 #include "race_standings.h"
+#include "race_time.h"
 
 #include <QStringList>
+
+class SQLiteControl;
 
 /// A rider's place in one of the classifications.
 struct StageResultLine {
@@ -31,9 +34,15 @@ public:
     bool operator==(const StageResultLine&) const = default;
 };
 
+/// The jerseys of the classifications that a rider leads, by the names that `JerseyMarks` knows.
+QStringList jerseysOf(bool general, bool mountain, bool points, bool young);
+
 /// Gives riders who were read by name what they have ridden. Those without a result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
 
+/// The results of a race so far, with names and teams.
+QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot);
+
 /// A classification as it is shown. Times are gaps to the first one, but whole in the lists of points.
 QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,
-                                   int playersTeam);
+                                   int playersTeam, QString (*time)(int) = raceTime);

@@ -4,5 +4,7 @@
 
 /// A time as races write it: "4h 21' 07''", "1' 05''", "08''".
 QString raceTime(int seconds);
+/// The same on the screens over a race, without leading zeros: "4h 21' 7''", "1h 5''".
+QString ReturnTime(int seconds);
 /// How far behind: "+1' 05''", or "-" with the same time as the rider above.
-QString raceGap(int seconds, int above, int first);
+QString raceGap(int seconds, int above, int first, QString (*text)(int) = raceTime);

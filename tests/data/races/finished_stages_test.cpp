@@ -64,12 +64,11 @@ TEST_F(FinishedStageTest, AStageIsStoredOnce) {
     EXPECT_EQ(world.text("SELECT group_concat(RiderCode) FROM Rider WHERE Condition = 42"), "31,32");
     EXPECT_EQ(pointsOf(31), 15);
     EXPECT_EQ(milestone(1), 1);
-    EXPECT_EQ(stages.SuperShitSQL.size(), 2);  // their morale
+    EXPECT_EQ(world.value("SELECT count(*) FROM WaitingMorale"), 2);
 
     const QByteArray before = save();
     EXPECT_EQ(ride(14, 1, {32, 31, 41}), StageStorage::storedBefore);
     EXPECT_EQ(save(), before);
-    EXPECT_EQ(stages.SuperShitSQL.size(), 2);
 }
 
 TEST_F(FinishedStageTest, AFailureLeavesNothing) {
@@ -85,7 +84,6 @@ TEST_F(FinishedStageTest, AFailureLeavesNothing) {
         const QByteArray before = save();
         EXPECT_EQ(ride(14, 1, {31, 41, 32}), StageStorage::failed);
         EXPECT_EQ(save(), before) << table.toStdString();
-        EXPECT_TRUE(stages.SuperShitSQL.isEmpty());
         world.run("ALTER TABLE Gone RENAME TO " + table);
     }
     EXPECT_EQ(Connection(world.catalogue).value("SELECT Level FROM UserData").toInt(), 1);

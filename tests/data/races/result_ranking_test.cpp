@@ -31,19 +31,13 @@ protected:
         }
     }
 
-    /// Gives what a result of the race does to morale.
     template <class Calls>
-    QList<DeferredSql> rank(int raceCode, Calls calls) {
+    void rank(int raceCode, Calls calls) {
         Connection connection(world.db);
-        ResultRanking ranking(connection, world.db, findRace(connection, raceCode));
+        ResultRanking ranking(connection, findRace(connection, raceCode));
         calls(ranking);
-        return ranking.moraleChanges();
     }
-    void endTheDay(const QList<DeferredSql>& changes) {
-        InWorld<DailyUpkeep> day(world);
-        day.SuperShitSQL = changes;
-        EXPECT_TRUE(day.SuperShittyCommit());
-    }
+    void endTheDay() { EXPECT_TRUE(InWorld<DailyUpkeep>(world).SuperShittyCommit()); }
     double morale(int rider) {
         return world.real("SELECT Morale - 80 FROM Rider WHERE RiderCode = " + QString::number(rider));
     }
@@ -97,14 +91,14 @@ TEST_F(RankingTest, MoraleFollowsThePlaceAndTheRole) {
         SCOPED_TRACE(testing::Message() << "race " << race << ", place " << place);
         world.run("UPDATE Rider SET Morale = 80");
         const LogCapture quiet;
-        const auto changesOfDay = rank(race, [&](ResultRanking& ranking) {
+        rank(race, [&](ResultRanking& ranking) {
             for (int rider = 1; rider <= 6; ++rider) {
                 for (int before = 1; before < place; ++before) ranking.UCIStats(9, 4, isFinal, before == 1);
                 ranking.UCIStats(rider, 3, isFinal, place == 1);
             }
         });
         EXPECT_EQ(world.real("SELECT max(abs(Morale - 80)) FROM Rider"), 0);  // only at the day's end
-        endTheDay(changesOfDay);
+        endTheDay();
         for (int role = 1; role <= 6; ++role) EXPECT_NEAR(morale(role), changes[role - 1], 1e-9) << role;
         EXPECT_EQ(morale(9), 0);
     }
@@ -112,10 +106,11 @@ TEST_F(RankingTest, MoraleFollowsThePlaceAndTheRole) {
 
 TEST_F(RankingTest, WithoutAContractMoraleStays) {
     world.run("DELETE FROM RiderContract WHERE RiderCode = 1");
-    endTheDay(rank(14, [](ResultRanking& ranking) {
+    rank(14, [](ResultRanking& ranking) {
         ranking.UCIStats(1, 3, false, false);
         for (const int rider : {1, 5, 6}) ranking.UCIYoung(rider, 3);
-    }));
+    });
+    endTheDay();
     EXPECT_EQ(morale(1), 0);
     EXPECT_EQ(morale(5), 1);
     EXPECT_EQ(morale(6), 0);

@@ -1,6 +1,9 @@
 #include "entry_case.h"
 #include "hand_over.h"
+#include "management_scene.h"
+#include "mega_simulator.h"
 #include "rewarded_video.h"
+#include "ridden_stage.h"
 
 namespace {
 
@@ -189,8 +192,11 @@ TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
 TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
     int loaded = 0;
     send(8);
+    career->SimulateStage(MegaSimulator::othersRace, race, 1);
+    engine.advance(1);
     for (const auto& [stage, scene] : {std::pair(2, 3), {3, 4}}) {
         open(stage);
+        for (int page = 0; page < 3; ++page) next();
         auto& bonus = on<StageBonusScreen>();
         EXPECT_FALSE(bonus.canRide());
         bonus.StartRace();
@@ -203,14 +209,47 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
         bonus.StartRace();
         engine.advance(1);
         EXPECT_EQ(loaded, scene);
-        EXPECT_EQ(engine.find<RunRace>(RunRace::objectName)->stage, stage);
-        const int slot = 1;
+        const RiddenStage ridden = riddenStage(engine);
+        EXPECT_EQ(std::pair(ridden.race, ridden.stage), std::pair(race, stage));
         auto* data = engine.find<SQLiteControl>(SQLiteControl::objectName);
-        EXPECT_EQ(data->GetDay(slot)[1], 5);
-        data->BackToDay(slot, 11 + stage, 4);
-        engine.loadScene(2);
+        EXPECT_EQ(data->GetDay(ridden.user.gameID)[1], 5);
+        const QList<StrategyItem> orders = data->GetStrategy(data->paths[0], ridden.race, ridden.stage);
+        EXPECT_EQ(std::count_if(orders.begin(), orders.end(),
+                                [&](const auto& row) { return row.TeamCode == ridden.user.TeamCode; }),
+                  8);
+
+        engine.loadScene(managementScene);
+        engine.advance(1);
+        EXPECT_EQ(storedPhase(), 6);
+        EXPECT_EQ(value("SELECT max(Stage) FROM RaceStageResults").toInt(), stage)
+            << "who leaves before the finish has the stage simulated";
+        career->megaSIM->Leave();
         engine.advance(1);
     }
+}
+
+TEST_F(RaceEntryTest, AStageThatIsHandedOverBeginsOnItsWay) {
+    Manager* scene = nullptr;
+    engine.defineScene(preRaceScene, [&](Engine& game) { scene = buildPreRaceScene(game); });
+    career->sqLite->BackToDay(career->UserData.gameID, 12, 4);
+    engine.create<RunRace>([](RunRace& run) {
+        run.race = race;
+        run.stage = 1;
+    });
+    engine.loadScene(preRaceScene);
+    engine.advance(1);
+    auto& way = scene->screen<RaceEntryScreen>();
+    for (const int window : {38, 39, 40, 41, 42, 43}) {
+        ASSERT_EQ(scene->currentWindow, window);
+        if (window == 39) scene->screen<LineUpScreen>().Suggest();
+        way.Next();
+    }
+    scene->screen<StageBonusScreen>().StartSimulation();
+    engine.advance(1);
+    EXPECT_GT(scene->megaSIM->rows().size(), 7);
+    scene->megaSIM->Leave();
+    EXPECT_EQ(scene->currentWindow, 0);
+    EXPECT_EQ(scene->day[1], 6);
 }
 
 TEST_F(RaceEntryTest, AStartThatFailsLeavesThePlayerWithHisChoices) {

@@ -1,0 +1,23 @@
+#include "ridden_stage.h"
+
+#include "engine.h"
+#include "hand_over.h"
+
+RiddenStage riddenStage(const Engine& engine) {
+    RiddenStage ridden;
+    if (const auto* user = engine.find<TempUserData>(TempUserData::objectName)) ridden.user = user->team();
+    if (const auto* run = engine.find<RunRace>(RunRace::objectName)) {
+        ridden.race = run->race;
+        ridden.stage = run->stage;
+    }
+    return ridden;
+}
+
+void rideStage(Engine& engine, int race, int stage, bool isTimeTrial) {
+    if (auto* earlier = engine.find<RunRace>(RunRace::objectName)) earlier->destroy();
+    engine.create<RunRace>([&](RunRace& run) {
+        run.race = race;
+        run.stage = stage;
+    });
+    engine.loadScene(isTimeTrial ? timeTrialScene : roadRaceScene);
+}

@@ -1,0 +1,69 @@
+import QtQuick
+import Dossard
+
+/// One of four efforts from 70 to 100 %, each a press away.
+Item {
+    id: steps
+
+    property string text
+    property int step               // 0 to 3
+    property bool usable: true
+    property string reason
+    signal picked(int step)
+
+    height: 40
+
+    GameText {
+        id: label
+        anchors.left: parent.left
+        width: Theme.isSmall ? 50 : 72
+        height: parent.height
+        text: steps.text
+        fits: true
+        minimumPixelSize: 10
+        color: Theme.quiet
+        font.pixelSize: 13
+    }
+    Rectangle {
+        anchors { left: label.right; right: parent.right; top: parent.top; bottom: parent.bottom }
+        radius: 10
+        color: Qt.alpha(Theme.well, 0.7)
+        border.color: Theme.line
+
+        Row {
+            anchors { fill: parent; margins: 3 }
+            Repeater {
+                model: 4
+                Pressable {
+                    id: choice
+                    required property int index
+                    readonly property bool isChosen: index === steps.step
+                    readonly property string percent: 70 + 10 * index + " %"
+
+                    width: parent.width / 4
+                    height: parent.height
+                    radius: 7
+                    usable: steps.usable
+                    reason: steps.reason
+                    spoken: steps.text + " " + percent
+                    Accessible.role: Accessible.RadioButton
+                    Accessible.checked: isChosen
+                    onClicked: steps.picked(index)
+
+                    Rectangle {
+                        anchors.fill: parent
+                        radius: choice.radius
+                        color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.hover : "transparent"
+                    }
+                    GameText {
+                        anchors.centerIn: parent
+                        text: Theme.isSmall ? 70 + 10 * choice.index : choice.percent
+                        color: !choice.usable ? Theme.faint : choice.isChosen ? Theme.text : Theme.quiet
+                        font.pixelSize: 13
+                        font.weight: choice.isChosen ? Font.Bold : Font.Normal
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,17 @@
+import QtQuick
+import Dossard
+
+/// Asked before a race is left half-way.
+GameDialog {
+    required property var screen        // the LiveRace
+
+    panel: screen.exitPanel
+    icon: "logout"
+    title: Words.of("txtLeaveRace")
+    text: Words.of("txtLeaveRaceText")
+    kind: ActionButton.Danger
+    accept: Words.of("txtLeave")
+    decline: Words.of("txtRideOn")
+    onAccepted: screen.ForceExitSim()
+    onDeclined: screen.CancelPopUp()
+}

@@ -1,0 +1,45 @@
+import QtQuick
+import Dossard
+
+/// Where the race is on its road, and how far it still has to go.
+Glass {
+    id: card
+
+    required property var graph       // a ProfileGraph
+    property alias km: strip.km
+    property alias marks: strip.marks
+    property string place           // below the distance: whose it is, or where to
+    readonly property real toGo: Math.max(0, graph.length - km)
+
+    Item {                      // turns round with the layout, which the road doesn't
+        anchors { left: parent.left; leftMargin: 14; right: figures.left; rightMargin: 26; top: parent.top; topMargin: 9; bottom: parent.bottom; bottomMargin: 7 }
+
+        RoadStrip {
+            id: strip
+            anchors.fill: parent
+            graph: card.graph
+        }
+    }
+    Column {
+        id: figures
+        anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
+        width: Theme.isSmall ? 84 : 132
+
+        NumberText {
+            width: parent.width
+            text: Words.with("txtKilometres", card.toGo.toFixed(1))
+            fits: true
+            font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
+            font.weight: Font.Bold
+        }
+        NumberText {
+            width: parent.width
+            text: card.place
+            fits: true
+            minimumPixelSize: 10
+            color: Theme.quiet
+            font.pixelSize: Theme.textSmall
+            font.weight: Font.Normal
+        }
+    }
+}

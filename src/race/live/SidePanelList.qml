@@ -1,0 +1,18 @@
+import QtQuick
+import Dossard
+
+/// The rows of a panel over the race.
+Item {
+    property alias rows: view.model
+    property alias delegate: view.delegate
+
+    function toTop() { view.positionViewAtBeginning() }
+
+    ListView {
+        id: view
+        anchors.fill: parent
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+    }
+    ScrollMark { view: view }
+}

@@ -1,0 +1,54 @@
+import QtQuick
+import Dossard
+
+/// Pause, and how fast the race is told.
+Glass {
+    id: buttons
+
+    property int speed              // 0 is the pause
+    property int speeds: 3
+    signal picked(int speed)
+
+    readonly property int size: Theme.isSmall ? 44 : 48
+    width: (speeds + 1) * size + 8
+
+    Row {
+        anchors { fill: parent; margins: 4 }
+
+        Repeater {
+            model: buttons.speeds + 1
+            Pressable {
+                id: choice
+                required property int index
+                readonly property bool isChosen: index === buttons.speed
+
+                width: buttons.size
+                height: parent.height
+                spoken: index ? Words.with("txtSpeedNumber", index) : Words.of("txtPause")
+                Accessible.role: Accessible.RadioButton
+                Accessible.checked: isChosen
+                onClicked: buttons.picked(index)
+
+                Rectangle {
+                    anchors.fill: parent
+                    radius: choice.radius
+                    color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.raised : "transparent"
+                }
+                Icon {
+                    anchors.centerIn: parent
+                    visible: !choice.index
+                    name: "pause"
+                    color: choice.isChosen ? Theme.text : Theme.quiet
+                }
+                GameText {
+                    anchors.centerIn: parent
+                    visible: choice.index
+                    text: choice.index + "×"
+                    color: choice.isChosen ? Theme.text : Theme.quiet
+                    font.pixelSize: Theme.textLarge
+                    font.weight: Font.Bold
+                }
+            }
+        }
+    }
+}

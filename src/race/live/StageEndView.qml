@@ -1,0 +1,90 @@
+import QtQuick
+import Dossard
+
+/// The stage's result over the finish, where the last ones still come in; then the race's classifications.
+FocusScope {
+    id: view
+
+    required property var screen        // the LiveRace
+
+    Glass {
+        anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
+        density: 0.94
+
+        ChoiceRow {
+            id: lists
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gapSmall }
+            visible: view.screen.isWritten
+            labels: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
+            chosen: view.screen.list - 1
+            onPicked: index => {
+                view.screen.RellenarDatos(index + 1)
+                table.toTop()
+            }
+        }
+        GameText {
+            anchors { fill: lists; leftMargin: Theme.gap }
+            visible: !view.screen.isWritten
+            text: Words.of("txtArrivals")
+            font.pixelSize: Theme.textTitle
+            font.weight: Font.Bold
+        }
+        StageResultList {
+            id: table
+            anchors { fill: parent; margins: 4; topMargin: lists.height + 2 * Theme.gapSmall }
+            rows: view.screen.results
+            list: view.screen.list
+        }
+    }
+    Item {
+        id: side
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
+        width: Theme.isSmall ? 270 : Theme.side
+
+        RaceHead {
+            id: head
+            width: parent.width
+            height: Theme.isSmall ? 52 : 64
+            race: view.screen.race
+        }
+        Glass {
+            anchors { top: head.bottom; topMargin: Theme.gapSmall; right: parent.right }
+            width: count.width + 32
+            height: 44
+            radius: height / 2
+
+            Fact {
+                id: count
+                anchors.centerIn: parent
+                icon: "sports_score"
+                text: view.screen.finished + " / " + view.screen.starters
+                color: view.screen.finished === view.screen.starters ? Theme.good : Theme.text
+                isStrong: true
+            }
+        }
+        Glass {
+            anchors { left: parent.left; right: parent.right; bottom: done.top; bottomMargin: Theme.gapSmall }
+            visible: view.screen.hasFailed
+            height: fault.height + 2 * Theme.gap
+
+            GameText {
+                id: fault
+                anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter; margins: Theme.gap }
+                wrapMode: Text.Wrap
+                text: Words.of("txtCopyFailed")
+                color: Theme.dangerText
+            }
+        }
+        ActionButton {
+            id: done
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            implicitHeight: 56
+            kind: ActionButton.Next
+            text: Words.of(view.screen.hasFailed ? "txtRetry" : view.screen.isWritten ? "txtContinue" : "txtLastRidersComeIn")
+            usable: view.screen.isWritten || view.screen.hasFailed
+            onClicked: view.screen.hasFailed ? view.screen.WriteClas() : view.screen.ExitSim()
+
+            Glass { anchors.fill: parent; z: -1; visible: !done.usable; radius: 10 }
+        }
+    }
+}

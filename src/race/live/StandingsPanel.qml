@@ -1,0 +1,51 @@
+import QtQuick
+import Dossard
+
+/// The race's standings as they were this morning.
+SidePanel {
+    id: panel
+
+    required property var screen        // the LiveRace
+
+    bodyHeight: panel.screen.standings.rowCount() * (Theme.isSmall ? 36 : 40)
+    head: ChoiceRow {
+        labels: ["txtListGeneral", "txtListYoung", "txtPoints", "txtListMountain"].map(key => Words.of(key))
+        chosen: panel.screen.standing - 1
+        onPicked: index => {
+            panel.screen.SwitchGlobalClas(index + 1)
+            table.toTop()
+        }
+    }
+    onClosed: screen.ShowClas()
+
+    SidePanelList {
+        id: table
+        anchors.fill: parent
+        rows: panel.screen.standings
+        delegate: SidePanelRow {
+            id: row
+            required property var model
+            required index
+            width: table.width
+            isOwn: model.isOwn
+
+            NumberText { id: place; anchors { left: parent.left; leftMargin: 6 } width: 24; height: parent.height; text: row.model.place; color: Theme.quiet }
+            GameText {
+                id: name
+                anchors { left: place.right; leftMargin: 10 }
+                width: Math.min(implicitWidth, parent.width - 194 - jerseys.width)
+                height: parent.height
+                text: row.model.name
+                font.weight: Font.DemiBold
+            }
+            JerseyMarks {
+                id: jerseys
+                anchors { left: name.right; leftMargin: 6; verticalCenter: parent.verticalCenter }
+                jerseys: row.model.jerseys
+                size: 20
+            }
+            GameText { anchors { right: value.left; rightMargin: 8 } height: parent.height; text: row.model.team; color: Theme.quiet; font.pixelSize: 13 }
+            NumberText { id: value; anchors { right: parent.right; rightMargin: 12 } width: 88; height: parent.height; text: row.model.value; fits: true }
+        }
+    }
+}

@@ -1,0 +1,199 @@
+#include "live_race.h"
+
+#include "database_files.h"
+#include "engine.h"
+#include "face_pictures.h"
+#include "hand_over.h"
+#include "loading_canvas.h"
+#include "log.h"
+#include "pictures.h"
+#include "ridden_stage.h"
+#include "season_blocks.h"
+#include "sqlite_control.h"
+#include "stage_results.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double coverTime = 0.5;  // s until the cover is closed, or open
+
+}  // namespace
+
+const QString& LiveRace::db() const { return sqLite->paths[0]; }
+
+QString LiveRace::portrait(const QString& face, int age) const {
+    const auto own = std::ranges::find(teamList, true, &RaceTeamItem::isPlayer);
+    if (own == teamList.end()) return {};
+    return riderFace(face, age, sex, {own->Maillot, Pictures::color(own->M1), Pictures::color(own->M2)});
+}
+
+// Getting ready. Each step takes a moment, and shows on the screen before the next one begins.
+
+void LiveRace::start() {
+    loadingCanvas_ = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
+    after(0.4, &LiveRace::SceneLoaded);
+    after(coverTime, &LiveRace::DelayedStart);
+    raceInfo_.open();
+    prepare(BuildingRoad, [this] { readStage(); });
+    emit stageRead();
+    if (preparation_ != Unready && isStored()) {  // the day only has to go on
+        isWritten_ = true;
+        ExitSim();
+    }
+}
+
+bool LiveRace::isStored() const {
+    Connection connection(db());
+    return isStageStored(connection, sqLite->GetSeason(UserData.gameID), currentRace, todayStage);
+}
+
+void LiveRace::prepare(Preparation next, const std::function<void()>& work) {
+    if (preparation_ == Unready || isLeaving_) return;
+    const auto failure = failureOf(work);
+    if (failure) Log::error("The stage can't be ridden: " + *failure);
+    preparation_ = failure ? Unready : next;
+    emit prepared();
+}
+
+void LiveRace::readStage() {
+    const RiddenStage ridden = riddenStage(engine());
+    UserData = ridden.user;
+    currentRace = ridden.race;
+    todayStage = ridden.stage;
+    sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+    if (!sqLite) throw Failure("There is no career");
+    currentDay = sqLite->GetDay(UserData.gameID)[0];
+    currentBlock = std::max(0, blockOfDay(currentDay));
+    Connection connection(db());
+    sex = isWomens(connection) ? 1 : 0;
+
+    fullRace = sqLite->GetRace(db(), currentRace);
+    stageData = sqLite->GetStageProfile(db(), currentRace, todayStage);
+    const QList<SpecialPoint> points = sqLite->GetStageSpecialPoints(db(), currentRace, todayStage);
+    if (stageData.isEmpty() || points.isEmpty()) throw Failure("It has no road");
+    const StageBasicItem stage = sqLite->GetStageBasicData(db(), currentRace, todayStage);
+    stageGraph_.DrawProfile(stageData, 0, stage.MaxHeight + stage.MaxHeight / 10);
+    race_ = {.country = fullRace.Country,
+             .name = fullRace.Name,
+             .stage = todayStage,
+             .day = currentDay,
+             .type = fullRace.StageProfiles.mid(todayStage - 1, 1).toInt(),
+             .length = static_cast<int>(std::lround(stage.Length)),
+             .start = points.first().Name,
+             .finish = points.last().Name};
+
+    teamList = sqLite->GetRaceTeamData(db(), currentRace);
+    for (RaceTeamItem& team : teamList) {
+        team.isPlayer = team.TeamCode == UserData.TeamCode;
+        teams_.append({team.Country, team.Abb, team.Level, team.isPlayer});
+    }
+}
+
+void LiveRace::SceneLoaded() {
+    if (loadingCanvas_) loadingCanvas_->panel()->close();
+}
+
+void LiveRace::DelayedStart() {
+    prepare(LiningUp, [this] { GenerateCircuit(); });
+    after(0.2, &LiveRace::DelayedLineUp);
+}
+
+void LiveRace::DelayedLineUp() {
+    prepare(Ready, [this] { LoadAndPrepareRaceData(); });
+}
+
+void LiveRace::CloseRaceInfoPanel() {
+    if (preparation_ != Ready || !raceInfo_.isOpen()) return;
+    raceInfo_.close();
+    startStage();
+}
+
+// The panels at the left
+
+void LiveRace::showSide(Side side) {
+    if (side == side_) return;
+    side_ = side;
+    emit sideChanged();
+}
+
+void LiveRace::ShowClas() {
+    if (side_ == Standings) return showSide(NoSide);
+    if (!hasStandings()) return;
+    SwitchGlobalClas(static_cast<int>(LiveList::general));
+    showSide(Standings);
+}
+
+void LiveRace::SwitchGlobalClas(int type) {
+    if (type == currentGlobalClas_) return;
+    currentGlobalClas_ = type;
+    standings_.set(standingLines(static_cast<LiveList>(type), globalClas));
+    emit standingsChanged();
+}
+
+void LiveRace::OpenStats() {
+    if (side_ == Stats) return showSide(NoSide);
+    atribs_ = false;
+    PopulateStats();
+    emit statsChanged();
+    showSide(Stats);
+}
+
+void LiveRace::SwitchAtribStats() {
+    atribs_ = !atribs_;
+    emit statsChanged();
+}
+
+// The result
+
+void LiveRace::WriteClas() {
+    if (isWritten_) return;
+    hasFailed_ = sqLite->StoreFinishedStage(db(), UserData.gameID, finishedStage()) == StageStorage::failed;
+    isWritten_ = !hasFailed_;
+    clasPanel_.open();
+    if (isWritten_) {
+        datosCiclistas_ = resultsWithNames(*sqLite, currentRace, UserData.gameID);
+        RellenarDatos(static_cast<int>(RaceList::stage));
+    }
+    emit resultChanged();
+}
+
+void LiveRace::RellenarDatos(int tipo) {
+    if (!isWritten_) return;
+    list_ = tipo;
+    results_.set(
+        resultLines(static_cast<RaceList>(tipo), datosCiclistas_, todayStage, UserData.TeamCode, ReturnTime));
+    emit resultChanged();
+}
+
+// The ways out
+
+void LiveRace::PopUpExit() { exitPanel_.open(); }
+void LiveRace::CancelPopUp() { exitPanel_.close(); }
+
+void LiveRace::ForceExitSim() {
+    if (!isLeaving_) leave();
+}
+
+void LiveRace::ExitSim() {
+    if (isLeaving_ || !isWritten_) return;
+    raiseDayPhase();
+    leave();
+}
+
+/// Races of category 3 come first, those of category 1 last. What follows is never skipped.
+void LiveRace::raiseDayPhase() {
+    const int after = 2 * (4 - fullRace.Category);
+    if (sqLite->GetDay(UserData.gameID)[1] < after) sqLite->SetStatus(after, UserData.gameID);
+}
+
+void LiveRace::leave() {
+    isLeaving_ = true;
+    cancel(&LiveRace::SceneLoaded);
+    if (loadingCanvas_) loadingCanvas_->panel()->open();
+    after(coverTime, &LiveRace::ReallyExitSim);
+}
+
+void LiveRace::ReallyExitSim() { engine().loadScene(managementScene); }
+
+#include "moc_live_race.cpp"

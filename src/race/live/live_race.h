@@ -1,0 +1,150 @@
+#pragma once
+
+#include "live_records.h"
+#include "loading_canvas.h"
+#include "panel.h"
+#include "profile_graph.h"
+#include "result_lines.h"
+#include "save_records.h"
+
+class SQLiteControl;
+
+/// What all races have in common that the player watches in 3D: their start page while the road and the
+/// riders are made ready, the standings of the morning, the result, and the ways back to the career.
+///
+/// A race says how it gets ready, and at its end what is to be stored:
+///
+///     class MyRace : public LiveRace {
+///         void GenerateCircuit() override;         the road
+///         void LoadAndPrepareRaceData() override;  the riders; fills `globalClas`
+///         void startStage() override;              the player has pressed "Start the stage"
+///         FinishedStage finishedStage() const override;
+///     };
+///     … once the last rider is in: WriteClas();
+class LiveRace : public Component {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of a race")
+    Q_PROPERTY(LiveStage race MEMBER race_ NOTIFY stageRead)
+    Q_PROPERTY(QList<LiveTeam> teams MEMBER teams_ NOTIFY stageRead)
+    Q_PROPERTY(ProfileGraph* graph READ graph CONSTANT)
+    Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas_ NOTIFY stageRead)
+    Q_PROPERTY(Preparation preparation MEMBER preparation_ NOTIFY prepared)
+    Q_PROPERTY(Panel* raceInfo READ raceInfoPanel CONSTANT)
+    Q_PROPERTY(Side side MEMBER side_ NOTIFY sideChanged)
+    Q_PROPERTY(bool hasStandings READ hasStandings NOTIFY stageRead)
+    Q_PROPERTY(int standing MEMBER currentGlobalClas_ NOTIFY standingsChanged)
+    Q_PROPERTY(QAbstractListModel* standings READ standingRows CONSTANT)
+    Q_PROPERTY(LiveStats stats MEMBER stats_ NOTIFY statsChanged)
+    Q_PROPERTY(bool atribs MEMBER atribs_ NOTIFY statsChanged)
+    Q_PROPERTY(Panel* clasPanel READ finishPanel CONSTANT)
+    Q_PROPERTY(int finished MEMBER finished_ NOTIFY resultChanged)
+    Q_PROPERTY(int starters MEMBER starters_ NOTIFY resultChanged)
+    Q_PROPERTY(bool isWritten MEMBER isWritten_ NOTIFY resultChanged)
+    Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY resultChanged)
+    Q_PROPERTY(int list MEMBER list_ NOTIFY resultChanged)
+    Q_PROPERTY(QAbstractListModel* results READ resultRows CONSTANT)
+    Q_PROPERTY(Panel* exitPanel READ exitDialog CONSTANT)
+public:
+    /// How far the stage is prepared. If that fails, it can only be left.
+    enum Preparation { BuildingRoad, LiningUp, Ready, Unready };
+    Q_ENUM(Preparation)
+    /// The panel at the left: there is room for one.
+    enum Side { NoSide, Standings, Stats, Strategy, SpecialPoints, Group };
+    Q_ENUM(Side)
+
+    void start() override;
+
+    /// Closes the start page and starts the stage.
+    Q_INVOKABLE void CloseRaceInfoPanel();
+
+    Q_INVOKABLE void ShowClas();                  ///< opens and closes the standings
+    Q_INVOKABLE void SwitchGlobalClas(int type);  ///< 1 general, 2 young, 3 points, 4 mountain
+    Q_INVOKABLE void OpenStats();                 ///< opens and closes what the chosen rider can do
+    Q_INVOKABLE void SwitchAtribStats();          ///< from the road to all abilities, and back
+
+    /// Stores the stage and shows its result; once more if that has failed.
+    Q_INVOKABLE void WriteClas();
+    /// Shows a classification after the stage: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
+    Q_INVOKABLE void RellenarDatos(int tipo);
+
+    Q_INVOKABLE virtual void PopUpExit();  ///< asks whether to leave
+    Q_INVOKABLE virtual void CancelPopUp();
+    Q_INVOKABLE void ForceExitSim();  ///< leaves before the end: the career simulates the stage
+    Q_INVOKABLE void ExitSim();       ///< leaves a stage that is stored: the day goes on
+
+    ProfileGraph* graph() { return &stageGraph_; }
+    Rows<LiveStanding>* standingRows() { return &standings_; }
+    Rows<StageResultLine>* resultRows() { return &results_; }
+    bool hasStandings() const { return todayStage > 1; }
+
+signals:
+    void stageRead();
+    void prepared();
+    void sideChanged();
+    void standingsChanged();
+    void statsChanged();
+    void resultChanged();
+
+protected:
+    virtual void GenerateCircuit() = 0;
+    virtual void LoadAndPrepareRaceData() = 0;
+    virtual void startStage() = 0;
+    virtual void PopulateStats() = 0;  ///< sets `stats_` to the chosen rider
+    virtual FinishedStage finishedStage() const = 0;
+
+    const QString& db() const;
+    /// Of one of the player's riders, in the club's kit.
+    QString portrait(const QString& face, int age) const;
+    void showSide(Side side);
+
+    SQLiteControl* sqLite = nullptr;
+    UserTeam UserData;
+    int currentRace = 0;
+    int todayStage = 0;  ///< from 1
+    int currentDay = 0;
+    int currentBlock = 0;  ///< of five days, for form and tiredness
+    int sex = 0;           ///< 1 in the women's world
+    FullRaceItem fullRace;
+    QList<RaceItem> stageData;  ///< a point for each 500 m
+    QList<RaceTeamItem> teamList;
+    QList<RoadClasItem> globalClas;  ///< the race before this stage
+
+    Panel raceInfo_{*this};
+    Panel exitPanel_{*this};
+    Panel clasPanel_{*this};  ///< arrivals, then the classifications
+    Preparation preparation_ = BuildingRoad;
+    Side side_ = NoSide;
+    LiveStats stats_;
+    int finished_ = 0;
+    int starters_ = 0;
+    Rows<StageResultLine> results_;
+    bool isWritten_ = false;
+
+private:
+    void readStage();
+    bool isStored() const;
+    void SceneLoaded();
+    void DelayedStart();
+    void DelayedLineUp();
+    void prepare(Preparation next, const std::function<void()>& work);
+    void raiseDayPhase();
+    void leave();
+    void ReallyExitSim();
+
+    Panel* raceInfoPanel() { return &raceInfo_; }
+    Panel* exitDialog() { return &exitPanel_; }
+    Panel* finishPanel() { return &clasPanel_; }
+
+    LoadingCanvas* loadingCanvas_ = nullptr;
+    LiveStage race_;
+    QList<LiveTeam> teams_;
+    ProfileGraph stageGraph_;
+    int currentGlobalClas_ = 0;
+    Rows<LiveStanding> standings_;
+    bool atribs_ = false;
+    QList<CiclistaResult> datosCiclistas_;
+    int list_ = 0;
+    bool hasFailed_ = false;
+    bool isLeaving_ = false;
+};

@@ -1,0 +1,78 @@
+#include "live_records.h"
+
+#include "result_lines.h"
+#include "skills.h"
+#include "slopes.h"
+
+#include <algorithm>
+#include <cmath>
+#include <tuple>
+
+namespace {
+
+constexpr int oldestYoungRider = 23;
+
+void order(LiveList list, QList<RoadClasItem>& riders) {
+    const auto key = [list](const RoadClasItem& rider) {
+        switch (list) {
+            case LiveList::general:
+                return std::tuple(rider.time, rider.pointMeter, 0);
+            case LiveList::young:
+                return std::tuple(rider.time, rider.pointMeter, rider.age);
+            case LiveList::points:
+                return std::tuple(-rider.points, rider.time, 0);
+            case LiveList::mountain:
+                return std::tuple(-rider.mountainPoints, rider.time, 0);
+        }
+        return std::tuple(0, 0, 0);
+    };
+    std::stable_sort(riders.begin(), riders.end(),
+                     [&](const auto& first, const auto& second) { return key(first) < key(second); });
+}
+
+}  // namespace
+
+QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders) {
+    order(list, riders);
+    QList<LiveStanding> lines;
+    int best = 0;  // s, of the first one shown
+    for (const RoadClasItem& rider : riders) {
+        if (list == LiveList::young && rider.age > oldestYoungRider) continue;
+        if (lines.isEmpty()) best = rider.time;
+        QString value;
+        if (list == LiveList::points) {
+            value = QString::number(rider.points);
+        } else if (list == LiveList::mountain) {
+            value = QString::number(rider.mountainPoints);
+        } else {
+            value = lines.isEmpty() ? ReturnTime(best) : "+ " + ReturnTime(rider.time - best);
+        }
+        lines.append({.place = rider.pos,
+                      .name = rider.nameString,
+                      .team = rider.teamAbb,
+                      .value = value,
+                      .jerseys = jerseysOf(rider.isLead, rider.isMount && list != LiveList::general,
+                                           rider.isPoints, rider.isYoung),
+                      .isOwn = rider.isPlayer});
+    }
+    return lines;
+}
+
+QList<LiveSkill> skillsOf(const RiderItem& rider, int block) {
+    const auto whole = [](float value) { return static_cast<int>(std::lround(value)); };
+    QList<LiveSkill> lines = {{"txtMorale", whole(rider.Status.Morale)},
+                              {"txtForm", rider.Status.FormArray.value(block)},
+                              {"txtTiredness", rider.Status.TirednessArray.value(block)}};
+    for (const Skill& skill : trainedSkills) lines.append({skill.word, whole(rider.Stats.*skill.value)});
+    return lines;
+}
+
+QList<int> slopeLevels(const std::array<float, 7>& speeds) {
+    QList<int> levels;
+    for (int i = 0; i < std::ssize(speeds); ++i) {
+        levels.append(static_cast<int>(std::lround(100 * speeds[i] / classSpeed(1, i))));
+    }
+    return levels;
+}
+
+#include "moc_live_records.cpp"

@@ -1,0 +1,21 @@
+import QtQuick
+import Dossard
+
+/// A classification of the race, or the riders who are in.
+SortableList {
+    id: results
+
+    property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
+
+    columns: [
+        ListColumn { width: 30; isNumber: true },
+        ListColumn { width: 50; least: 44 },
+        ListColumn { title: Words.of("txtRider"); least: 130 },
+        ListColumn { title: Words.of("txtTeam"); least: 130 },
+        ListColumn { title: Words.of("txtTime"); width: 116; least: 104; isNumber: true },
+        ListColumn { title: Words.of("txtPoints"); width: 64; least: 56; isNumber: true },
+        ListColumn { title: Words.of("txtListMountain"); width: 76; least: 66; isNumber: true },
+        ListColumn { width: 1; least: 0 }
+    ]
+    delegate: StageResultRow { list: results.list }
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "road_race.h"
+
+/// What the player can tell one of his riders. Each order says whether it was taken; a refused one changes
+/// nothing. Given again, pulling, holding a gap, falling back and covering end.
+bool AttackOrder(RoadRiderItem& rider);  ///< in a sprint zone: sprints
+bool TryFastAnswer(RoadRace& race, RoadRiderItem& rider);
+bool Pull(RoadRiderItem& rider);
+bool PullAndMantain(const RoadRace& race, RoadRiderItem& rider);
+bool FallBack(RoadRiderItem& rider);
+bool CoverTeamMate(RoadRiderItem& rider);  ///< a domestique his leader, a lead-out rider his sprinter
+void ChangeSliderEffort(RoadRiderItem& rider, int step);  ///< 0 to 3: 70, 80, 90 and 100 %
+void ChangeMaxEffort(RoadRiderItem& rider, int step);

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "course_rider.h"
+#include "race_records.h"
+
+#include <array>
+#include <span>
+
+/// What a rider is doing. Requests wait in `incomingOrder` for the next tick.
+struct RoadOrder {
+    enum Code {
+        noOrderWaiting = -1,
+        rideInGroup = 0,
+        attack = 2,
+        answerAttack = 3,
+        pull = 6,
+        holdGap = 8,  ///< pulls so that the gap to the head of the race stays as it is
+        fallBack = 10,
+        exhausted = 100,
+        rollingIn = 200,  ///< his group has reached the line
+        firstAcross = 201,
+        acrossLater = 204,
+    };
+};
+
+/// A rider of the stage. Speeds are in m/s of the race, efforts shares of what he can do on that slope.
+struct RoadRiderItem {
+    int riderID = 0, teamID = 0;
+    QString Name, Surname, TeamName, Face;
+    int Age = 0;
+    int Spec = 0;
+    int Role = 0;  ///< 1 leader, 2 sprinter, 3 domestique, 4 free, 5 lead-out; 0 none
+    int Average = 0;
+    int LeaderPos = 0, SprinterPos = 0, FreePos = 0;  ///< by average, among all of that role
+    bool isPlayer = false;
+
+    // What he can do today
+    std::array<float, 7> SpeedsMS = {};  ///< by slope class
+    float Tirednessmult = 1, ExploStat = 0, MountMult = 0, SprintMult = 0, LaunchMult = 0;
+
+    // Where he is
+    CourseRider road;
+    int lastVirtualPos = 0, prevVirtualPos = 0;  ///< m, now and at the last tick
+    float nextSpeed = 0, nextOffset = 0;
+    int TotalTime = 0;  ///< s
+    int currentGroup = 1, PosInGroup = 0;
+    int ZoneMult = 2, Slope = 0;  ///< of his group: slope class and percent
+    bool kmChanged = false;       ///< passed a point of the route since the last tick
+
+    // What is left in his legs
+    float Condition = 0, Explosiveness = 100;  ///< 0 to 100
+
+    // What he is told and does
+    int currentOrder = RoadOrder::rideInGroup, incomingOrder = RoadOrder::noOrderWaiting;
+    float currentEffort = 0.7F, orderedEffort = 0.7F, maxEffort = 1;
+    bool ordersAllowed = true, overEffort = false, drop = false, ActivePulling = false;
+    bool inSprintZone = false, sprinting = false, lastKM = false, finishing = false;
+    int sprintType = 0;     ///< kind of the point that he is about to sprint for
+    int TimeToMantain = 0;  ///< s
+    bool ActionChance = false;
+    int ChanceID = 0;  ///< whose attack he may answer
+    RoadRiderItem* target = nullptr;
+    RoadRiderItem* roleTarget = nullptr;  ///< the leader or sprinter whom he serves
+    bool targeting = false, protection = false;
+    QList<RoadRiderItem*> protectors;
+    bool stratPoints = false, stratMountain = false, stratEscape = false;
+
+    // Classifications
+    int Points = 0, MountainPoints = 0;  ///< of this stage
+    int clasTime = 0, clasPoints = 0, clasMountain = 0;
+    bool isLeader = false, isYoung = false, isMountain = false, isPoints = false;
+};
+
+/// Riders who ride together; made anew at every tick.
+struct RoadGroupItem {
+    int Group = 0;  ///< 1 at the head of the race
+    int LeaderCode = 0, LeaderPos = 0, currenWP = -1;
+    int TimeFromFirst = 0;  ///< s
+    int Riders = 0, YourRiders = 0, Pullers = 0;
+    bool PullingGroup = false, MainGroup = false, SpeedAssigned = false;
+    float BaseSpeed = 0, ExtraSpeed = 0, PullingAverageSpeed = 0, PullerEffortReduction = 0,
+          GroupLeadOffset = 0;
+    int ZoneMult = -1, Slope = -100;
+    bool hasLeader = false, hasMountain = false, hasPoints = false, hasYoung = false;
+    bool Finished = false;
+    int finishingTime = 0;
+};
+
+/// A sprint, a climb or the finish, with who has passed it.
+struct RoadPointItem {
+    int pointInDB = 0;  ///< of the route
+    int type = 0;
+    std::span<const int> points;  ///< for the first across, the second …
+    QList<int> passedPeople;      ///< rider codes, in order
+    int wpIn3D = -1;
+};
+
+/// A rider in the general classification before the stage.
+struct RoadClasItem {
+    int riderCode = 0, teamCode = 0, age = 0;
+    QString nameString, teamAbb;
+    int time = 0, points = 0, mountainPoints = 0;
+    int pointMeter = 0;  ///< his places so far, added up; decides among equals
+    int pos = 0;
+    bool isPlayer = false, isLead = false, isYoung = false, isPoints = false, isMount = false;
+};
+
+/// What a team's riders are there for.
+struct RoadTeamItem {
+    int teamCode = 0;
+    bool isBot = true;
+    int leaderCode = 0, sprinterCode = 0;
+    QList<int> freeCodes, gregoryCodes, launcherCodes;
+};

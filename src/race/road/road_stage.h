@@ -1,0 +1,32 @@
+#pragma once
+
+#include "road_records.h"
+
+#include <deque>
+
+class SQLiteControl;
+
+/// A stage as it stands before the start: its road, its teams, and its riders with what they can do today.
+struct RoadStage {
+    FullRaceItem fullRace;
+    int stage = 0;  ///< from 1
+    int type = 0;   ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat
+    int playerTeam = 0;
+    int day = 0;
+    bool women = false;
+    QList<RaceItem> stageData;  ///< a point for each 500 m
+    StageBasicItem stageBasic;
+    QList<SpecialPoint> specialPoints;  ///< the start town first, the finish last
+    QList<RaceTeamItem> teamList;
+    QList<StrategyItem> strategy;
+    QList<RoadClasItem> globalClas;    ///< by time; empty on the first stage
+    std::deque<RoadRiderItem> riders;  ///< in the order of the start grid
+    float fatigueBonus = 1;            ///< on what the stage costs the player's riders
+
+    bool isHM() const { return type == 1 || type == 2; }
+    bool isPAVOS() const { return type == 3; }
+    int raceLength() const { return static_cast<int>(stageData.size()) / 2; }  ///< km
+};
+
+/// Reads a stage and prepares its riders. Draws their order at the start from the game's source of chance.
+RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day);

@@ -1,0 +1,38 @@
+#include "live_records.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+RoadClasItem rider(const QString& name, int age, int time, int points, int mountain, int pos) {
+    return {.age = age,
+            .nameString = name,
+            .time = time,
+            .points = points,
+            .mountainPoints = mountain,
+            .pos = pos};
+}
+
+/// "place name value" for each line.
+QStringList shown(LiveList list, QList<RoadClasItem> riders) {
+    QStringList lines;
+    for (const LiveStanding& line : standingLines(list, riders)) {
+        lines.append(QString("%1 %2 %3").arg(line.place).arg(line.name, line.value));
+    }
+    return lines;
+}
+
+}  // namespace
+
+TEST(StandingsBefore, ShowEachListInItsOrderWithGeneralPlaces) {
+    const QList<RoadClasItem> riders = {rider("Old", 34, 7300, 12, 0, 2), rider("Fast", 28, 7265, 3, 9, 1),
+                                        rider("Young", 23, 7300, 30, 4, 3),
+                                        rider("Younger", 19, 7425, 0, 9, 4)};
+    EXPECT_EQ(shown(LiveList::general, riders),
+              QStringList({"1 Fast 2h 1' 5''", "2 Old + 35''", "3 Young + 35''", "4 Younger + 2' 40''"}));
+    EXPECT_EQ(shown(LiveList::young, riders), QStringList({"3 Young 2h 1' 40''", "4 Younger + 2' 5''"}));
+    EXPECT_EQ(shown(LiveList::points, riders),
+              QStringList({"3 Young 30", "2 Old 12", "1 Fast 3", "4 Younger 0"}));
+    EXPECT_EQ(shown(LiveList::mountain, riders),
+              QStringList({"1 Fast 9", "4 Younger 9", "3 Young 4", "2 Old 0"}));
+}
