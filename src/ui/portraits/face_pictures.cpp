@@ -35,6 +35,19 @@ QString faceAddress(const FaceLook& look) {
         .arg(look.staff ? 1 : 0);
 }
 
+QString riderFace(const QString& digits, bool woman, int age, const KitLook& kit) {
+    if (digits.isEmpty()) return {};
+    // One in twelve comes with a cap, another one with glasses.
+    const int habit = digits.right(4).toInt() % 12;
+    return faceAddress({.digits = digits,
+                        .sex = woman ? 1 : 0,
+                        .age = age,
+                        .kit = kit,
+                        .wear = habit == 0   ? Wear::cap
+                                : habit == 1 ? Wear::glasses
+                                             : Wear::nothing});
+}
+
 QImage Pictures::face(const QString& name, QSize size) {
     const QStringList parts = name.split('/');
     if (parts.size() != 8) return {};
