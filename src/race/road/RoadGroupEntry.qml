@@ -8,7 +8,7 @@ Pressable {
     required property var model         // a RoadGroupFacts
     property bool isFollowed: false
 
-    height: Theme.isSmall ? 44 : 50
+    height: Theme.rowHeight
     spoken: "G" + model.number
 
     Rectangle {
@@ -38,6 +38,7 @@ Pressable {
         spacing: Theme.isSmall ? 0 : 2
 
         Row {
+            anchors.left: parent.left
             spacing: 4
             Icon { anchors.verticalCenter: parent.verticalCenter; name: "directions_bike"; size: 15; color: Theme.quiet }
             GameText { text: row.model.riders; font.weight: Font.DemiBold }
@@ -55,7 +56,7 @@ Pressable {
         GameText {
             width: parent.width
             text: row.model.isIn ? Words.of("txtDeedFinished")
-                                 : Words.with("txtKilometres", row.model.km.toFixed(1)) + " · " + row.model.slope + " %"
+                                 : Words.with("txtKilometres", row.model.km.toFixed(1)) + " · " + row.model.slope
             fits: true
             minimumPixelSize: 10
             color: Theme.quiet

@@ -7,6 +7,9 @@ Glass {
 
     required property var screen        // the RaceController3
     property real room: 400             // how high it may get
+    readonly property int followed: screen.group.number
+
+    onFollowedChanged: rows.positionViewAtIndex(followed - 1, ListView.Contain)
 
     height: Math.min(rows.contentHeight + 8, room)
 
@@ -18,7 +21,7 @@ Glass {
         boundsBehavior: Flickable.StopAtBounds
         delegate: RoadGroupEntry {
             width: rows.width
-            isFollowed: model.number === list.screen.group.number
+            isFollowed: model.number === list.followed
             onClicked: list.screen.ShowGroup(model.number)
         }
     }

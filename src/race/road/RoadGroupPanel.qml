@@ -8,13 +8,27 @@ SidePanel {
     required property var screen        // the RaceController3
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 
-    title: "G" + screen.shownGroup + " · " + table.count
     bodyHeight: table.count * rowHeight
-    head: Pager {
-        page: panel.screen.shownGroup - 1
-        pages: Math.max(panel.screen.groupCount, panel.screen.shownGroup)
-        visible: true
-        onTurned: page => panel.screen.ShowGroup(page + 1)
+    head: Item {
+        GameText {
+            id: number
+            anchors { left: parent.left; leftMargin: 8 }
+            height: parent.height
+            text: "G" + panel.screen.shownGroup
+            font.pixelSize: Theme.textLarge
+            font.weight: Font.Bold
+        }
+        Fact {
+            anchors { left: number.right; leftMargin: 12; verticalCenter: parent.verticalCenter }
+            icon: "directions_bike"
+            text: table.count
+        }
+        Pager {
+            anchors.right: parent.right
+            page: panel.screen.shownGroup - 1
+            pages: panel.screen.groupCount
+            onTurned: page => panel.screen.ShowGroup(page + 1)
+        }
     }
     onClosed: screen.ShowGroup(screen.shownGroup)
 

@@ -8,7 +8,7 @@ Pressable {
     required property var offer         // a RoadOffer
     readonly property color ink: offer.lock ? Theme.faint : offer.isUrgent ? Theme.accentInk : Theme.text
 
-    height: Theme.isSmall ? 48 : 58
+    height: 52
     radius: 10
     usable: !offer.lock
     reason: offer.lock ? Words.of(offer.lock) : ""
@@ -25,13 +25,13 @@ Pressable {
     }
     Column {
         anchors.centerIn: parent
-        width: parent.width - 8
+        width: parent.width - 6
         spacing: 1
 
         Icon {
             anchors.horizontalCenter: parent.horizontalCenter
             name: button.offer.icon
-            size: Theme.isSmall ? 22 : 26
+            size: 20
             color: button.ink
         }
         GameText {
@@ -40,6 +40,9 @@ Pressable {
             text: button.spoken
             fits: true
             minimumPixelSize: 10
+            wrapMode: Text.WordWrap
+            maximumLineCount: 2
+            lineHeight: 0.85
             color: button.ink
             font.pixelSize: Theme.textSmall
             font.weight: Font.DemiBold

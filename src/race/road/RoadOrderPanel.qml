@@ -9,7 +9,7 @@ Glass {
     readonly property var rider: screen.rider
     readonly property bool statsShown: screen.side === LiveRace.Stats
 
-    width: Theme.isSmall ? 216 : 324
+    width: Theme.isSmall ? 268 : 324
     height: column.height + 2 * column.y
 
     Column {
@@ -68,7 +68,7 @@ Glass {
         Grid {
             id: grid
             width: parent.width
-            columns: Theme.isSmall ? 2 : 3
+            columns: 3
             spacing: 6
 
             Repeater {

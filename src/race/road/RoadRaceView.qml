@@ -92,7 +92,7 @@ FocusScope {
         }
         RoadMessages {
             anchors { right: view.isOrdering && Theme.isSmall ? orders.left : tools.left; rightMargin: view.gap }
-            y: view.below
+            y: view.below + (view.screen.canFinishEarly ? ending.height + view.gap : 0)
             messages: view.screen.messages
         }
         Column {
@@ -141,12 +141,13 @@ FocusScope {
             screen: view.screen
         }
         ActionButton {
+            id: ending
             anchors.horizontalCenter: parent.horizontalCenter
             y: view.below
             visible: view.screen.canFinishEarly
             kind: ActionButton.Next
             icon: "sports_score"
-            text: Words.of("txtEndStage") + " · " + view.screen.finished + " / " + view.screen.starters
+            text: Words.of("txtEndStage") + " · \u2066" + view.screen.finished + " / " + view.screen.starters + "\u2069"
             onClicked: view.screen.NoMeGustaNada()
         }
     }

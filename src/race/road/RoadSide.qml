@@ -8,7 +8,7 @@ Loader {
     required property var screen        // the RaceController3
     property real room
 
-    width: screen.side === LiveRace.Strategy ? (Theme.isSmall ? 470 : 540) : 340
+    width: screen.side === LiveRace.Strategy ? (Theme.isSmall ? 480 : 600) : 340
     sourceComponent: [null, standings, stats, strategy, points, group][screen.side]
     onLoaded: item.room = Qt.binding(() => room)
 
@@ -21,7 +21,7 @@ Loader {
         StatsPanel {
             readonly property var group: place.screen.group
             screen: place.screen
-            facts: ["G" + group.number, Words.with("txtKilometres", group.km.toFixed(1)), group.slope + " %", group.speed.toFixed(1) + " km/h"]
+            facts: ["G" + group.number, Words.with("txtKilometres", group.km.toFixed(1)), group.slope, group.speed.toFixed(1) + " km/h"]
         }
     }
 }

@@ -25,9 +25,11 @@ SidePanelRow {
             width: parent.width
             text: row.model.fullName
             fits: true
+            minimumPixelSize: 10
             font.weight: Font.DemiBold
         }
         Row {
+            anchors.left: parent.left
             spacing: Theme.gapSmall
             SymbolPicture { width: 15; folder: "UI/Roles/"; number: row.model.role; color: Theme.quiet }
             SpecialityIcon { width: 15; speciality: row.model.speciality }

@@ -37,7 +37,7 @@ SidePanel {
         rows: panel.screen.riders
         delegate: RoadStrategyEntry {
             width: list.width
-            height: Math.max(36, list.height / Math.max(1, list.count))
+            height: Math.max(Theme.rowHeight, list.height / Math.max(1, list.count))
             aimWidth: panel.aimWidth
             required index
             onAimPressed: aim => {

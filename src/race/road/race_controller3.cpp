@@ -63,11 +63,11 @@ void RaceController3::dress() {
         const auto found = std::ranges::find(teamList, rider.teamID, &RaceTeamItem::TeamCode);
         const int team = static_cast<int>(found - teamList.begin()) % static_cast<int>(teamList.size());
         int kit = team;
-        const std::array jerseys = {std::pair(rider.isLeader, RaceJersey::leader),
-                                    {rider.isMountain, RaceJersey::mountain},
-                                    {rider.isPoints, RaceJersey::points},
-                                    {rider.isYoung, RaceJersey::young}};
-        const auto worn = std::ranges::find(jerseys, true, &std::pair<bool, RaceJersey>::first);
+        const std::array<std::pair<bool, RaceJersey>, 4> jerseys = {{{rider.isLeader, RaceJersey::leader},
+                                                                     {rider.isMountain, RaceJersey::mountain},
+                                                                     {rider.isPoints, RaceJersey::points},
+                                                                     {rider.isYoung, RaceJersey::young}}};
+        const auto* worn = std::ranges::find(jerseys, true, &std::pair<bool, RaceJersey>::first);
         if (!stage.women && worn != jerseys.end()) {
             kit = static_cast<int>(look.kits.size());
             look.kits.append(jerseyKit(worn->second, currentRace, look.kits[team]));
@@ -169,7 +169,7 @@ void RaceController3::refresh() {
     for (OwnRoadRider& rider : riders) rider.portrait = portraits_.value(rider.code);
     riders_.set(riders);
     groups_.set(groupFacts(*road_));
-    if (const RoadRiderItem* rider = selected()) {
+    if (const RoadRiderItem* rider = ownRider(rider3D_)) {
         marks_ = groupMarks(*road_, rider->currentGroup);
         offers_.set(offersTo(*rider));
     }
@@ -230,7 +230,10 @@ void RaceController3::ChangeSpeed(int speed) {
 
 // The chosen rider
 
-RoadRiderItem* RaceController3::selected() const { return road_ ? road_->rider(rider3D_) : nullptr; }
+RoadRiderItem* RaceController3::ownRider(int code) const {
+    RoadRiderItem* rider = road_ ? road_->rider(code) : nullptr;
+    return rider && rider->isPlayer ? rider : nullptr;
+}
 
 OwnRoadRider RaceController3::chosenRider() const {
     const auto found = std::ranges::find(riders_.list(), rider3D_, &OwnRoadRider::code);
@@ -240,8 +243,8 @@ OwnRoadRider RaceController3::chosenRider() const {
 RoadGroupFacts RaceController3::chosenGroup() const { return groups_.list().value(chosenRider().group - 1); }
 
 void RaceController3::SelectRider(int riderCode) {
-    const RoadRiderItem* rider = road_->rider(riderCode);
-    if (!rider || !rider->isPlayer || !isRacing(*rider)) return;
+    const RoadRiderItem* rider = ownRider(riderCode);
+    if (!rider || !isRacing(*rider)) return;
     if (riderCode == rider3D_ && ordersShown_) return YouCloseMyTralala();
     if (riderCode != rider3D_) follow(riderCode);
     ordersShown_ = true;
@@ -255,7 +258,7 @@ void RaceController3::YouCloseMyTralala() {
 }
 
 void RaceController3::order(const std::function<void(RoadRiderItem&)>& give) {
-    RoadRiderItem* rider = selected();
+    RoadRiderItem* rider = ownRider(rider3D_);
     if (!rider || !isRunning_) return;
     give(*rider);
     refresh();
@@ -287,15 +290,15 @@ void RaceController3::AttackOrder() {
 }
 
 void RaceController3::TryFastAnswer(int riderCode) {
-    RoadRiderItem* rider = riderCode ? road_->rider(riderCode) : selected();
-    if (!rider || !rider->isPlayer) return;
+    RoadRiderItem* rider = ownRider(riderCode ? riderCode : rider3D_);
+    if (!rider) return;
     ::TryFastAnswer(*road_, *rider);
     rider->ActionChance = false;
     refresh();
 }
 
 void RaceController3::PopulateStats() {
-    const RoadRiderItem* rider = selected();
+    const RoadRiderItem* rider = ownRider(rider3D_);
     if (!rider) return;
     stats_ = {.speciality = rider->Spec,
               .slopes = slopeLevels(rider->SpeedsMS),
@@ -309,8 +312,8 @@ void RaceController3::ShowTeamStrat() { showSide(Strategy); }
 void RaceController3::CloseTeamStrat() { showSide(NoSide); }
 
 void RaceController3::switchAim(int riderCode, bool RoadRiderItem::*aim) {
-    RoadRiderItem* rider = road_->rider(riderCode);
-    if (!rider || !rider->isPlayer) return;
+    RoadRiderItem* rider = ownRider(riderCode);
+    if (!rider) return;
     ChangeStrat(*rider, aim);
     refresh();
 }
@@ -345,6 +348,7 @@ void RaceController3::NextPoint() { PopulatePoint(std::min(pointToShow_ + 1, tot
 void RaceController3::PrevPoint() { PopulatePoint(std::max(pointToShow_ - 1, 0)); }
 
 void RaceController3::PopulatePoint(int page) {
+    if (!road_) return;
     pointToShow_ = page;
     point_ = pointPage(*road_, page);
     places_.set(placesAt(*road_, page));

@@ -42,7 +42,7 @@ public:
 
     void physicsStep() override;
 
-    Q_INVOKABLE void ChangeSpeed(int speed);  ///< 0 pause, else 1 to 3 times
+    Q_INVOKABLE void ChangeSpeed(int speed);      ///< 0 pause, else 1 to 3 times
     Q_INVOKABLE void SelectRider(int riderCode);  ///< follows him; again, opens or closes his orders
     Q_INVOKABLE void YouCloseMyTralala();         ///< closes the orders and what belongs to them
 
@@ -108,7 +108,7 @@ private:
     void PopulatePoint(int page);
     void endIfOver();
 
-    RoadRiderItem* selected() const;
+    RoadRiderItem* ownRider(int code) const;  ///< null for everybody else
     OwnRoadRider chosenRider() const;
     RoadGroupFacts chosenGroup() const;
     RacePicture* picture() const { return picture_.get(); }

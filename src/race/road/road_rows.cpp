@@ -13,6 +13,9 @@ constexpr double kmhPerMs = 3.6;
 
 int percent(float share) { return static_cast<int>(std::lround(100 * share)); }
 
+/// Reads from the left in every language.
+QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
+
 double kmOf(const RoadRace& race, const RoadGroupItem& group) {
     return group.Finished ? race.stage().raceLength() : group.LeaderPos / 1000.0;
 }
@@ -57,23 +60,23 @@ QList<OwnRoadRider> ownRiders(RoadRace& race) {
     std::vector<OwnRoadRider*> byGroup;
     for (OwnRoadRider& rider : riders) byGroup.push_back(&rider);
     std::ranges::stable_sort(byGroup, {}, &OwnRoadRider::group);
-    for (int place = 0; OwnRoadRider* rider : byGroup) rider->place = place++;
+    for (int place = 0; OwnRoadRider * rider : byGroup) rider->place = place++;
     return riders;
 }
 
 QList<RoadGroupFacts> groupFacts(const RoadRace& race) {
     QList<RoadGroupFacts> groups;
     for (const RoadGroupItem& group : race.groups()) {
-        groups.append({.number = group.Group,
-                       .riders = group.Riders,
-                       .own = group.YourRiders,
-                       .km = kmOf(race, group),
-                       .slope = group.Slope,
-                       .speed = (group.BaseSpeed + group.ExtraSpeed) * kmhPerMs,
-                       .gap = groups.isEmpty() ? QString() : ReturnTime(group.TimeFromFirst),
-                       .jerseys =
-                           jerseysOf(group.hasLeader, group.hasMountain, group.hasPoints, group.hasYoung),
-                       .isIn = group.Finished});
+        groups.append(
+            {.number = group.Group,
+             .riders = group.Riders,
+             .own = group.YourRiders,
+             .km = kmOf(race, group),
+             .slope = slopeText(group.Slope),
+             .speed = (group.BaseSpeed + group.ExtraSpeed) * kmhPerMs,
+             .gap = groups.isEmpty() ? QString() : ReturnTime(group.TimeFromFirst),
+             .jerseys = jerseysOf(group.hasLeader, group.hasMountain, group.hasPoints, group.hasYoung),
+             .isIn = group.Finished});
     }
     return groups;
 }
@@ -88,18 +91,17 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
         if (rider.currentGroup != group) continue;
         QString time;
         if (!standings.isEmpty()) {
-            time = rider.isLeader ? ReturnTime(rider.clasTime)
-                                  : "+ " + ReturnTime(rider.clasTime - firstTime);
+            time =
+                rider.isLeader ? ReturnTime(rider.clasTime) : "+ " + ReturnTime(rider.clasTime - firstTime);
         }
-        members.append(
-            {.name = shortName(rider),
-             .team = rider.TeamName,
-             .speciality = rider.Spec,
-             .deedIcon = rider.isPlayer || isAttacking(rider) ? deedOf(rider).icon : "",
-             .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
-             .average = rider.isPlayer ? rider.Average : 0,
-             .time = time,
-             .isOwn = rider.isPlayer});
+        members.append({.name = shortName(rider),
+                        .team = rider.TeamName,
+                        .speciality = rider.Spec,
+                        .deedIcon = rider.isPlayer || isAttacking(rider) ? deedOf(rider).icon : "",
+                        .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
+                        .average = rider.isPlayer ? rider.Average : 0,
+                        .time = time,
+                        .isOwn = rider.isPlayer});
     }
     return members;
 }
@@ -110,7 +112,8 @@ QList<RoadGroupMark> groupMarks(const RoadRace& race, int followed) {
         const bool isFirst = marks.isEmpty() && !group.Finished;
         const bool isFollowed = group.Group == followed;
         if (!isFirst && !isFollowed && !group.MainGroup) continue;
-        marks.append({kmOf(race, group), group.MainGroup ? "groups" : "directions_bike", isFirst, isFollowed});
+        marks.append(
+            {kmOf(race, group), group.MainGroup ? "groups" : "directions_bike", isFirst, isFollowed});
     }
     return marks;
 }

@@ -71,7 +71,7 @@ struct RoadGroupFacts {
     Q_PROPERTY(int riders MEMBER riders)
     Q_PROPERTY(int own MEMBER own)
     Q_PROPERTY(double km MEMBER km)
-    Q_PROPERTY(int slope MEMBER slope)
+    Q_PROPERTY(QString slope MEMBER slope)
     Q_PROPERTY(double speed MEMBER speed)
     Q_PROPERTY(QString gap MEMBER gap)
     Q_PROPERTY(QStringList jerseys MEMBER jerseys)
@@ -79,11 +79,11 @@ struct RoadGroupFacts {
 public:
     int number = 0;
     int riders = 0;
-    int own = 0;      ///< the player's riders
-    double km = 0;    ///< of its first rider
-    int slope = 0;    ///< percent
-    double speed = 0; ///< km/h
-    QString gap;      ///< to the head of the race, which has none
+    int own = 0;       ///< the player's riders
+    double km = 0;     ///< of its first rider
+    QString slope;     ///< "−5 %"
+    double speed = 0;  ///< km/h
+    QString gap;       ///< to the head of the race, which has none
     QStringList jerseys;
     bool isIn = false;
     bool operator==(const RoadGroupFacts&) const = default;
