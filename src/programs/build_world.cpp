@@ -14,7 +14,12 @@
 namespace {
 
 int checkSeeds(int count, QTextStream& out) {
-    QStringList faults = checkCalendar(buildCalendar(WORLD_DATA));
+    QStringList faults;
+    for (const World world : {World::men, World::women}) {
+        for (const QString& fault : checkCalendar(buildCalendar(WORLD_DATA, world), world)) {
+            faults.append(databaseOf(world) + ", " + fault);
+        }
+    }
     const QTemporaryDir folder;
     for (int seed = 1; seed <= count; ++seed) {
         buildDatabases(WORLD_DATA, folder.path(), shippedSeed + 1000 * seed);

@@ -1,12 +1,15 @@
-// Rides stages of the men's calendar many times, and reports who wins, how fast and by how much. For whoever
-// balances riders, roads and rules.
+// Rides a season of the computer teams and reports who wins, how fast and by how much: in the quick
+// simulator, or with --road the road stages as they are watched in 3D. For whoever balances riders, roads and
+// rules.
 //
-//     race_report [RUNS]           every stage in the quick simulator, so many times
-//     race_report --road [RUNS]    so many stages of each kind as the race that is watched in 3D
+//     race_report [--women] [--road] [RUNS of each stage]
 
 #include "begun_career.h"
 #include "computer_entries.h"
+#include "daily_upkeep.h"
+#include "entry_decisions.h"
 #include "quick_stage.h"
+#include "race_roles.h"
 #include "random.h"
 #include "road_race.h"
 #include "sqlite_control.h"
@@ -20,91 +23,52 @@
 
 namespace {
 
-/// What is told of a stage that has been ridden.
-struct Ridden {
-    int winnersSpeciality = 0;
-    int winnersRank = 0;  ///< in what the kind of stage asks for; 0 if nobody has ranked the riders
-    float km = 0;
-    std::vector<int> seconds;  ///< of all riders, the winner first
-};
+constexpr int nobody = 0;  // the player's team: computer teams are among themselves
+constexpr int days = 72;
+constexpr int youngAge = 25;  // riders below it are in the list of the young
 
-float median(std::vector<float> values) {
-    std::ranges::sort(values);
-    return values[values.size() / 2];
-}
+constexpr std::array specialities = {"",         "time trial", "grand tours", "stage races", "climber",
+                                     "sprinter", "cobbles",    "classics",    "attacker",    "rouleur"};
 
-/// All stages of one kind.
-struct Kind {
-    std::vector<Ridden> runs;
-    double processorTime = 0;  // s
+struct Winners {
+    int runs = 0;
+    std::map<int, int> wins;  // by speciality
 
-    template <class Value>
-    float medianOf(Value value) const {
-        std::vector<float> values;
-        for (const Ridden& run : runs) values.push_back(static_cast<float>(value(run)));
-        return median(values);
+    void add(int speciality) {
+        ++runs;
+        ++wins[speciality];
     }
-    float medianGap(std::size_t place) const {
-        return medianOf([&](const Ridden& run) {
-            return run.seconds[std::min(place, run.seconds.size()) - 1] - run.seconds.front();
-        });
-    }
-};
-
-void print(const std::map<int, Kind>& kinds) {
-    const char* const names[] = {"", "medium mountains", "high mountains", "cobbles", "flat", "time trial"};
-    const char* const specialities[] = {"",         "time trial", "grand tours", "stage races", "climber",
-                                        "sprinter", "cobbles",    "classics",    "attacker",    "rouleur"};
-    std::printf("medians of:       runs   km/h   10th   50th    last  winner's rank  ms a stage\n");
-    for (const auto& [type, kind] : kinds) {
-        const auto runs = kind.runs.size();
-        std::printf("%-17s %4zu  %5.1f  %+5.0f  %+5.0f  %+6.0f  %13.0f  %10.0f\n", names[type], runs,
-                    kind.medianOf([](const Ridden& run) {
-                        return 3600 * run.km / static_cast<float>(run.seconds.front());
-                    }),
-                    kind.medianGap(10), kind.medianGap(50), kind.medianGap(1000),
-                    kind.medianOf([](const Ridden& run) { return run.winnersRank; }),
-                    1000 * kind.processorTime / static_cast<double>(runs));
-        std::map<int, std::size_t> winners;
-        for (const Ridden& run : kind.runs) ++winners[run.winnersSpeciality];
-        std::printf("   won by");
-        for (const auto& [speciality, wins] : winners) {
-            std::printf(" %s %zu %%,", specialities[speciality], 100 * wins / runs);
+    void print() const {
+        const char* before = "";
+        for (const auto& [speciality, count] : wins) {
+            if (100 * count < runs) continue;
+            std::printf("%s %s %d %%", before, specialities[speciality], 100 * count / runs);
+            before = ",";
         }
         std::printf("\n");
     }
-}
+};
 
-/// Runs a stage and adds its processor time.
-void measure(Kind& kind, const std::function<Ridden()>& ride) {
-    const std::clock_t start = std::clock();
-    kind.runs.push_back(ride());
-    kind.processorTime += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
-}
+/// A stage that has been ridden.
+struct Ridden {
+    struct Finisher {
+        int rider = 0;
+        int seconds = 0;
+    };
+    int type = 0;
+    float length = 0;  // km
+    std::vector<Finisher> finishers;
+    int winnersRank = 0;  // among all riders, in what the stage asks for; 0 if unknown
+};
 
-Ridden rideQuickly(SQLiteControl& sqLite, const FullRaceItem& race, int number) {
-    QuickStage stage = loadQuickStage(sqLite, race.RaceCode, number, 0, race.StartDate);
-    const QList<RaceRiderItem> finished = stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage);
-    Ridden ridden{.winnersSpeciality = finished.first().Spec, .km = stage.length};
-    for (const RaceRiderItem& rider : finished) ridden.seconds.push_back(rider.TotalTime);
+Ridden rideQuickly(QuickStage stage) {
+    Ridden ridden{.type = stage.type, .length = stage.length};
+    for (const RaceRiderItem& rider : stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage)) {
+        ridden.finishers.push_back({rider.RiderCode, rider.TotalTime});
+    }
     return ridden;
 }
 
-std::map<int, Kind> quickReport(Career& career, int runs) {
-    std::map<int, Kind> kinds;
-    for (const FullRaceItem& race : career->sqLite->GetRaces(career->db())) {
-        career.enter(race.RaceCode);
-        for (int number = 1; number <= race.Stages; ++number) {
-            Kind& kind = kinds[race.StageProfiles.mid(number - 1, 1).toInt()];
-            for (int run = 0; run < runs; ++run) {
-                measure(kind, [&] { return rideQuickly(*career->sqLite, race, number); });
-            }
-        }
-    }
-    return kinds;
-}
-
-/// How many riders are better than the winner at what the stage asks for, and he.
 int rankOfWinner(const RoadRace& race) {
     const auto ability = [&](const RoadRiderItem& rider) {
         return race.stage().isHM() ? rider.SpeedsMS[5] : rider.SprintMult;
@@ -114,62 +78,171 @@ int rankOfWinner(const RoadRace& race) {
                    race.stage().riders, [&](const auto& rider) { return ability(rider) > winners; }));
 }
 
-Ridden rideOnTheRoad(const RoadStage& stage) {
-    Random& chance = Random::source();
-    const Course course(stage.stageData, chance);
-    RoadRace race(stage, course, chance);
-    race.start();
-    race.run(24 * 3600);
-    Ridden ridden{.winnersSpeciality = race.finished().front()->Spec,
-                  .winnersRank = rankOfWinner(race),
-                  .km = stage.stageBasic.Length};
-    for (const RoadRiderItem* rider : race.finished()) ridden.seconds.push_back(rider->TotalTime);
+Ridden resultOf(const RoadRace& race) {
+    Ridden ridden{.type = race.stage().type,
+                  .length = race.stage().stageBasic.Length,
+                  .winnersRank = rankOfWinner(race)};
+    for (const RoadRiderItem* rider : race.finished()) {
+        ridden.finishers.push_back({rider->riderID, rider->TotalTime});
+    }
     return ridden;
 }
 
-/// The computer's teams choose riders and roles, as in a career. Nobody plays.
-void enterWithRoles(Career& career, const FullRaceItem& race) {
-    career.enter(race.RaceCode);
-    Connection connection(career->db());
-    connection.run("UPDATE Rider SET Status = 0; DELETE FROM StageStrategy");
-    RegisterTeams(connection, race.StartDate, career->season(), 0);
+double median(std::vector<double> values) {
+    std::ranges::sort(values);
+    return values[values.size() / 2];
 }
 
-std::map<int, Kind> roadReport(Career& career, int runs) {
-    std::map<int, std::vector<std::pair<FullRaceItem, int>>> stages;  // by kind
-    for (const FullRaceItem& race : career->sqLite->GetRaces(career->db())) {
-        for (int number = 1; number <= race.Stages; ++number) {
-            const int type = race.StageProfiles.mid(number - 1, 1).toInt();
-            if (type != 5) stages[type].emplace_back(race, number);
+/// What the stages of a type are like.
+struct Stages {
+    Winners winners;
+    std::vector<double> speeds;   // km/h
+    std::vector<double> gaps[3];  // s of the 10th, the 50th and the last
+    std::vector<double> winnersRanks;
+
+    void add(const Ridden& stage, int speciality) {
+        const int best = stage.finishers.front().seconds;
+        winners.add(speciality);
+        speeds.push_back(3600 * stage.length / best);
+        const std::size_t places[] = {9, 49, stage.finishers.size() - 1};
+        for (int i = 0; i < 3; ++i) gaps[i].push_back(stage.finishers[places[i]].seconds - best);
+        winnersRanks.push_back(stage.winnersRank);
+    }
+};
+
+/// What the races of a length are like.
+struct Races {
+    Winners winners;
+    double youngest = 0;  // place of the best young rider, summed
+};
+
+class Season {
+public:
+    Season(Engine& engine, bool women, bool onTheRoad, int runs)
+        : career_(engine, women), onTheRoad_(onTheRoad), runs_(runs) {
+        Connection connection(career_->db());
+        connection.run("UPDATE Team SET Player = 0");
+        Statement riders = connection.query("SELECT RiderCode, Age, Spec FROM Rider");
+        while (riders.next()) riders_[riders.integer(0)] = {riders.integer(1), riders.integer(2)};
+    }
+
+    void ride() {
+        const QList<FullRaceItem> races = career_->sqLite->GetRaces(career_->db());
+        for (int day = 1; day <= days; ++day) {
+            for (const FullRaceItem& race : races) {
+                if (race.StartDate <= day && day <= race.EndDate) ride(race, day);
+            }
+            prepareDay(day + 1);
         }
     }
-    std::map<int, Kind> kinds;
-    for (const auto& [type, ofKind] : stages) {
-        for (int run = 0; run < runs; ++run) {
-            const auto& [race, number] = ofKind[run * ofKind.size() / runs];
-            enterWithRoles(career, race);
-            Connection(career->db()).run("UPDATE StageStrategy SET Stage = ?", number);
-            const RoadStage stage =
-                loadRoadStage(*career->sqLite, race.RaceCode, number, 0, race.StartDate, career->season());
-            measure(kinds[type], [&] { return rideOnTheRoad(stage); });
+
+    void print() const {
+        constexpr std::array types = {"",     "medium mountains", "high mountains", "cobbles",
+                                      "flat", "time trial"};
+        std::printf("%d stages, %d runs each, %.1f ms a stage\n", ridden_, runs_,
+                    1000 * processorTime_ / (ridden_ * runs_));
+        for (const auto& [type, stages] : stages_) {
+            std::printf("%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s",
+                        types[type], stages.winners.runs, median(stages.speeds), median(stages.gaps[0]),
+                        median(stages.gaps[1]), median(stages.gaps[2]));
+            if (onTheRoad_) std::printf(", winner's rank %.0f", median(stages.winnersRanks));
+            std::printf(":");
+            stages.winners.print();
+        }
+        for (const auto& [length, races] : races_) {
+            std::printf("races of %-2d stages best young rider %.0f.:", length,
+                        races.youngest / races.winners.runs);
+            races.winners.print();
         }
     }
-    return kinds;
-}
+
+private:
+    struct Rider {
+        int age = 0;
+        int speciality = 0;
+    };
+    using Times = std::map<int, int>;  // s, by rider
+
+    /// The computer teams' part of the night.
+    void prepareDay(int day) {
+        const int season = career_->season();
+        inTransaction(career_->db(), [&](Connection& connection) {
+            countDownRiders(connection);
+            decideEntries(connection, nobody, day, season);
+            connection.run(nextStageOrdersSql(nobody));
+            RegisterTeams(connection, day, season, nobody);
+        });
+    }
+
+    void ride(const FullRaceItem& race, int day) {
+        const int number = day - race.StartDate + 1;
+        std::vector<Times>& times = times_[race.RaceCode];
+        times.resize(runs_);
+        if (onTheRoad_ && race.StageProfiles[number - 1] == '5') return;  // a time trial
+        ++ridden_;
+        for (Times& total : times) {
+            const std::clock_t start = std::clock();
+            const Ridden stage =
+                onTheRoad_
+                    ? rideOnTheRoad(race.RaceCode, number, day)
+                    : rideQuickly(loadQuickStage(*career_->sqLite, race.RaceCode, number, nobody, day));
+            processorTime_ += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+            stages_[stage.type].add(stage, riders_.at(stage.finishers.front().rider).speciality);
+            for (const auto& [rider, seconds] : stage.finishers) total[rider] += seconds;
+            if (number == race.Stages && race.Stages > 1) addRace(race.Stages, total);
+        }
+    }
+
+    /// Leaves the result in the career: riders fight for their places in it.
+    Ridden rideOnTheRoad(int raceCode, int number, int day) {
+        SQLiteControl& sqLite = *career_->sqLite;
+        Random& chance = Random::source();
+        RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season());
+        const Course course(stage.stageData, chance);
+        RoadRace race(std::move(stage), course, chance);
+        race.start();
+        race.run(24 * 3600);
+        sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
+        return resultOf(race);
+    }
+
+    void addRace(int length, const Times& total) {
+        std::vector<std::pair<int, int>> order;
+        for (const auto& [rider, time] : total) order.emplace_back(time, rider);
+        std::sort(order.begin(), order.end());
+        const auto young = std::find_if(order.begin(), order.end(), [&](const auto& place) {
+            return riders_.at(place.second).age < youngAge;
+        });
+        races_[length].winners.add(riders_.at(order.front().second).speciality);
+        races_[length].youngest += static_cast<double>(young - order.begin() + 1);
+    }
+
+    Career career_;
+    const bool onTheRoad_;
+    const int runs_;
+    std::map<int, Rider> riders_;
+    std::map<int, std::vector<Times>> times_;  // by race, for each run
+    std::map<int, Stages> stages_;             // by type
+    std::map<int, Races> races_;               // by the number of stages
+    int ridden_ = 0;
+    double processorTime_ = 0;
+};
 
 }  // namespace
 
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(argc, argv);
-    QStringList options = QCoreApplication::arguments().mid(1);
-    const bool onTheRoad = options.removeAll("--road") > 0;
-    const int runs = options.isEmpty() ? 20 : std::max(1, options.first().toInt());
+    QStringList arguments = QCoreApplication::arguments().mid(1);
+    const bool women = arguments.removeAll("--women") > 0;
+    const bool onTheRoad = arguments.removeAll("--road") > 0;
+    const int runs = arguments.isEmpty() ? (onTheRoad ? 1 : 20) : std::max(1, arguments.first().toInt());
     const QTemporaryDir saves;
     Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
     SeededRandom random(7);
     const RandomScope scope(random);
-    Career career(engine);
-    print(onTheRoad ? roadReport(career, runs) : quickReport(career, runs));
+    Season season(engine, women, onTheRoad, runs);
+    season.ride();
+    season.print();
     return 0;
 }

@@ -49,7 +49,7 @@ constexpr Rule rules[] = {
      [](const FullRaceItem& race) { return !hasGrandTourCode(race) || race.Category == 1; }},
     {"teams send the wrong riders",
      [](const FullRaceItem& race) {
-         constexpr int styles[] = {1, 2, 4, 3, 3};  // of a day of each profile
+         constexpr int styles[] = {1, 2, 4, 3, 2};  // of a day of each profile
          const int profile = race.StageProfiles.left(1).toInt();
          return race.Stages > 1 || profile < 1 || profile > 5 || race.RaceStyle == styles[profile - 1];
      }},
@@ -106,12 +106,12 @@ void checkDays(const std::vector<FullRaceItem>& races, int category, QStringList
     }
 }
 
-void checkRoads(const CalendarRace& entry, QStringList& lines) {
+void checkRoads(const CalendarRace& entry, World world, QStringList& lines) {
     if (entry.roads.size() != entry.race.Stages) lines << entry.race.Name + ": not every stage has a road";
     int stage = 0;
     int code = 0;
     for (const QList<RaceItem>& road : entry.roads) {
-        lines += checkRoad(entry.race, ++stage, road);
+        lines += checkRoad(entry.race, ++stage, road, world);
         for (const RaceItem& point : road) {
             if (point.Code <= code || point.Stage != stage) {
                 lines
@@ -140,10 +140,10 @@ QStringList checkSeason(const std::vector<FullRaceItem>& races) {
     return lines;
 }
 
-QStringList checkCalendar(const std::vector<CalendarRace>& calendar) {
+QStringList checkCalendar(const std::vector<CalendarRace>& calendar, World world) {
     std::vector<FullRaceItem> races;
     for (const CalendarRace& entry : calendar) races.push_back(entry.race);
     QStringList lines = checkSeason(races);
-    for (const CalendarRace& entry : calendar) checkRoads(entry, lines);
+    for (const CalendarRace& entry : calendar) checkRoads(entry, world, lines);
     return lines;
 }

@@ -8,4 +8,4 @@
 QStringList checkSeason(const std::vector<FullRaceItem>& races);
 
 /// The same for the races and all their roads.
-QStringList checkCalendar(const std::vector<CalendarRace>& calendar);
+QStringList checkCalendar(const std::vector<CalendarRace>& calendar, World world = World::men);

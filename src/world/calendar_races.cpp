@@ -5,6 +5,7 @@
 #include "schema.h"
 #include "sql_connection.h"
 #include "table_file.h"
+#include "womens_road.h"
 
 #include <QHash>
 
@@ -62,7 +63,7 @@ const StageRecipe& findStage(const std::vector<StageRecipe>& stages, int race, i
 
 }  // namespace
 
-std::vector<CalendarRace> buildCalendar(const QString& worldData) {
+std::vector<CalendarRace> buildCalendar(const QString& worldData, World world) {
     const QHash<QString, Country> countries = readCountries(worldData + "/countries.tsv");
     const std::vector<StageRecipe> stages = readStages(worldData);
     const TableFile table(worldData + "/races.tsv");
@@ -81,7 +82,8 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData) {
         for (int stage = 1; stage <= entry.race.Stages; ++stage) {
             const bool timeTrial = profileOf(entry.race, stage) == timeTrialProfile;
             const StageRecipe& recipe = findStage(stages, entry.race.RaceCode, stage, row);
-            entry.roads.push_back(layRoute(recipe, timeTrial, *climate, nextCode));
+            const QList<RaceItem> road = layRoute(recipe, timeTrial, *climate, nextCode);
+            entry.roads.push_back(world == World::men ? road : womensRoad(recipe, road, nextCode));
             nextCode += static_cast<int>(entry.roads.back().size());
         }
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "race_records.h"
+#include "world_builder.h"
 
 #include <vector>
 
@@ -14,8 +15,9 @@ struct CalendarRace {
 };
 
 /// The whole season in the order of the races' codes, from the folder with `races.tsv`, `stages*.tsv` and
-/// `countries.tsv`. Always the same for the same files. Throws a Failure that names file and line.
-std::vector<CalendarRace> buildCalendar(const QString& worldData);
+/// `countries.tsv`. Men and women ride the same races on roads of their own length. Always the same for the
+/// same files. Throws a Failure that names file and line.
+std::vector<CalendarRace> buildCalendar(const QString& worldData, World world = World::men);
 
 /// Writes the races and their route tables into a database that has none yet.
 void storeCalendar(Connection& connection, const std::vector<CalendarRace>& calendar);

@@ -1,5 +1,6 @@
 #include "new_rider.h"
 
+#include "database_files.h"
 #include "log.h"
 #include "random.h"
 #include "rider_attributes.h"
@@ -39,8 +40,7 @@ RiderItem makeRider(Connection& connection, const RiderWish& wish) {
     rider.Surname = wish.surname.isEmpty() ? anySurname(connection, culture) : wish.surname;
     rider.Spec = wish.speciality ? wish.speciality : drawSpeciality();
     rider.Age = drawAge(wish.type);
-    rider.Height = drawHeight(rider.Spec);
-    rider.Weight = weightFor(rider.Spec, rider.Height);
+    drawBody(rider, isWomens(connection));
     rider.Face = drawFace(looksOfCountry(connection, rider.Country));
     if (wish.type == 0) {
         drawSeniorAttributes(rider, 0, wish.bonus);

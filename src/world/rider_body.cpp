@@ -1,6 +1,7 @@
 #include "rider_body.h"
 
 #include "random.h"
+#include "rider_records.h"
 
 namespace {
 
@@ -66,6 +67,16 @@ int drawHeight(int speciality) {
 
 int weightFor(int speciality, int height) {
     return static_cast<int>(bodyOf(speciality).weight + height * 0.015);
+}
+
+void drawBody(RiderItem& rider, bool isWoman) {
+    constexpr int shorter = 12;  // cm
+    constexpr double lighter = 0.82;
+    rider.Height = drawHeight(rider.Spec);
+    rider.Weight = weightFor(rider.Spec, rider.Height);
+    if (!isWoman) return;
+    rider.Height -= shorter;
+    rider.Weight = qRound(rider.Weight * lighter);
 }
 
 QString drawFace(const std::array<int, 3>& looks, Random& random) {

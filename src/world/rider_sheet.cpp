@@ -1,5 +1,6 @@
 #include "rider_sheet.h"
 
+#include "database_files.h"
 #include "log.h"
 #include "rating_weights.h"
 #include "rider_attributes.h"
@@ -69,8 +70,7 @@ RiderItem riderFromSheet(Connection& connection, const ExcelData& line) {
     drawTraits(rider.Stats);
     rider.TeamCode = line.Equipo;
     chooseSpeciality(rider);
-    rider.Height = drawHeight(rider.Spec);
-    rider.Weight = weightFor(rider.Spec, rider.Height);
+    drawBody(rider, isWomens(connection));
     rider.Contract.Role = 1;
     return rider;
 }

@@ -3,6 +3,9 @@
 #include "calendar_races.h"
 #include "route_points.h"
 #include "route_road.h"
+#include "womens_road.h"
+
+#include <QHash>
 
 #include <algorithm>
 #include <array>
@@ -20,7 +23,7 @@ constexpr int mostSpecialPoints = 18;  // start and finish with them; profiles h
 constexpr int fewestPoints = 10;
 constexpr int firstPrize = 4;  // points of road before a sprint or climb can be prepared
 
-/// What the digit in a race's `StageProfiles` promises.
+/// What the digit in a race's `StageProfiles` promises the men; the women get their share of it.
 struct Promise {
     int profile;
     int shortest, longest;        // km
@@ -116,6 +119,18 @@ void checkSpecialPoints(const Road& road, bool timeTrial, Complaints& complaints
     complaints.unless(specials <= mostSpecialPoints, QString("%1 special points").arg(specials));
 }
 
+/// A place that the road passes twice lies where it lay.
+void checkPlaces(const Road& road, Complaints& complaints) {
+    QHash<QString, int> heights;
+    for (const RaceItem& point : road) {
+        if (point.Name.isEmpty()) continue;
+        const int before = heights.value(point.Name, point.Height);
+        complaints.unless(before == point.Height, point,
+                          point.Name + QString(" lay at %1 m before").arg(before));
+        heights[point.Name] = point.Height;
+    }
+}
+
 /// Long or steep roads up must be climbs with a name and a prize.
 void checkForgottenClimbs(const Road& road, Complaints& complaints) {
     constexpr int dip = 25;          // metres down that end a climb
@@ -144,7 +159,7 @@ void checkForgottenClimbs(const Road& road, Complaints& complaints) {
     }
 }
 
-void checkPromise(const Road& road, int profile, Complaints& complaints) {
+void checkPromise(const Road& road, int profile, World world, Complaints& complaints) {
     const auto promise = std::find_if(promises.begin(), promises.end(),
                                       [&](const Promise& candidate) { return candidate.profile == profile; });
     if (promise == promises.end()) {
@@ -161,22 +176,23 @@ void checkPromise(const Road& road, int profile, Complaints& complaints) {
         if (road[i].Extra1 == cobbledSurface) ++cobbles;
     }
     const double length = road.back().Km;
-    const auto within = [&](double value, int least, int most, const char* what) {
+    const auto within = [&](double value, double least, double most, const char* what) {
         complaints.unless(
             value >= least && value <= most,
             QString("%1 %2, type %3 has %4 to %5").arg(value).arg(what).arg(profile).arg(least).arg(most));
     };
     complaints.unless(length == std::floor(length), "the length is no whole number of km");
-    within(length, promise->shortest, promise->longest, "km");
-    within(ascent, promise->leastAscent, promise->mostAscent, "m climbed");
+    const double share = world == World::men ? 1 : womensShare;
+    within(length, share * promise->shortest, share * promise->longest, "km");
+    within(ascent, share * promise->leastAscent, promise->mostAscent, "m climbed");
     within(hard, promise->leastHard, promise->mostHard, "hard climbs");
-    complaints.unless(cobbles * routeStep >= promise->cobbles,
+    complaints.unless(cobbles * routeStep >= share * promise->cobbles,
                       QString("only %1 km of cobbles").arg(cobbles * routeStep));
 }
 
 }  // namespace
 
-QStringList checkRoad(const FullRaceItem& race, int stage, const QList<RaceItem>& road) {
+QStringList checkRoad(const FullRaceItem& race, int stage, const QList<RaceItem>& road, World world) {
     QStringList lines;
     Complaints complaints(lines, QString("%1 %2, stage %3").arg(race.RaceCode).arg(race.Name).arg(stage));
     if (road.size() < fewestPoints) {
@@ -186,7 +202,8 @@ QStringList checkRoad(const FullRaceItem& race, int stage, const QList<RaceItem>
     const int profile = profileOf(race, stage);
     checkPoints(road, complaints);
     checkSpecialPoints(road, profile == timeTrialProfile, complaints);
+    checkPlaces(road, complaints);
     if (profile != timeTrialProfile) checkForgottenClimbs(road, complaints);
-    checkPromise(road, profile, complaints);
+    checkPromise(road, profile, world, complaints);
     return lines;
 }

@@ -2,11 +2,14 @@
 
 #include "random.h"
 
+#include <QHash>
+
 #include <algorithm>
 #include <array>
 #include <cmath>
 #include <numbers>
 #include <numeric>
+#include <optional>
 
 namespace {
 
@@ -52,19 +55,45 @@ private:
     std::vector<std::pair<double, double>> places_;  // km, metres
 };
 
+/// The altitudes of the places of a stage, by name: where the road comes back to one, it lies as high as
+/// before.
+class Places {
+public:
+    explicit Places(const StageRecipe& recipe) {
+        for (const RouteFeature& feature : recipe.features) ++visits_[feature.name];
+    }
+
+    std::optional<double> heightOf(const RouteFeature& feature) const {
+        if (feature.height) return *feature.height;
+        const auto known = heights_.constFind(feature.name);
+        return known == heights_.constEnd() ? std::nullopt : std::optional(*known);
+    }
+    bool isPassedAgain(const RouteFeature& feature) const { return visits_[feature.name] > 1; }
+    void settle(const RouteFeature& feature, double height) { heights_[feature.name] = height; }
+
+private:
+    QHash<QString, int> visits_;
+    QHash<QString, double> heights_;  // metres
+};
+
 std::vector<Anchor> anchorsOf(const StageRecipe& recipe) {
     const Ground ground(recipe);
+    Places places(recipe);
     std::vector<Anchor> anchors;
     for (const RouteFeature& feature : recipe.features) {
+        std::optional<double> height = places.heightOf(feature);
         if (!feature.rises()) {
-            if (feature.height) anchors.push_back({feature.km, double(*feature.height)});
+            if (!height && places.isPassedAgain(feature)) height = std::round(ground.at(feature.km));
+            if (!height) continue;
+            anchors.push_back({feature.km, *height});
+            places.settle(feature, *height);
             continue;
         }
-        double foot = feature.height ? *feature.height - feature.gain() : ground.at(feature.foot());
-        if (!feature.height && !anchors.empty()) {
+        double foot = height ? *height - feature.gain() : std::round(ground.at(feature.foot()));
+        if (!height && !anchors.empty()) {
             // Between two hills close together the road doesn't get all the way down.
             const double down = (feature.foot() - anchors.back().km) * 1000 * steepestWayDown;
-            foot = std::max(foot, anchors.back().height - down);
+            foot = std::max(foot, std::round(anchors.back().height - down));
         }
         if (anchors.empty() || feature.foot() > anchors.back().km) {
             anchors.push_back({feature.foot(), foot});
@@ -72,6 +101,7 @@ std::vector<Anchor> anchorsOf(const StageRecipe& recipe) {
             foot = anchors.back().height;
         }
         anchors.push_back({feature.km, foot + feature.gain(), true, feature.shape});
+        places.settle(feature, anchors.back().height);
     }
     return anchors;
 }

@@ -38,14 +38,13 @@ void fillCatalogue(Connection& connection) {
 }  // namespace
 
 void buildDatabases(const QString& sources, const QString& folder, quint64 seed) {
-    const std::vector<CalendarRace> calendar = buildCalendar(sources);
     build(folder + "/Main.DB", catalogueSchema, fillCatalogue);
     for (const World world : {World::men, World::women}) {
         SeededRandom random(seed + static_cast<quint64>(world));
         const RandomScope scope(random);
         build(folder + '/' + databaseOf(world), gameSchema, [&](Connection& connection) {
             fillClubTables(connection, sources);
-            storeCalendar(connection, calendar);
+            storeCalendar(connection, buildCalendar(sources, world));
             PeopleBook people(sources, world);
             people.store(connection);
             fillTeams(connection, sources, world, people);

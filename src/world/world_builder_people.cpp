@@ -5,6 +5,8 @@
 #include "sql_connection.h"
 #include "table_file.h"
 
+#include <algorithm>
+
 PeopleBook::PeopleBook(const QString& sources, World world) : world_(world) {
     const auto cultureOf = [this](const TableFile::Row& row) {
         const int culture = cultures_.value(row.text("Culture"));
@@ -28,10 +30,25 @@ PeopleBook::PeopleBook(const QString& sources, World world) : world_(world) {
         regions_.push_back(
             {row.integer("Code"), countryCode(row.text("Country")), cultureOf(row), row.text("Name")});
     }
+    readHeartlands(sources + "/heartlands.tsv");
     firstNames_ = readNames(sources + "/first_names.tsv");
     surnames_ = readNames(sources + "/surnames.tsv");
     const TableFile known(sources + "/known_names.tsv");
     for (const auto& row : known.rows()) taken_.insert(row.text("Name"));
+}
+
+void PeopleBook::readHeartlands(const QString& file) {
+    const TableFile table(file);
+    for (const auto& row : table.rows()) {
+        const int country = countryCode(row.text("Country"));
+        for (const QString& name : row.text("Regions").split(", ")) {
+            const auto region = std::find_if(regions_.begin(), regions_.end(), [&](const Region& each) {
+                return each.country == country && each.name == name;
+            });
+            if (region == regions_.end()) row.fail("no region " + name);
+            region->riders = row.integer("Riders");
+        }
+    }
 }
 
 PeopleBook::Names PeopleBook::readNames(const QString& file) const {
@@ -80,11 +97,16 @@ int PeopleBook::regionCode(const QString& iso, const QString& name) const {
 
 const PeopleBook::Region& PeopleBook::findRegion(int country, const QString& name) const {
     std::vector<const Region*> found;
+    int riders = 0;
     for (const Region& region : regions_) {
-        if (region.country == country && (name.isEmpty() || region.name == name)) found.push_back(&region);
+        if (region.country != country || !(name.isEmpty() || region.name == name)) continue;
+        found.push_back(&region);
+        riders += region.riders;
     }
     if (found.empty()) throw Failure("There is no region " + name + " in regions.tsv");
-    return *Random::source().oneOf(found);
+    int left = Random::source().below(riders);
+    return **std::find_if(found.begin(), found.end(),
+                          [&](const Region* region) { return (left -= region->riders) < 0; });
 }
 
 void PeopleBook::settle(RiderItem& rider, const QString& iso, const QString& region) {

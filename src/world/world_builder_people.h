@@ -11,7 +11,7 @@
 class Connection;
 
 /// The countries and regions of the world and how people are called there, from countries.tsv, regions.tsv,
-/// cultures.tsv, first_names.tsv and surnames.tsv.
+/// heartlands.tsv, cultures.tsv, first_names.tsv and surnames.tsv.
 class PeopleBook {
 public:
     PeopleBook(const QString& sources, World world);
@@ -19,7 +19,7 @@ public:
     void store(Connection& connection) const;
 
     int countryCode(const QString& iso) const;
-    /// The region of this name; without a name, any region of the country.
+    /// The region of this name; without a name any of the country, most often one with many riders.
     int regionCode(const QString& iso, const QString& name) const;
 
     /// Where he is from, and a name that people have there and nobody else in this world.
@@ -38,9 +38,11 @@ private:
         int country = 0;
         int culture = 0;
         QString name;
+        int riders = 10;  // compared to other regions of the country
     };
     using Names = QHash<int, QStringList>;  // by culture
 
+    void readHeartlands(const QString& file);
     Names readNames(const QString& file) const;
     const Region& findRegion(int country, const QString& name) const;
 

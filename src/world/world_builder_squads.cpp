@@ -2,6 +2,7 @@
 
 #include "random.h"
 #include "table_file.h"
+#include "world_builder_skills.h"
 
 #include <algorithm>
 #include <array>
@@ -10,6 +11,8 @@
 namespace {
 
 constexpr int specialities = 9;
+constexpr int timeTrialist = 1;
+constexpr int sprinter = 5;
 
 int between(int low, int high) { return Random::source().between(low, high); }
 double real(double low, double high) { return Random::source().real(low, high); }
@@ -110,6 +113,8 @@ std::vector<int> hierarchy(const Style& style, int riders) {
         const auto rank = static_cast<double>(leader - style.leaders.begin());
         double strength = leader == style.leaders.end() ? 0 : 1.2 - 0.3 * rank;
         if (leader == style.leaders.begin()) strength += 1;  // the squad is built around this one
+        // Nobody else can do what these do, so each squad has a good one.
+        if (speciality == timeTrialist || speciality == sprinter) strength = std::max(strength, 0.7);
         for (int i = 0; i < style.riders[speciality - 1]; ++i) {
             claims.push_back({strength + real(0, 1), speciality});
             strength = std::min(strength, 1.2) * 0.6;
@@ -126,8 +131,11 @@ std::vector<int> hierarchy(const Style& style, int riders) {
 }
 
 /// Every squad has old hands, most of them among its helpers: they make room for newcomers from the second
-/// season on. The other leaders are in their best years, the other helpers also hopefuls.
+/// season on. The other leaders are in their best years, but for a few great talents, the other helpers also
+/// hopefuls.
 int drawAge(int usualAge, int place, int riders) {
+    constexpr int captains = 3;
+    if (place < captains && chance(10)) return between(21, 23);
     if (chance(place < riders / 2 ? 18 : 45)) return between(34, 37);
     if (place < riders / 4) return std::clamp(usualAge + between(-3, 5), 21, 33);
     if (chance(33)) return std::clamp(usualAge - 9 + between(0, 5), 18, 23);
@@ -145,17 +153,20 @@ int drawPotential(int average, int age) {
     return std::max(average, std::min(average + room, most));
 }
 
-std::vector<RiderPlan> planSquad(const Squad& squad, const Style& style, const Peloton& peloton) {
+std::vector<RiderPlan> planSquad(const Squad& squad, const Style& style, const Peloton& peloton,
+                                 const SkillBook& book) {
     // The rich keep more riders: 22 to 28.
     const int riders = std::clamp(22 + (squad.level - 64) / 2, 22, 28);
     const std::vector<int> order = hierarchy(style, riders);
     const std::vector<int> values = averages(squad, riders);
     std::vector<RiderPlan> plans(riders);
+    int spare = 0;  // points that specialists can't have; those behind them share them
     for (int i = 0; i < riders; ++i) {
         RiderPlan& plan = plans[i];
         plan.team = squad.team;
         plan.speciality = order[i];
-        plan.average = values[i];
+        plan.average = book.averageFor(plan.speciality, values[i] + (spare > 0 ? 1 : 0));
+        spare += values[i] - plan.average;
         plan.age = drawAge(squad.age, i, riders);
         plan.potential = drawPotential(plan.average, plan.age);
         const bool home = chance(squad.home);
@@ -179,7 +190,7 @@ RiderPlan planFreeRider(const Peloton& peloton) {
 
 }  // namespace
 
-std::vector<RiderPlan> planRiders(const QString& sources, World world) {
+std::vector<RiderPlan> planRiders(const QString& sources, World world, const SkillBook& book) {
     constexpr int freeRiderCount = 180;
     const std::map<QString, Style> styles = readStyles(sources);
     const Peloton peloton(sources, world);
@@ -196,7 +207,7 @@ std::vector<RiderPlan> planRiders(const QString& sources, World world) {
         squad.home = row.integer("Home");
         squad.country = row.text("Country");
         if (row.text("Region") != "-") squad.region = row.text("Region");
-        const std::vector<RiderPlan> members = planSquad(squad, style->second, peloton);
+        const std::vector<RiderPlan> members = planSquad(squad, style->second, peloton, book);
         plans.insert(plans.end(), members.begin(), members.end());
     }
     for (int i = 0; i < freeRiderCount; ++i) plans.push_back(planFreeRider(peloton));

@@ -5,6 +5,8 @@
 
 #include <vector>
 
+class SkillBook;
+
 /// A rider of the new world before he has a name, a face and skills.
 struct RiderPlan {
     int team = TeamCodes::freePool;
@@ -18,4 +20,4 @@ struct RiderPlan {
 
 /// Everybody who rides in this world: the squads of its teams as teams.tsv and squads.tsv want them, and the
 /// free riders. `sources` is the folder of these files.
-std::vector<RiderPlan> planRiders(const QString& sources, World world);
+std::vector<RiderPlan> planRiders(const QString& sources, World world, const SkillBook& book);

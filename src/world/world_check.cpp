@@ -88,6 +88,15 @@ constexpr Rule rules[] = {
      " OR Face NOT GLOB '[1-5][0-2][0-4]?[0-5]*'"},
     {"rider without a future",
      "SELECT Name || ' ' || Surname FROM Rider WHERE AveragePot < Average OR AveragePot > 100"},
+    {"rider who would lose hours in a time trial",
+     "SELECT Name || ' ' || Surname FROM Rider JOIN RiderStats USING (RiderCode) WHERE Contra < 65"},
+    {"sprinter or classics rider who is good at everything",
+     "SELECT Name || ' ' || Surname FROM Rider WHERE Average > CASE Spec WHEN 5 THEN 84 WHEN 7 THEN 80 ELSE "
+     "100 END"},
+    {"too few or too many riders who will soon make room",
+     "SELECT avg(Age >= 34) FROM Rider WHERE TeamCode <> 1000 HAVING avg(Age >= 34) NOT BETWEEN 0.2 AND 0.4"},
+    {"no young leaders",
+     "SELECT count(*) FROM Rider WHERE Age BETWEEN 21 AND 23 AND Average >= 80 HAVING count(*) < 3"},
     {"form or tiredness without 14 values",
      "SELECT Name || ' ' || Surname FROM Rider WHERE length(Form) - length(replace(Form, '!', '')) <> 13"
      " OR length(Tiredness) - length(replace(Tiredness, '!', '')) <> 13"},
@@ -107,9 +116,9 @@ constexpr Rule rules[] = {
      "SELECT Nombre FROM Sponsors WHERE Seleccionado OR ApareceComoPatrocinador OR Tokens OR Nivel"},
     {"sponsor who pays too little or too much",
      "SELECT Nombre FROM Sponsors WHERE TiempoContrato NOT BETWEEN 20 AND 160"
-     " OR AportacionInicial + AportacionDiaria NOT BETWEEN 25 AND 80"
-     " OR AportacionInicial + AportacionDiaria + 5 * PrimaEtapa + 2 * PrimaCarrera + PrimaGranVuelta / 2"
-     "    NOT BETWEEN 55 AND 100"},
+     " OR AportacionInicial + AportacionDiaria NOT BETWEEN 20 AND 60"
+     " OR AportacionInicial + AportacionDiaria + 3 * PrimaEtapa + 2 * PrimaCarrera + PrimaGranVuelta / 3"
+     "    NOT BETWEEN 40 AND 85"},
     {"maker missing",
      "WITH RECURSIVE Code (n) AS (SELECT 1 UNION ALL SELECT n + 1 FROM Code WHERE n < 25)"
      " SELECT n FROM Code LEFT JOIN SponsorsMaterial ON CodigoSponsorMaterial = n"
@@ -175,23 +184,48 @@ void checkRatings(Connection& connection, QStringList& faults) {
     }
 }
 
-/// A club must be able to pay its riders, vehicles and bikes with what its sponsors give, or nearly so: the
-/// best squads have to win races.
+/// Each club must have a fair first season: one that wins nothing may lose what the prizes of a good season
+/// bring, and a small one gets some money to grow, but not enough for a squad of stars.
 void checkMoney(Connection& connection, QStringList& faults) {
     constexpr double sponsorPlaces = 8000000 + 4000000 + 3 * 2500000;
     constexpr double running = 72 * (2 * 10000 + 10000);
-    constexpr double worthOfWins = 0.25;  // of what the places on the kit are worth, for the best team
+    constexpr double choice = 1.2;  // what it brings to take the best of three offers
+    constexpr double prizes = 3500000;
+    constexpr double growth = 2500000;
     const double paid =
         connection.value("SELECT avg(AportacionInicial + AportacionDiaria) FROM Sponsors").as<double>() / 100;
     Statement teams = connection.query(
         "SELECT Team.Name, Team.Level, sum(Salary) FROM Team JOIN Rider USING (TeamCode)"
         " JOIN RiderContract USING (RiderCode) GROUP BY TeamCode");
     while (teams.next()) {
-        const double worth = sponsorPlaces * teams.integer(1) / 100;
-        const double costs = teams.integer(2) + running;
-        if (costs > worth * (paid + worthOfWins))
-            faults.append("team that can't pay its way: " + teams.text(0));
+        const double left =
+            sponsorPlaces * teams.integer(1) / 100 * paid * choice - teams.integer(2) - running;
+        if (left < -prizes) faults.append("team that can't pay its way: " + teams.text(0));
+        if (left > growth) faults.append("team that swims in money: " + teams.text(0));
     }
+}
+
+/// In most teams the best at a skill must be one who is made for it.
+void checkSpecialists(Connection& connection, QStringList& faults) {
+    constexpr int exceptions = 8;  // teams of 40
+    constexpr struct {
+        const char* skill;
+        const char* specialities;
+    } specialists[] = {{"Contra", "1"}, {"AltaMontana", "2, 4"}, {"Sprint", "5"}, {"Paves", "6"}};
+    for (const auto& [skill, specialities] : specialists) {
+        const QString beaten =
+            "SELECT sum(others > own) FROM (SELECT max(iif(Spec IN (%2), %1, 0)) AS own, max(%1) AS others"
+            " FROM Rider JOIN RiderStats USING (RiderCode) WHERE TeamCode <> 1000 GROUP BY TeamCode)";
+        if (connection.value(beaten.arg(skill, specialities)).toInt() > exceptions) {
+            faults.append(QString("specialists whom others beat: ") + skill);
+        }
+    }
+}
+
+void checkBodies(Connection& connection, World world, QStringList& faults) {
+    const double height = connection.value("SELECT avg(Height) FROM Rider").as<double>();
+    const double usual = world == World::men ? 179 : 167;  // cm
+    if (std::abs(height - usual) > 4) faults.append(QString("riders of %1 cm").arg(height));
 }
 
 double distance(const QString& one, const QString& other) {
@@ -231,6 +265,8 @@ QStringList checkWorld(Connection& connection, World world) {
     if (isWomens(connection) != (world == World::women)) faults.append("taken for the other sex's world");
     checkRatings(connection, faults);
     checkMoney(connection, faults);
+    checkSpecialists(connection, faults);
+    checkBodies(connection, world, faults);
     checkKits(connection, faults);
     if (const auto fault = failureOf([&] { checkPlayable(connection); })) faults.append(*fault);
     return faults;

@@ -12,6 +12,11 @@ const std::vector<CalendarRace>& shippedCalendar() {
     return calendar;
 }
 
+const std::vector<CalendarRace>& womensCalendar() {
+    static const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA, World::women);
+    return calendar;
+}
+
 FullRaceItem& find(std::vector<FullRaceItem>& races, int code) {
     return *std::find_if(races.begin(), races.end(),
                          [&](const FullRaceItem& race) { return race.RaceCode == code; });
@@ -19,7 +24,27 @@ FullRaceItem& find(std::vector<FullRaceItem>& races, int code) {
 
 }  // namespace
 
-TEST(Calendar, ShipsWithoutAFault) { EXPECT_EQ(checkCalendar(shippedCalendar()), QStringList()); }
+TEST(Calendar, ShipsWithoutAFault) {
+    EXPECT_EQ(checkCalendar(shippedCalendar()), QStringList());
+    EXPECT_EQ(checkCalendar(womensCalendar(), World::women), QStringList());
+}
+
+TEST(Calendar, WomenRideTheEndOfTheMensStages) {
+    for (size_t race = 0; race < shippedCalendar().size(); ++race) {
+        const auto& mens = shippedCalendar()[race].roads;
+        const auto& womens = womensCalendar()[race].roads;
+        ASSERT_EQ(womens.size(), mens.size());
+        for (qsizetype stage = 0; stage < mens.size(); ++stage) {
+            const auto isSame = [](const RaceItem& one, const RaceItem& other) {
+                return one.Height == other.Height && one.Name == other.Name && one.Type == other.Type;
+            };
+            // The towns at the start differ.
+            EXPECT_TRUE(
+                std::equal(womens[stage].rbegin(), womens[stage].rend() - 1, mens[stage].rbegin(), isSame));
+            EXPECT_LE(womens[stage].last().Km, 165);
+        }
+    }
+}
 
 TEST(CalendarCheck, FindsEveryFault) {
     const struct {

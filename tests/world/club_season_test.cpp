@@ -26,14 +26,14 @@ struct ClubRules : DailyUpkeep,
 
 enum class Hiring { whoIsNeeded, everybody };
 
-/// A season of the club whose riders earn most, so that money is tightest there. It wins nothing.
+/// A season of a middling club that wins nothing.
 class ClubSeason {
 public:
     explicit ClubSeason(Hiring hiring) : hiring_(hiring) {
         buildDatabases("world-data", world_.folder);
         team_ = value(
             "SELECT TeamCode FROM Rider JOIN RiderContract USING (RiderCode) WHERE TeamCode <= 40"
-            " GROUP BY TeamCode ORDER BY sum(Salary) DESC");
+            " GROUP BY TeamCode ORDER BY sum(Salary) LIMIT 1 OFFSET 20");
         Connection(db_).run("UPDATE Team SET Player = TeamCode = ?", team_);
         club_.CreateTableHitos(db_);
     }

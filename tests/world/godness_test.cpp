@@ -48,6 +48,13 @@ TEST_F(GodnessTest, ARiderIsAsHisCountryIs) {
               1);
 }
 
+TEST_F(GodnessTest, WomenAreShorterAndLighter) {
+    world.run("INSERT INTO Nombres VALUES (1, 'Aitana', 1)");  // tells a women's world
+    EXPECT_TRUE(godness->CreateCyclist(7, 0, 4, "", "", 0, 0, 12));
+    EXPECT_LE(godness->NewRider.Height, 166);
+    EXPECT_EQ(godness->NewRider.Weight, 52);
+}
+
 TEST_F(GodnessTest, AgesFollowTheType) {
     struct Case {
         int type;

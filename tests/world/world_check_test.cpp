@@ -74,6 +74,17 @@ TEST(WorldCheck, FindsEveryFault) {
         {"fewer than 150 free riders", "UPDATE Rider SET TeamCode = 1 WHERE TeamCode = 1000"},
         {"wrong rating", "UPDATE Rider SET Average = 99 WHERE RiderCode = 5"},
         {"wrong salary", "UPDATE RiderContract SET Salary = 1 WHERE RiderCode = 5"},
+        {"lose hours in a time trial", "UPDATE RiderStats SET Contra = 60 WHERE RiderCode = 5"},
+        {"good at everything",
+         "UPDATE Rider SET Average = 88 WHERE RiderCode IN"
+         " (SELECT RiderCode FROM Rider WHERE Spec = 5 LIMIT 1)"},
+        {"who will soon make room", "UPDATE Rider SET Age = 30 WHERE Age >= 34"},
+        {"no young leaders", "UPDATE Rider SET Age = 24 WHERE Age < 24"},
+        {"specialists whom others beat: Contra",
+         "UPDATE RiderStats SET Contra = 70"
+         " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE Spec = 1)"},
+        {"riders of 16", "UPDATE Rider SET Height = Height - 12"},
+        {"swims in money", "UPDATE RiderContract SET Salary = 1000"},
         {"can't pay its way", "UPDATE RiderContract SET Salary = 6000000 WHERE RiderCode < 5"},
         {"too few sponsors", "DELETE FROM Sponsors WHERE SponsorCode > 60"},
         {"maker missing", "DELETE FROM SponsorsMaterial WHERE CodigoSponsorMaterial = 9"},

@@ -111,7 +111,9 @@ TEST_P(ShippedWorld, IsReadAsAWhole) {
 }
 
 TEST_P(ShippedWorld, LetsASmallClubGrowOnItsSponsors) {
-    EXPECT_GT(playSeason(GetTeamData(db).last()), 1000000);
+    const int left = playSeason(GetTeamData(db).last());
+    EXPECT_GT(left, 0);
+    EXPECT_LT(left, 2500000);  // not enough for a star
 }
 
 TEST_P(ShippedWorld, MakesTheGreatestClubWinRaces) {

@@ -5,6 +5,7 @@
 #include "milestone_counters.h"
 #include "rider_contracts.h"
 #include "season_resets.h"
+#include "team_store.h"
 #include "timed_slots.h"
 
 namespace {
@@ -94,7 +95,7 @@ void beginSeason(Connection& connection, int season) {
         UPDATE Scouting SET %2 WHERE Code = 1;
         UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
         UPDATE DailyPrize SET Day = 1;)";
-    connection.run(reset.arg(noResults, emptySlot));
+    connection.run(reset.arg(noResults, emptySlot) + invitePlayerSql);
     beginInbox(connection, season);
 }
 

@@ -317,7 +317,7 @@ const KitLook& Manager::kitOf(int teamCode) const {
 }
 
 QString Manager::portrait(const RiderItem& rider) const {
-    return riderFace(rider.Face, sex == 1, rider.Age, kitOf(rider.TeamCode));
+    return riderFace(rider.Face, rider.Age, sex, kitOf(rider.TeamCode));
 }
 
 QString Manager::portraitOf(int riderCode) const {

@@ -1,8 +1,6 @@
 #include "race_controller3.h"
 
-#include "face_pictures.h"
 #include "log.h"
-#include "pictures.h"
 #include "race_kits.h"
 #include "road_field.h"
 #include "road_orders.h"
@@ -78,11 +76,7 @@ void RaceController3::dress() {
                          .kit = kit,
                          .number = 10 * team + ++ridersOfTeam[team],
                          .skin = static_cast<quint8>(tone < std::ssize(skins) ? skins[tone] : 0)});
-        if (!rider.isPlayer) continue;
-        const RaceTeamItem& own = teamList[team];
-        portraits_.insert(rider.riderID,
-                          riderFace(rider.Face, stage.women, rider.Age,
-                                    {own.Maillot, Pictures::color(own.M1), Pictures::color(own.M2)}));
+        if (rider.isPlayer) portraits_.insert(rider.riderID, portrait(rider.Face, rider.Age));
     }
     picture_ = std::make_unique<RacePicture>(*course_, std::move(look));
 }

@@ -141,7 +141,9 @@ TEST_F(CampScreenTest, TellsWhatItBrought) {
               QStringList({"txtSprint", "txtExplosivity", "txtLlano"}));
     for (const CampResultLine& line : lines) {
         EXPECT_NEAR(line.skills[0].value, skill(line.rider.code, "Sprint"), 0.001);
-        EXPECT_GT(line.skills[0].gain, 0);
+        float gain = 0;  // a skill that is as good as it can get gains nothing
+        for (const auto& skill : line.skills) gain += skill.gain;
+        EXPECT_GT(gain, 0);
     }
 }
 
