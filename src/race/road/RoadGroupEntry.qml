@@ -49,7 +49,7 @@ Pressable {
                 spacing: 2
                 Repeater {
                     model: row.model.own
-                    Rectangle { width: 5; height: 5; radius: 2.5; color: Theme.accent }
+                    Rectangle { width: Theme.isSmall ? 4 : 5; height: width; radius: width / 2; color: Theme.accent }
                 }
             }
         }

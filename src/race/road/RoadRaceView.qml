@@ -50,7 +50,7 @@ FocusScope {
             id: head
             anchors { left: parent.left; leftMargin: view.edge }
             y: view.edge
-            width: Theme.isSmall ? 206 : 252
+            width: Theme.isSmall ? 224 : 252
             height: view.below - view.edge - view.gap
             race: view.screen.race
         }
