@@ -40,7 +40,7 @@ void RacePicture::build() {
     construction_ = std::make_unique<Construction>();
     Construction& site = *construction_;
     site.run([this, &site] {
-        site.world = std::make_unique<const RaceWorld>(course_, look_.route);
+        site.world = std::make_unique<const RaceWorld>(course_, look_.route, look_.timeTrial);
         site.jobs = Paintings::jobs(look_, site.world->road.banners(), site.world->region);
         site.painted.resize(site.jobs.size());
         site.unpainted = static_cast<int>(site.jobs.size());

@@ -16,5 +16,5 @@ WorldRegion regionOf(const QList<RaceItem>& route) {
 
 }  // namespace
 
-RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route)
-    : region(regionOf(route)), road(course, route), land(road), view(road), crowd(course) {}
+RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route, bool isTimeTrial)
+    : region(regionOf(route)), road(course, route), land(road), view(road), crowd(course, isTimeTrial) {}

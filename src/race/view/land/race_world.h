@@ -9,7 +9,7 @@ enum class WorldRegion : quint8 { wet, dry, snow, arid, asia, america };
 
 /// All that the scenery of a stage is built from. Several threads read it at once; it never changes.
 struct RaceWorld {
-    RaceWorld(const Course& course, const QList<RaceItem>& route);
+    RaceWorld(const Course& course, const QList<RaceItem>& route, bool isTimeTrial = false);
 
     WorldRegion region;
     RoadLine road;

@@ -4,11 +4,10 @@
 
 #include <vector>
 
-/// Where people watch, from the start to the finish: in clusters, which are denser in towns and on mountains
-/// than in the plains, with single ones between them.
+/// Where people watch, from the start to the finish: in clusters, with single ones between them.
 class RoadsideCrowd {
 public:
-    explicit RoadsideCrowd(const Course& course);
+    RoadsideCrowd(const Course& course, bool isTimeTrial);
 
     enum Kind : quint8 { nobody, single, cluster };
     struct Stand {
