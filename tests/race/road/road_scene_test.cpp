@@ -1,6 +1,8 @@
+#include "complaints.h"
 #include "entry/entry_case.h"
 #include "hand_over.h"
 #include "mega_simulator.h"
+#include "phone_screen.h"
 #include "race_controller3.h"
 #include "ridden_stage.h"
 
@@ -89,6 +91,33 @@ TEST_F(RoadSceneTest, AStageIsRiddenWithOrdersAndStoredOnce) {
     EXPECT_EQ(pointsGiven(), points);
     EXPECT_FALSE(career->megaSIM->panel()->isOpen()) << "nothing is left to simulate";
     EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
+    const Complaints complaints;
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    phone.goOn();
+    QTest::qWait(600);
+    engine.advance(1);
+    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
+    ASSERT_EQ(cards.size(), 8);
+    phone.tap(cards[5]);
+    const QList<QQuickItem*> offers = phone.shown("RoadOrderButton");
+    ASSERT_GE(offers.size(), 5);
+    phone.tap(offers[0]);
+    EXPECT_TRUE(shown<OwnRoadRider>("rider").isPulling);
+
+    // With everything open, nothing lies over anything else, and the road can be seen.
+    QList<QRectF> places = {{422, 195, 1, 1}};
+    for (const char* type :
+         {"RaceHead", "RoadCard", "SpeedButtons", "RoadGroupList", "RoadOrderPanel", "RoadRiderCards"}) {
+        const QList<QQuickItem*> found = phone.shown(type);
+        ASSERT_EQ(found.size(), 1) << type;
+        const QRectF place = PhoneScreen::place(found[0]);
+        for (const QRectF& other : places) EXPECT_FALSE(place.intersects(other)) << type;
+        places.append(place);
+    }
+    EXPECT_EQ(complaints.lines(), QStringList());
 }
 
 TEST_F(RoadSceneTest, WhoLeavesHalfWayHasTheStageSimulated) {
