@@ -182,7 +182,7 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"quick-result", "ManagerView", sampleQuickResult},
-        {"stage-on-its-way", "ManagerView", sampleStageOnItsWay},
+        {"stage-won", "ManagerView", sampleStageWon},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},
