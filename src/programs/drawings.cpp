@@ -181,7 +181,7 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"quick-result", "ManagerView", sampleQuickResult},
-        {"stage-on-its-way", "ManagerView", sampleStageOnItsWay},
+        {"stage-won", "ManagerView", sampleStageWon},
         {"standings", "ManagerView", sampleTeamStandings},
         {"standings-riders", "ManagerView", sampleRiderStandings},
         {"standings-division", "ManagerView", sampleSecondDivision},

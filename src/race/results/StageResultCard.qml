@@ -8,6 +8,14 @@ Card {
     required property var screen        // the simulator, or the race that was ridden
     readonly property bool showsOwn: !screen.isCalculating && screen.ownRows.length > 0
 
+    Confetti {
+        anchors { fill: profile; bottomMargin: 22 }
+        clip: true
+        pieces: 60
+        visible: card.showsOwn && card.screen.ownRows[0].place === 1
+        opacity: 0.7
+    }
+
     Item {
         id: head
         width: parent.width
