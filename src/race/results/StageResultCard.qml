@@ -36,7 +36,7 @@ Card {
             Row {
                 spacing: 6
                 StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; width: 18; type: card.screen.type; color: Theme.quiet }
-                GameText { text: Words.with("txtStageOf", card.screen.stage, card.screen.stages) + " · " + card.screen.length; color: Theme.quiet }
+                GameText { text: Words.with("txtStageOf", card.screen.stage, card.screen.stages) + " · \u2068" + card.screen.length + "\u2069"; color: Theme.quiet }
             }
         }
     }
