@@ -34,6 +34,16 @@ constexpr int fewTokens = 3;  // with less he rather watches a video
 
 constexpr std::array moneyPrices = {0, 10, 50, 100};  // tokens for each offer; the first one is for a video
 
+/// What a sponsor will have paid at the end of his contract, in percent of the kit's place: prizes count as
+/// well.
+double expectedPay(const SponsorItem& sponsor) {
+    constexpr double stagesWon = 10.0 / 72;  // a day
+    constexpr double racesWon = 3.0 / 72;
+    // Most wins are in races of the second category, which bring half the prize.
+    const double prizes = stagesWon * sponsor.PrimaEtapa / 4 + racesWon * sponsor.PrimaCarrera / 2;
+    return sponsor.AportacionInicial + sponsor.AportacionDiaria + sponsor.TiempoContrato * prizes;
+}
+
 }  // namespace
 
 SensiblePlayer::SensiblePlayer(Engine& engine, const Career& career) : engine_(engine), career_(career) {
@@ -123,7 +133,7 @@ void SensiblePlayer::findSponsors() {
         sponsors.SwitchSponsor(place);
         const QList<SponsorItem> offers = career_->sqLite->GetSponsors(career_->db(), place);
         const auto best = std::max_element(offers.begin(), offers.end(), [](const auto& a, const auto& b) {
-            return a.AportacionInicial + a.AportacionDiaria < b.AportacionInicial + b.AportacionDiaria;
+            return expectedPay(a) < expectedPay(b);
         });
         auto& talks = at<SponsorOffersScreen>();
         pay([&] { talks.ContractSponsorToken(best->CodigoSponsor); },
