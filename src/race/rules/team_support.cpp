@@ -1,0 +1,44 @@
+#include "team_support.h"
+
+#include "race_bike.h"
+#include "sqlite_control.h"
+#include "stage_bonus.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int standardBike = 1;
+constexpr int bikeMechanic = 2;  // a mechanic's speciality
+
+}  // namespace
+
+TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders) {
+    const QString& db = sqLite.paths[0];
+    TeamSupport support;
+    const auto own = std::find_if(orders.begin(), orders.end(),
+                                  [&](const StrategyItem& row) { return row.TeamCode == team.TeamCode; });
+    int bike = standardBike;
+    if (own != orders.end()) {
+        support.bonuses = {storedBonus(own->Bonus1), storedBonus(own->Bonus2)};
+        if (own->Bike != 0) bike = own->Bike;
+    }
+    SelectedBike stored = sqLite.GetSelectedBike(db, bike);
+    if (stored.Code == 0) stored.Code = standardBike;  // a club without a maker rides plain bikes
+    support.bike = raceBike(stored);
+
+    const RaceMechanicItem mechanic =
+        team.Mechanic == 0 ? RaceMechanicItem() : sqLite.GetRaceMechanics(team.Mechanic, db);
+    if (mechanic.MechanicCode != 0) {
+        const float quality =
+            mechanic.Media +
+            (mechanic.Spec == bikeMechanic ? 10 * static_cast<float>(mechanic.SpecAbility) : 0);
+        support.mechanic = (quality - 50) / 2000 + 1;
+    }
+    return support;
+}
+
+float shapeOf(const StatusItem& status, int block) {
+    return (80 + status.Morale * 0.2F) / 100 * (80 + static_cast<float>(status.FormArray[block]) * 0.25F) /
+           100 * (100 - 0.1F * static_cast<float>(status.TirednessArray[block] - 50)) / 100;
+}
