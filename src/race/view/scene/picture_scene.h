@@ -84,6 +84,8 @@ signals:
     void settled();
 
 private:
+    FollowCamera::Subject subject() const { return {shown_.along - riderRoom_, shown_.side}; }
+    float roomBehind() const;
     void frameRiders();
     void placeMarks();
 
@@ -98,6 +100,8 @@ private:
     RiderMarks marks_;
     int followed_ = 0;
     FollowCamera::Subject shown_;  // the followed rider's latest place
+    float riderRoom_ = 0;          // units that the camera stays further back, for those who ride behind him
+    bool hasJumped_ = true;
     float pace_ = 0;
     qreal time_ = 0;
     static constexpr int framesToSettle = 3;

@@ -64,7 +64,7 @@ void MAIN()
     float out_ = abs(vAt.x) - halfWidth + 0.25 * (grain.r - 0.5);
     vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r), green = mix(grassInShade * 1.2, mix(grass, dryGrass, 0.3), grain.g) * (0.7 + 0.6 * grain.r);
     vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * grain.r), town);
-    side = mix(side, vec3(0.66, 0.70, 0.78), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
+    side = mix(side, vec3(0.42, 0.455, 0.52) * (0.8 + 0.4 * grain.g), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
     c = mix(c, side, smoothstep(0.10, 0.22, out_));
     SHARED.albedo = c;
     SHARED.ao = 1.0;
