@@ -117,6 +117,11 @@ void PictureScene::placeMarks() {
     marks_.set(marks);
 }
 
+qreal PictureScene::water() const {
+    constexpr qreal none = -1000;
+    return world_->region == WorldRegion::arid ? none : static_cast<qreal>(RoadLand::water);
+}
+
 QVariantList PictureScene::banners() const {
     QVariantList list;
     const std::vector<RoadBanner>& banners = world_->road.banners();
