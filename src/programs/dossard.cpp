@@ -11,7 +11,9 @@
 #include "manager.h"
 #include "music.h"
 #include "preferences.h"
+#include "ridden_stage.h"
 #include "settled_picture.h"
+#include "time_trial_controller.h"
 
 #include <QCommandLineParser>
 #include <QDBusConnection>
@@ -46,6 +48,7 @@ QObject* startScene(Engine& engine) {
 }
 
 QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
+QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -101,6 +104,7 @@ int main(int argc, char** argv) {
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
     window.defineScene(2, "ManagerView", buildManagementScene);
+    window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);
     window.play();

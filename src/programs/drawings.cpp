@@ -16,6 +16,7 @@
 #include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
+#include "sample_time_trial.h"
 #include "sample_training.h"
 #include "super_patcher.h"
 
@@ -182,6 +183,15 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-on-its-way", "ManagerView", sampleStageOnItsWay},
+        {"time-trial-start", "TimeTrialView", sampleTrialStart},
+        {"time-trial-first", "TimeTrialView", sampleTrialFirst},
+        {"time-trial-next", "TimeTrialView", sampleTrialNext},
+        {"time-trial", "TimeTrialView", sampleTrialRiding},
+        {"time-trial-hard", "TimeTrialView", sampleTrialHard},
+        {"time-trial-standings", "TimeTrialView", sampleTrialStandings},
+        {"time-trial-stats", "TimeTrialView", sampleTrialStats},
+        {"time-trial-exit", "TimeTrialView", sampleTrialExit},
+        {"time-trial-result", "TimeTrialView", sampleTrialResult},
         {"standings", "ManagerView", sampleTeamStandings},
         {"standings-riders", "ManagerView", sampleRiderStandings},
         {"standings-division", "ManagerView", sampleSecondDivision},
