@@ -17,13 +17,13 @@ TimeTrialController& startPage(Engine& engine) {
     const RandomScope scope(random);
     Career career(engine);
     career.enter(race);
-    Connection(career->db())
-        .run("UPDATE Rider SET Condition = 84 + RiderCode % 15 WHERE TeamCode = ?",
-             career->UserData.TeamCode);
     for (int ridden = 1; ridden < stage; ++ridden) {
         career->SimulateStage(MegaSimulator::playersRace, race, ridden);
         engine.advance(1);
     }
+    Connection(career->db())
+        .run("UPDATE Rider SET Condition = 84 + RiderCode % 15 WHERE TeamCode = ?",
+             career->UserData.TeamCode);
     career->sqLite->BackToDay(career->UserData.gameID, 11 + stage, 5);
     TimeTrialController* trial = nullptr;
     engine.defineScene(timeTrialScene, [&](Engine& engine) { trial = engine.create<TimeTrialController>(); });

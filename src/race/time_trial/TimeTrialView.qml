@@ -157,7 +157,7 @@ FocusScope {
         TrialArrivals {
             anchors { left: parent.left; leftMargin: view.edge; top: head.bottom; topMargin: view.gap; bottom: riders.top; bottomMargin: view.gap }
             width: Math.min(640, riders.width)
-            visible: !view.isRiding
+            visible: !view.isRiding && view.screen.side === LiveRace.NoSide
             rows: view.screen.arrivals
         }
         TrialPodium {

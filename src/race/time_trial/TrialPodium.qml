@@ -1,8 +1,8 @@
 import QtQuick
 import Dossard
 
-/// The three best times so far. While one of the player's riders is on the road, he is compared with each of them
-/// where he is now.
+/// The times to beat. While one of the player's riders is on the road, he is compared with each of them where he is
+/// now.
 Glass {
     id: podium
 
@@ -23,7 +23,6 @@ Glass {
             Item {
                 id: row
                 required property var model
-                required property int index
                 width: rows.width
                 height: Theme.isSmall ? 38 : 46
 
@@ -32,11 +31,11 @@ Glass {
                     width: 24
                     height: 24
                     radius: 12
-                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.index]     // gold, silver, bronze
+                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.model.place - 1] ?? Theme.edge     // gold, silver, bronze
                     GameText {
                         anchors.centerIn: parent
-                        text: row.index + 1
-                        color: Theme.accentInk
+                        text: row.model.place
+                        color: row.model.place > 3 ? Theme.text : Theme.accentInk
                         font.pixelSize: 13
                         font.weight: Font.Bold
                     }

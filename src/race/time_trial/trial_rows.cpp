@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <ranges>
 
 namespace {
 
@@ -48,19 +47,29 @@ QList<TrialArrival> arrivals(const TrialRace& race) {
 }
 
 QList<TrialMark> bestTimes(const TrialRace& race) {
-    constexpr size_t podium = 3;
+    constexpr int podium = 3;
+    const TrialRide* ride = race.ride();
+    const bool isRiding = ride && ride->phase() != TrialRide::waiting;
     QList<TrialMark> marks;
-    for (const TrialRider* rider : race.finished() | std::views::take(podium)) {
-        TrialMark mark{.name = shortName(*rider),
-                       .team = rider->TeamName,
-                       .time = ReturnTime(rider->TotalTime),
-                       .isOwn = rider->isPlayer};
-        if (const TrialRide* ride = race.ride(); ride && ride->phase() != TrialRide::waiting) {
-            mark.gap = static_cast<int>(std::lround(ride->time() - timeAt(*rider, ride->metres())));
-            mark.gapText = (mark.gap < 0 ? "\u2212" : "+") + ReturnTime(std::abs(mark.gap));
-        }
-        marks.append(mark);
+    TrialMark next;  // behind the podium: he is faster by the least
+    int place = 0;
+    for (const TrialRider* rider : race.finished()) {
+        const int gap =
+            isRiding ? static_cast<int>(std::lround(ride->time() - timeAt(*rider, ride->metres()))) : 0;
+        const bool isNext = isRiding && gap > 0 && (next.place == 0 || gap <= next.gap);
+        if (++place > podium && !isNext) continue;
+        const TrialMark mark{
+            .place = place,
+            .name = shortName(*rider),
+            .team = rider->TeamName,
+            .time = ReturnTime(rider->TotalTime),
+            .isOwn = rider->isPlayer,
+            .gap = gap,
+            .gapText = isRiding ? (gap < 0 ? "\u2212" : "+") + ReturnTime(std::abs(gap)) : QString()};
+        if (place <= podium) marks.append(mark);
+        if (isNext) next = mark;
     }
+    if (next.place > podium) marks.append(next);
     return marks;
 }
 

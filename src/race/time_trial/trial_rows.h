@@ -64,9 +64,10 @@ public:
     bool operator==(const TrialArrival&) const = default;
 };
 
-/// One of the three best times, and how the rider on the road compares with it at the same place.
+/// A time to beat, and how the rider on the road compares with it at the same place.
 struct TrialMark {
     Q_GADGET
+    Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString time MEMBER time)
@@ -74,6 +75,7 @@ struct TrialMark {
     Q_PROPERTY(int gap MEMBER gap)
     Q_PROPERTY(QString gapText MEMBER gapText)
 public:
+    int place = 0;
     QString name;
     QString team;
     QString time;
@@ -116,6 +118,7 @@ QString shortName(const TrialRider& rider);  ///< "A. Surname"
 /// The player's riders in the order of their starts.
 QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>& portraits);
 QList<TrialArrival> arrivals(const TrialRace& race);
-/// The three best times so far.
+/// The three best times so far. While somebody is ridden, a fourth line is the one that he would have to beat
+/// next, as he goes now.
 QList<TrialMark> bestTimes(const TrialRace& race);
 TrialGauges gaugesOf(const TrialRide& ride, float length);

@@ -56,7 +56,7 @@ protected:
 TEST_F(TimeTrialTest, IsStoredOnceWhateverIsPressed) {
     open(tour);
     EXPECT_EQ(trial->property("starters").toInt(), 128);
-    QMetaObject::invokeMethod(trial, "WriteClas");  // too early
+    EXPECT_THROW(trial->WriteClas(), Failure) << "too early";
     EXPECT_EQ(storedStages(), 0);
     finish();
     EXPECT_EQ(storedStages(), 1);
@@ -71,8 +71,8 @@ TEST_F(TimeTrialTest, IsStoredOnceWhateverIsPressed) {
     EXPECT_EQ(engine.scene(), managementScene);
     EXPECT_EQ(phase(), 6) << "the day has gone on once";
     EXPECT_EQ(storedStages(), 1);
-    EXPECT_EQ(stored("SELECT count(*) FROM Rider WHERE TeamCode = " +
-                    QString::number(team) + " AND StatusType = 32 AND Condition < 90")
+    EXPECT_EQ(stored("SELECT count(*) FROM Rider WHERE TeamCode = " + QString::number(team) +
+                     " AND StatusType = 32 AND Condition < 90")
                   .toInt(),
               8)
         << "it has cost the player's riders something";

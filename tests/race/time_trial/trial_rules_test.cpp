@@ -84,7 +84,7 @@ TEST(TimeTrialRules, RivalsRideToTheLineAndSlowDownWhenTheyAreSpent) {
     EXPECT_NEAR(weak.TotalTime, 1 + 4000 / 11.2 + 6000 / 10.08, 2);
     EXPECT_EQ(weak.Condition, 0);
     EXPECT_NEAR(timeAt(weak, 2000), 2000 / 11.2, 2);
-    EXPECT_EQ(timeAt(weak, 10'000), weak.TotalTime);
+    EXPECT_FLOAT_EQ(timeAt(weak, 10'000), static_cast<float>(weak.TotalTime));
 }
 
 TEST(TimeTrialRules, TooHardMakesSlowAndRestHelps) {
