@@ -88,6 +88,30 @@ public:
         }
     }
 
+    /// Braids close to the head, from the hairline back.
+    void cornrows(int count, double width) {
+        for (int i = 0; i < count; ++i) {
+            const double t = i / (count - 1.0), arch = std::sin(3.1416 * t);
+            out.rows.append({{{-14.4 + 31 * t, -7 - 11.6 * arch},
+                              {-17.2 + 33.4 * t, -12.6 - 12.6 * arch},
+                              {-18.4 + 35 * t, -16 - 14 * arch}},
+                             width,
+                             width * 0.8});
+        }
+    }
+    /// Thin braids or locs that hang from one line to another.
+    void hanging(const Line& from, const Line& down, int count, double width) {
+        const QPainterPath a = stroke(from), c = stroke(down);
+        for (int i = 0; i < count; ++i) {
+            const double t = (i + 0.5) / count, sway = std::sin(i * 2.3);
+            const QPointF p = a.pointAtPercent(t), q = c.pointAtPercent(t), middle = (p + q) / 2;
+            out.backBraids.append({{{p.x(), p.y()},
+                                    {middle.x() + (q.x() < 0 ? -1.8 : 1.8) + 0.5 * sway, middle.y() - 0.5},
+                                    {q.x(), q.y() + 1.6 * sway}},
+                                   width,
+                                   width * 0.8});
+        }
+    }
     /// Braids side by side, from one key line to another.
     void side(QVector<Braid>& to, const Line& inner, const Line& outer, int count, double width) {
         for (int i = count - 1; i >= 0; --i) {
@@ -129,6 +153,13 @@ public:
              count, 0.7);
     }
 
+    /// Two thin locks that have come loose at the temples.
+    void looseStrands(double length) {
+        const double low = 9 + 4 * length;
+        front({{-14.0, -9.6, true}, {-15.9, 0}, {-14.6, low, true}, {-17.2, 1}, {-16.4, -10, true}});
+        front({{16.2, -9, true}, {18.2, -1}, {17.6, low - 3, true}, {19.4, -1}, {17.8, -12, true}});
+    }
+
     // Backs
     void bun(double x, double y, double r) {
         QPainterPath ball;
@@ -144,6 +175,15 @@ public:
     void menCoily();
     void women();
     void womenCoily();
+    /// One of the women's smooth styles.
+    void sameAs(int digit, int variant) {
+        Style other = s;
+        other.digit = digit;
+        other.variant = variant;
+        Barber barber(other);
+        barber.women();
+        out = barber.out;
+    }
 
     const Style s;
     const double W;

@@ -6,37 +6,46 @@ namespace Faces::Hair {
 
 void Barber::women() {
     const bool b = s.variant;
-    const Line line = hairline(-0.6, 0);
+    const Line line = hairline(-0.6 + 0.7 * s.part, 0, 0.5 * s.volume);
     // Smooth hair that is tied somewhere behind
     const auto tied = [&](double top = 1.3) {
-        front(cap(top, 0.5, line, 4.6));
+        front(cap(top + 0.9 * s.volume, 0.5, line, 4.6));
         combedBack(44);
+        if (s.part > 0.2) looseStrands(s.length);
     };
     const auto longBack = [&](double down, double wide, double wave) {
+        down += 4 * s.length;
+        wide += 0.9 * s.volume;
         back({{-W - 0.8, -14},
               {-W - 2.6 - wide, 0},
-              {-W - 2.2 - wide + wave, 12},
-              {-W - 3.4 - wide - wave, 25},
+              {-W - 2.2 - wide + wave, down * 0.26},
+              {-W - 3.4 - wide - wave, down * 0.54},
               {-W - 1 - wide, down, true},
               {-12, down + 3},
               {0, down + 1},
               {12, down + 3},
               {W + wide, down, true},
-              {W + 2.0 + wide + wave, 25},
-              {W + 0.6 + wide - wave, 12},
+              {W + 2.0 + wide + wave, down * 0.54},
+              {W + 0.6 + wide - wave, down * 0.26},
               {W + 1.2 + wide, -4},
               {0, -27}});
         backFlow({{{-W - 1.6 - wide, -6},
-                   {-W - 1.4 - wide + wave, 12},
-                   {-W - 2.6 - wide - wave, 25},
+                   {-W - 1.4 - wide + wave, down * 0.26},
+                   {-W - 2.6 - wide - wave, down * 0.54},
                    {-W - wide, down}},
-                  {{-14, 0}, {-13 + wave, 12}, {-13 - wave, 25}, {-12, down + 3}},
-                  {{13, 2}, {13 - wave, 12}, {13 + wave, 25}, {12, down + 3}},
-                  {{W + wide, -4}, {W + wide - wave, 12}, {W + 1 + wide + wave, 25}, {W + wide - 1, down}}},
+                  {{-14, 0}, {-13 + wave, down * 0.26}, {-13 - wave, down * 0.54}, {-12, down + 3}},
+                  {{13, 2}, {13 - wave, down * 0.26}, {13 + wave, down * 0.54}, {12, down + 3}},
+                  {{W + wide, -4},
+                   {W + wide - wave, down * 0.26},
+                   {W + 1 + wide + wave, down * 0.54},
+                   {W + wide - 1, down}}},
                  40, 1.1);
     };
     // Hair falling from a parting over the near and the far temple, down to `low`
     const auto fall = [&](double part, double low, double wave, double lift) {
+        part += 2.4 * s.part;
+        low += 2.6 * s.length;
+        lift += 0.9 * s.volume;
         front({{-15.2 + wave, low, true},
                {-18.8, low + 1.6},
                {-22.4 - wave, low - 5},
@@ -58,7 +67,7 @@ void Barber::women() {
                {15.4, -11},
                {part + 6 > 11 ? 12.5 : 9.4, -17.4},
                {part, -23, true},
-               {part - 7, -18.6},
+               {std::max(part - 7, part / 2 - 7.4), -18.6},
                {-12.4, -12.4},
                {-14.9, -4},
                {-16.4 - wave * 0.3, low * 0.45}});
@@ -260,10 +269,10 @@ void Barber::women() {
                        {22, -5},
                        {19.6, 4}},
                       3.2, 21);
-                bumps(out.front, {{-14.6, 0}, {-13, -11}, {-7, -14.6}, {2, -13.8}, {10, -14.4}, {16, -9}},
-                      2.4, 13);
+                bumps(out.front, {{-15, 0}, {-13.4, -11}, {-7, -15.4}, {2, -14.8}, {10, -15.2}, {16.4, -9}},
+                      2.9, 14);
             }
-            out.curl = 2.7;
+            out.curl = 3.2;
             break;
         case 7:
             if (!b) {  // one side shaved
@@ -362,214 +371,6 @@ void Barber::women() {
                 out.side.append({{{-12, 6}, {-17, 13}, {-20.6, 24}, {-19.8, 52}}, 5.6, 4.4});
             }
     }
-}
-
-void Barber::womenCoily() {
-    const bool b = s.variant;
-    const Line line = hairline(-0.6, 0);
-    const auto braidsFrom = [&](QVector<Braid>& to, const Line& from, const Line& down, int count,
-                                double width) {
-        const QPainterPath a = stroke(from), c = stroke(down);
-        for (int i = 0; i < count; ++i) {
-            const double t = (i + 0.5) / count;
-            const QPointF p = a.pointAtPercent(t), q = c.pointAtPercent(t);
-            to.append({{{p.x(), p.y()},
-                        {p.x() * 0.5 + q.x() * 0.5 + (q.x() < 0 ? -1.8 : 1.8), p.y() * 0.5 + q.y() * 0.5 - 1},
-                        {q.x(), q.y() + 1.5 * std::sin(i * 2.3)}},
-                       width,
-                       width * 0.8});
-        }
-    };
-    const auto rows = [&](int count, double width) {
-        front(cap(0.7, 0.3, line, 2.4));
-        for (int i = 0; i < count; ++i) {
-            const double t = i / (count - 1.0), arch = std::sin(3.1416 * t);
-            out.rows.append({{{-14.4 + 31 * t, -7 - 11.6 * arch},
-                              {-17.2 + 33.4 * t, -12.6 - 12.6 * arch},
-                              {-18.4 + 35 * t, -16 - 14 * arch}},
-                             width,
-                             width * 0.8});
-        }
-    };
-    const auto afro = [&](double size) {
-        nape(1.4);
-        front(cap(size, size * 0.75, line, 4.4));
-        bumps(out.front,
-              {{-19.6, 1 + size * 0.3},
-               {-20 - size * 0.8, -8},
-               {-18.4 - size * 0.6, -21},
-               {-10, -28.5 - size * 0.8},
-               {2, -29.6 - size},
-               {13, -27 - size * 0.7},
-               {19.4 + size * 0.55, -18},
-               {20.4 + size * 0.7, -7},
-               {19.4, 0 + size * 0.3}},
-              1.5 + size * 0.16, 30);
-        bumps(out.front, {{-14.8, -5}, {-12.4, -13.8}, {-4, -17.2}, {4, -17.6}, {11, -16.2}, {16.2, -9}}, 1.4,
-              18);
-        out.curl = 1.6;
-    };
-    switch (s.digit) {
-        case 0:
-            afro(b ? 8 : 2.6);
-            break;
-        case 1:
-            if (!b) {
-                braidsFrom(out.backBraids, {{-W, -12}, {0, -20}, {W, -12}},
-                           {{-W - 4.6, 46}, {0, 50}, {W + 4, 46}}, 22, 2.5);
-                front(cap(1.6, 1, line, 2));
-                curtains(38, 7, 2.3);
-            } else {
-                Style other = s;
-                other.digit = 6;
-                other.variant = 0;
-                Barber c(other);
-                c.women();
-                out = c.out;
-                out.curl = 2.1;
-            }
-            break;
-        case 2:
-            if (!b) {  // puff
-                out.back.addEllipse(QPointF(-3, -34), 12.4, 9.4);
-                bumps(out.back, {{-14.6, -28}, {-14.6, -38}, {-3, -43.4}, {8.6, -38}, {9, -28}}, 2.4, 17);
-                front(cap(0.7, 0.4, line, 3.6));
-                combedBack(30);
-                out.curl = 1.6;
-            } else {
-                braidsFrom(out.backBraids, {{-6, -30}, {-9, -28}, {-14, -22}},
-                           {{-31, 24}, {-27, 28}, {-23, 24}}, 8, 2.5);
-                rows(10, 2.6);
-            }
-            break;
-        case 3:
-            if (!b)
-                shaved(0.86, line, 3);
-            else {
-                shaved(0.76, line, 3.4);
-                front({{-14.2, -12, true},
-                       {-17, -16},
-                       {-16.6, -23.4},
-                       {-10, -30},
-                       {-2, -32.6},
-                       {6, -32.6},
-                       {13, -29.6},
-                       {17.6, -22},
-                       {17.8, -15},
-                       {16.2, -11, true},
-                       {14.6, -14.6},
-                       {9.8, -17.2},
-                       {3.2, -17.6},
-                       {-4, -17.4},
-                       {-10.4, -16}});
-                bumps(out.front, {{-16, -15}, {-15.4, -24}, {-5, -31.4}, {7, -31.6}, {16, -25}, {17.2, -15}},
-                      2, 18);
-                out.curl = 1.8;
-            }
-            break;
-        case 4:
-            rows(9, 2.9);
-            nape(0.8, 11);
-            out.side.append({{{-12, 6}, {-17, 13}, {-20.6, 24}, {-19.8, 52}}, 5, 3.8});
-            if (b) out.side.append({{{12, 7}, {17.4, 14}, {20.8, 25}, {19.8, 52}}, 4.8, 3.8});
-            break;
-        case 5:
-            bun(-3, -31.4, b ? 8.2 : 7);
-            if (b)
-                rows(10, 2.6);
-            else {
-                front(cap(0.9, 0.4, line, 3.6));
-                combedBack(36);
-            }
-            break;
-        case 6:
-            if (b) {
-                afro(6);
-                out.band = shape({{-17, -8},
-                                  {-14.4, -17.4},
-                                  {-6.4, -21.2},
-                                  {3.4, -22},
-                                  {12, -20.4},
-                                  {17.4, -13.5},
-                                  {18.6, -7},
-                                  {20.4, -8.6},
-                                  {19.4, -16.4},
-                                  {13, -24.2},
-                                  {3.4, -26},
-                                  {-7.4, -25},
-                                  {-16.8, -20.4},
-                                  {-19.8, -9}});
-            } else {
-                Style other = s;
-                other.variant = 1;
-                Barber c(other);
-                c.women();
-                out = c.out;
-                out.curl = 2.2;
-            }
-            break;
-        case 7:
-            if (!b) {
-                shaved(0.72, line, 3);
-                front({{-9, -17, true},
-                       {-12.4, -22},
-                       {-8, -31},
-                       {2, -35},
-                       {13, -33},
-                       {21, -24},
-                       {24, -12},
-                       {22, -2},
-                       {17.6, -6},
-                       {13.4, -12},
-                       {4, -15}});
-                bumps(out.front,
-                      {{-10.4, -19},
-                       {-11.4, -27},
-                       {-2, -34.6},
-                       {10, -35},
-                       {20, -27.4},
-                       {24.4, -14},
-                       {22.4, -2}},
-                      2.9, 18);
-                bumps(out.front, {{-6, -16.4}, {4, -14.4}, {12, -11.4}, {18, -4}}, 2.3, 8);
-                out.curl = 2.2;
-            } else {
-                Style other = s;
-                other.digit = 0;
-                Barber c(other);
-                c.women();
-                out = c.out;
-            }
-            break;
-        case 8: {
-            Style other = s;
-            other.digit = b ? 2 : 8;
-            other.variant = 0;
-            Barber c(other);
-            c.women();
-            out = c.out;
-            break;
-        }
-        default:
-            rows(b ? 7 : 11, b ? 3.7 : 2.4);
-            nape(0.6);
-            if (!b)
-                bun(-19, 9, 6.4);
-            else
-                braidsFrom(out.backBraids, {{-W, -14}, {-W + 3, -6}, {-12, 0}},
-                           {{-W - 7, 30}, {-W - 3, 36}, {-13, 38}}, 7, 2.8);
-    }
-}
-
-Hair make(const Style& style) {
-    Barber barber(style);
-    constexpr int coily = 1;
-    if (style.woman) {
-        style.group == coily ? barber.womenCoily() : barber.women();
-    } else {
-        style.group == coily ? barber.menCoily() : barber.men();
-    }
-    return barber.out;
 }
 
 }  // namespace Faces::Hair
