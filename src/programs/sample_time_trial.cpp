@@ -2,6 +2,7 @@
 
 #include "begun_career.h"
 #include "mega_simulator.h"
+#include "race_roles.h"
 #include "random.h"
 #include "ridden_stage.h"
 #include "sqlite_control.h"
@@ -21,9 +22,15 @@ TimeTrialController& startPage(Engine& engine) {
         career->SimulateStage(MegaSimulator::playersRace, race, ridden);
         engine.advance(1);
     }
-    Connection(career->db())
-        .run("UPDATE Rider SET Condition = 84 + RiderCode % 15 WHERE TeamCode = ?",
-             career->UserData.TeamCode);
+    Connection connection(career->db());
+    connection.run("UPDATE Rider SET Condition = 84 + RiderCode % 15 WHERE TeamCode = ?",
+                   career->UserData.TeamCode);
+    constexpr int timeTrialBike = 3;
+    insertRiderStrategy(connection, {.RaceCode = race,
+                                     .Stage = stage,
+                                     .Category = 1,
+                                     .TeamCode = career->UserData.TeamCode,
+                                     .Bike = timeTrialBike});
     career->sqLite->BackToDay(career->UserData.gameID, 11 + stage, 5);
     TimeTrialController* trial = nullptr;
     engine.defineScene(timeTrialScene, [&](Engine& engine) { trial = engine.create<TimeTrialController>(); });
@@ -44,15 +51,16 @@ TimeTrialController& ownRiderNext(Engine& engine, int ridden) {
         if (ridden-- == 0) break;
         trial.StartMyRider();
         trial.ChangeSpeed(2);
-        trial.ChangeEffort(97);
+        trial.ChangeEffort(95);
         while (trial.race()->ride()) engine.advance(1);
         engine.advance(1);
     }
+    engine.advance(0.5);  // until he is shown
     return trial;
 }
 
 TimeTrialController& riding(Engine& engine, int effort, float km) {
-    TimeTrialController& trial = ownRiderNext(engine, 2);
+    TimeTrialController& trial = ownRiderNext(engine, 7);
     trial.StartMyRider();
     trial.ChangeSpeed(2);
     trial.ChangeEffort(effort);
@@ -73,8 +81,8 @@ QObject* sampleTrialFirst(Engine& engine) {
     return &trial;
 }
 
-QObject* sampleTrialNext(Engine& engine) { return &ownRiderNext(engine, 1); }
-QObject* sampleTrialRiding(Engine& engine) { return &riding(engine, 98, 14.2F); }
+QObject* sampleTrialNext(Engine& engine) { return &ownRiderNext(engine, 5); }
+QObject* sampleTrialRiding(Engine& engine) { return &riding(engine, 96, 14.2F); }
 QObject* sampleTrialHard(Engine& engine) { return &riding(engine, 107, 26.3F); }
 
 QObject* sampleTrialStandings(Engine& engine) {

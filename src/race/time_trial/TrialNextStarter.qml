@@ -29,7 +29,7 @@ Glass {
             }
             Column {
                 anchors { left: face.right; leftMargin: face.visible ? 12 : 0; right: parent.right; verticalCenter: parent.verticalCenter }
-                SectionTitle { text: Words.of("txtStartsNext") }
+                SectionTitle { width: parent.width; text: Words.of("txtStartsNext") }
                 GameText { width: parent.width; text: card.starter.name; fits: true; font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
                 GameText { width: parent.width; text: card.starter.team; fits: true; color: Theme.quiet }
             }

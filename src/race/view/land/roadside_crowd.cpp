@@ -10,7 +10,8 @@ RoadsideCrowd::RoadsideCrowd(const Course& course, bool isTimeTrial) {
     SeededRandom chance(course.way().size());  // a stage has the same crowd every time
     bool isCluster = false, isLeft = false;
     for (int waypoint = 0; waypoint < std::ssize(course.way()); ++waypoint) {
-        const CourseCrowd crowd = isTimeTrial ? crowdAtTimeTrial(course, waypoint) : crowdAtRace(course, waypoint);
+        const CourseCrowd crowd =
+            isTimeTrial ? crowdAtTimeTrial(course, waypoint) : crowdAtRace(course, waypoint);
         Stand stand;
         if (chance.below(1000) < (isCluster ? crowd.goesOn : crowd.begins)) {
             if (!isCluster) isLeft = chance.below(2) == 1;
