@@ -1,8 +1,12 @@
 #include "career_case.h"
+#include "complaints.h"
+#include "game_window.h"
 #include "hand_over.h"
 #include "random.h"
 #include "ridden_stage.h"
 #include "time_trial_controller.h"
+
+#include <QTest>
 
 namespace {
 
@@ -33,6 +37,17 @@ protected:
             trial->ChangeEffort(97);
             engine.advance(1);
         }
+    }
+    /// One of the player's riders rolls off.
+    const TrialRide& startRide() {
+        trial->CloseRaceInfoPanel();
+        while (!trial->race()->next()->isPlayer) {
+            trial->SimulateFirstRival();
+            engine.advance(0.1);
+        }
+        engine.advance(1);
+        trial->StartMyRider();
+        return *trial->race()->ride();
     }
     void finish() {
         rideOn(trial->property("starters").toInt());
@@ -110,35 +125,42 @@ TEST_F(TimeTrialTest, OneDayRacesBringTheirPoints) {
     EXPECT_EQ(stored("SELECT RaceWins FROM Rider WHERE RiderCode = " + QString::number(winner)).toInt(), 1);
 }
 
-TEST_F(TimeTrialTest, RidesFollowTheLeversAndThePause) {
+TEST_F(TimeTrialTest, TheRaceRunsAtTheSpeedOnShow) {
     open(tour);
-    trial->CloseRaceInfoPanel();
-    while (!trial->race()->next()->isPlayer) {
-        trial->SimulateFirstRival();
-        engine.advance(0.1);
-    }
-    engine.advance(1);
-    trial->ChangeEffort(105);  // nobody rides yet
-    trial->StartMyRider();
+    const TrialRide& ride = startRide();
     engine.advance(2);
-    const TrialRide* ride = trial->race()->ride();
-    ASSERT_TRUE(ride);
-    const float time = ride->time();
-    EXPECT_NEAR(time, 1.5 * 15, 1) << "the race runs 15 times as fast as the clock";
+    const float time = ride.time();
+    EXPECT_NEAR(time, 1.5 * 15, 1) << "it runs 15 times as fast as the clock";
     trial->StartMyRider();  // doesn't begin it again
     engine.advance(1);
-    EXPECT_EQ(trial->race()->ride(), ride);
-    EXPECT_NEAR(ride->time() - time, 15, 0.5);
+    EXPECT_NEAR(ride.time() - time, 15, 0.5);
 
     trial->ChangeSpeed(0);
-    const float before = ride->time();
+    const float before = ride.time();
     engine.advance(1);
-    EXPECT_EQ(ride->time(), before);
+    EXPECT_EQ(ride.time(), before);
     trial->ChangeSpeed(2);
     engine.advance(1);
-    EXPECT_NEAR(ride->time() - before, 30, 0.5);
-    trial->ChangeEffort(150);
-    EXPECT_FLOAT_EQ(ride->rider().OrderedEffort, 1.1F);
+    EXPECT_NEAR(ride.time() - before, 30, 0.5);
+}
+
+TEST_F(TimeTrialTest, KeysSteerAndPush) {
+    open(tour);
+    const Complaints complaints;
+    GameWindow window(engine);
+    window.GameWindow::show("TimeTrialView", trial);
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    QTest::keyClick(&window, Qt::Key_Up);  // nobody rides yet
+    const TrialRide& ride = startRide();
+    QTest::qWait(600);  // the start page has gone
+    for (const auto key : {Qt::Key_Up, Qt::Key_Up, Qt::Key_Down, Qt::Key_Left}) QTest::keyClick(&window, key);
+    engine.advance(4);
+    EXPECT_FLOAT_EQ(ride.rider().OrderedEffort, 0.91F);
+    EXPECT_NEAR(ride.place().lane, 1, 0.05);
+    QTest::keyClick(&window, Qt::Key_Escape);
+    EXPECT_TRUE(trial->property("exitPanel").value<Panel*>()->isOpen());
+    EXPECT_EQ(complaints.lines(), QStringList());
 }
 
 }  // namespace
