@@ -64,7 +64,23 @@ QObject* sampleQuickResult(Engine& engine) {
     return manager;
 }
 
-QObject* sampleStageOnItsWay(Engine& engine) { return simulate(engine, 1); }
+QObject* sampleStageWon(Engine& engine) {
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    Connection(career->db())
+        .run(
+            "UPDATE RiderStats SET Contra = 99, Llano = 99, AltaMontana = 99, Descenso = 99, Sprint = 99"
+            " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = ? ORDER BY Average DESC LIMIT "
+            "3)",
+            career->UserData.TeamCode);
+    career.enter(tour);
+    for (int stage = 1; stage <= 3; ++stage) {
+        career->SimulateStage(MegaSimulator::playersRace, tour, stage);
+        engine.advance(1);
+    }
+    return career.manager();
+}
 
 QObject* sampleTeamStandings(Engine& engine) { return standings(engine).manager; }
 

@@ -57,7 +57,7 @@ FocusScope {
                 id: count
                 anchors.centerIn: parent
                 icon: "sports_score"
-                text: view.screen.finished + " / " + view.screen.starters
+                text: "\u2066" + view.screen.finished + " / " + view.screen.starters + "\u2069"
                 color: view.screen.finished === view.screen.starters ? Theme.good : Theme.text
                 isStrong: true
             }

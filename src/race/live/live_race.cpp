@@ -119,7 +119,7 @@ void LiveRace::showSide(Side side) {
 
 void LiveRace::ShowClas() {
     if (side_ == Standings) return showSide(NoSide);
-    if (!hasStandings()) return;
+    if (!hasStandings() || raceInfo_.isOpen() || clasPanel_.isOpen()) return;
     SwitchGlobalClas(static_cast<int>(LiveList::general));
     showSide(Standings);
 }

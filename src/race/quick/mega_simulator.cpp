@@ -39,6 +39,7 @@ void MegaSimulator::showStage(const Run& run) {
 
     rows_.set({});
     ownRows_.clear();
+    leaders_.clear();
     isCalculating_ = true;
     hasFailed_ = false;
     simulatorPanel_.open();
@@ -61,6 +62,7 @@ void MegaSimulator::runNext() {
         sqLite_->IncreaseStatus(run.slot);
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
+        if (stages() > 1) leaders_ = jerseyWearers(rows());
     }
     isCalculating_ = false;
     emit changed();

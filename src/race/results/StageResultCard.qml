@@ -8,6 +8,14 @@ Card {
     required property var screen        // the simulator, or the race that was ridden
     readonly property bool showsOwn: !screen.isCalculating && screen.ownRows.length > 0
 
+    Confetti {
+        anchors { fill: profile; bottomMargin: 22 }
+        clip: true
+        pieces: 60
+        visible: card.showsOwn && card.screen.ownRows[0].place === 1
+        opacity: 0.7
+    }
+
     Item {
         id: head
         width: parent.width
@@ -28,7 +36,7 @@ Card {
             Row {
                 spacing: 6
                 StageTypeIcon { anchors.verticalCenter: parent.verticalCenter; width: 18; type: card.screen.type; color: Theme.quiet }
-                GameText { text: Words.with("txtStageOf", card.screen.stage, card.screen.stages) + " · " + card.screen.length; color: Theme.quiet }
+                GameText { text: Words.with("txtStageOf", card.screen.stage, card.screen.stages) + " · \u2068" + card.screen.length + "\u2069"; color: Theme.quiet }
             }
         }
     }

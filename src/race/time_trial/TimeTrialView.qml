@@ -90,7 +90,7 @@ FocusScope {
                 height: head.height
                 visible: view.isRiding || view.screen.next.isOwn
                 icon: "bar_chart"
-                text: Words.of("txtAbilities")
+                text: Words.of("txtStats")
                 isOpen: view.screen.side === LiveRace.Stats
                 onClicked: view.screen.OpenStats()
             }
