@@ -39,6 +39,7 @@ EntryChoiceTile {
             Row {
                 required property int index
                 required property int modelData
+                anchors.left: parent.left       // the right, in Arabic
                 spacing: 12
 
                 GameText {
