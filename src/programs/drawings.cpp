@@ -184,6 +184,7 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-won", "ManagerView", sampleStageWon},
+        {"others-result", "ManagerView", sampleOthersResult},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},
