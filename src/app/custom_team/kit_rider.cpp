@@ -9,7 +9,6 @@
 
 #include <QStringList>
 
-#include <array>
 #include <cmath>
 
 namespace {
@@ -94,7 +93,12 @@ private:
         QColor first, second;
     };
 
-    Sheet sheet(const QTransform& side = {}) const { return {image_.size(), side * toImage_}; }
+    /// For something that lies in this area; `side` can mirror it.
+    Sheet sheet(const QRectF& area, const QTransform& side = {}) const {
+        const QTransform toPicture = side * toImage_;
+        const QRectF part = toPicture.mapRect(area.adjusted(-1, -1, 1, 1));
+        return {part.toAlignedRect().intersected(image_.rect()), toPicture};
+    }
     void add(Sheet& sheet) {
         QPainter painter(&image_);
         sheet.onto(painter);
@@ -112,7 +116,7 @@ private:
     }
     void sew(const QPainterPath& outline, const QTransform& panel, const QPainterPath& pattern,
              const Colors& colors, const QTransform& side = {}) {
-        Sheet cloth = sheet(side);
+        Sheet cloth = sheet(outline.boundingRect(), side);
         cloth.fill(outline, colors.first);
         cloth.within(true);
         cloth.fill(panel.map(pattern), colors.second);
@@ -122,7 +126,7 @@ private:
     }
 
     void shadow() {
-        Sheet road = sheet();
+        Sheet road = sheet({middle - 27, ground - 4, 54, 7});
         road.glow({middle, ground - 0.4}, 27, 3.4, QColor(4, 6, 14, 190));
         add(road);
     }
@@ -135,7 +139,6 @@ private:
         const auto between = [](QPointF a, QPointF b, double share) { return a + (b - a) * share; };
         const double thick = figure_.leg;
 
-        Sheet bare = sheet(side);
         const QPainterPath skin = limb({{between(hip, knee, 0.3), 11 * thick},
                                         {between(hip, knee, 0.6), 13 * thick},
                                         {knee, 10.4 * thick},
@@ -143,6 +146,7 @@ private:
                                         {between(knee, ankle, 0.36), 10.2 * thick},
                                         {between(knee, ankle, 0.7), 7.0 * thick},
                                         {ankle, 5}});
+        Sheet bare = sheet(skin.boundingRect(), side);
         bare.fill(skin, skin_);
         bare.within(true);
         light(bare, skin, !side.isIdentity());
@@ -162,7 +166,7 @@ private:
             panel, legPattern_, shorts_, side);
     }
     void shoe(QPointF ankle, QPointF sockTop, const QTransform& side) {
-        Sheet foot = sheet(side);
+        Sheet foot = sheet({ankle.x() - 7, sockTop.y() - 2, 14, ankle.y() - sockTop.y() + 13}, side);
         foot.fill(limb({{sockTop, 8.8 * figure_.leg},
                         {(sockTop + ankle) / 2, 7.4 * figure_.leg},
                         {ankle + QPointF(0, 1), 6}}),
@@ -186,7 +190,7 @@ private:
     }
 
     void wheel() {
-        Sheet bike = sheet();
+        Sheet bike = sheet({middle - 7, bars - 3, 14, ground - bars + 6});
         QPainterPath tyre;
         tyre.addRoundedRect(QRectF(middle - 1.9, 83, 3.8, ground - 83 + 1.2), 1.9, 1.9);
         bike.fill(tyre, black);
@@ -214,7 +218,7 @@ private:
         outline.append({middle, 38.8});
         const QPainterPath body = shape(outline);
 
-        Sheet cloth = sheet();
+        Sheet cloth = sheet(body.boundingRect());
         cloth.fill(body, jersey_.first);
         cloth.within(true);
         cloth.fill(KitPatterns::panelOn({60, 100}, {middle - shoulders, 35}, {middle + shoulders, 35},
@@ -239,14 +243,14 @@ private:
                            {middle, 38.9},
                            {middle + 3.4, 37.6},
                            {middle + 5.2, 34.0}};
-        Sheet band = sheet();
+        Sheet band = sheet({middle - 7, 32, 14, 10});
         band.line(stroke(line).translated(0, 1.1), QColor(0, 0, 0, 70), 0.7);
         band.line(stroke(line), pattern_.collar ? jersey_.second : jersey_.first, 2.2);
         add(band);
     }
 
     void bar() {
-        Sheet bike = sheet();
+        Sheet bike = sheet({middle - 25, bars - 2, 50, 17});
         QPainterPath bar({middle - 19.5, bars + 13});
         bar.cubicTo({middle - 23.6, bars + 10}, {middle - 22.6, bars + 0.4}, {middle - 18, bars});
         bar.lineTo(middle + 18, bars);
@@ -260,12 +264,12 @@ private:
     void arm(const QPainterPath& pattern, const QTransform& side) {
         const double left = middle - figure_.shoulders, thick = figure_.arm;
         const QPointF shoulder(left + 3.6, 43), elbow(left - 2.6, 56.6), hand(middle - 19.6, bars - 0.6);
-        Sheet bare = sheet(side);
         const QPainterPath skin = limb({{(shoulder + elbow) / 2, 5 * thick},
                                         {(shoulder + elbow * 3) / 4, 7.6 * thick},
                                         {elbow, 7.2 * thick},
                                         {elbow + (hand - elbow) * 0.4, 7 * thick},
                                         {hand, 4.8}});
+        Sheet bare = sheet(skin.boundingRect(), side);
         bare.fill(skin, skin_);
         bare.within(true);
         light(bare, skin, !side.isIdentity());
@@ -287,7 +291,7 @@ private:
                                  {cuff.x() - wide - 0.6, cuff.y() - 1.6}),
             pattern, jersey_, side);
 
-        Sheet glove = sheet(side);
+        Sheet glove = sheet({hand.x() - 4, hand.y() - 4, 8, 15}, side);
         glove.line(stroke({{hand.x() + 0.8, hand.y() + 2}, {hand.x() + 0.4, hand.y() + 9.4}}),
                    QColor(0x2a2f3f), 1.5);
         glove.fill(shape({{hand.x() - 2.8, hand.y() - 2.4},
@@ -305,7 +309,8 @@ private:
     void helmet() {
         const QTransform onHead =
             QTransform::fromScale(headUnit, headUnit) * QTransform::fromTranslate(eyes.x(), eyes.y());
-        Sheet sheet(image_.size(), onHead * toImage_);
+        const QRectF area = onHead.mapRect(QRectF(-26, -38, 52, 54));
+        Sheet sheet(toImage_.mapRect(area).toAlignedRect().intersected(image_.rect()), onHead * toImage_);
         for (const Line& strap :
              {Line{{-18.4, -8}, {-17.6, 2}, {-13.6, 13.6}}, Line{{19.4, -8}, {18.8, 2}, {16.4, 11.6}}})
             sheet.line(stroke(strap), black, 1.3);

@@ -12,8 +12,13 @@ inline Line join(std::initializer_list<Line> parts) {
     return all;
 }
 
-/// All points in the units of the head: the middle between the eyes is 0, the near side (with the ear) is
-/// left.
+Hair cutMensHair(const Style& style);
+Hair cutMensCoils(const Style& style);
+Hair cutWomensHair(const Style& style);
+Hair cutWomensCoils(const Style& style);
+
+/// What all styles are made of. All points in the units of the head: the middle between the eyes is 0, the
+/// near side (with the ear) is left.
 class Barber {
 public:
     explicit Barber(const Style& style)
@@ -70,6 +75,19 @@ public:
               {10, 8},
               {14, -10},
               {0, -22}});
+    }
+    /// Hair that is left on top where the sides are shaved.
+    void topOnly(double height) {
+        front({{-14.4, -12.4},
+               {-15.6, -19},
+               {-10, -27 - height * 0.7},
+               {2, -30 - height},
+               {13, -27 - height * 0.7},
+               {17, -19},
+               {15.4, -12.6},
+               {9, -16.4},
+               {2, -17},
+               {-6, -16.4}});
     }
     void shaved(double strength, const Line& line, double burn = 3) {
         addSmooth(out.shaved, cap(0.6, 0.4, line, burn), true);
@@ -171,22 +189,17 @@ public:
                  12, 0.8);
     }
 
-    void men();
-    void menCoily();
-    void women();
-    void womenCoily();
     /// One of the women's smooth styles.
     void sameAs(int digit, int variant) {
         Style other = s;
         other.digit = digit;
         other.variant = variant;
-        Barber barber(other);
-        barber.women();
-        out = barber.out;
+        out = cutWomensHair(other);
     }
 
     const Style s;
     const double W;
+    const bool isSecond = s.variant;
     std::mt19937 random;
 };
 

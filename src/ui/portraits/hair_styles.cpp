@@ -3,14 +3,9 @@
 namespace Faces::Hair {
 
 Hair make(const Style& style) {
-    Barber barber(style);
     constexpr int coily = 1;
-    if (style.woman) {
-        style.group == coily ? barber.womenCoily() : barber.women();
-    } else {
-        style.group == coily ? barber.menCoily() : barber.men();
-    }
-    return barber.out;
+    if (style.woman) return style.group == coily ? cutWomensCoils(style) : cutWomensHair(style);
+    return style.group == coily ? cutMensCoils(style) : cutMensHair(style);
 }
 
 }  // namespace Faces::Hair

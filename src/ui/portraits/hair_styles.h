@@ -32,7 +32,6 @@ struct Hair {
     QVector<Braid> side;  ///< over the shoulders, out from behind the jaw
     QPainterPath band;    ///< an elastic around the hair
     double curl = 0;      ///< size of the curls, 0 for none
-    bool bald = false;
 };
 Hair make(const Style& style);
 

@@ -104,7 +104,7 @@ QImage PortraitArtist::paint() {
     paintNeck(all);
     if (view_ != View::onBike) paintClothes(all);
     if (!hair_.side.isEmpty()) {
-        Sheet s(QSize(size_, size_), head_);
+        Sheet s(whole(), head_);
         for (const Hair::Braid& b : hair_.side) braid(s, b, true);
         s.onto(all);
     }

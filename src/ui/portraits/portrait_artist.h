@@ -37,6 +37,7 @@ public:
 private:
     void show();
     void makeRoom();
+    QRect whole() const { return {0, 0, size_, size_}; }
     /// Whether a cap or a helmet lies over the hair.
     bool capped() const { return look_.wear == Wear::cap || view_ == View::onBike; }
     void read();

@@ -34,7 +34,7 @@ QPainterPath PortraitArtist::skull() const {
 }
 
 void PortraitArtist::paintNeck(QPainter& all) {
-    Sheet sheet(QSize(size_, size_), body_);
+    Sheet sheet(whole(), body_);
     const double half = woman_ ? 8.3 : 11.0 + 0.4 * t_.mandible;
     const double x = 49.6;
     const QPainterPath neck = shape({{x - half + 0.6, 58},
@@ -74,7 +74,7 @@ void PortraitArtist::paintNeck(QPainter& all) {
 
 void PortraitArtist::paintHead(QPainter& all) {
     if (!hair_.front.contains(QPointF(headHalf_ - 0.1, 4.5))) {
-        Sheet far(QSize(size_, size_), head_);
+        Sheet far(whole(), head_);
         const double y = 2 + 1.2 * t_.earPlace, h = 6 + 0.8 * t_.earSize;
         far.fill(shape({{headHalf_ - 2, y - h},
                         {headHalf_ + 0.9 + 0.5 * t_.earTurn, y - h * 0.72},
@@ -84,7 +84,7 @@ void PortraitArtist::paintHead(QPainter& all) {
                  mix(skin_.shade, skin_.deep, 0.2));
         far.onto(all);
     }
-    Sheet face(QSize(size_, size_), head_);
+    Sheet face(whole(), head_);
     const QPainterPath head = skull();
     QLinearGradient light(-16, -16, 20, 16);
     light.setColorAt(0, skin_.lit);

@@ -118,7 +118,7 @@ void PortraitArtist::paintHair(QPainter& all, bool back) {
     const QVector<Hair::Braid>& braids = back ? hair_.backBraids : hair_.braids;
     if (mass.isEmpty() && braids.isEmpty() && (back || (hair_.rows.isEmpty() && hair_.band.isEmpty())))
         return;
-    Sheet h(QSize(size_, size_), head_);
+    Sheet h(whole(), head_);
     const QColor c = back ? mul(hairColor_, 0.68, 0.66, 0.69) : hairColor_;
     const double light = c.lightnessF();
     const QColor lit = mix(c, QColor(255, 222, 180), 0.20 + 0.14 * light), dark = mul(c, 0.52, 0.48, 0.5);
@@ -190,7 +190,7 @@ void PortraitArtist::tuckUnderCap(Sheet& h) {
 
 /// The cool light behind the rider, seen at the upper and far edge.
 void PortraitArtist::rim(Sheet& h, const QPainterPath& edge, double strength) {
-    Sheet light(QSize(size_, size_), head_);
+    Sheet light(whole(), head_);
     QLinearGradient sky(-14, 2, 15, -20);
     const QColor blue(170, 198, 255);
     sky.setColorAt(0, alpha(blue, 0));

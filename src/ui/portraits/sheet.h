@@ -8,14 +8,16 @@
 
 namespace Faces {
 
-/// A sheet to paint on. What is tinted stays within what is already there.
+/// A sheet to paint on, which lies over a part of the picture. What is tinted stays within what is already
+/// there.
 class Sheet {
 public:
-    Sheet(QSize size, const QTransform& toPixels) : image_(size, QImage::Format_ARGB32_Premultiplied) {
+    Sheet(const QRect& part, const QTransform& toPicture)
+        : corner_(part.topLeft()), image_(part.size(), QImage::Format_ARGB32_Premultiplied) {
         image_.fill(Qt::transparent);
         painter_.begin(&image_);
         painter_.setRenderHint(QPainter::Antialiasing);
-        painter_.setTransform(toPixels);
+        painter_.setTransform(toPicture * QTransform::fromTranslate(-corner_.x(), -corner_.y()));
         painter_.setPen(Qt::NoPen);
     }
     void within(bool on) {
@@ -46,11 +48,12 @@ public:
         painter_.end();
         other.save();
         other.resetTransform();
-        other.drawImage(0, 0, image_);
+        other.drawImage(corner_, image_);
         other.restore();
     }
 
 private:
+    QPoint corner_;
     QImage image_;
     QPainter painter_;
 };

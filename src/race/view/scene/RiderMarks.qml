@@ -8,7 +8,7 @@ Repeater {
 
     required property Item picture
     // By PictureOrder; a sign says it without its colour, too
-    readonly property var signs: ["keyboard_double_arrow_up", "schedule", "bolt", "reply", "flag", "pause"]
+    readonly property var signs: ["air", "schedule", "local_fire_department", "redo", "bolt", "timer"]
 
     Item {
         id: mark
