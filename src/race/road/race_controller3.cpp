@@ -212,6 +212,7 @@ void RaceController3::KillAsshole(const RoadRiderItem& rider) {
         road_->riders(), [](const RoadRiderItem& one) { return one.isPlayer && isRacing(one); });
     YouCloseMyTralala();
     if (next != road_->riders().end()) return follow(next->riderID);
+    ChangeSpeed(3);  // there is nobody left to direct
     showSide(NoSide);
     clasPanel_.open();
 }
