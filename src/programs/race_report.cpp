@@ -5,6 +5,7 @@
 #include "computer_entries.h"
 #include "daily_upkeep.h"
 #include "entry_decisions.h"
+#include "played_seasons.h"
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
@@ -68,7 +69,9 @@ struct Races {
 
 class Season {
 public:
-    Season(Engine& engine, bool women, int runs) : career_(engine, women), runs_(runs) {
+    /// The riders have got older and better, or have been replaced, `after` so many seasons without races.
+    Season(Engine& engine, bool women, int after, int runs) : career_(engine, women), runs_(runs) {
+        for (int season = 0; season < after; ++season) playSeason(*career_->sqLite, career_->UserData.gameID);
         Connection connection(career_->db());
         connection.run("UPDATE Team SET Player = 0");
         Statement riders = connection.query("SELECT RiderCode, Age, Spec FROM Rider");
@@ -167,12 +170,15 @@ int main(int argc, char** argv) {
     const QGuiApplication app(argc, argv);
     QStringList arguments = QCoreApplication::arguments().mid(1);
     const bool women = arguments.removeAll("--women") > 0;
+    const auto option = arguments.indexOf("--after");
+    const int after = option < 0 ? 0 : arguments.value(option + 1).toInt();
+    if (option >= 0) arguments.remove(option, std::min<qsizetype>(2, arguments.size() - option));
     const int runs = arguments.isEmpty() ? 20 : std::max(1, arguments.first().toInt());
     const QTemporaryDir saves;
     Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
     SeededRandom random(7);
     const RandomScope scope(random);
-    Season season(engine, women, runs);
+    Season season(engine, women, after, runs);
     season.ride();
     season.print();
     return 0;
