@@ -6,7 +6,24 @@
 #include "management_scene.h"
 #include "sqlite_control.h"
 
-Career::Career(Engine& engine, bool women) {
+namespace {
+
+/// As a player would who has won enough to be free to choose.
+void choose(TeamChoice& choice, int team) {
+    const auto hasCode = [&](const TeamDataItem& each) { return each.Code == team; };
+    const QList<TeamDataItem>& teams = choice.teamDataList;
+    const auto found = std::find_if(teams.begin(), teams.end(), hasCode);
+    if (found == teams.end()) throw Failure(QString("There is no team %1").arg(team));
+    constexpr int everyTeam = 3;
+    choice.playerLevel = everyTeam;
+    choice.PopulateTeamGrid(found->Category);
+    choice.choose(static_cast<int>(std::count_if(
+        teams.begin(), found, [&](const TeamDataItem& each) { return each.Category == found->Category; })));
+}
+
+}  // namespace
+
+Career::Career(Engine& engine, bool women, int team) {
     engine.defineScene(managementScene,
                        [manager = manager_](Engine& engine) { *manager = buildManagementScene(engine); });
     if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();
@@ -14,6 +31,7 @@ Career::Career(Engine& engine, bool women) {
     selection->NewGame(1);
     selection->SelectBD(1);
     selection->DBSelected(women ? 1 : 0);
+    if (team != 0) choose(*selection->teams(), team);
     selection->ManagerName();
     selection->managerName()->input()->type("ana maria");
     selection->managerSurname()->input()->type("ibarra");

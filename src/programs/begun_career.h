@@ -9,8 +9,9 @@
 ///     career->screen<SquadScreen>().OpenSquad();
 class Career {
 public:
-    /// With the strongest team that a new player can take, of the men's or the women's world.
-    explicit Career(Engine& engine, bool women = false);
+    /// In the men's or the women's world, with this team, or with the strongest one that a new player can
+    /// take.
+    explicit Career(Engine& engine, bool women = false, int team = 0);
 
     /// Goes on from the database as it is now, on this day of the season and in this phase, without the prize
     /// that waits for the player on a new day.

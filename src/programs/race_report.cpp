@@ -1,5 +1,8 @@
-// Rides a season of the computer teams in the quick simulator, each stage many times, and reports who wins,
-// how fast and by how much: race_report [--women] [RUNS]. For whoever balances riders and roads.
+// Rides a season of the computer teams and reports who wins, how fast and by how much: in the quick
+// simulator, or with --road the road stages as they are watched in 3D. For whoever balances riders, roads and
+// rules.
+//
+//     race_report [--women] [--road] [--after SEASONS] [RUNS of each stage]
 
 #include "begun_career.h"
 #include "computer_entries.h"
@@ -9,6 +12,7 @@
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
+#include "road_race.h"
 #include "sqlite_control.h"
 
 #include <QGuiApplication>
@@ -26,6 +30,27 @@ constexpr int youngAge = 25;  // riders below it are in the list of the young
 
 constexpr std::array specialities = {"",         "time trial", "grand tours", "stage races", "climber",
                                      "sprinter", "cobbles",    "classics",    "attacker",    "rouleur"};
+
+struct Options {
+    bool women = false;
+    bool onTheRoad = false;
+    int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
+    int runs = 0;
+};
+
+Options readOptions(QStringList arguments) {
+    Options options;
+    options.women = arguments.removeAll("--women") > 0;
+    options.onTheRoad = arguments.removeAll("--road") > 0;
+    const auto after = arguments.indexOf("--after");
+    if (after >= 0) {
+        options.after = arguments.value(after + 1).toInt();
+        arguments.remove(after, std::min<qsizetype>(2, arguments.size() - after));
+    }
+    const int usual = options.onTheRoad ? 1 : 20;
+    options.runs = arguments.isEmpty() ? usual : std::max(1, arguments.first().toInt());
+    return options;
+}
 
 struct Winners {
     int runs = 0;
@@ -46,18 +71,64 @@ struct Winners {
     }
 };
 
+/// A stage that has been ridden.
+struct Ridden {
+    struct Finisher {
+        int rider = 0;
+        int seconds = 0;
+    };
+    int type = 0;
+    float length = 0;  // km
+    std::vector<Finisher> finishers;
+    int winnersRank = 0;  // among all riders, in what the stage asks for; 0 if unknown
+};
+
+Ridden rideQuickly(QuickStage stage) {
+    Ridden ridden{.type = stage.type, .length = stage.length};
+    for (const RaceRiderItem& rider : stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage)) {
+        ridden.finishers.push_back({rider.RiderCode, rider.TotalTime});
+    }
+    return ridden;
+}
+
+int rankOfWinner(const RoadRace& race) {
+    const auto ability = [&](const RoadRiderItem& rider) {
+        return race.stage().isHM() ? rider.SpeedsMS[5] : rider.SprintMult;
+    };
+    const float winners = ability(*race.finished().front());
+    return 1 + static_cast<int>(std::ranges::count_if(
+                   race.stage().riders, [&](const auto& rider) { return ability(rider) > winners; }));
+}
+
+Ridden resultOf(const RoadRace& race) {
+    Ridden ridden{.type = race.stage().type,
+                  .length = race.stage().stageBasic.Length,
+                  .winnersRank = rankOfWinner(race)};
+    for (const RoadRiderItem* rider : race.finished()) {
+        ridden.finishers.push_back({rider->riderID, rider->TotalTime});
+    }
+    return ridden;
+}
+
+double median(std::vector<double> values) {
+    std::ranges::sort(values);
+    return values[values.size() / 2];
+}
+
 /// What the stages of a type are like.
 struct Stages {
     Winners winners;
-    double speed = 0;     // km/h, summed
-    double gaps[3] = {};  // s of the 10th, the 50th and the last, summed
+    std::vector<double> speeds;   // km/h
+    std::vector<double> gaps[3];  // s of the 10th, the 50th and the last
+    std::vector<double> winnersRanks;
 
-    void add(const QuickStage& stage, const QList<RaceRiderItem>& finished) {
-        const int best = finished.first().TotalTime;
-        winners.add(finished.first().Spec);
-        speed += 3600 * stage.length / best;
-        const qsizetype places[] = {9, 49, finished.size() - 1};
-        for (int i = 0; i < 3; ++i) gaps[i] += finished[places[i]].TotalTime - best;
+    void add(const Ridden& stage, int speciality) {
+        const int best = stage.finishers.front().seconds;
+        winners.add(speciality);
+        speeds.push_back(3600 * stage.length / best);
+        const std::size_t places[] = {9, 49, stage.finishers.size() - 1};
+        for (int i = 0; i < 3; ++i) gaps[i].push_back(stage.finishers[places[i]].seconds - best);
+        winnersRanks.push_back(stage.winnersRank);
     }
 };
 
@@ -69,9 +140,9 @@ struct Races {
 
 class Season {
 public:
-    /// The riders have got older and better, or have been replaced, `after` so many seasons without races.
-    Season(Engine& engine, bool women, int after, int runs) : career_(engine, women), runs_(runs) {
-        for (int season = 0; season < after; ++season) playSeason(*career_->sqLite, career_->UserData.gameID);
+    Season(Engine& engine, const Options& options)
+        : career_(engine, options.women), onTheRoad_(options.onTheRoad), runs_(options.runs) {
+        for (int i = 0; i < options.after; ++i) playSeason(*career_->sqLite, career_->UserData.gameID);
         Connection connection(career_->db());
         connection.run("UPDATE Team SET Player = 0");
         Statement riders = connection.query("SELECT RiderCode, Age, Spec FROM Rider");
@@ -94,10 +165,11 @@ public:
         std::printf("%d stages, %d runs each, %.1f ms a stage\n", ridden_, runs_,
                     1000 * processorTime_ / (ridden_ * runs_));
         for (const auto& [type, stages] : stages_) {
-            const int runs = stages.winners.runs;
-            std::printf("%-17s%.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s:", types[type],
-                        stages.speed / runs, stages.gaps[0] / runs, stages.gaps[1] / runs,
-                        stages.gaps[2] / runs);
+            std::printf("%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s",
+                        types[type], stages.winners.runs, median(stages.speeds), median(stages.gaps[0]),
+                        median(stages.gaps[1]), median(stages.gaps[2]));
+            if (onTheRoad_) std::printf(", winner's rank %.0f", median(stages.winnersRanks));
+            std::printf(":");
             stages.winners.print();
         }
         for (const auto& [length, races] : races_) {
@@ -129,17 +201,32 @@ private:
         const int number = day - race.StartDate + 1;
         std::vector<Times>& times = times_[race.RaceCode];
         times.resize(runs_);
+        if (onTheRoad_ && race.StageProfiles[number - 1] == '5') return;  // a time trial
         ++ridden_;
         for (Times& total : times) {
             const std::clock_t start = std::clock();
-            QuickStage stage = loadQuickStage(*career_->sqLite, race.RaceCode, number, nobody, day);
-            const QList<RaceRiderItem> finished =
-                stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage);
+            const Ridden stage =
+                onTheRoad_
+                    ? rideOnTheRoad(race.RaceCode, number, day)
+                    : rideQuickly(loadQuickStage(*career_->sqLite, race.RaceCode, number, nobody, day));
             processorTime_ += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
-            stages_[stage.type].add(stage, finished);
-            for (const RaceRiderItem& rider : finished) total[rider.RiderCode] += rider.TotalTime;
+            stages_[stage.type].add(stage, riders_.at(stage.finishers.front().rider).speciality);
+            for (const auto& [rider, seconds] : stage.finishers) total[rider] += seconds;
             if (number == race.Stages && race.Stages > 1) addRace(race.Stages, total);
         }
+    }
+
+    /// Leaves the result in the career: riders fight for their places in it.
+    Ridden rideOnTheRoad(int raceCode, int number, int day) {
+        SQLiteControl& sqLite = *career_->sqLite;
+        Random& chance = Random::source();
+        RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season());
+        const Course course(stage.stageData, chance);
+        RoadRace race(std::move(stage), course, chance);
+        race.start();
+        race.run(24 * 3600);
+        sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
+        return resultOf(race);
     }
 
     void addRace(int length, const Times& total) {
@@ -154,6 +241,7 @@ private:
     }
 
     Career career_;
+    const bool onTheRoad_;
     const int runs_;
     std::map<int, Rider> riders_;
     std::map<int, std::vector<Times>> times_;  // by race, for each run
@@ -168,17 +256,12 @@ private:
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(argc, argv);
-    QStringList arguments = QCoreApplication::arguments().mid(1);
-    const bool women = arguments.removeAll("--women") > 0;
-    const auto option = arguments.indexOf("--after");
-    const int after = option < 0 ? 0 : arguments.value(option + 1).toInt();
-    if (option >= 0) arguments.remove(option, std::min<qsizetype>(2, arguments.size() - option));
-    const int runs = arguments.isEmpty() ? 20 : std::max(1, arguments.first().toInt());
+    const Options options = readOptions(QCoreApplication::arguments().mid(1));
     const QTemporaryDir saves;
     Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
     SeededRandom random(7);
     const RandomScope scope(random);
-    Season season(engine, women, after, runs);
+    Season season(engine, options);
     season.ride();
     season.print();
     return 0;

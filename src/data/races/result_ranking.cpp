@@ -58,14 +58,17 @@ constexpr SponsorPrize racePrize = {"PrimaCarrera", 2, 1};
 constexpr SponsorPrize grandTourPrize = {"PrimaGranVuelta", 3, 1};
 
 int moneyOf(Connection& connection, const SponsorPrize& prize) {
+    constexpr auto noMoney = "Error al obtener las primas: ";
     int money = 0;
     const auto failure = failureOf([&] {
         const QString sum = "SELECT sum((" + prizeTerm.arg(prize.column).arg(prize.tokenCode) + ") / " +
                             QString::number(prize.share) + ".0) FROM Sponsors WHERE Seleccionado = 1 AND " +
                             prize.column + " <> 0";
-        money = connection.value(sum).toInt();
+        const SqlValue prizes = connection.value(sum);
+        if (prizes.is<SqlValue::Null>()) return Log::write(QString(noMoney) + "no sponsor pays for this");
+        money = prizes.toInt();
     });
-    succeeded(failure, "Error al obtener las primas: ");
+    succeeded(failure, noMoney);
     return money;
 }
 

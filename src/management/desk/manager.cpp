@@ -317,16 +317,7 @@ const KitLook& Manager::kitOf(int teamCode) const {
 }
 
 QString Manager::portrait(const RiderItem& rider) const {
-    if (rider.Face.isEmpty()) return {};
-    // One in twelve comes with a cap, another one with glasses.
-    const int habit = static_cast<int>(rider.Face.right(4).toInt() % 12);
-    return faceAddress({.digits = rider.Face,
-                        .sex = sex,
-                        .age = rider.Age,
-                        .kit = kitOf(rider.TeamCode),
-                        .wear = habit == 0   ? Wear::cap
-                                : habit == 1 ? Wear::glasses
-                                             : Wear::nothing});
+    return riderFace(rider.Face, rider.Age, sex, kitOf(rider.TeamCode));
 }
 
 QString Manager::portraitOf(int riderCode) const {

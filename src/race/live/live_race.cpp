@@ -1,13 +1,18 @@
 #include "live_race.h"
 
+#include "database_files.h"
 #include "engine.h"
+#include "face_pictures.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
 #include "log.h"
+#include "pictures.h"
 #include "ridden_stage.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
 #include "stage_results.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -16,6 +21,12 @@ constexpr double coverTime = 0.5;  // s until the cover is closed, or open
 }  // namespace
 
 const QString& LiveRace::db() const { return sqLite->paths[0]; }
+
+QString LiveRace::portrait(const QString& face, int age) const {
+    const auto own = std::ranges::find(teamList, true, &RaceTeamItem::isPlayer);
+    if (own == teamList.end()) return {};
+    return riderFace(face, age, sex, {own->Maillot, Pictures::color(own->M1), Pictures::color(own->M2)});
+}
 
 // Getting ready. Each step takes a moment, and shows on the screen before the next one begins.
 
@@ -54,6 +65,8 @@ void LiveRace::readStage() {
     if (!sqLite) throw Failure("There is no career");
     currentDay = sqLite->GetDay(UserData.gameID)[0];
     currentBlock = std::max(0, blockOfDay(currentDay));
+    Connection connection(db());
+    sex = isWomens(connection) ? 1 : 0;
 
     fullRace = sqLite->GetRace(db(), currentRace);
     stageData = sqLite->GetStageProfile(db(), currentRace, todayStage);

@@ -94,6 +94,8 @@ protected:
     virtual FinishedStage finishedStage() const = 0;
 
     const QString& db() const;
+    /// Of one of the player's riders, in the club's kit.
+    QString portrait(const QString& face, int age) const;
     void showSide(Side side);
 
     SQLiteControl* sqLite = nullptr;
@@ -102,6 +104,7 @@ protected:
     int todayStage = 0;  ///< from 1
     int currentDay = 0;
     int currentBlock = 0;  ///< of five days, for form and tiredness
+    int sex = 0;           ///< 1 in the women's world
     FullRaceItem fullRace;
     QList<RaceItem> stageData;  ///< a point for each 500 m
     QList<RaceTeamItem> teamList;

@@ -12,3 +12,8 @@ bool FallBack(RoadRiderItem& rider);
 bool CoverTeamMate(RoadRiderItem& rider);  ///< a domestique his leader, a lead-out rider his sprinter
 void ChangeSliderEffort(RoadRiderItem& rider, int step);  ///< 0 to 3: 70, 80, 90 and 100 %
 void ChangeMaxEffort(RoadRiderItem& rider, int step);
+
+/// Whether he is told to fight for mountain points or points, or to go with escapes: `stratMountain`,
+/// `stratPoints` or `stratEscape`. Locked while he takes no orders.
+bool isStrategyLocked(const RoadRiderItem& rider);
+bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat);

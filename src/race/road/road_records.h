@@ -23,6 +23,19 @@ struct RoadOrder {
     };
 };
 
+/// How a computer's rider sees his day. The player's riders have no use for it.
+struct RoadTactics {
+    enum Aggressiveness { VeryAggresive, Aggresive, Economy, Normal };
+    enum Objective { WinStage, CutTime, MaintainTime, Sacrifice };
+
+    Aggressiveness currentOrder = VeryAggresive;
+    Objective stageObjective = WinStage;
+    int myBotZone = 0;       ///< 0 the start, 4 the run-in
+    int lastAttackTime = 0;  ///< s since the start
+    bool escalator = false;  ///< a climber in high mountains
+    bool pavo = false;       ///< a rider for cobbles on them
+};
+
 /// A rider of the stage. Speeds are in m/s of the race, efforts shares of what he can do on that slope.
 struct RoadRiderItem {
     int riderID = 0, teamID = 0;
@@ -44,8 +57,10 @@ struct RoadRiderItem {
     float nextSpeed = 0, nextOffset = 0;
     int TotalTime = 0;  ///< s
     int currentGroup = 1, PosInGroup = 0;
-    int ZoneMult = 2, Slope = 0;  ///< of his group: slope class and percent
-    bool kmChanged = false;       ///< passed a point of the route since the last tick
+    int ZoneMult = 2, Slope = 0;         ///< of his group: slope class and percent
+    bool kmChanged = false;              ///< passed a point of the route since the last tick
+    bool inMainGroup = false;            ///< at the last tick
+    int nextApproach = 0, nextGate = 0;  ///< of the course's gates
 
     // What is left in his legs
     float Condition = 0, Explosiveness = 100;  ///< 0 to 100
@@ -64,6 +79,7 @@ struct RoadRiderItem {
     bool targeting = false, protection = false;
     QList<RoadRiderItem*> protectors;
     bool stratPoints = false, stratMountain = false, stratEscape = false;
+    RoadTactics tactics;
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage
@@ -77,6 +93,7 @@ struct RoadGroupItem {
     int LeaderCode = 0, LeaderPos = 0, currenWP = -1;
     int TimeFromFirst = 0;  ///< s
     int Riders = 0, YourRiders = 0, Pullers = 0;
+    int firstInOrder = 0;  ///< its first rider's place among those on the road
     bool PullingGroup = false, MainGroup = false, SpeedAssigned = false;
     float BaseSpeed = 0, ExtraSpeed = 0, PullingAverageSpeed = 0, PullerEffortReduction = 0,
           GroupLeadOffset = 0;
@@ -103,12 +120,4 @@ struct RoadClasItem {
     int pointMeter = 0;  ///< his places so far, added up; decides among equals
     int pos = 0;
     bool isPlayer = false, isLead = false, isYoung = false, isPoints = false, isMount = false;
-};
-
-/// What a team's riders are there for.
-struct RoadTeamItem {
-    int teamCode = 0;
-    bool isBot = true;
-    int leaderCode = 0, sprinterCode = 0;
-    QList<int> freeCodes, gregoryCodes, launcherCodes;
 };

@@ -29,4 +29,4 @@ struct RoadStage {
 };
 
 /// Reads a stage and prepares its riders. Draws their order at the start from the game's source of chance.
-RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day);
+RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day, int season);

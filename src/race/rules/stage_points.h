@@ -4,6 +4,7 @@
 
 /// The kinds of a stage's special points, as stored with its road.
 enum PointKind {
+    flatFinish = 2,
     intermediateSprint = 3,
     climbOfCategory1 = 4,
     climbOfCategory2 = 5,

@@ -35,6 +35,14 @@ QString faceAddress(const FaceLook& look) {
         .arg(look.staff ? 1 : 0);
 }
 
+QString riderFace(const QString& digits, int age, int sex, const KitLook& kit) {
+    if (digits.isEmpty()) return {};
+    // One in twelve comes with a cap, another one with glasses.
+    const int habit = static_cast<int>(digits.right(4).toInt() % 12);
+    const Wear wear = habit == 0 ? Wear::cap : habit == 1 ? Wear::glasses : Wear::nothing;
+    return faceAddress({.digits = digits, .sex = sex, .age = age, .kit = kit, .wear = wear});
+}
+
 QImage Pictures::face(const QString& name, QSize size) {
     const QStringList parts = name.split('/');
     if (parts.size() != 8) return {};

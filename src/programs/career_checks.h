@@ -1,0 +1,29 @@
+#pragma once
+
+#include "finance_ledger.h"
+
+#include <map>
+
+class Manager;
+
+/// What has to hold in every career, on every day of it. Both checks tell what doesn't.
+class CareerChecks {
+public:
+    /// Once the day's races are over: also works out what the night has to pay.
+    QStringList inTheEvening(const Manager& manager);
+    /// On the new day.
+    QStringList inTheMorning(const Manager& manager);
+
+private:
+    QStringList alwaysHolds(const Manager& manager);
+    void expectPayments(const Manager& manager);
+
+    /// What an account may show.
+    struct Range {
+        int least = 0;
+        int most = 0;
+    };
+    std::map<Account, Range> tomorrow_;
+    int season_ = 0;
+    int notInAccounts_ = 0;  // of the balance; stays the same through a season
+};

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "begun_career.h"
+#include "hiring_screen.h"
+
+/// Plays a career with what a sensible player would press, on the game's own screens. Whatever keeps him from
+/// going on throws.
+///
+///     SensiblePlayer player(engine, career);
+///     player.playDay();
+///     player.goOn();
+class SensiblePlayer {
+public:
+    /// The device's clock goes on with the game's from now on: he waits for what takes its time.
+    SensiblePlayer(Engine& engine, const Career& career);
+
+    /// Looks after the club and takes part in the day's races, up to the question about the next day.
+    void playDay();
+    /// Goes on to the next day, or from the last one to the next season.
+    void goOn();
+
+private:
+    template <class T>
+    T& at() const {
+        return career_->screen<T>();
+    }
+    int today() const { return career_->dayOfSeason(); }
+    /// Runs `token`, which costs one, or `video`, which costs time, when he has to save.
+    void pay(const std::function<void()>& token, const std::function<void()>& video);
+
+    // The club
+    void hireBikeMaker();
+    void planForm();
+    void findSponsors();
+    void keepStaff();
+    void train();
+    void spendTokens();
+    bool improveBikes();
+    bool improveVehicles();
+    void buyMoney(int offer);
+
+    // The squad
+    void settleSquad();
+    void renewContracts();
+    bool hireRider(HiringScreen::TransferType type, int leastAverage);
+    bool talkTo(int row, HiringScreen::TransferType type);
+    bool agree(ContractTalk& talk, const std::function<void(bool)>& closeAnswer);
+    double mostFor(const QList<RiderItem>& squad) const;
+
+    // Races
+    void askForRaces();
+    void takePart();
+    void ride();
+
+    Engine& engine_;
+    const Career& career_;
+};

@@ -1,0 +1,210 @@
+// What the last tick has cost each rider, and how hard and how fast he rides in the next one.
+
+#include "bunch.h"
+#include "road_field.h"
+#include "stage_plan.h"
+#include "stamina.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr float attackEffort = 1.2F;
+
+/// Helpers of a leader or sprinter tire a little sooner, those whom they guard later.
+float protectionFactor(const RoadRiderItem& rider) {
+    if (!rider.protection) return 1;
+    switch (static_cast<StageRole>(rider.Role)) {
+        case StageRole::leader:
+            return 0.9F;
+        case StageRole::sprinter:
+            return 0.95F;
+        case StageRole::domestique:
+            return 1.1F;
+        case StageRole::launcher:
+            return 1.05F;
+        default:
+            return 1;
+    }
+}
+
+void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus) {
+    if (km <= 0 || rider.currentOrder == RoadOrder::exhausted) return;
+    if (rider.currentEffort > easyEffort) {
+        const float effort = km * fatigueBonus * protectionFactor(rider) *
+                             (rider.currentEffort - easyEffort) * rider.Tirednessmult;
+        rider.Condition -= effort * staminaPerKm(rider.Slope);
+        if (rider.sprinting) rider.Condition -= effort * 2.5F;
+    }
+    if (rider.Condition < 0) rider.incomingOrder = RoadOrder::exhausted;
+}
+
+/// Change of explosiveness per km.
+float recovery(const RoadRiderItem& rider) {
+    struct Row {
+        float effort, change;  // up to this effort
+    };
+    static constexpr Row rows[] = {{0.5F, 25}, {0.6F, 20}, {0.7F, 10}, {0.8F, 5}, {0.9F, 2}, {1, -2}};
+    for (const Row& row : rows) {
+        if (rider.currentEffort <= row.effort) return row.change;
+    }
+    const float weakness = (100 - rider.ExploStat) * 0.5F;
+    const float sprint = rider.sprinting ? 40 + weakness : 0;
+    switch (rider.currentOrder) {
+        case RoadOrder::attack:
+            return -sprint - 40 - weakness;
+        case RoadOrder::answerAttack:
+            return -sprint - 35 - weakness;
+        default:
+            return -sprint - 5;
+    }
+}
+
+void spendExplosiveness(RoadRiderItem& rider, float km) {
+    constexpr float forAttack = 10;
+    rider.Explosiveness = std::clamp(rider.Explosiveness + km * recovery(rider), 0.F, 100.F);
+    if (rider.Explosiveness <= 0) rider.sprinting = false;
+    if (rider.currentOrder == RoadOrder::attack && rider.Explosiveness < forAttack) {
+        rider.orderedEffort = 0.9F;
+        rider.incomingOrder = RoadOrder::pull;
+        rider.ordersAllowed = true;
+    }
+}
+
+/// The share of his effort that a rider saves at his place behind others.
+float shelter(int place, int slopeClass) {
+    constexpr int ridersInFront = 6;
+    const int percent = place == 1               ? 0
+                        : place <= ridersInFront ? WearReduction[slopeClass]
+                                                 : WearReductionGroup[slopeClass];
+    return static_cast<float>(percent) / 100;
+}
+
+void drop(RoadRiderItem& rider, float ownSpeed) {
+    rider.drop = true;
+    rider.currentEffort = rider.maxEffort;
+    rider.nextSpeed = ownSpeed * rider.maxEffort;
+}
+
+/// A rider who is to pull but isn't in front yet makes his way there.
+void moveUp(RoadRiderItem& rider, const RoadGroupItem& group, float ownSpeed, float needed) {
+    rider.currentEffort = std::max(needed, rider.orderedEffort);
+    if (!group.PullingGroup) rider.nextSpeed = std::max(rider.nextSpeed, ownSpeed * rider.orderedEffort);
+    if (needed > 1) return;
+    rider.nextSpeed *= 1.01F + static_cast<float>(rider.PosInGroup / 10) * 0.02F;
+    if (rider.PosInGroup > group.Pullers) rider.nextSpeed *= 1.03F;
+}
+
+/// Rides at the group's pace, if that is what he can and may give.
+void followGroup(RoadRiderItem& rider, const RoadGroupItem& group) {
+    constexpr int mostPullers = 6;
+    const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
+    const bool takesTurns = group.PullingGroup && rider.PosInGroup <= std::min(group.Pullers, mostPullers);
+    const int place = group.PullingGroup ? std::max(rider.PosInGroup, 2) : rider.PosInGroup;
+    const float saved = takesTurns ? group.PullerEffortReduction : shelter(place, group.ZoneMult);
+    const float needed = group.BaseSpeed / ownSpeed - saved;
+
+    const bool isTooFast = needed > rider.maxEffort;
+    rider.overEffort = takesTurns && isTooFast && rider.maxEffort == 1;
+    if (isTooFast && !rider.overEffort && (group.PullingGroup || isPulling(rider))) {
+        drop(rider, ownSpeed);
+        return;
+    }
+    rider.currentEffort = needed;
+    rider.nextSpeed = group.BaseSpeed + group.ExtraSpeed;
+    if (isPulling(rider) && !takesTurns) moveUp(rider, group, ownSpeed, needed);
+    if (rider.currentOrder == RoadOrder::exhausted && needed > exhaustedEffort) {
+        rider.currentEffort = exhaustedEffort;
+        rider.nextSpeed = ownSpeed * exhaustedEffort;
+    }
+}
+
+void endAnswer(RoadRiderItem& rider) {
+    rideOn(rider);
+    rider.ActionChance = false;
+    rider.ChanceID = 0;
+}
+
+void answer(RoadRiderItem& rider, float ownSpeed) {
+    constexpr float forFollowing = 10;  // explosiveness
+    const RoadRiderItem* attacker = rider.target;
+    if (!attacker || attacker->currentOrder != RoadOrder::attack || rider.Explosiveness < forFollowing) {
+        endAnswer(rider);
+        return;
+    }
+    const float fastest = ownSpeed * attackEffort;
+    rider.nextOffset = attacker->nextOffset;
+    if (attacker->nextSpeed <= fastest) {
+        rider.nextSpeed = std::max(attacker->road.speed, 1.F);
+        rider.currentEffort = ownSpeed / rider.nextSpeed;
+    } else {
+        rider.nextSpeed = fastest;
+        rider.currentEffort = attackEffort;
+    }
+}
+
+/// Orders that set a speed of their own.
+void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehind) {
+    const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
+    if (rider.inSprintZone && isAttacking(rider)) {
+        endAnswer(rider);
+        rider.sprinting = true;
+        rider.ordersAllowed = true;
+    }
+    if (rider.sprinting) {
+        rider.currentEffort = attackEffort;
+        rider.nextSpeed = ownSpeed + (rider.Explosiveness > 0 ? rider.SprintMult / 100 * 0.2F : 0);
+    } else if (rider.currentOrder == RoadOrder::attack && rider.incomingOrder == RoadOrder::noOrderWaiting) {
+        rider.currentEffort = rider.orderedEffort = attackEffort;
+        rider.nextSpeed = ownSpeed * attackEffort;
+    } else if (rider.currentOrder == RoadOrder::answerAttack) {
+        answer(rider, ownSpeed);
+    } else if (rider.currentOrder == RoadOrder::fallBack) {
+        rider.orderedEffort = exhaustedEffort;
+        if (group.Riders > 1) rider.nextSpeed = group.BaseSpeed * 0.9F;
+        if (isBehind && rider.inMainGroup) rideOn(rider);
+    }
+}
+
+/// Closes the holes in a group: each ten riders may fill one waypoint's stretch of road.
+void closeUp(RoadRiderItem& rider, const RoadGroupItem& group) {
+    const int tooFar = group.currenWP - rider.road.waypoint - (rider.PosInGroup / 10 + 1);
+    if (!rider.drop && tooFar > 0) rider.nextSpeed *= 1 + 0.03F * static_cast<float>(tooFar);
+}
+
+/// Keeps the gap to the head of the race as it was when the order was given.
+void holdGap(RoadRiderItem& rider, const RoadGroupItem& group) {
+    if (group.Group == 1) {
+        rideOn(rider);
+        return;
+    }
+    if (!rider.ActivePulling || !rider.kmChanged) return;
+    const int gained = rider.TimeToMantain - group.TimeFromFirst;  // s
+    const auto [size, sign] = gained > 0 ? std::pair(gained, -1.F) : std::pair(-gained, 1.F);
+    const float change = size > 60 ? 0.03F : size > 30 ? 0.015F : size > 15 ? 0.01F : 0;
+    rider.orderedEffort = std::clamp(rider.orderedEffort + sign * change, groupEffort, 1.F);
+}
+
+}  // namespace
+
+void setEfforts(RoadField& race) {
+    for (RoadRiderItem* rider : race.order) {
+        if (!isRacing(*rider)) continue;
+        const RoadGroupItem& group = race.groupOf(*rider);
+        const bool isBehind = group.Group > race.MainGroupID + 1;
+        const float km = static_cast<float>(rider->lastVirtualPos - rider->prevVirtualPos) / 1000;
+        rider->overEffort = rider->drop = false;
+        spendCondition(*rider, km, rider->isPlayer ? race.stage.fatigueBonus : 1);
+        spendExplosiveness(*rider, km);
+        followGroup(*rider, group);
+        followOrders(*rider, group, isBehind);
+        closeUp(*rider, group);
+        if (rider->currentOrder == RoadOrder::holdGap) holdGap(*rider, group);
+        if (rider->currentOrder == RoadOrder::exhausted && rider->currentEffort < 0.1F) {
+            rider->currentEffort = exhaustedEffort;
+            rider->nextSpeed = rider->SpeedsMS[group.ZoneMult] * exhaustedEffort;
+        }
+        rider->inMainGroup = group.MainGroup;
+        rider->prevVirtualPos = rider->lastVirtualPos;
+    }
+}

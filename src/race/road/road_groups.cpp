@@ -1,0 +1,138 @@
+// Who rides with whom, and who may answer an attack.
+
+#include "bunch.h"
+#include "random.h"
+#include "road_field.h"
+#include "slopes.h"
+#include "stage_plan.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace {
+
+constexpr int waypointsBetweenGroups = 3;
+constexpr int waypointsToAttacker = 3;  // from there on an attack can't be answered any more
+constexpr int forAnswer = 15;           // explosiveness
+
+void sortByPlace(std::vector<RoadRiderItem*>& riders) {
+    const auto key = [](const RoadRiderItem* rider) {
+        return std::tuple(isRacing(*rider), -rider->road.waypoint, -rider->lastVirtualPos,
+                          rider->road.toWaypoint);
+    };
+    std::stable_sort(riders.begin(), riders.end(),
+                     [&](const auto* first, const auto* second) { return key(first) < key(second); });
+}
+
+RoadGroupItem openGroup(RoadField& race, const RoadRiderItem& rider, int place) {
+    RoadGroupItem group;
+    group.Group = static_cast<int>(race.groups.size()) + 1;
+    group.firstInOrder = place;
+    group.LeaderCode = rider.riderID;
+    group.LeaderPos = rider.lastVirtualPos;
+    group.currenWP = rider.road.waypoint;
+    group.GroupLeadOffset = std::clamp(rider.nextOffset, -3.F, 3.F);
+    group.Slope = race.stage.stageData[race.pointAt(group.LeaderPos)].Slope;
+    group.ZoneMult = slopeClass(group.Slope);
+    if (group.Group == 1) race.headTimes.pass(group.LeaderPos, race.time);
+    group.TimeFromFirst = group.Group == 1 ? 0 : race.headTimes.gap(group.LeaderPos, race.time);
+    return group;
+}
+
+void join(RoadGroupItem& group, RoadRiderItem& rider) {
+    rider.PosInGroup = ++group.Riders;
+    rider.currentGroup = group.Group;
+    rider.ZoneMult = group.ZoneMult;
+    rider.Slope = group.Slope;
+    group.YourRiders += rider.isPlayer;
+    group.hasLeader |= rider.isLeader;
+    group.hasMountain |= rider.isMountain;
+    group.hasPoints |= rider.isPoints;
+    group.hasYoung |= rider.isYoung;
+}
+
+void findMainGroup(RoadField& race) {
+    const auto main = std::ranges::max_element(race.groups, {}, &RoadGroupItem::Riders);
+    race.MainGroupID = static_cast<int>(main - race.groups.begin());
+    for (RoadGroupItem& group : race.groups) group.MainGroup = group.Group == race.MainGroupID + 1;
+}
+
+/// Some riders go along with an attack by themselves: those who want to escape, and a sprinter's last helper.
+bool answersAlone(const RoadRiderItem& rider, const RoadRiderItem& attacker) {
+    if (rider.Explosiveness <= forAnswer || rider.currentOrder >= RoadOrder::exhausted ||
+        isAttacking(rider)) {
+        return false;
+    }
+    const bool guards = rider.targeting && rider.roleTarget == &attacker && rider.currentGroup >= 2 &&
+                        rider.Role == static_cast<int>(StageRole::launcher);
+    return rider.stratEscape || guards;
+}
+
+/// Those close behind an attacker may answer.
+void spotAttacks(std::span<RoadRiderItem* const> group) {
+    RoadRiderItem* attacker = nullptr;
+    for (RoadRiderItem* rider : group) {
+        if (rider->currentOrder == RoadOrder::attack) {
+            attacker = rider;
+            continue;
+        }
+        if (!attacker) continue;
+        if (rider->currentOrder == RoadOrder::answerAttack ||
+            attacker->road.waypoint - rider->road.waypoint >= waypointsToAttacker) {
+            attacker = nullptr;
+            continue;
+        }
+        rider->ActionChance = true;
+        rider->ChanceID = attacker->riderID;
+        if (answersAlone(*rider, *attacker)) {
+            rider->target = attacker;
+            rider->incomingOrder = RoadOrder::answerAttack;
+        }
+    }
+}
+
+}  // namespace
+
+void formGroups(RoadField& race) {
+    sortByPlace(race.order);
+    race.groups = race.finishedGroups;
+    const RoadRiderItem* ahead = nullptr;
+    int place = 0;
+    for (RoadRiderItem* rider : race.order) {
+        if (isRacing(*rider)) {
+            if (!ahead || ahead->road.waypoint - rider->road.waypoint > waypointsBetweenGroups) {
+                race.groups.push_back(openGroup(race, *rider, place));
+            }
+            join(race.groups.back(), *rider);
+            ahead = rider;
+        }
+        ++place;
+    }
+    findMainGroup(race);
+    for (const RoadGroupItem& group : race.groups) {
+        if (!group.Finished) spotAttacks(race.ridersOf(group));
+    }
+}
+
+void chooseLanes(RoadField& race) {
+    constexpr std::array right = {-4.F, -3.F, -2.F, -1.F, 0.F};  // units to the left of the middle
+    constexpr std::array left = {4.F, 3.F, 2.F, 1.F, 0.F};
+    constexpr int ridersInLine = 15;  // behind those who pull
+
+    for (const RoadGroupItem& group : race.groups) {
+        if (group.Finished) continue;
+        const RoadRiderItem* ahead = nullptr;
+        for (RoadRiderItem* rider : race.ridersOf(group)) {
+            if (ahead && ahead->road.waypoint == rider->road.waypoint &&
+                std::abs(ahead->road.lane - rider->road.lane) < 0.5F) {
+                const auto aside = static_cast<float>(race.chance.real(-0.4, 0.4));
+                rider->nextOffset += rider->nextOffset > 4 ? -0.4F : rider->nextOffset < -4 ? 0.4F : aside;
+            }
+            if (ahead && group.PullingGroup && rider->PosInGroup <= ridersInLine &&
+                std::abs(rider->nextOffset - group.GroupLeadOffset) > 3) {
+                rider->nextOffset = race.chance.oneOf(group.GroupLeadOffset < 0 ? left : right);
+            }
+            ahead = rider;
+        }
+    }
+}

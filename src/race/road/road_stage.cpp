@@ -1,0 +1,165 @@
+#include "road_stage.h"
+
+#include "database_files.h"
+#include "random.h"
+#include "road_standings.h"
+#include "season_blocks.h"
+#include "slopes.h"
+#include "sqlite_control.h"
+#include "stage_plan.h"
+#include "team_support.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int flatStage = 4;
+constexpr int timeTrialBike = 3;
+
+/// What the bike leaves of its rider's skills, as shares. Other teams' bikes take nothing.
+struct BikeShares {
+    float mountain = 1, flat = 1, cobbles = 1, sprint = 1;
+};
+
+BikeShares sharesOf(const SelectedBike& bike) {
+    const auto share = [](int quality) { return static_cast<float>(quality) / 100; };
+    return {share(bike.Montana), share(bike.Llano), share(bike.Paves), share(bike.Sprint)};
+}
+
+/// Fills in what a rider can do today.
+void setAbilities(RoadRiderItem& rider, const StatItem& skills, const BikeShares& bike, float mechanic,
+                  float shape, bool isHM) {
+    const float mountain = skills.AltaMontana * bike.mountain;
+    const float hills = skills.MediaMontana * bike.mountain;
+    const float flat = skills.Llano * bike.flat;
+    const float descent = skills.Descenso * bike.mountain;
+    const float sprint = skills.Sprint * bike.sprint;
+    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
+    const std::array levels = {
+        // by slope class, in percent
+        30 + 0.6F * descent + 0.1F * skills.Explosividad,
+        30 + 0.5F * descent + 0.2F * flat,
+        20 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia,
+        40 + 0.2F * flat + 0.2F * hills + 0.2F * mountain + 0.1F * skills.Resistencia,
+        endurance + 0.2F * hills + (isHM ? 0.6F * mountain : 10 + 0.5F * mountain),
+        endurance + 0.1F * hills + (isHM ? 0.75F * mountain : 10 + 0.6F * mountain),
+    };
+    for (int slope = 0; slope < std::ssize(levels); ++slope) {
+        rider.SpeedsMS[slope] = classSpeed(levels[slope] / 100 * mechanic * shape, slope);
+    }
+    rider.SpeedsMS.back() = rider.SpeedsMS[levels.size() - 1];
+
+    rider.ExploStat = skills.Explosividad;
+    const float punch = 0.3F * skills.Explosividad;
+    rider.MountMult = (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + punch) * shape;
+    rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
+    rider.LaunchMult = (0.4F * sprint + 0.3F * flat + punch) * shape;
+}
+
+void setOrders(RoadStage& stage) {
+    for (const StrategyItem& orders : stage.strategy) {
+        const auto rider = std::ranges::find(stage.riders, orders.RiderCode, &RoadRiderItem::riderID);
+        if (rider == stage.riders.end()) continue;
+        rider->Role = orders.Role;
+        if (!rider->isPlayer) continue;
+        rider->stratMountain = orders.Mountain == 1;
+        rider->stratPoints = orders.Points == 1;
+        rider->stratEscape = orders.Escapes == 1;
+    }
+}
+
+/// Ranks the riders of each role among all teams, the best one first.
+void rankRoles(std::deque<RoadRiderItem>& riders) {
+    std::vector<RoadRiderItem*> byAverage;
+    for (RoadRiderItem& rider : riders) byAverage.push_back(&rider);
+    std::ranges::stable_sort(byAverage, std::greater(), &RoadRiderItem::Average);
+    int leaders = 0, sprinters = 0, freeRiders = 0;
+    for (RoadRiderItem* rider : byAverage) {
+        const auto role = static_cast<StageRole>(rider->Role);
+        if (role == StageRole::leader) rider->LeaderPos = ++leaders;
+        if (role == StageRole::sprinter) rider->SprinterPos = ++sprinters;
+        if (role == StageRole::freeRider) rider->FreePos = ++freeRiders;
+    }
+}
+
+void setStandings(RoadStage& stage) {
+    for (const RoadClasItem& item : stage.globalClas) {
+        const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
+        if (rider == stage.riders.end()) continue;
+        rider->clasTime = item.time;
+        rider->clasPoints = item.points;
+        rider->clasMountain = item.mountainPoints;
+        rider->isLeader = item.isLead;
+        rider->isPoints = item.isPoints;
+        rider->isMountain = item.isMount;
+        rider->isYoung = item.isYoung;
+    }
+}
+
+}  // namespace
+
+RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, int playerTeam, int day,
+                        int season) {
+    const QString& db = sqLite.paths[0];
+    Random& random = Random::source();
+    RoadStage stage{.fullRace = sqLite.GetRace(db, raceCode),
+                    .stage = stageNumber,
+                    .playerTeam = playerTeam,
+                    .day = day,
+                    .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
+                    .stageBasic = sqLite.GetStageBasicData(db, raceCode, stageNumber),
+                    .specialPoints = sqLite.GetStageSpecialPoints(db, raceCode, stageNumber),
+                    .teamList = sqLite.GetRaceTeamData(db, raceCode),
+                    .strategy = sqLite.GetStrategy(db, raceCode, stageNumber)};
+    stage.type = stage.fullRace.StageProfiles.mid(stageNumber - 1, 1).toInt();
+    if (stage.type < 1 || stage.type > flatStage) stage.type = flatStage;
+    Connection connection(db);
+    stage.women = isWomens(connection);
+
+    TeamSupport support;
+    for (RaceTeamItem& team : stage.teamList) {
+        team.isPlayer = team.TeamCode == playerTeam;
+        if (team.isPlayer) support = supportOf(sqLite, team, stage.strategy);
+    }
+    if (support.bike.Code == timeTrialBike) stage.fatigueBonus = 0.95F;
+
+    const int block = std::max(0, blockOfDay(day));
+    QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);
+    if (stageNumber > 1) {
+        stage.globalClas =
+            standingsBefore(sqLite.ObtenerResultadosCiclistas(db, raceCode, season), riders, stage.teamList);
+    }
+    random.shuffle(riders);
+    for (RiderItem& rider : riders) {
+        const bool isPlayer = rider.TeamCode == playerTeam;
+        StatusItem& status = rider.Status;
+        if (isPlayer) {
+            for (const int bonus : support.bonuses) applyBonus(bonus, rider);
+        } else {
+            status.Morale = static_cast<float>(random.real(95, 100));
+        }
+        status.Morale = std::min(100.F, status.Morale);
+
+        RoadRiderItem& starter = stage.riders.emplace_back();
+        starter.riderID = rider.RiderCode;
+        starter.teamID = rider.TeamCode;
+        starter.Name = rider.Name;
+        starter.Surname = rider.Surname;
+        starter.Face = rider.Face;
+        starter.Age = rider.Age;
+        starter.Spec = rider.Spec;
+        starter.Average = static_cast<int>(rider.Average);
+        starter.isPlayer = isPlayer;
+        starter.Condition = status.Condition;
+        const int tiredness = status.TirednessArray[block];
+        if (tiredness > 50) starter.Tirednessmult = 1 - 0.002F * static_cast<float>(tiredness - 50);
+        const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
+        if (team != stage.teamList.end()) starter.TeamName = team->Name;
+        setAbilities(starter, rider.Stats, isPlayer ? sharesOf(support.bike) : BikeShares(),
+                     isPlayer ? support.mechanic : 1, shapeOf(status, block), stage.isHM());
+    }
+    setOrders(stage);
+    rankRoles(stage.riders);
+    setStandings(stage);
+    return stage;
+}

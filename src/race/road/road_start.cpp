@@ -1,0 +1,149 @@
+// The minutes before the start: who serves whom, what each team is out for, and the start grid.
+
+#include "random.h"
+#include "road_field.h"
+#include "stage_plan.h"
+#include "stage_points.h"
+
+#include <algorithm>
+
+namespace {
+
+enum Speciality { climber = 4, sprinter = 5, cobbles = 6 };
+
+QList<RoadPointItem> pointsOf(const RoadStage& stage, const Course& course) {
+    QList<RoadPointItem> points;
+    for (const CourseGate& gate : course.gates()) {
+        int type = stage.stageData[gate.point].Type;
+        if (gate.finish && type <= summitFinish) type = flatFinish;
+        points.append({.pointInDB = gate.point,
+                       .type = type,
+                       .points = gate.finish ? pointsAtFinish() : pointsAt(type),
+                       .wpIn3D = gate.waypoint});
+    }
+    return points;
+}
+
+/// The team mate with this role. If there are several, the last one has it.
+RoadRiderItem* mateOf(RoadStage& stage, const RoadRiderItem& rider, StageRole role) {
+    const auto mate = std::find_if(stage.riders.rbegin(), stage.riders.rend(), [&](const auto& other) {
+        return other.teamID == rider.teamID && other.Role == static_cast<int>(role);
+    });
+    return mate == stage.riders.rend() ? nullptr : &*mate;
+}
+
+/// What a leader or a free rider wants today, by how far he is behind in the race.
+std::pair<RoadTactics::Objective, RoadTactics::Aggressiveness> objectiveOf(const RoadStage& stage,
+                                                                           int secondsBehind) {
+    using Tactics = RoadTactics;
+    const int stagesLeft = stage.fullRace.Stages - stage.stage;
+    const float minutes = static_cast<float>(secondsBehind) / 60;
+    if (stage.fullRace.Stages == 1) return {Tactics::WinStage, Tactics::VeryAggresive};
+    if (stagesLeft == 0) {
+        if (minutes < 20) return {Tactics::WinStage, Tactics::VeryAggresive};
+        return {Tactics::MaintainTime, Tactics::Normal};
+    }
+    if (stage.stage == 1) return {Tactics::WinStage, Tactics::Aggresive};
+    const float toGain = minutes / static_cast<float>(stagesLeft);  // in each of the stages to come
+    if (toGain < 10) return {Tactics::MaintainTime, Tactics::Aggresive};
+    if (toGain < 20) return {Tactics::WinStage, Tactics::VeryAggresive};
+    return {Tactics::CutTime, toGain < 30 ? Tactics::Normal : Tactics::Economy};
+}
+
+}  // namespace
+
+RoadField::RoadField(RoadStage stageToRide, const Course& road, Random& random)
+    : stage(std::move(stageToRide)),
+      course(road),
+      chance(random),
+      points(pointsOf(stage, road)),
+      headTimes(static_cast<int>(stage.stageData.size())) {
+    for (RoadRiderItem& rider : stage.riders) order.push_back(&rider);
+}
+
+int RoadField::pointAt(int metres) const {
+    return std::clamp(metres / 500, 0, static_cast<int>(stage.stageData.size()) - 1);
+}
+
+void RoadField::tell(int action, const RoadRiderItem& rider) const {
+    onMessage({.action = action,
+               .riderCode = rider.riderID,
+               .teamCode = rider.teamID,
+               .km = (rider.lastVirtualPos + 500) / 1000,
+               .group = rider.currentGroup,
+               .surname = rider.Surname});
+}
+
+void linkRoles(RoadField& race) {
+    for (RoadRiderItem& rider : race.stage.riders) {
+        const auto role = static_cast<StageRole>(rider.Role);
+        if (role == StageRole::domestique) {
+            rider.roleTarget = mateOf(race.stage, rider, StageRole::leader);
+            if (rider.roleTarget) rider.roleTarget->protectors.append(&rider);
+        } else if (role == StageRole::launcher) {
+            rider.roleTarget = mateOf(race.stage, rider, StageRole::sprinter);
+        }
+    }
+}
+
+void setObjectives(RoadField& race) {
+    const RoadStage& stage = race.stage;
+    int leaderTime = 0;
+    if (!stage.globalClas.isEmpty())
+        leaderTime = std::ranges::min(stage.globalClas, {}, &RoadClasItem::time).time;
+    const float bestSprint = std::ranges::max(stage.riders, {}, &RoadRiderItem::SprintMult).SprintMult;
+    const float bestClimb = std::ranges::max(stage.riders, {}, &RoadRiderItem::MountMult).MountMult;
+
+    for (RoadRiderItem& rider : race.stage.riders) {
+        if (rider.isPlayer) continue;
+        rider.stratMountain = rider.Spec == climber || rider.MountMult > 0.9F * bestClimb || rider.isMountain;
+        rider.stratPoints = rider.Spec == sprinter || rider.SprintMult > 0.9F * bestSprint || rider.isPoints;
+
+        RoadTactics& tactics = rider.tactics;
+        tactics.pavo = rider.Spec == cobbles && stage.isPAVOS();
+        tactics.escalator = rider.Spec == climber && stage.isHM();
+        switch (static_cast<StageRole>(rider.Role)) {
+            case StageRole::leader:
+            case StageRole::freeRider:
+                std::tie(tactics.stageObjective, tactics.currentOrder) =
+                    objectiveOf(stage, rider.clasTime - leaderTime);
+                break;
+            case StageRole::sprinter: {
+                const bool isOneDay = stage.fullRace.Stages == 1;
+                tactics.stageObjective = isOneDay ? RoadTactics::WinStage : RoadTactics::MaintainTime;
+                tactics.currentOrder = isOneDay ? RoadTactics::Aggresive : RoadTactics::Normal;
+                break;
+            }
+            case StageRole::domestique:
+            case StageRole::launcher:
+                tactics.stageObjective = RoadTactics::Sacrifice;
+                tactics.currentOrder = RoadTactics::Normal;
+                break;
+            case StageRole::none:
+                break;
+        }
+    }
+}
+
+void placeAtStart(RoadField& race) {
+    constexpr int lanes = 5;  // to either side of the middle; a row has eleven places
+    const std::vector<CourseWaypoint>& way = race.course.startWay();
+    int lane = lanes;
+    auto row = static_cast<int>(way.size()) - 1;
+    for (RoadRiderItem& rider : race.stage.riders) {
+        if (lane < -lanes) {
+            lane = lanes;
+            row = std::max(row - 1, 0);
+        }
+        const CourseWaypoint& place = way[row];
+        const float sine = std::sin(place.heading), cosine = std::cos(place.heading);
+        const float right = -static_cast<float>(lane * race.chance.real(0.95, 1.05));
+        const auto back =
+            static_cast<float>(race.chance.real(0.9, 1.1) * static_cast<double>(std::ssize(way) - row));
+        rider.road = {.x = place.x + cosine * right - sine * back,
+                      .z = place.z + sine * right + cosine * back,
+                      .heading = place.heading,
+                      .lane = static_cast<float>(lane)};
+        rider.nextOffset = static_cast<float>(lane--);
+    }
+}

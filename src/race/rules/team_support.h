@@ -1,0 +1,24 @@
+#pragma once
+
+#include "race_records.h"
+#include "rider_records.h"
+
+#include <array>
+
+class SQLiteControl;
+
+/// What the player's team brings along for its riders.
+struct TeamSupport {
+    SelectedBike bike;
+    float mechanic = 1;               ///< a factor on what they can do
+    std::array<int, 2> bonuses = {};  ///< 1 to 7; other numbers bring nothing
+};
+
+/// From the stage's orders. Without orders the team rides its standard bike.
+TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders);
+
+/// Raises a skill, or the rider's condition, for this stage.
+void applyBonus(int bonus, RiderItem& rider);
+
+/// What morale, form and tiredness leave of a rider's abilities in a block of the season: around 1.
+float shapeOf(const StatusItem& status, int block);

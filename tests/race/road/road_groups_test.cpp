@@ -1,0 +1,165 @@
+#include "road_case.h"
+
+namespace {
+
+TEST_F(RoadCase, AGroupEndsWhereFourWaypointsLieBetweenTwoRiders) {
+    RoadField race = raceAt({200, 203, 196, 193, 189});
+    tick(race);
+    ASSERT_EQ(race.groups.size(), 3);
+    EXPECT_EQ(race.order.front()->riderID, 2);
+    EXPECT_EQ(race.groups[0].Riders, 2);
+    EXPECT_EQ(race.groups[1].Riders, 2);
+    EXPECT_TRUE(race.groups[0].MainGroup) << "the first of the largest";
+    EXPECT_EQ(rider(race, 4).currentGroup, 2);
+    EXPECT_EQ(rider(race, 4).PosInGroup, 2);
+}
+
+TEST_F(RoadCase, AGapIsTheTimeSinceTheHeadPassed) {
+    RoadField race = raceAt({120, 96});  // 5 km and 4 km
+    race.headTimes.pass(4000, 300);
+    race.headTimes.pass(4500, 350);
+    race.time = 400;
+    tick(race);
+    EXPECT_EQ(race.groups[1].TimeFromFirst, 100);
+    rider(race, 2).lastVirtualPos = 4250;  // between two points
+    tick(race);
+    EXPECT_EQ(race.groups[1].TimeFromFirst, 75);
+}
+
+TEST_F(RoadCase, PullersSaveEffortAndGainSpeedByTakingTurns) {
+    struct Case {
+        int pullers;
+        float saved, gained;  // shares, on the flat
+    };
+    for (const auto& [pullers, saved, gained] :
+         {Case{1, 0, 0.03F}, {2, 0.05F, 0.03F}, {3, 0.09F, 0.06F}, {6, 0.09F, 0.06F}, {7, 0.08F, 0.06F}}) {
+        SCOPED_TRACE(pullers);
+        RoadField race = raceAt(std::vector(10, 200));
+        for (int number = 1; number <= pullers; ++number) {
+            rider(race, number).currentOrder = RoadOrder::pull;
+            rider(race, number).orderedEffort = 0.8F;
+        }
+        tick(race);
+        const RoadGroupItem& group = race.groups.front();
+        EXPECT_EQ(group.Pullers, pullers);
+        EXPECT_FLOAT_EQ(group.BaseSpeed, 8);
+        EXPECT_FLOAT_EQ(group.PullerEffortReduction, saved);
+        EXPECT_NEAR(group.ExtraSpeed, gained * (pullers == 1 ? 7 : 8), 0.001);
+        EXPECT_FLOAT_EQ(rider(race, 1).currentEffort, 0.8F - saved);
+        EXPECT_FLOAT_EQ(rider(race, 10).currentEffort, 0.8F - 0.25F) << "in the middle of the bunch";
+    }
+}
+
+TEST_F(RoadCase, WhoMayNotGiveWhatTheGroupAsksDropsBehind) {
+    RoadField race = raceAt({200, 200});
+    rider(race, 1).currentOrder = RoadOrder::pull;
+    rider(race, 1).orderedEffort = 1;
+    rider(race, 2).maxEffort = 0.8F;  // behind one rider he would need 0.9
+    tick(race);
+    EXPECT_TRUE(rider(race, 2).drop);
+    EXPECT_FLOAT_EQ(rider(race, 2).nextSpeed, 8);
+}
+
+TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
+    RoadField race = raceAt({203, 202, 201, 200});
+    rider(race, 1).incomingOrder = RoadOrder::attack;
+    rider(race, 2).stratEscape = true;
+    tick(race);
+    EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, 12);
+    EXPECT_TRUE(rider(race, 3).ActionChance);
+    EXPECT_EQ(rider(race, 3).ChanceID, 1);
+    EXPECT_FALSE(rider(race, 4).ActionChance) << "three waypoints are too far";
+
+    tick(race);  // the second rider goes with him, the third one was not told to
+    EXPECT_EQ(rider(race, 2).currentOrder, RoadOrder::answerAttack);
+    EXPECT_GE(rider(race, 2).nextSpeed, 10);
+    EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rideInGroup);
+
+    rider(race, 1).incomingOrder = RoadOrder::rideInGroup;
+    tick(race);
+    tick(race);
+    EXPECT_EQ(rider(race, 2).currentOrder, RoadOrder::rideInGroup) << "there is nobody to follow any more";
+}
+
+TEST_F(RoadCase, HoldingAGapChangesTheEffortAtEachPointOfTheRoute) {
+    struct Case {
+        int wanted;  // s behind the head, who is 100 s ahead
+        float effort;
+    };
+    for (const auto& [wanted, effort] :
+         {Case{100, 0.8F}, {120, 0.79F}, {140, 0.785F}, {170, 0.77F}, {30, 0.83F}}) {
+        RoadField race = raceAt({120, 96});
+        race.headTimes.pass(4000, 300);
+        race.time = 400;
+        RoadRiderItem& holder = rider(race, 2);
+        holder.currentOrder = RoadOrder::holdGap;
+        holder.orderedEffort = 0.8F;
+        holder.TimeToMantain = wanted;
+        holder.prevVirtualPos = 3950;
+        tick(race);
+        EXPECT_NEAR(holder.orderedEffort, effort, 0.0001) << wanted << " s";
+    }
+    RoadField race = raceAt({120});
+    rider(race, 1).currentOrder = RoadOrder::holdGap;
+    tick(race);
+    EXPECT_EQ(rider(race, 1).incomingOrder, RoadOrder::rideInGroup) << "nobody is ahead";
+}
+
+TEST_F(RoadCase, AKilometreCostsConditionBySlopeAndProtection) {
+    struct Case {
+        int slope;
+        int role;
+        bool protection;
+        float cost;
+    };
+    const int leader = static_cast<int>(StageRole::leader);
+    for (const auto& [slope, role, protection, cost] :
+         {Case{0, leader, false, 0.8F}, {6, leader, false, 1.2F}, {0, leader, true, 0.72F}}) {
+        RoadField race = raceAt({240}, slope);
+        RoadRiderItem& only = rider(race, 1);
+        only.Role = role;
+        only.protection = protection;
+        only.currentEffort = 0.9F;
+        only.prevVirtualPos = only.lastVirtualPos - 1000;
+        tick(race);
+        EXPECT_NEAR(only.Condition, 100 - cost, 0.001) << slope << " %";
+    }
+}
+
+TEST_F(RoadCase, AnExhaustedRiderTakesNoOrdersAndLosesTheGroup) {
+    RoadField race = raceAt({240, 240});
+    RoadRiderItem& tired = rider(race, 2);
+    tired.Condition = 0.1F;
+    tired.currentEffort = 0.9F;
+    tired.prevVirtualPos -= 1000;
+    rider(race, 1).currentOrder = RoadOrder::pull;
+    rider(race, 1).orderedEffort = 0.9F;
+    tick(race);
+    tick(race);
+    EXPECT_EQ(tired.currentOrder, RoadOrder::exhausted);
+    EXPECT_FALSE(tired.ordersAllowed);
+    EXPECT_TRUE(tired.drop);
+    EXPECT_FLOAT_EQ(tired.nextSpeed, 6.5F);
+}
+
+TEST_F(RoadCase, AGroupWithoutAPaceNeverComesToAStop) {
+    RoadField race = raceAt({300, 300, 300, 240});
+    for (int minute = 0; minute < 100; ++minute) {
+        rider(race, 4).currentOrder = RoadOrder::fallBack;
+        tick(race);
+        ASSERT_GE(rider(race, 4).nextSpeed, 6.4F) << "minute " << minute;
+    }
+}
+
+TEST_F(RoadCase, FallingBackEndsBehindTheMainGroup) {
+    RoadField race = raceAt({300, 300, 300});
+    rider(race, 3).incomingOrder = RoadOrder::fallBack;
+    tick(race);
+    EXPECT_LT(rider(race, 3).nextSpeed, rider(race, 2).nextSpeed);
+    rider(race, 3).road.waypoint = 290;
+    tick(race);
+    tick(race);
+    EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rideInGroup);
+}
+
+}  // namespace

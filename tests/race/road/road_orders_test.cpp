@@ -1,0 +1,97 @@
+#include "road_orders.h"
+#include "road_case.h"
+
+namespace {
+
+/// What an order does to a rider in a certain state.
+struct OrderCase {
+    const char* name;
+    std::function<void(RoadRiderItem&)> state;
+    std::function<bool(RoadRiderItem&)> give;
+    bool isTaken;
+    int order, incoming;
+    float effort, maximum;
+};
+
+TEST(RoadOrders, AreTakenOrRefusedByWhatTheRiderIsDoing) {
+    const auto is = [](int order) { return [order](RoadRiderItem& rider) { rider.currentOrder = order; }; };
+    const auto slider = [](int step) {
+        return [step](RoadRiderItem& rider) {
+            ChangeSliderEffort(rider, step);
+            return true;
+        };
+    };
+    const auto maximum = [](int step) {
+        return [step](RoadRiderItem& rider) {
+            ChangeMaxEffort(rider, step);
+            return true;
+        };
+    };
+    const auto tired = [](RoadRiderItem& rider) { rider.Condition = 0; };
+    const auto guarding = [](RoadRiderItem& rider) { rider.targeting = true; };
+    const auto pullingHard = [](RoadRiderItem& rider) {
+        rider.currentOrder = RoadOrder::pull;
+        rider.orderedEffort = 1;
+    };
+    const OrderCase cases[] = {
+        {"attack", is(0), AttackOrder, true, 0, 2, 0.7F, 1},
+        {"attack while attacking", is(2), AttackOrder, false, 2, -1, 0.7F, 1},
+        {"attack without condition", tired, AttackOrder, false, 0, -1, 0.7F, 1},
+        {"pull", is(0), Pull, true, 6, -1, 0.7F, 1},
+        {"pull without condition", tired, Pull, true, 6, -1, 0.7F, 1},
+        {"pull again", is(6), Pull, true, 6, 0, 0.7F, 1},
+        {"pull when exhausted", is(100), Pull, false, 100, -1, 0.7F, 1},
+        {"pull while guarding", guarding, Pull, false, 0, -1, 0.7F, 1},
+        {"fall back", is(0), FallBack, true, 0, 10, 0.6F, 1},
+        {"fall back again", is(10), FallBack, true, 10, 0, 0.7F, 1},
+        {"guard", is(6), CoverTeamMate, true, 6, 0, 0.7F, 1},
+        {"effort 80 %", is(6), slider(1), true, 6, -1, 0.8F, 1},
+        {"effort 100 %", is(6), slider(3), true, 6, -1, 1, 1},
+        {"at most 80 % while pulling", pullingHard, maximum(1), true, 6, -1, 0.8F, 0.8F},
+        {"at most 70 % while pulling", is(6), maximum(0), true, 6, 0, 0.7F, 0.7F},
+    };
+    for (const OrderCase& test : cases) {
+        SCOPED_TRACE(test.name);
+        RoadRiderItem rider = plainStage(1).riders.front();
+        test.state(rider);
+        EXPECT_EQ(test.give(rider), test.isTaken);
+        EXPECT_EQ(rider.currentOrder, test.order);
+        EXPECT_EQ(rider.incomingOrder, test.incoming);
+        EXPECT_FLOAT_EQ(rider.orderedEffort, test.effort);
+        EXPECT_FLOAT_EQ(rider.maxEffort, test.maximum);
+    }
+}
+
+TEST(RoadOrders, AnAttackInASprintZoneIsASprint) {
+    RoadRiderItem rider = plainStage(1).riders.front();
+    rider.inSprintZone = true;
+    rider.ordersAllowed = false;  // as in the last kilometre
+    EXPECT_TRUE(AttackOrder(rider));
+    EXPECT_TRUE(rider.sprinting);
+    EXPECT_EQ(rider.incomingOrder, RoadOrder::noOrderWaiting);
+}
+
+TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
+    SeededRandom chance(7);
+    const RoadStage stage = plainStage(2);
+    const Course course(stage.stageData, chance);
+    RoadRace race(stage, course, chance);
+    RoadRiderItem& rider = *race.rider(1);
+    rider.ActionChance = true;
+    rider.ChanceID = 2;
+    EXPECT_FALSE(TryFastAnswer(race, rider));
+    race.rider(2)->currentOrder = RoadOrder::attack;
+    EXPECT_TRUE(TryFastAnswer(race, rider));
+    EXPECT_EQ(rider.target, race.rider(2));
+}
+
+TEST(RoadOrders, StrategySwitchesAreLockedDuringAnAttack) {
+    RoadRiderItem rider = plainStage(1).riders.front();
+    EXPECT_TRUE(ChangeStrat(rider, &RoadRiderItem::stratEscape));
+    EXPECT_TRUE(rider.stratEscape);
+    rider.currentOrder = RoadOrder::attack;
+    EXPECT_FALSE(ChangeStrat(rider, &RoadRiderItem::stratEscape));
+    EXPECT_TRUE(rider.stratEscape);
+}
+
+}  // namespace

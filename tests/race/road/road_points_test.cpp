@@ -1,0 +1,79 @@
+#include "road_case.h"
+#include "road_tactics.h"
+#include "stage_points.h"
+
+namespace {
+
+TEST_F(RoadCase, TheFirstAtASprintTakeItsPoints) {
+    RoadStage stage = plainStage(16);
+    stage.stageData[20].Type = intermediateSprint;
+    const Course road(stage.stageData, chance);
+    RoadField race(stage, road, chance);
+    QList<int> told;
+    race.onMessage = [&](const RoadMessage& message) { told.append(message.riderCode); };
+    for (int number = 16; number >= 1; --number) crossLine(race, rider(race, number));
+    EXPECT_EQ(rider(race, 16).Points, 20);
+    EXPECT_EQ(rider(race, 15).Points, 17);
+    EXPECT_EQ(rider(race, 2).Points, 1);
+    EXPECT_EQ(rider(race, 1).Points, 0) << "there are points for fifteen";
+    EXPECT_EQ(told, QList{16});
+}
+
+TEST_F(RoadCase, ASummitFinishCountsForPointsAndMountain) {
+    RoadStage stage = plainStage(3);
+    stage.stageData.last().Type = summitFinish + climbOfCategory1;
+    const Course road(stage.stageData, chance);
+    RoadField race(stage, road, chance);
+    formGroups(race);
+    race.time = 5000;
+    crossLine(race, rider(race, 2));
+    race.time = 5004;
+    crossLine(race, rider(race, 1));
+    EXPECT_EQ(rider(race, 2).Points, 30);
+    EXPECT_EQ(rider(race, 2).MountainPoints, 10);
+    EXPECT_EQ(rider(race, 2).currentOrder, RoadOrder::firstAcross);
+    EXPECT_EQ(rider(race, 1).MountainPoints, 8);
+    EXPECT_EQ(rider(race, 1).TotalTime, 5000) << "the time of his group";
+    EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rollingIn);
+}
+
+TEST_F(RoadCase, AForcedFinishEstimatesWhoIsStillOnTheRoad) {
+    RoadField race = raceAt({481, 463, 454, 446});
+    formGroups(race);
+    race.time = 9000;
+    crossLine(race, rider(race, 1));
+    const int toRide[] = {700, 1050, 1400};  // m
+    for (int number = 2; number <= 4; ++number)
+        rider(race, number).lastVirtualPos = 20000 - toRide[number - 2];
+    ForceFinish(race);
+    EXPECT_TRUE(race.order.empty());
+    EXPECT_EQ(rider(race, 2).TotalTime, 9000) << "100 s count as nothing";
+    EXPECT_EQ(rider(race, 3).TotalTime, 9150);
+    EXPECT_EQ(rider(race, 4).TotalTime, 9150) << "50 s behind the one before";
+}
+
+TEST_F(RoadCase, ALeaderAttacksIfHeIsFreshAndLucky) {
+    struct Case {
+        float explosiveness;
+        int draw;  // of a thousand
+        bool attacks;
+    };
+    for (const auto& [explosiveness, draw, attacks] : {Case{65, 49, true}, {65, 50, false}, {60, 0, false}}) {
+        RoadField race = raceAt({250, 250});  // 10.4 km
+        RoadRiderItem& leader = rider(race, 1);
+        leader.Role = static_cast<int>(StageRole::leader);
+        leader.LeaderPos = 2;
+        leader.TotalTime = 1000;
+        leader.Explosiveness = explosiveness;
+        leader.tactics.myBotZone = 3;
+        formGroups(race);
+        ScriptedRandom luck({static_cast<double>(draw)});
+        RoadField scripted(race.stage, *course, luck);
+        formGroups(scripted);
+        BratisIA(scripted, rider(scripted, 1)).decide();
+        EXPECT_EQ(rider(scripted, 1).incomingOrder == RoadOrder::attack, attacks)
+            << explosiveness << ", draw " << draw;
+    }
+}
+
+}  // namespace

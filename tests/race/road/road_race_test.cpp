@@ -1,0 +1,116 @@
+#include "career_case.h"
+#include "road_case.h"
+#include "stage_results.h"
+
+namespace {
+
+/// Who came in, in which order and time.
+std::vector<std::pair<int, int>> resultOf(const RoadRace& race) {
+    std::vector<std::pair<int, int>> result;
+    for (const RoadRiderItem* rider : race.finished()) result.emplace_back(rider->riderID, rider->TotalTime);
+    return result;
+}
+
+TEST(RoadRace, IsTheSameHoweverOftenItIsLookedAt) {
+    RoadStage stage = plainStage(30, 3);
+    for (RoadRiderItem& rider : stage.riders) {
+        rider.isPlayer = false;
+        rider.Role = 1 + rider.riderID % 5;
+    }
+    std::vector<std::vector<std::pair<int, int>>> results;
+    for (const float seconds : {0.2F, 0.6F, 1.F, 3600.F}) {  // a look every 20 ms at speed 10 and 30 …
+        SeededRandom chance(3);
+        const Course course(stage.stageData, chance);
+        RoadRace race(stage, course, chance);
+        race.start();
+        while (race.status() == RoadRace::running) race.run(seconds);
+        results.push_back(resultOf(race));
+        EXPECT_EQ(results.back().size(), 30);
+        EXPECT_EQ(results.back(), results.front()) << seconds << " s at a time";
+    }
+}
+
+class RoadRaceTest : public CareerCase {
+protected:
+    static constexpr int raceOfMountains = 14;
+
+    RoadStage load(int race, int stage) {
+        return loadRoadStage(*career->sqLite, race, stage, career->UserData.TeamCode, 30, career->season());
+    }
+
+    SeededRandom random{7};
+    RandomScope scope{random};
+};
+
+TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
+    std::set<QChar> seen = {'5'};  // time trials are ridden elsewhere
+    for (const FullRaceItem& race : career->sqLite->GetRaces(career->db())) {
+        if (!seen.insert(race.StageProfiles.front()).second) continue;
+        SCOPED_TRACE(race.Name.toStdString());
+        career.enter(race.RaceCode);
+        RoadStage stage = load(race.RaceCode, 1);
+        for (RoadRiderItem& rider : stage.riders) rider.isPlayer = false;  // nobody cuts the race short
+        const Course course(stage.stageData, random);
+        RoadRace road(stage, course, random);
+        float slowest = 100;  // m/s
+        road.onTick = [&] {
+            for (const RoadRiderItem* rider : road.order()) slowest = std::min(slowest, rider->nextSpeed);
+        };
+        road.start();
+        road.run(24 * 3600);
+        ASSERT_EQ(road.status(), RoadRace::over);
+        EXPECT_EQ(road.finished().size(), 128);
+        EXPECT_GT(slowest, 1);
+        EXPECT_TRUE(std::ranges::is_sorted(road.finished(), {}, &RoadRiderItem::TotalTime));
+        const double speed = 3.6 * 1000 * stage.stageBasic.Length / road.finished().front()->TotalTime;
+        EXPECT_GT(speed, 28);
+        EXPECT_LT(speed, 50);
+    }
+    EXPECT_EQ(seen.size(), 5);
+}
+
+TEST_F(RoadRaceTest, EndsAtAnyMomentWithAResultThatIsStoredOnce) {
+    career.enter(raceOfMountains);
+    const RoadStage stage = load(raceOfMountains, 1);
+    const Course course(stage.stageData, random);
+    for (const float seconds : {0.F, 3600.F}) {
+        RoadRace race(stage, course, random);
+        race.start();
+        race.run(seconds);
+        EXPECT_FALSE(race.mayFinishNow());
+        race.finishNow();
+        const FinishedStage result = race.result();
+        EXPECT_EQ(result.finishers.size(), 128);
+        EXPECT_TRUE(std::ranges::is_sorted(result.finishers, {}, &StageFinisher::seconds));
+        EXPECT_EQ(career->sqLite->StoreFinishedStage(career->db(), career->UserData.gameID, result),
+                  seconds == 0 ? StageStorage::stored : StageStorage::storedBefore);
+    }
+    const RoadStage next = load(raceOfMountains, 2);
+    ASSERT_EQ(next.globalClas.size(), 128);
+    EXPECT_TRUE(next.globalClas.first().isLead);
+    const auto leader =
+        std::ranges::find(next.riders, next.globalClas.first().riderCode, &RoadRiderItem::riderID);
+    EXPECT_TRUE(leader->isLeader);
+}
+
+TEST_F(RoadRaceTest, ARidersSpeedComesFromSkillsFormAndBike) {
+    career.enter(raceOfMountains);
+    const QString form = QStringList(14, "80").join('!');
+    const QString tiredness = QStringList(14, "70").join('!');
+    run("UPDATE Rider SET Condition = 50, Morale = 100, Form = '" + form + "', Tiredness = '" + tiredness +
+        "'; UPDATE RiderStats SET Resistencia = 70, Recuperacion = 70, MediaMontana = 70, AltaMontana = 70;"
+        "UPDATE Bike SET Montana = 5 WHERE BikeCode = 2; UPDATE Races SET StageProfiles = '44444'");
+    career->sqLite->InsertRiderStrategy(career->db(), {.RaceCode = raceOfMountains,
+                                                       .Stage = 1,
+                                                       .Category = 1,
+                                                       .TeamCode = career->UserData.TeamCode,
+                                                       .Bike = 2,
+                                                       .Bonus1 = "0",
+                                                       .Bonus2 = "0"});
+    const RoadStage stage = load(raceOfMountains, 1);
+    const auto own = std::ranges::find_if(stage.riders, [](const auto& rider) { return rider.isPlayer; });
+    EXPECT_NEAR(own->SpeedsMS[5], 0.6914 * 22 / 4, 0.001);
+    EXPECT_FLOAT_EQ(own->Tirednessmult, 0.96F);
+}
+
+}  // namespace
