@@ -3,6 +3,7 @@
 #include "device.h"
 #include "game_selection.h"
 #include "game_window.h"
+#include "hand_over.h"
 #include "initialization.h"
 #include "languages.h"
 #include "localization_controller.h"
@@ -11,7 +12,10 @@
 #include "manager.h"
 #include "music.h"
 #include "preferences.h"
+#include "race_controller3.h"
+#include "ridden_stage.h"
 #include "settled_picture.h"
+#include "time_trial_controller.h"
 
 #include <QCommandLineParser>
 #include <QDBusConnection>
@@ -46,6 +50,8 @@ QObject* startScene(Engine& engine) {
 }
 
 QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
+QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
+QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -100,7 +106,9 @@ int main(int argc, char** argv) {
     DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
-    window.defineScene(2, "ManagerView", buildManagementScene);
+    window.defineScene(managementScene, "ManagerView", buildManagementScene);
+    window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
+    window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);
     window.play();

@@ -13,9 +13,11 @@
 #include "sample_money.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
+#include "sample_road_race.h"
 #include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
+#include "sample_time_trial.h"
 #include "sample_training.h"
 #include "super_patcher.h"
 
@@ -181,7 +183,32 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"quick-result", "ManagerView", sampleQuickResult},
-        {"stage-on-its-way", "ManagerView", sampleStageOnItsWay},
+        {"stage-won", "ManagerView", sampleStageWon},
+        {"others-result", "ManagerView", sampleOthersResult},
+        {"road-race-start", "RoadRaceView", sampleRaceStart},
+        {"road-race", "RoadRaceView", sampleRaceRiding},
+        {"road-race-orders", "RoadRaceView", sampleRaceOrders},
+        {"road-race-answer", "RoadRaceView", sampleRaceAnswer},
+        {"road-race-sprint", "RoadRaceView", sampleRaceSprint},
+        {"road-race-group", "RoadRaceView", sampleRaceGroup},
+        {"road-race-strategy", "RoadRaceView", sampleRaceStrategy},
+        {"road-race-points", "RoadRaceView", sampleRacePoints},
+        {"road-race-standings", "RoadRaceView", sampleRaceStandings},
+        {"road-race-stats", "RoadRaceView", sampleRaceStats},
+        {"road-race-abilities", "RoadRaceView", sampleRaceAbilities},
+        {"road-race-help", "RoadRaceView", sampleRaceHelp},
+        {"road-race-exit", "RoadRaceView", sampleRaceExit},
+        {"road-race-ending", "RoadRaceView", sampleRaceEnding},
+        {"road-race-result", "RoadRaceView", sampleRaceResult},
+        {"time-trial-start", "TimeTrialView", sampleTrialStart},
+        {"time-trial-first", "TimeTrialView", sampleTrialFirst},
+        {"time-trial-next", "TimeTrialView", sampleTrialNext},
+        {"time-trial", "TimeTrialView", sampleTrialRiding},
+        {"time-trial-hard", "TimeTrialView", sampleTrialHard},
+        {"time-trial-standings", "TimeTrialView", sampleTrialStandings},
+        {"time-trial-stats", "TimeTrialView", sampleTrialStats},
+        {"time-trial-exit", "TimeTrialView", sampleTrialExit},
+        {"time-trial-result", "TimeTrialView", sampleTrialResult},
         {"standings", "ManagerView", sampleTeamStandings},
         {"standings-riders", "ManagerView", sampleRiderStandings},
         {"standings-division", "ManagerView", sampleSecondDivision},

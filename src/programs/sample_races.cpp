@@ -64,7 +64,37 @@ QObject* sampleQuickResult(Engine& engine) {
     return manager;
 }
 
-QObject* sampleStageOnItsWay(Engine& engine) { return simulate(engine, 1); }
+QObject* sampleStageWon(Engine& engine) {
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    Connection(career->db())
+        .run(
+            "UPDATE RiderStats SET Contra = 99, Llano = 99, AltaMontana = 99, Descenso = 99, Sprint = 99"
+            " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = ? ORDER BY Average DESC LIMIT "
+            "3)",
+            career->UserData.TeamCode);
+    career.enter(tour);
+    for (int stage = 1; stage <= 3; ++stage) {
+        career->SimulateStage(MegaSimulator::playersRace, tour, stage);
+        engine.advance(1);
+    }
+    return career.manager();
+}
+
+QObject* sampleOthersResult(Engine& engine) {
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    career.enter(tour);
+    const int team = career->UserData.TeamCode;
+    Connection(career->db())
+        .run("DELETE FROM RaceRegister WHERE TeamCode = ?1; UPDATE Rider SET Status = 0 WHERE TeamCode = ?1",
+             team);
+    career->SimulateStage(MegaSimulator::othersRace, tour, 1);
+    engine.advance(1);
+    return career.manager();
+}
 
 QObject* sampleTeamStandings(Engine& engine) { return standings(engine).manager; }
 

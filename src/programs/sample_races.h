@@ -5,7 +5,8 @@
 // Races in states worth looking at, for `./draw`.
 
 QObject* sampleQuickResult(Engine& engine);
-QObject* sampleStageOnItsWay(Engine& engine);
+QObject* sampleStageWon(Engine& engine);
+QObject* sampleOthersResult(Engine& engine);
 
 /// The season's standings, and a tour of which five stages were ridden.
 QObject* sampleTeamStandings(Engine& engine);

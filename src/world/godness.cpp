@@ -51,9 +51,9 @@ void Godness::calcularAtributos(int tipo, int bonus) { drawSeniorAttributes(NewR
 void Godness::calcularAtributosJuvenil(int tipo, int bonus) { drawYouthAttributes(NewRider, tipo, bonus); }
 
 void Godness::CrearEquipoNuevo(int team, int country, int region, int ownSpeciality, const QString& ownName,
-                               const QString& ownSurname) {
+                               const QString& ownSurname, const QString& ownFace) {
     inTransaction(inPlay(), [&](Connection& connection) {
-        makeSquad(connection, team, country, region, {ownSpeciality, ownName, ownSurname});
+        makeSquad(connection, team, country, region, {ownSpeciality, ownName, ownSurname, ownFace});
     });
 }
 

@@ -49,7 +49,7 @@ public:
     /// A new squad for a team that the player founds, with one rider of his own if the speciality isn't 0. At
     /// an error, which throws, the team keeps the old one.
     void CrearEquipoNuevo(int team, int country, int region, int ownSpeciality, const QString& ownName,
-                          const QString& ownSurname);
+                          const QString& ownSurname, const QString& ownFace = {});
     /// Gives a team's riders new names and one nationality; false if that failed.
     bool CambiarNombresYPaisesACiclistas(int team, int country);
     /// Adds somebody to hire, about as good as the player's club. Throws.

@@ -41,7 +41,7 @@ RiderItem makeRider(Connection& connection, const RiderWish& wish) {
     rider.Spec = wish.speciality ? wish.speciality : drawSpeciality();
     rider.Age = drawAge(wish.type);
     drawBody(rider, isWomens(connection));
-    rider.Face = drawFace(looksOfCountry(connection, rider.Country));
+    rider.Face = wish.face.isEmpty() ? drawFace(looksOfCountry(connection, rider.Country)) : wish.face;
     if (wish.type == 0) {
         drawSeniorAttributes(rider, 0, wish.bonus);
         drawTraits(rider.Stats);

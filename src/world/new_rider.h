@@ -12,6 +12,7 @@ struct RiderWish {
     int type = 0;                    ///< 0 a senior, 1 a youth of 19 to 21 years, 2 one of 16 or 17
     int bonus = 0;                   ///< on every skill
     int team = TeamCodes::freePool;  ///< a senior's; youths wait to be signed
+    QString face;
 };
 
 /// Makes a rider as people are in his country, ready for `insertRider`.

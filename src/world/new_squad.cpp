@@ -42,6 +42,7 @@ void makeSquad(Connection& connection, int team, int country, int region, const 
         if (place == 1 && ownRider.speciality >= 1) {
             wish.name = ownRider.name;
             wish.surname = ownRider.surname;
+            wish.face = ownRider.face;
         }
         insertRider(connection, makeRider(connection, wish), wish.type);
     }

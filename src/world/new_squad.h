@@ -9,6 +9,7 @@ struct OwnRider {
     int speciality = 0;  ///< 0: there is none
     QString name;
     QString surname;
+    QString face;
 };
 
 /// Sends the team's riders to the free pool and makes 24 new ones: twenty from its country, and from its

@@ -1,5 +1,6 @@
 #include "custom_team.h"
 
+#include "assets.h"
 #include "dyed_picture.h"
 #include "engine.h"
 #include "game_selection.h"
@@ -11,6 +12,7 @@
 #include "pictures.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
+#include "team_pictures.h"
 
 #include <QFile>
 #include <QQuickItem>
@@ -220,6 +222,31 @@ TEST(DyedPictureTest, LooksLikeThePictureThatIsPaintedInItsColors) {
     }
 }
 
+/// How much of a line through the picture the rider covers, at this share of its height.
+int breadth(const QImage& rider, double at) {
+    int covered = 0;
+    for (int x = 0; x < rider.width(); ++x)
+        covered += qAlpha(rider.pixel(x, qRound(rider.height() * at))) > 128;
+    return covered;
+}
+
+TEST(KitRiderTest, RidersHaveTheirOwnHeadAndWomenAWomansFigure) {
+    defineTeamPictures();
+    const auto rider = [](const QString& face, int sex) {
+        const QString kit = "/25/3/e4032e/ffffff/1/111111/e4032e";
+        return Assets::picture(QString("KitRider/0/%1/%2").arg(face).arg(sex) + kit, {184, 292});
+    };
+    const QString fair = "103615396574224445564218846", dark = "120815396574224445564218846";
+    const QImage man = rider(fair, 0), other = rider(dark, 0), woman = rider(fair, 1);
+    ASSERT_EQ(man.size(), QSize(184, 292));
+    constexpr int collar = 80, hem = 120;  // pixels: between them there is only the jersey in the middle
+    const auto chest = [](const QImage& whole) { return whole.copy(72, collar, 40, hem - collar); };
+    EXPECT_EQ(chest(man), chest(other));
+    EXPECT_NE(man.copy(0, 0, 184, 60), other.copy(0, 0, 184, 60));
+    constexpr double shoulders = 0.3;
+    EXPECT_GT(breadth(man, shoulders), breadth(woman, shoulders) * 1.08);
+}
+
 TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
     GameWindow window(engine);
     window.GameWindow::show("NewKitPage", team);
@@ -268,6 +295,8 @@ TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {
     team->kit()->turnJersey(6);
     team->SeleccionarEspecialidad(4);
     const int country = team->country();
+    const QString face = team->newRider.Face;
+    EXPECT_EQ(team->kit()->riders().value(0).section('/', 0, 0), face);
     begin();
     ASSERT_EQ(engine.scene(), 2) << qPrintable(log.lines().join('\n'));
 
@@ -281,6 +310,7 @@ TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {
     const QString squad = "SELECT %1 FROM Rider WHERE TeamCode = " + QString::number(code);
     EXPECT_EQ(stored(squad.arg("count(*)")).toInt(), 24);
     EXPECT_EQ(stored(squad.arg("Spec") + " AND Name = 'Ander' AND Surname = 'Zubizarra'").toInt(), 4);
+    EXPECT_EQ(stored(squad.arg("Face") + " AND Surname = 'Zubizarra'").toText(), face) << "as presented";
     EXPECT_EQ(stored(own.arg("Level")).toInt(), stored(squad.arg("CAST(avg(Average) AS INTEGER)")).toInt());
     EXPECT_LT(stored("SELECT Dia FROM Finanzas WHERE Indice = 7").toInt(), 0) << "the riders' wages";
     EXPECT_EQ(stored("SELECT Name || Surname FROM UserData").toText(), "IreneIbarra");

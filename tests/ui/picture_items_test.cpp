@@ -1,5 +1,6 @@
 #include "assets.h"
 #include "color_effects.h"
+#include "framed_faces.h"
 #include "game_window.h"
 #include "localization_manager.h"
 #include "log.h"
@@ -7,9 +8,9 @@
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlEngine>
-#include <QQuickImageProvider>
 #include <QQuickItem>
 #include <QTest>
+#include <QThreadPool>
 
 #include <gtest/gtest.h>
 
@@ -71,10 +72,11 @@ TEST_F(PictureItems, AFaceIsCutToItsFrame) {
     }();
     ASSERT_TRUE(picture);
     ASSERT_TRUE(QTest::qWaitFor([&] { return picture->property("progress").toDouble() == 1; }));
-    auto* provider = dynamic_cast<QQuickImageProvider*>(window.engine()->imageProvider("framed"));
     const QString path = picture->property("source").toUrl().path().mid(1);
-    QSize size;
-    const QImage framed = provider->requestImage(path, &size, {40, 20});
+    const std::unique_ptr<QQuickImageResponse> face(FramedFaces().requestImageResponse(path, {40, 20}));
+    QThreadPool::globalInstance()->waitForDone();
+    const std::unique_ptr<QQuickTextureFactory> texture(face->textureFactory());
+    const QImage framed = texture->image();
     const QImage whole = Assets::picture("UI/ColorChart", {40, 40});
     EXPECT_EQ(framed.size(), QSize(40, 20));
     EXPECT_EQ(qAlpha(framed.pixel(0, 0)), 0);

@@ -4,6 +4,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+#include <random>
 #include <set>
 
 namespace {
@@ -28,6 +30,38 @@ TEST(Portraits, DamagedTextsStillGiveAFace) {
         for (const int sex : {0, 1}) {
             const QImage face = draw({.digits = digits, .sex = sex});
             EXPECT_EQ(face.size(), QSize(96, 96)) << digits.toStdString();
+        }
+    }
+}
+
+QString randomFace(std::mt19937& random) {
+    const auto digit = [&](int from, int to) { return QString::number(from + random() % (to - from + 1)); };
+    QString digits = digit(1, 5) + digit(0, 2) + digit(0, 4) + digit(0, 9) + digit(0, 5);
+    while (digits.size() < 27) digits += digit(2, 7);
+    return digits;
+}
+
+/// How much two faces differ at a glance, from 0 to 255.
+double difference(const QImage& one, const QImage& other) {
+    double sum = 0;
+    for (qsizetype i = 0; i < one.sizeInBytes(); ++i) {
+        const double step = one.constBits()[i] - other.constBits()[i];
+        sum += step * step;
+    }
+    return std::sqrt(sum / static_cast<double>(one.sizeInBytes()));
+}
+
+/// In the kits of one team; a team has 30 riders and another 30 in its reach.
+TEST(Portraits, SixtyRidersAreSixtyPeople) {
+    constexpr double atAGlance = 6;
+    for (const int sex : {0, 1}) {
+        std::mt19937 random(7);
+        std::vector<QImage> faces;
+        for (int i = 0; i < 60; ++i) {
+            const QImage whole = draw({.digits = randomFace(random), .sex = sex, .age = 22 + i % 14});
+            const QImage face = whole.copy(14, 2, 68, 76).scaled(24, 26, {}, Qt::SmoothTransformation);
+            for (const QImage& other : faces) EXPECT_GT(difference(face, other), atAGlance) << i;
+            faces.push_back(face);
         }
     }
 }

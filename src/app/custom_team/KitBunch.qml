@@ -24,8 +24,9 @@ Item {
             readonly property real nearness: 1 - 0.07 * distance
 
             kit: bunch.kit
-            look: [0, 3, 1, 2][index % 4]
-            // One size for all, so that riders of one look share their picture.
+            place: index
+            rank: 2 * distance - (fromMiddle < 0 ? 1 : 0)
+            // One size for all, so that they share the picture of their kit.
             sourceSize: Qt.size(Math.round(bunch.size * 92 / 146 * Theme.pixels), Math.round(bunch.size * Theme.pixels))
             height: bunch.size * nearness
             width: height * 92 / 146

@@ -37,7 +37,7 @@ Card {
         height: stage.height - sheet.height - 40
         width: height * 92 / 146
         kit: stage.kit
-        look: 0
+        place: 0
     }
     Rectangle {
         id: sheet

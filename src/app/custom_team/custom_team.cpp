@@ -3,6 +3,7 @@
 #include "engine.h"
 #include "godness.h"
 #include "league_setup.h"
+#include "rider_body.h"
 #include "sqlite_control.h"
 
 #include <QLocale>
@@ -42,6 +43,7 @@ void CustomTeam::wake() {
 
 void CustomTeam::NewCustomTeam() {
     countries_.read(*career->sqLite);
+    inviteRiders();
     career->openWindow(formWindow);
 }
 
@@ -71,7 +73,10 @@ void CustomTeam::ShowCountryList() {
 }
 
 void CustomTeam::SelectCountry() {
-    if (countries_.country() > 0) country_ = countries_.country();
+    if (countries_.country() > 0 && countries_.country() != country_) {
+        country_ = countries_.country();
+        inviteRiders();
+    }
     showCountry_.close();
     CheckCountry();
 }
@@ -94,6 +99,20 @@ void CustomTeam::TeamOutfit() {
 }
 
 // Kit and rider
+
+/// People from the team's country, on whom the player sees the kit. The first is the rider of his own.
+void CustomTeam::inviteRiders() {
+    constexpr int invited = 7;
+    constexpr std::array fromAnywhere = {1, 3, 2};
+    Connection world(career->sqLite->paths[0]);
+    QList<RiderItem> riders(invited);
+    for (RiderItem& rider : riders) {
+        rider.Face = drawFace(country_ > 0 ? looksOfCountry(world, country_) : fromAnywhere);
+        rider.Age = 24;
+    }
+    newRider.Face = riders.first().Face;
+    kit_.wornBy(riders, isWomens(world));
+}
 
 void CustomTeam::AceptarEquipacion() {
     kit_.storeInto(career->newTeamData);
@@ -126,7 +145,8 @@ void CustomTeam::StartCreatedGame() {
 void CustomTeam::makeTeam() {
     SQLiteControl& sqLite = *career->sqLite;
     TeamData& team = career->newTeamData;
-    CrearEquipoNuevo(sqLite, *godness_, team, newRider.Especialidad, newRider.Name, newRider.Surname);
+    CrearEquipoNuevo(sqLite, *godness_, team, newRider.Especialidad, newRider.Name, newRider.Surname,
+                     newRider.Face);
     CalcularMedias(sqLite.paths[0]);
     if (!sqLite.PagoDiaCiclistas(sqLite.paths[0])) throw Failure("The riders' wages can't be stored");
 }

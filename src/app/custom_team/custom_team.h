@@ -12,6 +12,7 @@ class Godness;
 struct DatosCiclista {
     QString Name;  ///< or `invalidName`, like the surname
     QString Surname;
+    QString Face;
     int Especialidad = 0;  ///< 1 to 9; 0: the team gets no rider of the player's own
 };
 
@@ -79,6 +80,7 @@ signals:
 
 private:
     void CustomRider();
+    void inviteRiders();
     bool checkForm();
     void makeTeam();
 

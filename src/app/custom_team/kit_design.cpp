@@ -106,6 +106,16 @@ void KitDesign::load(const TeamItem& team) {
     turnShorts(team.Culotte);
 }
 
+void KitDesign::wornBy(QList<RiderItem> squad, int sex) {
+    constexpr int shown = 7;
+    std::stable_sort(squad.begin(), squad.end(),
+                     [](const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; });
+    riders_.clear();
+    for (const RiderItem& rider : squad.mid(0, shown))
+        riders_.append(QString("%1/%2/%3").arg(rider.Face).arg(sex).arg(rider.Age));
+    emit ridersChanged();
+}
+
 void KitDesign::storeInto(TeamData& team) const {
     team.mStyle = mStyle_;
     team.cStyle = cStyle_;

@@ -2,8 +2,10 @@
 
 #include <QtQml/qqmlregistration.h>
 #include <QColor>
+#include <QList>
 #include <QObject>
 
+struct RiderItem;
 struct TeamData;
 struct TeamItem;
 
@@ -21,6 +23,7 @@ class KitDesign : public QObject {
     Q_PROPERTY(QString culote1 READ culote1Text NOTIFY changed)
     Q_PROPERTY(QString culote2 READ culote2Text NOTIFY changed)
     Q_PROPERTY(int currentPick READ pick NOTIFY pickChanged)
+    Q_PROPERTY(QStringList riders READ riders NOTIFY ridersChanged)
 public:
     enum Pick { NoColor, Jersey1, Jersey2, Shorts1, Shorts2 };  // QML needs the capitals
     Q_ENUM(Pick)
@@ -49,6 +52,8 @@ public:
 
     /// Puts the kit that a team wears on the table.
     void load(const TeamItem& team);
+    /// Puts the kit on the best of these riders; `sex` is 1 for women.
+    void wornBy(QList<RiderItem> squad, int sex);
     /// Writes the kit into a team's form.
     void storeInto(TeamData& team) const;
 
@@ -59,10 +64,12 @@ public:
     QString culote1Text() const;
     QString culote2Text() const;
     Pick pick() const { return currentPick; }
+    QStringList riders() const { return riders_; }  ///< for a `KitRider`, the best first
 
 signals:
     void changed();
     void pickChanged();
+    void ridersChanged();
 
 private:
     void show(int pick);
@@ -70,4 +77,5 @@ private:
 
     int mStyle_ = 0;
     int cStyle_ = 0;
+    QStringList riders_;
 };

@@ -1,229 +1,392 @@
 #include "kit_rider.h"
 
+#include "assets.h"
+#include "dyed_picture.h"
 #include "kit_patterns.h"
 #include "pictures.h"
+#include "portrait_painter.h"
+#include "sheet.h"
 
-#include <QPainter>
-#include <QPainterPath>
+#include <QStringList>
 
-#include <array>
 #include <cmath>
 
 namespace {
 
-// Drawn in units, the rider in the middle of the picture, the road at its lower edge.
+using Faces::Line;
+using Faces::shape;
+using Faces::Sheet;
+using Faces::stroke;
+
+// Drawn in units, the rider in the middle of the picture, the road at its lower edge. A metre is 90 units.
 constexpr double width = 92;
 constexpr double height = 146;
+constexpr double middle = 46;
+constexpr double ground = 143;
+constexpr double bars = 66;
 
-struct Colors {
-    QColor first;
-    QColor second;
-};
-struct Kit {
-    int jersey;
-    Colors jerseyColors;
-    int shorts;
-    Colors shortsColors;
-};
+constexpr QPointF eyes(middle - 0.8, 21.5);
+constexpr double headUnit = 0.46;  // of the units in which heads are painted
 
 const QTransform mirror(-1, 0, 0, 1, width, 0);
 const QColor black(0x14161f);
-const std::array<QColor, 4> skins = {0xffe0a985, 0xffb97a55, 0xff7d4a30, 0xffeebf9d};
+const QColor white(0xf2f5fa);
 
-QPainterPath polygon(std::initializer_list<QPointF> corners) {
-    QPainterPath path;
-    path.addPolygon(QPolygonF(QList<QPointF>(corners)));
-    path.closeSubpath();
-    return path;
-}
+/// Half widths of the body, and how thick the limbs are.
+struct Figure {
+    double shoulders, chest, waist, hips;
+    double arm, leg;
+};
+constexpr Figure man{19.0, 15.6, 12.6, 13.4, 1, 1};
+constexpr Figure woman{16.6, 13.0, 10.2, 13.6, 0.84, 0.94};
 
-/// A limb that gets thinner, round at both ends.
-QPainterPath limb(QPointF from, QPointF to, double widthThere, double widthHere) {
-    const QPointF span = to - from;
-    const QPointF aside = QPointF(span.y(), -span.x()) / std::hypot(span.x(), span.y()) / 2;
-    QPainterPath path = polygon({from + aside * widthThere, to + aside * widthHere, to - aside * widthHere,
-                                 from - aside * widthThere});
-    QPainterPath ends;
-    ends.addEllipse(from, widthThere / 2, widthThere / 2);
-    ends.addEllipse(to, widthHere / 2, widthHere / 2);
-    return path.united(ends);
-}
+/// A place along a limb.
+struct Girth {
+    QPointF at;
+    double width;
+};
 
-/// The light comes from the left above.
-void shade(QPainter& painter, const QPainterPath& outline) {
-    const QRectF area = outline.boundingRect();
-    QLinearGradient light(area.topLeft(), area.topRight());
-    light.setStops({{0, QColor(0, 0, 0, 20)},
-                    {0.25, QColor(255, 255, 255, 34)},
-                    {0.55, QColor(0, 0, 0, 0)},
-                    {1, QColor(0, 0, 0, 90)}});
-    painter.fillPath(outline, light);
-}
-
-void sew(QPainter& painter, const QPainterPath& outline, const QTransform& panel, const QPainterPath& pattern,
-         const Colors& colors) {
-    painter.fillPath(outline, colors.first);
-    painter.fillPath(panel.map(pattern).intersected(outline), colors.second);
-    shade(painter, outline);
-    painter.strokePath(outline, QPen(QColor(255, 255, 255, 46), 0.5));
-}
-
-void skin(QPainter& painter, const QPainterPath& outline, const QColor& color) {
-    painter.fillPath(outline, color);
-    shade(painter, outline);
-}
-
-void paintShadow(QPainter& painter) {
-    QRadialGradient shadow(0, 0, 1);
-    shadow.setStops({{0, QColor(4, 6, 14, 170)}, {0.5, QColor(4, 6, 14, 90)}, {1, QColor(4, 6, 14, 0)}});
-    painter.save();
-    painter.translate(46, 142.4);
-    painter.scale(30, 3.6);
-    painter.fillRect(QRectF(-1, -1, 2, 2), shadow);
-    painter.restore();
-}
-
-void paintWheel(QPainter& painter) {
-    QPainterPath tyre;
-    tyre.addRoundedRect(QRectF(43.4, 92, 5.2, 53), 2.6, 2.6);
-    painter.fillPath(tyre, black);
-    painter.fillRect(QRectF(44.3, 94, 0.9, 49), QColor(255, 255, 255, 50));
-    for (const double side : {-1.0, 1.0}) {
-        painter.setPen(QPen(QColor(0x2a2f3f), 2.2, Qt::SolidLine, Qt::RoundCap));
-        painter.drawLine(QPointF(46 + side * 2.4, 88), QPointF(46 + side * 4.4, 119));
+QPainterPath limb(const QList<Girth>& girths) {
+    Line left, right;
+    for (int i = 0; i < girths.size(); ++i) {
+        const QPointF along =
+            girths[std::min<int>(i + 1, girths.size() - 1)].at - girths[std::max(i - 1, 0)].at;
+        const QPointF aside =
+            QPointF(along.y(), -along.x()) / std::hypot(along.x(), along.y()) * girths[i].width / 2;
+        const QPointF one = girths[i].at + aside, other = girths[i].at - aside;
+        left.append({one.x(), one.y()});
+        right.prepend({other.x(), other.y()});
     }
-    painter.setPen(QPen(QColor(0x8a93a6), 1.6, Qt::SolidLine, Qt::RoundCap));
-    painter.drawLine(QPointF(41, 119), QPointF(51, 119));
+    return shape(left + right);
 }
 
-/// The leg on the left of the picture. A foot that is down straightens it.
-void paintLeg(QPainter& painter, const Kit& kit, const QColor& color, bool isDown) {
-    const QPointF hip(38, 84);
-    const QPointF knee = isDown ? QPointF(35, 106) : QPointF(31.5, 97);
-    const QPointF ankle = isDown ? QPointF(38, 134) : QPointF(37, 118);
-    skin(painter, limb(knee, ankle, 10, 5.6), color);
-    const QPointF sock = ankle + (knee - ankle) * 0.3;
-    painter.fillPath(limb(sock, ankle, 6.8, 5.8), QColor(0xf2f5fa));
-    painter.fillPath(limb(ankle + QPointF(-0.4, 1.5), ankle + QPointF(-0.8, 6), 6.6, 7.4), QColor(0xf2f5fa));
-    painter.fillRect(QRectF(ankle.x() - 3.6, ankle.y() + 8.2, 5.8, 1.5), black);
-    skin(painter, limb(hip, knee, 15, 11), color);
+/// The bike and the body on it, up to the collar, and the helmet.
+class BodyPainter {
+public:
+    BodyPainter(const QStringList& parts, QSize size)
+        : image_(Pictures::canvas(Pictures::fitted({width, height}, size))),
+          toImage_(QTransform::fromScale(image_.width() / width, image_.height() / height)),
+          figure_(parts.value(1) == "1" ? woman : man),
+          skin_(Pictures::color(parts.value(2))),
+          jersey_{Pictures::color(parts.value(4)), Pictures::color(parts.value(5))},
+          shorts_{Pictures::color(parts.value(7)), Pictures::color(parts.value(8))},
+          pattern_(KitPatterns::jersey(parts.value(3).toInt())),
+          legPattern_(KitPatterns::leg(parts.value(6).toInt())),
+          isLeftDown_(parts.value(0).toInt() % 2 == 0) {}
 
-    const QPointF cuff = hip + (knee - hip) * 0.86;
-    const QPainterPath cloth = limb(hip, cuff, 16.5, 13.2)
-                                   .subtracted(polygon({cuff + QPointF(-20, 1.5), cuff + QPointF(20, 1.5),
-                                                        cuff + QPointF(20, 20), cuff + QPointF(-20, 20)}));
-    const QTransform panel = KitPatterns::panelOn({50, 100}, {hip.x() - 9, hip.y() - 4},
-                                                  {hip.x() + 9, hip.y() - 4}, {cuff.x() - 7.6, cuff.y() + 2});
-    sew(painter, cloth, panel, KitPatterns::leg(kit.shorts), kit.shortsColors);
-}
-
-void paintTorso(QPainter& painter, const Kit& kit, const KitPatterns::Jersey& pattern) {
-    QPainterPath torso({40.5, 39.5});
-    torso.cubicTo({34, 41}, {28.5, 42}, {26, 47});
-    torso.cubicTo({25.5, 56}, {30, 72}, {31.5, 87});
-    torso.cubicTo({40, 90}, {52, 90}, {60.5, 87});
-    torso.cubicTo({62, 72}, {66.5, 56}, {66, 47});
-    torso.cubicTo({63.5, 42}, {58, 41}, {51.5, 39.5});
-    torso.cubicTo({49, 43}, {43, 43}, {40.5, 39.5});
-    sew(painter, torso, KitPatterns::panelOn({60, 100}, {26, 39}, {66, 39}, {26, 88}), pattern.body,
-        kit.jerseyColors);
-    painter.setPen(QPen(QColor(0, 0, 0, 80), 0.6));
-    painter.drawLine(QPointF(46, 42.4), QPointF(46, 89));
-
-    QPainterPath collar({39.6, 39.2});
-    collar.cubicTo({42, 45}, {50, 45}, {52.4, 39.2});
-    painter.strokePath(
-        collar, QPen(pattern.collar ? kit.jerseyColors.second : kit.jerseyColors.first.darker(115), 2.2,
-                     Qt::SolidLine, Qt::RoundCap));
-}
-
-/// The arm on the left of the picture, down to the brake lever.
-void paintArm(QPainter& painter, const Kit& kit, const QPainterPath& pattern, const QColor& color) {
-    const QPointF shoulder(29.5, 47.5);
-    const QPointF elbow(18.5, 66);
-    const QPointF hand(24.5, 82);
-    skin(painter, limb(elbow, hand, 7.4, 5.4), color);
-    skin(painter, limb(shoulder, elbow, 9, 7.6), color);
-    const QPointF cuff = shoulder + (elbow - shoulder) * 0.78;
-    const QTransform panel = KitPatterns::panelOn({50, 100}, {22, 41}, {33, 48}, {13, 58});
-    sew(painter, limb(shoulder, cuff, 11.4, 9.6), panel, pattern, kit.jerseyColors);
-    painter.fillPath(limb(hand + QPointF(0, -1), hand + QPointF(0.6, 3), 6.4, 6), black);
-}
-
-void paintBar(QPainter& painter) {
-    QPainterPath bar({23.5, 97});
-    bar.cubicTo({20.5, 93}, {21, 86}, {25.5, 85.5});
-    bar.lineTo(66.5, 85.5);
-    bar.cubicTo({71, 86}, {71.5, 93}, {68.5, 97});
-    painter.strokePath(bar, QPen(black, 3, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin));
-    painter.strokePath(bar.translated(0, -0.7), QPen(QColor(255, 255, 255, 50), 0.6));
-}
-
-void paintHead(QPainter& painter, const Kit& kit, const QColor& color) {
-    skin(painter, limb({46, 32}, {46, 40}, 9, 10), color.darker(125));
-    QPainterPath face({38.6, 22});
-    face.cubicTo({38.2, 31}, {41, 37.5}, {46, 37.8});
-    face.cubicTo({51, 37.5}, {53.8, 31}, {53.4, 22});
-    face.closeSubpath();
-    skin(painter, face, color);
-    painter.setPen(QPen(color.darker(170), 0.8, Qt::SolidLine, Qt::RoundCap));
-    painter.drawLine(QPointF(44, 33.6), QPointF(48, 33.6));
-
-    QPainterPath glasses;
-    glasses.addRoundedRect(QRectF(38.2, 22.6, 15.6, 5.4), 2.6, 2.6);
-    painter.fillPath(glasses, black);
-    painter.fillPath(polygon({{40, 23.6}, {45, 23.6}, {43, 27}, {40.4, 27}}), QColor(150, 205, 255, 110));
-
-    QPainterPath helmet({35.8, 22.6});
-    helmet.cubicTo({35.5, 9}, {40.5, 4.6}, {46, 4.6});
-    helmet.cubicTo({51.5, 4.6}, {56.5, 9}, {56.2, 22.6});
-    helmet.cubicTo({50, 19.8}, {42, 19.8}, {35.8, 22.6});
-    painter.fillPath(helmet, kit.jerseyColors.first);
-    for (const double x : {41.0, 46.0, 51.0}) {
-        const double lean = (x - 46) * 0.14;
-        painter.setPen(QPen(kit.jerseyColors.second, 2.5, Qt::SolidLine, Qt::RoundCap));
-        painter.drawLine(QPointF(x - lean, 9.5), QPointF(x + lean, 17));
-        painter.setPen(QPen(black, 1.3, Qt::SolidLine, Qt::RoundCap));
-        painter.drawLine(QPointF(x - lean, 10), QPointF(x + lean, 16.6));
+    QImage paint() {
+        shadow();
+        leg(isLeftDown_, {});
+        leg(!isLeftDown_, mirror);
+        wheel();
+        torso();
+        bar();
+        arm(pattern_.leftSleeve, {});
+        arm(pattern_.rightSleeve, mirror);
+        collar();
+        helmet();
+        return image_;
     }
-    shade(painter, helmet);
-    painter.strokePath(helmet, QPen(QColor(0, 0, 0, 80), 0.5));
-}
 
-/// Paints with left and right exchanged.
-template <class Paint>
-void mirrored(QPainter& painter, Paint paint) {
-    painter.save();
-    painter.setTransform(mirror, true);
-    paint();
-    painter.restore();
+private:
+    struct Colors {
+        QColor first, second;
+    };
+
+    /// For something that lies in this area; `side` can mirror it.
+    Sheet sheet(const QRectF& area, const QTransform& side = {}) const {
+        const QTransform toPicture = side * toImage_;
+        const QRectF part = toPicture.mapRect(area.adjusted(-1, -1, 1, 1));
+        return {part.toAlignedRect().intersected(image_.rect()), toPicture};
+    }
+    void add(Sheet& sheet) {
+        QPainter painter(&image_);
+        sheet.onto(painter);
+    }
+    /// The light comes from the left above, on both sides of the body.
+    static void light(Sheet& sheet, const QPainterPath& outline, bool isMirrored) {
+        const QRectF area = outline.boundingRect();
+        QLinearGradient light(isMirrored ? area.topRight() : area.topLeft(),
+                              isMirrored ? area.topLeft() : area.topRight());
+        light.setStops({{0, QColor(0, 0, 0, 26)},
+                        {0.25, QColor(255, 255, 255, 34)},
+                        {0.55, QColor(0, 0, 0, 0)},
+                        {1, QColor(0, 0, 0, 96)}});
+        sheet.fill(outline, light);
+    }
+    void sew(const QPainterPath& outline, const QTransform& panel, const QPainterPath& pattern,
+             const Colors& colors, const QTransform& side = {}) {
+        Sheet cloth = sheet(outline.boundingRect(), side);
+        cloth.fill(outline, colors.first);
+        cloth.within(true);
+        cloth.fill(panel.map(pattern), colors.second);
+        light(cloth, outline, !side.isIdentity());
+        cloth.line(outline, QColor(255, 255, 255, 50), 0.8);
+        add(cloth);
+    }
+
+    void shadow() {
+        Sheet road = sheet({middle - 27, ground - 4, 54, 7});
+        road.glow({middle, ground - 0.4}, 27, 3.4, QColor(4, 6, 14, 190));
+        add(road);
+    }
+
+    /// The leg on the left; `side` mirrors it. If the foot is up, the thigh points towards us.
+    void leg(bool isDown, const QTransform& side) {
+        const QPointF hip(middle - 0.5 * figure_.hips, 70);
+        const QPointF knee = isDown ? QPointF(middle - 9.0, 95) : QPointF(middle - 10.8, 86);
+        const QPointF ankle = isDown ? QPointF(middle - 7.4, 126) : QPointF(middle - 7.6, 109);
+        const auto between = [](QPointF a, QPointF b, double share) { return a + (b - a) * share; };
+        const double thick = figure_.leg;
+
+        const QPainterPath skin = limb({{between(hip, knee, 0.3), 11 * thick},
+                                        {between(hip, knee, 0.6), 13 * thick},
+                                        {knee, 10.4 * thick},
+                                        {between(knee, ankle, 0.14), 9.4 * thick},
+                                        {between(knee, ankle, 0.36), 10.2 * thick},
+                                        {between(knee, ankle, 0.7), 7.0 * thick},
+                                        {ankle, 5}});
+        Sheet bare = sheet(skin.boundingRect(), side);
+        bare.fill(skin, skin_);
+        bare.within(true);
+        light(bare, skin, !side.isIdentity());
+        bare.glow(knee + QPointF(0.8, 3.6), 6, 4, QColor(0, 0, 0, 36));
+        bare.glow(knee + QPointF(-1.4, -0.6), 3.4, 4, QColor(255, 255, 255, 40));
+        add(bare);
+        shoe(ankle, between(ankle, knee, 0.34), side);
+
+        const QPointF cuff = between(hip, knee, isDown ? 0.78 : 0.66);
+        const QTransform panel =
+            KitPatterns::panelOn({50, 100}, {hip.x() - 7.6, hip.y() - 5}, {hip.x() + 7.6, hip.y() - 5},
+                                 {cuff.x() - 7.2, cuff.y() + 1});
+        sew(limb({{hip - QPointF(0, 4), 12 * thick},
+                  {hip, 14.8 * thick},
+                  {between(hip, cuff, 0.6), 15 * thick},
+                  {cuff, 13.4 * thick}}),
+            panel, legPattern_, shorts_, side);
+    }
+    void shoe(QPointF ankle, QPointF sockTop, const QTransform& side) {
+        Sheet foot = sheet({ankle.x() - 7, sockTop.y() - 2, 14, ankle.y() - sockTop.y() + 13}, side);
+        foot.fill(limb({{sockTop, 8.8 * figure_.leg},
+                        {(sockTop + ankle) / 2, 7.4 * figure_.leg},
+                        {ankle + QPointF(0, 1), 6}}),
+                  white);
+        const double x = ankle.x(), y = ankle.y();
+        const QPainterPath leather = shape({{x - 2.9, y},
+                                            {x - 3.9, y + 4},
+                                            {x - 3.8, y + 7.8},
+                                            {x - 0.4, y + 9.2},
+                                            {x + 3.2, y + 7.6},
+                                            {x + 3.3, y + 4},
+                                            {x + 2.6, y},
+                                            {x, y + 1.2}});
+        foot.fill(leather, QColor(0x262b38));
+        foot.within(true);
+        light(foot, leather, !side.isIdentity());
+        foot.glow({x - 1, y + 5.6}, 3, 2.4, QColor(255, 255, 255, 90));
+        foot.within(false);
+        foot.line(stroke({{x - 3.2, y + 8.6}, {x - 0.2, y + 9.9}, {x + 2.8, y + 8.4}}), white, 0.8);
+        add(foot);
+    }
+
+    void wheel() {
+        Sheet bike = sheet({middle - 7, bars - 3, 14, ground - bars + 6});
+        QPainterPath tyre;
+        tyre.addRoundedRect(QRectF(middle - 1.9, 83, 3.8, ground - 83 + 1.2), 1.9, 1.9);
+        bike.fill(tyre, black);
+        bike.line(stroke({{middle - 0.9, 86}, {middle - 0.9, 140}}), QColor(255, 255, 255, 56), 0.6);
+        const QColor metal(0x2a2f3f);
+        for (const double side : {-1.0, 1.0})
+            bike.line(
+                stroke({{middle + side * 2.2, 82}, {middle + side * 3.0, 92}, {middle + side * 4.0, 113}}),
+                metal, 1.9);
+        bike.line(stroke({{middle - 5, 113}, {middle + 5, 113}}), QColor(0x8a93a6), 1.5);
+        bike.line(stroke({{middle, bars}, {middle, 81}}), metal, 4.6);
+        bike.line(stroke({{middle - 1.2, bars + 2}, {middle - 1.2, 80}}), QColor(255, 255, 255, 60), 0.8);
+        add(bike);
+    }
+
+    void torso() {
+        const auto [shoulders, chest, waist, hips, arm, leg] = figure_;
+        const Line half = {{middle - 5.0, 34.4, true},   {middle - shoulders * 0.62, 37.2},
+                           {middle - shoulders + 1, 41}, {middle - chest - 1, 47},
+                           {middle - chest, 52},         {middle - waist, 63},
+                           {middle - waist + 0.4, 70},   {middle - waist + 3.4, 75.4}};
+        Line outline = half;
+        for (int i = half.size() - 1; i >= 0; --i)
+            outline.append({width - half[i].x, half[i].y, half[i].corner});
+        outline.append({middle, 38.8});
+        const QPainterPath body = shape(outline);
+
+        Sheet cloth = sheet(body.boundingRect());
+        cloth.fill(body, jersey_.first);
+        cloth.within(true);
+        cloth.fill(KitPatterns::panelOn({60, 100}, {middle - shoulders, 35}, {middle + shoulders, 35},
+                                        {middle - shoulders, 76})
+                       .map(pattern_.body),
+                   jersey_.second);
+        light(cloth, body, false);
+        cloth.glow({middle, 36}, 12, 6, QColor(0, 0, 0, 90));    // under the chin
+        cloth.glow({middle, 76}, 20, 11, QColor(0, 0, 0, 150));  // bent forward, the belly lies in the shade
+        for (const double side : {-1.0, 1.0}) {
+            if (figure_.hips > figure_.waist + 2)
+                cloth.glow({middle + side * 5.8, 55.4}, 5.6, 2.2, QColor(0, 0, 0, 52), -side * 8);
+            cloth.glow({middle + side * (chest - 3), 58}, 7, 1.3, QColor(0, 0, 0, 56), side * 40);  // folds
+        }
+        cloth.line(stroke({{middle, 38}, {middle, 76}}), QColor(0, 0, 0, 90), 0.6);
+        cloth.line(body, QColor(255, 255, 255, 50), 0.8);
+        add(cloth);
+    }
+    void collar() {
+        const Line line = {{middle - 5.2, 34.0},
+                           {middle - 3.4, 37.6},
+                           {middle, 38.9},
+                           {middle + 3.4, 37.6},
+                           {middle + 5.2, 34.0}};
+        Sheet band = sheet({middle - 7, 32, 14, 10});
+        band.line(stroke(line).translated(0, 1.1), QColor(0, 0, 0, 70), 0.7);
+        band.line(stroke(line), pattern_.collar ? jersey_.second : jersey_.first, 2.2);
+        add(band);
+    }
+
+    void bar() {
+        Sheet bike = sheet({middle - 25, bars - 2, 50, 17});
+        QPainterPath bar({middle - 19.5, bars + 13});
+        bar.cubicTo({middle - 23.6, bars + 10}, {middle - 22.6, bars + 0.4}, {middle - 18, bars});
+        bar.lineTo(middle + 18, bars);
+        bar.cubicTo({middle + 22.6, bars + 0.4}, {middle + 23.6, bars + 10}, {middle + 19.5, bars + 13});
+        bike.line(bar, black, 2.8);
+        bike.line(bar.translated(0, -0.6), QColor(255, 255, 255, 60), 0.5);
+        add(bike);
+    }
+
+    /// The arm on the left, from the collar down to the brake lever.
+    void arm(const QPainterPath& pattern, const QTransform& side) {
+        const double left = middle - figure_.shoulders, thick = figure_.arm;
+        const QPointF shoulder(left + 3.6, 43), elbow(left - 2.6, 56.6), hand(middle - 19.6, bars - 0.6);
+        const QPainterPath skin = limb({{(shoulder + elbow) / 2, 5 * thick},
+                                        {(shoulder + elbow * 3) / 4, 7.6 * thick},
+                                        {elbow, 7.2 * thick},
+                                        {elbow + (hand - elbow) * 0.4, 7 * thick},
+                                        {hand, 4.8}});
+        Sheet bare = sheet(skin.boundingRect(), side);
+        bare.fill(skin, skin_);
+        bare.within(true);
+        light(bare, skin, !side.isIdentity());
+        add(bare);
+
+        // One piece from the collar to the cuff, as a raglan sleeve is cut
+        const double wide = 4.4 * thick;
+        const QPointF cuff = shoulder + (elbow - shoulder) * 0.8;
+        const QPainterPath sleeve = shape({{middle - 5.0, 34.6, true},
+                                           {middle - figure_.shoulders * 0.62, 36.8},
+                                           {left + 0.6, 40.4},
+                                           {left - 2.2 * thick, 46.4},
+                                           {cuff.x() - wide, cuff.y() - 1.4, true},
+                                           {cuff.x() + wide, cuff.y() + 1.6, true},
+                                           {middle - figure_.chest + 0.4, 48.4},
+                                           {middle - figure_.chest * 0.62, 41.4}});
+        sew(sleeve,
+            KitPatterns::panelOn({50, 100}, {left - 0.4, 38.4}, {left + 9, 42.6},
+                                 {cuff.x() - wide - 0.6, cuff.y() - 1.6}),
+            pattern, jersey_, side);
+
+        Sheet glove = sheet({hand.x() - 4, hand.y() - 4, 8, 15}, side);
+        glove.line(stroke({{hand.x() + 0.8, hand.y() + 2}, {hand.x() + 0.4, hand.y() + 9.4}}),
+                   QColor(0x2a2f3f), 1.5);
+        glove.fill(shape({{hand.x() - 2.8, hand.y() - 2.4},
+                          {hand.x() + 1.2, hand.y() - 3},
+                          {hand.x() + 3, hand.y() + 0.4},
+                          {hand.x() + 2.2, hand.y() + 4.2},
+                          {hand.x() - 1.2, hand.y() + 4.6},
+                          {hand.x() - 3.2, hand.y() + 1.6}}),
+                   black);
+        glove.line(stroke({{hand.x() - 1.8, hand.y() - 1}, {hand.x() + 1.2, hand.y() - 1.5}}),
+                   QColor(255, 255, 255, 80), 0.7);
+        add(glove);
+    }
+
+    void helmet() {
+        const QTransform onHead =
+            QTransform::fromScale(headUnit, headUnit) * QTransform::fromTranslate(eyes.x(), eyes.y());
+        const QRectF area = onHead.mapRect(QRectF(-26, -38, 52, 54));
+        Sheet sheet(toImage_.mapRect(area).toAlignedRect().intersected(image_.rect()), onHead * toImage_);
+        for (const Line& strap :
+             {Line{{-18.4, -8}, {-17.6, 2}, {-13.6, 13.6}}, Line{{19.4, -8}, {18.8, 2}, {16.4, 11.6}}})
+            sheet.line(stroke(strap), black, 1.3);
+        const QPainterPath shell = shape({{-22.4, -6.4, true},
+                                          {-23.4, -14},
+                                          {-20.6, -25},
+                                          {-12, -33.6},
+                                          {1.4, -36.8},
+                                          {14.8, -33.2},
+                                          {22.8, -24.6},
+                                          {24.4, -14},
+                                          {23.2, -5.8, true},
+                                          {14.4, -11.4},
+                                          {1.6, -13.8},
+                                          {-11.6, -11.8}});
+        sheet.fill(shell, jersey_.first);
+        sheet.within(true);
+        const auto rib = [&](double x, double half) {  // from the brow over the crown
+            const double lean = 0.42;
+            return shape({{x - half, -16.4},
+                          {x * (1 - lean * 0.5) - half * 0.9, -27},
+                          {x * (1 - lean), -34.5},
+                          {x * (1 - lean * 0.5) + half * 0.9, -27},
+                          {x + half, -16.4},
+                          {x, -14.9}});
+        };
+        for (const double x : {-7.4, 10.4}) sheet.fill(rib(x, 3.4), jersey_.second);
+        for (const double x : {-14.8, 1.5, 17.6}) {
+            sheet.fill(rib(x, x == 1.5 ? 3.0 : 2.5), black);
+            sheet.fill(rib(x, 0.9).translated(0.9, 0), QColor(255, 255, 255, 26));
+        }
+        light(sheet, shell, false);
+        sheet.glow({-8, -30}, 9, 4, QColor(255, 255, 255, 90), -20);
+        sheet.line(stroke({{-22.4, -6.4}, {-11.6, -11.8}, {1.6, -13.8}, {14.4, -11.4}, {23.2, -5.8}}), black,
+                   2);
+        add(sheet);
+    }
+
+    QImage image_;
+    const QTransform toImage_;
+    const Figure& figure_;
+    const QColor skin_;
+    const Colors jersey_, shorts_;
+    const KitPatterns::Jersey pattern_;
+    const QPainterPath legPattern_;
+    const bool isLeftDown_;
+};
+
+/// "PLACE/SEX/SKIN/" and the kit.
+QImage body(const QString& name, QSize size) { return BodyPainter(name.split('/'), size).paint(); }
+
+FaceLook lookOf(const QStringList& parts) {
+    return {.digits = parts.value(0), .sex = parts.value(1).toInt(), .age = parts.value(2).toInt()};
 }
 
 }  // namespace
 
+QImage ridersHead(const QString& name, QSize size) {
+    return RidersHead::paint(lookOf(name.split('/')), size.width());
+}
+
 QImage kitRider(const QString& name, QSize size) {
     const QStringList parts = name.split('/');
-    const auto colorsAt = [&](int at) {
-        return Colors{Pictures::color(parts.value(at)), Pictures::color(parts.value(at + 1))};
-    };
-    const int look = parts.value(0).toInt();
-    const Kit kit{parts.value(1).toInt(), colorsAt(2), parts.value(4).toInt(), colorsAt(5)};
-    const KitPatterns::Jersey pattern = KitPatterns::jersey(kit.jersey);
-    const QColor& color = skins[look % skins.size()];
-    const bool isLeftDown = look % 2 == 0;
+    const QStringList face = parts.mid(1, 3);
+    const QStringList dressed = QStringList{QString::number(parts.value(0).toInt() % 2), face.value(1),
+                                            RidersHead::skin(lookOf(face)).name().mid(1)} +
+                                parts.mid(4);
+    const QImage dressedBody = dyedPicture(body, dressed.join('/'), size);
 
-    QImage image = Pictures::canvas(Pictures::fitted({width, height}, size));
-    QPainter painter(&image);
-    painter.setRenderHint(QPainter::Antialiasing);
-    painter.scale(image.width() / width, image.height() / height);
-    paintShadow(painter);
-    paintLeg(painter, kit, color, isLeftDown);
-    mirrored(painter, [&] { paintLeg(painter, kit, color, !isLeftDown); });
-    paintWheel(painter);
-    paintTorso(painter, kit, pattern);
-    paintHead(painter, kit, color);
-    paintBar(painter);
-    paintArm(painter, kit, pattern.leftSleeve, color);
-    mirrored(painter, [&] { paintArm(painter, kit, pattern.rightSleeve, color); });
-    return image;
+    QImage rider = Pictures::canvas(dressedBody.size());
+    const double unit = rider.width() / width, side = RidersHead::side * headUnit * unit;
+    const int pixels = qCeil(side);
+    QPainter painter(&rider);
+    painter.drawImage(QRectF(eyes.x() * unit - RidersHead::eyes.x() * side,
+                             eyes.y() * unit - RidersHead::eyes.y() * side, side, side),
+                      Assets::picture("RidersHead/" + face.join('/'), {pixels, pixels}));
+    painter.drawImage(0, 0, dressedBody);
+    return rider;
 }

@@ -37,8 +37,8 @@ QImage cardTop(const QString& name, QSize size) {
 
 void defineTeamPictures() {
     static const bool defined = [] {
-        Assets::define("KitRider/",
-                       [](const QString& name, QSize size) { return dyedPicture(kitRider, name, size); });
+        Assets::define("KitRider/", kitRider);
+        Assets::define("RidersHead/", ridersHead);
         Assets::define("DesignedKit/", [](const QString& name, QSize size) {
             return dyedPicture(Pictures::kit, name, size);
         });

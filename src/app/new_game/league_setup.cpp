@@ -150,7 +150,7 @@ void SeleccionarEquipo(SQLiteControl& sqLite, int Code) {
 }
 
 void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
-                      const QString& Name, const QString& Surname) {
+                      const QString& Name, const QString& Surname, const QString& Face) {
     team.teamCode = Random::source().oneOf(replaceableTeams);
     inTransaction(sqLite.paths[0], [&](Connection& connection) {
         connection.run(
@@ -161,7 +161,7 @@ void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, i
             team.cColor1, team.cColor2, team.teamCode);
     });
     Log::write("Name = " + Name + ", Surname = " + Surname);
-    godness.CrearEquipoNuevo(team.teamCode, team.country, team.region, Especialidad, Name, Surname);
+    godness.CrearEquipoNuevo(team.teamCode, team.country, team.region, Especialidad, Name, Surname, Face);
     SeleccionarEquipo(sqLite, team.teamCode);
     AsgnarRolesYFormas(sqLite.paths[0]);
 }

@@ -26,7 +26,7 @@ void SeleccionarEquipo(SQLiteControl& sqLite, int Code);
 /// Puts the player's own team in the place of one of eleven weaker ones, with a new squad in which `rider`
 /// rides, and makes the league ready. Works on the database in play; `team` gets its code.
 void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
-                      const QString& Name, const QString& Surname);
+                      const QString& Name, const QString& Surname, const QString& Face);
 
 /// A rider as the choice of roles sees him.
 struct SquadMember {

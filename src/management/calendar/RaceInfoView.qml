@@ -15,32 +15,10 @@ ManagerPage {
         anchors { left: parent.left; right: facts.left; rightMargin: Theme.gap; top: parent.top; bottom: stages.top; bottomMargin: stages.visible ? Theme.gap : 0 }
         race: page.screen
     }
-    ListView {
+    StageStrip {
         id: stages
-        readonly property int least: 92         // wide, so that a dozen fit on a desktop
-        function showChosen() { positionViewAtIndex(currentIndex, ListView.Center) }
-        onCurrentIndexChanged: Qt.callLater(showChosen)
-        onWidthChanged: Qt.callLater(showChosen)
-
         anchors { left: parent.left; right: parent.right; rightMargin: Theme.isSmall ? facts.width + Theme.gap : 0; bottom: parent.bottom }
-        height: visible ? Theme.isSmall ? 72 : 112 : 0
-        visible: count > 1
-        orientation: ListView.Horizontal
-        spacing: Theme.gapSmall
-        clip: true
-        boundsBehavior: Flickable.StopAtBounds
-        currentIndex: page.screen.shownStage - 1
-        model: page.screen.outlines
-        delegate: StageTile {
-            required property var modelData
-            required property int index
-            width: Math.max(stages.least, (stages.width + stages.spacing) / stages.count - stages.spacing)
-            height: stages.height
-            outline: modelData
-            number: index + 1
-            isChosen: number === page.screen.shownStage
-            onClicked: page.screen.ShowStage(number)
-        }
+        race: page.screen
     }
     RaceFactsCard {
         id: facts

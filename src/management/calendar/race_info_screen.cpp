@@ -11,24 +11,8 @@ void RaceInfoScreen::OpenRaceInfo(int race, int stage) {
 
 void RaceInfoScreen::FillRaceInfo(int race, int stage) {
     fullRaceInfo = manager->sqLite->GetRace(manager->db(), race);
-    outlineStages();
     showRace(stage);
     emit entryChanged();
-}
-
-void RaceInfoScreen::outlineStages() {
-    QList<QList<RaceItem>> roads;
-    int highest = 0;
-    for (int stage = 1; stage <= stages(); ++stage) {
-        roads.append(manager->sqLite->GetStageProfile(manager->db(), code(), stage));
-        for (const RaceItem& point : roads.last()) highest = std::max(highest, point.Height);
-    }
-    outlines_.clear();
-    ProfileGraph graph;
-    for (const QList<RaceItem>& road : roads) {
-        graph.DrawProfile(road, 0, highest + highest / 10);
-        outlines_.append({fullRaceInfo.StageProfiles.mid(outlines_.size(), 1).toInt(), graph.points()});
-    }
 }
 
 void RaceInfoScreen::JoinRace() {

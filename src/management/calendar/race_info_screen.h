@@ -2,24 +2,11 @@
 
 #include "race_stages_screen.h"
 
-/// A stage among the others of its race. Their profiles have one scale.
-struct StageOutline {
-    Q_GADGET
-    Q_PROPERTY(int type MEMBER type)
-    Q_PROPERTY(QList<QPointF> points MEMBER points)
-public:
-    int type = 0;
-    QList<QPointF> points;  ///< as parts of width and height
-
-    bool operator==(const StageOutline&) const = default;
-};
-
 /// A race of the calendar with its stages. While it is open, the team can ask for a place in it.
 class RaceInfoScreen : public RaceStagesScreen {
     Q_OBJECT
     Q_PROPERTY(int code READ code NOTIFY opened)
     Q_PROPERTY(int entry READ entry NOTIFY entryChanged)
-    Q_PROPERTY(QList<StageOutline> outlines MEMBER outlines_ NOTIFY opened)
 public:
     FullRaceItem fullRaceInfo;
 
@@ -33,9 +20,4 @@ public:
 
 signals:
     void entryChanged();
-
-private:
-    void outlineStages();
-
-    QList<StageOutline> outlines_;
 };

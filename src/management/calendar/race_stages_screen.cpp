@@ -8,8 +8,25 @@ void RaceStagesScreen::showRace(int stage) {
     for (const QChar type : shownRace().StageProfiles) {
         if (type >= '1' && type <= '5') ++stageArray[type.digitValue() - 1];
     }
+    outlineStages();
     emit opened();
     ShowStage(stage);
+}
+
+void RaceStagesScreen::outlineStages() {
+    const FullRaceItem& race = shownRace();
+    QList<QList<RaceItem>> roads;
+    int highest = 0;
+    for (int stage = 1; stage <= race.Stages; ++stage) {
+        roads.append(manager->sqLite->GetStageProfile(manager->db(), race.RaceCode, stage));
+        for (const RaceItem& point : roads.last()) highest = std::max(highest, point.Height);
+    }
+    outlines_.clear();
+    ProfileGraph graph;
+    for (const QList<RaceItem>& road : roads) {
+        graph.DrawProfile(road, 0, highest + highest / 10);
+        outlines_.append({race.StageProfiles.mid(outlines_.size(), 1).toInt(), graph.points()});
+    }
 }
 
 void RaceStagesScreen::ShowStage(int stage) {

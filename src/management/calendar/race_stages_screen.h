@@ -3,6 +3,18 @@
 #include "manager_screen.h"
 #include "profile_graph.h"
 
+/// A stage among the others of its race. Their profiles have one scale.
+struct StageOutline {
+    Q_GADGET
+    Q_PROPERTY(int type MEMBER type)
+    Q_PROPERTY(QList<QPointF> points MEMBER points)
+public:
+    int type = 0;
+    QList<QPointF> points;  ///< as parts of width and height
+
+    bool operator==(const StageOutline&) const = default;
+};
+
 /// A screen that shows a race and leafs through its stages.
 class RaceStagesScreen : public ManagerScreen {
     Q_OBJECT
@@ -12,6 +24,7 @@ class RaceStagesScreen : public ManagerScreen {
     Q_PROPERTY(QString days READ days NOTIFY opened)
     Q_PROPERTY(int stages READ stages NOTIFY opened)
     Q_PROPERTY(QList<int> stageTypes MEMBER stageArray NOTIFY opened)
+    Q_PROPERTY(QList<StageOutline> outlines MEMBER outlines_ NOTIFY opened)
     Q_PROPERTY(int shownStage MEMBER preShowStage NOTIFY stageShown)
     Q_PROPERTY(int shownDay READ shownDay NOTIFY stageShown)
     Q_PROPERTY(int type READ shownType NOTIFY stageShown)
@@ -48,6 +61,9 @@ protected:
     void showRace(int stage);
 
 private:
+    void outlineStages();
+
+    QList<StageOutline> outlines_;
     QString length_;
     QString start_;
     QString finish_;

@@ -9,6 +9,11 @@ void ClubKitScreen::OpenOutfitPopUp() {
     outFitDataTween_.open();
 }
 
+void ClubKitScreen::LoadOutfit() {
+    kit_.load(manager->clubItem);
+    kit_.wornBy(manager->squadList, manager->sex);
+}
+
 void ClubKitScreen::CloseOufitPopUp() {
     kit_.endPick();
     outFitDataTween_.close();

@@ -10,7 +10,7 @@ class ClubKitScreen : public ManagerScreen {
     Q_PROPERTY(Panel* outFitDataTween READ panel CONSTANT)
 public:
     Q_INVOKABLE void OpenOutfitPopUp();
-    void LoadOutfit() { kit_.load(manager->clubItem); }
+    void LoadOutfit();
     Q_INVOKABLE void SaveOutfitTokens();
     Q_INVOKABLE void SaveOutfitAd();
     void ReturnFromAdOutfit();

@@ -29,6 +29,8 @@ void ClubScreen::FillClubData(int teamCode) {
     club_ = teamCode == manager->UserData.TeamCode ? manager->clubItem
                                                    : manager->sqLite->GetClubData(manager->db(), teamCode);
     kit_.load(club_);
+    kit_.wornBy(isOwn() ? manager->squadList : manager->sqLite->GetRiderData(manager->db(), teamCode, false),
+                manager->sex);
     emit filled();
 }
 

@@ -3,17 +3,13 @@
 #include "career_change.h"
 #include "club_costs.h"
 #include "daily_prize.h"
-#include "face_pictures.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "manager_screen.h"
 #include "mega_simulator.h"
-#include "pictures.h"
-#include "random.h"
 #include "rewarded_video.h"
-#include "rider_body.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
 
@@ -64,7 +60,7 @@ void Manager::wake() {
             "No user data found between scenes, probably running on editor. Using local config for user");
     }
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
-    sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+    avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
 }
 
 void Manager::start() {
@@ -76,7 +72,7 @@ void Manager::start() {
     after(0.2, &Manager::SceneLoaded);  // whatever fails below, the cover opens
     {
         Connection connection(db());
-        sex = isWomens(connection);
+        avatar.sexAvatar = sex = isWomens(connection);
     }
     readDay();
     normalisePhase();
@@ -300,42 +296,17 @@ void Manager::showClub() {
         user->teamName = clubItem.Name;  // the scene reads it again on the next day
         user->teamAbb = clubItem.Abb;
     }
-    kits_.remove(UserData.TeamCode);
+    avatar.Reload(UserData.TeamCode);
     emit clubChanged();
 }
 
 // Faces
-
-const KitLook& Manager::kitOf(int teamCode) const {
-    const auto known = kits_.constFind(teamCode);
-    if (known != kits_.constEnd()) return *known;
-    const TeamItem team = sqLite->GetClubData(db(), teamCode);
-    const bool hasKit = team.TeamCode != 0 && !team.M1.isEmpty();
-    return *kits_.insert(teamCode,
-                         hasKit ? KitLook{team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}
-                                : KitLook{0, "#8b97ad", "#8b97ad"});
-}
-
-QString Manager::portrait(const RiderItem& rider) const {
-    return riderFace(rider.Face, rider.Age, sex, kitOf(rider.TeamCode));
-}
 
 QString Manager::portraitOf(int riderCode) const {
     for (const RiderItem& rider : squadList) {
         if (rider.RiderCode == riderCode) return portrait(rider);
     }
     return {};
-}
-
-QString Manager::portrait(StaffKind kind, int code, int age) const {
-    // Staff have no stored face: the code decides, so that everybody keeps his own.
-    SeededRandom random(static_cast<int>(kind) * 100'000 + code);
-    constexpr std::array looks = {1, 3, 2};
-    return faceAddress({.digits = drawFace(looks, random),
-                        .sex = sex,
-                        .age = age,
-                        .kit = kitOf(UserData.TeamCode),
-                        .staff = true});
 }
 
 // Coming and going

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "avatar_maker.h"
 #include "business_records.h"
 #include "career_desk.h"
 #include "club_records.h"
@@ -7,7 +8,6 @@
 #include "failure.h"
 #include "objective_races.h"
 #include "panel.h"
-#include "portrait_painter.h"
 #include "race_records.h"
 #include "rider_records.h"
 #include "salaries.h"
@@ -70,6 +70,7 @@ public:
     RewardedVideo* video = nullptr;
     MegaSimulator* megaSIM = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
+    AvatarMaker1 avatar;
     const QString& db() const;  ///< the career's database
 
     // The player and the date
@@ -186,10 +187,12 @@ public:
     // Faces
 
     /// The address of a rider's picture, in the kit of his team, for a `Portrait`.
-    QString portrait(const RiderItem& rider) const;
+    QString portrait(const RiderItem& rider) const { return avatar.TakeGeneralShot(rider); }
     QString portraitOf(int riderCode) const override;
     /// `code` is his key in the table of his kind.
-    QString portrait(StaffKind kind, int code, int age) const;
+    QString portrait(StaffKind kind, int code, int age) const {
+        return avatar.TakeGeneralShot(kind, code, age, UserData.TeamCode);
+    }
 
     // Leaving
 
@@ -219,8 +222,6 @@ signals:
     void squadsChanged();
 
 private:
-    const KitLook& kitOf(int teamCode) const;
-
     void RecoverRace();
     void SceneLoaded();
     void DelayReloadManager();
@@ -232,7 +233,6 @@ private:
     QList<ManagerPageEntry> pages_;
     int currentPage_ = 0;
     QList<Component*> screens_;
-    mutable QHash<int, KitLook> kits_;  // by team, as they are asked for
     bool locked_ = false;
     bool stepsLocked_ = false;
     int netToday_ = 0;

@@ -173,9 +173,7 @@ QStringList HomeScreen::faces() const {
     QList<RiderItem> best = manager->squadList;
     std::sort(best.begin(), best.end(),
               [](const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; });
-    QStringList faces;
-    for (const RiderItem& rider : best.mid(0, facesShown)) faces.append(manager->portrait(rider));
-    return faces;
+    return manager->avatar.Data(best.mid(0, facesShown));
 }
 
 QList<double> HomeScreen::vehicles() const {

@@ -12,14 +12,6 @@ constexpr int raceWindow = 5;
 constexpr int classificationWindow = 45;
 constexpr int longest = 130;  // lines
 
-/// Who wears a jersey, or the empty text.
-QString wearer(const QString& jersey, const QList<StageResultLine>& lines) {
-    const auto found = std::find_if(lines.begin(), lines.end(), [&](const StageResultLine& line) {
-        return line.jerseys.contains(jersey);
-    });
-    return found == lines.end() ? QString() : found->name;
-}
-
 }  // namespace
 
 void RaceClassificationScreen::OpenClasButton(int race, int stage) {
@@ -64,8 +56,9 @@ void RaceClassificationScreen::FillClasData() {
             return resultLines(list, riderData_, clasStage, manager->UserData.TeamCode);
         };
         rows_ = linesOf(static_cast<RaceList>(clasType)).mid(0, longest);
-        const QList<StageResultLine> all = linesOf(RaceList::stage);
-        for (const char* jersey : {"yellow", "red", "green", "white"}) leaders_.append(wearer(jersey, all));
+        for (const StageResultLine& leader : jerseyWearers(linesOf(RaceList::stage))) {
+            leaders_.append(leader.name);
+        }
     } else {
         Log::write("No hay clasificaciones para esta etapa.  Not every rider has a result");
     }

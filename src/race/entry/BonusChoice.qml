@@ -1,12 +1,13 @@
 import QtQuick
 import Dossard
 
-/// A bonus for one stage, or both together for tokens.
+/// A bonus for one stage with the riders whom it helps most, or both together for tokens.
 EntryChoiceTile {
     id: choice
 
     property var bonuses: []    // their codes
     property var effects: []
+    property var gains: []      // BonusGain
     property int tokens: 0
     readonly property color ink: usable ? Theme.text : Theme.faint
 
@@ -30,7 +31,7 @@ EntryChoiceTile {
         }
     }
     Column {
-        anchors { left: signs.right; leftMargin: Theme.gap; right: price.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        anchors { left: signs.right; leftMargin: Theme.gap; right: helped.visible ? helped.left : price.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
         spacing: 4
 
         Repeater {
@@ -38,6 +39,7 @@ EntryChoiceTile {
             Row {
                 required property int index
                 required property int modelData
+                anchors.left: parent.left       // the right, in Arabic
                 spacing: 12
 
                 GameText {
@@ -51,6 +53,35 @@ EntryChoiceTile {
                     text: choice.effects[parent.index] ?? ""
                     color: choice.usable ? Theme.good : Theme.faint
                     font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
+                }
+            }
+        }
+    }
+    Row {
+        id: helped
+        anchors { right: parent.right; rightMargin: Theme.isSmall ? 36 : 56; verticalCenter: parent.verticalCenter }
+        visible: choice.gains.length > 0
+        spacing: Theme.isSmall ? 4 : Theme.gap
+
+        Repeater {
+            model: choice.gains
+            Column {
+                id: rider
+                required property var modelData
+                width: Theme.isSmall ? 64 : 76
+                spacing: Theme.isSmall ? 2 : 8
+
+                Portrait {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: Theme.isSmall ? 40 : 64
+                    height: width
+                    source: rider.modelData.portrait
+                }
+                RaceDayLevel {
+                    width: parent.width
+                    height: 22
+                    average: rider.modelData.before
+                    level: rider.modelData.after
                 }
             }
         }

@@ -32,7 +32,7 @@ Rectangle {
             }
             GameText {
                 anchors.left: parent.left
-                text: Words.with("txtDayNumber", browser.race.shownDay) + " · " + browser.race.length
+                text: Words.with("txtDayNumber", browser.race.shownDay) + " · \u2068" + browser.race.length + "\u2069"     // in one piece, in Arabic too
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }

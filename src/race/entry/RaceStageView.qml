@@ -9,7 +9,12 @@ ManagerPage {
     centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage }
 
     RaceStageScene {
-        anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap; top: parent.top; bottom: stages.top; bottomMargin: stages.visible ? Theme.gap : 0 }
+        race: page.screen
+    }
+    StageStrip {
+        id: stages
+        anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap; bottom: parent.bottom }
         race: page.screen
     }
     RaceFactsCard {

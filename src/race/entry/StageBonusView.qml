@@ -5,7 +5,6 @@ import Dossard
 EntryPage {
     id: page
 
-
     title: Words.of("txtStageBonus")
     step: 5
 
@@ -22,6 +21,7 @@ EntryPage {
                 height: (parent.height - 2 * Theme.gap) / 3
                 bonuses: modelData.map(place => page.screen.drawn[place])
                 effects: modelData.map(place => page.screen.effects[place])
+                gains: page.screen.gains.filter(gain => modelData.length === 1 && gain.bonus === bonuses[0])
                 tokens: modelData.length > 1 ? page.screen.doublePrice : 0
                 usable: page.screen.manager.tokens >= tokens
                 reason: Words.of("txtNotEnoughTokens")

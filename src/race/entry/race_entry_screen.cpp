@@ -48,7 +48,8 @@ void RaceEntryScreen::Next() {
         case bikeWindow:
             return manager->screen<StageStrategyScreen>().OpenStrategy();
         case strategyWindow:
-            if (manager->screen<StageStrategyScreen>().stratOK()) manager->ChangeWindow(bonusWindow);
+            if (manager->screen<StageStrategyScreen>().stratOK())
+                manager->screen<StageBonusScreen>().OpenBonus();
             return;
         default:
             return;

@@ -5,8 +5,33 @@
 #include "mega_simulator.h"
 #include "ridden_stage.h"
 #include "sqlite_control.h"
+#include "stage_bonus.h"
 #include "stage_bonuses.h"
 #include "stage_start.h"
+
+#include <algorithm>
+
+namespace {
+
+/// The riders of a line-up whom a bonus helps most.
+QList<BonusGain> gainsOf(int bonus, const QList<RiderItem>& lineUp, const Manager& manager) {
+    constexpr int shown = 3;
+    QList<std::pair<float, BonusGain>> gains;
+    for (RiderItem rider : lineUp) {
+        const float before = *raisedBy(bonus, rider);
+        applyBonus(bonus, rider);
+        const float after = *raisedBy(bonus, rider);
+        gains.append({after - before,
+                      {bonus, manager.portrait(rider), static_cast<int>(before), static_cast<int>(after)}});
+    }
+    std::stable_sort(gains.begin(), gains.end(),
+                     [](const auto& first, const auto& second) { return first.first > second.first; });
+    QList<BonusGain> best;
+    for (const auto& [gain, rider] : gains.mid(0, shown)) best.append(rider);
+    return best;
+}
+
+}  // namespace
 
 void StageBonusScreen::wake() {
     // The tokens for both may go elsewhere before the start.
@@ -19,6 +44,13 @@ void StageBonusScreen::LoadBonus() {
     drawn_ = drawBonuses(plan().stageType());
     isStarting_ = false;
     SelectBonus(first);
+}
+
+void StageBonusScreen::OpenBonus() {
+    gains_.clear();
+    for (const int bonus : drawn_) gains_.append(gainsOf(bonus, race()->lineUp(), *manager));
+    emit changed();
+    manager->ChangeWindow(RaceEntryScreen::bonusWindow);
 }
 
 void StageBonusScreen::SelectBonus(int choice) {

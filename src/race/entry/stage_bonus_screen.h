@@ -2,11 +2,27 @@
 
 #include "race_entry_screen.h"
 
+/// A rider whom a bonus helps.
+struct BonusGain {
+    Q_GADGET
+    Q_PROPERTY(int bonus MEMBER bonus)
+    Q_PROPERTY(QString portrait MEMBER portrait)
+    Q_PROPERTY(int before MEMBER before)
+    Q_PROPERTY(int after MEMBER after)
+public:
+    int bonus = 0;
+    QString portrait;
+    int before = 0;  ///< what the bonus raises
+    int after = 0;
+    bool operator==(const BonusGain&) const = default;
+};
+
 /// The last page on the way to the start: the bonus for the stage, and the start.
 class StageBonusScreen : public EntryStep {
     Q_OBJECT
     Q_PROPERTY(QList<int> drawn MEMBER drawn_ NOTIFY changed)
     Q_PROPERTY(QStringList effects READ effects NOTIFY changed)
+    Q_PROPERTY(QList<BonusGain> gains MEMBER gains_ NOTIFY changed)
     Q_PROPERTY(int bonus MEMBER bonus_ NOTIFY changed)
     Q_PROPERTY(int doublePrice READ doublePrice CONSTANT)
     Q_PROPERTY(bool canRide READ canRide NOTIFY changed)
@@ -17,6 +33,7 @@ public:
     void wake() override;
     /// Draws the two bonuses of the stage and chooses the first one.
     void LoadBonus();
+    void OpenBonus();
     /// A `Choice`. Both together cost tokens at the start.
     Q_INVOKABLE void SelectBonus(int choice);
 
@@ -36,6 +53,7 @@ private:
     void DelayedStartSimulation();
 
     QList<int> drawn_;
+    QList<BonusGain> gains_;  // of the riders whom each of them helps most
     int bonus_ = first;
     bool isStarting_ = false;
 };

@@ -1,14 +1,9 @@
 #include "stage_bonuses.h"
 
 #include "random.h"
+#include "stage_bonus.h"
 
 namespace {
-
-constexpr int condition = 7;
-
-// What they bring: percent of a skill, and points of condition. Both together bring as much as each alone.
-constexpr int skillValue = 3;
-constexpr int conditionValue = 10;
 
 /// The bonuses that a type of stage can have. `always` is one of the two, if it isn't 0.
 struct StageBonuses {
@@ -43,15 +38,16 @@ QList<int> drawBonuses(int stageType) {
 }
 
 QString bonusEffect(int bonus) {
-    return bonus == condition ? QString("+%1").arg(conditionValue) : QString("+%1%").arg(skillValue);
+    return bonus == conditionBonus ? QString("+%1").arg(bonusCondition) : QString("+%1%").arg(bonusPercent);
 }
 
 std::array<QString, 2> bonusTexts(QList<int> bonuses) {
     std::sort(bonuses.begin(), bonuses.end());
     std::array<QString, 2> texts = {"", ""};
     for (int i = 0; i < bonuses.size(); ++i) {
-        texts[i] =
-            QString("%1-%2").arg(bonuses[i]).arg(bonuses[i] == condition ? conditionValue : skillValue);
+        texts[i] = QString("%1-%2")
+                       .arg(bonuses[i])
+                       .arg(bonuses[i] == conditionBonus ? bonusCondition : bonusPercent);
     }
     return texts;
 }

@@ -5,8 +5,7 @@
 
 #include <array>
 
-/// Two of the seven bonuses, for a stage of this type: 1 high mountains, 2 flat, 3 time trial, 4 cobbles,
-/// 5 descending, 6 sprint, 7 condition.
+/// Two of the seven bonuses, for a stage of this type.
 QList<int> drawBonuses(int stageType);
 
 constexpr int doubleBonusPrice = 5;  ///< tokens, for both bonuses together

@@ -24,6 +24,7 @@ Glass {
             font.weight: Font.DemiBold
         }
         Row {
+            anchors.left: parent.left
             spacing: 5
             StageTypeIcon {
                 anchors.verticalCenter: parent.verticalCenter

@@ -5,6 +5,7 @@ import Dossard
 Item {
     property alias rows: view.model
     property alias delegate: view.delegate
+    readonly property alias count: view.count
 
     function toTop() { view.positionViewAtBeginning() }
 

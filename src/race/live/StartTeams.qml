@@ -17,7 +17,7 @@ Glass {
         anchors { fill: parent; margins: Theme.gapSmall; topMargin: 34 }
         columns: 2
         columnSpacing: 6
-        readonly property real rowHeight: height / Math.max(1, Math.ceil(panel.teams.length / columns))
+        readonly property real rowHeight: Math.min(72, height / Math.max(1, Math.ceil(panel.teams.length / columns)))
 
         Repeater {
             model: panel.teams

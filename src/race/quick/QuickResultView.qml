@@ -27,8 +27,16 @@ Page {
         anchors { left: parent.left; right: stage.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
         padding: 4
 
+        JerseyStrip {
+            id: jerseys
+            anchors { left: parent.left; right: parent.right; top: parent.top }
+            visible: page.screen.leaders.length > 0
+            leaders: page.screen.leaders
+            list: page.screen.list
+            onPicked: list => page.screen.RellenarDatos(list)
+        }
         StageResultList {
-            anchors.fill: parent
+            anchors { fill: parent; topMargin: jerseys.visible ? jerseys.height : 0 }
             rows: page.screen.isCalculating ? null : page.screen.rows
             list: page.screen.list
             empty: page.screen.isCalculating ? calculating : failed

@@ -19,6 +19,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(int list READ list NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
+    Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY changed)
     Q_PROPERTY(QString name READ raceName NOTIFY changed)
     Q_PROPERTY(int country READ country NOTIFY changed)
     Q_PROPERTY(int stage READ stage NOTIFY changed)
@@ -97,6 +98,7 @@ private:
     RaceList list_ = RaceList::stage;
     Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
+    QList<StageResultLine> leaders_;  // of a stage race, by jersey
     bool isCalculating_ = false;
     bool hasFailed_ = false;
     bool isLocked_ = false;

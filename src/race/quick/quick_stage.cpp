@@ -4,6 +4,7 @@
 #include "random.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
+#include "stage_bonus.h"
 #include "team_support.h"
 
 #include <algorithm>

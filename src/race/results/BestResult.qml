@@ -32,5 +32,6 @@ Item {
         text: best.result?.place ?? ""
         font.pixelSize: Theme.isSmall ? Theme.textHuge : 32
         font.weight: Font.Bold
+        color: best.result?.place === 1 ? Theme.accent : Theme.text
     }
 }

@@ -4,6 +4,8 @@
 
 #include <QHash>
 
+#include <algorithm>
+
 QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
     QStringList jerseys;
     if (general) jerseys.append("yellow");
@@ -23,6 +25,29 @@ void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& resu
         rider.puntoMetro = result->puntoMetro;
         rider.eliminado = result->eliminado;
     }
+}
+
+QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines) {
+    QList<StageResultLine> wearers;
+    for (const char* jersey : {"yellow", "red", "green", "white"}) {
+        const auto found = std::find_if(lines.begin(), lines.end(),
+                                        [&](const auto& line) { return line.jerseys.contains(jersey); });
+        wearers.append(found == lines.end() ? StageResultLine() : *found);
+    }
+    return wearers;
+}
+
+QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*time)(int)) {
+    QList<StageResultLine> own;
+    for (StageResultLine line : lines) {
+        if (!line.isOwn) continue;
+        const int first = lines.first().seconds;
+        if (line.time == "-") {
+            line.time = line.seconds == first ? time(first) : raceGap(line.seconds, -1, first, time);
+        }
+        own.append(line);
+    }
+    return own;
 }
 
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {

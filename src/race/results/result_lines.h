@@ -40,6 +40,13 @@ QStringList jerseysOf(bool general, bool mountain, bool points, bool young);
 /// Gives riders who were read by name what they have ridden. Those without a result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
 
+/// Who wears the yellow, red, green and white jersey, of all riders; a line without a name for one that
+/// nobody wears.
+QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines);
+
+/// The player's riders among them, each with his time behind the first one, whoever came with him.
+QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*time)(int) = raceTime);
+
 /// The results of a race so far, with names and teams.
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot);
 

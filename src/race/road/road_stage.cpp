@@ -6,6 +6,7 @@
 #include "season_blocks.h"
 #include "slopes.h"
 #include "sqlite_control.h"
+#include "stage_bonus.h"
 #include "stage_plan.h"
 #include "team_support.h"
 

@@ -2,6 +2,7 @@
 
 #include "race_bike.h"
 #include "sqlite_control.h"
+#include "stage_bonus.h"
 
 #include <algorithm>
 
@@ -9,9 +10,6 @@ namespace {
 
 constexpr int standardBike = 1;
 constexpr int bikeMechanic = 2;  // a mechanic's speciality
-
-/// "3-5" is bonus 3; what it cost follows.
-int bonusOf(const QString& text) { return text.section('-', 0, 0).toInt(); }
 
 }  // namespace
 
@@ -22,7 +20,7 @@ TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QLi
                                   [&](const StrategyItem& row) { return row.TeamCode == team.TeamCode; });
     int bike = standardBike;
     if (own != orders.end()) {
-        support.bonuses = {bonusOf(own->Bonus1), bonusOf(own->Bonus2)};
+        support.bonuses = {storedBonus(own->Bonus1), storedBonus(own->Bonus2)};
         if (own->Bike != 0) bike = own->Bike;
     }
     SelectedBike stored = sqLite.GetSelectedBike(db, bike);
@@ -38,29 +36,6 @@ TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QLi
         support.mechanic = (quality - 50) / 2000 + 1;
     }
     return support;
-}
-
-void applyBonus(int bonus, RiderItem& rider) {
-    const auto raise = [](float& skill) { skill = std::min(100.0F, skill * 1.03F); };
-    switch (bonus) {
-        case 1:
-            return raise(rider.Stats.AltaMontana);
-        case 2:
-            return raise(rider.Stats.Llano);
-        case 3:
-            return raise(rider.Stats.Contra);
-        case 4:
-            return raise(rider.Stats.Paves);
-        case 5:
-            return raise(rider.Stats.Descenso);
-        case 6:
-            return raise(rider.Stats.Sprint);
-        case 7:
-            rider.Status.Condition = std::min(100.0F, rider.Status.Condition + 10);
-            return;
-        default:
-            return;
-    }
 }
 
 float shapeOf(const StatusItem& status, int block) {

@@ -17,8 +17,5 @@ struct TeamSupport {
 /// From the stage's orders. Without orders the team rides its standard bike.
 TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders);
 
-/// Raises a skill, or the rider's condition, for this stage.
-void applyBonus(int bonus, RiderItem& rider);
-
 /// What morale, form and tiredness leave of a rider's abilities in a block of the season: around 1.
 float shapeOf(const StatusItem& status, int block);

@@ -42,6 +42,11 @@ Rectangle {
 
     Binding {
         target: Theme
+        property: "points"
+        value: frame.unit
+    }
+    Binding {
+        target: Theme
         property: "isSmall"
         value: page.height < 600 || page.width < 1100
     }

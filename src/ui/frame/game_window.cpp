@@ -18,7 +18,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     resize(1280, 720);
     engine()->addImportPath("qrc:/");
     engine()->addImageProvider("assets", new PictureProvider);
-    engine()->addImageProvider("framed", new FramedFaces(*engine()));
+    engine()->addImageProvider("framed", new FramedFaces);
     setSource(QUrl("qrc:/Dossard/ui/frame/GameFrame.qml"));
 
     connect(&engine_, &Engine::sceneEnding, this, &GameWindow::clear);

@@ -6,7 +6,7 @@ Image {
     property string path    // "UI/Flags/12"
 
     source: path ? "image://assets/" + path : ""
-    sourceSize: Qt.size(Math.round(width * Theme.pixels), Math.round(height * Theme.pixels))
+    sourceSize: Qt.size(Math.round(width * Theme.points), Math.round(height * Theme.points))
     fillMode: Image.PreserveAspectFit
     asynchronous: true
 }

@@ -12,8 +12,13 @@ inline Line join(std::initializer_list<Line> parts) {
     return all;
 }
 
-/// All points in the units of the head: the middle between the eyes is 0, the near side (with the ear) is
-/// left.
+Hair cutMensHair(const Style& style);
+Hair cutMensCoils(const Style& style);
+Hair cutWomensHair(const Style& style);
+Hair cutWomensCoils(const Style& style);
+
+/// What all styles are made of. All points in the units of the head: the middle between the eyes is 0, the
+/// near side (with the ear) is left.
 class Barber {
 public:
     explicit Barber(const Style& style)
@@ -71,6 +76,19 @@ public:
               {14, -10},
               {0, -22}});
     }
+    /// Hair that is left on top where the sides are shaved.
+    void topOnly(double height) {
+        front({{-14.4, -12.4},
+               {-15.6, -19},
+               {-10, -27 - height * 0.7},
+               {2, -30 - height},
+               {13, -27 - height * 0.7},
+               {17, -19},
+               {15.4, -12.6},
+               {9, -16.4},
+               {2, -17},
+               {-6, -16.4}});
+    }
     void shaved(double strength, const Line& line, double burn = 3) {
         addSmooth(out.shaved, cap(0.6, 0.4, line, burn), true);
         out.shavedStrength = strength;
@@ -88,6 +106,30 @@ public:
         }
     }
 
+    /// Braids close to the head, from the hairline back.
+    void cornrows(int count, double width) {
+        for (int i = 0; i < count; ++i) {
+            const double t = i / (count - 1.0), arch = std::sin(3.1416 * t);
+            out.rows.append({{{-14.4 + 31 * t, -7 - 11.6 * arch},
+                              {-17.2 + 33.4 * t, -12.6 - 12.6 * arch},
+                              {-18.4 + 35 * t, -16 - 14 * arch}},
+                             width,
+                             width * 0.8});
+        }
+    }
+    /// Thin braids or locs that hang from one line to another.
+    void hanging(const Line& from, const Line& down, int count, double width) {
+        const QPainterPath a = stroke(from), c = stroke(down);
+        for (int i = 0; i < count; ++i) {
+            const double t = (i + 0.5) / count, sway = std::sin(i * 2.3);
+            const QPointF p = a.pointAtPercent(t), q = c.pointAtPercent(t), middle = (p + q) / 2;
+            out.backBraids.append({{{p.x(), p.y()},
+                                    {middle.x() + (q.x() < 0 ? -1.8 : 1.8) + 0.5 * sway, middle.y() - 0.5},
+                                    {q.x(), q.y() + 1.6 * sway}},
+                                   width,
+                                   width * 0.8});
+        }
+    }
     /// Braids side by side, from one key line to another.
     void side(QVector<Braid>& to, const Line& inner, const Line& outer, int count, double width) {
         for (int i = count - 1; i >= 0; --i) {
@@ -129,6 +171,13 @@ public:
              count, 0.7);
     }
 
+    /// Two thin locks that have come loose at the temples.
+    void looseStrands(double length) {
+        const double low = 9 + 4 * length;
+        front({{-14.0, -9.6, true}, {-15.9, 0}, {-14.6, low, true}, {-17.2, 1}, {-16.4, -10, true}});
+        front({{16.2, -9, true}, {18.2, -1}, {17.6, low - 3, true}, {19.4, -1}, {17.8, -12, true}});
+    }
+
     // Backs
     void bun(double x, double y, double r) {
         QPainterPath ball;
@@ -140,13 +189,17 @@ public:
                  12, 0.8);
     }
 
-    void men();
-    void menCoily();
-    void women();
-    void womenCoily();
+    /// One of the women's smooth styles.
+    void sameAs(int digit, int variant) {
+        Style other = s;
+        other.digit = digit;
+        other.variant = variant;
+        out = cutWomensHair(other);
+    }
 
     const Style s;
     const double W;
+    const bool isSecond = s.variant;
     std::mt19937 random;
 };
 

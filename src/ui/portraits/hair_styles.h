@@ -9,6 +9,9 @@ struct Style {
     int digit = 0, variant = 0, group = 0;
     double width = 19.5;
     int age = 25;
+    // Within a style, from -1 to 1
+    double length = 0, volume = 0;
+    double part = 0;  ///< place of the parting
 };
 /// Strands between key lines that have equally many points.
 struct Flow {
@@ -29,7 +32,6 @@ struct Hair {
     QVector<Braid> side;  ///< over the shoulders, out from behind the jaw
     QPainterPath band;    ///< an elastic around the hair
     double curl = 0;      ///< size of the curls, 0 for none
-    bool bald = false;
 };
 Hair make(const Style& style);
 

@@ -51,25 +51,47 @@ const char* const eyeTones[] = {"5d7f94", "4b7a9c", "6f8a5c", "7a5a34",
 
 }  // namespace
 
-PortraitArtist::PortraitArtist(const FaceLook& look, int size, bool near)
-    : look_(look), size_(size), near_(near) {
+PortraitArtist::PortraitArtist(const FaceLook& look, int size, View view)
+    : look_(look), size_(size), view_(view) {
     read();
-    pixels_ = size / 100.0;
-    const double zoom = near ? 1.42 : 1;
-    pixels_ *= zoom;
-    if (!near) pixels_ *= 1.14;
-    page_ = QTransform::fromTranslate(-50, -46) * QTransform::fromScale(pixels_, pixels_) *
-            QTransform::fromTranslate(size * 0.5, size * 0.46);
-    if (near)
-        page_ = QTransform::fromTranslate(-50.2, -43.6) * QTransform::fromScale(pixels_, pixels_) *
-                QTransform::fromTranslate(size / 2.0, size / 2.0);
+    show();
+    pose();
+    fine_ = pixels_ > 0.9;
+}
+
+/// Places the page on the picture.
+void PortraitArtist::show() {
+    struct Frame {
+        double zoom;
+        QPointF from, to;  // a point of the page, and where it lies in the picture, in shares of its size
+    };
+    const Frame frame = view_ == View::portrait ? Frame{1.14, {50, 46}, {0.5, 0.46}}
+                        : view_ == View::face
+                            ? Frame{1.42, {50.2, 43.6}, {0.5, 0.5}}
+                            : Frame{100 / RidersHead::side, {headX, headY}, RidersHead::eyes};
+    pixels_ = size_ / 100.0 * frame.zoom;
+    page_ = QTransform::fromTranslate(-frame.from.x(), -frame.from.y()) *
+            QTransform::fromScale(pixels_, pixels_) *
+            QTransform::fromTranslate(frame.to.x() * size_, frame.to.y() * size_);
+    if (view_ == View::onBike) {
+        roll_ = lean_ = 0;
+        scale_ = 1;
+    }
+}
+
+/// Head and shoulders are held a little differently by everybody.
+void PortraitArtist::pose() {
     QTransform head;
     head.translate(headX, headY);
     head.rotate(roll_);
     head.scale(scale_, scale_);
     head_ = head * page_;
-    body_ = QTransform::fromTranslate(0, -lift) * page_;
-    fine_ = pixels_ > 0.9;
+    constexpr QPointF throat(49.6, 84);
+    QTransform body;
+    body.translate(throat.x(), throat.y() - lift);
+    body.rotate(lean_);
+    body.translate(-throat.x(), -throat.y());
+    body_ = body * page_;
 }
 
 QImage PortraitArtist::paint() {
@@ -80,14 +102,15 @@ QImage PortraitArtist::paint() {
     makeRoom();
     paintHair(all, true);
     paintNeck(all);
-    paintClothes(all);
+    if (view_ != View::onBike) paintClothes(all);
     if (!hair_.side.isEmpty()) {
-        Sheet s(size_, head_);
+        Sheet s(whole(), head_);
         for (const Hair::Braid& b : hair_.side) braid(s, b, true);
         s.onto(all);
     }
     paintHead(all);
     paintHair(all, false);
+    if (view_ == View::onBike) return image;
     if (capped()) cap(all);
     if (look_.wear == Wear::glasses) glasses(all, hair_.front.isEmpty() ? -19 : -21);
     return image;
@@ -95,7 +118,7 @@ QImage PortraitArtist::paint() {
 
 /// High hair stays inside the picture: the whole rider becomes a little smaller.
 void PortraitArtist::makeRoom() {
-    if (near_) return;
+    if (view_ != View::portrait) return;
     const double top =
         std::min(hair_.front.isEmpty() ? 99.0 : head_.mapRect(hair_.front.boundingRect()).top(),
                  hair_.back.isEmpty() ? 99.0 : head_.mapRect(hair_.back.boundingRect()).top());
@@ -136,7 +159,16 @@ void PortraitArtist::read() {
     smile_ = uniform(0, 1);
     if (beard_ == 4) smile_ = std::max(smile_, 0.5);
     freckles_ = uniform(0, 1);
-    roll_ = uniform(-2.6, 2.2);
+    roll_ = uniform(-4, 3.4);
+    turn_ = uniform(0.12, 0.21);
+    lean_ = uniform(-2.6, 2.6) - 0.3 * roll_;
+    eyeShape_ = uniform(-1, 1);
+    makeUp_ = uniform(0, 1);
+    length_ = uniform(-1, 1);
+    volume_ = uniform(-1, 1);
+    part_ = uniform(-1, 1);
+    const double light = uniform(0.86, 1.1), warmth = uniform(-0.04, 0.035);
+    hairColor_ = mul(hairColor_, light * (1 + warmth), light, light * (1 - warmth));
     const double e = uniform(0, 1);
     const int eye = group_ == 0   ? (digit(2) == 3 || digit(2) == 4 ? int(e * 4) : int(e * 6))
                     : group_ == 2 ? 3 + int(e * 4)
@@ -147,24 +179,23 @@ void PortraitArtist::read() {
     old_ = std::clamp((look_.age - 33) / 28.0, 0.0, 1.0);
     scale_ = woman_ ? 1.0 : 1.045;
 
-    headHalf_ = 19.4 + 1.15 * t_.headWidth - (woman_ ? 0.3 : 0);
-    cheekHalf_ = headHalf_ - 0.7 + 0.6 * t_.cheek;
+    headHalf_ = 19.4 + 1.3 * t_.headWidth - (woman_ ? 0.3 : 0);
+    cheekHalf_ = headHalf_ - 0.8 + 0.8 * t_.cheek;
     jawY_ = 15.2 + 1.3 * t_.jawPlace;
     jawWeight_ = std::clamp(0.85 * t_.jaw + 0.65 * t_.mandible, -1.4, 1.4);
-    chinY_ = (woman_ ? 24.7 : 26.3) + 1.9 * t_.chinPlace;
+    chinY_ = (woman_ ? 24.9 : 26.3) + 2.1 * t_.chinPlace;
     chinHalf_ = (woman_ ? 3.7 : 5.4) + 1.1 * t_.chinSize + 0.4 * t_.mandible;
-    chinX_ = 3.3 + 0.35 * t_.chinOut;
+    chinX_ = 19.5 * turn_ + 0.35 * t_.chinOut;
     noseY_ = (woman_ ? 10.3 : 11) + 0.8 * t_.nosePlace + 0.6 * t_.noseSize;
     mouthY_ = noseY_ + (chinY_ - noseY_) * 0.375;
 }
 
-/// Where a point of the face lies that is turned a little to the right.
-QPointF PortraitArtist::on(double x, double y, double lift) {
+QPointF PortraitArtist::on(double x, double y, double lift) const {
     const double round = std::max(0.0, 1 - (x / 21.5) * (x / 21.5) - (y / 44) * (y / 44));
-    return {x * 0.975 + (19.5 * std::sqrt(round) + lift) * 0.17, y};
+    return {x * 0.975 + (19.5 * std::sqrt(round) + lift) * turn_, y};
 }
 
-V PortraitArtist::v(double x, double y, bool corner, double lift) {
+V PortraitArtist::v(double x, double y, bool corner, double lift) const {
     const QPointF p = on(x, y, lift);
     return {p.x(), p.y(), corner};
 }
@@ -172,10 +203,12 @@ V PortraitArtist::v(double x, double y, bool corner, double lift) {
 Hair::Style PortraitArtist::style() {
     Hair::Style s;
     s.woman = woman_;
-    // Under a cap only what hangs down is seen
     s.digit = hairDigit_;
     s.variant = variant_;
-    if (capped()) s.digit = woman_ ? (hairDigit_ % 2 ? 4 : 9) : 4, s.variant = woman_ && hairDigit_ % 2 == 0;
+    if (capped() && woman_ && hairDigit_ == 2) s.variant = 1;  // a pony tail hangs low below a cap
+    s.length = length_;
+    s.volume = volume_;
+    s.part = part_;
     s.group = group_;
     s.width = headHalf_;
     s.age = look_.age;
@@ -185,5 +218,14 @@ Hair::Style PortraitArtist::style() {
 }  // namespace Faces
 
 QImage paintPortrait(const FaceLook& look, int size, bool near) {
-    return Faces::PortraitArtist(look, size, near).paint();
+    using View = Faces::PortraitArtist::View;
+    return Faces::PortraitArtist(look, size, near ? View::face : View::portrait).paint();
+}
+
+QImage RidersHead::paint(const FaceLook& look, int size) {
+    return Faces::PortraitArtist(look, size, Faces::PortraitArtist::View::onBike).paint();
+}
+
+QColor RidersHead::skin(const FaceLook& look) {
+    return Faces::PortraitArtist(look, 1, Faces::PortraitArtist::View::onBike).skin().base;
 }

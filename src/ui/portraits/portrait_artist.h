@@ -2,6 +2,7 @@
 
 #include "hair_styles.h"
 #include "portrait_painter.h"
+#include "sheet.h"
 
 #include <random>
 
@@ -10,53 +11,6 @@ namespace Faces {
 // A portrait is 100 units wide and high. The head is drawn around the middle between the eyes.
 constexpr double headX = 48.6, headY = 43.5;
 constexpr double lift = 5.2;  // how much higher the body sits than its drawing
-
-/// A sheet to paint on. What is tinted stays within what is already there.
-class Sheet {
-public:
-    Sheet(int size, const QTransform& toPixels) : image_(size, size, QImage::Format_ARGB32_Premultiplied) {
-        image_.fill(Qt::transparent);
-        painter_.begin(&image_);
-        painter_.setRenderHint(QPainter::Antialiasing);
-        painter_.setTransform(toPixels);
-        painter_.setPen(Qt::NoPen);
-    }
-    void within(bool on) {
-        painter_.setCompositionMode(on ? QPainter::CompositionMode_SourceAtop
-                                       : QPainter::CompositionMode_SourceOver);
-    }
-    void fill(const QPainterPath& path, const QBrush& brush) { painter_.fillPath(path, brush); }
-    void line(const QPainterPath& path, const QColor& color, double width,
-              Qt::PenCapStyle cap = Qt::RoundCap) {
-        painter_.strokePath(path, QPen(color, width, Qt::SolidLine, cap, Qt::RoundJoin));
-    }
-    /// A soft spot without an edge.
-    void glow(QPointF at, double rx, double ry, const QColor& color, double turn = 0) {
-        painter_.save();
-        painter_.translate(at);
-        painter_.rotate(turn);
-        painter_.scale(rx, ry);
-        QRadialGradient soft(0, 0, 1);
-        soft.setColorAt(0, color);
-        soft.setColorAt(0.5, alpha(color, color.alphaF() * 0.55));
-        soft.setColorAt(0.8, alpha(color, color.alphaF() * 0.13));
-        soft.setColorAt(1, alpha(color, 0));
-        painter_.fillRect(QRectF(-1, -1, 2, 2), soft);
-        painter_.restore();
-    }
-    QPainter& painter() { return painter_; }
-    void onto(QPainter& other) {
-        painter_.end();
-        other.save();
-        other.resetTransform();
-        other.drawImage(0, 0, image_);
-        other.restore();
-    }
-
-private:
-    QImage image_;
-    QPainter painter_;
-};
 
 struct Skin {
     QColor base, lit, shade, deep, blush, lip;
@@ -74,17 +28,24 @@ constexpr int traits = 22;
 /// always gives the same face.
 class PortraitArtist {
 public:
-    PortraitArtist(const FaceLook& look, int size, bool near);
+    enum class View { portrait, face, onBike };
+
+    PortraitArtist(const FaceLook& look, int size, View view);
     QImage paint();
+    const Skin& skin() const { return skin_; }
 
 private:
+    void show();
     void makeRoom();
-    bool capped() const { return look_.wear == Wear::cap; }
+    QRect whole() const { return {0, 0, size_, size_}; }
+    /// Whether a cap or a helmet lies over the hair.
+    bool capped() const { return look_.wear == Wear::cap || view_ == View::onBike; }
     void read();
     double uniform(double a, double b) { return a + (b - a) * (random_() % 10000) / 9999.0; }
-    /// Where a point of the face lies that is turned a little to the right.
-    static QPointF on(double x, double y, double lift = 0);
-    static V v(double x, double y, bool corner = false, double lift = 0);
+    void pose();
+    /// Where a point of the face lies, which is turned a little to the right.
+    QPointF on(double x, double y, double lift = 0) const;
+    V v(double x, double y, bool corner = false, double lift = 0) const;
     Hair::Style style();
 
     // Neck, head, eyes, nose and mouth
@@ -112,7 +73,8 @@ private:
     Strands strands(const QVector<Hair::Flow>& flows);
     void braid(Sheet& h, const Hair::Braid& b, bool plaited);
     void paintHair(QPainter& all, bool back);
-    void curls(Sheet& h, const QPainterPath& mass, const QColor& lit, const QColor& dark);
+    void curl(Sheet& h, const QPainterPath& mass, const QColor& lit, const QColor& dark);
+    void tuckUnderCap(Sheet& h);
     void rim(Sheet& h, const QPainterPath& edge, double strength);
     void shadeShaved(Sheet& f);
 
@@ -130,7 +92,7 @@ private:
 
     FaceLook look_;
     int size_;
-    bool near_;
+    View view_;
     double pixels_ = 1;
     bool fine_ = true;
     QTransform page_, body_, head_;
@@ -141,7 +103,13 @@ private:
     Skin skin_;
     QColor hairColor_, eyeColor_;
     double grey_ = 0, brow_ = 0, browArch_ = 0, lips_ = 0, browLift_ = 0, eyeSize_ = 0, eyeGap_ = 0,
-           smile_ = 0, freckles_ = 0, roll_ = 0, old_ = 0, scale_ = 1;
+           smile_ = 0, freckles_ = 0, old_ = 0, scale_ = 1;
+    double roll_ = 0;      // of the head, in degrees
+    double turn_ = 0.17;   // of the head to the right: 0 looks straight at us
+    double lean_ = 0;      // of the shoulders, in degrees
+    double eyeShape_ = 0;  // from almonds to round
+    double makeUp_ = 0;
+    double length_ = 0, volume_ = 0, part_ = 0;  // of the hair, within its style
     double headHalf_ = 19.5, cheekHalf_ = 19, jawWeight_ = 14, chinHalf_ = 5, jawY_ = 15, chinY_ = 26,
            chinX_ = 4, noseY_ = 11, mouthY_ = 16;
     Hair::Hair hair_;

@@ -87,6 +87,10 @@ void PortraitArtist::beard(Sheet& f) {
             f.fill(i == 0 ? whole : area(i * (full ? 1.1 : 0.95)), fade);
         }
         f.within(true);
+        // Rounded by the light from the near side above
+        f.glow({chinX_ - 8, chinY_ - 7}, 8, 4.4, alpha(mix(c, QColor(255, 226, 190), 0.3), full ? 0.6 : 0.4),
+               35);
+        f.glow({chinX_ + 9, chinY_ - 3}, 8, 6, alpha(mul(c, 0.5, 0.46, 0.46), 0.4), -35);
     }
     const QPainterPath lip = shape({v(-half - 0.5, m - 0.3, true, 1.4), v(-half - 0.2, n + 3.6, false, 1.4),
                                     v(-3.2, n + 2.1, false, 1.6), v(0, n + 2.9, false, 1.6),
@@ -111,19 +115,20 @@ void PortraitArtist::beard(Sheet& f) {
     if (pixels_ < 1.6) return;
     // Short hairs
     QPainterPath light, dark;
-    for (int i = 0; i < 190; ++i) {
+    for (int i = 0; i < 260; ++i) {
         const double x = uniform(-18, 19), y = uniform(4, 30);
         if (kind == 2 || kind == 4 ? std::abs(x - chinX_) > half || y < n + 2 : y < 4 + 0.02 * x * x)
             continue;
         QPainterPath& one = i % 2 ? light : dark;
         one.moveTo(x, y);
-        one.lineTo(x + (x - chinX_) * 0.05, y + uniform(0.5, 1.1));
+        const double long_ = full ? uniform(1.2, 2.4) : uniform(0.5, 1.1);
+        one.lineTo(x + (x - chinX_) * 0.05 * long_, y + long_);
     }
     if (kind == 2 || kind == 4) return;
     f.painter().save();
     f.painter().setClipPath(whole);
-    f.line(dark, alpha(mul(c, 0.5, 0.5, 0.5), 0.22), 0.26);
-    f.line(light, alpha(mix(c, QColor(255, 226, 190), 0.35), 0.2), 0.24);
+    f.line(dark, alpha(mul(c, 0.5, 0.5, 0.5), full ? 0.4 : 0.26), 0.28);
+    f.line(light, alpha(mix(c, QColor(255, 226, 190), 0.35), full ? 0.45 : 0.24), 0.26);
     f.painter().restore();
 }
 

@@ -18,7 +18,7 @@ V PortraitArtist::shoulder(double x, double y, bool corner) const {
 double PortraitArtist::collarX(double side) const { return 49.6 + side * (woman_ ? 10.2 : 12.4); }
 
 void PortraitArtist::paintClothes(QPainter& all) {
-    Sheet sheet(size_, body_);
+    Sheet sheet(whole(), body_);
     const QPainterPath cloth = shape({{collarX(-1), 78.5, true},
                                       shoulder(29, 85.2),
                                       shoulder(15, 89.8),
@@ -139,7 +139,7 @@ void PortraitArtist::poloCollar(Sheet& sheet) {
 
 /// A racing cap with its small peak.
 void PortraitArtist::cap(QPainter& all) {
-    Sheet s(size_, head_);
+    Sheet s(whole(), head_);
     const QColor k = look_.kit.first, stripe = look_.kit.second;
     const QPainterPath crown = shape({{-headHalf_ - 0.9, -7.4, true},
                                       {-headHalf_ - 1.0, -14},
@@ -191,7 +191,7 @@ void PortraitArtist::cap(QPainter& all) {
 
 /// Racing glasses pushed up.
 void PortraitArtist::glasses(QPainter& all, double y) {
-    Sheet s(size_, head_);
+    Sheet s(whole(), head_);
     const QPainterPath lens = shape({{-15.6, y + 3.4, true},
                                      {-14.8, y - 2.4},
                                      {-8, y - 5.2},

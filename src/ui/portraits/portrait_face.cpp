@@ -8,9 +8,10 @@
 namespace Faces {
 
 QPainterPath PortraitArtist::skull() const {
-    const double far = cheekHalf_ - (woman_ ? 4.5 : 3.3) + 0.6 * jawWeight_,
-                 near = -cheekHalf_ + (woman_ ? 3.9 : 2.5) - 1.15 * jawWeight_;
-    const double nearChin = std::max(chinX_ - chinHalf_ - (woman_ ? 4.8 : 5.4), near + 4.4),
+    const double far = cheekHalf_ - (woman_ ? 4.6 : 3.3) + 0.6 * jawWeight_,
+                 near = -cheekHalf_ + (woman_ ? 5.2 : 3.0) - 1.15 * jawWeight_;
+    const double nearJawY = jawY_ - (woman_ ? 1.5 : 0.2);
+    const double nearChin = std::max(chinX_ - chinHalf_ - (woman_ ? 5.2 : 5.4), near + 4.4),
                  farChin = std::min(chinX_ + chinHalf_ + (woman_ ? 3.4 : 4.2), far - 2.5);
     return shape({{0.5, -27.3},
                   {10.6, -25.0},
@@ -24,8 +25,8 @@ QPainterPath PortraitArtist::skull() const {
                   {chinX_ + chinHalf_ * 0.66, chinY_ - 0.35},
                   {chinX_ - chinHalf_ * 0.66, chinY_ - 0.1},
                   {nearChin, chinY_ - 3.9},
-                  {near, jawY_ + 0.2},
-                  {-cheekHalf_ + 1.1, 8.2},
+                  {near, nearJawY},
+                  {-cheekHalf_ + (woman_ ? 1.7 : 1.1), 7.6},
                   {-headHalf_ + 0.5, 0},
                   {-headHalf_, -9},
                   {-headHalf_ + 2.1, -18},
@@ -33,7 +34,7 @@ QPainterPath PortraitArtist::skull() const {
 }
 
 void PortraitArtist::paintNeck(QPainter& all) {
-    Sheet sheet(size_, body_);
+    Sheet sheet(whole(), body_);
     const double half = woman_ ? 8.3 : 11.0 + 0.4 * t_.mandible;
     const double x = 49.6;
     const QPainterPath neck = shape({{x - half + 0.6, 58},
@@ -73,7 +74,7 @@ void PortraitArtist::paintNeck(QPainter& all) {
 
 void PortraitArtist::paintHead(QPainter& all) {
     if (!hair_.front.contains(QPointF(headHalf_ - 0.1, 4.5))) {
-        Sheet far(size_, head_);
+        Sheet far(whole(), head_);
         const double y = 2 + 1.2 * t_.earPlace, h = 6 + 0.8 * t_.earSize;
         far.fill(shape({{headHalf_ - 2, y - h},
                         {headHalf_ + 0.9 + 0.5 * t_.earTurn, y - h * 0.72},
@@ -83,7 +84,7 @@ void PortraitArtist::paintHead(QPainter& all) {
                  mix(skin_.shade, skin_.deep, 0.2));
         far.onto(all);
     }
-    Sheet face(size_, head_);
+    Sheet face(whole(), head_);
     const QPainterPath head = skull();
     QLinearGradient light(-16, -16, 20, 16);
     light.setColorAt(0, skin_.lit);
@@ -134,14 +135,14 @@ void PortraitArtist::shadeFace(Sheet& f) {
 
 void PortraitArtist::eyes(Sheet& f) {
     const bool narrow = group_ == 3;
-    const double open = (woman_ ? 2.75 : 2.4) + 0.3 * t_.eyeOpen + 0.42 * eyeSize_ -
+    const double open = (woman_ ? 2.75 : 2.4) + 0.3 * t_.eyeOpen + 0.42 * eyeSize_ + 0.3 * eyeShape_ -
                         (narrow        ? 0.55
                          : group_ == 4 ? 0.25
                                        : 0) -
                         0.25 * old_;
     const double tilt = (group_ >= 3 ? 0.8 : 0.3) + 0.6 * t_.eyeTilt + (woman_ ? 0.3 : 0);
-    const double gap = 4.55 + 0.45 * eyeGap_;
-    const double length = 8.5 + 0.4 * eyeSize_ + (woman_ ? 0.45 : 0);
+    const double gap = 4.55 + 0.6 * eyeGap_;
+    const double length = 8.5 + 0.45 * eyeSize_ - 0.35 * eyeShape_ + (woman_ ? 0.45 : 0);
     const QColor ink = mix(skin_.deep, QColor(22, 13, 13), 0.72);
     for (const int side : {-1, 1}) {
         const double squeeze = side > 0 ? 0.965 : 1;
@@ -150,7 +151,7 @@ void PortraitArtist::eyes(Sheet& f) {
         };
         const double in = gap, out = gap + length;
         const V inner = p(in, 1.05, true), outer = p(out, 0.05 - tilt, true);
-        const double peak = narrow ? 0.52 : 0.45;
+        const double peak = (narrow ? 0.52 : 0.45) - 0.05 * eyeShape_;
         const Line upper = {inner, p(in + length * 0.17, -open * (narrow ? 0.36 : 0.45)),
                             p(in + length * peak, -open - tilt * 0.3),
                             p(in + length * 0.78, -open * 0.78 - tilt * 0.6), outer};
@@ -209,9 +210,9 @@ void PortraitArtist::eyes(Sheet& f) {
 
 void PortraitArtist::brows(Sheet& f, double open) {
     const QColor colour = mix(mix(hairColor_, skin_.deep, 0.4), QColor(34, 22, 18), woman_ ? 0.08 : 0.2);
-    const double thick = (woman_ ? 1.15 : 1.85) + (woman_ ? 0.36 : 0.55) * brow_;
+    const double thick = (woman_ ? 1.2 : 1.85) + (woman_ ? 0.5 : 0.6) * brow_;
     const double y = -open - (woman_ ? 2.95 : 2.9) - 0.3 * browArch_ - 0.45 * browLift_;
-    const double arch = (woman_ ? 1.0 : 0.65) + 0.6 * browArch_;
+    const double arch = (woman_ ? 1.0 : 0.65) + 0.8 * browArch_;
     for (const int side : {-1, 1}) {
         const auto p = [&](double x, double dy, bool corner = false) { return v(side * x, y + dy, corner); };
         f.fill(shape({p(3.9, 0.1 + thick * 0.25), p(4.5, -0.1 - thick * 0.42),
@@ -293,11 +294,13 @@ void PortraitArtist::nose(Sheet& f) {
 
 void PortraitArtist::mouth(Sheet& f) {
     static constexpr double fullness[5] = {0.6, 1.0, 0.8, 0.55, 0.75};
-    const double full = fullness[group_] * (1 + 0.22 * lips_) * (woman_ ? 1.38 : 0.98);
-    const double half = (woman_ ? 6.2 : 6.9) + 0.85 * t_.mouth + 0.7 * smile_;
+    const double full = fullness[group_] * (1 + 0.3 * lips_) * (woman_ ? 1.34 : 0.98);
+    const double half = (woman_ ? 6.2 : 6.9) + 1.0 * t_.mouth + 0.7 * smile_;
     const double up = 0.65 + 1.05 * smile_;
     const double y = mouthY_;
-    const QColor lip = woman_ ? mix(skin_.lip, QColor(190, 62, 74), 0.2) : mix(skin_.lip, skin_.base, 0.22);
+    const QColor lip = woman_ ? mix(skin_.lip, makeUp_ > 0.5 ? QColor(176, 40, 62) : skin_.base,
+                                    0.5 * std::abs(makeUp_ - 0.5) + 0.06)
+                              : mix(skin_.lip, skin_.base, 0.22);
     const auto p = [&](double x, double dy, bool corner = false) { return v(x, y + dy, corner, 1.6); };
     const bool teeth = smile_ > 0.72;
     const double gape = teeth ? 1.7 : 0;

@@ -1,5 +1,6 @@
 // Hair: masses of strands, curls, braids.
 
+#include "curls.h"
 #include "portrait_artist.h"
 
 #include <QLinearGradient>
@@ -117,7 +118,7 @@ void PortraitArtist::paintHair(QPainter& all, bool back) {
     const QVector<Hair::Braid>& braids = back ? hair_.backBraids : hair_.braids;
     if (mass.isEmpty() && braids.isEmpty() && (back || (hair_.rows.isEmpty() && hair_.band.isEmpty())))
         return;
-    Sheet h(size_, head_);
+    Sheet h(whole(), head_);
     const QColor c = back ? mul(hairColor_, 0.68, 0.66, 0.69) : hairColor_;
     const double light = c.lightnessF();
     const QColor lit = mix(c, QColor(255, 222, 180), 0.20 + 0.14 * light), dark = mul(c, 0.52, 0.48, 0.5);
@@ -141,7 +142,7 @@ void PortraitArtist::paintHair(QPainter& all, bool back) {
             shine.setColorAt(1, alpha(lit, 0.08));
             h.fill(s.light, shine);
         }
-        if (hair_.curl > 0) curls(h, mass, lit, dark);
+        if (hair_.curl > 0) curl(h, mass, lit, dark);
         for (const Hair::Braid& row : back ? QVector<Hair::Braid>() : hair_.rows) braid(h, row, row.from > 4);
         if (hair_.curl == 0 || hair_.curl > 2) rim(h, mass, back ? 0.14 : hair_.curl > 0 ? 0.2 : 0.34);
         h.within(false);
@@ -149,7 +150,9 @@ void PortraitArtist::paintHair(QPainter& all, bool back) {
         for (const Hair::Braid& row : hair_.rows) braid(h, row, row.from > 4);
     }
     for (const Hair::Braid& b : braids) braid(h, b, b.from > 4);
-    if (!back && !hair_.band.isEmpty()) {
+    if (capped())
+        tuckUnderCap(h);
+    else if (!back && !hair_.band.isEmpty()) {
         QLinearGradient cloth(-18, -20, 20, -10);
         const QColor k = look_.kit.second;
         cloth.setColorAt(0, mix(k, Qt::white, 0.2));
@@ -160,48 +163,34 @@ void PortraitArtist::paintHair(QPainter& all, bool back) {
     h.onto(all);
 }
 
-/// Small arcs all over the hair, lit above and dark below.
-void PortraitArtist::curls(Sheet& h, const QPainterPath& mass, const QColor& lit, const QColor& dark) {
-    const QRectF area = mass.boundingRect();
-    const bool coily = hair_.curl < 2;
-    const double r = hair_.curl * (fine_ ? 1 : 1.5), step = r * (coily ? 1.25 : 1.7);
-    QLinearGradient shine(-20, -30, 20, 6);
-    shine.setColorAt(0, alpha(mix(lit, Qt::white, 0.1), coily ? 0.6 : 0.42));
-    shine.setColorAt(0.6, alpha(lit, coily ? 0.3 : 0.2));
-    shine.setColorAt(1, alpha(lit, 0.05));
-    const QPen lightPen(shine, r * 0.3, Qt::SolidLine, Qt::RoundCap);
-    for (double y = area.top(); y < area.bottom(); y += step) {
-        QPainterPath above, below;
-        for (double x = area.left(); x < area.right(); x += step) {
-            const QPointF at(x + uniform(-0.55, 0.55) * step, y + uniform(-0.55, 0.55) * step);
-            const double size = r * uniform(0.55, 1.05), turn = uniform(-70, 70);
-            if (coily) {
-                const QRectF box(at.x() - size * 0.8, at.y() - size * 0.8, size * 1.6, size * 1.5);
-                below.arcMoveTo(box, 200 + turn);
-                below.arcTo(box, 200 + turn, 120);
-                const QRectF inner = box.adjusted(size * 0.25, size * 0.25, -size * 0.25, -size * 0.25);
-                above.arcMoveTo(inner, 70 + turn);
-                above.arcTo(inner, 70 + turn, 80);
-                continue;
-            }
-            const double a = turn * 3.1416 / 180, c = std::cos(a) * size, s = std::sin(a) * size;
-            const auto q = [&](double u, double w) { return at + QPointF(u * c - w * s, u * s + w * c); };
-            below.moveTo(q(-1.1, 0.1));
-            below.cubicTo(q(-0.6, 1.1), q(0.1, 0.9), q(0.15, 0.1));
-            below.cubicTo(q(0.2, -0.7), q(0.9, -0.8), q(1.2, 0));
-            above.moveTo(q(-0.9, -0.3));
-            above.cubicTo(q(-0.5, 0.6), q(-0.15, 0.5), q(-0.1, -0.1));
-            above.cubicTo(q(0, -1.0), q(0.8, -1.2), q(1.1, -0.5));
-        }
-        h.line(below, alpha(dark, (coily ? 0.42 : 0.36) * (hairColor_.lightnessF() > 0.4 ? 0.6 : 1)),
-               r * 0.3);
-        h.painter().strokePath(above, lightPen);
-    }
+void PortraitArtist::curl(Sheet& h, const QPainterPath& mass, const QColor& lit, const QColor& dark) {
+    h.painter().setRenderHint(QPainter::SmoothPixmapTransform);
+    h.painter().drawImage(curlArea, curls(hair_.curl * (fine_ ? 1 : 1.4), pixels_));
+    QLinearGradient fall(-14, -32, 20, 14);
+    fall.setStops({{0, alpha(lit, 0.4)}, {0.4, alpha(lit, 0)}, {1, alpha(dark, 0.6)}});
+    h.fill(mass, fall);
+}
+
+/// Takes away what a cap covers.
+void PortraitArtist::tuckUnderCap(Sheet& h) {
+    h.painter().setCompositionMode(QPainter::CompositionMode_DestinationOut);
+    h.fill(shape({{-40, 16, true},
+                  {-23.5, 5},
+                  {-20.6, -4},
+                  {-17, -9},
+                  {0, -13},
+                  {17, -9},
+                  {20.6, -4},
+                  {23.5, 5},
+                  {40, 16, true},
+                  {60, -80, true},
+                  {-60, -80, true}}),
+           Qt::black);
 }
 
 /// The cool light behind the rider, seen at the upper and far edge.
 void PortraitArtist::rim(Sheet& h, const QPainterPath& edge, double strength) {
-    Sheet light(size_, head_);
+    Sheet light(whole(), head_);
     QLinearGradient sky(-14, 2, 15, -20);
     const QColor blue(170, 198, 255);
     sky.setColorAt(0, alpha(blue, 0));

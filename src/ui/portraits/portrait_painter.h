@@ -24,3 +24,15 @@ struct FaceLook {
 
 /// Head and shoulders on a transparent ground. `near` shows the face alone, for small sizes.
 QImage paintPortrait(const FaceLook& look, int size, bool near = false);
+
+/// The head of a rider on the bike, with the neck below it. All of them are held alike, so that one helmet,
+/// which is still to be put on, fits everybody.
+namespace RidersHead {
+
+constexpr double side = 96;        ///< of the square picture, in the units of the head: it is 39 wide
+constexpr QPointF eyes(0.5, 0.4);  ///< where the middle between the eyes lies, in shares of the picture
+
+QImage paint(const FaceLook& look, int size);
+QColor skin(const FaceLook& look);
+
+}  // namespace RidersHead

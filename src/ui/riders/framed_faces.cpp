@@ -1,52 +1,66 @@
 #include "framed_faces.h"
 
+#include "assets.h"
 #include "pictures.h"
 
 #include <QPainterPath>
-#include <QQmlEngine>
-#include <QQmlFile>
+#include <QRunnable>
+#include <QThreadPool>
+#include <QUrl>
+
+#include <atomic>
 
 namespace {
 
-/// What an image's provider gets to see of its address, as QML does it.
-QString idOf(const QUrl& address) {
-    return address.toString(QUrl::RemoveScheme | QUrl::RemoveAuthority).mid(1);
-}
-
-}  // namespace
-
-/// The whole face, a square; null if there is none.
-QImage FramedFaces::face(const QUrl& address, int side) const {
-    QImage found;
-    if (address.scheme() == "image") {
-        auto* provider = dynamic_cast<QQuickImageProvider*>(engine_.imageProvider(address.host()));
-        QSize size;
-        if (provider && provider->imageType() == Image)
-            found = provider->requestImage(idOf(address), &size, {side, side});
-    } else {
-        found.load(QQmlFile::urlToLocalFileOrQrc(address));
-    }
-    if (found.width() <= 1) return {};
-    return found.scaled(side, side, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
-}
-
-QImage FramedFaces::requestImage(const QString& path, QSize* size, const QSize& frame) {
-    if (frame.isEmpty()) return {};  // the frame is still on its way in
-    const QUrl address(QUrl::fromPercentEncoding(path.section('/', 2).toUtf8()));
+QImage framedFace(const QString& path, QSize frame) {
+    constexpr QStringView pictures = u"image://assets/";
+    const QString address = QUrl::fromPercentEncoding(path.section('/', 2).toUtf8());
+    if (frame.isEmpty() || !address.startsWith(pictures)) return {};  // the frame is still on its way in
     const double corner = path.section('/', 0, 0).toDouble();
     const double above = path.section('/', 1, 1).toDouble() / 1000;
     const int side = std::max(frame.width(), frame.height());
-    const QImage whole = face(address, side);
+    const QImage whole = Assets::picture(address.mid(pictures.size()), {side, side});
     if (whole.isNull()) return {};
 
     QImage framed = Pictures::canvas(frame);
     QPainter painter(&framed);
     const double top = std::min(above * side, static_cast<double>(side - frame.height()));
-    painter.drawImage(QPointF((frame.width() - side) / 2.0, -top), whole);
+    painter.drawImage(QRectF((frame.width() - side) / 2.0, -top, side, side), whole);
     painter.end();
     QPainterPath outline;
     outline.addRoundedRect(framed.rect(), corner, corner);
     Pictures::cutOut(framed, outline);
-    *size = frame;
     return framed;
+}
+
+/// A face on its way. QML deletes it after `finished`.
+class ComingFace : public QQuickImageResponse, public QRunnable {
+public:
+    ComingFace(QString path, QSize frame) : path_(std::move(path)), frame_(frame) { setAutoDelete(false); }
+
+    void run() override {
+        if (!isUnwanted_) face_ = framedFace(path_, frame_);
+        emit finished();
+    }
+    /// Its list has been scrolled on or closed.
+    void cancel() override { isUnwanted_ = true; }
+
+    QQuickTextureFactory* textureFactory() const override {
+        return QQuickTextureFactory::textureFactoryForImage(face_);
+    }
+    QString errorString() const override { return face_.isNull() ? "There is no face " + path_ : QString(); }
+
+private:
+    const QString path_;
+    const QSize frame_;
+    QImage face_;
+    std::atomic<bool> isUnwanted_ = false;
+};
+
+}  // namespace
+
+QQuickImageResponse* FramedFaces::requestImageResponse(const QString& path, const QSize& frame) {
+    auto* face = new ComingFace(path, frame);
+    QThreadPool::globalInstance()->start(face);
+    return face;
 }

@@ -1,20 +1,14 @@
 #pragma once
 
-#include <QQuickImageProvider>
-
-class QQmlEngine;
+#include <QQuickAsyncImageProvider>
 
 /// Faces cut to the frame of a `Portrait`: "image://framed/22/0/" and the face's own address,
-/// percent-encoded. The numbers are the frame's corner in pixels, and what is left out above, in thousandths
-/// of the face. A face that has a provider of its own needs one that gives images.
-class FramedFaces : public QQuickImageProvider {
+/// "image://assets/…", percent-encoded. The numbers are the frame's corner in pixels, and what is left out
+/// above, in thousandths of the face.
+///
+/// A list shows at once and its faces follow: several are painted at a time, in the threads of the global
+/// pool. There Qt fills an area in one go, which takes a quarter of the time it takes elsewhere.
+class FramedFaces : public QQuickAsyncImageProvider {
 public:
-    explicit FramedFaces(const QQmlEngine& engine) : QQuickImageProvider(Image), engine_(engine) {}
-
-    QImage requestImage(const QString& path, QSize* size, const QSize& frame) override;
-
-private:
-    QImage face(const QUrl& address, int side) const;
-
-    const QQmlEngine& engine_;
+    QQuickImageResponse* requestImageResponse(const QString& path, const QSize& frame) override;
 };

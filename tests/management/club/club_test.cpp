@@ -53,6 +53,16 @@ TEST_F(ClubTest, ANameIsPutRightWhileItIsTyped) {
     }
 }
 
+TEST_F(ClubTest, TheBestOfTheSquadWearTheKit) {
+    const auto best = std::max_element(career->squadList.begin(), career->squadList.end(),
+                                       [](const auto& a, const auto& b) { return a.Average < b.Average; });
+    for (const KitDesign* kit : {club.kit(), tailor.kit()}) {
+        tailor.OpenOutfitPopUp();
+        ASSERT_EQ(kit->riders().size(), 7);
+        EXPECT_TRUE(kit->riders()[0].startsWith(best->Face));
+    }
+}
+
 TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
     setTokens(2);
     club.OpenEditClub();

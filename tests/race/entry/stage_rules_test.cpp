@@ -1,5 +1,6 @@
 #include "race_day.h"
 #include "random.h"
+#include "stage_bonus.h"
 #include "stage_bonuses.h"
 #include "stage_roles.h"
 
@@ -105,6 +106,23 @@ TEST(StageRoles, SatisfactionDependsOnTheContractAndTheRace) {
         EXPECT_EQ(satisfactionWith(role, contract, stages), change)
             << "role " << static_cast<int>(role) << ", contract " << contract << ", stages " << stages;
     }
+}
+
+TEST(StageBonuses, RaiseOneThingTo100AtMost) {
+    for (const auto& [bonus, highMountains, sprint, condition] : std::initializer_list<std::array<float, 4>>{
+             {0, 98, 50, 95}, {1, 100, 50, 95}, {6, 98, 51.5F, 95}, {7, 98, 50, 100}, {8, 98, 50, 95}}) {
+        RiderItem rider;
+        rider.Stats.AltaMontana = 98;
+        rider.Stats.Sprint = 50;
+        rider.Status.Condition = 95;
+        applyBonus(static_cast<int>(bonus), rider);
+        EXPECT_EQ(rider.Stats.AltaMontana, highMountains) << bonus;
+        EXPECT_EQ(rider.Stats.Sprint, sprint) << bonus;
+        EXPECT_EQ(rider.Status.Condition, condition) << bonus;
+    }
+    const auto [first, second] = bonusTexts({7, 2});
+    EXPECT_EQ(std::pair(storedBonus(first), storedBonus(second)), std::pair(2, 7));
+    EXPECT_EQ(storedBonus(""), 0);
 }
 
 TEST(RaceDay, FormTirednessAndMoraleChangeTheAverage) {

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine.h"
+
+// The road race, as the player sees it
+QObject* sampleRaceStart(Engine& engine);
+QObject* sampleRaceRiding(Engine& engine);
+QObject* sampleRaceOrders(Engine& engine);
+QObject* sampleRaceAnswer(Engine& engine);
+QObject* sampleRaceSprint(Engine& engine);
+QObject* sampleRaceGroup(Engine& engine);
+QObject* sampleRaceStrategy(Engine& engine);
+QObject* sampleRacePoints(Engine& engine);
+QObject* sampleRaceStandings(Engine& engine);
+QObject* sampleRaceStats(Engine& engine);
+QObject* sampleRaceAbilities(Engine& engine);
+QObject* sampleRaceHelp(Engine& engine);
+QObject* sampleRaceExit(Engine& engine);
+QObject* sampleRaceEnding(Engine& engine);
+QObject* sampleRaceResult(Engine& engine);

@@ -1,0 +1,63 @@
+import QtQuick
+import Dossard
+
+/// Who rides in a group.
+SidePanel {
+    id: panel
+
+    required property var screen        // the RaceController3
+    readonly property int rowHeight: Theme.isSmall ? 40 : 46
+
+    bodyHeight: table.count * rowHeight
+    head: Item {
+        GameText {
+            id: number
+            anchors { left: parent.left; leftMargin: 8 }
+            height: parent.height
+            text: "G" + panel.screen.shownGroup
+            font.pixelSize: Theme.textLarge
+            font.weight: Font.Bold
+        }
+        Fact {
+            anchors { left: number.right; leftMargin: 12; verticalCenter: parent.verticalCenter }
+            icon: "directions_bike"
+            text: table.count
+        }
+        Pager {
+            anchors.right: parent.right
+            page: panel.screen.shownGroup - 1
+            pages: panel.screen.groupCount
+            onTurned: page => panel.screen.ShowGroup(page + 1)
+        }
+    }
+    onClosed: screen.ShowGroup(screen.shownGroup)
+
+    SidePanelList {
+        id: table
+        anchors.fill: parent
+        rows: panel.screen.groupRiders
+        delegate: SidePanelRow {
+            id: row
+            required property var model
+            required index
+            width: table.width
+            height: panel.rowHeight
+            isOwn: model.isOwn
+
+            SpecialityIcon { id: sign; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.model.speciality }
+            Column {
+                anchors { left: sign.right; leftMargin: 10; right: average.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
+                Row {
+                    width: parent.width
+                    spacing: 5
+                    GameText { width: Math.min(implicitWidth, parent.width - 60); text: row.model.name; font.weight: Font.DemiBold }
+                    Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.model.deedIcon; size: 16 }
+                    JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.model.jerseys; size: 18; room: 4 * size }
+                }
+                GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            }
+            NumberText { id: average; anchors { right: time.left; rightMargin: 6 } width: 24; height: parent.height; text: row.model.average || "–"; color: row.model.average ? Theme.text : Theme.faint }
+            NumberText { id: time; anchors { right: parent.right; rightMargin: 10 } width: row.model.time ? 82 : 0; height: parent.height; text: row.model.time; fits: true; color: Theme.quiet; font.weight: Font.Normal }
+        }
+    }
+}

@@ -1,0 +1,51 @@
+import QtQuick
+import Dossard
+
+/// An order, as big as a thumb. The one in force is lit; a press on it ends it.
+Pressable {
+    id: button
+
+    required property var offer         // a RoadOffer
+    readonly property color ink: offer.lock ? Theme.faint : offer.isUrgent ? Theme.accentInk : Theme.text
+
+    height: 52
+    radius: 10
+    usable: !offer.lock
+    reason: offer.lock ? Words.of(offer.lock) : ""
+    spoken: Words.of(offer.word)
+    Accessible.checkable: true
+    Accessible.checked: offer.isActive
+
+    Rectangle {
+        anchors.fill: parent
+        radius: button.radius
+        color: button.offer.isUrgent ? Theme.accent : button.offer.isActive ? Theme.edge
+             : button.down ? Theme.line : button.hovered ? Theme.raised : Qt.alpha(Theme.raised, button.usable ? 0.75 : 0.25)
+        border { width: button.offer.isActive ? 2 : 1; color: button.offer.isActive ? Theme.text : button.usable ? Theme.edge : Theme.line }
+    }
+    Column {
+        anchors.centerIn: parent
+        width: parent.width - 6
+        spacing: 1
+
+        Icon {
+            anchors.horizontalCenter: parent.horizontalCenter
+            name: button.offer.icon
+            size: 20
+            color: button.ink
+        }
+        GameText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            text: button.spoken
+            fits: true
+            minimumPixelSize: 10
+            wrapMode: Text.WordWrap
+            maximumLineCount: 2
+            lineHeight: 0.85
+            color: button.ink
+            font.pixelSize: Theme.textSmall
+            font.weight: Font.DemiBold
+        }
+    }
+}

@@ -1,0 +1,102 @@
+import QtQuick
+import Dossard
+
+/// The orders to the chosen rider, in the corner of the right thumb.
+Glass {
+    id: panel
+
+    required property var screen        // the RaceController3
+    readonly property var rider: screen.rider
+    readonly property bool statsShown: screen.side === LiveRace.Stats
+
+    width: Theme.isSmall ? 268 : 324
+    height: column.height + 2 * column.y
+
+    Column {
+        id: column
+        x: Theme.gapSmall
+        y: Theme.gapSmall
+        width: parent.width - 2 * x
+        spacing: Theme.isSmall ? 5 : Theme.gapSmall
+
+        Item {
+            width: parent.width
+            height: Theme.isSmall ? 30 : 36
+
+            GameText {
+                anchors { left: parent.left; leftMargin: 4; right: stats.left; rightMargin: 4 }
+                height: parent.height
+                text: panel.rider.name
+                fits: true
+                font.pixelSize: Theme.textLarge
+                font.weight: Font.Bold
+            }
+            Pressable {
+                id: stats
+                anchors.right: parent.right
+                width: Theme.isSmall ? 72 : 96
+                height: parent.height
+                usable: panel.rider.hasFreeEffort || panel.statsShown
+                reason: Words.of("txtNoOrdersNow")
+                spoken: Words.of("txtStats")
+                onClicked: panel.screen.OpenStats()
+
+                Rectangle {
+                    anchors.fill: parent
+                    radius: parent.radius
+                    color: panel.statsShown ? Theme.edge : stats.hovered ? Theme.raised : "transparent"
+                    border.color: stats.usable ? Theme.edge : Theme.line
+                }
+                Icon {
+                    id: sign
+                    anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter }
+                    name: panel.statsShown ? "close" : "bar_chart"
+                    size: 18
+                    color: stats.usable ? Theme.text : Theme.faint
+                }
+                GameText {
+                    anchors { left: sign.right; leftMargin: 3; right: parent.right; rightMargin: 6 }
+                    height: parent.height
+                    text: stats.spoken
+                    fits: true
+                    minimumPixelSize: 10
+                    color: stats.usable ? Theme.text : Theme.faint
+                    font.pixelSize: Theme.textSmall + 1
+                }
+            }
+        }
+        Grid {
+            id: grid
+            width: parent.width
+            columns: 3
+            spacing: 6
+
+            Repeater {
+                model: panel.screen.offers
+                RoadOrderButton {
+                    required property var model
+                    width: (grid.width - (grid.columns - 1) * grid.spacing) / grid.columns
+                    offer: model
+                    onClicked: panel.screen[model.operation]()
+                }
+            }
+        }
+        EffortSteps {
+            width: parent.width
+            visible: panel.rider.isPulling
+            usable: panel.rider.hasFreeEffort
+            reason: Words.of("txtNoOrdersNow")
+            text: Words.of("txtEffort")
+            step: panel.rider.effortStep
+            onPicked: step => panel.screen.ChangeSliderEffort(step)
+        }
+        EffortSteps {
+            width: parent.width
+            usable: panel.rider.hasFreeEffort
+            reason: Words.of("txtNoOrdersNow")
+            text: Words.of("txtEffortLimit")
+            step: panel.rider.limitStep
+            onPicked: step => panel.screen.ChangeMaxEffort(step)
+        }
+    }
+}

@@ -1,0 +1,183 @@
+import QtQuick
+import Dossard
+
+/// A road race. The left thumb finds what there is to know, the right one what there is to do, and the road
+/// between them stays free.
+FocusScope {
+    id: view
+
+    required property var screen        // the RaceController3
+    readonly property int edge: Theme.isSmall ? 8 : 12
+    readonly property int gap: Theme.isSmall ? 6 : 8
+    readonly property real below: edge + (Theme.isSmall ? 46 : 56) + gap
+    readonly property bool isOrdering: screen.ordersShown
+    readonly property bool hasSide: screen.side !== LiveRace.NoSide
+
+    focus: true
+    Keys.onEscapePressed: {
+        if (hasSide || isOrdering)
+            closeAll()
+        else
+            screen.PopUpExit()
+    }
+    function closeAll() {
+        switch (screen.side) {
+        case LiveRace.Standings: screen.ShowClas(); break
+        case LiveRace.Strategy: screen.CloseTeamStrat(); break
+        case LiveRace.SpecialPoints: screen.CloseSpecialPoints(); break
+        case LiveRace.Group: screen.ShowGroup(screen.shownGroup); break
+        }
+        screen.YouCloseMyTralala()
+    }
+
+    WholeScreen {
+        RoadPicture {
+            anchors.fill: parent
+            picture: view.screen.picture
+        }
+        TapHandler { onTapped: view.screen.YouCloseMyTralala() }       // a press beside the panels
+    }
+
+    Item {
+        id: display
+        anchors.fill: parent
+        visible: opacity > 0
+        enabled: !view.screen.raceInfo.isOpen && !view.screen.clasPanel.isOpen
+        opacity: enabled ? 1 : 0
+        Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
+
+        RaceHead {
+            id: head
+            anchors { left: parent.left; leftMargin: view.edge }
+            y: view.edge
+            width: Theme.isSmall ? 224 : 252
+            height: view.below - view.edge - view.gap
+            race: view.screen.race
+        }
+        RoadCard {
+            anchors { left: head.right; right: speeds.left; top: head.top; bottom: head.bottom; leftMargin: view.gap; rightMargin: view.gap }
+            graph: view.screen.graph
+            km: view.screen.group.km
+            place: "G" + view.screen.group.number + " · " + view.screen.race.finish
+            marks: view.screen.marks
+        }
+        SpeedButtons {
+            id: speeds
+            anchors { right: exit.left; rightMargin: view.gap; top: head.top; bottom: head.bottom }
+            speed: view.screen.speed
+            onPicked: speed => view.screen.ChangeSpeed(speed)
+        }
+        RaceButton {
+            id: exit
+            anchors { right: parent.right; rightMargin: view.edge; top: head.top; bottom: head.bottom }
+            width: height
+            icon: "logout"
+            text: Words.of("txtLeave")
+            onClicked: view.screen.PopUpExit()
+        }
+
+        RoadGroupList {
+            anchors { left: parent.left; leftMargin: view.edge }
+            y: view.below
+            width: head.width
+            room: cards.y - view.gap - y
+            visible: !view.hasSide
+            screen: view.screen
+        }
+        RoadSide {
+            anchors { left: parent.left; leftMargin: view.edge }
+            y: view.below
+            room: (cards.visible ? cards.y - view.gap : parent.height - view.edge) - y
+            screen: view.screen
+        }
+        RoadMessages {
+            anchors { right: view.isOrdering && Theme.isSmall ? orders.left : tools.left; rightMargin: view.gap }
+            y: view.below + (view.screen.canFinishEarly ? ending.height + view.gap : 0)
+            messages: view.screen.messages
+        }
+        Column {
+            id: tools
+            anchors { right: parent.right; rightMargin: view.edge }
+            y: view.below
+            spacing: view.gap
+            visible: !(view.isOrdering && Theme.isSmall)
+
+            RaceButton {
+                icon: "assignment"
+                text: Words.of("txtStrategy")
+                isOpen: view.screen.side === LiveRace.Strategy
+                onClicked: isOpen ? view.screen.CloseTeamStrat() : view.screen.ShowTeamStrat()
+            }
+            RaceButton {
+                visible: view.screen.hasStandings
+                icon: "leaderboard"
+                text: Words.of("txtStandings")
+                isOpen: view.screen.side === LiveRace.Standings
+                onClicked: view.screen.ShowClas()
+            }
+            RaceButton {
+                icon: "terrain"
+                text: Words.of("txtPoints")
+                isOpen: view.screen.side === LiveRace.SpecialPoints
+                onClicked: isOpen ? view.screen.CloseSpecialPoints() : view.screen.OpenSpecialPoints()
+            }
+            RaceButton {
+                icon: "help_outline"
+                text: Words.of("txtHelp")
+                onClicked: view.screen.OpenHelp()
+            }
+        }
+
+        RoadRiderCards {
+            id: cards
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.edge }
+            visible: view.screen.side !== LiveRace.Strategy      // which lists the same riders
+            screen: view.screen
+        }
+        RoadOrderPanel {
+            id: orders
+            anchors { right: parent.right; rightMargin: view.edge; bottom: cards.top; bottomMargin: view.gap }
+            visible: view.isOrdering
+            screen: view.screen
+        }
+        ActionButton {
+            id: ending
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: view.below
+            visible: view.screen.canFinishEarly
+            kind: ActionButton.Next
+            icon: "sports_score"
+            text: Words.of("txtEndStage") + " · \u2066" + view.screen.finished + " / " + view.screen.starters + "\u2069"
+            onClicked: view.screen.NoMeGustaNada()
+        }
+    }
+
+    RoadHelp {
+        panel: view.screen.helpPanel
+        onAccepted: view.screen.CloseHelp()
+    }
+    LeaveRaceDialog {
+        screen: view.screen
+        details: view.screen.canFinishEarly ? endHere : null
+    }
+    Component {
+        id: endHere
+        ActionButton {
+            text: Words.of("txtEndStage")
+            icon: "sports_score"
+            onClicked: view.screen.NoMeGustaNada()
+        }
+    }
+    PanelView {
+        panel: view.screen.clasPanel
+        modal: false
+        dismissible: false
+        StageEndView { screen: view.screen }
+    }
+    PanelView {
+        panel: view.screen.raceInfo
+        dismissible: false
+        StageStartView { screen: view.screen }
+    }
+    LoadingCover { canvas: view.screen.loadingCanvas }
+}

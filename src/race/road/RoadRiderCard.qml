@@ -1,0 +1,108 @@
+import QtQuick
+import Dossard
+
+/// One of the player's riders: who, where, doing what, with what left. While somebody attacks who can be
+/// followed, the order to do so is one press away.
+Pressable {
+    id: card
+
+    required property var rider         // an OwnRoadRider
+    property bool isChosen: false
+    property bool takesAnswer: false
+    signal answered()
+
+    height: Theme.isSmall ? 86 : 122
+    radius: Theme.radius
+    usable: !rider.isIn
+    spoken: rider.name
+
+    Glass {
+        anchors.fill: parent
+        z: -1
+        border { width: card.isChosen ? 2 : 1; color: card.isChosen ? Theme.accent : card.hovered ? Theme.text : Qt.alpha(Theme.edge, 0.6) }
+    }
+    Column {
+        anchors { fill: parent; margins: Theme.isSmall ? 6 : Theme.gapSmall }
+        spacing: Theme.isSmall ? 4 : 6
+        opacity: card.rider.isIn ? 0.6 : 1
+
+        Item {
+            width: parent.width
+            height: Theme.isSmall ? 18 : 36
+
+            Portrait {
+                id: face
+                anchors.left: parent.left
+                visible: !Theme.isSmall
+                width: visible ? 36 : 0
+                height: 36
+                radius: Theme.radiusSmall
+                source: card.rider.portrait
+            }
+            GameText {
+                anchors { left: Theme.isSmall ? role.right : face.right; leftMargin: Theme.isSmall ? 4 : 7; right: parent.right }
+                height: 18
+                text: card.rider.name
+                fits: true
+                minimumPixelSize: 10
+                font.pixelSize: Theme.isSmall ? 13 : Theme.textBody
+                font.weight: Font.DemiBold
+            }
+            SymbolPicture {
+                id: role
+                anchors { left: Theme.isSmall ? parent.left : face.right; leftMargin: Theme.isSmall ? 0 : 7; bottom: parent.bottom; bottomMargin: 2 }
+                width: 14
+                folder: "UI/Roles/"
+                number: card.rider.role
+                color: Theme.quiet
+            }
+            GameText {
+                anchors { left: role.right; leftMargin: 4; right: parent.right; bottom: parent.bottom }
+                height: 18
+                visible: !Theme.isSmall
+                text: card.rider.role ? Words.of("txtRaceRole" + card.rider.role) : ""
+                fits: true
+                minimumPixelSize: 10
+                color: Theme.quiet
+                font.pixelSize: Theme.textSmall
+            }
+        }
+        RiderStrength {
+            width: parent.width
+            condition: card.rider.condition
+            explosiveness: card.rider.explosiveness
+        }
+        RoadRiderDeed {
+            width: parent.width
+            height: Theme.isSmall ? 20 : 22
+            visible: !card.takesAnswer
+            rider: card.rider
+        }
+        Item {
+            width: parent.width
+            height: 14
+            visible: !card.takesAnswer && !card.rider.isIn
+            GameText {
+                anchors.left: parent.left
+                height: parent.height
+                text: card.rider.effort + " %"
+                color: card.rider.overEffort ? Theme.dangerText : Theme.text
+                font.pixelSize: Theme.textSmall
+                font.weight: Font.DemiBold
+            }
+            GameText {
+                anchors.right: parent.right
+                height: parent.height
+                text: card.rider.speed.toFixed(1) + (card.width > 140 ? " km/h" : "")
+                color: Theme.quiet
+                font.pixelSize: Theme.textSmall
+            }
+        }
+        AnswerAttackButton {
+            width: parent.width
+            height: Theme.isSmall ? 38 : 42
+            visible: card.takesAnswer
+            onClicked: card.answered()
+        }
+    }
+}

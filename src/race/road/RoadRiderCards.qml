@@ -1,0 +1,31 @@
+import QtQuick
+import Dossard
+
+/// The player's riders along the lower edge, the first group first. Each keeps a card, which glides to its new
+/// place: a press always meets the rider that it was meant for.
+Item {
+    id: cards
+
+    required property var screen        // the RaceController3
+    readonly property int gap: 6
+    readonly property real cardWidth: Math.min(220, (width + gap) / Math.max(1, repeater.count) - gap)
+
+    height: Theme.isSmall ? 86 : 122
+
+    Repeater {
+        id: repeater
+        model: cards.screen.riders
+        RoadRiderCard {
+            required property var model
+            readonly property real from: model.place * (cards.cardWidth + cards.gap)
+            x: LayoutMirroring.enabled ? cards.width - from - width : from
+            width: cards.cardWidth
+            rider: model
+            isChosen: model.code === cards.screen.rider.code
+            takesAnswer: model.canAnswer && !(isChosen && cards.screen.ordersShown)      // or the orders offer it
+            onClicked: cards.screen.SelectRider(model.code)
+            onAnswered: cards.screen.TryFastAnswer(model.code)
+            Behavior on x { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
+        }
+    }
+}

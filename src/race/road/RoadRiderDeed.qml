@@ -1,0 +1,43 @@
+import QtQuick
+import Dossard
+
+/// What a rider does now, and in which group.
+Rectangle {
+    id: deed
+
+    required property var rider         // an OwnRoadRider
+    readonly property bool isBusy: rider.deedIcon
+    readonly property color ink: isBusy ? Theme.text : Theme.quiet
+
+    radius: 6
+    color: rider.isSpent ? Theme.dangerDeep : isBusy ? Theme.edge : Qt.alpha(Theme.well, 0.5)
+
+    Icon {
+        id: sign
+        anchors { left: parent.left; leftMargin: 5; verticalCenter: parent.verticalCenter }
+        visible: deed.isBusy
+        width: visible ? size : 0
+        name: deed.rider.deedIcon
+        size: 15
+    }
+    GameText {
+        anchors { left: sign.right; leftMargin: deed.isBusy ? 3 : 1; right: group.left; rightMargin: 2 }
+        height: parent.height
+        visible: !deed.isBusy || deed.width > 90      // else the sign says it alone
+        text: deed.rider.deed ? Words.of(deed.rider.deed) : ""
+        fits: true
+        minimumPixelSize: 10
+        color: deed.ink
+        font.pixelSize: Theme.textSmall
+        font.weight: deed.isBusy ? Font.DemiBold : Font.Normal
+    }
+    GameText {
+        id: group
+        anchors { right: parent.right; rightMargin: 6 }
+        height: parent.height
+        text: deed.rider.isIn ? "" : "G" + deed.rider.group
+        color: deed.ink
+        font.pixelSize: Theme.textSmall
+        font.weight: Font.DemiBold
+    }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Dossard
+
+/// The panel on show at the left of the race, if there is one.
+Loader {
+    id: place
+
+    required property var screen        // the RaceController3
+    property real room
+
+    width: screen.side === LiveRace.Strategy ? (Theme.isSmall ? 480 : 600) : 340
+    sourceComponent: [null, standings, stats, strategy, points, group][screen.side]
+    onLoaded: item.room = Qt.binding(() => room)
+
+    Component { id: standings; StandingsPanel { screen: place.screen } }
+    Component { id: strategy; RoadStrategyPanel { screen: place.screen } }
+    Component { id: points; RoadPointPanel { screen: place.screen } }
+    Component { id: group; RoadGroupPanel { screen: place.screen } }
+    Component {
+        id: stats
+        StatsPanel {
+            readonly property var group: place.screen.group
+            screen: place.screen
+            facts: ["G" + group.number, Words.with("txtKilometres", group.km.toFixed(1)), group.slope, group.speed.toFixed(1) + " km/h"]
+        }
+    }
+}

@@ -1,0 +1,29 @@
+#include "road_feed.h"
+
+#include <algorithm>
+
+void RoadFeed::SendMsg(const RoadFeedLine& line) {
+    constexpr int ticksShown = 5;
+    auto free = std::ranges::find_if(slots_, [](const Slot& slot) { return slot.ticksLeft < 0; });
+    if (free == slots_.end()) {
+        std::ranges::rotate(slots_, slots_.begin() + 1);
+        free = slots_.end() - 1;
+    }
+    *free = {line, ticksShown};
+    show();
+}
+
+void RoadFeed::countDown() {
+    for (Slot& slot : slots_) slot.ticksLeft = std::max(-1, slot.ticksLeft - 1);
+    show();
+}
+
+void RoadFeed::show() {
+    QList<RoadFeedLine> lines;
+    for (const Slot& slot : slots_) {
+        if (slot.ticksLeft >= 0) lines.append(slot.line);
+    }
+    rows_.set(lines);
+}
+
+#include "moc_road_feed.cpp"

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "rows.h"
+
+#include <array>
+
+/// Something that has just happened on the road.
+struct RoadFeedLine {
+    Q_GADGET
+    Q_PROPERTY(int km MEMBER km)
+    Q_PROPERTY(int sign MEMBER sign)
+    Q_PROPERTY(QString rider MEMBER rider)
+    Q_PROPERTY(QString team MEMBER team)
+    Q_PROPERTY(int group MEMBER group)
+public:
+    int km = 0;
+    int sign = -1;  ///< of the point, as RoadPointSign has them; −1 for an attack
+    QString rider;
+    QString team;  ///< abbreviation
+    int group = 0;
+    bool operator==(const RoadFeedLine&) const = default;
+};
+
+/// Room for three messages, each of which stays for a moment. A fourth one takes the place of the first.
+class RoadFeed {
+public:
+    void SendMsg(const RoadFeedLine& line);
+    void countDown();  ///< once a tick of the screen
+    Rows<RoadFeedLine>* rows() { return &rows_; }
+
+private:
+    struct Slot {
+        RoadFeedLine line;
+        int ticksLeft = -1;  // hidden below 0
+    };
+    void show();
+
+    std::array<Slot, 3> slots_;
+    Rows<RoadFeedLine> rows_;
+};

@@ -1,0 +1,58 @@
+#include "road_point_page.h"
+
+#include "road_rows.h"
+#include "stage_points.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int sprintSign = 0;
+
+/// As on the stage's profile: the highest climb first, then by category.
+int signOfClimb(int kind) { return kind == highestClimb ? 1 : kind - climbOfCategory1 + 2; }
+
+int signOf(int kind) {
+    return kind >= climbOfCategory1 && kind <= highestClimb ? signOfClimb(kind) : sprintSign;
+}
+
+}  // namespace
+
+int pointPages(const RoadRace& race) {
+    const QList<RoadPointItem>& points = race.points();
+    const bool isOnSummit = !points.isEmpty() && points.last().type > summitFinish;
+    return static_cast<int>(points.size()) + (isOnSummit ? 1 : 0);
+}
+
+RoadPointPage pointPage(const RoadRace& race, int page) {
+    const QList<RoadPointItem>& points = race.points();
+    if (page < 0 || page >= pointPages(race)) return {};
+    const bool isSummit = page >= points.size();
+    const RoadPointItem& point = isSummit ? points.last() : points[page];
+    const RaceItem& road = race.stage().stageData[point.pointInDB];
+    return {isSummit ? signOfClimb(point.type - summitFinish) : signOf(point.type), road.Name, road.Km};
+}
+
+QList<RoadPointPlace> placesAt(RoadRace& race, int page) {
+    const QList<RoadPointItem>& points = race.points();
+    if (page < 0 || page >= pointPages(race)) return {};
+    const bool isSummit = page >= points.size();
+    const RoadPointItem& point = isSummit ? points.last() : points[page];
+
+    QList<RoadPointPlace> places;
+    const QList<RaceTeamItem>& teams = race.stage().teamList;
+    for (const int given : isSummit ? pointsAt(point.type - summitFinish) : point.points) {
+        RoadPointPlace place{.points = given};
+        const RoadRiderItem* rider = race.rider(point.passedPeople.value(places.size()));
+        if (rider) {
+            const auto team = std::ranges::find(teams, rider->teamID, &RaceTeamItem::TeamCode);
+            place.rider = shortName(*rider);
+            place.team = team == teams.end() ? QString() : team->Abb;
+            place.isOwn = rider->isPlayer;
+        }
+        places.append(place);
+    }
+    return places;
+}
+
+#include "moc_road_point_page.cpp"

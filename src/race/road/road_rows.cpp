@@ -1,0 +1,121 @@
+#include "road_rows.h"
+
+#include "result_lines.h"
+#include "road_deeds.h"
+#include "road_field.h"
+#include "road_orders.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr double kmhPerMs = 3.6;
+
+int percent(float share) { return static_cast<int>(std::lround(100 * share)); }
+
+/// Reads from the left in every language.
+QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
+
+double kmOf(const RoadRace& race, const RoadGroupItem& group) {
+    return group.Finished ? race.stage().raceLength() : group.LeaderPos / 1000.0;
+}
+
+OwnRoadRider ownRider(const RoadRiderItem& rider) {
+    const RoadDeed& deed = deedOf(rider);
+    return {.code = rider.riderID,
+            .name = shortName(rider),
+            .fullName = rider.Name + ' ' + rider.Surname,
+            .speciality = rider.Spec,
+            .role = rider.Role,
+            .group = rider.currentGroup,
+            .deedIcon = deed.icon,
+            .deed = deed.word,
+            .condition = static_cast<int>(std::lround(rider.Condition)),
+            .explosiveness = static_cast<int>(std::lround(rider.Explosiveness)),
+            .effort = isRacing(rider) ? percent(rider.currentEffort) : 0,
+            .overEffort = rider.overEffort,
+            .speed = rider.road.speed * kmhPerMs,
+            .isSpent = rider.currentOrder == RoadOrder::exhausted,
+            .isIn = !isRacing(rider),
+            .canAnswer = rider.ActionChance && !isAttacking(rider) && isRacing(rider),
+            .isPulling = rider.currentOrder == RoadOrder::pull,
+            .hasFreeEffort = rider.ordersAllowed && !rider.targeting,
+            .effortStep = effortStep(rider.orderedEffort),
+            .limitStep = effortStep(rider.maxEffort),
+            .isLocked = isStrategyLocked(rider),
+            .mountain = rider.stratMountain,
+            .points = rider.stratPoints,
+            .escapes = rider.stratEscape};
+}
+
+}  // namespace
+
+QString shortName(const RoadRiderItem& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
+
+QList<OwnRoadRider> ownRiders(RoadRace& race) {
+    QList<OwnRoadRider> riders;
+    for (const RoadRiderItem& rider : race.riders()) {
+        if (rider.isPlayer) riders.append(ownRider(rider));
+    }
+    std::vector<OwnRoadRider*> byGroup;
+    for (OwnRoadRider& rider : riders) byGroup.push_back(&rider);
+    std::ranges::stable_sort(byGroup, {}, &OwnRoadRider::group);
+    for (int place = 0; OwnRoadRider * rider : byGroup) rider->place = place++;
+    return riders;
+}
+
+QList<RoadGroupFacts> groupFacts(const RoadRace& race) {
+    QList<RoadGroupFacts> groups;
+    for (const RoadGroupItem& group : race.groups()) {
+        groups.append(
+            {.number = group.Group,
+             .riders = group.Riders,
+             .own = group.YourRiders,
+             .km = kmOf(race, group),
+             .slope = slopeText(group.Slope),
+             .speed = (group.BaseSpeed + group.ExtraSpeed) * kmhPerMs,
+             .gap = groups.isEmpty() ? QString() : ReturnTime(group.TimeFromFirst),
+             .jerseys = jerseysOf(group.hasLeader, group.hasMountain, group.hasPoints, group.hasYoung),
+             .isIn = group.Finished});
+    }
+    return groups;
+}
+
+QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
+    const QList<RoadClasItem>& standings = race.stage().globalClas;
+    const auto leader = std::ranges::find(standings, true, &RoadClasItem::isLead);
+    const int firstTime = leader == standings.end() ? 0 : leader->time;
+
+    QList<RoadGroupMember> members;
+    for (const RoadRiderItem& rider : race.riders()) {
+        if (rider.currentGroup != group) continue;
+        QString time;
+        if (!standings.isEmpty()) {
+            time =
+                rider.isLeader ? ReturnTime(rider.clasTime) : "+ " + ReturnTime(rider.clasTime - firstTime);
+        }
+        members.append({.name = shortName(rider),
+                        .team = rider.TeamName,
+                        .speciality = rider.Spec,
+                        .deedIcon = rider.isPlayer || isAttacking(rider) ? deedOf(rider).icon : "",
+                        .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
+                        .average = rider.isPlayer ? rider.Average : 0,
+                        .time = time,
+                        .isOwn = rider.isPlayer});
+    }
+    return members;
+}
+
+QList<RoadGroupMark> groupMarks(const RoadRace& race, int followed) {
+    QList<RoadGroupMark> marks;
+    for (const RoadGroupItem& group : race.groups()) {
+        const bool isFirst = marks.isEmpty() && !group.Finished;
+        const bool isFollowed = group.Group == followed;
+        if (!isFirst && !isFollowed && !group.MainGroup) continue;
+        marks.append(
+            {kmOf(race, group), group.MainGroup ? "groups" : "directions_bike", isFirst, isFollowed});
+    }
+    return marks;
+}
+
+#include "moc_road_rows.cpp"

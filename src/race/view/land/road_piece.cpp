@@ -1,0 +1,47 @@
+#include "scenery_piece.h"
+
+#include <array>
+#include <cmath>
+
+/// The road, its shoulders, and a skirt that reaches into the land.
+void buildRoadPiece(const RaceWorld& world, int number, SceneryPiece& piece) {
+    const RoadLine& road = world.road;
+    constexpr int rows = 20, columns = 10;
+    const float from = road.begin() + static_cast<float>(number * SceneryKey::roadPiece);
+    std::vector<GroundVertex> corners;
+    for (int row = 0; row <= rows; ++row) {
+        const float along = from + static_cast<float>(SceneryKey::roadPiece * row) / rows,
+                    half = road.half(along);
+        const std::array across = {-half - 2.6F, -half - 2.1F, -half - 1.2F, -half - 0.2F, -half / 2,  0.0F,
+                                   half / 2,     half + 0.2F,  half + 1.2F,  half + 2.1F,  half + 2.6F};
+        constexpr std::array down = {2.2F,   0.42F, 0.08F, 0.0F,  -0.04F, -0.05F,
+                                     -0.04F, 0.0F,  0.08F, 0.42F, 2.2F};
+        // On climbs, fans write on the road.
+        const float cobbles = road.trait(RoadTrait::cobbles, along),
+                    gravel = road.trait(RoadTrait::gravel, along);
+        const float writing = cobbles + gravel > 0
+                                  ? 0
+                                  : smoothStep(0.045F, 0.06F, road.trait(RoadTrait::slope, along)) *
+                                        smoothStep(0.50F, 0.56F, noiseAt(along / 90, 5));
+        const float town = std::round(road.trait(RoadTrait::town, along));
+        for (int column = 0; column <= columns; ++column) {
+            const RoadPlace place = road.along(along, across[column]);
+            const Vec3 up = Vec3::crossProduct(place.right, place.forward).normalized();
+            corners.push_back({{place.at.x(), place.at.y() - down[column], place.at.z()},
+                               {up.x(), up.y(), up.z()},
+                               {across[column], along},
+                               {half, writing + 2 * town},
+                               {cobbles - gravel, road.trait(RoadTrait::wild, along),
+                                road.trait(RoadTrait::snow, along), road.trait(RoadTrait::bare, along)}});
+        }
+    }
+    std::vector<quint32> triangles;
+    for (int row = 0; row < rows; ++row) {
+        for (int column = 0; column < columns; ++column) {
+            const auto here = static_cast<quint32>(row * (columns + 1) + column), next = here + columns + 1;
+            for (const quint32 corner : {here, here + 1, next + 1, here, next + 1, next})
+                triangles.push_back(corner);
+        }
+    }
+    piece.setGround(corners, triangles);
+}

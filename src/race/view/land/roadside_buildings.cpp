@@ -1,0 +1,128 @@
+#include "roadside_builder.h"
+
+#include <algorithm>
+#include <cmath>
+
+void RoadsideBuilder::placeBuildings() {
+    const float middle = from_ + length / 2;
+    if (trait(RoadTrait::town, middle) > 0.05F) buildStreet();
+    const bool isMountain = trait(RoadTrait::wild, middle) > 0.45F;  // nobody builds works there
+    if (trait(RoadTrait::houses, middle) + (isMountain ? trait(RoadTrait::works, middle) : 0) > 0.5F)
+        buildHamlet();
+    if (trait(RoadTrait::works, middle) > 0.5F && !isMountain) buildWorks();
+}
+
+/// Only where it stands on neither a road nor a slope, and hides no rider.
+bool RoadsideBuilder::buildHouse(const House& house) {
+    const RoadPlace place = road_.along(house.along, house.side * house.out);
+    const Vec3 back = place.right * house.side, across = place.forward;
+    float lowest = 1e9F, highest = -1e9F;
+    for (const float deep : {0.0F, 0.5F, 1.0F}) {
+        for (const float wide : {-0.5F, 0.0F, 0.5F}) {
+            const Vec3 corner = place.at + back * (house.deep * deep) + across * (house.wide * wide);
+            const RoadLand::Spot spot = land_.ground(corner.x(), corner.z());
+            if (spot.fromEdge < 2.2F || !world_.view.isFree(spot.near, 0.5F)) return false;
+            const float ground = std::min(spot.height, spot.near.height + 1);
+            lowest = std::min(lowest, ground);
+            highest = std::max(highest, spot.height);
+        }
+    }
+    if (highest - lowest > 3.5F || lowest < RoadLand::water + 0.2F) return false;
+    piece_.of(house.kind)
+        .push_back({.at = {place.at.x(), lowest - 0.4F, place.at.z()},
+                    .turn = heading(place) + house.side * pi / 2,
+                    .size = {house.wide, house.high + 0.4F + (highest - lowest) / 2, house.deep},
+                    .data = {house.front, house.tint, house.works, 0}});
+    return true;
+}
+
+void RoadsideBuilder::buildStreet() {
+    constexpr int plots = 2;  // for houses along a piece of road
+    const SceneryKind kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house;
+    for (int plot = 0; plot < plots; ++plot) {
+        const float wide = length / plots, along = from_ + wide * (static_cast<float>(plot) + 0.5F);
+        if (trait(RoadTrait::town, along) < 0.9F) continue;
+        const bool isCentre =
+            trait(RoadTrait::town, along - 90) > 0.9F && trait(RoadTrait::town, along + 90) > 0.9F;
+        for (const float side : {-1.0F, 1.0F}) {
+            const int id = number_ * 4 + plot * 2 + (side > 0 ? 1 : 0);
+            const float gap = chanceAt(id, 70) < 0.12F ? 3 : 0;
+            const float half = road_.half(along);
+            const auto front = [id](int row) { return static_cast<float>((id * 3 + row) % 8); };
+            buildHouse({.kind = kind,
+                        .along = along,
+                        .side = side,
+                        .out = half + 4.6F + 0.5F * chanceAt(id, 74) + (isCentre ? 0 : 3),
+                        .wide = isCentre ? wide - 0.1F - gap : 8.5F + 2 * chanceAt(id, 71),
+                        .high = (isCentre ? 9.0F : 6.0F) + 4 * chanceAt(id, 72),
+                        .front = front(0),
+                        .tint = chanceAt(id, 75)});
+            if (chanceAt(id, 77) > 0.7F) continue;
+            buildHouse({.kind = kind,
+                        .along = along,
+                        .side = side,
+                        .out = half + 24 + 5 * chanceAt(id, 78),
+                        .wide = wide - 2,
+                        .high = 7 + 8 * chanceAt(id, 79),
+                        .deep = 9,
+                        .front = front(5),
+                        .tint = chanceAt(id, 80)});
+        }
+    }
+    const float middle = from_ + length / 2, town = trait(RoadTrait::town, middle);
+    if (town > 0.9F && number_ % 7 == 3) {
+        const float side = chanceAt(number_, 83) < 0.5F ? -1 : 1;
+        const RoadPlace place = road_.along(middle, side * (road_.half(middle) + 38));
+        const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
+        if (spot.fromEdge > 30) {
+            piece_.of(SceneryKind::church)
+                .push_back({.at = {place.at.x(), spot.height, place.at.z()},
+                            .turn = heading(place) + side * pi / 2,
+                            .data = {0, chanceAt(number_, 84), 0, 0}});
+        }
+    }
+    const bool isDecorated = number_ % 2 == 1 || toFinish(middle) < 400;
+    const bool isNearBanner = std::ranges::any_of(
+        road_.banners(), [middle](const RoadBanner& banner) { return std::abs(banner.along - middle) < 12; });
+    if (town > 0.95F && isDecorated && !isNearBanner) {
+        const RoadPlace place = road_.along(middle);
+        piece_.of(SceneryKind::bunting)
+            .push_back({.at = place.at + Vec3(0, 7.6F, 0), .turn = heading(place), .size = {1.45F, 1, 1}});
+    }
+}
+
+/// Single houses in their gardens.
+void RoadsideBuilder::buildHamlet() {
+    for (const float side : {-1.0F, 1.0F}) {
+        const int id = number_ * 2 + (side > 0 ? 1 : 0);
+        if (chanceAt(id, 110) > 0.68F) continue;
+        const float along = from_ + length * (0.4F + 0.2F * chanceAt(id, 111));
+        buildHouse({.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
+                    .along = along,
+                    .side = side,
+                    .out = road_.half(along) + 8 + 7 * chanceAt(id, 112),
+                    .wide = 9 + 4 * chanceAt(id, 113),
+                    .high = 5 + 2.5F * chanceAt(id, 114),
+                    .deep = 8.5F,
+                    .front = std::floor(chanceAt(id, 115) * 7.99F),
+                    .tint = chanceAt(id, 116)});
+    }
+}
+
+void RoadsideBuilder::buildWorks() {
+    for (const float side : {-1.0F, 1.0F}) {
+        const int id = number_ * 2 + (side > 0 ? 1 : 0);
+        if (chanceAt(id, 120) > 0.6F) continue;
+        const float along = from_ + length / 2;
+        buildHouse({.kind = SceneryKind::hall,
+                    .along = along,
+                    .side = side,
+                    .out = road_.half(along) + 12 + 8 * chanceAt(id, 121),
+                    .wide = 17 + 6 * chanceAt(id, 122),
+                    .high = 5.5F + 3.5F * chanceAt(id, 123),
+                    .deep = 14 + 6 * chanceAt(id, 124),
+                    .front = 8 + std::floor(chanceAt(id, 125) * 3.99F),
+                    .tint = chanceAt(id, 126),
+                    .works = 1});
+    }
+}

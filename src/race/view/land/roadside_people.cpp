@@ -1,0 +1,124 @@
+#include "roadside_builder.h"
+
+#include <QColor>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace {
+
+QVector4D colour(const char* name) {
+    const QColor named(name);
+    return {named.redF(), named.greenF(), named.blueF(), 1};
+}
+
+/// One of the list, as `chance` from 0 to 1 will have it.
+template <class List>
+const auto& pick(const List& list, float chance) {
+    return list[std::min(static_cast<size_t>(chance * static_cast<float>(list.size())), list.size() - 1)];
+}
+
+}  // namespace
+
+float RoadsideBuilder::crowd(float along, float side) const {
+    // Where a race is decided, people stand in rows; elsewhere where the crowd has its clusters.
+    float most = 1 - smoothStep(220, 900, std::abs(toFinish(along)));
+    for (const RoadBanner& banner : road_.banners()) {
+        const bool isGate = banner.kind == RoadBanner::summit || banner.kind == RoadBanner::sprint;
+        if (isGate) most = std::max(most, 0.9F * (1 - smoothStep(35, 110, std::abs(banner.along - along))));
+    }
+    const RoadsideCrowd::Stand stand = world_.crowd.at(along);
+    if (stand.kind == RoadsideCrowd::cluster && stand.isLeft == (side < 0))
+        most = std::max(most, stand.isDense ? 0.7F : 0.4F);
+    return most;
+}
+
+void RoadsideBuilder::placePeople() {
+    constexpr int places = 32;  // on a piece of road
+    for (const float side : {-1.0F, 1.0F}) {
+        for (int place = 0; place < places; ++place) {
+            const float along = from_ + length * (static_cast<float>(place) + 0.5F) / places;
+            const float many = isUnderBanner(along) ? 0 : crowd(along, side);
+            const int rows = many > 0.8F ? 3 : many > 0.5F ? 2 : many > 0.1F ? 1 : 0;
+            for (int row = 0; row < rows; ++row) {
+                const int number = (number_ * places + place) * 8 + row * 2 + (side > 0 ? 1 : 0);
+                if (chanceAt(number, 33) < 0.35F + 0.55F * many) placePerson(along, side, row, number, false);
+            }
+        }
+        // Those who stand alone
+        constexpr float step = Course::waypointGap;
+        for (float along = std::ceil(from_ / step) * step; along < from_ + length; along += step) {
+            const RoadsideCrowd::Stand stand = world_.crowd.at(along + 0.1F);
+            if (stand.kind != RoadsideCrowd::single || stand.isLeft != (side < 0) || isUnderBanner(along))
+                continue;
+            placePerson(along, side, 0, static_cast<int>(along) * 4 + 1, true);
+        }
+    }
+    for (int k = 0; k < 10; ++k) {
+        const float along = from_ + 1.25F + 2.5F * static_cast<float>(k);
+        if (!isFenced(along)) continue;
+        for (const float side : {-1.0F, 1.0F}) {
+            const RoadPlace place = road_.along(along, side * (road_.half(along) + 0.5F));
+            piece_.of(SceneryKind::barrier)
+                .push_back({.at = place.at - Vec3(0, 0.03F, 0),
+                            .turn = heading(place) + side * pi / 2,
+                            .data = {static_cast<float>((number_ * 10 + k) / 3 % 64), 0, 0, 0}});
+        }
+    }
+    placeCamp();
+}
+
+void RoadsideBuilder::placePerson(float along, float side, int row, int number, bool lively) {
+    static const std::array shirts = {
+        colour("#d8453b"), colour("#e8e4da"), colour("#3e6fb0"), colour("#f0c23c"), colour("#4d8a57"),
+        colour("#e7853a"), colour("#7b5aa6"), colour("#2f3a52"), colour("#58a9b8"), colour("#d77b98"),
+        colour("#b9bec9"), colour("#8b3a3a"), colour("#f4f4f0"), colour("#37506e")};
+    const float out = road_.half(along) + (isFenced(along) ? 1.15F : 0.85F) +
+                      0.64F * static_cast<float>(row) + 0.3F * chanceAt(number, 35);
+    RoadPlace place = road_.along(along + 0.6F * (chanceAt(number, 34) - 0.5F), side * out);
+    const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
+    if (spot.fromEdge < 0.6F || !world_.view.isFree(spot.near, 0.4F))
+        return;  // the road comes back here, or the view leads over it
+    place.at.setY((spot.fromEdge < 1.5F ? spot.near.height - 0.08F : spot.height) - 0.02F);
+    const float size = 0.9F + 0.17F * chanceAt(number, 21);
+    const float mood = lively ? 0.6F + 0.4F * chanceAt(number, 26) : chanceAt(number, 26);
+    piece_.of(SceneryKind::person)
+        .push_back({.at = place.at,
+                    .turn = heading(place) - side * pi / 2 + 0.5F * (chanceAt(number, 36) - 0.5F),
+                    .size = {size, size, size},
+                    .data = {chanceAt(number, 29) * 2 * pi, mood, std::floor(chanceAt(number, 30) * 6),
+                             std::floor(chanceAt(number, 31) * 6)},
+                    .colour = pick(shirts, chanceAt(number, 28))});
+    if (chanceAt(number, 22) < 0.07F) {
+        piece_.of(SceneryKind::flag)
+            .push_back(
+                {.at = place.at + Vec3(0, 0.75F + 0.25F * chanceAt(number, 23), 0),
+                 .turn = heading(place) - 0.35F + 0.9F * (chanceAt(number, 27) - 0.5F),
+                 .data = {chanceAt(number, 24) * 2 * pi, std::floor(chanceAt(number, 25) * 31.99F), 0, 0}});
+    }
+}
+
+/// Those who came up the mountain the day before.
+void RoadsideBuilder::placeCamp() {
+    static const std::array tints = {colour("#e0523a"), colour("#3d7fc4"), colour("#3f9a6d"),
+                                     colour("#ffd105"), colour("#e8e4da")};
+    const float side = chanceAt(number_, 81) < 0.5F ? -1 : 1, start = from_ + length * chanceAt(number_, 80);
+    if (crowd(start, side) < 0.5F || trait(RoadTrait::town, start) > 0.05F ||
+        trait(RoadTrait::slope, start) < 0.03F)
+        return;
+    for (int k = 0; k < 3; ++k) {
+        const float along = start + 7 * static_cast<float>(k);
+        const RoadPlace place =
+            road_.along(along, side * (road_.half(along) + 7.5F + 3 * chanceAt(number_, 82 + k)));
+        const float x = place.at.x(), z = place.at.z();
+        const RoadLand::Spot spot = land_.ground(x, z);
+        const float rise = std::max(std::abs(land_.ground(x + 2, z).height - spot.height),
+                                    std::abs(land_.ground(x, z + 2).height - spot.height));
+        if (spot.fromEdge < 5.5F || rise > 0.35F || !world_.view.isFree(spot.near, 3.5F)) continue;
+        piece_.of(chanceAt(number_, 86 + k) < 0.5F ? SceneryKind::camper : SceneryKind::tent)
+            .push_back({.at = {x, spot.height - 0.12F, z},
+                        .turn = heading(place) + 0.5F * chanceAt(number_, 90 + k),
+                        .colour = pick(tints, chanceAt(number_, 94 + k))});
+    }
+}

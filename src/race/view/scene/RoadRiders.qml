@@ -1,0 +1,59 @@
+import QtQuick
+import QtQuick3D
+import Dossard
+
+/// The riders, and the box around them that travels along.
+Node {
+    id: root
+
+    required property var scene
+    readonly property vector3d sight: Qt.vector3d(420, 120, 420)
+
+    position: scene.anchor
+
+    SceneTexture { id: kits; scene: root.scene; painting: "kits" }
+    component RiderMaterial: SceneMaterial {
+        property TextureInput picture: TextureInput { texture: kits }
+        property real onlyShadow: 0
+        property vector3d box: Qt.vector3d(1, 1, 1)
+
+        scene: root.scene
+        look: "texture"
+        shape: "rider"
+    }
+    component RiderMesh: SceneMesh {
+        kind: "rider"
+        woman: root.scene.women
+        timeTrial: root.scene.timeTrial
+    }
+
+    Model { // coarse riders whom only the light sees; as large as the box, which the shader takes back
+        scale: root.scene.box
+        visible: root.scene.detail.shadows > 0
+        receivesShadows: false
+        geometry: RiderMesh { coarseness: 3; reach: Qt.vector3d(1, 1, 1) }
+        instancing: SceneInstances { scene: root.scene; kind: "rider"; coarseness: -1 }
+        materials: RiderMaterial { onlyShadow: 1; box: root.scene.box }
+    }
+    RiderMaterial { id: riderMaterial }
+    Repeater3D {
+        model: 3
+        Model {
+            required property int index
+
+            castsShadows: false
+            receivesShadows: false
+            depthBias: -90000 // drawn first
+            geometry: RiderMesh { coarseness: index; reach: root.sight }
+            instancing: SceneInstances { scene: root.scene; kind: "rider"; coarseness: index }
+            materials: riderMaterial
+        }
+    }
+    Model {
+        castsShadows: false
+        receivesShadows: false
+        geometry: SceneMesh { kind: "motorbike"; reach: root.sight }
+        instancing: SceneInstances { scene: root.scene; kind: "motorbike" }
+        materials: SceneMaterial { scene: root.scene; look: "plain"; shape: "vehicle" }
+    }
+}

@@ -1,0 +1,62 @@
+import QtQuick
+import QtQuick3D
+import Dossard
+
+/// The sky with mountains further away than the land; lakes and the sea, which are seen wherever land is lower.
+Node {
+    id: root
+
+    required property var scene
+    required property var grain
+    readonly property var light: scene.light
+
+    SceneTexture { id: alps; scene: root.scene; painting: "alps"; tiled: true }
+    SceneTexture { id: hills; scene: root.scene; painting: "hills"; tiled: true }
+
+    Model {
+        position: root.scene.eye
+        scale: Qt.vector3d(4600, 4600, 4600)
+        depthBias: 100000 // drawn last, where nothing else is
+        castsShadows: false
+        receivesShadows: false
+        geometry: SceneMesh { kind: "sky" }
+        materials: CustomMaterial {
+            property TextureInput grainMap: TextureInput { texture: root.grain }
+            property TextureInput alps: TextureInput { texture: alps }
+            property TextureInput hills: TextureInput { texture: hills }
+            property vector3d skyTop: root.light.zenith
+            property vector3d skyMiddle: root.light.middle
+            property vector3d skyHorizon: root.light.horizon
+            property vector3d ridgeLit: root.light.ridgeInSun
+            property vector3d ridgeShade: root.light.ridgeInShade
+            property real wild: root.scene.wild
+            property real lift: root.scene.eye.y * 0.0005 // from high up, mountains look lower
+            property real drift: root.scene.time * 0.0006
+
+            shadingMode: CustomMaterial.Unshaded
+            cullMode: Material.NoCulling
+            vertexShader: "qrc:/race/sky.vert"
+            fragmentShader: "qrc:/race/sky.frag"
+        }
+    }
+    Model {
+        position: Qt.vector3d(root.scene.eye.x, root.scene.water, root.scene.eye.z)
+        scale: Qt.vector3d(2600, 1, 2600)
+        depthBias: 90000
+        visible: root.scene.eye.y < 40
+        castsShadows: false
+        receivesShadows: false
+        geometry: SceneMesh { kind: "water" }
+        materials: CustomMaterial {
+            property TextureInput grainMap: TextureInput { texture: root.grain }
+            property vector3d skyTop: root.light.zenith
+            property vector3d skyMiddle: root.light.middle
+            property vector3d skyHorizon: root.light.horizon
+            property real drift: root.scene.time * 0.004
+
+            shadingMode: CustomMaterial.Unshaded
+            vertexShader: "qrc:/race/water.vert"
+            fragmentShader: "qrc:/race/water.frag"
+        }
+    }
+}

@@ -1,0 +1,20 @@
+import QtQuick3D
+import Dossard
+
+/// A painting of the scene, with coarser copies for far away.
+Texture {
+    id: texture
+
+    required property var scene
+    required property string painting
+    property bool tiled
+
+    textureData: ScenePainting {
+        scene: texture.scene
+        name: texture.painting
+    }
+    tilingModeHorizontal: tiled ? Texture.Repeat : Texture.ClampToEdge
+    tilingModeVertical: tilingModeHorizontal
+    generateMipmaps: true
+    mipFilter: Texture.Linear
+}

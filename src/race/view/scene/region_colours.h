@@ -1,0 +1,33 @@
+#pragma once
+
+#include "race_world.h"
+
+#include <QtQml/qqmlregistration.h>
+#include <QObject>
+
+/// What land, plants and houses look like in a part of the world: linear colours, unless it says otherwise.
+struct RegionColours {
+    Q_GADGET
+    QML_ANONYMOUS
+    Q_PROPERTY(QVector3D grassInShade MEMBER grassInShade)
+    Q_PROPERTY(QVector3D grass MEMBER grass)
+    Q_PROPERTY(QVector3D dryGrass MEMBER dryGrass)
+    Q_PROPERTY(QVector3D soil MEMBER soil)
+    Q_PROPERTY(QVector3D stone MEMBER stone)
+    Q_PROPERTY(QVector3D firInShade MEMBER firInShade)
+    Q_PROPERTY(QVector3D fir MEMBER fir)
+    Q_PROPERTY(QVector3D leafInShade MEMBER leafInShade)
+    Q_PROPERTY(QVector3D leaf MEMBER leaf)
+    Q_PROPERTY(QVector3D roof MEMBER roof)
+    Q_PROPERTY(QVector3D otherRoof MEMBER otherRoof)
+    Q_PROPERTY(QVector3D wall MEMBER wall)
+    Q_PROPERTY(QVector3D otherWall MEMBER otherWall)
+    Q_PROPERTY(qreal farmed MEMBER farmed)  ///< share of the plains that bears crops
+
+public:
+    QVector3D grassInShade, grass, dryGrass, soil, stone, firInShade, fir, leafInShade, leaf, roof, otherRoof,
+        wall, otherWall;
+    qreal farmed = 0;
+
+    static const RegionColours& of(WorldRegion region);
+};

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "picture_scene.h"
+
+#include <QPointer>
+#include <QtQuick3D/QQuick3DInstancing>
+
+/// All that can be seen of one kind, drawn with one mesh. "rider", "motorbike" and "shade" are kinds, too.
+class SceneInstances : public QQuick3DInstancing {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(PictureScene* scene MEMBER scene_)
+    Q_PROPERTY(QString kind MEMBER kind_)
+    Q_PROPERTY(int coarseness MEMBER coarseness_)  ///< only those for whom this mesh will do; −1: all
+
+protected:
+    void componentComplete() override;
+    QByteArray getInstanceBuffer(int* count) override;
+
+private:
+    using Entries = std::vector<InstanceTableEntry>;
+    void addRiders(Entries& entries) const;
+    void addMotorbikes(Entries& entries) const;
+    void addThings(Entries& entries) const;
+    void addShades(Entries& entries) const;
+    void addOnRoad(Entries& entries, float along, float side, float speed, const QVector4D& data,
+                   const QVector4D& colour) const;
+
+    QPointer<PictureScene> scene_;
+    QString kind_;
+    int coarseness_ = 0;
+};

@@ -1,0 +1,128 @@
+#include "scene_shapes.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+/// Lies on the ground; its shader stretches it.
+MeshBuilder shadeMesh() {
+    MeshBuilder mesh;
+    mesh.quad({-1, 0, 0}, {1, 0, 0}, {1, 0, 1}, {-1, 0, 1});
+    return mesh;
+}
+
+MeshBuilder waterMesh() {
+    MeshBuilder mesh;
+    mesh.quad({-1, 0, 1}, {1, 0, 1}, {1, 0, -1}, {-1, 0, -1});
+    return mesh;
+}
+
+/// All around, a unit wide. Tells its shader the way around, and the height over the horizon.
+MeshBuilder skyMesh() {
+    MeshBuilder mesh;
+    const auto height = [](float v) { return mix(-0.35F, 0.75F, 1 - v); };
+    mesh.grid(
+        48, 6,
+        [=](float u, float v) {
+            const float a = (u - 0.5F) * 2 * pi;
+            return Vec3(std::sin(a), height(v), -std::cos(a));
+        },
+        [=](float u, float v) { return Vec2(u, height(v)); });
+    return mesh;
+}
+
+using Attribute = QQuick3DGeometry::Attribute;
+
+/// Both kinds of vertices begin alike.
+void describe(QQuick3DGeometry& geometry, int stride) {
+    geometry.setStride(stride);
+    geometry.setPrimitiveType(QQuick3DGeometry::PrimitiveType::Triangles);
+    geometry.addAttribute(Attribute::PositionSemantic, 0, Attribute::F32Type);
+    geometry.addAttribute(Attribute::NormalSemantic, 12, Attribute::F32Type);
+    geometry.addAttribute(Attribute::TexCoord0Semantic, 24, Attribute::F32Type);
+    geometry.addAttribute(Attribute::TexCoord1Semantic, 32, Attribute::F32Type);
+    geometry.addAttribute(Attribute::IndexSemantic, 0, Attribute::U32Type);
+}
+
+template <class Item>
+QByteArray bytesOf(const std::vector<Item>& items) {
+    return {reinterpret_cast<const char*>(items.data()), static_cast<qsizetype>(items.size() * sizeof(Item))};
+}
+
+}  // namespace
+
+MeshBuilder SceneMesh::build() const {
+    if (kind_ == "rider") return riderMesh(coarseness_, {woman_, timeTrial_});
+    if (kind_ == "person") return spectatorMesh(coarseness_);
+    if (kind_ == "spruce") return spruceMesh(coarseness_);
+    if (kind_ == "broadleaf") return broadleafMesh(coarseness_);
+    if (kind_ == "palm") return palmMesh(coarseness_);
+    struct MeshRow {
+        const char* kind;
+        MeshBuilder (*build)();
+    };
+    constexpr std::array rows = {
+        MeshRow{"flag", flagMesh},       MeshRow{"tuft", tuftMesh},   MeshRow{"rock", rockMesh},
+        MeshRow{"barrier", barrierMesh}, MeshRow{"arch", archMesh},   MeshRow{"sign", signMesh},
+        MeshRow{"house", houseMesh},     MeshRow{"hall", hallMesh},   MeshRow{"church", churchMesh},
+        MeshRow{"minaret", minaretMesh}, MeshRow{"wall", wallMesh},   MeshRow{"bunting", buntingMesh},
+        MeshRow{"camper", camperMesh},   MeshRow{"tent", tentMesh},   MeshRow{"motorbike", motorbikeMesh},
+        MeshRow{"shade", shadeMesh},     MeshRow{"water", waterMesh}, MeshRow{"sky", skyMesh},
+    };
+    const auto* row = std::ranges::find_if(rows, [this](const MeshRow& each) { return kind_ == each.kind; });
+    Q_ASSERT(row != rows.end());
+    return row->build();
+}
+
+void SceneMesh::componentComplete() {
+    QQuick3DGeometry::componentComplete();
+    const MeshBuilder mesh = build();
+    describe(*this, sizeof(MeshVertex));
+    setVertexData(bytesOf(mesh.vertices));
+    setIndexData(bytesOf(mesh.indices));
+    QVector3D low(1e9F, 1e9F, 1e9F), high = -low;
+    for (const MeshVertex& vertex : mesh.vertices) {
+        for (int k = 0; k < 3; ++k) {
+            low[k] = std::min(low[k], vertex.place[k]);
+            high[k] = std::max(high[k], vertex.place[k]);
+        }
+    }
+    if (reach_.isNull())
+        setBounds(low, high);
+    else
+        setBounds(-reach_, reach_);
+}
+
+GroundMesh::~GroundMesh() {
+    if (scene_) scene_->stream().remove(this);
+}
+
+void GroundMesh::componentComplete() {
+    QQuick3DGeometry::componentComplete();
+    describe(*this, sizeof(GroundVertex));
+    addAttribute(Attribute::ColorSemantic, 40, Attribute::F32Type);
+    // An empty geometry crashes, even unseen.
+    setVertexData(bytesOf(std::vector<GroundVertex>(1)));
+    setIndexData(bytesOf(std::vector<quint32>(3)));
+    scene_->stream().add(this, isRoad_ ? SceneryKey::road : SceneryKey::land);
+}
+
+void GroundMesh::show(const SceneryKey& key, const SceneryPiece& piece) {
+    key_ = key;
+    isShown_ = true;
+    middle_ = (piece.low + piece.high) / 2;
+    setVertexData(piece.vertices);
+    setIndexData(piece.indices);
+    setBounds(piece.low, piece.high);
+    update();
+    emit changed();
+}
+
+void GroundMesh::hide() {
+    if (!isShown_) return;
+    isShown_ = false;
+    emit changed();
+}
+
+#include "moc_scene_shapes.cpp"

@@ -1,0 +1,98 @@
+VARYING vec4 vTint;
+VARYING vec2 vAt;
+VARYING vec2 vMisc;
+
+const vec3 skins[4] = vec3[4](vec3(0.72, 0.45, 0.33), vec3(0.60, 0.35, 0.22), vec3(0.42, 0.22, 0.13), vec3(0.24, 0.12, 0.075));
+const vec3 hairs[4] = vec3[4](vec3(0.09, 0.05, 0.03), vec3(0.30, 0.19, 0.07), vec3(0.035, 0.025, 0.02), vec3(0.20, 0.08, 0.03));
+
+// Bones: 0 frame, 1 and 2 wheels, 3 cranks, 4 and 5 feet, 6 and 7 thighs, 8 and 9 shins, 10 body; left before right.
+// The instance tells pedals, kit, number, and skin with the turn of the wheels behind the point; its colour how
+// much the rider stands, crouches and sways.
+void MAIN()
+{
+#if !QSSG_ENABLE_ORTHO_SHADOW_PASS
+    if (onlyShadow > 0.5) { VERTEX = vec3(0.0); vTint = vec4(0.0); vAt = vec2(0.0); vMisc = vec2(0.0); return; }
+#endif
+    vec3 p = vec3(VERTEX.x, VERTEX.y, -VERTEX.z); // side, up, ahead
+    vec3 n = vec3(NORMAL.x, NORMAL.y, -NORMAL.z);
+    int bone = int(UV1.x + 0.5);
+    float kind = floor(UV1.y);
+    float phase = INSTANCE_DATA.x;
+    float standing = INSTANCE_COLOR.r, crouching = INSTANCE_COLOR.g * 2.0 - 1.0, swaying = INSTANCE_COLOR.b * 2.0;
+    COLOR = vec4(1.0);
+    float sp = sin(phase), cp = cos(phase);
+
+    if (bone == 1 || bone == 2) {
+        vec2 axle = vec2(bone == 1 ? -0.41 : 0.585, 0.335);
+        float a = fract(INSTANCE_DATA.w) * 6.4115, s = sin(a), c = cos(a);
+        vec2 q = p.zy - axle;
+        p.zy = axle + vec2(q.x * c + q.y * s, q.y * c - q.x * s);
+        n.zy = vec2(n.z * c + n.y * s, n.y * c - n.z * s);
+    } else if (bone == 3) {
+        vec2 q = p.zy - vec2(0.0, 0.27);
+        p.zy = vec2(0.0, 0.27) + vec2(q.x * cp + q.y * sp, q.y * cp - q.x * sp);
+        n.zy = vec2(n.z * cp + n.y * sp, n.y * cp - n.z * sp);
+    } else if (bone >= 4 && bone <= 9) {
+        float own = (bone == 5 || bone == 7 || bone == 9) ? 1.0 : -1.0; // right, left
+        vec2 pedal = vec2(0.0, 0.27) + 0.172 * own * vec2(sp, cp);
+        float b = 0.20 + 0.16 * own * cos(phase - 2.2) + 0.12 * standing; // the heel is up by this angle
+        float sb = sin(b), cb = cos(b);
+        if (bone <= 5) {
+            p.zy = pedal + vec2(p.z * cb + p.y * sb, p.y * cb - p.z * sb);
+            n.zy = vec2(n.z * cb + n.y * sb, n.y * cb - n.z * sb);
+        } else {
+            vec2 ankle = pedal + vec2(-0.115 * cb + 0.085 * sb, 0.085 * cb + 0.115 * sb);
+            vec2 hip = vec2(-0.175, 0.985) + standing * vec2(0.14, 0.075 + 0.012 * cos(2.0 * phase));
+            vec2 d = ankle - hip;
+            float l = min(length(d), 0.862);
+            d = normalize(d);
+            float a = (0.435 * 0.435 - 0.43 * 0.43 + l * l) / (2.0 * l);
+            float h = sqrt(max(0.0, 0.435 * 0.435 - a * a));
+            vec2 knee = hip + d * a + vec2(-d.y, d.x) * h;
+            vec2 from = bone <= 7 ? hip : knee;
+            vec2 e = normalize(bone <= 7 ? knee - hip : ankle - knee);
+            vec2 f = vec2(-e.y, e.x); // to the front
+            // The bone's own y runs along it, z to the front
+            p.zy = from + e * VERTEX.y + f * VERTEX.z;
+            n.zy = e * NORMAL.y + f * NORMAL.z;
+        }
+    } else if (bone == 10) {
+        // The hands stay on the bars: what is higher comes down with the shoulders, or up
+        float high = smoothstep(1.0, 1.36, p.y) * smoothstep(-0.25, 0.2, p.z);
+        p.y -= high * (crouching > 0.0 ? 0.15 : 0.10) * crouching;
+        p.z += high * (crouching > 0.0 ? 0.03 : 0.12) * crouching;
+        p.y += 0.006 * sin(2.0 * phase);
+        // Out of the saddle: the hips rise and come forward
+        float back = clamp((0.62 - p.z) / 0.8, 0.0, 1.0);
+        p.zy += standing * (vec2(0.14, 0.075) * back + vec2(0.0, 0.05 * smoothstep(1.02, 1.3, p.y)));
+        p.x += (0.012 + 0.02 * standing) * sp * clamp(p.y - 0.95, 0.0, 0.5) * 2.0;
+    }
+    // The bike swings under a rider who stands
+    float lean = (0.008 + 0.11 * standing * swaying) * sp * (bone == 10 ? 0.25 : bone >= 6 && bone <= 9 ? 0.6 : 1.0);
+    p.x += lean * p.y;
+
+    if (onlyShadow > 0.5) p += n * 0.045; // thin limbs and wheels would be lost in the coarse map
+    VERTEX = vec3(p.x, p.y, -p.z) / box;
+    NORMAL = vec3(n.x, n.y, -n.z);
+
+    // Colour: from the kit's tile, the number's tile, or plain
+    float kit = INSTANCE_DATA.y, number = INSTANCE_DATA.z - 1.0;
+    vec2 tile = vec2(mod(kit, 8.0), floor(kit / 8.0));
+    vAt = (tile * vec2(256.0, 320.0) + UV0 * vec2(256.0, 320.0)) / 2048.0;
+    vTint = vec4(0.0);
+    float gloss = 0.05;
+    if (kind == 1.0) { vTint = vec4(skins[int(INSTANCE_DATA.w) % 4] * (0.93 + 0.14 * fract(number * 0.37)), 1.0); gloss = 0.16; }
+    else if (kind == 2.0) { vTint = vec4(0.022, 0.022, 0.026, 1.0); gloss = 0.05; }
+    else if (kind == 3.0) { vTint = vec4(0.03, 0.032, 0.04, 1.0); gloss = 0.45; }
+    else if (kind == 4.0) { vTint = vec4(0.42, 0.44, 0.48, 1.0); gloss = 0.8; }
+    else if (kind == 5.0) vAt = (vec2(mod(number, 24.0) * 85.0, 1600.0 + floor(number / 24.0) * 44.0) + vec2(1.0) + UV0 * vec2(83.0, 42.0)) / 2048.0;
+    else if (kind == 6.0) { vTint = vec4(0.78, 0.79, 0.80, 1.0); gloss = 0.12; }
+    else if (kind == 7.0) { vTint = vec4(0.028, 0.03, 0.038, 1.0); gloss = 0.12; }
+    else if (kind == 8.0) { vTint = vec4(hairs[int(INSTANCE_DATA.w) > 1 ? 2 : int(number) % 4], 1.0); gloss = 0.2; }
+    else if (kind == 9.0) { vTint = vec4(0.03, 0.05, 0.08, 1.0); gloss = 1.0; }
+    else if (bone == 0) gloss = 0.6; // painted tubes
+    float ao = (UV1.y - kind) / 0.98;
+    // Between others it is darker below
+    ao *= mix(0.45, 1.0, smoothstep(0.0, 1.15, p.y));
+    vMisc = vec2(ao, gloss);
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "mesh_builder.h"
+
+// The things of the races. `coarseness` 0 is the finest; the shaders name what bones and stuff mean.
+
+struct RiderBuild {
+    bool woman = false;
+    bool timeTrial = false;
+};
+/// A rider on his bike, the front wheel towards −z. Coarseness 3 is good for a shadow only.
+MeshBuilder riderMesh(int coarseness, RiderBuild build);
+
+MeshBuilder spectatorMesh(int coarseness);
+MeshBuilder flagMesh();
+
+MeshBuilder spruceMesh(int coarseness);
+MeshBuilder broadleafMesh(int coarseness);
+MeshBuilder palmMesh(int coarseness);
+MeshBuilder rockMesh();
+MeshBuilder tuftMesh();
+
+MeshBuilder houseMesh();
+MeshBuilder hallMesh();
+MeshBuilder churchMesh();
+MeshBuilder minaretMesh();
+MeshBuilder wallMesh();
+
+MeshBuilder barrierMesh();
+MeshBuilder archMesh();
+MeshBuilder signMesh();
+MeshBuilder buntingMesh();
+
+MeshBuilder motorbikeMesh();
+MeshBuilder camperMesh();
+MeshBuilder tentMesh();

@@ -1,0 +1,178 @@
+#include "complaints.h"
+#include "entry/entry_case.h"
+#include "hand_over.h"
+#include "mega_simulator.h"
+#include "phone_screen.h"
+#include "race_controller3.h"
+#include "ridden_stage.h"
+
+namespace {
+
+/// The second stage of a race, from the way to its start on.
+class RoadSceneTest : public EntryCase {
+protected:
+    RoadSceneTest() {
+        engine.defineScene(roadRaceScene, [this](Engine& game) { scene = game.create<RaceController3>(); });
+        career.enter(race);
+        career->SimulateStage(MegaSimulator::othersRace, race, 1);
+        engine.advance(1);
+        open(2);
+        for (int page = 0; page < 3; ++page) next();
+        on<StageBonusScreen>().StartRace();
+        on<StageBonusScreen>().StartRace();
+        engine.advance(3);
+    }
+
+    /// The career stays, whichever scene is in play.
+    SQLiteControl& data() { return *engine.find<SQLiteControl>(SQLiteControl::objectName); }
+    SqlValue stored(const QString& sql) { return Connection(data().paths[0]).value(sql); }
+    int phase() { return data().GetDay(1)[1]; }
+    int storedStages() { return stored("SELECT count(*) FROM RaceStageResults WHERE Stage = 2").toInt(); }
+    int pointsGiven() { return stored("SELECT sum(Points) FROM Rider").toInt(); }
+
+    void startRace() {
+        scene->CloseRaceInfoPanel();
+        scene->CloseRaceInfoPanel();
+        engine.advance(1);
+        scene->ChangeSpeed(3);
+    }
+    /// Lets the race go on until `isThere` holds.
+    bool rideUntil(const std::function<bool()>& isThere) {
+        constexpr int longestRace = 30'000;  // frames
+        for (int frame = 0; frame < longestRace && !isThere(); ++frame) engine.runFrame();
+        return isThere();
+    }
+    template <class Value>
+    Value shown(const char* property) {
+        return scene->property(property).value<Value>();
+    }
+
+    RaceController3* scene = nullptr;
+};
+
+TEST_F(RoadSceneTest, AStageIsRiddenWithOrdersAndStoredOnce) {
+    ASSERT_TRUE(scene);
+    ASSERT_EQ(scene->property("preparation").toInt(), LiveRace::Ready);
+    EXPECT_EQ(phase(), 5);
+    EXPECT_EQ(shown<QAbstractListModel*>("riders")->rowCount(), 8);
+    startRace();
+
+    const auto chosen = [this] { return shown<OwnRoadRider>("rider"); };
+    scene->SelectRider(shown<Rows<OwnRoadRider>*>("riders")->at(2).code);
+    EXPECT_TRUE(scene->property("ordersShown").toBool());
+    scene->Pull();
+    engine.advance(1);
+    EXPECT_EQ(chosen().deed, "txtDeedPulls");
+    scene->Pull();
+    engine.advance(1);
+    EXPECT_EQ(chosen().deed, "txtDeedRides");
+    scene->AttackOrder();
+    EXPECT_FALSE(scene->property("ordersShown").toBool());
+    engine.advance(1);
+    EXPECT_EQ(chosen().deed, "txtDeedAttacks");
+
+    ASSERT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
+    EXPECT_EQ(scene->property("finished"), scene->property("starters"));
+    EXPECT_EQ(storedStages(), 1);
+    EXPECT_EQ(phase(), 5) << "the result is on the screen";
+    EXPECT_EQ(shown<QList<StageResultLine>>("ownResults").size(), 8);
+    const int points = pointsGiven();
+    scene->RellenarDatos(2);
+    EXPECT_EQ(shown<Rows<StageResultLine>*>("results")->at(0).jerseys.value(0), "yellow");
+
+    scene->WriteClas();
+    scene->NoMeGustaNada();
+    scene->ExitSim();
+    scene->ExitSim();
+    scene->ForceExitSim();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(phase(), 6);
+    EXPECT_EQ(storedStages(), 1);
+    EXPECT_EQ(pointsGiven(), points);
+    EXPECT_FALSE(career->megaSIM->panel()->isOpen()) << "nothing is left to simulate";
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
+    const Complaints complaints;
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    phone.goOn();
+    QTest::qWait(600);
+    engine.advance(1);
+    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
+    ASSERT_EQ(cards.size(), 8);
+    phone.tap(cards[5]);
+    const QList<QQuickItem*> offers = phone.shown("RoadOrderButton");
+    ASSERT_GE(offers.size(), 5);
+    phone.tap(offers[0]);
+    EXPECT_TRUE(shown<OwnRoadRider>("rider").isPulling);
+
+    // With everything open, nothing lies over anything else, and the road can be seen.
+    QList<QRectF> places = {{422, 195, 1, 1}};
+    for (const char* type :
+         {"RaceHead", "RoadCard", "SpeedButtons", "RoadGroupList", "RoadOrderPanel", "RoadRiderCards"}) {
+        const QList<QQuickItem*> found = phone.shown(type);
+        ASSERT_EQ(found.size(), 1) << type;
+        const QRectF place = PhoneScreen::place(found[0]);
+        for (const QRectF& other : places) EXPECT_FALSE(place.intersects(other)) << type;
+        places.append(place);
+    }
+    EXPECT_EQ(complaints.lines(), QStringList());
+}
+
+TEST_F(RoadSceneTest, WhoLeavesHalfWayHasTheStageSimulated) {
+    startRace();
+    engine.advance(5);
+    scene->PopUpExit();
+    const int asked = scene->race()->time();
+    engine.advance(5);
+    EXPECT_EQ(scene->race()->time(), asked) << "the race waits for the answer";
+    scene->CancelPopUp();
+    scene->CancelPopUp();
+    EXPECT_EQ(scene->property("speed"), 3);
+    engine.advance(5);
+    EXPECT_GT(scene->race()->time(), asked + 100);
+
+    scene->NoMeGustaNada();
+    scene->ExitSim();
+    EXPECT_EQ(storedStages(), 0) << "the stage can't end before anybody is in";
+    scene->PopUpExit();
+    scene->ForceExitSim();
+    scene->ForceExitSim();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(phase(), 6);
+    EXPECT_EQ(storedStages(), 1);
+}
+
+TEST_F(RoadSceneTest, AGameThatEndsAtTheResultGoesOnWithIt) {
+    startRace();
+    ASSERT_TRUE(rideUntil([this] { return scene->property("canFinishEarly").toBool(); }));
+    scene->NoMeGustaNada();
+    scene->NoMeGustaNada();
+    ASSERT_TRUE(scene->property("isWritten").toBool());
+    const QString result = stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText();
+    const int points = pointsGiven();
+
+    engine.loadScene(managementScene);  // as the next start of the game does
+    engine.advance(3);
+    EXPECT_EQ(phase(), 6);
+    EXPECT_EQ(storedStages(), 1);
+    EXPECT_EQ(stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText(), result);
+    EXPECT_EQ(pointsGiven(), points);
+}
+
+TEST_F(RoadSceneTest, AStageWithoutARoadCanOnlyBeLeft) {
+    rideStage(engine, race, 9, false);
+    engine.advance(3);
+    EXPECT_EQ(scene->property("preparation").toInt(), LiveRace::Unready);
+    scene->CloseRaceInfoPanel();
+    scene->SelectRider(1);
+    scene->Pull();
+    scene->ForceExitSim();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+}
+
+}  // namespace

@@ -1,0 +1,42 @@
+#include "calendar_races.h"
+#include "engine.h"
+#include "game_window.h"
+#include "race_picture.h"
+#include "random.h"
+
+#include <QQmlComponent>
+#include <QQmlEngine>
+#include <QQuickItem>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(RoadPicture, ShowsAPaintedRoadWhereThereIsNo3D) {
+    const QTemporaryDir saves;
+    Engine engine(saves.path());
+    GameWindow window(engine);
+    const QList<RaceItem> route = buildCalendar(WORLD_DATA).front().roads.front();
+    SeededRandom chance(1);
+    const Course course(route, chance);
+    RacePicture picture(course, {.route = route});
+    picture.show({{.code = 1}, {.code = 2}}, 1);
+    picture.follow(2);
+
+    QQmlComponent component(static_cast<QQuickView&>(window).engine());
+    component.setData("import Dossard\nRoadPicture { width: 1280; height: 720 }", QUrl("qrc:/Dossard/"));
+    const std::unique_ptr<QObject> item(
+        component.createWithInitialProperties({{"picture", QVariant::fromValue(&picture)}}));
+    ASSERT_TRUE(item) << qPrintable(component.errorString());
+    qobject_cast<QQuickItem*>(item.get())->setParentItem(window.contentItem());
+    window.resize(1280, 720);
+    window.show();
+    const QImage shown = window.grabWindow();
+    const QColor sky = shown.pixelColor(640, 60), road = shown.pixelColor(640, 660);
+    EXPECT_GT(sky.blue(), sky.red() + 40);
+    EXPECT_LT(std::abs(road.blue() - road.red()), 30);
+    EXPECT_LT(road.lightness(), 110);
+}
+
+}  // namespace
