@@ -15,6 +15,7 @@
 #include "race_controller3.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
+#include "time_trial_controller.h"
 
 #include <QCommandLineParser>
 #include <QDBusConnection>
@@ -50,6 +51,7 @@ QObject* startScene(Engine& engine) {
 
 QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
 QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
+QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -106,6 +108,7 @@ int main(int argc, char** argv) {
     window.defineScene(1, "GameSelectionView", careersScene);
     window.defineScene(managementScene, "ManagerView", buildManagementScene);
     window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
+    window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);
     window.play();

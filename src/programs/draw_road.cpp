@@ -127,6 +127,7 @@ int main(int argc, char** argv) {
     item->setParentItem(window.contentItem());
     FrameTimes frames(window);
 
+    const bool staysHere = !options.isSet("travel") && !options.isSet("measure");
     const float pace = options.value("pace").toFloat();
     QElapsedTimer clock;
     qint64 ridden = 0;  // ms
@@ -134,7 +135,9 @@ int main(int argc, char** argv) {
     QObject::connect(&steps, &QTimer::timeout, &window, [&] {
         for (int step = 0; ridden + 20 <= clock.elapsed(); ridden += 20, ++step) {
             if (step > 12) continue;  // after a stall the race doesn't catch up
+            const float here = field.km();
             field.step(pace);
+            if (staysHere) field.jump(here);
             picture.show(field.riders(), pace);
         }
     });

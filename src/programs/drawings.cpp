@@ -18,6 +18,7 @@
 #include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
+#include "sample_time_trial.h"
 #include "sample_training.h"
 #include "super_patcher.h"
 
@@ -184,6 +185,7 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-won", "ManagerView", sampleStageWon},
+        {"others-result", "ManagerView", sampleOthersResult},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},
@@ -199,6 +201,15 @@ const std::vector<Drawing>& drawings() {
         {"road-race-exit", "RoadRaceView", sampleRaceExit},
         {"road-race-ending", "RoadRaceView", sampleRaceEnding},
         {"road-race-result", "RoadRaceView", sampleRaceResult},
+        {"time-trial-start", "TimeTrialView", sampleTrialStart},
+        {"time-trial-first", "TimeTrialView", sampleTrialFirst},
+        {"time-trial-next", "TimeTrialView", sampleTrialNext},
+        {"time-trial", "TimeTrialView", sampleTrialRiding},
+        {"time-trial-hard", "TimeTrialView", sampleTrialHard},
+        {"time-trial-standings", "TimeTrialView", sampleTrialStandings},
+        {"time-trial-stats", "TimeTrialView", sampleTrialStats},
+        {"time-trial-exit", "TimeTrialView", sampleTrialExit},
+        {"time-trial-result", "TimeTrialView", sampleTrialResult},
         {"standings", "ManagerView", sampleTeamStandings},
         {"standings-riders", "ManagerView", sampleRiderStandings},
         {"standings-division", "ManagerView", sampleSecondDivision},

@@ -82,6 +82,20 @@ QObject* sampleStageWon(Engine& engine) {
     return career.manager();
 }
 
+QObject* sampleOthersResult(Engine& engine) {
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    career.enter(tour);
+    const int team = career->UserData.TeamCode;
+    Connection(career->db())
+        .run("DELETE FROM RaceRegister WHERE TeamCode = ?1; UPDATE Rider SET Status = 0 WHERE TeamCode = ?1",
+             team);
+    career->SimulateStage(MegaSimulator::othersRace, tour, 1);
+    engine.advance(1);
+    return career.manager();
+}
+
 QObject* sampleTeamStandings(Engine& engine) { return standings(engine).manager; }
 
 QObject* sampleRiderStandings(Engine& engine) {

@@ -9,7 +9,7 @@ Glass {
     property alias km: strip.km
     property alias marks: strip.marks
     property string place           // below the distance: whose it is, or where to
-    readonly property real toGo: Math.max(0, graph.length - km)
+    readonly property real toGo: Math.max(0, graph.length - 0.5 - km)     // the graph goes on behind the line
 
     Item {                      // turns round with the layout, which the road doesn't
         anchors { left: parent.left; leftMargin: 14; right: figures.left; rightMargin: 26; top: parent.top; topMargin: 9; bottom: parent.bottom; bottomMargin: 7 }

@@ -8,7 +8,7 @@ Item {
     required property var graph       // a ProfileGraph
     property real km                // ridden by the rider or group that is followed
     property var marks: []          // { km, icon, isFirst, isFollowed }
-    readonly property real done: graph.length > 0 ? km / graph.length : 0
+    readonly property real done: km > 0 ? graph.placeOf(km) : 0
 
     LayoutMirroring.enabled: false  // a stage runs from left to right in every language
     LayoutMirroring.childrenInherit: true
@@ -46,7 +46,7 @@ Item {
             readonly property real road: strip.height * (1 - strip.graph.altitudeAt(modelData.km) / strip.graph.scale)
 
             // The first group's mark stands ahead of its place, the others behind theirs: near the end they'd hide it.
-            x: strip.width * modelData.km / Math.max(1, strip.graph.length) - (modelData.isFirst ? 0 : width)
+            x: strip.width * strip.graph.placeOf(modelData.km) - (modelData.isFirst ? 0 : width)
             y: Math.max(-6, road - height - 1)
             z: modelData.isFollowed ? 1 : 0
             width: 18

@@ -29,12 +29,28 @@ FocusScope {
             font.pixelSize: Theme.textTitle
             font.weight: Font.Bold
         }
+        JerseyStrip {
+            id: jerseys
+            anchors { left: parent.left; right: parent.right; top: lists.bottom; margins: 4 }
+            height: visible ? (Theme.isSmall ? Theme.touch : 56) : 0
+            visible: view.screen.leaders.length > 0
+            leaders: view.screen.leaders
+            list: view.screen.list
+            onPicked: list => view.screen.RellenarDatos(list)
+        }
         StageResultList {
             id: table
-            anchors { fill: parent; margins: 4; topMargin: lists.height + 2 * Theme.gapSmall }
+            anchors { left: parent.left; right: parent.right; top: jerseys.bottom; bottom: parent.bottom; margins: 4 }
             rows: view.screen.results
             list: view.screen.list
         }
+    }
+    Confetti {
+        anchors { left: side.left; right: side.right; top: parent.top; bottom: parent.bottom }
+        clip: true
+        pieces: 60
+        visible: view.screen.list === 1 && view.screen.ownResults.length > 0 && view.screen.ownResults[0].place === 1
+        opacity: 0.7
     }
     Item {
         id: side
@@ -48,6 +64,7 @@ FocusScope {
             race: view.screen.race
         }
         Glass {
+            id: arrived
             anchors { top: head.bottom; topMargin: Theme.gapSmall; right: parent.right }
             width: count.width + 32
             height: 44
@@ -60,6 +77,35 @@ FocusScope {
                 text: "\u2066" + view.screen.finished + " / " + view.screen.starters + "\u2069"
                 color: view.screen.finished === view.screen.starters ? Theme.good : Theme.text
                 isStrong: true
+            }
+        }
+        Glass {
+            anchors { left: parent.left; right: parent.right; bottom: done.top; bottomMargin: Theme.gapSmall }
+            visible: view.screen.ownResults.length > 0
+            height: Math.min(own.contentHeight + 2 * Theme.gapSmall, done.y - arrived.y - arrived.height - 2 * Theme.gapSmall)
+            density: 0.94
+
+            ScrollArea {
+                id: own
+                anchors { fill: parent; margins: Theme.gapSmall; rightMargin: Theme.gap }
+                spacing: 0
+
+                Repeater {
+                    model: view.screen.ownResults.slice(0, 1)
+                    BestResult {
+                        required property var modelData
+                        width: own.width
+                        result: modelData
+                    }
+                }
+                Repeater {
+                    model: view.screen.ownResults.slice(1)
+                    OwnResult {
+                        required property var modelData
+                        width: own.width
+                        result: modelData
+                    }
+                }
             }
         }
         Glass {

@@ -43,6 +43,7 @@ SidePanel {
                 anchors { left: name.right; leftMargin: 6; verticalCenter: parent.verticalCenter }
                 jerseys: row.model.jerseys
                 size: 20
+                room: 4 * size
             }
             GameText { anchors { right: value.left; rightMargin: 8 } height: parent.height; text: row.model.team; color: Theme.quiet; font.pixelSize: 13 }
             NumberText { id: value; anchors { right: parent.right; rightMargin: 12 } width: 88; height: parent.height; text: row.model.value; fits: true }

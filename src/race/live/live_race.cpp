@@ -153,7 +153,11 @@ void LiveRace::WriteClas() {
     clasPanel_.open();
     if (isWritten_) {
         datosCiclistas_ = resultsWithNames(*sqLite, currentRace, UserData.gameID);
+        for (const RiderItem& rider : sqLite->GetRaceRiders(db(), UserData.TeamCode, currentRace, false)) {
+            faces_.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
+        }
         RellenarDatos(static_cast<int>(RaceList::stage));
+        if (fullRace.Stages > 1) leaders_ = jerseyWearers(results_.list());
     }
     emit resultChanged();
 }
@@ -163,6 +167,8 @@ void LiveRace::RellenarDatos(int tipo) {
     list_ = tipo;
     results_.set(
         resultLines(static_cast<RaceList>(tipo), datosCiclistas_, todayStage, UserData.TeamCode, ReturnTime));
+    ownResults_ = ownLines(results_.list(), ReturnTime);
+    for (StageResultLine& line : ownResults_) line.portrait = faces_.value(line.riderCode);
     emit resultChanged();
 }
 

@@ -44,6 +44,8 @@ class LiveRace : public Component {
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY resultChanged)
     Q_PROPERTY(int list MEMBER list_ NOTIFY resultChanged)
     Q_PROPERTY(QAbstractListModel* results READ resultRows CONSTANT)
+    Q_PROPERTY(QList<StageResultLine> ownResults MEMBER ownResults_ NOTIFY resultChanged)
+    Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY resultChanged)
     Q_PROPERTY(Panel* exitPanel READ exitDialog CONSTANT)
 public:
     /// How far the stage is prepared. If that fails, it can only be left.
@@ -144,6 +146,9 @@ private:
     Rows<LiveStanding> standings_;
     bool atribs_ = false;
     QList<CiclistaResult> datosCiclistas_;
+    QList<StageResultLine> ownResults_;
+    QList<StageResultLine> leaders_;  // who wears the jerseys now
+    QHash<int, QString> faces_;       // of the player's riders
     int list_ = 0;
     bool hasFailed_ = false;
     bool isLeaving_ = false;

@@ -82,15 +82,9 @@ void MegaSimulator::giveUp(const Run& run, const QString& reason) {
 void MegaSimulator::RellenarDatos(int tipo) {
     list_ = static_cast<RaceList>(tipo);
     rows_.set(resultLines(list_, datosCiclistas_, shown_.stage, shown_.team));
-    ownRows_.clear();
-    for (StageResultLine line : rows()) {
-        if (!line.isOwn) continue;
-        const int first = rows().first().seconds;
-        if (line.time == "-") {
-            line.time = line.seconds == first ? raceTime(first) : raceGap(line.seconds, -1, first);
-        }
+    ownRows_ = ownLines(rows());
+    for (StageResultLine& line : ownRows_) {
         if (manager) line.portrait = manager->portraitOf(line.riderCode);
-        ownRows_.append(line);
     }
     emit changed();
 }

@@ -8,14 +8,6 @@ Card {
     required property var screen        // the simulator, or the race that was ridden
     readonly property bool showsOwn: !screen.isCalculating && screen.ownRows.length > 0
 
-    Confetti {
-        anchors { fill: profile; bottomMargin: 22 }
-        clip: true
-        pieces: 60
-        visible: card.showsOwn && card.screen.ownRows[0].place === 1
-        opacity: 0.7
-    }
-
     Item {
         id: head
         width: parent.width
@@ -40,17 +32,43 @@ Card {
             }
         }
     }
-    StageProfile {
-        id: profile
+    Item {
+        id: road
         anchors { left: parent.left; right: parent.right; top: head.bottom; topMargin: Theme.gapSmall }
         height: card.showsOwn ? (parent.height - head.height) * (Theme.isSmall ? 0.36 : 0.34) : close.y - y - Theme.gap
-        graph: card.screen.graph
-        start: card.screen.start
-        finish: card.screen.finish
+
+        Item {      // fills the place of the player's riders
+            anchors.fill: parent
+            visible: !card.showsOwn
+
+            StageLandscape { anchors.fill: parent; type: card.screen.type }
+            Rectangle {
+                anchors.fill: parent
+                gradient: Gradient {
+                    GradientStop { position: 0.3; color: "transparent" }
+                    GradientStop { position: 1; color: Theme.groundBottom }
+                }
+            }
+            RoundedCorners { ground: Theme.card }
+        }
+        Confetti {
+            anchors { fill: parent; bottomMargin: 22 }
+            visible: card.showsOwn && card.screen.ownRows[0].place === 1
+            clip: true
+            pieces: 60
+            opacity: 0.7
+        }
+        StageProfile {
+            anchors { fill: parent; margins: card.showsOwn ? 0 : 10 }
+            levelColor: card.showsOwn ? Theme.line : Qt.alpha(Theme.text, 0.12)
+            graph: card.screen.graph
+            start: card.screen.start
+            finish: card.screen.finish
+        }
     }
     Item {
         readonly property int gap: Theme.isSmall ? Theme.gapSmall : Theme.gap
-        anchors { left: parent.left; right: parent.right; top: profile.bottom; topMargin: gap; bottom: close.top; bottomMargin: gap }
+        anchors { left: parent.left; right: parent.right; top: road.bottom; topMargin: gap; bottom: close.top; bottomMargin: gap }
         visible: card.showsOwn
 
         ScrollArea {

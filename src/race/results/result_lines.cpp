@@ -37,6 +37,19 @@ QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines) {
     return wearers;
 }
 
+QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*time)(int)) {
+    QList<StageResultLine> own;
+    for (StageResultLine line : lines) {
+        if (!line.isOwn) continue;
+        const int first = lines.first().seconds;
+        if (line.time == "-") {
+            line.time = line.seconds == first ? time(first) : raceGap(line.seconds, -1, first, time);
+        }
+        own.append(line);
+    }
+    return own;
+}
+
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot) {
     const QString& db = sqLite.paths[0];
     const QList<CiclistaResult> results = sqLite.ObtenerResultadosCiclistas(db, race, sqLite.GetSeason(slot));

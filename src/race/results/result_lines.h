@@ -44,6 +44,9 @@ void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& resu
 /// nobody wears.
 QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines);
 
+/// The player's riders among them, each with his time behind the first one, whoever came with him.
+QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*time)(int) = raceTime);
+
 /// The results of a race so far, with names and teams.
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot);
 

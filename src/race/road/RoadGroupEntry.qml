@@ -79,6 +79,7 @@ Pressable {
             visible: row.model.jerseys.length > 0
             jerseys: row.model.jerseys
             size: Theme.isSmall ? 16 : 18
+            room: 4 * size
         }
     }
 }

@@ -52,7 +52,7 @@ SidePanel {
                     spacing: 5
                     GameText { width: Math.min(implicitWidth, parent.width - 60); text: row.model.name; font.weight: Font.DemiBold }
                     Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.model.deedIcon; size: 16 }
-                    JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.model.jerseys; size: 18 }
+                    JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.model.jerseys; size: 18; room: 4 * size }
                 }
                 GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }

@@ -17,7 +17,7 @@ constexpr std::array<std::pair<int, RoadDeed>, 6> byOrder = {{
     {RoadOrder::answerAttack, {"redo", "txtDeedAnswers"}},
     {RoadOrder::pull, {"air", "txtDeedPulls"}},
     {RoadOrder::holdGap, {"timer", "txtDeedHolds"}},
-    {RoadOrder::fallBack, {"south", "txtDeedFallsBack"}},
+    {RoadOrder::fallBack, {"", "txtDeedFallsBack"}},
     {RoadOrder::exhausted, {"battery_alert", "txtDeedSpent"}},
 }};
 

@@ -15,7 +15,7 @@ struct PictureKit {
     QString jerseyColor, jerseyColor2;  ///< "FF0018"
     int shorts = 0;
     QString shortsColor, shortsColor2;
-    QString sponsor = {};  ///< between the shoulders: the first word of the team's name
+    QString sponsor = {};  ///< on the back: the first word of the team's name
 };
 
 enum class RiderStance : quint8 { riding, attacking, sprinting, descending, standing };

@@ -37,8 +37,9 @@ FocusScope {
     onIsOpenChanged: moveFocus()
     Component.onCompleted: if (isOpen) moveFocus()
     Keys.onEscapePressed: event => {
-        event.accepted = modal || dismissible
-        dismiss()
+        event.accepted = visible && (modal || dismissible)      // a closed one may still have the focus
+        if (isOpen)
+            dismiss()
     }
 
     anchors.fill: parent

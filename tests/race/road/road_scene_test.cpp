@@ -75,6 +75,7 @@ TEST_F(RoadSceneTest, AStageIsRiddenWithOrdersAndStoredOnce) {
     EXPECT_EQ(scene->property("finished"), scene->property("starters"));
     EXPECT_EQ(storedStages(), 1);
     EXPECT_EQ(phase(), 5) << "the result is on the screen";
+    EXPECT_EQ(shown<QList<StageResultLine>>("ownResults").size(), 8);
     const int points = pointsGiven();
     scene->RellenarDatos(2);
     EXPECT_EQ(shown<Rows<StageResultLine>*>("results")->at(0).jerseys.value(0), "yellow");

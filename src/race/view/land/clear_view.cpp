@@ -39,7 +39,7 @@ ClearView::ClearView(const RoadLine& road)
     for (int rider = before; rider < last - behind; ++rider) {
         const float along = road.alongOf(rider);
         const Vec3 eye = usualCamera(road, along).eye;
-        for (const float ahead : {0.0F, 12.0F}) {
+        for (const float ahead : {0.0F, 13.0F}) {
             const Vec3 seen = road.along(along + ahead).at;
             for (int k = 0; k < samples; ++k) {
                 const Vec3 place = mix(eye, seen, (static_cast<float>(k) + 0.5F) / samples);

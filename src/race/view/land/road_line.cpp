@@ -77,9 +77,13 @@ void RoadLine::layPoints(const Course& course) {
 }
 
 void RoadLine::raise(const QList<RaceItem>& route) {
+    // Polders lie below the sea; here, all of their stage is lifted above it.
+    constexpr float lowest = 3.2F;  // units
+    const int lowestPoint = std::ranges::min_element(route, {}, &RaceItem::Height)->Height;
+    const float lift = std::max(0.0F, lowest - static_cast<float>(lowestPoint) / 10);
     std::vector<float> heights;
     for (size_t k = 0; k < points_.size(); ++k) {
-        heights.push_back(heightAt(route, alongOf(k) / Course::unitsPerKm) / 10);
+        heights.push_back(heightAt(route, alongOf(k) / Course::unitsPerKm) / 10 + lift);
     }
     heights = smoothed(smoothed(heights, 12), 12);
     std::vector<float>& slopes = values(RoadTrait::slope);

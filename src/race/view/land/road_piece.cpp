@@ -31,7 +31,8 @@ void buildRoadPiece(const RaceWorld& world, int number, SceneryPiece& piece) {
                                {up.x(), up.y(), up.z()},
                                {across[column], along},
                                {half, writing + 2 * town},
-                               {cobbles, gravel, road.trait(RoadTrait::snow, along), 1}});
+                               {cobbles - gravel, road.trait(RoadTrait::wild, along),
+                                road.trait(RoadTrait::snow, along), road.trait(RoadTrait::bare, along)}});
         }
     }
     std::vector<quint32> triangles;

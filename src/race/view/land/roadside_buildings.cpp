@@ -6,8 +6,10 @@
 void RoadsideBuilder::placeBuildings() {
     const float middle = from_ + length / 2;
     if (trait(RoadTrait::town, middle) > 0.05F) buildStreet();
-    if (trait(RoadTrait::houses, middle) > 0.5F) buildHamlet();
-    if (trait(RoadTrait::works, middle) > 0.5F) buildWorks();
+    const bool isMountain = trait(RoadTrait::wild, middle) > 0.45F;  // nobody builds works there
+    if (trait(RoadTrait::houses, middle) + (isMountain ? trait(RoadTrait::works, middle) : 0) > 0.5F)
+        buildHamlet();
+    if (trait(RoadTrait::works, middle) > 0.5F && !isMountain) buildWorks();
 }
 
 /// Only where it stands on neither a road nor a slope, and hides no rider.

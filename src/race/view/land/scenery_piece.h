@@ -44,7 +44,7 @@ struct GroundVertex {
     float uv[2];    ///< road: units to the right, and along; land: paved, wild
     float edge[2];  ///< road: half of the width, writing (+2 in a town); land: units from the road, open to
                     ///< the sun
-    float soil[4];  ///< cobbles (land: wood), gravel (land: bare), snow, 1
+    float soil[4];  ///< road: cobbles (1) to gravel (−1), wild, snow, bare; land: wood, bare, snow, 1
 };
 
 /// A part of the world. Built on another thread, then never changed.

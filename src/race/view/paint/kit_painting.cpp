@@ -42,13 +42,13 @@ void sew(QPainter& painter, const QRectF& at, QSizeF piece, const QPainterPath& 
     painter.restore();
 }
 
-/// The sponsor between the shoulders, on a quiet ground so that it can be read on any pattern.
+/// The sponsor over the number, on a quiet ground so that it can be read on any pattern.
 void printSponsor(QPainter& painter, const PictureKit& kit, QColor ground) {
     const QString word = kit.sponsor.section(' ', 0, 0).toUpper();
     if (word.isEmpty()) return;
     painter.save();
-    painter.translate(64, 62);
-    painter.scale(1, 1.35);
+    painter.translate(64, 98);
+    painter.scale(1, 1.2);
     const QFont font = fittedFont(word, 26, 92, true);
     const double width = QFontMetricsF(font).horizontalAdvance(word), height = font.pixelSize() * 1.24;
     painter.setPen(Qt::NoPen);

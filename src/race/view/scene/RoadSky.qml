@@ -30,7 +30,7 @@ Node {
             property vector3d ridgeLit: root.light.ridgeInSun
             property vector3d ridgeShade: root.light.ridgeInShade
             property real wild: root.scene.wild
-            property real lift: root.scene.eye.y * 0.0003 // from high up, mountains look lower
+            property real lift: root.scene.eye.y * 0.0005 // from high up, mountains look lower
             property real drift: root.scene.time * 0.0006
 
             shadingMode: CustomMaterial.Unshaded

@@ -14,7 +14,7 @@ CustomMaterial {
     property vector3d hazeLight: scene.light.haze
     property vector3d hazeSun: scene.light.hazeInSun
     property vector3d sunWay: scene.light.toSun
-    property real haze: 0.0019 // a unit
+    property real haze: 0.0015 // a unit
     property real time: 0
     // Where the shadow map holds: least x and z, greatest x and z
     property vector4d shadowBox: Qt.vector4d(scene.anchor.x - scene.box.x - 4, scene.anchor.z - scene.box.z - 4,

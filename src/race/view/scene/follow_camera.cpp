@@ -5,8 +5,7 @@
 
 namespace {
 
-constexpr float furthestGlide = 13 * Course::waypointGap;  // units; to riders further away it jumps
-constexpr float glideLength = 1.3F;                        // s
+constexpr float glideLength = 1.3F;              // s
 constexpr float narrowest = 24.5F, widest = 37;  // degrees: a narrow view makes the bunch look dense
 constexpr float towerShape = 1.4F;               // screens narrower than that get a wider view
 constexpr float besideWay = 0.35F;               // how much of the way to a rider's side it goes along

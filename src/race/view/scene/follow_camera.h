@@ -5,6 +5,9 @@
 /// Behind and above a rider. Rises where land would hide him; glides to another rider, or jumps.
 class FollowCamera {
 public:
+    static constexpr float furthestGlide =
+        13 * Course::waypointGap;  ///< units; to riders further away it jumps
+
     struct Subject {
         float along = 0, side = 0;  ///< units, as on `RoadLine`
     };

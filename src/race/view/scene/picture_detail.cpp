@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <numeric>
 
 namespace {
 
@@ -24,8 +25,10 @@ constexpr std::array detailRows = {
 };
 constexpr int lastRow = static_cast<int>(detailRows.size()) - 1;
 
-constexpr float longest = 80;  // ms: a usual frame beyond this leaves out more
-constexpr size_t sample = 20;  // frames
+constexpr float longest = 80;              // ms: a usual frame beyond this leaves out more
+constexpr float hopeless = 160;            // ms: and beyond this, much more
+constexpr size_t sample = 20, fewest = 7;  // frames that are looked at together
+constexpr float sampleTime = 1000;         // ms: so long at most, if they are slow
 
 }  // namespace
 
@@ -44,9 +47,11 @@ void PictureDetail::fix(int level) {
 void PictureDetail::measure(float milliseconds) {
     if (isFixed_ || warmUp_-- > 0) return;
     recent_.push_back(milliseconds);
-    if (recent_.size() < sample) return;
-    std::ranges::nth_element(recent_, recent_.begin() + sample / 2);
-    const float usual = recent_[sample / 2];
+    const float time = std::accumulate(recent_.begin(), recent_.end(), 0.0F);
+    if (recent_.size() < (time > sampleTime ? fewest : sample)) return;
+    const auto middle = recent_.begin() + static_cast<std::ptrdiff_t>(recent_.size() / 2);
+    std::ranges::nth_element(recent_, middle);
+    const float usual = *middle;
     recent_.clear();
     fastOnes_ = usual < detailRows[level_].richer ? fastOnes_ + 1 : 0;
     ++rounds_;
@@ -54,7 +59,7 @@ void PictureDetail::measure(float milliseconds) {
         // If what was tried just now was too much, wait longer next time.
         const bool wasTooMuch = hasTriedMore_ && rounds_ < 4;
         patience_ = wasTooMuch ? std::min(patience_ * 2, 64) : shortPatience;
-        ++level_;
+        level_ = std::min(level_ + (usual > hopeless ? 2 : 1), lastRow);
         hasTriedMore_ = false;
     } else if (fastOnes_ >= patience_ && level_ > 0) {
         --level_;

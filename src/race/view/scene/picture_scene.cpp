@@ -38,8 +38,23 @@ void PictureScene::follow(int riderCode, bool atOnce) {
     riders_.advance(0, pace_);
     const DrawnRider* rider = riders_.find(riderCode);
     if (!rider) return;
+    const float apart = std::abs(rider->along - shown_.along);
     shown_ = {rider->along, rider->side};
-    camera_.turnTo(shown_, atOnce);
+    if (atOnce || apart > FollowCamera::furthestGlide) {
+        riderRoom_ = roomBehind();
+        hasJumped_ = true;
+    }
+    camera_.turnTo(subject(), atOnce);
+}
+
+/// Up to the last rider of his bunch, if that isn't far.
+float PictureScene::roomBehind() const {
+    constexpr float gap = 5, most = 13;  // units
+    float last = shown_.along;
+    for (auto rider = riders_.riders().rbegin(); rider != riders_.riders().rend(); ++rider) {
+        if (rider->along < last && last - rider->along < gap) last = rider->along;
+    }
+    return std::min(shown_.along - last, most);
 }
 
 void PictureScene::frame(qreal seconds, qreal shape) {
@@ -49,10 +64,11 @@ void PictureScene::frame(qreal seconds, qreal shape) {
     time_ += static_cast<qreal>(step);
     riders_.advance(step, pace_);
     if (const DrawnRider* rider = riders_.find(followed_)) shown_ = {rider->along, rider->side};
-    camera_.follow(*world_, shown_, step);
+    riderRoom_ += (roomBehind() - riderRoom_) * std::min(1.0F, step * 0.7F);
+    camera_.follow(*world_, subject(), step);
     frameRiders();
     placeMarks();
-    if (frames_ == 0)
+    if (std::exchange(hasJumped_, false))
         stream_.waitFor(camera_.eye());
     else
         stream_.look(camera_.eye());
@@ -99,6 +115,11 @@ void PictureScene::placeMarks() {
                       .name = isFollowed ? rider.name : QString()});
     }
     marks_.set(marks);
+}
+
+qreal PictureScene::water() const {
+    constexpr qreal none = -1000;
+    return world_->region == WorldRegion::arid ? none : static_cast<qreal>(RoadLand::water);
 }
 
 QVariantList PictureScene::banners() const {

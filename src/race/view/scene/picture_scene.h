@@ -28,7 +28,7 @@ class PictureScene : public QObject {
     Q_PROPERTY(Daylight* light READ light CONSTANT)
     Q_PROPERTY(PictureDetail* detail READ detail CONSTANT)
     Q_PROPERTY(RegionColours colours READ colours CONSTANT)
-    Q_PROPERTY(qreal water READ water CONSTANT)  ///< its height
+    Q_PROPERTY(qreal water READ water CONSTANT)  ///< its height; far below where there is none
     Q_PROPERTY(qreal finish READ finish CONSTANT)
     Q_PROPERTY(bool women READ women CONSTANT)
     Q_PROPERTY(bool timeTrial READ timeTrial CONSTANT)
@@ -61,7 +61,7 @@ public:
     Daylight* light() { return &light_; }
     PictureDetail* detail() { return &detail_; }
     const RegionColours& colours() const { return RegionColours::of(world_->region); }
-    qreal water() const { return static_cast<qreal>(RoadLand::water); }
+    qreal water() const;
     qreal finish() const { return static_cast<qreal>(world_->road.finish()); }
     bool women() const { return look_.women; }
     bool timeTrial() const { return look_.timeTrial; }
@@ -84,6 +84,8 @@ signals:
     void settled();
 
 private:
+    FollowCamera::Subject subject() const { return {shown_.along - riderRoom_, shown_.side}; }
+    float roomBehind() const;
     void frameRiders();
     void placeMarks();
 
@@ -98,6 +100,8 @@ private:
     RiderMarks marks_;
     int followed_ = 0;
     FollowCamera::Subject shown_;  // the followed rider's latest place
+    float riderRoom_ = 0;          // units that the camera stays further back, for those who ride behind him
+    bool hasJumped_ = true;
     float pace_ = 0;
     qreal time_ = 0;
     static constexpr int framesToSettle = 3;

@@ -38,9 +38,10 @@ void MAIN()
     c = mix(c, rock * (0.6 + 0.8 * fine.g), high);
     // What is left of the winter, and where it still is
     float snowy = max(smoothstep(0.60, 0.66, mid.b * 0.55 + mid.g * 0.25 + fine.g * 0.12 + (VAR_WORLD_POSITION.y - snowLine) * 0.0034),
-                      smoothstep(0.25, 0.45, vSoil.z + 0.5 * (mid.g - 0.5) + 0.2 * (fine.g - 0.5)));
+                      smoothstep(0.34, 0.44, vSoil.z * 0.66 + 0.7 * (mid.g - 0.5) + 0.35 * (mid.b - 0.5) + 0.25 * (fine.g - 0.5)));
     snowy *= smoothstep(0.72, 0.85, NORMAL.y);
-    c = mix(c, vec3(0.66, 0.70, 0.78) * (0.93 + 0.14 * fine.g), snowy * smoothstep(mix(3.0, 0.6, vSoil.z), mix(6.0, 1.6, vSoil.z), vAt.x));
+    vec3 drift = texture(grainMap, vPlace * vec2(0.013, 0.034)).rgb;
+    c = mix(c, mix(vec3(0.27, 0.32, 0.43), vec3(0.46, 0.49, 0.55), smoothstep(0.3, 0.62, drift.g + 0.2 * (fine.r - 0.5))), snowy * smoothstep(mix(3.0, 0.6, vSoil.z), mix(6.0, 1.6, vSoil.z), vAt.x));
     c = mix(c, vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * fine.r), vAt.z);
     c = mix(c, vec3(0.36, 0.31, 0.21) * (0.7 + 0.5 * fine.r), 1.0 - smoothstep(0.15, 0.55, VAR_WORLD_POSITION.y - water + 0.4 * (fine.g - 0.5))); // a beach
     float gravel = 1.0 - smoothstep(0.9, 2.0, vAt.x + (fine.g - 0.5) * 1.6);

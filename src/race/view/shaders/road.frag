@@ -1,5 +1,5 @@
 VARYING vec4 vAt;   // units across and along, half of the width, kind: 2 in a town, and how much is written
-VARYING vec3 vSoil; // cobbles, gravel, snow
+VARYING vec4 vSoil; // cobbles (1) to gravel (-1), wild, snow, bare
 
 // Setts in rows, each with a colour and a height of its own
 vec4 setts(vec2 at, vec2 size)
@@ -20,7 +20,7 @@ void MAIN()
     vec3 wide = texture(grainMap, vAt.xy * vec2(0.061, 0.017) + 0.37).rgb;
     vec3 asphalt = mix(vec3(0.078, 0.075, 0.083), vec3(0.102, 0.099, 0.100), smoothstep(0.4, 0.6, texture(grainMap, vec2(0.3, vAt.y * 0.0011)).g));
     vec3 c = mix(asphalt * 0.72, asphalt * 1.22, wide.g) * (0.80 + 0.40 * grain.r);
-    float gloss = 0.05, paved = (1.0 - vSoil.x) * (1.0 - vSoil.y);
+    float gloss = 0.05, cobbles = max(vSoil.x, 0.0), dusty = max(-vSoil.x, 0.0), paved = 1.0 - cobbles - dusty;
     // Wheel tracks are smoother and lighter; patches are dark
     float track = exp(-pow((abs(vAt.x) - 1.9) * 1.3, 2.0));
     c *= 1.0 + 0.10 * track;
@@ -36,7 +36,7 @@ void MAIN()
         vec4 word = texture(written, vec2(0.5 + vAt.x / 8.4, vAt.y / 57.6));
         c = mix(c, word.rgb * word.rgb * 0.72, word.a * words * (0.7 + 0.3 * grain.g) * step(abs(vAt.x), 4.2));
     }
-    if (vSoil.x > 0.01) {
+    if (cobbles > 0.01) {
         // Cobbles: domed, polished on the crown of the road, with mud in the joints and along the edges
         vec4 block = setts(vAt.xy + 0.03 * (wide.rg - 0.5), vec2(0.27, 0.19));
         float far = smoothstep(0.05, 0.16, fwidth(vAt.y) + fwidth(vAt.x));
@@ -46,14 +46,14 @@ void MAIN()
         sett = mix(mix(mud, vec3(0.06), 0.5), sett, mix(block.w, 0.78, far));
         float dirt = smoothstep(0.35, 0.95, abs(vAt.x) / halfWidth + 0.55 * (wide.g - 0.5) + 0.25 * (grain.g - 0.5));
         float ruts = smoothstep(0.62, 0.78, wide.b) * 0.6;
-        c = mix(c, mix(sett, mud, max(dirt * 0.8, ruts)), vSoil.x);
-        gloss = mix(gloss, 0.28 * (1.0 - dirt), vSoil.x);
+        c = mix(c, mix(sett, mud, max(dirt * 0.8, ruts)), cobbles);
+        gloss = mix(gloss, 0.28 * (1.0 - dirt), cobbles);
     }
-    if (vSoil.y > 0.01) {
+    if (dusty > 0.01) {
         vec3 dust = mix(vec3(0.50, 0.45, 0.36), vec3(0.66, 0.61, 0.51), wide.g) * (0.72 + 0.5 * grain.r);
         dust *= 1.0 + 0.14 * track - 0.16 * exp(-pow(vAt.x * 1.4, 2.0)) * grain.g;
-        c = mix(c, dust, vSoil.y);
-        gloss *= 1.0 - vSoil.y;
+        c = mix(c, dust, dusty);
+        gloss *= 1.0 - dusty;
     }
     float d = vAt.y - finish; // the line
     if (abs(d) < 1.1) {
@@ -62,9 +62,10 @@ void MAIN()
     }
     // The shoulder: gravel, then grass; paving in a town; snow in winter
     float out_ = abs(vAt.x) - halfWidth + 0.25 * (grain.r - 0.5);
-    vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r), green = mix(grassInShade * 1.2, mix(grass, dryGrass, 0.3), grain.g) * (0.7 + 0.6 * grain.r);
+    vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r), green = mix(grassInShade, mix(grass, dryGrass, 0.45), smoothstep(0.2, 0.7, grain.g)) * mix(0.95, 0.74, vSoil.y);
+    green = mix(green, mix(soil, stone, 0.5), 0.55 * vSoil.w) * (0.56 + 0.44 * grain.r);
     vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * grain.r), town);
-    side = mix(side, vec3(0.66, 0.70, 0.78), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
+    side = mix(side, vec3(0.42, 0.455, 0.52) * (0.8 + 0.4 * grain.g), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
     c = mix(c, side, smoothstep(0.10, 0.22, out_));
     SHARED.albedo = c;
     SHARED.ao = 1.0;

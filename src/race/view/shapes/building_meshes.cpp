@@ -8,6 +8,15 @@ namespace {
 // As shaders/house.vert knows them
 enum Stuff { front, roof, plain };
 
+/// Like the front, without its ground floor.
+void flanks(MeshBuilder& mesh) {
+    const Vec2 lowLeft(0, 0.73F), lowRight(1, 0.73F), highRight(1, 0), highLeft(0, 0);
+    mesh.quad({0.5F, 0, 0}, {0.5F, 0, -1}, {0.5F, 1, -1}, {0.5F, 1, 0}, lowLeft, lowRight, highRight,
+              highLeft);
+    mesh.quad({-0.5F, 0, -1}, {-0.5F, 0, 0}, {-0.5F, 1, 0}, {-0.5F, 1, -1}, lowLeft, lowRight, highRight,
+              highLeft);
+}
+
 void gable(MeshBuilder& mesh, Vec3 a, Vec3 b, Vec3 top) {
     mesh.stuff = plain;
     mesh.triangle(a, b, top);
@@ -21,9 +30,7 @@ MeshBuilder houseMesh() {
     mesh.stuff = front;
     mesh.quad({-0.5F, 0, 0}, {0.5F, 0, 0}, {0.5F, 1, 0}, {-0.5F, 1, 0});
     mesh.quad({0.5F, 0, -1}, {-0.5F, 0, -1}, {-0.5F, 1, -1}, {0.5F, 1, -1});
-    mesh.stuff = plain;
-    mesh.quad({0.5F, 0, 0}, {0.5F, 0, -1}, {0.5F, 1, -1}, {0.5F, 1, 0});
-    mesh.quad({-0.5F, 0, -1}, {-0.5F, 0, 0}, {-0.5F, 1, 0}, {-0.5F, 1, -1});
+    flanks(mesh);
     constexpr float eaves = 0.535F, ridge = 1.28F;
     mesh.stuff = roof;
     mesh.quad({-eaves, 0.98F, 0.06F}, {eaves, 0.98F, 0.06F}, {eaves, ridge, -0.5F}, {-eaves, ridge, -0.5F});
@@ -42,9 +49,7 @@ MeshBuilder hallMesh() {
     mesh.stuff = front;
     mesh.quad({-0.5F, 0, 0}, {0.5F, 0, 0}, {0.5F, 1, 0}, {-0.5F, 1, 0});
     mesh.quad({0.5F, 0, -1}, {-0.5F, 0, -1}, {-0.5F, 1, -1}, {0.5F, 1, -1});
-    mesh.stuff = plain;
-    mesh.quad({0.5F, 0, 0}, {0.5F, 0, -1}, {0.5F, 1, -1}, {0.5F, 1, 0});
-    mesh.quad({-0.5F, 0, -1}, {-0.5F, 0, 0}, {-0.5F, 1, 0}, {-0.5F, 1, -1});
+    flanks(mesh);
     mesh.box({-0.5F, 1, -rim}, {0.5F, top, 0});
     mesh.box({-0.5F, 1, -1}, {0.5F, top, rim - 1});
     mesh.box({-0.5F, 1, rim - 1}, {rim - 0.5F, top, -rim});

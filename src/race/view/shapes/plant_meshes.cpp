@@ -113,21 +113,25 @@ MeshBuilder palmMesh(int coarseness) {
                {top, 0.16F, 0.16F}},
               std::array{8, 6, 4, 3}[coarseness], std::array{6, 4, 2, 1}[coarseness]);
     mesh.stuff = leaves;
-    const int fronds = std::array{15, 13, 10, 7}[coarseness], pieces = std::array{6, 4, 3, 2}[coarseness];
+    const int fronds = std::array{19, 17, 12, 8}[coarseness], pieces = std::array{12, 10, 4, 2}[coarseness];
     for (int frond = 0; frond < fronds; ++frond) {
-        const float turn = static_cast<float>(frond) * golden, rise = 0.1F + 0.9F * chanceAt(frond, 12);
+        const float turn = static_cast<float>(frond) * golden, rise = chanceAt(frond, 12);
+        const float length = 2.3F + 0.6F * chanceAt(frond, 13);
         const Vec3 out(std::cos(turn), 0, std::sin(turn)), side(-out.z(), 0, out.x());
-        const auto along = [&](float part) {
-            return top + out * (2.5F * part) + Vec3(0, 1.3F * rise * part - (1.5F + rise) * part * part, 0);
+        const auto rib = [&](float part) {
+            const float up = (0.3F + 1.7F * rise) * part - (1.3F + 1.3F * rise) * part * part;
+            return top + out * (length * part * (1 - 0.25F * part)) + Vec3(0, up, 0);
         };
-        for (const float half : {-1.0F, 1.0F}) {  // both halves of the leaf hang from its rib
+        for (const float half : {-1.0F, 1.0F}) {  // feathers hang from both sides of the rib
             const size_t firstVertex = mesh.vertices.size(), firstIndex = mesh.indices.size();
             mesh.open = [=](float u, float v) {
-                return (0.55F + 0.45F * v) * (1 - 0.25F * u) * (0.7F + 0.3F * rise);
+                return (0.5F + 0.5F * v) * (1 - 0.3F * u) * (0.65F + 0.35F * rise);
             };
             mesh.grid(1, pieces, [=](float u, float v) {
-                const float wide = 0.42F * std::sin(pi * (0.12F + 0.85F * within01(v)));
-                return along(v) + (side * half - Vec3(0, 0.7F, 0)) * (wide * u);
+                const bool isGap =
+                    pieces > 4 && static_cast<int>(v * static_cast<float>(pieces) + 0.5F) % 2 == 1;
+                const float wide = (isGap ? 0.22F : 0.40F) * std::sin(pi * (0.1F + 0.87F * within01(v)));
+                return rib(v) + (side * half + out * 0.35F - Vec3(0, 0.75F, 0)) * (wide * u);
             });
             if (mesh.vertices.back().normal[1] < 0) mesh.turnOver(firstVertex, firstIndex);
         }

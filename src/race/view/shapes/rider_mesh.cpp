@@ -231,7 +231,7 @@ private:
     }
 
     void trunk() {
-        const float hips = build_.woman ? 1.06F : 1, waist = build_.woman ? 0.88F : 1,
+        const float hips = build_.woman ? 0.98F : 0.94F, waist = build_.woman ? 0.88F : 1,
                     shoulders = build_.woman ? 0.87F : 1;
         begin(body, kit);
         mesh_.open = [](float u, float v) {

@@ -1,0 +1,69 @@
+import QtQuick
+import Dossard
+
+/// The ride in numbers, with the lever for the effort beside them.
+Glass {
+    id: computer
+
+    required property var screen        // the TimeTrialController
+    readonly property var ride: screen.ride
+
+    width: Theme.isSmall ? 246 : 292
+
+    Column {
+        anchors { left: parent.left; right: lever.left; top: parent.top; margins: Theme.isSmall ? 10 : Theme.gap; topMargin: 8 }
+        spacing: Theme.isSmall ? 2 : 8
+
+        GameText {
+            width: parent.width
+            text: computer.ride.time
+            fits: true
+            font.pixelSize: Theme.isSmall ? 26 : 32
+            font.weight: Font.Bold
+        }
+        Row {
+            anchors.left: parent.left
+            spacing: 5
+            GameText {
+                id: speed
+                text: computer.ride.kmh
+                color: computer.ride.isSlowed ? Theme.dangerText : Theme.text
+                font.pixelSize: Theme.isSmall ? 36 : 52
+                font.weight: Font.Bold
+            }
+            GameText { anchors.baseline: speed.baseline; text: "km/h"; color: Theme.quiet }
+        }
+        Fact {
+            anchors.left: parent.left
+            icon: computer.ride.slope < -1 ? "trending_down" : computer.ride.slope > 1 ? "trending_up" : "trending_flat"
+            text: "\u2066" + computer.ride.slope + " %\u2069"
+            color: Theme.text
+        }
+    }
+    Column {
+        anchors { left: parent.left; right: lever.left; bottom: parent.bottom; margins: Theme.isSmall ? 10 : Theme.gap; bottomMargin: 14 }
+        spacing: Theme.isSmall ? 8 : 12
+
+        GaugeRow {
+            width: parent.width
+            stacked: true
+            text: Words.of("txtCondition")
+            value: computer.ride.energy
+        }
+        GaugeRow {
+            width: parent.width
+            stacked: true
+            text: Words.of("txtTiredness")
+            value: computer.ride.tiredness
+            color: computer.ride.isSlowed ? Theme.bad : value > 89 ? Theme.weak : Theme.good
+        }
+    }
+    EffortLever {
+        id: lever
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.isSmall ? 8 : 12 }
+        width: Theme.isSmall ? 74 : 84
+        effort: computer.ride.effort
+        threshold: computer.ride.threshold
+        onDragged: effort => computer.screen.ChangeEffort(effort)
+    }
+}

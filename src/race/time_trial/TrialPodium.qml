@@ -1,0 +1,64 @@
+import QtQuick
+import Dossard
+
+/// The times to beat. While one of the player's riders is on the road, he is compared with each of them where he is
+/// now.
+Glass {
+    id: podium
+
+    required property var places        // TrialMarks
+
+    height: rows.height + 8
+    visible: list.count > 0
+
+    Column {
+        id: rows
+        x: 4
+        y: 4
+        width: parent.width - 8
+
+        Repeater {
+            id: list
+            model: podium.places
+            Item {
+                id: row
+                required property var model
+                width: rows.width
+                height: Theme.isSmall ? 38 : 46
+
+                Rectangle {
+                    anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter }
+                    width: 24
+                    height: 24
+                    radius: 12
+                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.model.place - 1] ?? Theme.edge     // gold, silver, bronze
+                    GameText {
+                        anchors.centerIn: parent
+                        text: row.model.place
+                        color: row.model.place > 3 ? Theme.text : Theme.accentInk
+                        font.pixelSize: 13
+                        font.weight: Font.Bold
+                    }
+                }
+                Column {
+                    anchors { left: parent.left; leftMargin: 38; right: times.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
+                    GameText { width: parent.width; text: row.model.name; fits: true; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
+                    GameText { width: parent.width; text: row.model.team; fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                }
+                Column {
+                    id: times
+                    anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                    width: Theme.isSmall ? 64 : 72
+                    NumberText { width: parent.width; text: row.model.time; fits: true }
+                    NumberText {
+                        width: parent.width
+                        visible: text
+                        text: row.model.gapText
+                        color: row.model.gap > 0 ? Theme.dangerText : Theme.good
+                        font.weight: Font.Bold
+                    }
+                }
+            }
+        }
+    }
+}

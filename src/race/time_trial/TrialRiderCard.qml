@@ -1,0 +1,51 @@
+import QtQuick
+import Dossard
+
+/// One of the player's riders: in, on the road or still to start.
+Glass {
+    id: card
+
+    required property var rider         // a TrialOwnRider
+    readonly property bool isRiding: rider.state === 1
+    readonly property bool isDone: rider.state === 2
+
+    height: Theme.isSmall ? 64 : 72
+    border { width: isRiding ? 2 : 1; color: isRiding ? Theme.accent : Qt.alpha(Theme.edge, 0.6) }
+
+    Portrait {
+        id: face
+        anchors { left: parent.left; top: parent.top; margins: 6 }
+        width: Theme.isSmall ? 28 : 32
+        height: width
+        source: card.rider.portrait
+        opacity: card.isDone ? 0.6 : 1
+    }
+    Icon {
+        anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: 6 }
+        visible: card.isRiding || card.isDone
+        name: card.isRiding ? "directions_bike" : "check_circle"
+        size: 18
+        color: card.isRiding ? Theme.accent : Theme.good
+    }
+    GameText {
+        anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
+        visible: card.rider.effort > 0
+        fits: true
+        minimumPixelSize: 9
+        text: card.rider.effort + " %"
+        font.pixelSize: Theme.isSmall ? 11 : Theme.textSmall
+        font.weight: Font.DemiBold
+    }
+    GameText {
+        anchors { left: parent.left; right: parent.right; margins: 6; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
+        height: 16
+        text: card.rider.name
+        font.pixelSize: 11
+        minimumPixelSize: 10
+        fits: true
+    }
+    Gauge {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6; bottomMargin: 4 }
+        value: card.rider.energy
+    }
+}

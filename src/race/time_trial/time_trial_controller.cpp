@@ -1,0 +1,245 @@
+#include "time_trial_controller.h"
+
+#include "log.h"
+#include "race_kits.h"
+#include "slopes.h"
+#include "sqlite_control.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int fastestSpeed = 2;
+constexpr double betweenRiders = 0.1;  // s
+constexpr double settling = 0.5;       // s before a ride begins, and after it
+
+/// From this effort on he rides out of the saddle, by slope class; downhill, below it, he lies on the frame.
+constexpr std::array hardEffort = {0.91F, 0.98F, 0.98F, 0.96F, 0.93F, 0.91F, 0.91F};
+
+RiderStance stanceOf(const TrialRide& ride) {
+    if (ride.phase() == TrialRide::waiting || ride.phase() == TrialRide::in) return RiderStance::standing;
+    if (ride.phase() == TrialRide::braking) return RiderStance::riding;
+    const int slope = slopeClass(ride.slope());
+    const bool isHard = ride.rider().OrderedEffort >= hardEffort[slope];
+    if (slope == 0) return isHard ? RiderStance::riding : RiderStance::descending;
+    return isHard ? RiderStance::attacking : RiderStance::riding;
+}
+
+}  // namespace
+
+TimeTrialController::~TimeTrialController() = default;
+
+// Getting ready
+
+void TimeTrialController::GenerateCircuit() {
+    chance_.emplace(Random::source().bits());
+    course_ = std::make_unique<Course>(stageData, *chance_);
+}
+
+void TimeTrialController::LoadAndPrepareRaceData() {
+    TrialStage stage = loadTrialStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
+                                      sqLite->GetSeason(UserData.gameID));
+    if (stage.riders.empty()) throw Failure("Nobody rides it");
+    globalClas = stage.globalClas;
+    if (todayStage > 1 && globalClas.isEmpty()) Log::write("Clasificacion no encontrada... ");
+    starters_ = static_cast<int>(stage.riders.size());
+    trial_ = std::make_unique<TrialRace>(std::move(stage));
+    dress();
+    showNext();
+}
+
+void TimeTrialController::startStage() {}  // the first rider waits for the player
+
+// One rider after the other
+
+void TimeTrialController::showNext() {
+    const TrialRider* rider = trial_->next();
+    next_ = rider ? TrialStarter{.name = rider->Name + " " + rider->Surname,
+                                 .team = rider->TeamName,
+                                 .portrait = portraits_.value(rider->RiderCode),
+                                 .isOwn = rider->isPlayer,
+                                 .waits = trial_->waitsForPlayer()}
+                  : TrialStarter();
+    emit nextChanged();
+    showArrivals();
+    showPicture();
+}
+
+void TimeTrialController::PrepareNextRider() {
+    if (!trial_->next()) {
+        showSide(NoSide);
+        WriteClas();
+        return;
+    }
+    showNext();
+    if (!next_.waits) SimulateRival();
+}
+
+void TimeTrialController::SimulateFirstRival() {
+    if (raceInfo_.isOpen() || !next_.waits || next_.isOwn) return;
+    SimulateRival();
+}
+
+void TimeTrialController::SimulateRival() {
+    next_.waits = false;
+    trial_->sendRival();
+    showArrivals();
+    emit nextChanged();
+    after(betweenRiders, &TimeTrialController::PrepareNextRider);
+}
+
+void TimeTrialController::StartMyRider() {
+    if (!trial_ || raceInfo_.isOpen() || isRiding() || !next_.waits || !next_.isOwn) return;
+    next_.waits = false;
+    trial_->startRide(*course_);
+    speed_ = 1;
+    after(settling, &TimeTrialController::DelayedStartMyRider);
+    showRide();
+    emit speedChanged();
+    emit nextChanged();
+}
+
+void TimeTrialController::DelayedStartMyRider() { trial_->ride()->go(); }
+
+void TimeTrialController::physicsStep() {
+    if (!isRiding()) return;
+    const TrialRide::Phase before = trial_->ride()->phase();
+    for (int step = 0; step < speed_; ++step) trial_->ride()->step();
+    const TrialRide::Phase phase = trial_->ride()->phase();
+    if (before == TrialRide::racing && phase != before) showSide(NoSide);
+    showPicture();
+    if (phase == TrialRide::in) ReturnFromRider();
+}
+
+void TimeTrialController::frame() {
+    if (isRiding()) showRide();
+}
+
+void TimeTrialController::ReturnFromRider() {
+    showRide();
+    trial_->endRide();
+    after(settling, &TimeTrialController::ReturnControl);
+    showArrivals();
+    emit nextChanged();
+}
+
+void TimeTrialController::ReturnControl() { after(betweenRiders, &TimeTrialController::PrepareNextRider); }
+
+// The ride
+
+void TimeTrialController::ChangeSpeed(int speed) {
+    if (!isRiding() || speed < 0 || speed > fastestSpeed) return;
+    speed_ = speed;
+    emit speedChanged();
+}
+
+void TimeTrialController::Left() {
+    if (isRiding()) trial_->ride()->steer(1);
+}
+
+void TimeTrialController::Right() {
+    if (isRiding()) trial_->ride()->steer(-1);
+}
+
+void TimeTrialController::ChangeEffort(int percent) {
+    if (!isRiding()) return;
+    trial_->ride()->setEffort(static_cast<float>(percent) / 100);
+    showRide();
+}
+
+void TimeTrialController::showRide() {
+    gauges_ = gaugesOf(*trial_->ride(), trial_->stage().length());
+    podium_.set(bestTimes(*trial_));
+    riders_.set(ownRiders(*trial_, portraits_));
+    if (side_ == Stats && stats_.slope != slopeClass(gauges_.slope)) {
+        PopulateStats();
+        emit statsChanged();
+    }
+    emit rode();
+}
+
+void TimeTrialController::showArrivals() {
+    arrivals_.set(::arrivals(*trial_));
+    podium_.set(bestTimes(*trial_));
+    riders_.set(ownRiders(*trial_, portraits_));
+    finished_ = static_cast<int>(trial_->finished().size());
+    emit resultChanged();
+}
+
+// The picture
+
+void TimeTrialController::dress() {
+    const auto own = std::ranges::find(teamList, true, &RaceTeamItem::isPlayer);
+    if (own == teamList.end()) throw Failure("The player's team is missing");
+    const bool women = sex == 1;
+    PictureLook look{.route = stageData,
+                     .kits = {teamKit(*own)},
+                     .start = stageData.first().Name,
+                     .finish = stageData.last().Name,
+                     .women = women,
+                     .timeTrial = true};
+    int number = 10 * static_cast<int>(own - teamList.begin());
+    for (const RiderItem& item : trial_->stage().riderList) {
+        const auto rider = std::ranges::find(trial_->stage().riders, item.RiderCode, &TrialRider::RiderCode);
+        if (!rider->isPlayer) continue;
+        PictureRider shown{.code = item.RiderCode,
+                           .number = ++number,
+                           .skin = women ? quint8() : skinOf(item.Face),
+                           .name = shortName(*rider)};
+        if (const auto jersey = wornJersey(*rider); jersey && !women) {
+            shown.kit = static_cast<int>(look.kits.size());
+            look.kits.append(jerseyKit(*jersey, currentRace, look.kits[0]));
+        }
+        look.heroes.append(item.Surname);
+        look_.insert(item.RiderCode, shown);
+        portraits_.insert(item.RiderCode, portrait(item.Face, item.Age));
+    }
+    picture_ = std::make_unique<RacePicture>(*course_, std::move(look));
+}
+
+/// The rider on the road, or else the player's next one, waiting on the line.
+void TimeTrialController::showPicture() {
+    const TrialRide* ride = trial_->ride();
+    const std::vector<TrialRider>& riders = trial_->stage().riders;
+    const auto waiting = std::ranges::find_if(
+        riders, [](const TrialRider& rider) { return rider.isPlayer && rider.TotalTime == 0; });
+    if (!ride && waiting == riders.end()) return;
+    PictureRider shown = look_.value(ride ? ride->rider().RiderCode : waiting->RiderCode);
+    shown.stance = ride ? stanceOf(*ride) : RiderStance::standing;
+    if (ride) {
+        shown.place = placeOn(*course_, ride->place());
+        shown.speed = ride->place().speed;
+    }
+    const bool isNew = shown.code != rider3D_;
+    rider3D_ = shown.code;
+    picture_->show({shown}, ride ? static_cast<float>(speed_) : 1);
+    if (isNew) picture_->follow(shown.code, true);
+}
+
+void TimeTrialController::PopulateStats() {
+    const TrialRider* rider = trial_ ? trial_->next() : nullptr;
+    if (!rider) return;
+    const QList<RiderItem>& riders = trial_->stage().riderList;
+    const auto item = std::ranges::find(riders, rider->RiderCode, &RiderItem::RiderCode);
+    stats_ = {.speciality = rider->Spec,
+              .slope = slopeClass(isRiding() ? trial_->ride()->slope() : stageData.first().Slope),
+              .skills = skillsOf(*item, currentBlock)};
+    for (const float multiplier : rider->Multipliers) {
+        stats_.slopes.append(static_cast<int>(std::lround(100 * multiplier)));
+    }
+}
+
+// The end
+
+void TimeTrialController::CancelPopUp() {
+    Log::write("DOnT exit");
+    LiveRace::CancelPopUp();
+}
+
+FinishedStage TimeTrialController::finishedStage() const {
+    if (trial_->next()) throw Failure("Somebody has still to ride");
+    return trial_->result();
+}
+
+#include "moc_time_trial_controller.cpp"

@@ -1,0 +1,50 @@
+#include "trial_race.h"
+
+#include "numbers.h"
+#include "trial_rival.h"
+
+#include <algorithm>
+
+const TrialRider* TrialRace::next() const {
+    return currentRider_ < stage_.riders.size() ? &stage_.riders[currentRider_] : nullptr;
+}
+
+bool TrialRace::waitsForPlayer() const {
+    if (!next()) return false;
+    return next()->isPlayer || currentRider_ == 0 || stage_.riders[currentRider_ - 1].isPlayer;
+}
+
+void TrialRace::sendRival() {
+    if (!next() || next()->isPlayer) return;
+    TrialRider& rider = stage_.riders[currentRider_];
+    rideAsRival(rider, stage_.stageData, stage_.fatigueBonus);
+    arrive(rider);
+}
+
+TrialRide& TrialRace::startRide(const Course& course) {
+    if (!ride_) ride_.emplace(course, stage_.stageData, stage_.riders.at(currentRider_));
+    return *ride_;
+}
+
+void TrialRace::endRide() {
+    if (!ride_ || ride_->phase() != TrialRide::in) return;
+    ride_.reset();
+    arrive(stage_.riders[currentRider_]);
+}
+
+void TrialRace::arrive(const TrialRider& rider) {
+    const auto slower = std::ranges::upper_bound(finished_, rider.TotalTime, {}, &TrialRider::TotalTime);
+    finished_.insert(slower, &rider);
+    ++currentRider_;
+}
+
+FinishedStage TrialRace::result() const {
+    FinishedStage result{.raceCode = stage_.raceCode, .stage = stage_.stage};
+    for (const TrialRider* rider : finished_) {
+        result.finishers.append({.riderCode = rider->RiderCode,
+                                 .teamCode = rider->TeamCode,
+                                 .seconds = rider->TotalTime,
+                                 .condition = static_cast<float>(Numbers::roundHalfEven(rider->Condition))});
+    }
+    return result;
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "trial_ride.h"
+
+#include <optional>
+
+/// A time trial from the first start to the last finish, without a window: one rider after the other.
+///
+/// Rivals ride at once when they are sent. The player's riders are ridden by the player.
+///
+///     while (race.next()) {
+///         if (race.next()->isPlayer) { race.startRide(course); … until its phase is `in`; race.endRide(); }
+///         else race.sendRival();
+///     }
+class TrialRace {
+public:
+    explicit TrialRace(TrialStage stage) : stage_(std::move(stage)) {}
+    TrialRace(const TrialRace&) = delete;
+    TrialRace& operator=(const TrialRace&) = delete;
+
+    const TrialStage& stage() const { return stage_; }
+    TrialStage& stage() { return stage_; }
+
+    /// Who starts next, or is on the road; null when everybody is in.
+    const TrialRider* next() const;
+    /// Whether the next start is up to the player: his own riders', the first one of the stage, and each that
+    /// follows one of his own.
+    bool waitsForPlayer() const;
+
+    void sendRival();
+    TrialRide& startRide(const Course& course);
+    TrialRide* ride() { return ride_ ? &*ride_ : nullptr; }  ///< null while nobody is ridden
+    const TrialRide* ride() const { return ride_ ? &*ride_ : nullptr; }
+    void endRide();
+
+    /// Those who are in, by their times. Equal ones in the order of their starts.
+    const std::vector<const TrialRider*>& finished() const { return finished_; }
+    FinishedStage result() const;
+
+private:
+    void arrive(const TrialRider& rider);
+
+    TrialStage stage_;
+    size_t currentRider_ = 0;
+    std::optional<TrialRide> ride_;
+    std::vector<const TrialRider*> finished_;
+};

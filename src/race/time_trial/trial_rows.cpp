@@ -1,0 +1,92 @@
+#include "trial_rows.h"
+
+#include "race_time.h"
+#include "result_lines.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+int percent(float share) { return static_cast<int>(std::lround(share * 100)); }
+
+}  // namespace
+
+QString shortName(const TrialRider& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
+
+QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>& portraits) {
+    QList<TrialOwnRider> riders;
+    for (const TrialRider& rider : race.stage().riders) {
+        if (!rider.isPlayer) continue;
+        const bool isRiding = race.ride() && &race.ride()->rider() == &rider;
+        riders.append({.code = rider.RiderCode,
+                       .name = shortName(rider),
+                       .portrait = portraits.value(rider.RiderCode),
+                       .state = isRiding              ? TrialOwnRider::Riding
+                                : rider.TotalTime > 0 ? TrialOwnRider::Done
+                                                      : TrialOwnRider::ToStart,
+                       .energy = static_cast<int>(std::lround(rider.Condition)),
+                       .effort = percent(rider.OrderedEffort)});
+    }
+    return riders;
+}
+
+QList<TrialArrival> arrivals(const TrialRace& race) {
+    QList<TrialArrival> lines;
+    for (const TrialRider* rider : race.finished()) {
+        const int best = race.finished().front()->TotalTime;
+        lines.append(
+            {.place = static_cast<int>(lines.size()) + 1,
+             .name = rider->Name + " " + rider->Surname,
+             .team = rider->TeamName,
+             .time = lines.isEmpty() ? ReturnTime(best) : "+" + ReturnTime(rider->TotalTime - best),
+             .jerseys = jerseysOf(rider->isLeader, rider->isMountain, rider->isPoints, rider->isYoung),
+             .isOwn = rider->isPlayer});
+    }
+    return lines;
+}
+
+QList<TrialMark> bestTimes(const TrialRace& race) {
+    constexpr int podium = 3;
+    const TrialRide* ride = race.ride();
+    const bool isRiding = ride && ride->phase() != TrialRide::waiting;
+    QList<TrialMark> marks;
+    TrialMark next;  // behind the podium: he is faster by the least
+    int place = 0;
+    for (const TrialRider* rider : race.finished()) {
+        const int gap =
+            isRiding ? static_cast<int>(std::lround(ride->time() - timeAt(*rider, ride->metres()))) : 0;
+        const bool isNext = isRiding && gap > 0 && (next.place == 0 || gap <= next.gap);
+        if (++place > podium && !isNext) continue;
+        const TrialMark mark{
+            .place = place,
+            .name = shortName(*rider),
+            .team = rider->TeamName,
+            .time = ReturnTime(rider->TotalTime),
+            .isOwn = rider->isPlayer,
+            .gap = gap,
+            .gapText = isRiding ? (gap < 0 ? "\u2212" : "+") + ReturnTime(std::abs(gap)) : QString()};
+        if (place <= podium) marks.append(mark);
+        if (isNext) next = mark;
+    }
+    if (next.place > podium) marks.append(next);
+    return marks;
+}
+
+TrialGauges gaugesOf(const TrialRide& ride, float length) {
+    const TrialRider& rider = ride.rider();
+    const float km = std::min(ride.metres() / 1000, length);
+    return {.time = ReturnTime(static_cast<int>(ride.time())),
+            .km = km,
+            .kmh = static_cast<int>(std::lround(ride.place().speed * 3.6F)),
+            .slope = ride.slope(),
+            .effort = percent(rider.OrderedEffort),
+            .threshold = 100 * ride.threshold(),
+            .energy = static_cast<int>(std::lround(rider.Condition)),
+            .tiredness = static_cast<int>(std::lround(ride.tiredness())),
+            .isRecovering = ride.isRecovering(),
+            .isSlowed = ride.isSlowed(),
+            .isLastKm = ride.phase() == TrialRide::racing && length - km <= 1};
+}
+
+#include "moc_trial_rows.cpp"

@@ -1,0 +1,140 @@
+#include "trial_stage.h"
+
+#include "random.h"
+#include "road_standings.h"
+#include "season_blocks.h"
+#include "sqlite_control.h"
+#include "stage_bonus.h"
+#include "team_support.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr int timeTrialBike = 3;
+
+/// What the bike makes of its rider's skills. Other teams' bikes change nothing.
+struct TrialBike {
+    float mountain = 1, flat = 1, cobbles = 1, handling = 1, timeTrial = 1;
+};
+
+TrialBike trialBikeOf(const SelectedBike& bike) {
+    const auto share = [](int quality, float usual) { return static_cast<float>(quality) / usual; };
+    return {.mountain = share(bike.Montana, 100),
+            .flat = share(bike.Llano, 95),
+            .cobbles = share(bike.Llano, 100),
+            .handling = share(bike.Contra, 100),
+            .timeTrial = share(bike.Contra, 95)};
+}
+
+/// What a rider can do against the clock: half of it is the road, half the time trialist in him.
+std::array<float, 7> multipliersOf(const StatItem& skills, const TrialBike& bike, float mechanic,
+                                   float shape) {
+    const float mountain = skills.AltaMontana * bike.mountain;
+    const float hills = skills.MediaMontana * bike.handling;
+    const float flat = skills.Llano * bike.flat;
+    const float descent = skills.Descenso * bike.handling;
+    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
+    const std::array road = {
+        // by slope class, in percent
+        30 + 0.6F * descent + 0.1F * skills.Explosividad,
+        30 + 0.5F * descent + 0.2F * flat,
+        20 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia,
+        20 + 0.5F * flat + 0.2F * mountain + 0.1F * skills.Resistencia,
+        endurance + 0.2F * hills + 10 + 0.5F * mountain,
+        endurance + 0.1F * hills + 10 + 0.6F * mountain,
+    };
+    std::array<float, 7> multipliers;
+    for (size_t slope = 0; slope < road.size(); ++slope) {
+        multipliers[slope] =
+            (0.5F * skills.Contra * bike.timeTrial + 0.5F * road[slope] * mechanic) / 100 * shape;
+    }
+    // On the steepest climbs the day's shape counts twice.
+    multipliers[6] = multipliers[5] * shape;
+    return multipliers;
+}
+
+TrialRider starterOf(const RiderItem& rider, int block) {
+    TrialRider starter;
+    starter.RiderCode = rider.RiderCode;
+    starter.TeamCode = rider.TeamCode;
+    starter.Name = rider.Name;
+    starter.Surname = rider.Surname;
+    starter.Face = rider.Face;
+    starter.Spec = rider.Spec;
+    starter.Condition = rider.Status.Condition;
+    starter.Endurance = rider.Stats.Resistencia / 100;
+    starter.Recovery = rider.Stats.Recuperacion / 100;
+    const int tiredness = rider.Status.TirednessArray[block];
+    if (tiredness > 50) starter.Tirednessmult = 1 - 0.002F * static_cast<float>(tiredness - 50);
+    return starter;
+}
+
+void setStandings(TrialStage& stage) {
+    for (const RoadClasItem& item : stage.globalClas) {
+        const auto rider = std::ranges::find(stage.riders, item.riderCode, &TrialRider::RiderCode);
+        if (rider == stage.riders.end()) continue;
+        rider->General = item.pos;
+        rider->isLeader = item.isLead;
+        rider->isPoints = item.isPoints;
+        rider->isMountain = item.isMount;
+        rider->isYoung = item.isYoung;
+    }
+}
+
+}  // namespace
+
+float timeAt(const TrialRider& rider, float metres) {
+    const float points = metres / 500;
+    const size_t point = std::min(static_cast<size_t>(points), rider.splits.size() - 1);
+    const size_t next = std::min(point + 1, rider.splits.size() - 1);
+    return std::lerp(rider.splits[point], rider.splits[next], points - static_cast<float>(point));
+}
+
+TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, int playerTeam, int day,
+                          int season) {
+    const QString& db = sqLite.paths[0];
+    Random& random = Random::source();
+    TrialStage stage{.raceCode = raceCode,
+                     .stage = stageNumber,
+                     .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
+                     .riderList = sqLite.GetRaceRiders(db, playerTeam, raceCode, true)};
+    QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
+    TeamSupport support;
+    for (RaceTeamItem& team : teams) {
+        team.isPlayer = team.TeamCode == playerTeam;
+        if (team.isPlayer) support = supportOf(sqLite, team, sqLite.GetStrategy(db, raceCode, stageNumber));
+    }
+    if (support.bike.Code == timeTrialBike) stage.fatigueBonus = 0.95F;
+    const TrialBike ownBike = trialBikeOf(support.bike);
+
+    const int block = std::max(0, blockOfDay(day));
+    for (RiderItem& rider : stage.riderList) {
+        const bool isPlayer = rider.TeamCode == playerTeam;
+        if (isPlayer) {
+            for (const int bonus : support.bonuses) applyBonus(bonus, rider);
+        } else {
+            rider.Status.Morale = static_cast<float>(random.real(95, 100));
+        }
+        rider.Status.Morale = std::min(100.F, rider.Status.Morale);
+
+        TrialRider starter = starterOf(rider, block);
+        starter.isPlayer = isPlayer;
+        starter.Multipliers = multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),
+                                            isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block));
+        starter.Position = static_cast<float>(random.real(0, 4));
+        const auto team = std::ranges::find(teams, rider.TeamCode, &RaceTeamItem::TeamCode);
+        if (team != teams.end()) starter.TeamName = team->Name;
+        stage.riders.push_back(starter);
+    }
+    if (stageNumber == 1) {
+        std::ranges::stable_sort(stage.riders, std::greater(), &TrialRider::Position);
+    } else {
+        stage.globalClas =
+            standingsBefore(sqLite.ObtenerResultadosCiclistas(db, raceCode, season), stage.riderList, teams);
+        setStandings(stage);
+        std::ranges::stable_sort(stage.riders, std::greater(), &TrialRider::General);
+    }
+    return stage;
+}
