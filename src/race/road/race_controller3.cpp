@@ -48,12 +48,25 @@ void RaceController3::DelayCloseRaceInfo() { isRunning_ = true; }
 
 // The picture
 
+/// Whose names fans write on the road.
+static QStringList heroesOf(const std::deque<RoadRiderItem>& riders) {
+    std::vector<const RoadRiderItem*> best;
+    for (const RoadRiderItem& rider : riders) best.push_back(&rider);
+    std::ranges::stable_sort(best, std::greater(), &RoadRiderItem::Average);
+    QStringList names;
+    for (const RoadRiderItem* rider : best) {
+        if (names.size() < 5) names.append(rider->Surname);
+    }
+    return names;
+}
+
 void RaceController3::dress() {
     const RoadStage& stage = road_->stage();
     PictureLook look{.route = stageData,
                      .start = stage.specialPoints.value(0).Name,
                      .finish = stage.specialPoints.isEmpty() ? QString() : stage.specialPoints.last().Name,
-                     .women = stage.women};
+                     .women = stage.women,
+                     .heroes = heroesOf(road_->riders())};
     for (const RaceTeamItem& team : teamList) look.kits.append(teamKit(team));
 
     QHash<int, int> ridersOfTeam;
