@@ -2,6 +2,7 @@
 
 #include "bike_makers_screen.h"
 #include "bikes_screen.h"
+#include "camp_result_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
 #include "exchange_screen.h"
@@ -12,10 +13,10 @@
 #include "home_screen.h"
 #include "line_up_screen.h"
 #include "mega_simulator.h"
+#include "messages_screen.h"
+#include "preferences.h"
 #include "race_staff_screen.h"
-#include "renewal_screen.h"
 #include "rewarded_video.h"
-#include "rider_card_screen.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
@@ -23,34 +24,24 @@
 #include "staff_screen.h"
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
-#include "training_screen.h"
-#include "transfer_market_screen.h"
-
-#include <numeric>
 
 namespace {
 
 constexpr int homeWindow = 0;
 constexpr int ridersOfRace = 8;
 
-// Tokens: up to how many he rather watches a video, and from when on he has some for bikes and for the rest
-constexpr int fewTokens = 3;
-constexpr int someTokens = 8;
-constexpr int manyTokens = 30;
-
-// The squad
-constexpr int fewestRiders = 18;
-constexpr int wantedRiders = 26;
-constexpr int oldestRider = 34;
-constexpr int settlingDay = 50;  // riders in the last season of their contract talk from then on
-constexpr int lateDay = 65;      // from then on he is glad of anybody
-constexpr int talksOfDay = 3;
+constexpr int fewTokens = 3;  // with less he rather watches a video
 
 constexpr std::array moneyPrices = {0, 10, 50, 100};  // tokens for each offer; the first one is for a video
 
-template <class Row>
-const QList<Row>& rowsOf(QAbstractListModel* rows) {
-    return static_cast<Rows<Row>*>(rows)->list();
+/// What a sponsor will have paid at the end of his contract, in percent of the kit's place: prizes count as
+/// well.
+double expectedPay(const SponsorItem& sponsor) {
+    constexpr double stagesWon = 10.0 / 72;  // a day
+    constexpr double racesWon = 3.0 / 72;
+    // Most wins are in races of the second category, which bring half the prize.
+    const double prizes = stagesWon * sponsor.PrimaEtapa / 4 + racesWon * sponsor.PrimaCarrera / 2;
+    return sponsor.AportacionInicial + sponsor.AportacionDiaria + sponsor.TiempoContrato * prizes;
 }
 
 }  // namespace
@@ -59,16 +50,17 @@ SensiblePlayer::SensiblePlayer(Engine& engine, const Career& career) : engine_(e
     engine.setDeviceTime([&engine, start = engine.deviceTime().addMSecs(-engine.now())] {
         return start.addMSecs(engine.now());
     });
+    engine.preferences().set("AutoMerch", 1);  // the fan shop can do without him
 }
 
 void SensiblePlayer::playDay() {
     if (at<DailyPrize>().panel()->isOpen()) at<DailyPrize>().GetDailyPrize();
     if (today() == 1) hireBikeMaker();
     if (today() == 2) planForm();  // the last day to copy a plan
+    readInbox();
     findSponsors();
     keepStaff();
-    settleSquad();
-    train();
+    lookAfterRiders();
     spendTokens();
     career_->ChangeWindow(homeWindow);
 
@@ -141,12 +133,25 @@ void SensiblePlayer::findSponsors() {
         sponsors.SwitchSponsor(place);
         const QList<SponsorItem> offers = career_->sqLite->GetSponsors(career_->db(), place);
         const auto best = std::max_element(offers.begin(), offers.end(), [](const auto& a, const auto& b) {
-            return a.AportacionInicial + a.AportacionDiaria < b.AportacionInicial + b.AportacionDiaria;
+            return expectedPay(a) < expectedPay(b);
         });
         auto& talks = at<SponsorOffersScreen>();
         pay([&] { talks.ContractSponsorToken(best->CodigoSponsor); },
             [&] { talks.ContractSponsorAd(best->CodigoSponsor); });
     }
+}
+
+void SensiblePlayer::readInbox() {
+    auto& inbox = at<MessagesScreen>();
+    inbox.OpenMessages();
+    const QList<MessageLine> lines = rowsOf<MessageLine>(inbox.messages());
+    for (const MessageLine& line : lines) {
+        if (line.isRead) continue;
+        inbox.GetMessageBody(line.code);
+        const QStringList campResult = inbox.property("campResult").toStringList();
+        if (!campResult.isEmpty()) at<CampResultScreen>().OpenCampResult(campResult);
+    }
+    inbox.CloseMessages();
 }
 
 /// One of each kind, of the middle class.
@@ -166,35 +171,6 @@ void SensiblePlayer::keepStaff() {
             pay([&] { staff.RenewStaffToken(); }, [&] { staff.RenewStaffAd(); });
         }
     }
-}
-
-/// The young rider who has most to learn trains what suits him best.
-void SensiblePlayer::train() {
-    constexpr int oldestPupil = 27;
-    auto& training = at<TrainingScreen>();
-    training.OpenTraining();
-    int pupil = -1;
-    float most = 0;
-    const QList<TrainingLine>& rows = rowsOf<TrainingLine>(training.riders());
-    for (int row = 0; row < rows.size(); ++row) {
-        const RiderRow& rider = rows[row].rider;
-        const float left = rider.potential - rider.average;
-        if (rider.age > oldestPupil || rows[row].state != 0 || left <= most) continue;
-        pupil = row;
-        most = left;
-    }
-    if (pupil < 0) return;
-    training.SwitchRiderToTrain(pupil);
-    std::pair<float, int> best;
-    for (int type = 1; type <= 6; ++type) {
-        training.SwitchTraining(type);
-        best = std::max(best, {training.efficiency(), type});
-    }
-    training.SwitchTraining(best.second);
-    training.TrainRider();
-    engine_.advance(TrainingScreen::duration + 1);
-    training.CollectTrain();
-    training.CloseTraining();
 }
 
 /// Good bikes win races. What he can spare besides makes the vehicles better, and then becomes money.
@@ -220,7 +196,7 @@ bool SensiblePlayer::improveBikes() {
 }
 
 bool SensiblePlayer::improveVehicles() {
-    constexpr int goodLevel = 5;  // better ones cost much each day
+    constexpr int goodLevel = 2;  // better ones cost much each day
     auto& vehicles = at<FleetsScreen>();
     vehicles.OpenFleets();
     const QList<FleetLevel> lines = vehicles.fleets();
@@ -237,112 +213,6 @@ void SensiblePlayer::buyMoney(int offer) {
     exchange.BuyMoney(offer);
     if (moneyPrices[offer] == 0) engine_.advance(RewardedVideo::length + 1);
     exchange.CloseBuyMoney();
-}
-
-// The squad
-
-/// Free riders are there from the season's first day on; the next squad is made in its last weeks.
-void SensiblePlayer::settleSquad() {
-    career_->CheckSquadLockedOperations();
-    const int good = career_->clubItem.Level;
-    if (today() == 1) {
-        for (int talks = 0; talks < talksOfDay && career_->squadList.size() < wantedRiders; ++talks) {
-            if (!hireRider(HiringScreen::JoinNow, good)) break;
-        }
-    }
-    if (career_->squadList.size() < fewestRiders) hireRider(HiringScreen::JoinNow, 0);
-    if (today() == settlingDay) renewContracts();
-    if (today() > settlingDay && career_->nextSeasonSquadList.size() < wantedRiders) {
-        hireRider(HiringScreen::JoinNextSeason, today() < lateDay ? good : 0);
-    }
-}
-
-/// What the club can pay one rider more of a squad, for a season: more than an even share, since others will
-/// cost less. A little is always there.
-double SensiblePlayer::mostFor(const QList<RiderItem>& squad) const {
-    constexpr double shares = 2.5;
-    constexpr double least = 60000;
-    const auto ofDay = [&](Account account) {
-        return career_->financesList.value(static_cast<int>(account) - 1).Dia;
-    };
-    const double income = career_->lastDay() * (ofDay(Account::sponsors) + ofDay(Account::fleetAndMaterial));
-    const double wages =
-        std::accumulate(squad.begin(), squad.end(), 0.0,
-                        [](double sum, const RiderItem& rider) { return sum + rider.Contract.Salary; });
-    const double places = std::max<double>(1, wantedRiders - static_cast<double>(squad.size()));
-    return std::max(least, shares * (income + career_->balance() / 2.0 - wages) / places);
-}
-
-void SensiblePlayer::renewContracts() {
-    QList<RiderItem> ending = career_->squadList;
-    ending.removeIf([](const RiderItem& rider) {
-        return rider.Contract.Seasons != 1 || rider.Contract.Status != 0 || rider.Age > oldestRider;
-    });
-    sortRiders(ending, RiderOrder::average, true);
-    auto& renewal = at<RenewalScreen>();
-    for (const RiderItem& rider : ending) {
-        if (career_->salaries.ReturnSalary(rider.Average, rider.Spec) >
-            mostFor(career_->nextSeasonSquadList)) {
-            continue;
-        }
-        at<RiderCardScreen>().OpenRider(rider.RiderCode);
-        renewal.OpenRenew();
-        agree(renewal, [&](bool accepted) { renewal.CloseRenewPopUp(accepted); });
-    }
-}
-
-/// Signs the best rider whom the club can pay, of those without a team and those whose contract ends.
-bool SensiblePlayer::hireRider(HiringScreen::TransferType type, int leastAverage) {
-    auto& market = at<TransferMarketScreen>();
-    market.OpenMarketPlaceSearch(true);
-    market.minAge()->drag(18);
-    market.maxAge()->drag(oldestRider);
-    market.maxAverage()->drag(99);
-    market.minAverage()->drag(leastAverage);
-    const bool isNow = type == HiringScreen::JoinNow;
-    const double most = mostFor(isNow ? career_->squadList : career_->nextSeasonSquadList);
-    int talks = 0;
-    for (const auto status : {MarketSearch::LastSeason, MarketSearch::WithoutTeam}) {
-        if (isNow && status == MarketSearch::LastSeason) continue;
-        market.SelectStatus(status);
-        const QList<RiderRow> riders = rowsOf<RiderRow>(market.riders());
-        for (int row = 0; row < riders.size() && talks < talksOfDay; ++row) {
-            const double wish = career_->salaries.ReturnSalary(riders[row].average, riders[row].speciality);
-            if (wish > most) continue;
-            ++talks;
-            if (talkTo(row, type)) return true;
-        }
-    }
-    return false;
-}
-
-bool SensiblePlayer::talkTo(int row, HiringScreen::TransferType type) {
-    auto& card = at<OtherRiderScreen>();
-    at<TransferMarketScreen>().OpenRiderFromSearch(row);
-    if (card.scoutPanel()->isOpen()) {
-        pay([&] { card.ScoutWithToken(); }, [&] { card.ScoutWithAd(); });
-    }
-    if (!card.canTalk()) return false;
-    auto& talk = at<HiringScreen>();
-    talk.OpenHireRider();
-    talk.ChangeTransferType(type);
-    talk.ChangeHireSeasons(1);
-    const bool hasAgreed = agree(talk, [&](bool accepted) { talk.CloseHirePopUp(accepted); });
-    if (!hasAgreed) career_->Back();
-    return hasAgreed;
-}
-
-/// Makes the offer that lies on the table. Whose role is taken can still come as a helper.
-bool SensiblePlayer::agree(ContractTalk& talk, const std::function<void(bool)>& closeAnswer) {
-    for (const bool asHelper : {false, true}) {
-        if (asHelper) talk.ChangeRole(0);
-        if (!talk.lock().isEmpty()) return false;
-        talk.MakeOffer();
-        const auto answer = talk.property("answer").value<ContractTalk::Answer>();
-        closeAnswer(answer == ContractTalk::Accepted);
-        if (answer != ContractTalk::RoleFull) return answer == ContractTalk::Accepted;
-    }
-    return false;
 }
 
 // Races

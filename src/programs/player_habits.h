@@ -2,6 +2,7 @@
 
 #include "begun_career.h"
 #include "hiring_screen.h"
+#include "rows.h"
 
 /// Plays a career with what a sensible player would press, on the game's own screens. Whatever keeps him from
 /// going on throws.
@@ -20,9 +21,17 @@ public:
     void goOn();
 
 private:
+    // Tokens: from when on he has some for bikes and youths, and some to spare
+    static constexpr int someTokens = 8;
+    static constexpr int manyTokens = 30;
+
     template <class T>
     T& at() const {
         return career_->screen<T>();
+    }
+    template <class Row>
+    static const QList<Row>& rowsOf(QAbstractListModel* rows) {
+        return static_cast<Rows<Row>*>(rows)->list();
     }
     int today() const { return career_->dayOfSeason(); }
     /// Runs `token`, which costs one, or `video`, which costs time, when he has to save.
@@ -31,26 +40,33 @@ private:
     // The club
     void hireBikeMaker();
     void planForm();
+    void readInbox();
     void findSponsors();
     void keepStaff();
-    void train();
     void spendTokens();
     bool improveBikes();
     bool improveVehicles();
     void buyMoney(int offer);
 
-    // The squad
-    void settleSquad();
-    void renewContracts();
-    bool hireRider(HiringScreen::TransferType type, int leastAverage);
-    bool talkTo(int row, HiringScreen::TransferType type);
-    bool agree(ContractTalk& talk, const std::function<void(bool)>& closeAnswer);
-    double mostFor(const QList<RiderItem>& squad) const;
-
     // Races
     void askForRaces();
     void takePart();
     void ride();
+
+    // Riders: in player_riders.cpp
+    void lookAfterRiders();
+    void settleSquad();
+    void renewContracts();
+    static QList<int> wantedSpecialities(const QList<RiderItem>& squad);
+    bool hireRider(HiringScreen::TransferType type, int leastAverage);
+    bool talkTo(int row, HiringScreen::TransferType type);
+    bool agree(ContractTalk& talk, const std::function<void(bool)>& closeAnswer);
+    double moneyForWages() const;
+    double mostFor(const QList<RiderItem>& squad) const;
+    void train();
+    void holdCamp();
+    void scoutYouths();
+    void promoteYouths();
 
     Engine& engine_;
     const Career& career_;

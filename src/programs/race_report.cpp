@@ -2,12 +2,13 @@
 // simulator, or with --road the road stages as they are watched in 3D. For whoever balances riders, roads and
 // rules.
 //
-//     race_report [--women] [--road] [RUNS of each stage]
+//     race_report [--women] [--road] [--after SEASONS] [RUNS of each stage]
 
 #include "begun_career.h"
 #include "computer_entries.h"
 #include "daily_upkeep.h"
 #include "entry_decisions.h"
+#include "played_seasons.h"
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
@@ -29,6 +30,27 @@ constexpr int youngAge = 25;  // riders below it are in the list of the young
 
 constexpr std::array specialities = {"",         "time trial", "grand tours", "stage races", "climber",
                                      "sprinter", "cobbles",    "classics",    "attacker",    "rouleur"};
+
+struct Options {
+    bool women = false;
+    bool onTheRoad = false;
+    int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
+    int runs = 0;
+};
+
+Options readOptions(QStringList arguments) {
+    Options options;
+    options.women = arguments.removeAll("--women") > 0;
+    options.onTheRoad = arguments.removeAll("--road") > 0;
+    const auto after = arguments.indexOf("--after");
+    if (after >= 0) {
+        options.after = arguments.value(after + 1).toInt();
+        arguments.remove(after, std::min<qsizetype>(2, arguments.size() - after));
+    }
+    const int usual = options.onTheRoad ? 1 : 20;
+    options.runs = arguments.isEmpty() ? usual : std::max(1, arguments.first().toInt());
+    return options;
+}
 
 struct Winners {
     int runs = 0;
@@ -118,8 +140,9 @@ struct Races {
 
 class Season {
 public:
-    Season(Engine& engine, bool women, bool onTheRoad, int runs)
-        : career_(engine, women), onTheRoad_(onTheRoad), runs_(runs) {
+    Season(Engine& engine, const Options& options)
+        : career_(engine, options.women), onTheRoad_(options.onTheRoad), runs_(options.runs) {
+        for (int i = 0; i < options.after; ++i) playSeason(*career_->sqLite, career_->UserData.gameID);
         Connection connection(career_->db());
         connection.run("UPDATE Team SET Player = 0");
         Statement riders = connection.query("SELECT RiderCode, Age, Spec FROM Rider");
@@ -233,15 +256,12 @@ private:
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(argc, argv);
-    QStringList arguments = QCoreApplication::arguments().mid(1);
-    const bool women = arguments.removeAll("--women") > 0;
-    const bool onTheRoad = arguments.removeAll("--road") > 0;
-    const int runs = arguments.isEmpty() ? (onTheRoad ? 1 : 20) : std::max(1, arguments.first().toInt());
+    const Options options = readOptions(QCoreApplication::arguments().mid(1));
     const QTemporaryDir saves;
     Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
     SeededRandom random(7);
     const RandomScope scope(random);
-    Season season(engine, women, onTheRoad, runs);
+    Season season(engine, options);
     season.ride();
     season.print();
     return 0;

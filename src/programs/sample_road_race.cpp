@@ -8,30 +8,34 @@
 #include "road_field.h"
 #include "sqlite_control.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int race = 14;  // five stages from day 12 on
 
-/// The player's riders get roles, as on the way to the start.
+/// All riders get roles, as on the way to the start, the best ones the first.
 void giveOrders(const Career& career, int stage) {
-    constexpr std::array roles = {1, 2, 3, 3, 4, 4, 5, 5};
+    constexpr std::array roles = {1, 4, 2, 4, 3, 3, 5, 5};
     Connection connection(career->db());
     connection.run("UPDATE Rider SET Condition = 88 + RiderCode % 13 WHERE TeamCode = ?",
                    career->UserData.TeamCode);
-    int next = 0;
-    for (const RiderItem& rider :
-         career->sqLite->GetRaceRiders(career->db(), career->UserData.TeamCode, race, false)) {
+    QList<RiderItem> riders =
+        career->sqLite->GetRaceRiders(career->db(), career->UserData.TeamCode, race, true);
+    std::ranges::stable_sort(riders, std::greater(), &RiderItem::Average);
+    QHash<int, int> ofTeam;
+    for (const RiderItem& rider : riders) {
+        const int next = ofTeam[rider.TeamCode]++;
         insertRiderStrategy(connection, {.RaceCode = race,
                                          .Stage = stage,
                                          .Category = 1,
-                                         .TeamCode = career->UserData.TeamCode,
+                                         .TeamCode = rider.TeamCode,
                                          .RiderCode = rider.RiderCode,
-                                         .Role = roles[next % 8],
-                                         .Mountain = next == 4,
-                                         .Points = next == 1,
-                                         .Escapes = next == 5,
+                                         .Role = roles[next % roles.size()],
+                                         .Mountain = next == 3,
+                                         .Points = next == 2,
+                                         .Escapes = next == 1,
                                          .Bike = 1});
-        ++next;
     }
 }
 

@@ -123,15 +123,21 @@ void SeasonReport::addWorld(const Manager& manager) {
         money += QString::asprintf(" %5d %5.1f %+6.1f |", club.level, club.wages / million,
                                    seasonBalance(connection, club, manager.lastDay()) / million);
     }
-    const auto booked = [&](Account account) { return balanceOf(connection, account) / million; };
     const Club own = *std::find_if(byLevel.begin(), byLevel.end(), isOwn);
-    money += QString::asprintf(" %5d %5.1f %+7.1f %6.1f %6d", own.level, own.wages / million,
-                               booked(Account::balance), booked(Account::boughtMoney),
-                               balanceOf(connection, Account::tokens));
+    money += QString::asprintf(" %5d %5.1f", own.level, own.wages / million);
     line(2,
-         "Clubs: level, wages and what a season leaves, in millions: best | middle | weakest | the player's,"
-         " with balance, bought money and tokens",
+         "Clubs: level, wages and what a season leaves, in millions: best | middle | weakest | the player's",
          money);
+
+    QString books;
+    for (int account = 1; account <= static_cast<int>(Account::balance); ++account) {
+        books += QString::asprintf(" %5.2f", balanceOf(connection, Account(account)) / million);
+    }
+    line(3,
+         "The player's books in millions: sponsors, prizes, start money, shop, other, bought; wages, youth, "
+         "staff, "
+         "material, stays, camps, shop, fees, dismissals; balance and tokens",
+         books + QString::asprintf(" %4d", balanceOf(connection, Account::tokens)));
 
     const QList<Club> ranking = clubs(connection, teamRanking);
     teams_.clear();
@@ -146,7 +152,7 @@ void SeasonReport::addWorld(const Manager& manager) {
     const auto winner = std::max_element(riders.begin(), riders.end(), [](const auto& a, const auto& b) {
         return a.Results.StageWins < b.Results.StageWins;
     });
-    line(3,
+    line(4,
          "Races   first: stages races | second: stages races | winning teams, riders | most stages by one |"
          " the player's division, place, races, stages won, races won",
          QString::asprintf(
@@ -164,7 +170,7 @@ void SeasonReport::addWorld(const Manager& manager) {
 
 void SeasonReport::addCost(const Manager& manager, const Times& times) {
     const double size = static_cast<double>(QFileInfo(QString(manager.db()).remove("URI=file:")).size());
-    line(4, "Saved game in MB | processor time: ms a day, slowest day, s for the season",
+    line(5, "Saved game in MB | processor time: ms a day, slowest day, s for the season",
          QString::asprintf("%13.2f    | %24.0f %12.0f %17.1f", size / million,
                            times.season / manager.lastDay(), times.slowestDay, times.season / 1000));
     std::fprintf(stderr, "Season %d: %.0f s\n", manager.season() - 1, times.season / 1000);

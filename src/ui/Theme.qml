@@ -6,7 +6,7 @@ import QtQuick
 QtObject {
     // Set by the frame
     property real pixels: 1                // of the screen for one unit; pictures are drawn that fine
-    property real points: 1                // the same in points, in which an Image counts its sourceSize
+    property real points: 1                // the same in points: the sourceSize of "image://" pictures
     property bool isSmall: false           // some 990 × 460 units: room for the thing itself, little around it
     property real reach: touch             // how wide around its middle a thing answers to a finger: 44 points
     property rect screen                   // the whole of it, seen from a page: larger than one beside a notch

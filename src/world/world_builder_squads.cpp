@@ -130,16 +130,16 @@ std::vector<int> hierarchy(const Style& style, int riders) {
     return order;
 }
 
-/// Every squad has old hands, most of them among its helpers: they make room for newcomers from the second
-/// season on. The other leaders are in their best years, but for a few great talents, the other helpers also
-/// hopefuls.
+/// About as many of each age as careers bring about by themselves, so that each season some stop and
+/// newcomers take their places, and the peloton stays as old as it is. Most old hands are helpers; a few
+/// leaders are great talents.
 int drawAge(int usualAge, int place, int riders) {
     constexpr int captains = 3;
     if (place < captains && chance(10)) return between(21, 23);
     if (chance(place < riders / 2 ? 18 : 45)) return between(34, 37);
-    if (place < riders / 4) return std::clamp(usualAge + between(-3, 5), 21, 33);
-    if (chance(33)) return std::clamp(usualAge - 9 + between(0, 5), 18, 23);
-    return std::clamp(usualAge + between(-4, 5), 19, 33);
+    if (place >= riders / 4 && chance(18)) return between(18, 23);
+    const int age = usualAge + between(-3, 7);
+    return age > 33 ? between(28, 33) : std::max(age, 22);
 }
 
 /// Young riders have years of progress before them, and one in twelve a great future.
@@ -180,7 +180,7 @@ std::vector<RiderPlan> planSquad(const Squad& squad, const Style& style, const P
 RiderPlan planFreeRider(const Peloton& peloton) {
     RiderPlan plan;
     plan.speciality = between(1, specialities);
-    plan.age = chance(50) ? between(18, 23) : between(22, 36);
+    plan.age = chance(25) ? between(18, 23) : between(23, 36);
     plan.average = 57 + between(0, 6) + between(0, 6);
     if (chance(8)) plan.average += between(3, 7);
     plan.potential = drawPotential(plan.average, plan.age);

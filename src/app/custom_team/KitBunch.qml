@@ -27,7 +27,7 @@ Item {
             place: index
             rank: 2 * distance - (fromMiddle < 0 ? 1 : 0)
             // One size for all, so that they share the picture of their kit.
-            sourceSize: Qt.size(Math.round(bunch.size * 92 / 146 * Theme.pixels), Math.round(bunch.size * Theme.pixels))
+            sourceSize: Qt.size(Math.round(bunch.size * 92 / 146 * Theme.points), Math.round(bunch.size * Theme.points))
             height: bunch.size * nearness
             width: height * 92 / 146
             x: bunch.width / 2 - width / 2 + fromMiddle * Math.min(bunch.width / bunch.riders, bunch.size * 0.56)

@@ -48,12 +48,25 @@ void RaceController3::DelayCloseRaceInfo() { isRunning_ = true; }
 
 // The picture
 
+/// Whose names fans write on the road.
+static QStringList heroesOf(const std::deque<RoadRiderItem>& riders) {
+    std::vector<const RoadRiderItem*> best;
+    for (const RoadRiderItem& rider : riders) best.push_back(&rider);
+    std::ranges::stable_sort(best, std::greater(), &RoadRiderItem::Average);
+    QStringList names;
+    for (const RoadRiderItem* rider : best) {
+        if (names.size() < 5) names.append(rider->Surname);
+    }
+    return names;
+}
+
 void RaceController3::dress() {
     const RoadStage& stage = road_->stage();
     PictureLook look{.route = stageData,
                      .start = stage.specialPoints.value(0).Name,
                      .finish = stage.specialPoints.isEmpty() ? QString() : stage.specialPoints.last().Name,
-                     .women = stage.women};
+                     .women = stage.women,
+                     .heroes = heroesOf(road_->riders())};
     for (const RaceTeamItem& team : teamList) look.kits.append(teamKit(team));
 
     QHash<int, int> ridersOfTeam;
@@ -61,21 +74,14 @@ void RaceController3::dress() {
         const auto found = std::ranges::find(teamList, rider.teamID, &RaceTeamItem::TeamCode);
         const int team = static_cast<int>(found - teamList.begin()) % static_cast<int>(teamList.size());
         int kit = team;
-        const std::array<std::pair<bool, RaceJersey>, 4> jerseys = {{{rider.isLeader, RaceJersey::leader},
-                                                                     {rider.isMountain, RaceJersey::mountain},
-                                                                     {rider.isPoints, RaceJersey::points},
-                                                                     {rider.isYoung, RaceJersey::young}}};
-        const auto* worn = std::ranges::find(jerseys, true, &std::pair<bool, RaceJersey>::first);
-        if (!stage.women && worn != jerseys.end()) {
+        if (const auto jersey = wornJersey(rider); jersey && !stage.women) {
             kit = static_cast<int>(look.kits.size());
-            look.kits.append(jerseyKit(worn->second, currentRace, look.kits[team]));
+            look.kits.append(jerseyKit(*jersey, currentRace, look.kits[team]));
         }
-        constexpr std::array skins = {0, 0, 1, 2, 3, 3};  // by the first digit of the face
-        const int tone = stage.women ? 0 : rider.Face.left(1).toInt();
         look_.push_back({.code = rider.riderID,
                          .kit = kit,
                          .number = 10 * team + ++ridersOfTeam[team],
-                         .skin = static_cast<quint8>(tone < std::ssize(skins) ? skins[tone] : 0)});
+                         .skin = stage.women ? quint8() : skinOf(rider.Face)});
         if (rider.isPlayer) portraits_.insert(rider.riderID, portrait(rider.Face, rider.Age));
     }
     picture_ = std::make_unique<RacePicture>(*course_, std::move(look));

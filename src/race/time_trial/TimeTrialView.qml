@@ -35,8 +35,9 @@ FocusScope {
     }
 
     WholeScreen {
-        RoadPicture {
-            anchors.fill: parent
+        RoadPicture {                   // who waits on the line stands beside the table
+            anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+            width: parent.width * (view.isRiding || Theme.isSmall ? 1 : 1.24)
             picture: view.screen.picture
         }
     }

@@ -8,8 +8,10 @@ Glass {
     required property var rows          // TrialArrivals
 
     density: 0.92
+    onVisibleChanged: list.toTop()
 
     SortableList {
+        id: list
         anchors { fill: parent; margins: 4 }
         rows: table.rows
         columns: [

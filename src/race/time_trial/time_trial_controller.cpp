@@ -17,21 +17,6 @@ constexpr double settling = 0.5;       // s before a ride begins, and after it
 /// From this effort on he rides out of the saddle, by slope class; downhill, below it, he lies on the frame.
 constexpr std::array hardEffort = {0.91F, 0.98F, 0.98F, 0.96F, 0.93F, 0.91F, 0.91F};
 
-std::optional<RaceJersey> jerseyOf(const TrialRider& rider) {
-    if (rider.isLeader) return RaceJersey::leader;
-    if (rider.isMountain) return RaceJersey::mountain;
-    if (rider.isPoints) return RaceJersey::points;
-    if (rider.isYoung) return RaceJersey::young;
-    return {};
-}
-
-/// From light to dark, as the stored face begins.
-quint8 skinOf(const QString& face) {
-    constexpr std::array<quint8, 6> skins = {0, 0, 1, 2, 3, 3};
-    const auto tone = static_cast<size_t>(face.left(1).toInt());
-    return tone < skins.size() ? skins[tone] : 0;
-}
-
 RiderStance stanceOf(const TrialRide& ride) {
     if (ride.phase() == TrialRide::waiting || ride.phase() == TrialRide::in) return RiderStance::standing;
     if (ride.phase() == TrialRide::braking) return RiderStance::riding;
@@ -57,6 +42,7 @@ void TimeTrialController::LoadAndPrepareRaceData() {
                                       sqLite->GetSeason(UserData.gameID));
     if (stage.riders.empty()) throw Failure("Nobody rides it");
     globalClas = stage.globalClas;
+    if (todayStage > 1 && globalClas.isEmpty()) Log::write("Clasificacion no encontrada... ");
     starters_ = static_cast<int>(stage.riders.size());
     trial_ = std::make_unique<TrialRace>(std::move(stage));
     dress();
@@ -201,7 +187,7 @@ void TimeTrialController::dress() {
                            .number = ++number,
                            .skin = women ? quint8() : skinOf(item.Face),
                            .name = shortName(*rider)};
-        if (const auto jersey = jerseyOf(*rider); jersey && !women) {
+        if (const auto jersey = wornJersey(*rider); jersey && !women) {
             shown.kit = static_cast<int>(look.kits.size());
             look.kits.append(jerseyKit(*jersey, currentRace, look.kits[0]));
         }

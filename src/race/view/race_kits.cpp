@@ -57,3 +57,9 @@ PictureKit jerseyKit(RaceJersey jersey, int raceCode, const PictureKit& team) {
     kit.jerseyColor2 = look.color2;
     return kit;
 }
+
+quint8 skinOf(const QString& face) {
+    constexpr std::array<quint8, 6> skins = {0, 0, 1, 2, 3, 3};  // by its first digit
+    const auto tone = static_cast<size_t>(face.left(1).toInt());
+    return tone < skins.size() ? skins[tone] : 0;
+}

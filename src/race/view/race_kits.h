@@ -2,6 +2,8 @@
 
 #include "race_picture.h"
 
+#include <optional>
+
 /// The four jerseys of a stage race, in the order in which one hides another.
 enum class RaceJersey : quint8 { leader, mountain, points, young };
 
@@ -10,3 +12,16 @@ PictureKit teamKit(const RaceTeamItem& team);
 /// A race's jersey for its wearer, who keeps the shorts of his team. The grand tours have colours of their
 /// own.
 PictureKit jerseyKit(RaceJersey jersey, int raceCode, const PictureKit& team);
+
+/// The jersey that a rider wears, if he leads a classification.
+template <class Rider>
+std::optional<RaceJersey> wornJersey(const Rider& rider) {
+    if (rider.isLeader) return RaceJersey::leader;
+    if (rider.isMountain) return RaceJersey::mountain;
+    if (rider.isPoints) return RaceJersey::points;
+    if (rider.isYoung) return RaceJersey::young;
+    return {};
+}
+
+/// A rider's skin, from his stored face.
+quint8 skinOf(const QString& face);

@@ -3,6 +3,7 @@
 #include "log.h"
 #include "random.h"
 #include "small_world.h"
+#include "team_store.h"
 
 #include <gtest/gtest.h>
 
@@ -87,6 +88,15 @@ TEST_F(DecisionsTest, WithoutARequestTheFieldsAreOfTheOthers) {
     enter(10);
     EXPECT_EQ(state(1), 4);
     EXPECT_EQ(field(1).size(), 16);
+}
+
+TEST_F(DecisionsTest, ThePlayerRidesTheSeasonsFirstRaceWithAnyClub) {
+    world.run("UPDATE Team SET Points = 0");  // the club with the lowest code is the last one now
+    playAs(1);
+    world.run(invitePlayerSql);
+    ask({1});
+    enter();
+    EXPECT_TRUE(field(1).contains(1));
 }
 
 TEST_F(DecisionsTest, ASecondDivisionTeamGetsItsWish) {

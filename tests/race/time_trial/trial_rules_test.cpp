@@ -113,7 +113,7 @@ TEST(TimeTrialRules, TooHardMakesSlowAndRestHelps) {
     EXPECT_NEAR(ride.threshold(), 0.9, 0.001) << "nothing is left in his legs";
 }
 
-TEST(TimeTrialRules, FlatOutFromTheStartNeverBeatsPacing) {
+TEST(TimeTrialRules, OnEveryShippedRoadTimesAgreeAndPacingPays) {
     const QString db = PACKAGE_FOLDER "/Default.DB";
     Connection connection(db);
     Statement races =
@@ -128,6 +128,8 @@ TEST(TimeTrialRules, FlatOutFromTheStartNeverBeatsPacing) {
                 routes.GetStageProfile(db, races.integer(0), static_cast<int>(stage) + 1);
             const Course course(route, chance);
             ++stages;
+            const double rival = simulated(route, tireless(), 0.95).TotalTime;
+            EXPECT_NEAR(ridden(course, route, tireless(), 0.95F).TotalTime / rival, 1, 0.02);
             EXPECT_LT(ridden(course, route, goodRider(), 0.97F).TotalTime,
                       ridden(course, route, goodRider(), 1.1F).TotalTime)
                 << "race " << races.integer(0) << ", stage " << stage + 1;
