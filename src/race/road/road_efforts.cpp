@@ -2,7 +2,9 @@
 
 #include "bunch.h"
 #include "road_field.h"
+#include "slopes.h"
 #include "stage_plan.h"
+#include "stage_points.h"
 #include "stamina.h"
 
 #include <algorithm>
@@ -86,13 +88,21 @@ void drop(RoadRiderItem& rider, float ownSpeed) {
     rider.nextSpeed = ownSpeed * rider.maxEffort;
 }
 
-/// A rider who is to pull but isn't in front yet makes his way there.
+/// Makes his way through the group, the faster the more riders are before him.
+void passOthers(RoadRiderItem& rider) {
+    rider.nextSpeed *= (1.01F + static_cast<float>(rider.PosInGroup / 10) * 0.02F) * 1.03F;
+}
+
+/// A rider who is to pull but isn't in front yet goes there.
 void moveUp(RoadRiderItem& rider, const RoadGroupItem& group, float ownSpeed, float needed) {
     rider.currentEffort = std::max(needed, rider.orderedEffort);
     if (!group.PullingGroup) rider.nextSpeed = std::max(rider.nextSpeed, ownSpeed * rider.orderedEffort);
     if (needed > 1) return;
-    rider.nextSpeed *= 1.01F + static_cast<float>(rider.PosInGroup / 10) * 0.02F;
-    if (rider.PosInGroup > group.Pullers) rider.nextSpeed *= 1.03F;
+    if (rider.PosInGroup > group.Pullers) {
+        passOthers(rider);
+    } else {
+        rider.nextSpeed *= 1.01F;
+    }
 }
 
 /// Rides at the group's pace, if that is what he can and may give.
@@ -104,16 +114,17 @@ void followGroup(RoadRiderItem& rider, const RoadGroupItem& group) {
     const float saved = takesTurns ? group.PullerEffortReduction : shelter(place, group.ZoneMult);
     const float needed = group.BaseSpeed / ownSpeed - saved;
 
-    const bool isTooFast = needed > rider.maxEffort;
+    constexpr float unnoticed = 0.001F;  // of effort
+    const bool isTooFast = needed > rider.maxEffort + unnoticed;
     rider.overEffort = takesTurns && isTooFast && rider.maxEffort == 1;
-    if (isTooFast && !rider.overEffort && (group.PullingGroup || isPulling(rider))) {
+    if (isTooFast && !rider.overEffort && (group.PullingGroup || group.Chasing || isPulling(rider))) {
         drop(rider, ownSpeed);
         return;
     }
     rider.currentEffort = needed;
     rider.nextSpeed = group.BaseSpeed + group.ExtraSpeed;
     if (isPulling(rider) && !takesTurns) moveUp(rider, group, ownSpeed, needed);
-    if (rider.currentOrder == RoadOrder::exhausted && needed > exhaustedEffort) {
+    if (rider.currentOrder == RoadOrder::exhausted && needed > exhaustedEffort + unnoticed) {
         rider.currentEffort = exhaustedEffort;
         rider.nextSpeed = ownSpeed * exhaustedEffort;
     }
@@ -143,6 +154,15 @@ void answer(RoadRiderItem& rider, float ownSpeed) {
     }
 }
 
+/// At sprints and flat finishes sprinters are far ahead of the others; on climbs a sprint is worth little.
+float sprintSpeed(const RoadRiderItem& rider, const RoadGroupItem& group) {
+    const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
+    if (rider.Explosiveness <= 0) return ownSpeed;
+    const float strength = rider.SprintMult / 100;
+    if (rider.sprintType > intermediateSprint) return ownSpeed + 0.2F * strength;
+    return 0.3F * ownSpeed + 0.9F * classSpeed(strength, group.ZoneMult);
+}
+
 /// Orders that set a speed of their own.
 void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehind) {
     const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
@@ -153,7 +173,7 @@ void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehin
     }
     if (rider.sprinting) {
         rider.currentEffort = attackEffort;
-        rider.nextSpeed = ownSpeed + (rider.Explosiveness > 0 ? rider.SprintMult / 100 * 0.2F : 0);
+        rider.nextSpeed = sprintSpeed(rider, group);
     } else if (rider.currentOrder == RoadOrder::attack && rider.incomingOrder == RoadOrder::noOrderWaiting) {
         rider.currentEffort = rider.orderedEffort = attackEffort;
         rider.nextSpeed = ownSpeed * attackEffort;
@@ -164,6 +184,15 @@ void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehin
         if (group.Riders > 1) rider.nextSpeed = group.BaseSpeed * 0.9F;
         if (isBehind && rider.inMainGroup) rideOn(rider);
     }
+}
+
+/// Before a flat finish, those who will sprint look for a place in front.
+bool wantsToFront(const RoadField& race, const RoadRiderItem& rider) {
+    constexpr int fromFinish = 5000;  // m
+    constexpr int frontPlaces = 14;
+    return race.length() - rider.lastVirtualPos <= fromFinish && race.points.last().type == flatFinish &&
+           rider.stratPoints && rider.PosInGroup > frontPlaces && !rider.drop &&
+           rider.currentOrder == RoadOrder::rideInGroup;
 }
 
 /// Closes the holes in a group: each ten riders may fill one waypoint's stretch of road.
@@ -197,6 +226,7 @@ void setEfforts(RoadField& race) {
         spendCondition(*rider, km, rider->isPlayer ? race.stage.fatigueBonus : 1);
         spendExplosiveness(*rider, km);
         followGroup(*rider, group);
+        if (wantsToFront(race, *rider)) passOthers(*rider);
         followOrders(*rider, group, isBehind);
         closeUp(*rider, group);
         if (rider->currentOrder == RoadOrder::holdGap) holdGap(*rider, group);

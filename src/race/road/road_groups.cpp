@@ -54,7 +54,10 @@ void join(RoadGroupItem& group, RoadRiderItem& rider) {
 void findMainGroup(RoadField& race) {
     const auto main = std::ranges::max_element(race.groups, {}, &RoadGroupItem::Riders);
     race.MainGroupID = static_cast<int>(main - race.groups.begin());
-    for (RoadGroupItem& group : race.groups) group.MainGroup = group.Group == race.MainGroupID + 1;
+    for (RoadGroupItem& group : race.groups) {
+        group.MainGroup = group.Group == race.MainGroupID + 1;
+        group.Chasing = group.Group > 1 && group.Group > race.MainGroupID;
+    }
 }
 
 /// Some riders go along with an attack by themselves: those who want to escape, and a sprinter's last helper.

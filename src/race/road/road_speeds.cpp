@@ -8,31 +8,35 @@
 
 namespace {
 
-/// Behind the main group, riders go as hard as their legs will last to the finish.
-float lastingEffort(const RoadField& race, const RoadRiderItem& rider) {
+/// The effort of a rider who sets the pace. Those who chase ride as hard as their legs will last to the
+/// finish; the player's riders pull as he tells them.
+float paceOf(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
+    if (!group.Chasing || rider.currentOrder >= RoadOrder::exhausted) return rider.orderedEffort;
     const float km = static_cast<float>(std::max(500, race.length() - rider.lastVirtualPos)) / 1000;
-    const float effort =
+    const float lasting =
         easyEffort + rider.Condition / km / (staminaPerKm(rider.Slope) * rider.Tirednessmult);
-    return std::clamp(effort, exhaustedEffort, rider.maxEffort);
+    const float effort = std::clamp(lasting, exhaustedEffort, rider.maxEffort);
+    if (!isPulling(rider)) return effort;
+    return rider.isPlayer ? rider.orderedEffort : std::max(rider.orderedEffort, effort);
 }
 
-void findPullers(std::span<RoadRiderItem* const> riders, RoadGroupItem& group) {
-    bool isFront = true;  // only riders behind each other take turns
+/// A group is pulled if its first rider pulls; others take turns with him behind a rider who does.
+void findPullers(const RoadField& race, std::span<RoadRiderItem* const> riders, RoadGroupItem& group) {
+    const bool sprintsAtHead = group.Group == 1 && riders.front()->sprinting;
+    group.PullingGroup = isPulling(*riders.front()) && !sprintsAtHead;
+    const RoadRiderItem* ahead = riders.front();
     for (RoadRiderItem* rider : riders) {
-        const bool sprintsAtHead = group.Group == 1 && rider->PosInGroup == 1 && rider->sprinting;
-        isFront = isFront && isPulling(*rider) && !sprintsAtHead;
-        rider->ActivePulling = isFront;
-        if (!isFront) continue;
+        rider->ActivePulling = group.PullingGroup && isPulling(*rider) && isPulling(*ahead);
+        ahead = rider;
+        if (!rider->ActivePulling) continue;
         ++group.Pullers;
-        group.PullingAverageSpeed += rider->SpeedsMS[group.ZoneMult] * rider->orderedEffort;
+        group.PullingAverageSpeed += rider->SpeedsMS[group.ZoneMult] * paceOf(race, *rider, group);
     }
-    group.PullingGroup = group.Pullers > 0;
     if (group.PullingGroup) group.PullingAverageSpeed /= static_cast<float>(group.Pullers);
 }
 
 /// The first rider who is neither attacking, falling back nor sprinting sets the pace.
 void setPace(const RoadField& race, std::span<RoadRiderItem* const> riders, RoadGroupItem& group) {
-    const bool isBehind = group.Group > race.MainGroupID + 1;
     for (const RoadRiderItem* rider : riders) {
         const bool isHead = rider->PosInGroup == 1;
         if (rider->currentOrder == RoadOrder::attack || rider->currentOrder == RoadOrder::fallBack ||
@@ -40,9 +44,7 @@ void setPace(const RoadField& race, std::span<RoadRiderItem* const> riders, Road
             (isHead && (rider->ActivePulling || rider->currentOrder >= RoadOrder::exhausted))) {
             continue;
         }
-        const bool isFree = isBehind && rider->currentOrder == RoadOrder::rideInGroup;
-        group.BaseSpeed =
-            rider->SpeedsMS[group.ZoneMult] * (isFree ? lastingEffort(race, *rider) : rider->orderedEffort);
+        group.BaseSpeed = rider->SpeedsMS[group.ZoneMult] * paceOf(race, *rider, group);
         group.SpeedAssigned = true;
         return;
     }
@@ -67,8 +69,22 @@ void takeTurns(RoadGroupItem& group) {
     group.BaseSpeed = group.PullingAverageSpeed;
 }
 
-/// Groups that are far behind help each other to reach the finish in time.
-float shareForCatchingUp(int gap) { return gap > 3600 ? 0.22F : gap > 1800 ? 0.15F : 0; }
+/// What a chasing group gains on the others, as a share of its speed: the more, the farther the head is.
+/// Riders whom the main group has dropped gain it twice; they are to reach the finish in time.
+float catchingUp(const RoadGroupItem& group) {
+    struct Row {
+        int gap;                      // s to the head of the race, from there on
+        std::array<float, 7> shares;  // by slope class
+    };
+    static constexpr Row rows[] = {
+        {601, {0.2F, 0.2F, 0.2F, 0.1F, 0.1F, 0.05F, 0}},
+        {301, {0.1F, 0.1F, 0.1F, 0.05F, 0.05F, 0.025F, 0}},
+        {0, {0.05F, 0.05F, 0.05F, 0.025F, 0.025F, 0.01F, 0}},
+    };
+    const auto row =
+        std::ranges::find_if(rows, [&](const Row& far) { return group.TimeFromFirst >= far.gap; });
+    return row->shares[group.ZoneMult] * (group.MainGroup ? 1 : 2);
+}
 
 }  // namespace
 
@@ -76,11 +92,9 @@ void setGroupSpeeds(RoadField& race) {
     for (RoadGroupItem& group : race.groups) {
         if (group.Finished) continue;
         const auto riders = race.ridersOf(group);
-        findPullers(riders, group);
+        findPullers(race, riders, group);
         setPace(race, riders, group);
         if (group.PullingGroup) takeTurns(group);
-        if (group.Group > race.MainGroupID + 1) {
-            group.ExtraSpeed += group.BaseSpeed * shareForCatchingUp(group.TimeFromFirst);
-        }
+        if (group.Chasing) group.ExtraSpeed += group.BaseSpeed * catchingUp(group);
     }
 }
