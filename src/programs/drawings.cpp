@@ -3,6 +3,7 @@
 #include "controls.h"
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_avatars.h"
 #include "sample_calendar.h"
 #include "sample_careers.h"
 #include "sample_club.h"
@@ -231,6 +232,12 @@ const std::vector<Drawing>& drawings() {
         {"faces-men", "FacesPage", [](Engine& engine) { return sampleFaces(engine, false); }},
         {"faces-women", "FacesPage", [](Engine& engine) { return sampleFaces(engine, true); }},
         {"faces-staff", "FacesPage", [](Engine& engine) { return sampleFaces(engine, false, true); }},
+        {"avatars-short", "AvatarSheet", sampleShortFaces},
+        {"avatars-women", "AvatarSheet", sampleMensHairOnWomen},
+        {"avatars-first", "AvatarSheet", sampleFirstAvatar},
+        {"podium", "PodiumSheet", samplePodium},
+        {"mannequin", "ManiquiSheet", sampleMannequin},
+        {"mannequin-plain", "ManiquiSheet", samplePlainMannequin},
         {"kits-men", "TeamKitsPage", [](Engine& engine) { return sampleTeamKits(engine, "Default.DB"); }},
         {"kits-women", "TeamKitsPage", [](Engine& engine) { return sampleTeamKits(engine, "DefaultF.DB"); }},
         {"sponsors", "SponsorsPage", {}},

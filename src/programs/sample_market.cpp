@@ -148,7 +148,7 @@ QObject* sampleYouthScouting(Engine& engine) {
     auto& scouting = manager->screen<YouthScoutingScreen>();
     scouting.OpenScoutTween();
     scouting.GenerateYoungRiders();
-    constexpr std::array levels = {5, 3, 2, 0, 0, 4, 0, 3, 0, 0};
+    constexpr std::array levels = {5, 3, 2, 2, 0, 4, 0, 3, 0, 0};
     for (int i = 0; i < 10; ++i) {
         Connection(manager->db())
             .run("UPDATE Juvenil SET Contratado = ? WHERE RiderCode = ?", levels[i],

@@ -1,5 +1,6 @@
 #include "world_builder_skills.h"
 
+#include "random.h"
 #include "rating_weights.h"
 #include "rider_attributes.h"
 #include "skills.h"
@@ -18,6 +19,7 @@ static_assert(columns.size() == skills.size());
 constexpr float leastTimeTrial = 65;
 constexpr float least = 35;
 constexpr float most = 98;
+constexpr int ownWay = 7;  // points by which each rider's skills differ from those of his kind
 
 float leastOf(const Skill& skill) { return skill.value == &StatItem::Contra ? leastTimeTrial : least; }
 
@@ -62,8 +64,9 @@ void SkillBook::give(RiderItem& rider, int average, int potential) const {
     StatItem& stats = rider.Stats;
     const Shape& shape = shapes_.at(rider.Spec - 1);
     for (size_t i = 0; i < skills.size(); ++i) {
-        stats.*skills[i].value += shape.points[i];
-        stats.*skills[i].potential += shape.points[i];
+        const float points = shape.points[i] + static_cast<float>(Random::source().between(-ownWay, ownWay));
+        stats.*skills[i].value += points;
+        stats.*skills[i].potential += points;
     }
     moveTo(average, stats, &Skill::value, [&] { return ratingOf(stats, rider.Spec); });
     moveTo(potential, stats, &Skill::potential, [&] { return potentialRatingOf(stats, rider.Spec); });

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int specialities = 9;
 constexpr int timeTrialist = 1;
+constexpr int grandTours = 2;
 constexpr int sprinter = 5;
 
 int between(int low, int high) { return Random::source().between(low, high); }
@@ -133,9 +134,10 @@ std::vector<int> hierarchy(const Style& style, int riders) {
 /// About as many of each age as careers bring about by themselves, so that each season some stop and
 /// newcomers take their places, and the peloton stays as old as it is. Most old hands are helpers; a few
 /// leaders are great talents.
-int drawAge(int usualAge, int place, int riders) {
+int drawAge(int usualAge, int speciality, int place, int riders) {
     constexpr int captains = 3;
-    if (place < captains && chance(10)) return between(21, 23);
+    const int talents = speciality == grandTours ? 25 : 8;  // percent
+    if (place < captains && chance(talents)) return between(21, 23);
     if (chance(place < riders / 2 ? 18 : 45)) return between(34, 37);
     if (place >= riders / 4 && chance(18)) return between(18, 23);
     const int age = usualAge + between(-3, 7);
@@ -167,7 +169,7 @@ std::vector<RiderPlan> planSquad(const Squad& squad, const Style& style, const P
         plan.speciality = order[i];
         plan.average = book.averageFor(plan.speciality, values[i] + (spare > 0 ? 1 : 0));
         spare += values[i] - plan.average;
-        plan.age = drawAge(squad.age, i, riders);
+        plan.age = drawAge(squad.age, plan.speciality, i, riders);
         plan.potential = drawPotential(plan.average, plan.age);
         const bool home = chance(squad.home);
         plan.country = home ? squad.country : peloton.draw(plan.speciality);

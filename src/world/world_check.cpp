@@ -207,7 +207,7 @@ void checkMoney(Connection& connection, QStringList& faults) {
 
 /// In most teams the best at a skill must be one who is made for it.
 void checkSpecialists(Connection& connection, QStringList& faults) {
-    constexpr int exceptions = 8;  // teams of 40
+    constexpr int exceptions = 10;  // teams of 40
     constexpr struct {
         const char* skill;
         const char* specialities;

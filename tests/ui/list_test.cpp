@@ -135,6 +135,27 @@ TEST_F(ListTest, TitlesStandOverTheirCellsFromBothSides) {
     QGuiApplication::setLayoutDirection(Qt::LeftToRight);
 }
 
+TEST_F(ListTest, WhatStaysHasItsPlaceOnTheSmallestPhones) {
+    show(R"(SortableList {
+        width: 260; height: 300
+        rows: screen.rows
+        columns: [
+            ListColumn { title: "Name" },
+            ListColumn { title: "Age"; width: 90 },
+            ListColumn { title: "Scout"; width: 100; stays: true }
+        ]
+        delegate: ListRow {
+            required property int number
+            GameText { text: "Ana" }
+            NumberText { objectName: "age"; text: number }
+            GameText { objectName: "scout"; text: number }
+        }
+    })");
+    QTest::qWait(50);
+    EXPECT_GT(part("objectName", "age")->x(), 260);
+    EXPECT_LE(part("objectName", "scout")->x(), 160);
+}
+
 }  // namespace
 
 #include "list_test.moc"

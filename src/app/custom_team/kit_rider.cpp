@@ -2,14 +2,11 @@
 
 #include "assets.h"
 #include "dyed_picture.h"
-#include "kit_patterns.h"
+#include "figure_painter.h"
 #include "pictures.h"
 #include "portrait_painter.h"
-#include "sheet.h"
 
 #include <QStringList>
-
-#include <cmath>
 
 namespace {
 
@@ -18,7 +15,7 @@ using Faces::shape;
 using Faces::Sheet;
 using Faces::stroke;
 
-// Drawn in units, the rider in the middle of the picture, the road at its lower edge. A metre is 90 units.
+// In units, the rider in the middle of the picture, the road at its lower edge
 constexpr double width = 92;
 constexpr double height = 146;
 constexpr double middle = 46;
@@ -26,46 +23,15 @@ constexpr double ground = 143;
 constexpr double bars = 66;
 
 constexpr QPointF eyes(middle - 0.8, 21.5);
-constexpr double headUnit = 0.46;  // of the units in which heads are painted
 
-const QTransform mirror(-1, 0, 0, 1, width, 0);
 const QColor black(0x14161f);
 const QColor white(0xf2f5fa);
 
-/// Half widths of the body, and how thick the limbs are.
-struct Figure {
-    double shoulders, chest, waist, hips;
-    double arm, leg;
-};
-constexpr Figure man{19.0, 15.6, 12.6, 13.4, 1, 1};
-constexpr Figure woman{16.6, 13.0, 10.2, 13.6, 0.84, 0.94};
-
-/// A place along a limb.
-struct Girth {
-    QPointF at;
-    double width;
-};
-
-QPainterPath limb(const QList<Girth>& girths) {
-    Line left, right;
-    for (int i = 0; i < girths.size(); ++i) {
-        const QPointF along =
-            girths[std::min<int>(i + 1, girths.size() - 1)].at - girths[std::max(i - 1, 0)].at;
-        const QPointF aside =
-            QPointF(along.y(), -along.x()) / std::hypot(along.x(), along.y()) * girths[i].width / 2;
-        const QPointF one = girths[i].at + aside, other = girths[i].at - aside;
-        left.append({one.x(), one.y()});
-        right.prepend({other.x(), other.y()});
-    }
-    return shape(left + right);
-}
-
 /// The bike and the body on it, up to the collar, and the helmet.
-class BodyPainter {
+class BodyPainter : FigurePainter {
 public:
     BodyPainter(const QStringList& parts, QSize size)
-        : image_(Pictures::canvas(Pictures::fitted({width, height}, size))),
-          toImage_(QTransform::fromScale(image_.width() / width, image_.height() / height)),
+        : FigurePainter({width, height}, size),
           figure_(parts.value(1) == "1" ? woman : man),
           skin_(Pictures::color(parts.value(2))),
           jersey_{Pictures::color(parts.value(4)), Pictures::color(parts.value(5))},
@@ -75,103 +41,39 @@ public:
           isLeftDown_(parts.value(0).toInt() % 2 == 0) {}
 
     QImage paint() {
-        shadow();
+        shadow(ground);
         leg(isLeftDown_, {});
-        leg(!isLeftDown_, mirror);
+        leg(!isLeftDown_, mirror_);
         wheel();
         torso();
         bar();
         arm(pattern_.leftSleeve, {});
-        arm(pattern_.rightSleeve, mirror);
-        collar();
+        arm(pattern_.rightSleeve, mirror_);
+        const QColor color = pattern_.collar ? jersey_.second : jersey_.first;
+        collar({color, color});
         helmet();
         return image_;
     }
 
 private:
-    struct Colors {
-        QColor first, second;
-    };
-
-    /// For something that lies in this area; `side` can mirror it.
-    Sheet sheet(const QRectF& area, const QTransform& side = {}) const {
-        const QTransform toPicture = side * toImage_;
-        const QRectF part = toPicture.mapRect(area.adjusted(-1, -1, 1, 1));
-        return {part.toAlignedRect().intersected(image_.rect()), toPicture};
-    }
-    void add(Sheet& sheet) {
-        QPainter painter(&image_);
-        sheet.onto(painter);
-    }
-    /// The light comes from the left above, on both sides of the body.
-    static void light(Sheet& sheet, const QPainterPath& outline, bool isMirrored) {
-        const QRectF area = outline.boundingRect();
-        QLinearGradient light(isMirrored ? area.topRight() : area.topLeft(),
-                              isMirrored ? area.topLeft() : area.topRight());
-        light.setStops({{0, QColor(0, 0, 0, 26)},
-                        {0.25, QColor(255, 255, 255, 34)},
-                        {0.55, QColor(0, 0, 0, 0)},
-                        {1, QColor(0, 0, 0, 96)}});
-        sheet.fill(outline, light);
-    }
-    void sew(const QPainterPath& outline, const QTransform& panel, const QPainterPath& pattern,
-             const Colors& colors, const QTransform& side = {}) {
-        Sheet cloth = sheet(outline.boundingRect(), side);
-        cloth.fill(outline, colors.first);
-        cloth.within(true);
-        cloth.fill(panel.map(pattern), colors.second);
-        light(cloth, outline, !side.isIdentity());
-        cloth.line(outline, QColor(255, 255, 255, 50), 0.8);
-        add(cloth);
-    }
-
-    void shadow() {
-        Sheet road = sheet({middle - 27, ground - 4, 54, 7});
-        road.glow({middle, ground - 0.4}, 27, 3.4, QColor(4, 6, 14, 190));
-        add(road);
-    }
-
     /// The leg on the left; `side` mirrors it. If the foot is up, the thigh points towards us.
     void leg(bool isDown, const QTransform& side) {
         const QPointF hip(middle - 0.5 * figure_.hips, 70);
         const QPointF knee = isDown ? QPointF(middle - 9.0, 95) : QPointF(middle - 10.8, 86);
         const QPointF ankle = isDown ? QPointF(middle - 7.4, 126) : QPointF(middle - 7.6, 109);
-        const auto between = [](QPointF a, QPointF b, double share) { return a + (b - a) * share; };
         const double thick = figure_.leg;
 
-        const QPainterPath skin = limb({{between(hip, knee, 0.3), 11 * thick},
-                                        {between(hip, knee, 0.6), 13 * thick},
-                                        {knee, 10.4 * thick},
-                                        {between(knee, ankle, 0.14), 9.4 * thick},
-                                        {between(knee, ankle, 0.36), 10.2 * thick},
-                                        {between(knee, ankle, 0.7), 7.0 * thick},
-                                        {ankle, 5}});
-        Sheet bare = sheet(skin.boundingRect(), side);
-        bare.fill(skin, skin_);
-        bare.within(true);
-        light(bare, skin, !side.isIdentity());
-        bare.glow(knee + QPointF(0.8, 3.6), 6, 4, QColor(0, 0, 0, 36));
-        bare.glow(knee + QPointF(-1.4, -0.6), 3.4, 4, QColor(255, 255, 255, 40));
-        add(bare);
-        shoe(ankle, between(ankle, knee, 0.34), side);
+        bareLeg(hip, knee, ankle, thick, skin_, side);
+        sock(ankle, between(ankle, knee, 0.34), thick, side);
+        shoe(ankle, side);
 
         const QPointF cuff = between(hip, knee, isDown ? 0.78 : 0.66);
-        const QTransform panel =
-            KitPatterns::panelOn({50, 100}, {hip.x() - 7.6, hip.y() - 5}, {hip.x() + 7.6, hip.y() - 5},
-                                 {cuff.x() - 7.2, cuff.y() + 1});
-        sew(limb({{hip - QPointF(0, 4), 12 * thick},
-                  {hip, 14.8 * thick},
-                  {between(hip, cuff, 0.6), 15 * thick},
-                  {cuff, 13.4 * thick}}),
-            panel, legPattern_, shorts_, side);
+        shortsLeg(hip, cuff, thick, legPattern_, shorts_, side);
     }
-    void shoe(QPointF ankle, QPointF sockTop, const QTransform& side) {
-        Sheet foot = sheet({ankle.x() - 7, sockTop.y() - 2, 14, ankle.y() - sockTop.y() + 13}, side);
-        foot.fill(limb({{sockTop, 8.8 * figure_.leg},
-                        {(sockTop + ankle) / 2, 7.4 * figure_.leg},
-                        {ankle + QPointF(0, 1), 6}}),
-                  white);
+
+    void shoe(QPointF ankle, const QTransform& side) {
         const double x = ankle.x(), y = ankle.y();
+        Sheet foot = sheet({x - 7, y, 14, 11}, side);
         const QPainterPath leather = shape({{x - 2.9, y},
                                             {x - 3.9, y + 4},
                                             {x - 3.8, y + 7.8},
@@ -237,17 +139,6 @@ private:
         cloth.line(body, QColor(255, 255, 255, 50), 0.8);
         add(cloth);
     }
-    void collar() {
-        const Line line = {{middle - 5.2, 34.0},
-                           {middle - 3.4, 37.6},
-                           {middle, 38.9},
-                           {middle + 3.4, 37.6},
-                           {middle + 5.2, 34.0}};
-        Sheet band = sheet({middle - 7, 32, 14, 10});
-        band.line(stroke(line).translated(0, 1.1), QColor(0, 0, 0, 70), 0.7);
-        band.line(stroke(line), pattern_.collar ? jersey_.second : jersey_.first, 2.2);
-        add(band);
-    }
 
     void bar() {
         Sheet bike = sheet({middle - 25, bars - 2, 50, 17});
@@ -263,33 +154,16 @@ private:
     /// The arm on the left, from the collar down to the brake lever.
     void arm(const QPainterPath& pattern, const QTransform& side) {
         const double left = middle - figure_.shoulders, thick = figure_.arm;
-        const QPointF shoulder(left + 3.6, 43), elbow(left - 2.6, 56.6), hand(middle - 19.6, bars - 0.6);
+        const QPointF shoulder = this->shoulder(figure_), elbow(left - 2.6, 56.6),
+                      hand(middle - 19.6, bars - 0.6);
         const QPainterPath skin = limb({{(shoulder + elbow) / 2, 5 * thick},
                                         {(shoulder + elbow * 3) / 4, 7.6 * thick},
                                         {elbow, 7.2 * thick},
                                         {elbow + (hand - elbow) * 0.4, 7 * thick},
                                         {hand, 4.8}});
-        Sheet bare = sheet(skin.boundingRect(), side);
-        bare.fill(skin, skin_);
-        bare.within(true);
-        light(bare, skin, !side.isIdentity());
-        add(bare);
+        bare(skin, skin_, side);
 
-        // One piece from the collar to the cuff, as a raglan sleeve is cut
-        const double wide = 4.4 * thick;
-        const QPointF cuff = shoulder + (elbow - shoulder) * 0.8;
-        const QPainterPath sleeve = shape({{middle - 5.0, 34.6, true},
-                                           {middle - figure_.shoulders * 0.62, 36.8},
-                                           {left + 0.6, 40.4},
-                                           {left - 2.2 * thick, 46.4},
-                                           {cuff.x() - wide, cuff.y() - 1.4, true},
-                                           {cuff.x() + wide, cuff.y() + 1.6, true},
-                                           {middle - figure_.chest + 0.4, 48.4},
-                                           {middle - figure_.chest * 0.62, 41.4}});
-        sew(sleeve,
-            KitPatterns::panelOn({50, 100}, {left - 0.4, 38.4}, {left + 9, 42.6},
-                                 {cuff.x() - wide - 0.6, cuff.y() - 1.6}),
-            pattern, jersey_, side);
+        sleeve(figure_, elbow, 0.8, pattern, jersey_, side);
 
         Sheet glove = sheet({hand.x() - 4, hand.y() - 4, 8, 15}, side);
         glove.line(stroke({{hand.x() + 0.8, hand.y() + 2}, {hand.x() + 0.4, hand.y() + 9.4}}),
@@ -349,11 +223,9 @@ private:
         add(sheet);
     }
 
-    QImage image_;
-    const QTransform toImage_;
     const Figure& figure_;
     const QColor skin_;
-    const Colors jersey_, shorts_;
+    const ClothColors jersey_, shorts_;
     const KitPatterns::Jersey pattern_;
     const QPainterPath legPattern_;
     const bool isLeftDown_;
@@ -380,13 +252,7 @@ QImage kitRider(const QString& name, QSize size) {
                                 parts.mid(4);
     const QImage dressedBody = dyedPicture(body, dressed.join('/'), size);
 
-    QImage rider = Pictures::canvas(dressedBody.size());
-    const double unit = rider.width() / width, side = RidersHead::side * headUnit * unit;
-    const int pixels = qCeil(side);
-    QPainter painter(&rider);
-    painter.drawImage(QRectF(eyes.x() * unit - RidersHead::eyes.x() * side,
-                             eyes.y() * unit - RidersHead::eyes.y() * side, side, side),
-                      Assets::picture("RidersHead/" + face.join('/'), {pixels, pixels}));
-    painter.drawImage(0, 0, dressedBody);
-    return rider;
+    return withHead(dressedBody, width, eyes, [&](int side) {
+        return Assets::picture("RidersHead/" + face.join('/'), {side, side});
+    });
 }

@@ -21,7 +21,9 @@ Item {
         anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
         visible: cell.next && !cell.isRunning
         height: 38
-        text: cell.next ? Words.with("txtScoutFact", Words.of(cell.next)) : ""
+        icon: "search"
+        text: cell.next ? Words.of(cell.next) : ""
+        spoken: cell.next ? Words.with("txtScoutFact", text) : ""
         usable: !cell.screen.running
         reason: Words.of("txtScoutsBusy")
         onClicked: cell.screen.StartScout(cell.rider.code)

@@ -5,8 +5,7 @@ import Dossard
 MarketPage {
     id: page
 
-    readonly property int results: 33
-    readonly property bool showsSearch: !Theme.isSmall || manager.currentWindow < results
+    readonly property bool showsSearch: !Theme.isSmall || !screen.isAtResults
     readonly property bool showsRiders: !Theme.isSmall || !showsSearch
 
     above: CountryPicker {

@@ -5,7 +5,8 @@ import Dossard
 ManagerPage {
     id: page
 
-    readonly property bool isEmpty: screen.chosen < 0
+    readonly property bool isEmpty: list.count === 0
+    readonly property bool showsCard: screen.chosen >= 0
 
     title: Words.of("txtScouting")
     above: GameDialog {
@@ -19,10 +20,11 @@ ManagerPage {
     }
 
     Card {
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: parent.right; rightMargin: page.isEmpty ? 0 : card.width + Theme.gap }
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: parent.right; rightMargin: page.showsCard ? card.width + Theme.gap : 0 }
         padding: 4
 
         RiderList {
+            id: list
             anchors { fill: parent; bottomMargin: again.height + 12 }
             rows: page.screen.youths
             shows: ["limit"]
@@ -66,7 +68,7 @@ ManagerPage {
         id: card
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: Theme.side
-        visible: !page.isEmpty
+        visible: page.showsCard
         screen: page.screen
     }
 }

@@ -25,6 +25,16 @@ TransferMarketScreen::TransferMarketScreen() {
     reset();
 }
 
+void TransferMarketScreen::start() {
+    OtherRidersList::start();
+    connect(manager, &Manager::windowChanged, this, [this] {
+        const int window = manager->currentWindow;
+        if (window != hub && window != searchForm && window != results) return;  // cards, and panels over it
+        listWindow_ = window;
+        emit searched();
+    });
+}
+
 void TransferMarketScreen::reset() {
     search = {};
     minAge_.setQuietly(search.minAge);
@@ -38,7 +48,7 @@ void TransferMarketScreen::OpenMarketPlaceSearch(bool refresh) {
         reset();
         showBestFirst();
     }
-    open(32);
+    open(searchForm);
 }
 
 void TransferMarketScreen::searchAnew() {
@@ -57,11 +67,6 @@ void TransferMarketScreen::FillSearch() {
     found_ = static_cast<int>(riders.size());
     show(riders.mid(0, mostShown));
     emit searched();
-}
-
-void TransferMarketScreen::OpenRiderFromSearch(int index) {
-    if (!OtherRiderScreen::isCard(manager->currentWindow)) listWindow_ = manager->currentWindow;
-    openRow(index);
 }
 
 // What is searched

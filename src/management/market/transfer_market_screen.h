@@ -17,20 +17,22 @@ class TransferMarketScreen : public OtherRidersList {
     Q_PROPERTY(int country READ country NOTIFY searched)
     Q_PROPERTY(bool hasLastSeasons READ hasLastSeasons CONSTANT)
     Q_PROPERTY(int found MEMBER found_ NOTIFY searched)
+    Q_PROPERTY(bool isAtResults READ isAtResults NOTIFY searched)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
     MarketSearch search;
 
     TransferMarketScreen();
+    void start() override;
 
-    Q_INVOKABLE void OpenMarketPlace() { open(28); }
+    Q_INVOKABLE void OpenMarketPlace() { open(hub); }
     Q_INVOKABLE void OpenMarketPlaceSearch(bool refresh);
     /// The results, where the search has a page of its own.
-    Q_INVOKABLE void OpenSearch() { open(33); }
+    Q_INVOKABLE void OpenSearch() { open(results); }
     void FillSearch();
     Q_INVOKABLE void ReorderSearch(int type) { reorder(type); }
-    Q_INVOKABLE void OpenRiderFromSearch(int index);
+    Q_INVOKABLE void OpenRiderFromSearch(int index) { openRow(index); }
 
     Q_INVOKABLE void SwitchSpec(int spec);
     Q_INVOKABLE void SelectStatus(int Type);  ///< a MarketSearch::Status
@@ -49,6 +51,8 @@ public:
     int country() const { return search.country; }
     /// Whether riders in the last season of their contract can be searched.
     bool hasLastSeasons() const { return manager->day[0] >= 50; }
+    /// Whether the player has gone on from the search to the riders, where each has a page of its own.
+    bool isAtResults() const { return listWindow_ == results; }
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }
 
@@ -61,6 +65,9 @@ protected:
 
 private:
     static constexpr int mostShown = 50;
+    static constexpr int hub = 28;
+    static constexpr int searchForm = 32;
+    static constexpr int results = 33;
 
     void reset();
     void searchAnew();
@@ -70,7 +77,7 @@ private:
     SliderValue minAverage_{40, 98, 1};
     SliderValue maxAverage_{41, 99, 1};
     int found_ = 0;
-    int listWindow_ = 28;  // behind the card
+    int listWindow_ = hub;  // the last one without a card
     Panel showCountry_{*this};
     CountryChoice countries_;
 };

@@ -27,6 +27,7 @@ QDateTime startOf(const ScoutingItem& scouting) {
 void YouthScoutingScreen::OpenScoutTween() {
     manager->ChangeWindow(window);
     FillScouts();
+    if (chosen() < 0) chooseFirst();
 }
 
 void YouthScoutingScreen::FillScouts() {
@@ -82,6 +83,7 @@ void YouthScoutingScreen::GenerateYoungRiders() {
     };
     if (!succeeded(failureOf(find), "Deleting failed ")) return manager->tellFailure();
     FillScouts();
+    chooseFirst();
 }
 
 // Scouting
@@ -131,8 +133,11 @@ int YouthScoutingScreen::chosen() const {
     const auto& rows = rows_.list();
     const auto found =
         std::find_if(rows.begin(), rows.end(), [&](const RiderRow& row) { return row.code == chosenCode_; });
-    if (found != rows.end()) return static_cast<int>(found - rows.begin());
-    return rows.isEmpty() ? -1 : 0;
+    return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
+}
+
+void YouthScoutingScreen::chooseFirst() {
+    if (rows_.size() > 0) PurchaseScout(0);
 }
 
 void YouthScoutingScreen::PurchaseScout(int index) {

@@ -37,7 +37,7 @@ public:
     Q_INVOKABLE void BuyScoutedRider();
 
     QAbstractListModel* youths() { return &rows_; }
-    int chosen() const;  ///< −1 if there is nobody
+    int chosen() const;  ///< −1 for nobody, as after a purchase: a second press buys no other youth
     RiderRow rider() const { return rows_.list().value(chosen()); }
     Countdown* timer() { return &timer_; }
     int tokenPrice() const { return price; }
@@ -50,6 +50,7 @@ signals:
 private:
     static constexpr int price = 20;  // tokens
 
+    void chooseFirst();
     void finish(int riderCode, int level, int tokens);
     RiderRow rowOf(const RiderItem& youth) const;
 

@@ -1,10 +1,10 @@
 import QtQuick
 import Dossard
 
-/// Riders, one a row: the game's one list of them. Screens differ in what it `shows` between the face and the
-/// average: tick, plan, club, morale, condition, form, seasons, salary, limit (the potential as a number), scouted. The model is made of `RiderRow`s; the keys of the
-/// columns are those of `RiderOrder`. What is 0 isn't known. At the end of a row there may be an `action`, whose
-/// `rider` is the row.
+/// Riders, one a row: the game's one list of them. The model is made of `RiderRow`s; what is 0 isn't known. Screens
+/// differ in what it `shows` between face and average (tick, plan, club, morale, condition, form, seasons, salary)
+/// and after it (limit, which is the potential as a number, and scouted), and in the `action` at the end of a row,
+/// whose `rider` is the row. The keys of the columns are those of `RiderOrder`.
 SortableList {
     id: list
 
@@ -31,14 +31,14 @@ SortableList {
         ListColumn { isShown: list.has("morale"); key: list.order(2); title: Words.of("txtMorale"); width: 116; least: 80 },
         ListColumn { isShown: list.has("condition"); key: list.order(3); title: Words.of("txtCondition"); width: 116; least: 80 },
         ListColumn { isShown: list.has("form"); key: list.order(4); title: Words.of("txtForm"); width: 116; least: 80 },
-        ListColumn { isShown: list.has("plan"); key: list.order(4); title: Words.of("txtSeasonForm"); width: 180; least: 120 },
+        ListColumn { isShown: list.has("plan"); key: list.order(4); title: Words.of("txtSeasonForm"); width: 180; least: 120; stays: true },
         ListColumn { isShown: list.has("seasons"); key: list.order(7); title: Words.of("txtSeasons"); width: 130; least: 100; isNumber: true },
         ListColumn { isShown: list.has("salary"); key: list.order(6); title: Words.of("txtSalary"); width: 100; least: 70; isNumber: true },
-        ListColumn { key: list.order(5); title: Words.of("txtAverage"); width: 84; least: 64; isNumber: true },
+        ListColumn { key: list.order(5); title: Words.of("txtAverage"); width: 84; least: 64; isNumber: true; stays: !list.has("plan") },
         ListColumn { isShown: list.has("limit"); title: Words.of("txtPotential"); width: 84; least: 64; isNumber: true },
         ListColumn { isShown: list.showsPotential; key: list.order(9); title: Words.of("txtPotential"); width: 150; least: 72 },
         ListColumn { isShown: list.has("scouted"); width: 20 },
-        ListColumn { isShown: list.action; width: list.actionWidth },
+        ListColumn { isShown: list.action; width: list.actionWidth; stays: true },
         ListColumn { width: 4; least: 0 }
     ]
     delegate: ListRow {

@@ -6,6 +6,9 @@ Item {
     property int seasons
     property bool isNew: false
 
+    LayoutMirroring.enabled: false      // a number stands at the right in every language
+    LayoutMirroring.childrenInherit: true
+
     Rectangle {
         anchors { right: number.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
         visible: parent.isNew

@@ -11,7 +11,7 @@ GameDialog {
 
     panel: talk.answerPanel
     title: talk.rider.firstName + " " + talk.rider.surname
-    text: isRoleFull ? Words.with("txtRoleFull", Words.of("txtContractRole" + Math.max(1, talk.role))) : ""
+    text: isRoleFull ? Words.with("txtRoleFull", Words.of("txtContractRole" + talk.answeredRole)) : ""
     kind: isAccepted ? ActionButton.Next : ActionButton.Plain
     accept: Words.of(isAccepted || talk.isOver ? "txtClose" : "txtThinkAgain")
     details: Column {

@@ -80,9 +80,7 @@ void ContractTalk::layRaces() {
     races_.clear();
     for (size_t place = 0; place < objectives.size(); ++place) {
         int code = rider.Contract.*objectives[place];
-        if (code == 0) {
-            code = manager->objectiveRaces.drawnFor(rider.RiderCode, manager->races)[place];
-        }
+        if (code == 0) code = manager->objectiveRaces.drawnFor(rider, manager->races)[place];
         newOffer.*objectives[place] = code;
         races_.append({code, manager->sqLite->GetRaceName(manager->db(), code)});
     }
@@ -212,6 +210,7 @@ void ContractTalk::refuse() {
 
 void ContractTalk::answerWith(Answer answer) {
     answer_ = answer;
+    answeredRole_ = newOffer.Role;
     emit offerChanged();
     answerPanel_.open();
 }

@@ -42,6 +42,7 @@ class ContractTalk : public ManagerScreen {
     Q_PROPERTY(QString lock READ lock NOTIFY offerChanged)
     Q_PROPERTY(Panel* answerPanel READ answerPanel CONSTANT)
     Q_PROPERTY(Answer answer MEMBER answer_ NOTIFY offerChanged)
+    Q_PROPERTY(int answeredRole MEMBER answeredRole_ NOTIFY offerChanged)
 public:
     enum Answer { Accepted, TooLow, RoleFull };
     Q_ENUM(Answer)
@@ -105,4 +106,5 @@ private:
     QList<PromisedRace> races_;
     Panel answerPanel_{*this};
     Answer answer_ = TooLow;
+    int answeredRole_ = 1;  // the one he was offered, also when the talks have begun anew
 };

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "race_records.h"
+#include "rider_records.h"
 
 #include <array>
 
-/// The races that riders name as their objectives in talks. Who has none in his contract draws three, once:
-/// in all talks with him they are the same until the management scene is loaded again.
+/// The races that riders name as their objectives in talks. Who lacks some in his contract draws three
+/// others, once: in all talks with him they are the same until the management scene is loaded again.
 class ObjectiveRaces {
 public:
     struct RiderRace {
@@ -18,5 +19,5 @@ public:
     QList<int> raceCodes;  ///< in a new order after each draw
     QList<RiderRace> renewRaces;
 
-    std::array<int, 3> drawnFor(int riderCode, const QList<FullRaceItem>& races);
+    std::array<int, 3> drawnFor(const RiderItem& rider, const QList<FullRaceItem>& races);
 };

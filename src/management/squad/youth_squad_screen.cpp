@@ -22,6 +22,7 @@ void YouthSquadScreen::OpenSubSquad() {
     lastOrder_ = RiderOrder::average;
     manager->ChangeWindow(listWindow);
     FillSubSquad(true);
+    emit openedAnew();
 }
 
 void YouthSquadScreen::FillSubSquad(bool asc) {
@@ -35,7 +36,6 @@ void YouthSquadScreen::FillSubSquad(bool asc) {
     for (const RiderItem& youth : youths_) rows.append(RiderRow::of(*manager, youth));
     rows_.set(rows);
     emit filled();
-    emit openedAnew();
 }
 
 void YouthSquadScreen::ReorderOtherSquad(int type) {

@@ -31,17 +31,17 @@ Glass {
         anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
         visible: card.rider.effort > 0
         fits: true
-        minimumPixelSize: 9
-        text: card.rider.effort + " %"
-        font.pixelSize: Theme.isSmall ? 11 : Theme.textSmall
+        minimumPixelSize: 11
+        text: card.rider.effort + (Theme.isSmall ? "" : " %")
+        font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold
     }
     GameText {
         anchors { left: parent.left; right: parent.right; margins: 6; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
         height: 16
-        text: card.rider.name
-        font.pixelSize: 11
-        minimumPixelSize: 10
+        text: Theme.isSmall ? card.rider.name.replace(/^\S+ /, "") : card.rider.name
+        font.pixelSize: Theme.textSmall
+        minimumPixelSize: Theme.isSmall ? Theme.textSmall : 10
         fits: true
     }
     Gauge {

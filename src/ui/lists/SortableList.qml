@@ -50,7 +50,7 @@ Item {
         for (const column of others.filter(column => column.least === 0))
             if (rest() < wanted)
                 widths.set(column, away)
-        for (const column of all.filter(column => column.width > 0).reverse())
+        for (const column of all.filter(column => column.width > 0 && !column.stays).reverse())
             if (rest() < Math.min(wanted, 90))      // a name can't be told any more
                 widths.set(column, away)
         const share = rest()

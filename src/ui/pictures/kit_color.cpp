@@ -3,11 +3,11 @@
 #include "failure.h"
 #include "log.h"
 
-QColor KitColor::Parse(const QString& hexstring) {
+QColor KitColor::Parse(const QString& hexstring, const QString& complaint) {
     QString digits = hexstring;
     if (digits.startsWith('#')) digits.remove(0, 1);
     if (digits.startsWith("0x")) digits.remove(0, 2);
-    if (digits.size() != 6) Log::write("Error, color invalido:  " + digits);
+    if (digits.size() != 6) Log::write(complaint.isEmpty() ? "Error, color invalido:  " + digits : complaint);
     const QColor color('#' + digits.left(6));
     if (digits.size() < 6 || !color.isValid()) throw Failure('"' + hexstring + "\" is no colour");
     return color;

@@ -19,6 +19,8 @@ void Pictures::define() {
     Assets::define("UI/ColorChart", colorChart);
     Assets::define("Kit/", kit);
     Assets::define("UI/Faces/", face);
+    Assets::define("Standing/", standing);
+    Assets::define("Maniqui/", maniqui);
 }
 
 QColor Pictures::color(const QString& digits) {

@@ -30,6 +30,12 @@ QImage kit(const QString& name, QSize size);
 /// A rider or a member of staff; `faceAddress` writes the name.
 QImage face(const QString& name, QSize size);
 
+/// Somebody from head to foot; `StandingRider::address` writes the name.
+QImage standing(const QString& name, QSize size);
+
+/// The shop window's mannequin; `Maniqui` writes the name.
+QImage maniqui(const QString& name, QSize size);
+
 /// The logo of a sponsor or a maker of bikes, by its code: "26". "0" is a place that no sponsor has taken.
 QImage sponsorLogo(const QString& name, QSize size);
 

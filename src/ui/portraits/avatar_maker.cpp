@@ -32,6 +32,9 @@ QString AvatarMaker1::TakeGeneralShot(StaffKind kind, int code, int age, int tea
     // Staff have no stored face: the code decides, so that everybody keeps his own.
     SeededRandom random(static_cast<int>(kind) * 100'000 + code);
     constexpr std::array looks = {1, 3, 2};
-    return faceAddress(
-        {.digits = drawFace(looks, random), .sex = sexAvatar, .age = age, .kit = kitOf(team), .staff = true});
+    return faceAddress({.digits = drawFace(looks, random),
+                        .sex = sexAvatar,
+                        .age = age,
+                        .kit = kitOf(team),
+                        .dress = Dress::polo});
 }

@@ -6,6 +6,8 @@
 #include <QRadialGradient>
 #include <QStringList>
 
+#include <cmath>
+
 namespace {
 
 constexpr int smallFace = 72;  // pixels; below it, the face alone is shown
@@ -24,15 +26,30 @@ void paintGround(QPainter& painter, const QRectF& area) {
 
 }  // namespace
 
-QString faceAddress(const FaceLook& look) {
-    return QString("image://assets/UI/Faces/%1/%2/%3/%4/%5/%6/%7/%8")
-        .arg(look.digits)
-        .arg(look.sex)
-        .arg(look.age)
-        .arg(look.kit.pattern)
-        .arg(look.kit.first.name().mid(1), look.kit.second.name().mid(1))
-        .arg(static_cast<int>(look.wear))
-        .arg(look.staff ? 1 : 0);
+QString faceAddress(const FaceLook& look) { return "image://assets/UI/Faces/" + faceParts(look).join('/'); }
+
+QStringList faceParts(const FaceLook& look) {
+    const auto name = [](const QColor& color) { return color.isValid() ? color.name().mid(1) : "-"; };
+    const auto number = [](auto value) { return QString::number(static_cast<int>(value)); };
+    return {look.digits,          number(look.sex),
+            number(look.age),     number(look.kit.pattern),
+            name(look.kit.first), name(look.kit.second),
+            number(look.wear),    number(look.dress),
+            number(look.styles),  name(look.skin),
+            name(look.hair),      number(std::lround(100 * look.bodyMass))};
+}
+
+FaceLook faceLook(const QStringList& parts) {
+    return {.digits = parts.value(0),
+            .sex = parts.value(1).toInt(),
+            .age = parts.value(2).toInt(),
+            .kit = {parts.value(3).toInt(), Pictures::color(parts.value(4)), Pictures::color(parts.value(5))},
+            .wear = static_cast<Wear>(parts.value(6).toInt()),
+            .dress = static_cast<Dress>(parts.value(7).toInt()),
+            .styles = static_cast<Styles>(parts.value(8).toInt()),
+            .skin = QColor('#' + parts.value(9)),
+            .hair = QColor('#' + parts.value(10)),
+            .bodyMass = parts.value(11).toInt() / 100.0};
 }
 
 QString riderFace(const QString& digits, int age, int sex, const KitLook& kit) {
@@ -45,17 +62,11 @@ QString riderFace(const QString& digits, int age, int sex, const KitLook& kit) {
 
 QImage Pictures::face(const QString& name, QSize size) {
     const QStringList parts = name.split('/');
-    if (parts.size() != 8) return {};
-    const FaceLook look{.digits = parts[0],
-                        .sex = parts[1].toInt(),
-                        .age = parts[2].toInt(),
-                        .kit = {parts[3].toInt(), color(parts[4]), color(parts[5])},
-                        .wear = static_cast<Wear>(parts[6].toInt()),
-                        .staff = parts[7] == "1"};
+    if (parts.size() != faceParts({}).size()) return {};
     const int side = std::min(size.width(), size.height());
     QImage picture = canvas({side, side});
     QPainter painter(&picture);
     paintGround(painter, picture.rect());
-    painter.drawImage(0, 0, paintPortrait(look, side, side < smallFace));
+    painter.drawImage(0, 0, paintPortrait(faceLook(parts), side, side < smallFace));
     return picture;
 }

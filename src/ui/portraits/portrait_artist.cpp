@@ -73,7 +73,7 @@ void PortraitArtist::show() {
     page_ = QTransform::fromTranslate(-frame.from.x(), -frame.from.y()) *
             QTransform::fromScale(pixels_, pixels_) *
             QTransform::fromTranslate(frame.to.x() * size_, frame.to.y() * size_);
-    if (view_ == View::onBike) {
+    if (isHeadOnly()) {
         roll_ = lean_ = 0;
         scale_ = 1;
     }
@@ -102,7 +102,7 @@ QImage PortraitArtist::paint() {
     makeRoom();
     paintHair(all, true);
     paintNeck(all);
-    if (view_ != View::onBike) paintClothes(all);
+    if (!isHeadOnly()) paintClothes(all);
     if (!hair_.side.isEmpty()) {
         Sheet s(whole(), head_);
         for (const Hair::Braid& b : hair_.side) braid(s, b, true);
@@ -110,7 +110,7 @@ QImage PortraitArtist::paint() {
     }
     paintHead(all);
     paintHair(all, false);
-    if (view_ == View::onBike) return image;
+    if (view_ == View::underHelmet) return image;
     if (capped()) cap(all);
     if (look_.wear == Wear::glasses) glasses(all, hair_.front.isEmpty() ? -19 : -21);
     return image;
@@ -144,10 +144,12 @@ void PortraitArtist::read() {
         const int d = digit(5 + i);
         values[i] = d < 0 ? 0 : std::clamp((2.0 * d - from - to) / std::max(1, to - from), -1.4, 1.4);
     }
-    skin_ = skinOf(QColor('#' + QString(skinTones[group_][std::max(0, digit(1))])));
-    hairColor_ = QColor('#' + QString(hairTones[group_][std::max(0, digit(2))]));
+    skin_ = skinOf(look_.skin.isValid() ? look_.skin
+                                        : QColor('#' + QString(skinTones[group_][std::max(0, digit(1))])));
+    hairColor_ =
+        look_.hair.isValid() ? look_.hair : QColor('#' + QString(hairTones[group_][std::max(0, digit(2))]));
     hairDigit_ = std::max(0, digit(3));
-    beard_ = woman_ ? 0 : std::clamp(digit(4), 0, 5);
+    beard_ = woman_ && look_.styles != Styles::mensHairAndBeard ? 0 : std::clamp(digit(4), 0, 5);
     variant_ = static_cast<int>(sum >> 9) & 1;
     // What the digits leave open
     brow_ = uniform(-1, 1);
@@ -202,10 +204,10 @@ V PortraitArtist::v(double x, double y, bool corner, double lift) const {
 
 Hair::Style PortraitArtist::style() {
     Hair::Style s;
-    s.woman = woman_;
+    s.woman = woman_ && look_.styles == Styles::womens;
     s.digit = hairDigit_;
     s.variant = variant_;
-    if (capped() && woman_ && hairDigit_ == 2) s.variant = 1;  // a pony tail hangs low below a cap
+    if (capped() && s.woman && hairDigit_ == 2) s.variant = 1;  // a pony tail hangs low below a cap
     s.length = length_;
     s.volume = volume_;
     s.part = part_;
@@ -222,10 +224,11 @@ QImage paintPortrait(const FaceLook& look, int size, bool near) {
     return Faces::PortraitArtist(look, size, near ? View::face : View::portrait).paint();
 }
 
-QImage RidersHead::paint(const FaceLook& look, int size) {
-    return Faces::PortraitArtist(look, size, Faces::PortraitArtist::View::onBike).paint();
+QImage RidersHead::paint(const FaceLook& look, int size, bool underHelmet) {
+    using View = Faces::PortraitArtist::View;
+    return Faces::PortraitArtist(look, size, underHelmet ? View::underHelmet : View::head).paint();
 }
 
 QColor RidersHead::skin(const FaceLook& look) {
-    return Faces::PortraitArtist(look, 1, Faces::PortraitArtist::View::onBike).skin().base;
+    return Faces::PortraitArtist(look, 1, Faces::PortraitArtist::View::head).skin().base;
 }

@@ -28,7 +28,7 @@ constexpr int traits = 22;
 /// always gives the same face.
 class PortraitArtist {
 public:
-    enum class View { portrait, face, onBike };
+    enum class View { portrait, face, head, underHelmet };
 
     PortraitArtist(const FaceLook& look, int size, View view);
     QImage paint();
@@ -39,7 +39,9 @@ private:
     void makeRoom();
     QRect whole() const { return {0, 0, size_, size_}; }
     /// Whether a cap or a helmet lies over the hair.
-    bool capped() const { return look_.wear == Wear::cap || view_ == View::onBike; }
+    bool capped() const { return look_.wear == Wear::cap || view_ == View::underHelmet; }
+    /// Whether somebody else paints the body.
+    bool isHeadOnly() const { return view_ == View::head || view_ == View::underHelmet; }
     void read();
     double uniform(double a, double b) { return a + (b - a) * (random_() % 10000) / 9999.0; }
     void pose();
@@ -87,6 +89,8 @@ private:
     void lightCloth(Sheet& sheet, const QPainterPath& cloth);
     void jerseyCollar(Sheet& sheet);
     void poloCollar(Sheet& sheet);
+    void teeCollar(Sheet& sheet);
+    void logo(Sheet& sheet);
     void cap(QPainter& all);
     void glasses(QPainter& all, double y);
 

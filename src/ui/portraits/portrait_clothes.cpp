@@ -34,10 +34,21 @@ void PortraitArtist::paintClothes(QPainter& all) {
                                       {collarX(-0.62), 84.6}});
     sheet.fill(cloth, look_.kit.first);
     sheet.within(true);
-    if (!look_.staff) jersey(sheet);
+    if (look_.dress == Dress::jersey) jersey(sheet);
+    if (look_.dress == Dress::tee) logo(sheet);
     lightCloth(sheet, cloth);
     sheet.within(false);
-    look_.staff ? poloCollar(sheet) : jerseyCollar(sheet);
+    switch (look_.dress) {
+        case Dress::jersey:
+            jerseyCollar(sheet);
+            break;
+        case Dress::polo:
+            poloCollar(sheet);
+            break;
+        case Dress::tee:
+            teeCollar(sheet);
+            break;
+    }
     sheet.onto(all);
 }
 
@@ -117,6 +128,32 @@ void PortraitArtist::jerseyCollar(Sheet& sheet) {
     zip.lineTo(49.6, 110);
     sheet.line(zip, QColor(0, 0, 0, 96), 0.9, Qt::FlatCap);
     if (fine_) sheet.line(zip.translated(0.75, 0), QColor(255, 255, 255, 64), 0.4, Qt::FlatCap);
+}
+
+/// A wheel, which the game's own people wear on their chest.
+void PortraitArtist::logo(Sheet& sheet) {
+    constexpr QPointF hub(67, 94.4);
+    constexpr double radius = 3.3;
+    QPainterPath wheel;
+    wheel.addEllipse(hub, radius, radius);
+    for (const double angle : {0.3, 1.35, 2.4}) {
+        const QPointF spoke = radius * QPointF(std::cos(angle), std::sin(angle));
+        wheel.moveTo(hub - spoke);
+        wheel.lineTo(hub + spoke);
+    }
+    sheet.line(wheel, look_.kit.second, 0.9);
+}
+
+/// A round neck with a ribbed edge.
+void PortraitArtist::teeCollar(Sheet& sheet) {
+    const Line neck = {{collarX(-1) - 0.8, 79, true},
+                       {collarX(-0.7), 86},
+                       {collarX(0), 89.4},
+                       {collarX(0.7), 86},
+                       {collarX(1) + 0.8, 79, true}};
+    sheet.fill(shape(neck + Line{{collarX(0), 70, true}}), mix(skin_.base, skin_.shade, 0.5));
+    sheet.line(stroke(neck), mul(look_.kit.first, 0.84, 0.84, 0.88), 2.2);
+    if (fine_) sheet.line(stroke(neck).translated(0, 1.2), QColor(0, 0, 0, 60), 0.4);
 }
 
 /// Two flaps that fall from the neck, open at the throat.

@@ -35,7 +35,7 @@ QPainterPath PortraitArtist::skull() const {
 
 void PortraitArtist::paintNeck(QPainter& all) {
     Sheet sheet(whole(), body_);
-    const double half = woman_ ? 8.3 : 11.0 + 0.4 * t_.mandible;
+    const double half = (woman_ ? 8.3 : 11.0 + 0.4 * t_.mandible) * (0.85 + 0.3 * look_.bodyMass);
     const double x = 49.6;
     const QPainterPath neck = shape({{x - half + 0.6, 58},
                                      {x - half, 68},
@@ -94,7 +94,7 @@ void PortraitArtist::paintHead(QPainter& all) {
     face.fill(head, light);
     face.within(true);
     shadeFace(face);
-    if (!woman_) beard(face);
+    beard(face);
     eyes(face);
     nose(face);
     mouth(face);

@@ -12,6 +12,10 @@ struct KitLook {
 };
 
 enum class Wear { nothing, cap, glasses };
+enum class Dress { jersey, polo, tee };  ///< staff wear a polo shirt; a tee has a logo in the second colour
+
+/// Whose hair and beard a woman has. Men have their own.
+enum class Styles { womens, mensHair, mensHairAndBeard };
 
 struct FaceLook {
     QString digits;  ///< the face text: 27 digits
@@ -19,20 +23,23 @@ struct FaceLook {
     int age = 25;
     KitLook kit;
     Wear wear = Wear::nothing;
-    bool staff = false;  ///< wears a polo shirt in the club's colours
+    Dress dress = Dress::jersey;
+    Styles styles = Styles::womens;
+    QColor skin, hair;      ///< instead of the colours that the digits stand for, if valid
+    double bodyMass = 0.5;  ///< 0 slight to 1 heavy; seen by the neck
 };
 
 /// Head and shoulders on a transparent ground. `near` shows the face alone, for small sizes.
 QImage paintPortrait(const FaceLook& look, int size, bool near = false);
 
-/// The head of a rider on the bike, with the neck below it. All of them are held alike, so that one helmet,
-/// which is still to be put on, fits everybody.
+/// The head of a rider who is seen whole, with the neck below it. All of them are held alike, so that one
+/// helmet, which is still to be put on, fits everybody.
 namespace RidersHead {
 
 constexpr double side = 96;        ///< of the square picture, in the units of the head: it is 39 wide
 constexpr QPointF eyes(0.5, 0.4);  ///< where the middle between the eyes lies, in shares of the picture
 
-QImage paint(const FaceLook& look, int size);
+QImage paint(const FaceLook& look, int size, bool underHelmet = true);
 QColor skin(const FaceLook& look);
 
 }  // namespace RidersHead

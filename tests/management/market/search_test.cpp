@@ -1,3 +1,4 @@
+#include "exchange_screen.h"
 #include "interface_language.h"
 #include "market_case.h"
 #include "transfer_market_screen.h"
@@ -141,6 +142,9 @@ TEST_F(SearchTest, TheWayBackLeadsToTheSameSearch) {
     // Where the results have a page of their own
     search().OpenSearch();
     search().OpenRiderFromSearch(0);
+    career->screen<ExchangeScreen>().OpenBuyMoney();
+    EXPECT_TRUE(search().isAtResults()) << "the page stays as it is below a panel";
+    career->screen<ExchangeScreen>().CloseBuyMoney();
     for (const int window : {33, 32, 0}) {
         career->Back();
         EXPECT_EQ(career->currentWindow, window);

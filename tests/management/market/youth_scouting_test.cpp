@@ -95,12 +95,13 @@ TEST_F(YouthScoutingTest, ASignedYouthCostsTwentyTokens) {
     scouting().BuyScoutedRider();
     EXPECT_EQ(levelOf(youth), 0);
 
-    setTokens(20);
+    setTokens(40);
     without("Finanzas", [&] { scouting().BuyScoutedRider(); });
     EXPECT_EQ(levelOf(youth), 0) << "nobody comes unpaid";
     scouting().BuyScoutedRider();
+    scouting().BuyScoutedRider();
     EXPECT_EQ(levelOf(youth), 1);
-    EXPECT_EQ(tokens(), 0);
+    EXPECT_EQ(tokens(), 20) << "a second press buys no other youth";
     EXPECT_EQ(career->subSquadList.size(), 1);
     EXPECT_EQ(rows().size(), 9);
     EXPECT_LT(value("SELECT Dia FROM Finanzas WHERE Indice = 8").toInt(), 0);

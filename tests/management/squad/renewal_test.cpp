@@ -138,3 +138,13 @@ TEST_F(RenewalTest, ARiderNamesTheSameRacesInAllTalks) {
     renewal.CheckRaces(3);
     EXPECT_EQ(racesOf(renewal), races);
 }
+
+TEST_F(RenewalTest, NoRaceIsPromisedTwice) {
+    changeStar("", "Objetivo1 = 12, Objetivo2 = 0, Objetivo3 = 0");
+    career->objectiveRaces.raceCodes = {3, 8, 9, 12};  // so few that every other draw would repeat the 12
+    for (int talk = 0; talk < 10; ++talk) {
+        career->objectiveRaces.renewRaces.clear();
+        const QList<int> races = racesOf(talkTo());
+        EXPECT_EQ(QSet<int>(races.begin(), races.end()).size(), 3);
+    }
+}

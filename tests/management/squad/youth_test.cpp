@@ -116,6 +116,7 @@ TEST_F(YouthSquadTest, NobodyComesIntoAFullSquad) {
 TEST_F(YouthSquadTest, AReleasedYouthLeavesTheClubAndTheTrainingGround) {
     const int youth = value("SELECT RiderCode FROM Juvenil WHERE Surname = 'Boix'").toInt();
     run(QString("UPDATE Training SET RiderCode = %1, Status = 1 WHERE Code = 2").arg(youth));
+    QObject::connect(&youths(), &YouthSquadScreen::openedAnew, [] { FAIL() << "the list keeps its place"; });
     youths().OpenSubOther(0);
     youths().OpenPromoteFireSub(0);
     youths().FireSub();

@@ -175,4 +175,13 @@ TEST_F(RoadSceneTest, AStageWithoutARoadCanOnlyBeLeft) {
     EXPECT_EQ(engine.scene(), managementScene);
 }
 
+TEST_F(RoadSceneTest, AStageThatIsStoredIsNotRiddenAgain) {
+    const int points = pointsGiven();
+    rideStage(engine, race, 1, false);
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(phase(), 6);
+    EXPECT_EQ(pointsGiven(), points);
+}
+
 }  // namespace
