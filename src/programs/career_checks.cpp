@@ -42,12 +42,19 @@ constexpr Rule always[] = {
     {"Ratings and condition stay within 1 and 100",
      "SELECT RiderCode, Average, Condition FROM Rider WHERE Average NOT BETWEEN 1 AND 100"
      " OR Condition NOT BETWEEN 0 AND 100"},
+    {"The first division has 18 teams and the second one 22",
+     "SELECT Category, count(*) FROM Team WHERE TeamCode <= 40 GROUP BY Category"
+     " HAVING count(*) <> iif(Category = 1, 18, 22)"},
+    {"Nobody has fewer than no tokens", "SELECT Temporada FROM Finanzas WHERE Indice = 17 AND Temporada < 0"},
     {"A place on the kit has one sponsor",
      "SELECT ApareceComoPatrocinador FROM Sponsors WHERE Seleccionado = 1 GROUP BY 1 HAVING count(*) > 1"},
 };
 
 /// For the evening of day ?1 in season ?2.
 constexpr Rule everyEvening[] = {
+    {"Who is at a race is at one that goes on",
+     "SELECT RiderCode, StatusType FROM Rider WHERE Status = 1 AND StatusType NOT IN"
+     " (SELECT RaceCode FROM Races WHERE ?1 BETWEEN StartDate AND EndDate AND ?2 > 0)"},
     {"Each of today's stages has been run once",
      "SELECT Name, ?1 - StartDate + 1 FROM Races WHERE ?1 BETWEEN StartDate AND EndDate AND 1 <>"
      " (SELECT count(*) FROM RaceStageResults WHERE Race = RaceCode AND Season = ?2"

@@ -28,9 +28,11 @@ namespace {
 
 void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
 
-/// Whether a picture below `item` is still on its way.
+/// Whether a picture below `item` is still on its way, or the world of a race.
 bool isLoading(const QQuickItem& item) {
     constexpr int loading = 2;  // Image.Loading
+    const QVariant isReady = item.property("isReady");
+    if (isReady.isValid() && !isReady.toBool()) return true;
     if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return true;
     const QList<QQuickItem*> children = item.childItems();
     return std::any_of(children.begin(), children.end(),
@@ -53,6 +55,7 @@ QQuickItem* lastTextField(QQuickItem* item) {
 
 /// The picture of a window with what lies over its edges.
 QImage pictureOn(const Phone& phone, GameWindow& window) {
+    while (isLoading(*window.contentItem())) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     if (phone.keyboard > 0) {
         settledPicture(window);

@@ -127,6 +127,8 @@ QObject* sampleScoutRider(Engine& engine) {
 QObject* sampleHiring(Engine& engine) {
     Manager* manager = careerOn(engine, 24);
     talk(*manager).CheckRaces(3);
+    Connection(manager->db()).run("UPDATE Finanzas SET Temporada = 120000 WHERE Indice = 16");
+    manager->LoadFinancesHome(true);
     return manager;
 }
 

@@ -5,6 +5,7 @@
 #include "engine.h"
 #include "face_pictures.h"
 #include "failure.h"
+#include "kit_page.h"
 #include "log.h"
 #include "maniqui.h"
 #include "pictures.h"
@@ -287,6 +288,26 @@ TEST(Mannequin, WithoutAToggleTheUsualLayerComesOn) {
     mannequin.Index("Torso", 0);
     mannequin.ToggleClick("Sombrero", 1);
     EXPECT_EQ(mannequin.front(), before);
+}
+
+TEST_F(KitTest, PressesSwitchTheMannequinsLayers) {
+    const auto& mannequin = give<Maniqui>("mannequin", kit);
+    show(R"(Item {
+        id: room
+        readonly property var shown: screen.mannequin
+        anchors.fill: parent
+        ManiquiSheet { anchors.fill: parent; screen: room.shown }
+    })");
+    const auto pressSecond = [&] {  // of the first region
+        const QQuickItem* chip = part("text", "2");
+        ASSERT_TRUE(chip);
+        QTest::mouseClick(&window, Qt::LeftButton, {},
+                          chip->mapToScene({chip->width() / 2, chip->height() / 2}).toPoint());
+    };
+    pressSecond();
+    EXPECT_TRUE(mannequin.isOn("Torso", 2));
+    pressSecond();
+    EXPECT_FALSE(mannequin.isOn("Torso", 2));
 }
 
 TEST(Mannequin, SponsorsLieOnTheirPlaces) {

@@ -1,5 +1,12 @@
 #include "timed_slots.h"
 
+double secondsLeft(const TimedSlot& slot, double duration, const QDateTime& now) {
+    const QDateTime start({slot.StartYear, slot.StartMonth, slot.StartDay},
+                          {slot.StartHour, slot.StartMinute, slot.StartSecond});
+    const double since = start.isValid() ? static_cast<double>(start.msecsTo(now)) / 1000 : -1;
+    return since < 0 ? -1 : duration - since;
+}
+
 void readTimedSlot(const QString& db, const QString& query, TimedSlot& slot) {
     const auto failure = failureOf([&] {
         Connection connection(db);

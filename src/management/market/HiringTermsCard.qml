@@ -30,6 +30,12 @@ Card {
                 width: parent.width
                 text: Words.of("txtTransferFee")
                 value: card.screen.ParseMoney(card.screen.clause)
+                color: card.screen.leadsIntoDebt ? Theme.dangerText : Theme.text
+            },
+            LockNotice {
+                width: parent.width
+                visible: card.screen.leadsIntoDebt
+                text: Words.of("txtInRedText")
             },
             TalkOfferButton { width: parent.width; talk: card.screen }
         ]

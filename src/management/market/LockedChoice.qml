@@ -20,6 +20,9 @@ Pressable {
         anchors { left: parent.left; leftMargin: 12; right: lock.visible ? lock.left : parent.right; rightMargin: lock.visible ? 4 : 12; verticalCenter: parent.verticalCenter }
         text: choice.text
         fits: true
+        wrapMode: Text.Wrap
+        maximumLineCount: 2
+        lineHeight: 0.9
         color: !choice.usable ? Theme.faint : choice.isChosen ? Theme.text : Theme.quiet
         font.weight: Font.Medium
     }

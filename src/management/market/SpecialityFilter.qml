@@ -56,10 +56,10 @@ FilterGroup {
                     }
                     GameText {
                         id: name
-                        width: tile.width - 8
+                        width: tile.width - 2
                         visible: tile.isNamed
                         horizontalAlignment: Text.AlignHCenter
-                        wrapMode: Text.Wrap
+                        wrapMode: Text.WordWrap
                         maximumLineCount: 2
                         lineHeight: 0.9
                         text: tile.index ? sign.title : Words.of("txtRandom")

@@ -7,6 +7,8 @@
 #include "sqlite_control.h"
 #include "squad_screen.h"
 
+void HiringScreen::start() { connect(manager, &Manager::financesChanged, this, &HiringScreen::offerChanged); }
+
 void HiringScreen::OpenHireRider() {
     if (!manager->screen<OtherRiderScreen>().canTalk()) return;
     cardWindow_ = manager->currentWindow;
@@ -79,6 +81,7 @@ bool HiringScreen::sign() {
         });
     };
     if (!succeeded(failureOf(hire), "Fichar: ")) return false;
+    clause_ = 0;  // is paid
     manager->selectedRider = manager->sqLite->GetOneRiderData(manager->db(), rider, false);
     manager->screen<SquadScreen>().RefreshSquad();
     return true;

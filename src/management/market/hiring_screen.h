@@ -7,11 +7,14 @@ class HiringScreen : public ContractTalk {
     Q_OBJECT
     Q_PROPERTY(int transferType MEMBER transferType_ NOTIFY offerChanged)
     Q_PROPERTY(int clause MEMBER clause_ NOTIFY offerChanged)
+    Q_PROPERTY(bool leadsIntoDebt READ leadsIntoDebt NOTIFY offerChanged)
     Q_PROPERTY(QString nowLock MEMBER nowLock_ NOTIFY opened)
     Q_PROPERTY(QString nextLock MEMBER nextLock_ NOTIFY opened)
 public:
     enum TransferType { Unsettled = -1, JoinNow, JoinNextSeason };
     Q_ENUM(TransferType)
+
+    void start() override;
 
     Q_INVOKABLE void OpenHireRider();
     Q_INVOKABLE void ChangeTransferType(int type);
@@ -21,6 +24,8 @@ public:
     void Close(int window) override;
     QString lock() const override;
     double desiredSalary() const override { return -1; }
+    /// Whether his team is paid more than the club has: then no day comes until it has money again.
+    bool leadsIntoDebt() const { return clause_ > std::max(0, manager->balance()); }
 
 protected:
     bool sign() override;

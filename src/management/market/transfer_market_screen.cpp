@@ -29,8 +29,10 @@ void TransferMarketScreen::start() {
     OtherRidersList::start();
     connect(manager, &Manager::windowChanged, this, [this] {
         const int window = manager->currentWindow;
-        if (window != hub && window != searchForm && window != results) return;  // cards, and panels over it
-        listWindow_ = window;
+        const bool isList = window == hub || window == searchForm || window == results;
+        if (!isList && window != riderCard) return;  // panels may lie over the market
+        if (isList) listWindow_ = window;
+        isAtResults_ = window >= results;
         emit searched();
     });
 }

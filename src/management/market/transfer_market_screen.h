@@ -17,7 +17,7 @@ class TransferMarketScreen : public OtherRidersList {
     Q_PROPERTY(int country READ country NOTIFY searched)
     Q_PROPERTY(bool hasLastSeasons READ hasLastSeasons CONSTANT)
     Q_PROPERTY(int found MEMBER found_ NOTIFY searched)
-    Q_PROPERTY(bool isAtResults READ isAtResults NOTIFY searched)
+    Q_PROPERTY(bool isAtResults MEMBER isAtResults_ NOTIFY searched)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
@@ -51,8 +51,6 @@ public:
     int country() const { return search.country; }
     /// Whether riders in the last season of their contract can be searched.
     bool hasLastSeasons() const { return manager->day[0] >= 50; }
-    /// Whether the player has gone on from the search to the riders, where each has a page of its own.
-    bool isAtResults() const { return listWindow_ == results; }
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }
 
@@ -68,6 +66,7 @@ private:
     static constexpr int hub = 28;
     static constexpr int searchForm = 32;
     static constexpr int results = 33;
+    static constexpr int riderCard = 34;
 
     void reset();
     void searchAnew();
@@ -77,7 +76,8 @@ private:
     SliderValue minAverage_{40, 98, 1};
     SliderValue maxAverage_{41, 99, 1};
     int found_ = 0;
-    int listWindow_ = hub;  // the last one without a card
+    int listWindow_ = hub;      // the last one without a card
+    bool isAtResults_ = false;  // and not at the search, where each has a page of its own
     Panel showCountry_{*this};
     CountryChoice countries_;
 };

@@ -5,6 +5,7 @@
 #include "home_screen.h"
 #include "log.h"
 #include "sqlite_control.h"
+#include "timed_slots.h"
 #include "youth_finds.h"
 
 #include <algorithm>
@@ -16,11 +17,6 @@ constexpr int scoutingTime = 240;  // seconds
 
 /// What is known of a youth from a level on. 1 is none: it marks who has been signed.
 enum Level { Nothing = 0, Age = 2, Speciality, Average, Potential };
-
-QDateTime startOf(const ScoutingItem& scouting) {
-    return {{scouting.StartYear, scouting.StartMonth, scouting.StartDay},
-            {scouting.StartHour, scouting.StartMinute, scouting.StartSecond}};
-}
 
 }  // namespace
 
@@ -40,11 +36,11 @@ void YouthScoutingScreen::FillScouts() {
                                     [&](const RiderItem& youth) { return youth.RiderCode == rider; });
     running_ = isHere ? rider : 0;
     if (running_) {
-        const qint64 left = data.deviceTime().msecsTo(startOf(currentScouting).addSecs(scoutingTime));
+        const double left = secondsLeft(currentScouting, scoutingTime, data.deviceTime());
         Log::write(
             QString(left > 0 ? "%1 still being scouted at level %2" : "%1 scouted %2").arg(rider).arg(level));
         if (left > 0) {
-            timer_.begin(static_cast<double>(left) / 1000, [this] { FillScouts(); });
+            timer_.begin(left, [this] { FillScouts(); });
         } else if (data.ChangeScoutingStatus(manager->db(), level, rider)) {
             return FillScouts();
         }

@@ -56,7 +56,7 @@ ManagerPage {
             ScrollArea {
                 anchors { left: parent.left; right: terms.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
 
-                TalkRoleCard { width: parent.width; columns: 3; talk: page.screen }
+                TalkRoleCard { width: parent.width; columns: width < 300 ? 2 : 3; talk: page.screen }
                 TalkSalaryCard { width: parent.width; talk: page.screen }
                 TalkBonusCard { width: parent.width; talk: page.screen }
             }

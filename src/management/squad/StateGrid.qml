@@ -23,7 +23,7 @@ Grid {
             height: 32
 
             GameText {
-                anchors { left: parent.left; right: figure.left; rightMargin: Theme.gapSmall }
+                anchors { left: parent.left; right: figure.left; rightMargin: 4 }
                 height: 20
                 text: Words.of(cell.modelData.word)
                 fits: true

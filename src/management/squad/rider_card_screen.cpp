@@ -106,13 +106,13 @@ void RiderCardScreen::ColocarCarreras() {
 
 // The end
 
-QString RiderCardScreen::fireCost() const {
-    return manager->salaries.ParseMoney(manager->selectedRider.Contract.Salary / 2);
-}
+QString RiderCardScreen::fireCost() const { return manager->salaries.ParseMoney(compensation()); }
+bool RiderCardScreen::leadsIntoDebt() const { return compensation() > std::max(0, manager->balance()); }
 
 void RiderCardScreen::OpenFireRider() {
     if (!canFire()) return;
-    Log::write(" Firing costs : " + QString::number(manager->selectedRider.Contract.Salary / 2));
+    Log::write(" Firing costs : " + QString::number(compensation()));
+    emit filled();  // the club's money may have changed since
     fireTween_.open();
 }
 
@@ -122,7 +122,7 @@ void RiderCardScreen::FireNow() {
     const auto release = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             releaseRider(connection, manager->selectedRider.RiderCode);
-            bookMoney(connection, Account::dismissals, -manager->selectedRider.Contract.Salary / 2);
+            bookMoney(connection, Account::dismissals, -compensation());
             UpdateSquadSalary(connection);
         });
     };

@@ -24,7 +24,7 @@ ManagerPage {
                 ListColumn { title: Words.of("txtRider"); least: 130 },
                 ListColumn { title: Words.of("txtTeam"); least: 130 },
                 ListColumn { width: 86; least: 66 },
-                ListColumn { title: page.isTimed ? Words.of("txtTime") : Words.of("txtPoints"); width: 116; least: 104; isNumber: true },
+                ListColumn { title: page.isTimed ? Words.of("txtTime") : Words.of("txtPoints"); width: 116; least: 104; isNumber: true; stays: true },
                 ListColumn { width: 1; least: 0 }
             ]
             delegate: RaceClassificationRow { list: page.screen.type }

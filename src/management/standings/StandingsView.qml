@@ -28,7 +28,7 @@ ManagerPage {
                 ListColumn { width: 24; isShown: page.screen.type === 1 },
                 ListColumn { title: Words.of("txtStageWon"); width: 84; least: 66; isNumber: true },
                 ListColumn { title: Words.of("txtRacesWon"); width: 84; least: 66; isNumber: true },
-                ListColumn { title: Words.of("txtPoints"); width: 70; least: 54; isNumber: true },
+                ListColumn { title: Words.of("txtPoints"); width: 70; least: 54; isNumber: true; stays: true },
                 ListColumn { width: 1 }
             ]
             delegate: StandingRow {}

@@ -7,6 +7,7 @@
 #include "rider_order.h"
 #include "skills.h"
 #include "sqlite_control.h"
+#include "timed_slots.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,15 +23,6 @@ constexpr int toCollect = 2;
 
 bool isPending(const RiderItem& rider) {
     return rider.Status.CurrentTraining == isTraining || rider.Status.CurrentTraining == toCollect;
-}
-
-/// Until a training ends; below 0 it is over. It is over too if the device's clock was set back behind its
-/// start: nobody has to wait longer for that.
-double secondsLeft(const TrainItem& slot, const QDateTime& now) {
-    const QDateTime start({slot.StartYear, slot.StartMonth, slot.StartDay},
-                          {slot.StartHour, slot.StartMinute, slot.StartSecond});
-    const double since = start.isValid() ? static_cast<double>(start.msecsTo(now)) / 1000 : -1;
-    return since < 0 ? -1 : TrainingScreen::duration - since;
 }
 
 /// The time trial is rounded, all others are cut.
@@ -115,7 +107,7 @@ void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
         state = isFree;
         return;
     }
-    const double left = state == isTraining ? secondsLeft(slot, engine().deviceTime()) : -1;
+    const double left = state == isTraining ? secondsLeft(slot, duration, engine().deviceTime()) : -1;
     isRunning_ = left >= 0;
     isOver_ = !isRunning_;
     if (isRunning_) {

@@ -189,7 +189,7 @@ void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehin
 /// Before a flat finish, those who will sprint look for a place in front.
 bool wantsToFront(const RoadField& race, const RoadRiderItem& rider) {
     constexpr int fromFinish = 5000;  // m
-    constexpr int frontPlaces = 14;
+    constexpr int frontPlaces = 5;
     return race.length() - rider.lastVirtualPos <= fromFinish && race.points.last().type == flatFinish &&
            rider.stratPoints && rider.PosInGroup > frontPlaces && !rider.drop &&
            rider.currentOrder == RoadOrder::rideInGroup;

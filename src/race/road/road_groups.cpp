@@ -28,7 +28,6 @@ RoadGroupItem openGroup(RoadField& race, const RoadRiderItem& rider, int place) 
     RoadGroupItem group;
     group.Group = static_cast<int>(race.groups.size()) + 1;
     group.firstInOrder = place;
-    group.LeaderCode = rider.riderID;
     group.LeaderPos = rider.lastVirtualPos;
     group.currenWP = rider.road.waypoint;
     group.GroupLeadOffset = std::clamp(rider.nextOffset, -3.F, 3.F);

@@ -22,7 +22,7 @@ public:
 
     enum Status { waiting, running, forced, over };
 
-    /// `chance` must outlive the race; the same one gives the same race.
+    /// `course` and `chance` must outlive the race. The same seed gives the same race.
     RoadRace(RoadStage stage, const Course& course, Random& chance);
     ~RoadRace();
 

@@ -49,7 +49,7 @@ struct RoadRiderItem {
 
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class
-    float Tirednessmult = 1, ExploStat = 0, MountMult = 0, SprintMult = 0, LaunchMult = 0;
+    float Tirednessmult = 1, ExploStat = 0, MountMult = 0, SprintMult = 0;
 
     // Where he is
     CourseRider road;
@@ -83,18 +83,18 @@ struct RoadRiderItem {
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage
-    int clasTime = 0, clasPoints = 0, clasMountain = 0;
+    int clasTime = 0;                    ///< s, before the stage
     bool isLeader = false, isYoung = false, isMountain = false, isPoints = false;
 };
 
 /// Riders who ride together; made anew at every tick.
 struct RoadGroupItem {
-    int Group = 0;  ///< 1 at the head of the race
-    int LeaderCode = 0, LeaderPos = 0, currenWP = -1;
-    int TimeFromFirst = 0;  ///< s
+    int Group = 0;                     ///< 1 at the head of the race
+    int LeaderPos = 0, currenWP = -1;  ///< its head: m, and the next waypoint
+    int TimeFromFirst = 0;             ///< s
     int Riders = 0, YourRiders = 0, Pullers = 0;
     int firstInOrder = 0;  ///< its first rider's place among those on the road
-    bool PullingGroup = false, MainGroup = false, SpeedAssigned = false;
+    bool PullingGroup = false, MainGroup = false;
     bool Chasing = false;  ///< the main group behind a breakaway, or dropped by it
     float BaseSpeed = 0, ExtraSpeed = 0, PullingAverageSpeed = 0, PullerEffortReduction = 0,
           GroupLeadOffset = 0;

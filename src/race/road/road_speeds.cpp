@@ -45,7 +45,6 @@ void setPace(const RoadField& race, std::span<RoadRiderItem* const> riders, Road
             continue;
         }
         group.BaseSpeed = rider->SpeedsMS[group.ZoneMult] * paceOf(race, *rider, group);
-        group.SpeedAssigned = true;
         return;
     }
     const RoadRiderItem& last = *riders.back();

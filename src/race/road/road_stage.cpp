@@ -51,10 +51,9 @@ void setAbilities(RoadRiderItem& rider, const StatItem& skills, const BikeShares
     rider.SpeedsMS.back() = rider.SpeedsMS[levels.size() - 1];
 
     rider.ExploStat = skills.Explosividad;
-    const float punch = 0.3F * skills.Explosividad;
-    rider.MountMult = (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + punch) * shape;
+    rider.MountMult =
+        (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + 0.3F * skills.Explosividad) * shape;
     rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
-    rider.LaunchMult = (0.4F * sprint + 0.3F * flat + punch) * shape;
 }
 
 void setOrders(RoadStage& stage) {
@@ -88,8 +87,6 @@ void setStandings(RoadStage& stage) {
         const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
         if (rider == stage.riders.end()) continue;
         rider->clasTime = item.time;
-        rider->clasPoints = item.points;
-        rider->clasMountain = item.mountainPoints;
         rider->isLeader = item.isLead;
         rider->isPoints = item.isPoints;
         rider->isMountain = item.isMount;

@@ -80,12 +80,14 @@ void coverTeamMate(RoadRiderItem& rider) {
 }
 
 void decide(RoadField& race) {
-    constexpr int leadOutFrom = 20000;  // m to the finish
+    // Lead-out riders stay with their sprinter, until each fights for his own place in front.
+    constexpr int leadOutFrom = 20000, leadOutTo = 5000;  // m to the finish
     for (RoadRiderItem* rider : race.order) {
         if (rider->currentOrder >= RoadOrder::exhausted || rider->Condition <= 0) continue;
         const bool isLauncher = has(*rider, StageRole::launcher);
-        if (isLauncher && !rider->isPlayer && race.length() - rider->lastVirtualPos <= leadOutFrom) {
-            rider->targeting = true;
+        if (isLauncher && !rider->isPlayer) {
+            const int left = race.length() - rider->lastVirtualPos;
+            rider->targeting = left <= leadOutFrom && left > leadOutTo;
         }
         if (isLauncher || has(*rider, StageRole::domestique)) coverTeamMate(*rider);
         if (!rider->isPlayer && rider->kmChanged) BratisIA(race, *rider).decide();

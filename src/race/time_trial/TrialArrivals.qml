@@ -19,7 +19,7 @@ Glass {
             ListColumn { title: Words.of("txtRider"); least: 130 },
             ListColumn { width: 50; least: 24 },
             ListColumn { title: Words.of("txtTeam"); width: 160; least: 130 },
-            ListColumn { title: Words.of("txtTime"); width: 86; isNumber: true },
+            ListColumn { title: Words.of("txtTime"); width: 86; isNumber: true; stays: true },
             ListColumn { width: 1; least: 0 }
         ]
         empty: EmptyState { icon: "timer"; title: Words.of("txtNobodyInYet") }

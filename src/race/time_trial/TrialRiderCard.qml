@@ -23,16 +23,21 @@ Glass {
     Icon {
         anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: 6 }
         visible: card.isRiding || card.isDone
-        name: card.isRiding ? "directions_bike" : "check_circle"
+        name: card.isRiding ? "directions_bike" : "sports_score"
         size: 18
         color: card.isRiding ? Theme.accent : Theme.good
     }
-    GameText {
+    JerseyMarks {
+        anchors { right: parent.right; top: parent.top; margins: 4 }
+        jerseys: card.rider.jerseys
+        size: 20
+    }
+    GameText {                          // how hard he goes, then his place
         anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
-        visible: card.rider.effort > 0
+        visible: card.isRiding || card.isDone
         fits: true
         minimumPixelSize: 11
-        text: card.rider.effort + (Theme.isSmall ? "" : " %")
+        text: card.isDone ? card.rider.place : card.rider.effort + (Theme.isSmall ? "" : " %")
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold
     }

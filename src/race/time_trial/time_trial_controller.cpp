@@ -119,8 +119,10 @@ void TimeTrialController::frame() {
 void TimeTrialController::ReturnFromRider() {
     showRide();
     trial_->endRide();
+    next_ = {};
     after(settling, &TimeTrialController::ReturnControl);
     showArrivals();
+    showPicture();
     emit nextChanged();
 }
 

@@ -1,5 +1,6 @@
 #include "trial_rows.h"
 
+#include "numbers.h"
 #include "race_time.h"
 #include "result_lines.h"
 
@@ -10,6 +11,16 @@ namespace {
 
 int percent(float share) { return static_cast<int>(std::lround(share * 100)); }
 
+QStringList jerseysWornBy(const TrialRider& rider) {
+    return jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung);
+}
+
+/// 0 while he isn't in.
+int placeOf(const TrialRider& rider, const TrialRace& race) {
+    const auto found = std::ranges::find(race.finished(), &rider);
+    return found == race.finished().end() ? 0 : static_cast<int>(found - race.finished().begin()) + 1;
+}
+
 }  // namespace
 
 QString shortName(const TrialRider& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
@@ -19,14 +30,17 @@ QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>&
     for (const TrialRider& rider : race.stage().riders) {
         if (!rider.isPlayer) continue;
         const bool isRiding = race.ride() && &race.ride()->rider() == &rider;
+        const int place = placeOf(rider, race);
         riders.append({.code = rider.RiderCode,
                        .name = shortName(rider),
                        .portrait = portraits.value(rider.RiderCode),
-                       .state = isRiding              ? TrialOwnRider::Riding
-                                : rider.TotalTime > 0 ? TrialOwnRider::Done
-                                                      : TrialOwnRider::ToStart,
+                       .state = isRiding    ? TrialOwnRider::Riding
+                                : place > 0 ? TrialOwnRider::Done
+                                            : TrialOwnRider::ToStart,
                        .energy = static_cast<int>(std::lround(rider.Condition)),
-                       .effort = percent(rider.OrderedEffort)});
+                       .effort = percent(rider.OrderedEffort),
+                       .place = place,
+                       .jerseys = jerseysWornBy(rider)});
     }
     return riders;
 }
@@ -35,13 +49,12 @@ QList<TrialArrival> arrivals(const TrialRace& race) {
     QList<TrialArrival> lines;
     for (const TrialRider* rider : race.finished()) {
         const int best = race.finished().front()->TotalTime;
-        lines.append(
-            {.place = static_cast<int>(lines.size()) + 1,
-             .name = rider->Name + " " + rider->Surname,
-             .team = rider->TeamName,
-             .time = lines.isEmpty() ? ReturnTime(best) : "+" + ReturnTime(rider->TotalTime - best),
-             .jerseys = jerseysOf(rider->isLeader, rider->isMountain, rider->isPoints, rider->isYoung),
-             .isOwn = rider->isPlayer});
+        lines.append({.place = static_cast<int>(lines.size()) + 1,
+                      .name = rider->Name + " " + rider->Surname,
+                      .team = rider->TeamName,
+                      .time = lines.isEmpty() ? ReturnTime(best) : "+" + ReturnTime(rider->TotalTime - best),
+                      .jerseys = jerseysWornBy(*rider),
+                      .isOwn = rider->isPlayer});
     }
     return lines;
 }
@@ -76,7 +89,8 @@ QList<TrialMark> bestTimes(const TrialRace& race) {
 TrialGauges gaugesOf(const TrialRide& ride, float length) {
     const TrialRider& rider = ride.rider();
     const float km = std::min(ride.metres() / 1000, length);
-    return {.time = ReturnTime(static_cast<int>(ride.time())),
+    const bool isRacing = ride.phase() == TrialRide::racing;
+    return {.time = ReturnTime(static_cast<int>(Numbers::roundHalfEven(ride.time()))),
             .km = km,
             .kmh = static_cast<int>(std::lround(ride.place().speed * 3.6F)),
             .slope = ride.slope(),
@@ -85,8 +99,8 @@ TrialGauges gaugesOf(const TrialRide& ride, float length) {
             .energy = static_cast<int>(std::lround(rider.Condition)),
             .tiredness = static_cast<int>(std::lround(ride.tiredness())),
             .isRecovering = ride.isRecovering(),
-            .isSlowed = ride.isSlowed(),
-            .isLastKm = ride.phase() == TrialRide::racing && length - km <= 1};
+            .isSlowed = isRacing && ride.isSlowed(),
+            .isLastKm = isRacing && length - km <= 1};
 }
 
 #include "moc_trial_rows.cpp"

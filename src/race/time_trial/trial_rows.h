@@ -15,6 +15,8 @@ struct TrialOwnRider {
     Q_PROPERTY(State state MEMBER state)
     Q_PROPERTY(int energy MEMBER energy)
     Q_PROPERTY(int effort MEMBER effort)
+    Q_PROPERTY(int place MEMBER place)
+    Q_PROPERTY(QStringList jerseys MEMBER jerseys)
 public:
     enum State { ToStart, Riding, Done };
     Q_ENUM(State)
@@ -25,6 +27,8 @@ public:
     State state = ToStart;
     int energy = 0;  ///< 0 to 100
     int effort = 0;  ///< percent; 0 before his start
+    int place = 0;   ///< among those who are in; 0 before he is
+    QStringList jerseys;
     bool operator==(const TrialOwnRider&) const = default;
 };
 

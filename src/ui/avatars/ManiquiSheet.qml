@@ -19,29 +19,35 @@ Row {
             path: modelData
         }
     }
-    Column {
-        anchors.verticalCenter: parent.verticalCenter
+    Item {
+        width: 440
+        height: sheet.height - 2 * sheet.padding
 
-        Repeater {
-            model: sheet.screen.regions
-            Row {
-                id: region
-                required property string name
-                required property var layers
+        ScrollArea {
+            anchors.fill: parent
+            spacing: 0
 
-                spacing: 4
-                GameText {
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: 164
-                    text: region.name
-                }
-                Repeater {
-                    model: region.layers.length
-                    ToggleChip {
-                        required property int index
-                        text: index + 1
-                        on: region.layers[index]
-                        onToggled: sheet.screen.ToggleClick(region.name, index + 1)
+            Repeater {
+                model: sheet.screen.regions
+                Row {
+                    id: region
+                    required property string name
+                    required property var layers
+
+                    spacing: 4
+                    GameText {
+                        anchors.verticalCenter: parent.verticalCenter
+                        width: 164
+                        text: region.name
+                    }
+                    Repeater {
+                        model: region.layers.length
+                        ToggleChip {
+                            required property int index
+                            text: index + 1
+                            on: region.layers[index]
+                            onToggled: sheet.screen.ToggleClick(region.name, index + 1)
+                        }
                     }
                 }
             }

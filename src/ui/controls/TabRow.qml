@@ -23,7 +23,7 @@ Row {
             required property string modelData
             readonly property bool isChosen: index === tabs.chosen
 
-            width: Math.max(100, label.implicitWidth + (lock.visible ? lock.width + 4 : 0) + 2 * Theme.gap)
+            width: Math.max(Theme.isSmall ? 72 : 100, label.implicitWidth + (lock.visible ? lock.width + 4 : 0) + 2 * Theme.gap)
             height: Theme.touch
             radius: 18
             spoken: modelData

@@ -26,7 +26,10 @@ TEST_F(CareerChecksTest, FindWhatIsBroken) {
              "UPDATE RiderContract SET Salary = 0 WHERE RiderCode = (SELECT min(RiderCode) FROM Rider)",
              "UPDATE Rider SET Average = 104 WHERE RiderCode = (SELECT min(RiderCode) FROM Rider)",
              "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 2 WHERE SponsorCode < 28",
+             "UPDATE Team SET Category = 2 WHERE TeamCode = 5",
+             "UPDATE Finanzas SET Temporada = -1 WHERE Indice = 17",
              "UPDATE Finanzas SET Temporada = Temporada + 1 WHERE Indice = 16",
+             "UPDATE Rider SET Status = 1, StatusType = 68 WHERE TeamCode = 5",
              "DELETE FROM RaceStageResults",
              "INSERT INTO RaceStageResults (Season, Category, Race, Stage, Result) VALUES (1, 1, 8, 1, '')",
              "INSERT INTO RaceRegister (TeamCode, RaceCode, Season, Category, Status, Riders)"

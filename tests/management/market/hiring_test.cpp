@@ -84,6 +84,17 @@ TEST_F(HiringTest, HisTeamIsPaidForTheRestOfTheContract) {
     }
 }
 
+TEST_F(HiringTest, AFeeThatTheClubCannotPayIsToldBeforeTheOffer) {
+    HiringScreen& offer = talk();
+    for (const auto& [money, isDebt] : {std::pair{fee() - 1, true}, {fee(), false}, {-5, true}}) {
+        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 16").arg(money));
+        career->LoadFinancesHome(true);
+        EXPECT_EQ(offer.leadsIntoDebt(), isDebt) << money;
+    }
+    changeStar("TeamCode = 1000");
+    EXPECT_FALSE(talk().leadsIntoDebt()) << "nobody is paid for him";
+}
+
 TEST_F(HiringTest, WhoJoinsNowRidesForTheTeamAtOnce) {
     HiringScreen& offer = talk();
     offer.ChangeHireSeasons(2);

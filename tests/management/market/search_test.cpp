@@ -143,7 +143,7 @@ TEST_F(SearchTest, TheWayBackLeadsToTheSameSearch) {
     search().OpenSearch();
     search().OpenRiderFromSearch(0);
     career->screen<ExchangeScreen>().OpenBuyMoney();
-    EXPECT_TRUE(search().isAtResults()) << "the page stays as it is below a panel";
+    EXPECT_TRUE(search().property("isAtResults").toBool()) << "the page stays as it is below a panel";
     career->screen<ExchangeScreen>().CloseBuyMoney();
     for (const int window : {33, 32, 0}) {
         career->Back();

@@ -63,6 +63,15 @@ TEST_F(YouthScoutingTest, EachScoutingTellsOneMoreThingInFourMinutes) {
     EXPECT_EQ(running(), 0) << "there is nothing more to learn";
 }
 
+TEST_F(YouthScoutingTest, AClockThatWasSetBackKeepsNobodyWaiting) {
+    const int youth = rows()[0].code;
+    scouting().StartScout(youth);
+    now = now.addSecs(-3600);  // as at the end of summer, or on a journey to the west
+    scouting().OpenScoutTween();
+    EXPECT_EQ(levelOf(youth), 2);
+    EXPECT_EQ(running(), 0);
+}
+
 TEST_F(YouthScoutingTest, TheClockOnThePageEndsTheScouting) {
     scouting().StartScout(rows()[0].code);
     now = now.addSecs(190);

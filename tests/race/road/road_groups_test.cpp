@@ -60,6 +60,27 @@ TEST_F(RoadCase, WhoMayNotGiveWhatTheGroupAsksDropsBehind) {
     EXPECT_FLOAT_EQ(rider(race, 2).nextSpeed, 8);
 }
 
+TEST_F(RoadCase, ChasersRideAsHardAsTheirLegsLast) {
+    struct Case {
+        const char* name;
+        float condition;  // for the last 10 km
+        int gap;          // s
+        float speed;      // m/s
+    };
+    for (const auto& [name, condition, gap, speed] : {Case{"fresh", 100, 200, 10.5F},
+                                                      {"tired", 5, 200, 7.875F},
+                                                      {"fresh and far behind", 100, 700, 12}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({300, 240, 240, 240});
+        race.headTimes.pass(10000, 1000);
+        race.time = 1000 + gap;
+        for (int number = 2; number <= 4; ++number) rider(race, number).Condition = condition;
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, 7) << "nobody hurries at the head";
+        EXPECT_FLOAT_EQ(rider(race, 2).nextSpeed, speed);
+    }
+}
+
 TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
     RoadField race = raceAt({203, 202, 201, 200});
     rider(race, 1).incomingOrder = RoadOrder::attack;

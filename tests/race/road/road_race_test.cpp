@@ -30,6 +30,42 @@ TEST(RoadRace, IsTheSameHoweverOftenItIsLookedAt) {
     }
 }
 
+TEST(RoadRace, IsWonOnTheFlatByTheBestSprinter) {
+    RoadStage stage = plainStage(30);
+    for (RoadRiderItem& rider : stage.riders) {
+        rider.isPlayer = false;
+        rider.stratPoints = true;
+        rider.SprintMult = 40;
+    }
+    stage.riders.back().SprintMult = 95;  // at the end of the start grid
+    stage.riders.back().SpeedsMS.fill(9.5F);
+    SeededRandom chance(3);
+    const Course course(stage.stageData, chance);
+    RoadRace race(stage, course, chance);
+    race.start();
+    race.run(3 * 3600);
+    EXPECT_EQ(race.finished().front()->riderID, 30);
+}
+
+TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
+    RoadStage stage = plainStage(30);
+    for (RoadRiderItem& rider : stage.riders) {
+        rider.isPlayer = rider.riderID <= 20;
+        rider.Role = 3;  // without a leader they just ride
+    }
+    SeededRandom chance(3);
+    const Course course(stage.stageData, chance);
+    RoadRace race(stage, course, chance);
+    for (int number = 21; number <= 30; ++number) race.rider(number)->currentOrder = RoadOrder::exhausted;
+    int inBefore = 0;
+    race.onArrival = [&](const RoadRiderItem&) { inBefore += race.status() == RoadRace::running; };
+    race.start();
+    race.run(3 * 3600);
+    EXPECT_EQ(race.status(), RoadRace::over);
+    EXPECT_EQ(inBefore, 20);
+    EXPECT_EQ(race.finished().size(), 30);
+}
+
 class RoadRaceTest : public CareerCase {
 protected:
     static constexpr int raceOfMountains = 14;

@@ -1,5 +1,7 @@
 #include "career_case.h"
+#include "child_process.h"
 #include "complaints.h"
+#include "failing_power.h"
 #include "game_window.h"
 #include "hand_over.h"
 #include "random.h"
@@ -27,15 +29,15 @@ protected:
         engine.advance(3);
     }
 
-    /// Presses whatever there is to press until `riders` are in.
-    void rideOn(int riders) {
+    /// Presses whatever there is to press until `riders` are in, every few seconds.
+    void rideOn(int riders, double pause = 1) {
         while (trial->property("finished").toInt() < riders) {
             trial->CloseRaceInfoPanel();
             trial->SimulateFirstRival();
             trial->StartMyRider();
             trial->ChangeSpeed(2);
             trial->ChangeEffort(97);
-            engine.advance(1);
+            engine.advance(pause);
         }
     }
     /// One of the player's riders rolls off.
@@ -115,6 +117,45 @@ TEST_F(TimeTrialTest, KilledOnTheResultPageItIsNotRiddenAgain) {
     EXPECT_EQ(storedStages(), 1);
     EXPECT_EQ(stored("SELECT Result FROM RaceStageResults").toText(), result);
     EXPECT_EQ(phase(), 6);
+}
+
+/// Whenever the power fails at the result, the next start ends the day with the stage stored once, and with
+/// all that it brings.
+TEST_F(TimeTrialTest, IsStoredOnceWheneverThePowerFails) {
+    open(tour);
+    rideOn(trial->property("starters").toInt(), 0.05);
+    const QTemporaryDir before("/dev/shm/dossard-XXXXXX");
+    const auto copyAll = [](const QDir& from, const QDir& to) {
+        for (const QString& file : to.entryList(QDir::Files)) QFile::remove(to.filePath(file));
+        for (const QString& file : from.entryList(QDir::Files)) {
+            QFile::copy(from.filePath(file), to.filePath(file));
+        }
+    };
+    copyAll(saves.path(), before.path());
+    int state = -1, kills = 0, lost = 0;
+    for (int changes = 0; state != 0; changes += 11, ++kills) {
+        copyAll(before.path(), saves.path());
+        const pid_t result = startProcess([&] {
+            failPowerAfter(changes);
+            engine.advance(0.5);
+        });
+        waitpid(result, &state, 0);
+        lost += storedStages() == 0;
+        const pid_t nextStart = startProcess([&] {
+            engine.loadScene(managementScene);
+            engine.advance(5);
+        });
+        int ended = -1;
+        waitpid(nextStart, &ended, 0);
+        SCOPED_TRACE("killed before change " + std::to_string(changes));
+        ASSERT_EQ(ended, 0);
+        ASSERT_EQ(storedStages(), 1);
+        ASSERT_EQ(phase(), 6);
+        ASSERT_EQ(stored("SELECT sum(StageWins) FROM Rider").toInt(), 1);
+        ASSERT_EQ(stored("SELECT sum(Points) FROM Rider").toInt(), 20 + 15 + 10);
+    }
+    EXPECT_GT(lost, 5);
+    EXPECT_LT(lost, kills);
 }
 
 TEST_F(TimeTrialTest, OneDayRacesBringTheirPoints) {

@@ -134,7 +134,7 @@ private:
             .push_back({.at = {x, lowest - 0.2F, z},
                         .turn = chanceAt(key_.i + k, key_.j + 93) * 6,
                         .size = {9 + 5 * chanceAt(key_.i + k, key_.j + 94), 5.2F + highest - lowest, 8.5F},
-                        .data = {std::floor(chanceAt(key_.i + k, key_.j + 95) * 7.99F),
+                        .data = {firstCottage + std::floor(chanceAt(key_.i + k, key_.j + 95) * 3.99F),
                                  chanceAt(key_.i + k, key_.j + 96), 0, 0}});
     }
 

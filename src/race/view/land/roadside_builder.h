@@ -32,7 +32,7 @@ private:
         float along = 0, side = 1;
         float out = 0;  ///< units from the road's middle to its front
         float wide = 10, high = 8, deep = 10;
-        float front = 0, tint = 0, works = 0;  ///< which front it shows; see house.vert
+        float front = 0, tint = 0, works = 0;  ///< see house.vert
     };
     bool buildHouse(const House& house);
     void buildStreet();

@@ -22,12 +22,11 @@ bool RoadsideBuilder::buildHouse(const House& house) {
             const Vec3 corner = place.at + back * (house.deep * deep) + across * (house.wide * wide);
             const RoadLand::Spot spot = land_.ground(corner.x(), corner.z());
             if (spot.fromEdge < 2.2F || !world_.view.isFree(spot.near, 0.5F)) return false;
-            const float ground = std::min(spot.height, spot.near.height + 1);
-            lowest = std::min(lowest, ground);
+            lowest = std::min(lowest, spot.height);
             highest = std::max(highest, spot.height);
         }
     }
-    if (highest - lowest > 3.5F || lowest < RoadLand::water + 0.2F) return false;
+    if (highest - lowest > 2.5F || lowest < RoadLand::water + 0.2F) return false;
     piece_.of(house.kind)
         .push_back({.at = {place.at.x(), lowest - 0.4F, place.at.z()},
                     .turn = heading(place) + house.side * pi / 2,
@@ -104,7 +103,7 @@ void RoadsideBuilder::buildHamlet() {
                     .wide = 9 + 4 * chanceAt(id, 113),
                     .high = 5 + 2.5F * chanceAt(id, 114),
                     .deep = 8.5F,
-                    .front = std::floor(chanceAt(id, 115) * 7.99F),
+                    .front = firstCottage + std::floor(chanceAt(id, 115) * 3.99F),
                     .tint = chanceAt(id, 116)});
     }
 }
@@ -121,7 +120,7 @@ void RoadsideBuilder::buildWorks() {
                     .wide = 17 + 6 * chanceAt(id, 122),
                     .high = 5.5F + 3.5F * chanceAt(id, 123),
                     .deep = 14 + 6 * chanceAt(id, 124),
-                    .front = 8 + std::floor(chanceAt(id, 125) * 3.99F),
+                    .front = firstHall + std::floor(chanceAt(id, 125) * 3.99F),
                     .tint = chanceAt(id, 126),
                     .works = 1});
     }

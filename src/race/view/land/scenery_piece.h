@@ -30,6 +30,9 @@ enum class SceneryKind : quint8 {
     count
 };
 
+/// Fronts of buildings: town houses come first, four of each other kind follow.
+inline constexpr float firstHall = 8, firstCottage = 12;
+
 struct SceneryThing {
     Vec3 at;
     float turn = 0;  ///< radians: 0 looks to −z

@@ -52,6 +52,29 @@ public:
         shop(row, shutters);
     }
 
+    /// Two floors with a door, for country houses, which are broader than they are high.
+    void cottage(const FrontRow& row) {
+        const QColor wall(row.wall), shutters(row.shutters);
+        ground(wall);
+        for (const int floor : {0, 1}) {
+            for (const int column : {0, 1, 2}) {
+                const QPointF at(58 + column * 172, floor == 0 ? 44 : 262);
+                if (floor == 1 && column == 1) {
+                    painter_.setBrush(shutters.darker(130));
+                    painter_.drawRect(QRectF(at.x() - 4, at.y() - 6, 62, 240));
+                    continue;
+                }
+                painter_.save();
+                painter_.translate(at);
+                painter_.scale(1, 1.6);
+                window({0, 0}, wall, shutters, column == number_ % 3);
+                painter_.restore();
+            }
+        }
+        painter_.setBrush(wall.darker(140));
+        painter_.drawRect(QRectF(0, 468, side, 44));  // the foot of the wall
+    }
+
     void hall(QColor wall) {
         ground(wall);
         painter_.setBrush(wall.darker(112));
@@ -142,18 +165,21 @@ QImage paintHouses(WorldRegion region) {
                                             : region == WorldRegion::asia ? asianFronts
                                                                           : europeanFronts;
     constexpr int inRow = 4;
-    QImage image(inRow * side, 3 * side, QImage::Format_RGB32);
+    QImage image(inRow * side, inRow * side, QImage::Format_RGB32);
     QPainter painter(&image);
     painter.setRenderHint(QPainter::Antialiasing);
-    for (int number = 0; number < 12; ++number) {
+    for (int number = 0; number < inRow * inRow; ++number) {
         painter.save();
         painter.translate(number % inRow * side, number / inRow * side);
         painter.setClipRect(0, 0, side, side);
         FrontPainter front(painter, number, region);
-        if (number < std::ssize(fronts))
+        if (number < std::ssize(fronts)) {
             front.house(fronts[number]);
-        else
-            front.hall(QColor(works[number - fronts.size()]));
+        } else if (const size_t other = number - fronts.size(); other < works.size()) {
+            front.hall(QColor(works[other]));
+        } else {
+            front.cottage(fronts[(other - works.size()) * 2]);
+        }
         painter.restore();
     }
     return image;

@@ -41,7 +41,7 @@ QImage paintWriting(const QStringList& heroes);
 QImage paintFences();
 /// 32 flags, 8 × 4.
 QImage paintFlags();
-/// Fronts of 8 houses and 4 halls, 4 × 3.
+/// Fronts of 8 town houses, 4 halls and 4 cottages, 4 × 4.
 QImage paintHouses(WorldRegion region);
 /// Beam and columns of an arch.
 QImage paintBanner(const RoadBanner& banner);

@@ -16,5 +16,5 @@ Texture {
     tilingModeHorizontal: tiled ? Texture.Repeat : Texture.ClampToEdge
     tilingModeVertical: tilingModeHorizontal
     generateMipmaps: true
-    mipFilter: Texture.Linear
+    mipFilter: tiled ? Texture.Nearest : Texture.Linear // chance needs no blending, which costs time without a chip
 }

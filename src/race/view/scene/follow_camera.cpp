@@ -15,7 +15,8 @@ float eased(float from, float to, float share) { return from + (to - from) * std
 }  // namespace
 
 void FollowCamera::turnTo(Subject subject, bool atOnce) {
-    const Subject apart{shown_.along - subject.along, shown_.side - subject.side};
+    const Subject apart{shown_.along - subject.along, shown_.side - subject.side,
+                        shown_.ahead - subject.ahead};
     if (atOnce || isNew_ || std::abs(apart.along) >= furthestGlide) {
         isNew_ = true;
         glideTime_ = 1e9F;
@@ -28,7 +29,8 @@ void FollowCamera::turnTo(Subject subject, bool atOnce) {
 void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds) {
     glideTime_ += seconds;
     const float rest = 1 - smoothStep(0, glideLength, glideTime_);
-    shown_ = {subject.along + glideFrom_.along * rest, subject.side + glideFrom_.side * rest};
+    shown_ = {subject.along + glideFrom_.along * rest, subject.side + glideFrom_.side * rest,
+              subject.ahead + glideFrom_.ahead * rest};
 
     const auto [usual, target] = usualCamera(world.road, shown_.along);
     const Vec3 right = Vec3::crossProduct(target - usual, {0, 1, 0}).normalized();
@@ -52,6 +54,17 @@ void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds
     ahead_.setY(0);
     ahead_.normalize();
     halfWide_ = std::tan(sight_ * pi / 360) * shape_;
+    keepInMiddle(world.road.along(shown_.along + shown_.ahead, shown_.side).at);
+}
+
+/// In bends, the look turns from the road to the rider before he comes near the edge of the picture.
+void FollowCamera::keepInMiddle(Vec3 rider) {
+    constexpr float middle = 0.26F;  // of half of the picture
+    const Vec3 right = Vec3::crossProduct(ahead_, {0, 1, 0}), way = rider - eye_;
+    const float across = Vec3::dotProduct(way, right) / std::max(Vec3::dotProduct(way, ahead_), 1.0F);
+    const float allowed = middle * halfWide_, beyond = across - std::clamp(across, -allowed, allowed);
+    target_ += right * (beyond * Vec3::dotProduct(target_ - eye_, ahead_));
+    ahead_ = (ahead_ + right * beyond).normalized();
 }
 
 /// How much higher than `place` the eye has to be to see over the land, and over the people at the road.

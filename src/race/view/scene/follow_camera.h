@@ -9,7 +9,8 @@ public:
         13 * Course::waypointGap;  ///< units; to riders further away it jumps
 
     struct Subject {
-        float along = 0, side = 0;  ///< units, as on `RoadLine`
+        float along = 0, side = 0;  ///< units, as on `RoadLine`: before this place lies what it shows
+        float ahead = 0;            ///< units to the rider himself, who may ride in the middle of others
     };
     /// From now on it shows another rider: `subject` is his place.
     void turnTo(Subject subject, bool atOnce);
@@ -29,6 +30,7 @@ public:
 private:
     float liftOver(const RaceWorld& world, Vec3 place, Vec3 seen) const;
     float sightFor(const RoadLine& road, float along) const;
+    void keepInMiddle(Vec3 rider);
 
     Vec3 eye_, target_;
     float sight_ = 0;

@@ -33,7 +33,7 @@ private:
     int level_ = 1;
     bool isFixed_ = false;
     std::vector<float> recent_;  // ms
-    int warmUp_ = 30;            // frames that don't count: shaders are compiled, pictures loaded
+    int warmUp_ = 12;            // frames that don't count: shaders are compiled, pictures loaded
 
     // In rounds of some frames
     static constexpr int shortPatience = 6;

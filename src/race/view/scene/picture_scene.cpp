@@ -109,7 +109,7 @@ void PictureScene::placeMarks() {
         if (!isVisible) continue;
         marks.append({.across = static_cast<qreal>(place.x()),
                       .down = static_cast<qreal>(place.y()),
-                      .size = static_cast<qreal>(std::clamp(usualDistance / place.z(), 0.55F, 1.15F)),
+                      .size = static_cast<qreal>(std::clamp(usualDistance / place.z(), 0.75F, 1.15F)),
                       .order = rider.order,
                       .isSheltered = rider.isSheltered,
                       .name = isFollowed ? rider.name : QString()});

@@ -84,7 +84,7 @@ signals:
     void settled();
 
 private:
-    FollowCamera::Subject subject() const { return {shown_.along - riderRoom_, shown_.side}; }
+    FollowCamera::Subject subject() const { return {shown_.along - riderRoom_, shown_.side, riderRoom_}; }
     float roomBehind() const;
     void frameRiders();
     void placeMarks();

@@ -27,7 +27,7 @@ void MAIN()
         c = mix(c, crop, fields * smoothstep(0.8, 1.6, min(rim.x, rim.y) + fine.g - 0.5));
     }
     // Stony ground between the tufts
-    c = mix(c, mix(soil, stone, mid.g) * (0.75 + 0.5 * fine.g), vSoil.y * smoothstep(0.35, 0.62, mid.r * 0.4 + fine.g * 0.6));
+    c = mix(c, mix(soil, stone, mid.g) * (0.75 + 0.5 * fine.g), 0.75 * vSoil.y * smoothstep(0.38, 0.66, mid.r * 0.4 + fine.g * 0.6));
     c *= 0.56 + 0.44 * fine.r;
     vec3 rock = mix(stone, stone * vec3(0.87, 0.90, 1.02), wild);
     float steep = 1.0 - smoothstep(0.70, 0.84, NORMAL.y + 0.10 * (fine.g - 0.5) + 0.12 * (1.0 - wild));

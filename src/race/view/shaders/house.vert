@@ -5,7 +5,7 @@ VARYING vec2 vMisc;
 void MAIN()
 {
     float k = INSTANCE_DATA.x, kind = floor(UV1.y);
-    vAt = (vec2(mod(k, 4.0), floor(k / 4.0)) * 512.0 + 1.5 + UV0 * 509.0) / vec2(2048.0, 1536.0);
+    vAt = (vec2(mod(k, 4.0), floor(k / 4.0)) * 512.0 + 1.5 + UV0 * 509.0) / 2048.0;
     vec3 cover = mix(mix(roof, otherRoof, INSTANCE_DATA.y), vec3(0.23, 0.24, 0.25), INSTANCE_DATA.z);
     vec3 side = mix(mix(wall, otherWall, INSTANCE_DATA.y), vec3(0.42, 0.45, 0.47), INSTANCE_DATA.z);
     vTint = kind < 0.5 ? vec4(0.0) : vec4(kind < 1.5 ? cover : side, 1.0);

@@ -1,14 +1,12 @@
 VARYING vec4 vTint; // a: 1 for the trunk
 VARYING vec2 vMisc;
-VARYING vec3 vLeaf; // units, for the leaves' pattern
-VARYING vec3 vOut;
+VARYING vec2 vLeaf; // around a clump of leaves, and down
 // The instance tells two shades, whether it is a cypress (z), and how much snow lies on it (w)
 void MAIN()
 {
     float kind = floor(UV1.y);
     float ao = (UV1.y - kind) / 0.98;
-    vLeaf = VERTEX + INSTANCE_DATA.x * 7.0;
-    vOut = NORMAL;
+    vLeaf = UV0 * vec2(1.0, 0.45) + vec2(INSTANCE_DATA.x, INSTANCE_DATA.y) * 7.0 + VERTEX.y * 0.13;
     VERTEX.x += 0.012 * VERTEX.y * sin(time * 1.3 + INSTANCE_DATA.x * 30.0 + VERTEX.y * 0.4);
     vec3 dark = mix(treeDark, treeDark * vec3(0.8, 1.05, 1.1), INSTANCE_DATA.x);
     vec3 light = mix(treeLight, treeLight * vec3(1.35, 1.0, 0.7), INSTANCE_DATA.y);

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// Says why something is locked, in as many lines as it takes.
+/// Says why something is or will be locked, in as many lines as it takes.
 Item {
     property alias text: words.text
 
