@@ -126,11 +126,11 @@ private:
                 return Vec3(side * x, high + out * std::cos(a), back + out * std::sin(a));
             });
         };
-        disc(black, 0.884F, 0.385F, 0.5F);  // the arch
+        disc(black, 0.912F, 0.385F, 0.5F);  // the arch
         use(black);
-        mesh_.rod({side * 0.7F, high, back}, {side * 0.896F, high, back}, high, high, 20, {0, 1, 0});
-        disc(black, 0.896F, high, 1);
-        disc(metal, 0.9F, 0.21F, 1);
+        mesh_.rod({side * 0.7F, high, back}, {side * 0.918F, high, back}, high, high, 20, {0, 1, 0});
+        disc(black, 0.918F, high, 1);
+        disc(metal, 0.922F, 0.21F, 1);
     }
 
     MeshBuilder mesh_;
