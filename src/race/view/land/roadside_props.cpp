@@ -42,8 +42,9 @@ void RoadsideBuilder::placeMountainCamp() {
         const int id = number_ * 3 + k;
         if (!isTaken(id, 141)) continue;
         const float along = start + 7 * static_cast<float>(k);
-        putUpTent(road_.along(along, side * (road_.half(along) + 7.5F + 3 * chanceAt(id, 82))),
-                  0.5F * chanceAt(id, 90), id);
+        const RoadPlace place = road_.along(along, side * (road_.half(along) + 7.5F + 3 * chanceAt(id, 82)));
+        const float x = place.at.x(), z = place.at.z();
+        if (land_.trees(x, z, land_.ground(x, z)) < 0.15F) putUpTent(place, 0.5F * chanceAt(id, 90), id);
     }
 }
 
@@ -69,7 +70,7 @@ void RoadsideBuilder::placeCampsite(float side, int id) {
     }
     const RoadPlace gate = road_.along(from_ + 12, side * (road_.half(from_ + 12) + 4.5F));
     const RoadLand::Spot spot = land_.ground(gate.at.x(), gate.at.z());
-    if (spot.fromEdge > 3) raiseFlag({gate.at.x(), spot.height + 1.4F, gate.at.z()}, heading(gate), id);
+    if (spot.fromEdge > 3) raiseFlag({gate.at.x(), spot.height - 0.1F, gate.at.z()}, heading(gate), id);
 }
 
 /// One on each two km of open road, towards those who come.
