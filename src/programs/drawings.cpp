@@ -15,6 +15,7 @@
 #include "sample_race_entry.h"
 #include "sample_races.h"
 #include "sample_road_race.h"
+#include "sample_showroom.h"
 #include "sample_squad.h"
 #include "sample_stages.h"
 #include "sample_start.h"
@@ -186,6 +187,12 @@ const std::vector<Drawing>& drawings() {
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-won", "ManagerView", sampleStageWon},
         {"others-result", "ManagerView", sampleOthersResult},
+        {"showroom", "ShowroomView", sampleShowroom},
+        {"showroom-car", "ShowroomView", sampleShowroomCar},
+        {"showroom-doors", "ShowroomView", sampleShowroomDoors},
+        {"showroom-jersey", "ShowroomView", sampleShowroomJersey},
+        {"showroom-props", "ShowroomView", sampleShowroomProps},
+        {"rider-viewer", "RiderViewerView", sampleRiderViewer},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},

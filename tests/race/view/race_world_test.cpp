@@ -142,9 +142,13 @@ TEST_P(RaceWorldTest, ThingsStandOnTheGround) {
                                    {SceneryKind::house, 4},
                                    {SceneryKind::hall, 4},
                                    {SceneryKind::tent, 0.7F},
+                                   {SceneryKind::car, 0.7F},
+                                   {SceneryKind::billboard, 0.7F},
                                    {SceneryKind::camper, 0.7F}}) {
             for (const SceneryThing& thing : piece.of(row.kind)) {
                 const RoadLand::Spot spot = world.land.ground(thing.at.x(), thing.at.z());
+                EXPECT_GT(spot.fromEdge, 0.5F)
+                    << static_cast<int>(row.kind) << " stands on the road at piece " << number;
                 const float ground =
                     spot.fromEdge < 2.1F ? spot.near.height : drawnLand(world.land, thing.at, cell);
                 EXPECT_LT(thing.at.y(), ground + highest)

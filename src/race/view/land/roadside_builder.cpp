@@ -25,4 +25,5 @@ void buildRoadside(const RaceWorld& world, int number, SceneryPiece& piece) {
     roadside.placePeople();
     roadside.placeBuildings();
     roadside.placeVerge();
+    roadside.placeProps();
 }

@@ -8,9 +8,10 @@ public:
     RoadsideBuilder(const RaceWorld& world, int number, SceneryPiece& piece);
 
     // Each in a file of its own
-    void placePeople();     ///< with flags, barriers, tents and campers
+    void placePeople();     ///< with barriers
     void placeBuildings();  ///< of towns, hamlets and works; pennants over streets
     void placeVerge();      ///< walls, avenues, grass
+    void placeProps();      ///< billboards, cars, camps, and groups of people before houses
 
 private:
     static constexpr float length = SceneryKey::roadPiece;
@@ -25,16 +26,34 @@ private:
     /// How many watch: 0 nobody, up to 1.
     float crowd(float along, float side) const;
     void placePerson(float along, float side, int row, int number, bool lively);
-    void placeCamp();
+    void raiseFlag(Vec3 foot, float turn, int number);
 
+    struct Standing {
+        float fromEdge = 0, room = 0;  ///< units: at least so far from the road; half as wide as it is
+        float turn = 0;                ///< radians, from the way of the road
+        float cloth = 0;               ///< of a billboard
+        QVector4D colour{1, 1, 1, 1};
+    };
+    void putUp(SceneryKind kind, const RoadPlace& place, const Standing& standing);
+    void putUpTent(const RoadPlace& place, float turn, int id);
+    void placeMountainCamp();
+    void placeCampsite(float side, int id);
+    void placeBillboard();
+    void park(float along, float side, float out, float turn, int id);
+    void placeGroup(float along, float side, int id);
+
+    static constexpr float floorHeight = 3;  ///< units
+    static constexpr float onlyGroundFloor = -1;
     struct House {
         SceneryKind kind = SceneryKind::house;
         float along = 0, side = 1;
         float out = 0;  ///< units from the road's middle to its front
         float wide = 10, high = 8, deep = 10;
-        float front = 0, tint = 0, works = 0;  ///< see house.vert
+        float front = 0, tint = 0, works = 0, floors = 0;  ///< see house.vert
     };
     bool buildHouse(const House& house);
+    /// So many floors over the ground one, which has a front of its own.
+    static void drawFloors(House& house, int id, int least, int below);
     void buildStreet();
     void buildHamlet();
     void buildWorks();

@@ -1,4 +1,5 @@
 #include "roadside_builder.h"
+#include "roadside_chance.h"
 
 #include <algorithm>
 #include <cmath>
@@ -31,8 +32,15 @@ bool RoadsideBuilder::buildHouse(const House& house) {
         .push_back({.at = {place.at.x(), lowest - 0.4F, place.at.z()},
                     .turn = heading(place) + house.side * pi / 2,
                     .size = {house.wide, house.high + 0.4F + (highest - lowest) / 2, house.deep},
-                    .data = {house.front, house.tint, house.works, 0}});
+                    .data = {house.front, house.tint, house.works, house.floors}});
     return true;
+}
+
+void RoadsideBuilder::drawFloors(House& house, int id, int least, int below) {
+    constexpr int townFronts = 8, nextFront = 4;  // as house.vert reads them
+    const int floors = least + drawnAt(id, 72, below - least);
+    house.high = floorHeight * static_cast<float>(1 + floors);
+    house.floors = static_cast<float>(floors + nextFront * drawnAt(id, 73, townFronts));
 }
 
 void RoadsideBuilder::buildStreet() {
@@ -48,24 +56,27 @@ void RoadsideBuilder::buildStreet() {
             const float gap = chanceAt(id, 70) < 0.12F ? 3 : 0;
             const float half = road_.half(along);
             const auto front = [id](int row) { return static_cast<float>((id * 3 + row) % 8); };
-            buildHouse({.kind = kind,
+            House house{.kind = kind,
                         .along = along,
                         .side = side,
                         .out = half + 4.6F + 0.5F * chanceAt(id, 74) + (isCentre ? 0 : 3),
                         .wide = isCentre ? wide - 0.1F - gap : 8.5F + 2 * chanceAt(id, 71),
-                        .high = (isCentre ? 9.0F : 6.0F) + 4 * chanceAt(id, 72),
                         .front = front(0),
-                        .tint = chanceAt(id, 75)});
+                        .tint = chanceAt(id, 75)};
+            drawFloors(house, id, isCentre ? 2 : 1, isCentre ? 4 : 3);
+            buildHouse(house);
+            park(along, side, 2.9F, 0, id);
             if (chanceAt(id, 77) > 0.7F) continue;
-            buildHouse({.kind = kind,
-                        .along = along,
-                        .side = side,
-                        .out = half + 24 + 5 * chanceAt(id, 78),
-                        .wide = wide - 2,
-                        .high = 7 + 8 * chanceAt(id, 79),
-                        .deep = 9,
-                        .front = front(5),
-                        .tint = chanceAt(id, 80)});
+            House behind{.kind = kind,
+                         .along = along,
+                         .side = side,
+                         .out = half + 24 + 5 * chanceAt(id, 78),
+                         .wide = wide - 2,
+                         .deep = 9,
+                         .front = front(5),
+                         .tint = chanceAt(id, 80)};
+            drawFloors(behind, id + 1, 2, 4);
+            buildHouse(behind);
         }
     }
     const float middle = from_ + length / 2, town = trait(RoadTrait::town, middle);
@@ -94,7 +105,10 @@ void RoadsideBuilder::buildStreet() {
 void RoadsideBuilder::buildHamlet() {
     for (const float side : {-1.0F, 1.0F}) {
         const int id = number_ * 2 + (side > 0 ? 1 : 0);
-        if (chanceAt(id, 110) > 0.68F) continue;
+        if (chanceAt(id, 110) > 0.68F) {
+            placeCampsite(side, id);
+            continue;
+        }
         const float along = from_ + length * (0.4F + 0.2F * chanceAt(id, 111));
         buildHouse({.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
                     .along = along,
@@ -105,6 +119,8 @@ void RoadsideBuilder::buildHamlet() {
                     .deep = 8.5F,
                     .front = firstCottage + std::floor(chanceAt(id, 115) * 3.99F),
                     .tint = chanceAt(id, 116)});
+        park(along + 2, side, 5, 0, id);
+        placeGroup(from_ + 3, side, id);
     }
 }
 
@@ -123,5 +139,7 @@ void RoadsideBuilder::buildWorks() {
                     .front = firstHall + std::floor(chanceAt(id, 125) * 3.99F),
                     .tint = chanceAt(id, 126),
                     .works = 1});
+        for (const float aside : {-3.0F, 0.0F, 3.0F})
+            park(along + aside, side, 8, -pi / 2, id * 3 + static_cast<int>(aside));
     }
 }

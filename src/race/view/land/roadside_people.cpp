@@ -1,25 +1,9 @@
 #include "roadside_builder.h"
-
-#include <QColor>
+#include "roadside_chance.h"
 
 #include <algorithm>
 #include <array>
 #include <cmath>
-
-namespace {
-
-QVector4D colour(const char* name) {
-    const QColor named(name);
-    return {named.redF(), named.greenF(), named.blueF(), 1};
-}
-
-/// One of the list, as `chance` from 0 to 1 will have it.
-template <class List>
-const auto& pick(const List& list, float chance) {
-    return list[std::min(static_cast<size_t>(chance * static_cast<float>(list.size())), list.size() - 1)];
-}
-
-}  // namespace
 
 float RoadsideBuilder::crowd(float along, float side) const {
     // Where a race is decided, people stand in rows; elsewhere where the crowd has its clusters.
@@ -66,7 +50,6 @@ void RoadsideBuilder::placePeople() {
                             .data = {static_cast<float>((number_ * 10 + k) / 3 % 64), 0, 0, 0}});
         }
     }
-    placeCamp();
 }
 
 void RoadsideBuilder::placePerson(float along, float side, int row, int number, bool lively) {
@@ -90,35 +73,15 @@ void RoadsideBuilder::placePerson(float along, float side, int row, int number, 
                     .data = {chanceAt(number, 29) * 2 * pi, mood, std::floor(chanceAt(number, 30) * 6),
                              std::floor(chanceAt(number, 31) * 6)},
                     .colour = pick(shirts, chanceAt(number, 28))});
-    if (chanceAt(number, 22) < 0.07F) {
-        piece_.of(SceneryKind::flag)
-            .push_back(
-                {.at = place.at + Vec3(0, 0.75F + 0.25F * chanceAt(number, 23), 0),
-                 .turn = heading(place) - 0.35F + 0.9F * (chanceAt(number, 27) - 0.5F),
-                 .data = {chanceAt(number, 24) * 2 * pi, std::floor(chanceAt(number, 25) * 31.99F), 0, 0}});
-    }
+    if (chanceAt(number, 22) < 0.07F)
+        raiseFlag(place.at + Vec3(0, 0.75F + 0.25F * chanceAt(number, 23), 0), heading(place), number);
 }
 
-/// Those who came up the mountain the day before.
-void RoadsideBuilder::placeCamp() {
-    static const std::array tints = {colour("#e0523a"), colour("#3d7fc4"), colour("#3f9a6d"),
-                                     colour("#ffd105"), colour("#e8e4da")};
-    const float side = chanceAt(number_, 81) < 0.5F ? -1 : 1, start = from_ + length * chanceAt(number_, 80);
-    if (crowd(start, side) < 0.5F || trait(RoadTrait::town, start) > 0.05F ||
-        trait(RoadTrait::slope, start) < 0.03F)
-        return;
-    for (int k = 0; k < 3; ++k) {
-        const float along = start + 7 * static_cast<float>(k);
-        const RoadPlace place =
-            road_.along(along, side * (road_.half(along) + 7.5F + 3 * chanceAt(number_, 82 + k)));
-        const float x = place.at.x(), z = place.at.z();
-        const RoadLand::Spot spot = land_.ground(x, z);
-        const float rise = std::max(std::abs(land_.ground(x + 2, z).height - spot.height),
-                                    std::abs(land_.ground(x, z + 2).height - spot.height));
-        if (spot.fromEdge < 5.5F || rise > 0.35F || !world_.view.isFree(spot.near, 3.5F)) continue;
-        piece_.of(chanceAt(number_, 86 + k) < 0.5F ? SceneryKind::camper : SceneryKind::tent)
-            .push_back({.at = {x, spot.height - 0.12F, z},
-                        .turn = heading(place) + 0.5F * chanceAt(number_, 90 + k),
-                        .colour = pick(tints, chanceAt(number_, 94 + k))});
-    }
+/// One of 32, in the wind.
+void RoadsideBuilder::raiseFlag(Vec3 foot, float turn, int number) {
+    piece_.of(SceneryKind::flag)
+        .push_back(
+            {.at = foot,
+             .turn = turn - 0.35F + 0.9F * (chanceAt(number, 27) - 0.5F),
+             .data = {chanceAt(number, 24) * 2 * pi, static_cast<float>(drawnAt(number, 25, 32)), 0, 0}});
 }

@@ -1,4 +1,5 @@
 #include "roadside_builder.h"
+#include "roadside_chance.h"
 
 #include <algorithm>
 #include <cmath>
@@ -57,6 +58,7 @@ void RoadsideBuilder::placeVerge() {
     for (int k = 0; k < 2; ++k) {
         for (const float side : {-1.0F, 1.0F}) {
             const int id = number_ * 4 + k * 2 + (side > 0 ? 1 : 0);
+            if (!isTaken(id, 96)) continue;
             const float along = from_ + 12.5F * static_cast<float>(k) + 3;
             const RoadPlace place = road_.along(along, side * (road_.half(along) + 4.6F));
             const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());

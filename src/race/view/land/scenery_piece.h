@@ -27,6 +27,8 @@ enum class SceneryKind : quint8 {
     bunting,
     camper,
     tent,
+    car,
+    billboard,
     count
 };
 

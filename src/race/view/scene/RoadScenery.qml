@@ -44,9 +44,11 @@ Node {
     Things { kind: "person"; levels: 3; material: Swaying { shape: "person" } }
     Things { kind: "flag"; material: Pictured { shape: "flag"; painting: flags; time: root.scene.time } }
     Things { kind: "barrier"; material: Pictured { shape: "barrier"; painting: fences } }
+    Things { kind: "billboard"; material: Pictured { shape: "barrier"; painting: fences } }
     Things { kind: "bunting"; material: Swaying { shape: "bunting" } }
     Things { kind: "camper"; material: Plain { shape: "vehicle" } }
     Things { kind: "tent"; material: Plain { shape: "vehicle" } }
+    Things { kind: "car"; material: Plain { shape: "vehicle" } }
 
     // Plants and stones
     component Leaves: Swaying {

@@ -9,10 +9,7 @@ Texture {
     required property string painting
     property bool tiled
 
-    textureData: ScenePainting {
-        scene: texture.scene
-        name: texture.painting
-    }
+    textureData: ScenePainting { picture: texture.scene.painting(texture.painting) }
     tilingModeHorizontal: tiled ? Texture.Repeat : Texture.ClampToEdge
     tilingModeVertical: tilingModeHorizontal
     generateMipmaps: true

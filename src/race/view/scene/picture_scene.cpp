@@ -117,6 +117,8 @@ void PictureScene::placeMarks() {
     marks_.set(marks);
 }
 
+QImage PictureScene::painting(const QString& name) const { return paintings_->at(name); }
+
 qreal PictureScene::water() const {
     constexpr qreal none = -1000;
     return world_->region == WorldRegion::arid ? none : static_cast<qreal>(RoadLand::water);

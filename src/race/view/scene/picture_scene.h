@@ -76,7 +76,7 @@ public:
     const FollowCamera& camera() const { return camera_; }
     const RiderMotion& riders() const { return riders_; }
     SceneryStream& stream() { return stream_; }
-    const Paintings& paintings() const { return *paintings_; }
+    Q_INVOKABLE QImage painting(const QString& name) const;  ///< one of the scene's `Paintings`
     bool isInBox(const DrawnRider& rider) const;
 
 signals:

@@ -28,6 +28,8 @@ constexpr std::array sightRows = {
     SightRow{"bunting", SceneryKind::bunting, 260, 9, {}},
     SightRow{"camper", SceneryKind::camper, 320, 4, {}},
     SightRow{"tent", SceneryKind::tent, 320, 3, {}},
+    SightRow{"car", SceneryKind::car, 220, 3, {}},
+    SightRow{"billboard", SceneryKind::billboard, 400, 5, {}},
 };
 
 float sightOf(SceneryKind kind, const PictureDetail& detail) {

@@ -1,11 +1,9 @@
 #include "scene_painting.h"
 
-#include "paintings.h"
-
 void ScenePainting::componentComplete() {
     QQuick3DTextureData::componentComplete();
     // The shaders take v = 0 for the lower edge.
-    const QImage picture = scene_->paintings().at(name_).convertToFormat(QImage::Format_RGBA8888).mirrored();
+    const QImage picture = picture_.convertToFormat(QImage::Format_RGBA8888).mirrored();
     setSize(picture.size());
     setFormat(RGBA8);
     setHasTransparency(picture.hasAlphaChannel());

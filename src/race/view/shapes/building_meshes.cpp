@@ -7,10 +7,23 @@ namespace {
 
 // As shaders/house.vert knows them
 enum Stuff { front, roof, plain };
+enum Part { upperFloors, groundFloor, flank };
 
-/// Like the front, without its ground floor.
-void flanks(MeshBuilder& mesh) {
-    const Vec2 lowLeft(0, 0.73F), lowRight(1, 0.73F), highRight(1, 0), highLeft(0, 0);
+/// Front and back, on whose painting the ground floor begins at `shop`, and the sides, which have none.
+void walls(MeshBuilder& mesh) {
+    constexpr float shop = 0.727F, floorHeight = 0.273F;
+    mesh.stuff = front;
+    for (const float left : {-0.5F, 0.5F}) {
+        const float right = -left, z = left < 0 ? 0 : -1;
+        mesh.bone = groundFloor;
+        mesh.quad({left, 0, z}, {right, 0, z}, {right, floorHeight, z}, {left, floorHeight, z}, {0, 1},
+                  {1, 1}, {1, shop}, {0, shop});
+        mesh.bone = upperFloors;
+        mesh.quad({left, floorHeight, z}, {right, floorHeight, z}, {right, 1, z}, {left, 1, z}, {0, shop},
+                  {1, shop}, {1, 0}, {0, 0});
+    }
+    mesh.bone = flank;
+    const Vec2 lowLeft(0, shop), lowRight(1, shop), highRight(1, 0), highLeft(0, 0);
     mesh.quad({0.5F, 0, 0}, {0.5F, 0, -1}, {0.5F, 1, -1}, {0.5F, 1, 0}, lowLeft, lowRight, highRight,
               highLeft);
     mesh.quad({-0.5F, 0, -1}, {-0.5F, 0, 0}, {-0.5F, 1, 0}, {-0.5F, 1, -1}, lowLeft, lowRight, highRight,
@@ -27,10 +40,7 @@ void gable(MeshBuilder& mesh, Vec3 a, Vec3 b, Vec3 top) {
 /// A unit wide, high and deep, its front to +z at z = 0.
 MeshBuilder houseMesh() {
     MeshBuilder mesh;
-    mesh.stuff = front;
-    mesh.quad({-0.5F, 0, 0}, {0.5F, 0, 0}, {0.5F, 1, 0}, {-0.5F, 1, 0});
-    mesh.quad({0.5F, 0, -1}, {-0.5F, 0, -1}, {-0.5F, 1, -1}, {0.5F, 1, -1});
-    flanks(mesh);
+    walls(mesh);
     constexpr float eaves = 0.535F, ridge = 1.28F;
     mesh.stuff = roof;
     mesh.quad({-eaves, 0.98F, 0.06F}, {eaves, 0.98F, 0.06F}, {eaves, ridge, -0.5F}, {-eaves, ridge, -0.5F});
@@ -46,10 +56,7 @@ MeshBuilder houseMesh() {
 MeshBuilder hallMesh() {
     MeshBuilder mesh;
     constexpr float rim = 0.04F, top = 1.06F;
-    mesh.stuff = front;
-    mesh.quad({-0.5F, 0, 0}, {0.5F, 0, 0}, {0.5F, 1, 0}, {-0.5F, 1, 0});
-    mesh.quad({0.5F, 0, -1}, {-0.5F, 0, -1}, {-0.5F, 1, -1}, {0.5F, 1, -1});
-    flanks(mesh);
+    walls(mesh);
     mesh.box({-0.5F, 1, -rim}, {0.5F, top, 0});
     mesh.box({-0.5F, 1, -1}, {0.5F, top, rim - 1});
     mesh.box({-0.5F, 1, rim - 1}, {rim - 0.5F, top, -rim});

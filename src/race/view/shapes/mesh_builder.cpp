@@ -14,19 +14,6 @@ Value curve(Value a, Value b, Value c, Value d, float t) {
                    (3 * b - a - 3 * c + d) * (t * t * t));
 }
 
-MeshBuilder::Ring ringAt(const std::vector<MeshBuilder::Ring>& rings, float part) {
-    const int last = static_cast<int>(rings.size()) - 1;
-    const float place = within01(part) * static_cast<float>(last);
-    const int from = std::min(static_cast<int>(place), last - 1);
-    const float t = place - static_cast<float>(from);
-    const auto ring = [&](int index) -> const MeshBuilder::Ring& {
-        return rings[std::clamp(index, 0, last)];
-    };
-    const MeshBuilder::Ring &a = ring(from - 1), &b = ring(from), &c = ring(from + 1), &d = ring(from + 2);
-    return {curve(a.at, b.at, c.at, d.at, t), curve(a.wide, b.wide, c.wide, d.wide, t),
-            curve(a.high, b.high, c.high, d.high, t)};
-}
-
 }  // namespace
 
 Vec3 facing(Vec3 a, Vec3 b, Vec3 c) {
@@ -93,6 +80,17 @@ void MeshBuilder::box(Vec3 low, Vec3 high, bool withBottom) {
     quad({x0, y0, z0}, {x0, y0, z1}, {x0, y1, z1}, {x0, y1, z0});
     quad({x0, y1, z1}, {x1, y1, z1}, {x1, y1, z0}, {x0, y1, z0});
     if (withBottom) quad({x0, y0, z0}, {x1, y0, z0}, {x1, y0, z1}, {x0, y0, z1});
+}
+
+MeshBuilder::Ring MeshBuilder::ringAt(const std::vector<Ring>& rings, float part) {
+    const int last = static_cast<int>(rings.size()) - 1;
+    const float place = within01(part) * static_cast<float>(last);
+    const int from = std::min(static_cast<int>(place), last - 1);
+    const float t = place - static_cast<float>(from);
+    const auto ring = [&](int index) -> const Ring& { return rings[std::clamp(index, 0, last)]; };
+    const MeshBuilder::Ring &a = ring(from - 1), &b = ring(from), &c = ring(from + 1), &d = ring(from + 2);
+    return {curve(a.at, b.at, c.at, d.at, t), curve(a.wide, b.wide, c.wide, d.wide, t),
+            curve(a.high, b.high, c.high, d.high, t)};
 }
 
 MeshBuilder::Surface MeshBuilder::loftSurface(const std::vector<Ring>& rings, Ends ends, Vec3 side) {

@@ -39,6 +39,8 @@ public:
         Vec3 at;
         float wide, high;
     };
+    /// Smoothly between them: 0 is the first one, 1 the last.
+    static Ring ringAt(const std::vector<Ring>& rings, float part);
     enum class Ends { open, round };
     void loft(const std::vector<Ring>& rings, int around, int along, Ends ends = Ends::round,
               const Mapping& uv = {}, Vec3 side = {1, 0, 0});

@@ -66,6 +66,17 @@ MeshBuilder signMesh() {
     return mesh;
 }
 
+/// A board of 7 × 1.75 m with a sponsor's cloth, seen from +z.
+MeshBuilder billboardMesh() {
+    MeshBuilder mesh;
+    constexpr float half = 3.5F, low = 1.3F, high = 3.05F, rim = 0.09F;
+    mesh.quad({-half, low, 0.06F}, {half, low, 0.06F}, {half, high, 0.06F}, {-half, high, 0.06F});
+    mesh.stuff = 1;
+    mesh.box({-half - rim, low - rim, -0.05F}, {half + rim, high + rim, 0.05F}, true);
+    for (const float x : {-2.4F, 2.4F}) mesh.rod({x, -0.8F, -0.1F}, {x, high, -0.1F}, 0.08F, 0.08F, 6);
+    return mesh;
+}
+
 /// Pennants on a string across 13 m, in four colours; 4 is the string.
 MeshBuilder buntingMesh() {
     MeshBuilder mesh;

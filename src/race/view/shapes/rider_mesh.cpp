@@ -31,12 +31,17 @@ class RiderBuilder {
 public:
     RiderBuilder(int coarseness, RiderBuild build) : coarseness_(coarseness), build_(build) {}
 
-    MeshBuilder build() {
+    MeshBuilder bike() {
         wheel(rearWheel, -0.41F);
         wheel(frontWheel, 0.585F);
         frameTubes();
         handlebar();
         cranks();
+        return std::move(mesh_);
+    }
+
+    MeshBuilder build() {
+        mesh_ = bike();
         for (const int side : sides) leg(static_cast<float>(side));
         trunk();
         for (const int side : sides) arm(static_cast<float>(side));
@@ -44,8 +49,19 @@ public:
         return std::move(mesh_);
     }
 
+    /// Side by side on a table.
+    MeshBuilder props() {
+        constexpr float table = 0.96F;
+        helmet(at(0.42F, table + 0.055F, 0));
+        cap(at(0, table, 0));
+        begin(frame, kit, 0.95F);
+        bottle(at(-0.4F, table, 0), {0, 1, 0});
+        return std::move(mesh_);
+    }
+
 private:
     using Ends = MeshBuilder::Ends;
+    using Mapping = MeshBuilder::Mapping;
 
     /// How many corners, by coarseness.
     int corners(int fine, int middle, int coarse) const {
@@ -130,7 +146,10 @@ private:
         if (coarseness_ >= 2) return;
         begin(frame, kit, 0.8F);  // a bottle
         const Vec3 up = (headFoot - bracket).normalized();
-        const Vec3 foot = mix(bracket, headFoot, 0.36F) + Vec3(0, 0.05F, 0.012F);
+        bottle(mix(bracket, headFoot, 0.36F) + Vec3(0, 0.05F, 0.012F), up);
+    }
+
+    void bottle(Vec3 foot, Vec3 up) {
         mesh_.loft(
             {{foot, 0.036F, 0.036F}, {foot + up * 0.1F, 0.036F, 0.036F}, {foot + up * 0.17F, 0.03F, 0.03F}},
             corners(9, 5, 3), corners(5, 2, 2), Ends::round,
@@ -359,6 +378,29 @@ private:
             });
     }
 
+    void cap(Vec3 foot) {
+        begin(body, kit, 1);
+        mesh_.open = {};
+        const auto dome = [=](float u, float v) {
+            const float a = u * 2 * pi, b = v * pi / 2, out = 0.085F * std::sin(b);
+            return foot + Vec3(out * std::cos(a), 0.012F + 0.085F * std::cos(b), 1.15F * out * std::sin(a));
+        };
+        const auto cloth = [](float u, float v) {
+            const float a = u * 2 * pi;
+            return helmetPanel(0.5F + 0.48F * std::cos(a) * v, 0.5F + 0.48F * std::sin(a) * v);
+        };
+        mesh_.grid(20, 8, dome, cloth);
+        const auto peak = [=](float u, float v) {
+            const float a = (1.5F + 0.6F * (u - 0.5F)) * pi;
+            return foot + at(0.085F * std::cos(a), 0.014F - 0.012F * v,
+                             -0.098F * std::sin(a) + 0.065F * v * std::cos((u - 0.5F) * pi));
+        };
+        const Mapping edge = [](float, float) { return swatch(secondColour); };
+        mesh_.grid(10, 3, peak, edge);
+        mesh_.grid(
+            10, 3, [=](float u, float v) { return peak(1 - u, v); }, edge);
+    }
+
     /// How much lower the shoulders are over the bars of a time trial, in metres.
     float lowered() const { return build_.timeTrial ? 0.10F : 0; }
 
@@ -370,3 +412,7 @@ private:
 }  // namespace
 
 MeshBuilder riderMesh(int coarseness, RiderBuild build) { return RiderBuilder(coarseness, build).build(); }
+
+MeshBuilder bikeMesh() { return RiderBuilder(0, {}).bike(); }
+
+MeshBuilder propsMesh() { return RiderBuilder(0, {}).props(); }

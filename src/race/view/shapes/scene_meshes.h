@@ -10,6 +10,8 @@ struct RiderBuild {
 };
 /// A rider on his bike, the front wheel towards −z. Coarseness 3 is good for a shadow only.
 MeshBuilder riderMesh(int coarseness, RiderBuild build);
+MeshBuilder bikeMesh();   ///< the same without him
+MeshBuilder propsMesh();  ///< his helmet, a cap and a bottle, as they lie on a table
 
 MeshBuilder spectatorMesh(int coarseness);
 MeshBuilder flagMesh();
@@ -30,7 +32,9 @@ MeshBuilder barrierMesh();
 MeshBuilder archMesh();
 MeshBuilder signMesh();
 MeshBuilder buntingMesh();
+MeshBuilder billboardMesh();
 
 MeshBuilder motorbikeMesh();
+MeshBuilder carMesh();
 MeshBuilder camperMesh();
 MeshBuilder tentMesh();

@@ -1,0 +1,27 @@
+import QtQuick
+import Dossard
+
+/// Shows a scene of the hall on the whole screen, where there is 3D.
+WholeScreen {
+    id: root
+
+    required property var screen // a Hall
+    required property string scene
+    readonly property bool has3D: GraphicsInfo.api !== GraphicsInfo.Unknown && GraphicsInfo.api !== GraphicsInfo.Software
+                                  && Qt.platform.pluginName !== "offscreen"
+    readonly property bool isReady: !has3D || (loader.item !== null && loader.item.isReady)
+    signal tapped(real across, real down, real shape)
+
+    function build() {
+        if (has3D && !loader.item)
+            loader.setSource(scene, {scene: screen})
+    }
+    onHas3DChanged: build()
+    Component.onCompleted: build()
+
+    Rectangle { anchors.fill: parent; color: Theme.groundBottom }
+    Loader { id: loader; anchors.fill: parent }
+    TapHandler {
+        onTapped: point => root.tapped(point.position.x / root.width, point.position.y / root.height, root.width / root.height)
+    }
+}

@@ -1,0 +1,69 @@
+import QtQuick
+import Dossard
+
+/// The team's things in 3D, and the panel of the place where the camera is.
+Item {
+    id: root
+
+    required property var screen // a CamPositionController
+
+    focus: true
+    Keys.onEscapePressed: event => {
+        event.accepted = root.screen.canGoBack
+        root.screen.Back()
+    }
+
+    HallPicture {
+        screen: root.screen
+        scene: "ShowroomScene.qml"
+        onTapped: (across, down, shape) => root.screen.Press(across, down, shape)
+    }
+
+    Glass {
+        id: panel
+
+        anchors { left: parent.left; top: parent.top; margins: Theme.margin }
+        width: 250
+        height: list.height + 2 * Theme.gap
+
+        Column {
+            id: list
+
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gap }
+            spacing: Theme.gapSmall
+
+            Row {
+                width: parent.width
+                height: Theme.touch
+                spacing: Theme.gapSmall
+
+                IconButton {
+                    id: back
+                    visible: root.screen.canGoBack
+                    raised: true
+                    icon: LayoutMirroring.enabled ? "arrow_forward" : "arrow_back"
+                    spoken: Words.of("txtBack")
+                    onClicked: root.screen.Back()
+                }
+                GameText {
+                    anchors.verticalCenter: parent.verticalCenter
+                    width: parent.width - (back.visible ? back.width + parent.spacing : 0)
+                    text: Words.of(root.screen.title)
+                    fits: true
+                    font.pixelSize: Theme.textTitle
+                    font.weight: Font.DemiBold
+                }
+            }
+            Repeater {
+                model: root.screen.choices
+                ActionButton {
+                    required property var modelData
+
+                    width: list.width
+                    text: Words.of(modelData.word)
+                    onClicked: root.screen.GoTo(modelData.place)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,25 @@
+#include "hall.h"
+
+#include "paintings.h"
+
+#include <algorithm>
+
+Hall::Hall() {
+    constexpr float morning = 10;
+    light_.setHour(morning);
+}
+
+QImage Hall::painting(const QString& name) const { return name == "kits" ? paintKits({kit}) : QImage(); }
+
+Hall::View Hall::viewFrom(QVector3D eye, QVector3D target) {
+    return {eye, QQuaternion::fromDirection(eye - target, {0, 1, 0})};
+}
+
+void Hall::goTowards(const View& view, float part, float partOfTurn) {
+    part = std::min(part, 1.0F);
+    eye_ = eye_ * (1 - part) + view.eye * part;
+    gaze_ = QQuaternion::nlerp(gaze_, view.gaze, std::min(partOfTurn, 1.0F));
+    emit moved();
+}
+
+#include "moc_hall.cpp"

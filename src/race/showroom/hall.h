@@ -1,0 +1,52 @@
+#pragma once
+
+#include "component.h"
+#include "daylight.h"
+#include "race_picture.h"
+
+#include <QImage>
+#include <QQuaternion>
+
+/// A hall in which riders and things of the races are looked at from near by. `HallScene` shows it.
+class Hall : public Component {
+    Q_OBJECT
+    Q_PROPERTY(QVector3D eye READ eye NOTIFY moved)
+    Q_PROPERTY(QQuaternion gaze READ gaze NOTIFY moved)
+    // What the materials of the races ask for
+    Q_PROPERTY(Daylight* light READ light CONSTANT)
+    Q_PROPERTY(QVector3D anchor MEMBER middle_ CONSTANT)
+    Q_PROPERTY(QVector3D box MEMBER room_ CONSTANT)  ///< half of the room that throws shadows, in metres
+
+public:
+    Hall();
+
+    static constexpr float sight = 40;  ///< degrees, from top to bottom
+
+    PictureKit kit;  ///< set it at the creation
+
+    QVector3D eye() const { return eye_; }
+    QQuaternion gaze() const { return gaze_; }
+    Daylight* light() { return &light_; }
+    /// "kits", as the races' riders wear them.
+    Q_INVOKABLE QImage painting(const QString& name) const;
+    /// After `seconds` of the display's clock.
+    Q_INVOKABLE virtual void move(qreal seconds) = 0;
+
+signals:
+    void moved();
+
+protected:
+    struct View {
+        QVector3D eye;
+        QQuaternion gaze;
+    };
+    static View viewFrom(QVector3D eye, QVector3D target);
+    /// Goes these parts of the rest of the way, from 0 to 1.
+    void goTowards(const View& view, float part, float partOfTurn);
+
+private:
+    Daylight light_;
+    QVector3D middle_{0, 1, 0}, room_{30, 3, 30};
+    QVector3D eye_;
+    QQuaternion gaze_;
+};

@@ -1,0 +1,155 @@
+#include "scene_meshes.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+// As shaders/vehicle.vert knows them: paint is the car's own colour
+enum Stuff { paint, skin, black, redLamp, metal, white };
+
+using Ring = MeshBuilder::Ring;
+
+/// From low to high, half as wide as `wide`, at this place towards the tail; in metres.
+Ring section(float back, float low, float high, float wide) {
+    return {{0, (low + high) / 2, back}, wide, (high - low) / 2};
+}
+
+/// A closed body through sections that are boxes with round edges. Over u lies the way around: 0 on the
+/// right, 0.25 below, 0.5 on the left, 0.75 on top; over v that from the first section to the last.
+class Shell {
+public:
+    Shell(std::vector<Ring> sections, float squareness, float narrowing)
+        : sections_(std::move(sections)), squareness_(squareness), narrowing_(narrowing) {}
+
+    /// `out`: how far over the surface, for what lies upon it.
+    Vec3 at(float u, float v, float out = 0) const {
+        constexpr float end = 0.03F;
+        const float inwards = std::min({v, 1 - v, end}) / end;
+        const float shrink = std::sqrt(std::max(0.0F, 1 - (1 - inwards) * (1 - inwards)));
+        const Ring ring = MeshBuilder::ringAt(sections_, v);
+        const float across = std::cos(u * 2 * pi), up = -std::sin(u * 2 * pi);
+        const float round = std::pow(
+            std::pow(std::abs(across), squareness_) + std::pow(std::abs(up), squareness_), -1 / squareness_);
+        const float narrow = 1 - narrowing_ * (up * round + 1) / 2;
+        return ring.at + Vec3(across * round * (ring.wide * shrink + out) * narrow,
+                              up * round * (ring.high * shrink + out), 0);
+    }
+
+    /// Where a place towards the tail lies, from 0 to 1; the sections go from the tail to the nose.
+    float partAt(float back) const {
+        float from = 0, to = 1;
+        for (int halving = 0; halving < 16; ++halving) {
+            const float middle = (from + to) / 2;
+            (MeshBuilder::ringAt(sections_, middle).at.z() > back ? from : to) = middle;
+        }
+        return from;
+    }
+
+private:
+    std::vector<Ring> sections_;
+    float squareness_;  // 2 is an ellipse
+    float narrowing_;   // how much narrower it is on top
+};
+
+class CarBuilder {
+public:
+    MeshBuilder build() {
+        mesh_.open = [](float, float) { return 0.92F; };
+        use(paint);
+        cover(body_, 0, 1, 0, 1, 0, 32, 26);
+        use(black);
+        cover(cabin_, 0.5F, 1, 0, 1, 0, 16, 18);
+        use(paint);
+        cover(cabin_, 0.625F, 0.875F, cabin_.partAt(1.9F), cabin_.partAt(-0.12F), 0.012F, 8, 10);
+        for (const bool isLeft : {false, true}) seams(isLeft);
+        lamps();
+        for (const float back : {1.36F, -1.42F}) {
+            for (const float side : {-1.0F, 1.0F}) wheel(side, back);
+        }
+        return std::move(mesh_);
+    }
+
+private:
+    void use(Stuff stuff) { mesh_.stuff = static_cast<float>(stuff); }
+
+    void cover(const Shell& shell, float u0, float u1, float v0, float v1, float out, int around, int along) {
+        mesh_.grid(around, along,
+                   [=, &shell](float u, float v) { return shell.at(mix(u0, u1, u), mix(v0, v1, v), out); });
+    }
+
+    /// Of the whole length between two places towards the tail.
+    void strip(const Shell& shell, float u0, float u1, float back, float ahead, float out) {
+        cover(shell, u0, u1, shell.partAt(back), shell.partAt(ahead), out, 5, 2);
+    }
+
+    /// On one side: posts between the windows, and the gaps around the doors.
+    void seams(bool isLeft) {
+        /// From so far up the side to so far; 0 is the middle of its height.
+        const auto on = [&](const Shell& shell, float from, float to, float back, float wide, float out) {
+            strip(shell, isLeft ? 0.5F + from : -to, isLeft ? 0.5F + to : -from, back + wide, back, out);
+        };
+        use(paint);
+        for (const float back : {1.5F, 0.72F, -0.22F}) on(cabin_, 0, 0.125F, back, 0.09F, 0.006F);
+        use(black);
+        for (const float back : {0.9F, -0.16F, -1.0F}) on(body_, -0.08F, 0.1F, back, 0.016F, 0.006F);
+        use(metal);
+        for (const float back : {0.72F, -0.32F}) on(body_, 0.055F, 0.075F, back, 0.16F, 0.014F);  // handles
+    }
+
+    void lamps() {
+        use(black);
+        strip(body_, 0.635F, 0.865F, -1.0F, -1.016F, 0.006F);  // where the bonnet opens
+        for (const float u : {0.56F, 0.86F}) {
+            use(metal);
+            strip(body_, u, u + 0.08F, -2.04F, -2.24F, 0.006F);
+            use(redLamp);
+            strip(body_, u, u + 0.08F, 2.25F, 2.12F, 0.006F);
+        }
+        const auto plate = [this](Stuff stuff, float z, float half, float low, float high) {
+            use(stuff);
+            const float left = z > 0 ? -half : half;
+            mesh_.quad({left, low, z}, {-left, low, z}, {-left, high, z}, {left, high, z});
+        };
+        plate(black, -2.325F, 0.46F, 0.4F, 0.62F);
+        plate(white, -2.335F, 0.22F, 0.46F, 0.56F);
+        plate(white, 2.315F, 0.25F, 0.62F, 0.73F);
+    }
+
+    void wheel(float side, float back) {
+        constexpr float high = 0.33F;
+        /// So much of a disc as lies around its top, in parts of the whole.
+        const auto disc = [&](Stuff stuff, float x, float radius, float part) {
+            use(stuff);
+            mesh_.grid(20, 1, [=](float u, float v) {
+                const float a = (u - 0.5F) * 2 * pi * part * side, out = radius * (1 - v);
+                return Vec3(side * x, high + out * std::cos(a), back + out * std::sin(a));
+            });
+        };
+        disc(black, 0.912F, 0.385F, 0.5F);  // the arch
+        use(black);
+        mesh_.rod({side * 0.7F, high, back}, {side * 0.918F, high, back}, high, high, 20, {0, 1, 0});
+        disc(black, 0.918F, high, 1);
+        disc(metal, 0.922F, 0.21F, 1);
+    }
+
+    MeshBuilder mesh_;
+    const Shell body_{{section(2.31F, 0.42F, 0.9F, 0.74F), section(2.2F, 0.3F, 0.98F, 0.85F),
+                       section(1.6F, 0.23F, 1.0F, 0.9F), section(0.8F, 0.21F, 0.98F, 0.91F),
+                       section(0, 0.21F, 0.96F, 0.91F), section(-0.8F, 0.21F, 0.95F, 0.91F),
+                       section(-1.4F, 0.23F, 0.91F, 0.9F), section(-1.95F, 0.27F, 0.82F, 0.86F),
+                       section(-2.22F, 0.32F, 0.72F, 0.78F), section(-2.32F, 0.38F, 0.63F, 0.66F)},
+                      4.5F,
+                      0.04F};
+    const Shell cabin_{{section(2.2F, 0.7F, 0.96F, 0.8F), section(2.08F, 0.7F, 1.25F, 0.82F),
+                        section(1.8F, 0.7F, 1.43F, 0.83F), section(1.0F, 0.7F, 1.49F, 0.84F),
+                        section(0.2F, 0.7F, 1.49F, 0.84F), section(-0.25F, 0.7F, 1.42F, 0.84F),
+                        section(-0.7F, 0.7F, 1.17F, 0.84F), section(-1.15F, 0.7F, 0.9F, 0.82F)},
+                       4,
+                       0.26F};
+};
+
+}  // namespace
+
+/// An estate car, as families and teams drive it, its nose to −z.
+MeshBuilder carMesh() { return CarBuilder().build(); }
