@@ -184,7 +184,10 @@ void LiveRace::RellenarDatos(int tipo) {
 
 // The ways out
 
-void LiveRace::PopUpExit() { exitPanel_.open(); }
+void LiveRace::PopUpExit() {
+    if (isWritten_) return ExitSim();  // there is nothing to lose
+    exitPanel_.open();
+}
 void LiveRace::CancelPopUp() { exitPanel_.close(); }
 
 void LiveRace::ForceExitSim() {

@@ -70,7 +70,7 @@ public:
     /// Shows a classification after the stage: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
     Q_INVOKABLE void RellenarDatos(int tipo);
 
-    Q_INVOKABLE virtual void PopUpExit();  ///< asks whether to leave
+    Q_INVOKABLE virtual void PopUpExit();  ///< asks whether to leave, before the end
     Q_INVOKABLE virtual void CancelPopUp();
     Q_INVOKABLE void ForceExitSim();  ///< leaves before the end: the career simulates the stage
     Q_INVOKABLE void ExitSim();       ///< leaves a stage that is stored: the day goes on

@@ -27,11 +27,6 @@ Glass {
         size: Theme.isSmall ? 15 : 18
         color: card.isRiding ? Theme.accent : Theme.good
     }
-    JerseyMarks {
-        anchors { right: parent.right; top: parent.top; margins: 4 }
-        jerseys: card.rider.jerseys
-        size: 20
-    }
     GameText {                          // how hard he goes, then his place
         anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
         visible: card.isRiding || card.isDone
@@ -41,12 +36,20 @@ Glass {
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold
     }
+    JerseyMarks {
+        id: jerseys
+        anchors { right: parent.right; rightMargin: 4; verticalCenter: name.verticalCenter }
+        jerseys: card.rider.jerseys.slice(0, Theme.isSmall ? 1 : 4)       // the first one is the one he wears
+        size: 16
+        room: 24
+    }
     GameText {
-        anchors { left: parent.left; right: parent.right; margins: 6; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
+        id: name
+        anchors { left: parent.left; leftMargin: 6; right: jerseys.left; rightMargin: 2; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
         height: 16
         text: Theme.isSmall ? card.rider.name.replace(/^\S+ /, "") : card.rider.name
         font.pixelSize: Theme.textSmall
-        minimumPixelSize: Theme.isSmall ? Theme.textSmall : 10
+        minimumPixelSize: Theme.isSmall && !jerseys.width ? Theme.textSmall : 10
         fits: true
     }
     Gauge {

@@ -2,6 +2,7 @@
 #include "stage_routes.h"
 #include "trial_race.h"
 #include "trial_rival.h"
+#include "trial_rows.h"
 
 #include <gtest/gtest.h>
 
@@ -185,6 +186,9 @@ TEST(TimeTrialRules, RidersGoOneAfterTheOtherAndThePlayerIsWaitedFor) {
     const FinishedStage result = race.result();
     ASSERT_EQ(result.finishers.size(), 7);
     EXPECT_TRUE(std::ranges::is_sorted(result.finishers, {}, &StageFinisher::seconds));
+    for (const TrialOwnRider& own : ownRiders(race, {})) {
+        EXPECT_EQ(result.finishers[own.place - 1].riderCode, own.code) << "his card tells his place";
+    }
     EXPECT_EQ(std::pair(result.raceCode, result.stage), std::pair(7, 2));
     for (const StageFinisher& finisher : result.finishers) {
         EXPECT_GT(finisher.condition, 80);
