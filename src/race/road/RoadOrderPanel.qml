@@ -67,9 +67,7 @@ Glass {
         }
         EffortSteps {                   // above the orders, which stay under the thumb when it comes and goes
             width: parent.width
-            visible: panel.rider.isPulling
-            usable: panel.rider.hasFreeEffort
-            reason: Words.of("txtNoOrdersNow")
+            visible: panel.rider.isPulling && panel.rider.hasFreeEffort
             text: Words.of("txtEffort")
             step: panel.rider.effortStep
             onPicked: step => panel.screen.ChangeSliderEffort(step)
