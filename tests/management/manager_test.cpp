@@ -48,7 +48,11 @@ TEST_F(ManagerTest, FormIsKeptForBlocksOfFiveDays) {
     }
 }
 
-TEST_F(ManagerTest, CountdownRunsInItsWindowAndEndsWithoutAZero) {
+TEST_F(ManagerTest, CountdownIsToldInItsWindowAndEndsWithoutAZero) {
+    qint64 clockAhead = 0;  // s, of the game
+    engine.setDeviceTime([&, start = engine.deviceTime().addMSecs(-engine.now())] {
+        return start.addMSecs(engine.now()).addSecs(clockAhead);
+    });
     auto& screen = career->screen<HomeScreen>();
     Countdown timer(screen, 6);
     int ends = 0;
@@ -59,14 +63,23 @@ TEST_F(ManagerTest, CountdownRunsInItsWindowAndEndsWithoutAZero) {
     EXPECT_EQ(shown, QStringList("1:01")) << "nobody sees it";
 
     career->ChangeWindow(6);
-    engine.advance(60);
-    EXPECT_EQ(shown.mid(0, 4), (QStringList{"1:01", "1:00", "0:59", "0:58"}));
+    engine.advance(3);
+    EXPECT_EQ(shown, (QStringList{"1:01", "0:56", "0:55", "0:54", "0:53"}));
+    clockAhead += 40;  // the phone was asleep
+    engine.advance(1);
+    EXPECT_EQ(timer.text(), "0:12");
+    engine.advance(12);
     EXPECT_EQ(ends, 0);
-    engine.advance(1.5);
+    engine.advance(1);
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(shown.last(), "");
     engine.advance(5);
     EXPECT_EQ(ends, 1);
+
+    timer.begin(60, [&] { ++ends; });
+    clockAhead -= 3600;
+    engine.advance(1);
+    EXPECT_EQ(ends, 2) << "nobody waits an hour for a clock that was set back";
 }
 
 }  // namespace

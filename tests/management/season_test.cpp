@@ -34,7 +34,9 @@ protected:
 
 /// With nothing but the next step: the first days, and the last ones up to the new season.
 TEST_F(SeasonTest, AlwaysHasANextStep) {
-    run("UPDATE Finanzas SET Temporada = 100000000 WHERE Indice = 16");
+    run("UPDATE Finanzas SET Temporada = 100000000 WHERE Indice = 16;"
+        "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 1, AportacionDiaria = 100,"
+        " Nivel = 50, DiaFinContrato = 99 WHERE SponsorCode = 26");
     constexpr int mostStepsOfADay = 10;
     constexpr int lastDay = 72;
     for (const auto& [first, last] : {std::pair{1, 5}, {67, lastDay}}) {
@@ -48,6 +50,7 @@ TEST_F(SeasonTest, AlwaysHasANextStep) {
         }
     }
     EXPECT_EQ(career->season(), 2);
+    EXPECT_EQ(value("SELECT Dia FROM Finanzas WHERE Indice = 1").toInt(), 55'555) << "sponsors go on paying";
     EXPECT_EQ(log.errors(), QStringList());
 }
 

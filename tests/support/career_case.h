@@ -15,6 +15,14 @@ class CareerCase : public testing::Test {
 protected:
     void run(const QString& sql) { Connection(career->db()).run(sql); }
     SqlValue value(const QString& sql) { return Connection(career->db()).value(sql); }
+    int balance() { return value("SELECT Temporada FROM Finanzas WHERE Indice = 16").toInt(); }
+    /// Does something while the database has lost a table, so that storing it fails half-way.
+    template <class Work>
+    void without(const QString& table, Work&& work) {
+        run("ALTER TABLE " + table + " RENAME TO Lost");
+        work();
+        run("ALTER TABLE Lost RENAME TO " + table);
+    }
 
     /// Loads the scene on this day of the season and in this phase.
     void go(int day, int phase) {

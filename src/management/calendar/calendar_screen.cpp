@@ -1,5 +1,7 @@
 #include "calendar_screen.h"
 
+#include "sqlite_control.h"
+
 void CalendarScreen::OpenCalendar() {
     constexpr int calendarWindow = 4;
     FillCalendar();
@@ -8,6 +10,7 @@ void CalendarScreen::OpenCalendar() {
 }
 
 void CalendarScreen::FillCalendar() {
+    manager->races = manager->sqLite->GetRaces(manager->db());  // entries are also asked for in the evening
     QList<RaceSpan> races;
     for (const FullRaceItem& race : manager->races) {
         races.append({.code = race.RaceCode,

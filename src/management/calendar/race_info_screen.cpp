@@ -21,9 +21,6 @@ void RaceInfoScreen::JoinRace() {
     if (entry() != open) return;
     if (!manager->sqLite->solicitarCarrera(manager->db(), code())) return manager->tellFailure();
     fullRaceInfo.Estado = requested;
-    for (FullRaceItem& race : manager->races) {
-        if (race.RaceCode == code()) race.Estado = requested;
-    }
     manager->screen<CalendarScreen>().FillCalendar();
     emit entryChanged();
 }

@@ -85,6 +85,7 @@ const QList<CareerChange::Step> seasonSteps = {
         UpdateSquadSalary(db);
         UpdateSubSalary(db);
         UpdateMaterialAndFleetCost(db);
+        UpdateSponsorShare(db);
     },
     [](Db db, Day today) {
         SeasonTraining(db);

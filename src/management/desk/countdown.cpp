@@ -5,6 +5,7 @@
 void Countdown::begin(double seconds, std::function<void()> ended) {
     screen_.cancelCall(CallKey(this));
     left_ = std::llround(seconds * 1000);
+    end_ = screen_.engine().deviceTime().addMSecs(left_);
     ended_ = std::move(ended);
     constexpr double frame = Engine::frameLength / 1000.0;
     screen_.call(CallKey(this), frame, frame, [this] { tick(); });
@@ -20,8 +21,8 @@ void Countdown::stop() {
 void Countdown::tick() {
     if (screen_.manager->currentWindow != window_) return;
     const QString before = text();
-    left_ -= Engine::frameLength;
-    if (left_ <= 0) {
+    const qint64 leftBefore = std::exchange(left_, screen_.engine().deviceTime().msecsTo(end_));
+    if (left_ <= 0 || left_ > leftBefore) {
         stop();
         std::exchange(ended_, {})();
     } else if (text() != before) {

@@ -64,7 +64,7 @@ void HireStaffScreen::CreateNewStaff(int type, int level) {
         inTransaction(manager->db(),
                       [&](Connection& connection) { createCandidate(connection, StaffKind(type), level); });
     };
-    succeeded(failureOf(create), "CreateNewStaff: ");
+    if (!succeeded(failureOf(create), "CreateNewStaff: ")) manager->tellFailure();
 }
 
 QList<HireOption> HireStaffScreen::options(int level) const {

@@ -9,7 +9,7 @@ Pressable {
     property string text
     property bool isOpen: false
 
-    width: Theme.isSmall ? 64 : 76
+    width: Theme.isSmall ? 68 : 76
     height: Theme.isSmall ? 46 : 52
     radius: Theme.radius
     spoken: text
@@ -21,7 +21,7 @@ Pressable {
     }
     Column {
         anchors.centerIn: parent
-        width: parent.width - 6
+        width: parent.width - 4
         spacing: 1
 
         Icon {

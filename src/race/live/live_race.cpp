@@ -8,6 +8,7 @@
 #include "log.h"
 #include "pictures.h"
 #include "ridden_stage.h"
+#include "route_points.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
 #include "stage_results.h"
@@ -17,6 +18,13 @@
 namespace {
 
 constexpr double coverTime = 0.5;  // s until the cover is closed, or open
+constexpr int timeTrial = 5;       // as a stage's type
+
+/// Against the clock no sprint and no climb counts, whatever the road has.
+void keepStartAndFinish(QList<RaceItem>& road) {
+    for (qsizetype point = 1; point < road.size(); ++point) road[point].Type = PointType::ordinary;
+    if (road.size() > 1) road.last().Type = PointType::finish;
+}
 
 }  // namespace
 
@@ -72,13 +80,15 @@ void LiveRace::readStage() {
     stageData = sqLite->GetStageProfile(db(), currentRace, todayStage);
     const QList<SpecialPoint> points = sqLite->GetStageSpecialPoints(db(), currentRace, todayStage);
     if (stageData.isEmpty() || points.isEmpty()) throw Failure("It has no road");
+    const int type = fullRace.StageProfiles.mid(todayStage - 1, 1).toInt();
+    if (type == timeTrial) keepStartAndFinish(stageData);
     const StageBasicItem stage = sqLite->GetStageBasicData(db(), currentRace, todayStage);
     stageGraph_.DrawProfile(stageData, 0, stage.MaxHeight + stage.MaxHeight / 10);
     race_ = {.country = fullRace.Country,
              .name = fullRace.Name,
              .stage = todayStage,
              .day = currentDay,
-             .type = fullRace.StageProfiles.mid(todayStage - 1, 1).toInt(),
+             .type = type,
              .length = static_cast<int>(std::lround(stage.Length)),
              .start = points.first().Name,
              .finish = points.last().Name};

@@ -32,7 +32,7 @@ class LiveRace : public Component {
     Q_PROPERTY(Preparation preparation MEMBER preparation_ NOTIFY prepared)
     Q_PROPERTY(Panel* raceInfo READ raceInfoPanel CONSTANT)
     Q_PROPERTY(Side side MEMBER side_ NOTIFY sideChanged)
-    Q_PROPERTY(bool hasStandings READ hasStandings NOTIFY stageRead)
+    Q_PROPERTY(bool hasStandings READ hasStandings NOTIFY prepared)
     Q_PROPERTY(int standing MEMBER currentGlobalClas_ NOTIFY standingsChanged)
     Q_PROPERTY(QAbstractListModel* standings READ standingRows CONSTANT)
     Q_PROPERTY(LiveStats stats MEMBER stats_ NOTIFY statsChanged)
@@ -78,7 +78,7 @@ public:
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }
     Rows<StageResultLine>* resultRows() { return &results_; }
-    bool hasStandings() const { return todayStage > 1; }
+    bool hasStandings() const { return !globalClas.isEmpty(); }
 
 signals:
     void stageRead();

@@ -60,13 +60,13 @@ void MegaSimulator::runNext() {
                  StageStorage::failed;
     if (!hasFailed_) {
         sqLite_->IncreaseStatus(run.slot);
+        if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
         if (stages() > 1) leaders_ = jerseyWearers(rows());
     }
     isCalculating_ = false;
     emit changed();
-    if (!hasFailed_ && run.type == recovery && manager) manager->BackFromRecover();
 }
 
 /// The day goes on without the stage, and the player is told.

@@ -6,7 +6,6 @@
 #include "season_blocks.h"
 #include "slopes.h"
 #include "sqlite_control.h"
-#include "stage_bonus.h"
 #include "stage_plan.h"
 #include "team_support.h"
 
@@ -130,14 +129,7 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
     random.shuffle(riders);
     for (RiderItem& rider : riders) {
         const bool isPlayer = rider.TeamCode == playerTeam;
-        StatusItem& status = rider.Status;
-        if (isPlayer) {
-            for (const int bonus : support.bonuses) applyBonus(bonus, rider);
-        } else {
-            status.Morale = static_cast<float>(random.real(95, 100));
-        }
-        status.Morale = std::min(100.F, status.Morale);
-
+        startDay(rider, isPlayer, support);
         RoadRiderItem& starter = stage.riders.emplace_back();
         starter.riderID = rider.RiderCode;
         starter.teamID = rider.TeamCode;
@@ -148,13 +140,12 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         starter.Spec = rider.Spec;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
-        starter.Condition = status.Condition;
-        const int tiredness = status.TirednessArray[block];
-        if (tiredness > 50) starter.Tirednessmult = 1 - 0.002F * static_cast<float>(tiredness - 50);
+        starter.Condition = rider.Status.Condition;
+        starter.Tirednessmult = tirednessFactor(rider.Status, block);
         const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
         if (team != stage.teamList.end()) starter.TeamName = team->Name;
         setAbilities(starter, rider.Stats, isPlayer ? sharesOf(support.bike) : BikeShares(),
-                     isPlayer ? support.mechanic : 1, shapeOf(status, block), stage.isHM());
+                     isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block), stage.isHM());
     }
     setOrders(stage);
     rankRoles(stage.riders);

@@ -1,6 +1,7 @@
 #include "team_support.h"
 
 #include "race_bike.h"
+#include "random.h"
 #include "sqlite_control.h"
 #include "stage_bonus.h"
 
@@ -36,6 +37,20 @@ TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QLi
         support.mechanic = (quality - 50) / 2000 + 1;
     }
     return support;
+}
+
+void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support) {
+    float& morale = rider.Status.Morale;
+    if (isPlayer) {
+        for (const int bonus : support.bonuses) applyBonus(bonus, rider);
+    } else {
+        morale = static_cast<float>(Random::source().real(95, 100));
+    }
+    morale = std::min(100.F, morale);
+}
+
+float tirednessFactor(const StatusItem& status, int block) {
+    return 1 - 0.002F * static_cast<float>(std::max(0, status.TirednessArray[block] - 50));
 }
 
 float shapeOf(const StatusItem& status, int block) {

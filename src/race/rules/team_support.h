@@ -17,5 +17,11 @@ struct TeamSupport {
 /// From the stage's orders. Without orders the team rides its standard bike.
 TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders);
 
+/// A rider on the morning of a stage: the player's has his bonuses, the others are in good spirits.
+void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support);
+
+/// A factor on what riding costs, for one who is tired in a block of the season.
+float tirednessFactor(const StatusItem& status, int block);
+
 /// What morale, form and tiredness leave of a rider's abilities in a block of the season: around 1.
 float shapeOf(const StatusItem& status, int block);

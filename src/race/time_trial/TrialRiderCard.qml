@@ -21,10 +21,10 @@ Glass {
         opacity: card.isDone ? 0.6 : 1
     }
     Icon {
-        anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: 6 }
+        anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: Theme.isSmall ? 4 : 6 }
         visible: card.isRiding || card.isDone
         name: card.isRiding ? "directions_bike" : "sports_score"
-        size: 18
+        size: Theme.isSmall ? 15 : 18
         color: card.isRiding ? Theme.accent : Theme.good
     }
     JerseyMarks {

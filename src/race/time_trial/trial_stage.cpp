@@ -4,7 +4,6 @@
 #include "road_standings.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
-#include "stage_bonus.h"
 #include "team_support.h"
 
 #include <algorithm>
@@ -66,8 +65,7 @@ TrialRider starterOf(const RiderItem& rider, int block) {
     starter.Condition = rider.Status.Condition;
     starter.Endurance = rider.Stats.Resistencia / 100;
     starter.Recovery = rider.Stats.Recuperacion / 100;
-    const int tiredness = rider.Status.TirednessArray[block];
-    if (tiredness > 50) starter.Tirednessmult = 1 - 0.002F * static_cast<float>(tiredness - 50);
+    starter.Tirednessmult = tirednessFactor(rider.Status, block);
     return starter;
 }
 
@@ -112,13 +110,7 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
     const int block = std::max(0, blockOfDay(day));
     for (RiderItem& rider : stage.riderList) {
         const bool isPlayer = rider.TeamCode == playerTeam;
-        if (isPlayer) {
-            for (const int bonus : support.bonuses) applyBonus(bonus, rider);
-        } else {
-            rider.Status.Morale = static_cast<float>(random.real(95, 100));
-        }
-        rider.Status.Morale = std::min(100.F, rider.Status.Morale);
-
+        startDay(rider, isPlayer, support);
         TrialRider starter = starterOf(rider, block);
         starter.isPlayer = isPlayer;
         starter.Multipliers = multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),

@@ -91,6 +91,10 @@ TEST_F(CalendarTest, RequestShowsInTheCalendarOnceItIsStored) {
     race().JoinRace();
     EXPECT_EQ(race().entry(), 1);
     EXPECT_EQ(entryInCalendar(tour), 1);
+
+    run("UPDATE Races SET Estado = 2 WHERE RaceCode = 42");  // by another screen
+    calendar().OpenCalendar();
+    EXPECT_EQ(entryInCalendar(tour), 2);
 }
 
 }  // namespace

@@ -22,18 +22,10 @@ protected:
     int ofStar(const QString& column, const QString& table = "Rider") {
         return value(QString("SELECT %1 FROM %2 WHERE RiderCode = %3").arg(column, table).arg(star)).toInt();
     }
-    int balance() { return value("SELECT Temporada FROM Finanzas WHERE Indice = 16").toInt(); }
     int tokens() { return value("SELECT Temporada FROM Finanzas WHERE Indice = 17").toInt(); }
     void setTokens(int tokens) {
         run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 17").arg(tokens));
         career->LoadFinancesHome(true);
-    }
-    /// Does something while the database has lost a table, so that storing it fails half-way.
-    template <class Work>
-    void without(const QString& table, Work&& work) {
-        run("ALTER TABLE " + table + " RENAME TO Lost");
-        work();
-        run("ALTER TABLE Lost RENAME TO " + table);
     }
     static const QList<RiderRow>& rowsOf(OtherRidersList& list) {
         return static_cast<Rows<RiderRow>*>(list.riders())->list();

@@ -7,7 +7,7 @@ namespace {
 class YouthScoutingTest : public MarketCase {
 protected:
     YouthScoutingTest() {
-        career->sqLite->deviceTime = [this] { return now; };
+        engine.setDeviceTime([this] { return now; });
         scouting().OpenScoutTween();
         scouting().GenerateYoungRiders();
     }

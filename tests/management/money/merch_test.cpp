@@ -34,8 +34,11 @@ TEST_F(MerchTest, ARunCostsWhatTheScreenSaysAndOnlyOnce) {
     go(10, 6);
     open(3, 48);
     const int balance = career->balance();
+    shop().priceSlider()->drag(17);
     shop().ProduceMerch();
     shop().ProduceMerch();
+    EXPECT_EQ(shop().priceSlider()->value(), 17) << "a price that was chosen can still be set";
+    EXPECT_TRUE(shop().property("isPriceNew").toBool());
     EXPECT_EQ(career->balance(), balance - 12'000);
     EXPECT_EQ(season(Account::merchandiseProduction), -12'000);
     EXPECT_TRUE(shop().isProducing());

@@ -9,7 +9,6 @@ protected:
         return value(QString("SELECT Temporada FROM Finanzas WHERE Indice = %1").arg(account)).toInt();
     }
     int tokens() { return season(17); }
-    int balance() { return season(16); }
     int milestone(int code) {
         return value(QString("SELECT VecesConseguido FROM Hitos WHERE Hito = %1").arg(code)).toInt();
     }

@@ -102,7 +102,7 @@ TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
         EXPECT_GT(slowest, 1);
         EXPECT_TRUE(std::ranges::is_sorted(road.finished(), {}, &RoadRiderItem::TotalTime));
         const double speed = 3.6 * 1000 * stage.stageBasic.Length / road.finished().front()->TotalTime;
-        EXPECT_GT(speed, 28);
+        EXPECT_GT(speed, 24);  // the steepest stages of the calendar
         EXPECT_LT(speed, 50);
     }
     EXPECT_EQ(seen.size(), 5);

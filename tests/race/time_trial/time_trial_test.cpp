@@ -4,6 +4,7 @@
 #include "failing_power.h"
 #include "game_window.h"
 #include "hand_over.h"
+#include "mega_simulator.h"
 #include "random.h"
 #include "ridden_stage.h"
 #include "time_trial_controller.h"
@@ -105,6 +106,9 @@ TEST_F(TimeTrialTest, LeftBeforeTheEndItIsSimulated) {
     EXPECT_EQ(engine.scene(), managementScene);
     EXPECT_EQ(storedStages(), 1);
     EXPECT_EQ(phase(), 6);
+    const auto own = career->megaSIM->property("ownRows").value<QList<StageResultLine>>();
+    ASSERT_EQ(own.size(), 8);
+    EXPECT_NE(own.first().portrait, QString()) << "the result shows the riders' faces";
 }
 
 TEST_F(TimeTrialTest, KilledOnTheResultPageItIsNotRiddenAgain) {

@@ -115,7 +115,8 @@ void MerchScreen::ProduceMerch() {
         return manager->tellFailure();
     }
     Log::write("Produciendo");
-    FillMerch(product_.CodigoProducto);
+    // The sliders stay: a price that was chosen can still be set.
+    product_ = manager->sqLite->GetMerchProductData(manager->db(), product_.CodigoProducto);
     FillMerch();
     manager->LoadFinancesHome(true);
 }
