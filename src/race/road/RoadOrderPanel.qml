@@ -65,6 +65,13 @@ Glass {
                 }
             }
         }
+        EffortSteps {                   // above the orders, which stay under the thumb when it comes and goes
+            width: parent.width
+            visible: panel.rider.isPulling && panel.rider.hasFreeEffort
+            text: Words.of("txtEffort")
+            step: panel.rider.effortStep
+            onPicked: step => panel.screen.ChangeSliderEffort(step)
+        }
         Grid {
             id: grid
             width: parent.width
@@ -80,15 +87,6 @@ Glass {
                     onClicked: panel.screen[model.operation]()
                 }
             }
-        }
-        EffortSteps {
-            width: parent.width
-            visible: panel.rider.isPulling
-            usable: panel.rider.hasFreeEffort
-            reason: Words.of("txtNoOrdersNow")
-            text: Words.of("txtEffort")
-            step: panel.rider.effortStep
-            onPicked: step => panel.screen.ChangeSliderEffort(step)
         }
         EffortSteps {
             width: parent.width

@@ -17,7 +17,7 @@ FocusScope {
     Keys.onEscapePressed: {
         if (hasSide || isOrdering)
             closeAll()
-        else
+        else if (!screen.isWritten)
             screen.PopUpExit()
     }
     function closeAll() {

@@ -65,9 +65,9 @@ QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
     offers.append({"TryFastAnswer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer});
     offers.append({"FallBack", "south", "txtFallBack", isTold(RoadOrder::fallBack), false, busy});
     constexpr int domestique = 3, leadOut = 5;
-    if (rider.Role == domestique)
+    if (rider.Role == domestique && rider.roleTarget)
         offers.append({"CoverLeader", "shield", "txtCoverLeader", rider.targeting, false, deaf});
-    if (rider.Role == leadOut)
+    if (rider.Role == leadOut && rider.roleTarget)
         offers.append({"CoverSprinter", "shield", "txtCoverSprinter", rider.targeting, false, deaf});
     return offers;
 }

@@ -79,6 +79,8 @@ void KillGroup(RoadField& race, int number) {
     RoadGroupItem& group = race.groups[number - 1];
     group.Finished = true;
     group.finishingTime = race.time;
+    if (!race.finishedGroups.empty())
+        group.TimeFromFirst = race.time - race.finishedGroups.front().finishingTime;
     race.finishedGroups.push_back(group);
     race.finishedGroups.back().Group = static_cast<int>(race.finishedGroups.size());
     for (RoadRiderItem* rider : race.order) {

@@ -57,6 +57,11 @@ QList<OwnRoadRider> ownRiders(RoadRace& race) {
     for (const RoadRiderItem& rider : race.riders()) {
         if (rider.isPlayer) riders.append(ownRider(rider));
     }
+    for (int arrival = 0; const RoadRiderItem* rider : race.finished()) {
+        ++arrival;
+        const auto card = std::ranges::find(riders, rider->riderID, &OwnRoadRider::code);
+        if (card != riders.end()) card->arrival = arrival;
+    }
     std::vector<OwnRoadRider*> byGroup;
     for (OwnRoadRider& rider : riders) byGroup.push_back(&rider);
     std::ranges::stable_sort(byGroup, {}, &OwnRoadRider::group);
@@ -86,8 +91,11 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
     const auto leader = std::ranges::find(standings, true, &RoadClasItem::isLead);
     const int firstTime = leader == standings.end() ? 0 : leader->time;
 
+    std::vector<RoadRiderItem*> byPlace = race.finished();
+    byPlace.insert(byPlace.end(), race.order().begin(), race.order().end());
     QList<RoadGroupMember> members;
-    for (const RoadRiderItem& rider : race.riders()) {
+    for (const RoadRiderItem* one : byPlace) {
+        const RoadRiderItem& rider = *one;
         if (rider.currentGroup != group) continue;
         QString time;
         if (!standings.isEmpty()) {

@@ -25,6 +25,7 @@ struct OwnRoadRider {
     Q_PROPERTY(double speed MEMBER speed)
     Q_PROPERTY(bool isSpent MEMBER isSpent)
     Q_PROPERTY(bool isIn MEMBER isIn)
+    Q_PROPERTY(int arrival MEMBER arrival)
     Q_PROPERTY(bool canAnswer MEMBER canAnswer)
     Q_PROPERTY(bool isPulling MEMBER isPulling)
     Q_PROPERTY(bool hasFreeEffort MEMBER hasFreeEffort)
@@ -52,6 +53,7 @@ public:
     double speed = 0;  ///< km/h
     bool isSpent = false;
     bool isIn = false;       ///< over the line, or nearly
+    int arrival = 0;         ///< his place at the finish, once he is there
     bool canAnswer = false;  ///< an attack, right now
     bool isPulling = false;
     bool hasFreeEffort = false;  ///< takes orders about his effort

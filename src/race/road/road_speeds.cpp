@@ -9,7 +9,7 @@
 namespace {
 
 /// The effort of a rider who sets the pace. Those who chase ride as hard as their legs will last to the
-/// finish; the player's riders pull as he tells them.
+/// finish; the player's riders pull as he tells them, but who has lost his leader wants to get back.
 float paceOf(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
     if (!group.Chasing || rider.currentOrder >= RoadOrder::exhausted) return rider.orderedEffort;
     const float km = static_cast<float>(std::max(500, race.length() - rider.lastVirtualPos)) / 1000;
@@ -17,7 +17,7 @@ float paceOf(const RoadField& race, const RoadRiderItem& rider, const RoadGroupI
         easyEffort + rider.Condition / km / (staminaPerKm(rider.Slope) * rider.Tirednessmult);
     const float effort = std::clamp(lasting, exhaustedEffort, rider.maxEffort);
     if (!isPulling(rider)) return effort;
-    return rider.isPlayer ? rider.orderedEffort : std::max(rider.orderedEffort, effort);
+    return rider.isPlayer && !rider.targeting ? rider.orderedEffort : std::max(rider.orderedEffort, effort);
 }
 
 /// A group is pulled if its first rider pulls; others take turns with him behind a rider who does.

@@ -17,6 +17,13 @@ void ask(RoadRiderItem& rider, int order, float effort) {
 
 void endProtection(RoadRiderItem& rider) { rider.protection = rider.roleTarget->protection = false; }
 
+/// Nobody stays protected by a helper who has been told something else, or who has nothing left.
+void endOldProtection(RoadField& race) {
+    for (RoadRiderItem* rider : race.order) {
+        if (rider->protection && rider->roleTarget && !rider->targeting) endProtection(*rider);
+    }
+}
+
 void rideBeside(RoadRiderItem& rider) {
     RoadRiderItem& mate = *rider.roleTarget;
     if (isAttacking(mate)) {
@@ -82,6 +89,7 @@ void coverTeamMate(RoadRiderItem& rider) {
 void decide(RoadField& race) {
     // Lead-out riders stay with their sprinter, until each fights for his own place in front.
     constexpr int leadOutFrom = 20000, leadOutTo = 5000;  // m to the finish
+    endOldProtection(race);
     for (RoadRiderItem* rider : race.order) {
         if (rider->currentOrder >= RoadOrder::exhausted || rider->Condition <= 0) continue;
         const bool isLauncher = has(*rider, StageRole::launcher);

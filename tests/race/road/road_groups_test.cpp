@@ -183,4 +183,38 @@ TEST_F(RoadCase, FallingBackEndsBehindTheMainGroup) {
     EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rideInGroup);
 }
 
+TEST_F(RoadCase, ProtectionLastsAsLongAsSomebodyGives) {
+    RoadField race = raceAt({301, 300, 300});
+    RoadRiderItem& leader = rider(race, 1);
+    for (const int number : {2, 3}) {
+        RoadRiderItem& helper = rider(race, number);
+        helper.Role = static_cast<int>(StageRole::domestique);
+        helper.roleTarget = &leader;
+        helper.targeting = true;
+    }
+    const auto isProtected = [&] {
+        tick(race);
+        decide(race);
+        return leader.protection;
+    };
+    EXPECT_TRUE(isProtected());
+    rider(race, 2).targeting = false;
+    EXPECT_TRUE(isProtected()) << "the other one is still there";
+    EXPECT_FALSE(rider(race, 2).protection);
+    rider(race, 3).incomingOrder = RoadOrder::exhausted;
+    EXPECT_FALSE(isProtected()) << "nobody has the legs for it any more";
+}
+
+TEST_F(RoadCase, WhoHasLostHisLeaderRidesHarderThanWhoIsToldToPull) {
+    for (const bool isCovering : {true, false}) {
+        RoadField race = raceAt({400, 400, 300});
+        RoadRiderItem& helper = rider(race, 3);
+        helper.currentOrder = RoadOrder::pull;
+        helper.orderedEffort = 0.8F;
+        helper.targeting = isCovering;
+        tick(race);
+        EXPECT_FLOAT_EQ(race.groups.back().BaseSpeed, isCovering ? 10 : 8);
+    }
+}
+
 }  // namespace

@@ -16,7 +16,8 @@ QString openTo(const RoadRiderItem& rider) {
 
 TEST(RoadOffers, FollowWhatTheRiderDoes) {
     constexpr int domestique = 3, leadOut = 5;
-    RoadRiderItem fresh;
+    RoadRiderItem fresh, mate;
+    fresh.roleTarget = &mate;
     fresh.Condition = 80;
     fresh.currentGroup = 2;
     fresh.Role = domestique;
@@ -38,6 +39,9 @@ TEST(RoadOffers, FollowWhatTheRiderDoes) {
               "CoverSprinter")
         << "who covers somebody can only stop it";
     EXPECT_EQ(with([](auto& rider) { rider.currentOrder = RoadOrder::exhausted; }), "");
+    EXPECT_EQ(with([](auto& rider) { rider.roleTarget = nullptr; }),
+              "Pull PullAndMantain AttackOrder FallBack")
+        << "a team without a leader has nobody to cover";
 
     const auto inLastKm = [](RoadRiderItem& rider) {
         rider.ordersAllowed = false;

@@ -37,6 +37,16 @@ TEST_F(RoadCase, ASummitFinishCountsForPointsAndMountain) {
     EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rollingIn);
 }
 
+TEST_F(RoadCase, TheGapsOfGroupsThatAreInAreThoseAtTheLine) {
+    RoadField race = raceAt({481, 463});
+    formGroups(race);
+    race.time = 9000;
+    crossLine(race, rider(race, 1));
+    race.time = 9047;
+    crossLine(race, rider(race, 2));
+    EXPECT_EQ(race.finishedGroups.back().TimeFromFirst, 47);
+}
+
 TEST_F(RoadCase, AForcedFinishEstimatesWhoIsStillOnTheRoad) {
     RoadField race = raceAt({481, 463, 454, 446});
     formGroups(race);

@@ -66,16 +66,19 @@ TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
     EXPECT_EQ(race.finished().size(), 30);
 }
 
-class RoadRaceTest : public CareerCase {
+/// The same chance in each run, from the beginning of the career on.
+struct SameChance {
+    SeededRandom random{7};
+    RandomScope scope{random};
+};
+
+class RoadRaceTest : protected SameChance, public CareerCase {
 protected:
     static constexpr int raceOfMountains = 14;
 
     RoadStage load(int race, int stage) {
         return loadRoadStage(*career->sqLite, race, stage, career->UserData.TeamCode, 30, career->season());
     }
-
-    SeededRandom random{7};
-    RandomScope scope{random};
 };
 
 TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
