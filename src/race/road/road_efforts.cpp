@@ -147,7 +147,7 @@ void answer(RoadRiderItem& rider, float ownSpeed) {
     rider.nextOffset = attacker->nextOffset;
     if (attacker->nextSpeed <= fastest) {
         rider.nextSpeed = std::max(attacker->road.speed, 1.F);
-        rider.currentEffort = ownSpeed / rider.nextSpeed;
+        rider.currentEffort = rider.nextSpeed / ownSpeed;
     } else {
         rider.nextSpeed = fastest;
         rider.currentEffort = attackEffort;

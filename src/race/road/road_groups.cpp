@@ -50,12 +50,19 @@ void join(RoadGroupItem& group, RoadRiderItem& rider) {
     group.hasYoung |= rider.isYoung;
 }
 
+/// On the last climb of a mountain stage nobody waits for anybody.
+bool isOnLastClimb(const RoadField& race, const RoadGroupItem& group) {
+    constexpr int fromFinish = 20'000;  // m
+    constexpr int climbing = 4;         // slope class
+    return race.stage.isHM() && group.ZoneMult >= climbing && race.length() - group.LeaderPos <= fromFinish;
+}
+
 void findMainGroup(RoadField& race) {
     const auto main = std::ranges::max_element(race.groups, {}, &RoadGroupItem::Riders);
     race.MainGroupID = static_cast<int>(main - race.groups.begin());
     for (RoadGroupItem& group : race.groups) {
         group.MainGroup = group.Group == race.MainGroupID + 1;
-        group.Chasing = group.Group > 1 && group.Group > race.MainGroupID;
+        group.Chasing = (group.Group > 1 && group.Group > race.MainGroupID) || isOnLastClimb(race, group);
     }
 }
 

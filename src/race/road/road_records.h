@@ -95,7 +95,7 @@ struct RoadGroupItem {
     int Riders = 0, YourRiders = 0, Pullers = 0;
     int firstInOrder = 0;  ///< its first rider's place among those on the road
     bool PullingGroup = false, MainGroup = false;
-    bool Chasing = false;  ///< the main group behind a breakaway, or dropped by it
+    bool Chasing = false;  ///< rides as hard as legs last: behind a breakaway, dropped, or on the last climb
     float BaseSpeed = 0, ExtraSpeed = 0, PullingAverageSpeed = 0, PullerEffortReduction = 0,
           GroupLeadOffset = 0;
     int ZoneMult = -1, Slope = -100;

@@ -81,6 +81,24 @@ TEST_F(RoadCase, ChasersRideAsHardAsTheirLegsLast) {
     }
 }
 
+TEST_F(RoadCase, TheLastClimbInTheMountainsLeavesTheWeakBehind) {
+    struct Case {
+        const char* name;
+        int type, slope;
+        bool drops;
+    };
+    for (const auto& [name, type, slope, drops] : {Case{"high mountains", 2, 6, true},
+                                                   {"the valley between them", 2, 0, false},
+                                                   {"a hill on a flat stage", 4, 6, false}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({300, 300}, slope);
+        race.stage.type = type;
+        rider(race, 2).SpeedsMS.fill(8);
+        tick(race);
+        EXPECT_EQ(rider(race, 2).drop, drops);
+    }
+}
+
 TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
     RoadField race = raceAt({203, 202, 201, 200});
     rider(race, 1).incomingOrder = RoadOrder::attack;
@@ -91,9 +109,11 @@ TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
     EXPECT_EQ(rider(race, 3).ChanceID, 1);
     EXPECT_FALSE(rider(race, 4).ActionChance) << "three waypoints are too far";
 
+    rider(race, 1).road.speed = 11.5F;
     tick(race);  // the second rider goes with him, the third one was not told to
     EXPECT_EQ(rider(race, 2).currentOrder, RoadOrder::answerAttack);
-    EXPECT_GE(rider(race, 2).nextSpeed, 10);
+    EXPECT_FLOAT_EQ(rider(race, 2).nextSpeed, 11.5F);
+    EXPECT_FLOAT_EQ(rider(race, 2).currentEffort, 1.15F) << "following costs what the speed costs";
     EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rideInGroup);
 
     rider(race, 1).incomingOrder = RoadOrder::rideInGroup;
