@@ -23,12 +23,10 @@ struct CourseTile {
     float km = 0;   ///< where it begins
     int piece = 0;  ///< its shape
     CourseGround ground = CourseGround::open;
-    int environment = 0;    ///< 0 urban, 1 industrial, 2 and 3 grassland, 4 to 6 bare ground, 7 town
-    int climate = 0;        ///< 0 wet, 1 dry, 2 snow, 3 arid, 4 Asia, 5 America
-    int surface = 0;        ///< 20 and 25: cobbles and gravel
-    int slope = 0;          ///< percent
-    int firstWaypoint = 0;  ///< of `Course::way`; of `Course::startWay` before the start
-    int waypoints = 0;
+    int environment = 0;  ///< 0 urban, 1 industrial, 2 and 3 grassland, 4 to 6 bare ground, 7 town
+    int climate = 0;      ///< 0 wet, 1 dry, 2 snow, 3 arid, 4 Asia, 5 America
+    int surface = 0;      ///< 20 and 25: cobbles and gravel
+    int slope = 0;        ///< percent
 };
 
 /// A line across the road where something counts: an intermediate sprint, a summit, the finish.

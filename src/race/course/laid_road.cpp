@@ -99,17 +99,14 @@ int LaidRoad::openPiece(int environment) const {
 void LaidRoad::lay(int piece, float km, const RaceItem& land) {
     const CourseGround ground = pieceGround(piece);
     const int climate = land.Climate >= 0 && land.Climate <= 5 ? land.Climate : 0;
-    const int first = static_cast<int>(way.size());
     tiles.push_back({.km = km,
                      .piece = piece,
                      .ground = ground,
                      .environment = land.Environment > 7 ? 6 : land.Environment,
                      .climate = climate,
                      .surface = land.Extra1,
-                     .slope = land.Slope,
-                     .firstWaypoint = km < 0 ? first : first - leadIn});
+                     .slope = land.Slope});
     layWaypoints(piece, km);
-    tiles.back().waypoints = static_cast<int>(way.size()) - first;
     heading_ += pieceTurn(piece);
 }
 

@@ -100,6 +100,11 @@ void LiveRace::readStage() {
     }
 }
 
+void LiveRace::GenerateCircuit() {
+    chance_.emplace(Random::source().bits());
+    course_ = std::make_unique<Course>(stageData, *chance_);
+}
+
 void LiveRace::SceneLoaded() {
     if (loadingCanvas_) loadingCanvas_->panel()->close();
 }
@@ -188,7 +193,11 @@ void LiveRace::PopUpExit() {
     if (isWritten_) return ExitSim();  // there is nothing to lose
     exitPanel_.open();
 }
-void LiveRace::CancelPopUp() { exitPanel_.close(); }
+
+void LiveRace::CancelPopUp() {
+    Log::write("DOnT exit");
+    exitPanel_.close();
+}
 
 void LiveRace::ForceExitSim() {
     if (!isLeaving_) leave();

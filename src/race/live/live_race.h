@@ -4,8 +4,11 @@
 #include "loading_canvas.h"
 #include "panel.h"
 #include "profile_graph.h"
+#include "random.h"
 #include "result_lines.h"
 #include "save_records.h"
+
+#include <optional>
 
 class SQLiteControl;
 
@@ -15,7 +18,6 @@ class SQLiteControl;
 /// A race says how it gets ready, and at its end what is to be stored:
 ///
 ///     class MyRace : public LiveRace {
-///         void GenerateCircuit() override;         the road
 ///         void LoadAndPrepareRaceData() override;  the riders; fills `globalClas`
 ///         void startStage() override;              the player has pressed "Start the stage"
 ///         FinishedStage finishedStage() const override;
@@ -89,7 +91,6 @@ signals:
     void resultChanged();
 
 protected:
-    virtual void GenerateCircuit() = 0;
     virtual void LoadAndPrepareRaceData() = 0;
     virtual void startStage() = 0;
     virtual void PopulateStats() = 0;  ///< sets `stats_` to the chosen rider
@@ -110,7 +111,9 @@ protected:
     FullRaceItem fullRace;
     QList<RaceItem> stageData;  ///< a point for each 500 m
     QList<RaceTeamItem> teamList;
-    QList<RoadClasItem> globalClas;  ///< the race before this stage
+    QList<RoadClasItem> globalClas;       ///< the race before this stage
+    std::optional<SeededRandom> chance_;  ///< the stage's own
+    std::unique_ptr<Course> course_;
 
     Panel raceInfo_{*this};
     Panel exitPanel_{*this};
@@ -125,6 +128,7 @@ protected:
 
 private:
     void readStage();
+    void GenerateCircuit();
     bool isStored() const;
     void SceneLoaded();
     void DelayedStart();

@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int timeTrialBike = 3;
-
 /// Abilities of the bike for its rider; 1 each for the other teams.
 struct BikeFactors {
     float mountain = 1, flat = 1, timeTrial = 1, cobbles = 1, sprint = 1;
@@ -76,7 +74,7 @@ QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int pl
     for (const RaceTeamItem& team : sqLite.GetRaceTeamData(db, raceCode)) {
         if (team.TeamCode == playerTeam) support = supportOf(sqLite, team, orders);
     }
-    if (quick.isTimeTrial() && support.bike.Code == timeTrialBike) quick.fatigueBonus = 0.95F;
+    if (quick.isTimeTrial()) quick.fatigueBonus = support.fatigueBonus();
     const BikeFactors ownBike = factorsOf(support.bike, quick.isTimeTrial());
 
     const int block = std::max(0, blockOfDay(day));

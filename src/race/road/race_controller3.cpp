@@ -1,6 +1,5 @@
 #include "race_controller3.h"
 
-#include "log.h"
 #include "race_kits.h"
 #include "road_field.h"
 #include "road_orders.h"
@@ -11,11 +10,6 @@
 RaceController3::~RaceController3() = default;
 
 // Getting ready
-
-void RaceController3::GenerateCircuit() {
-    chance_.emplace(Random::source().bits());
-    course_ = std::make_unique<Course>(stageData, *chance_);
-}
 
 void RaceController3::LoadAndPrepareRaceData() {
     RoadStage stage = loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
@@ -370,7 +364,6 @@ void RaceController3::PopUpExit() {
 }
 
 void RaceController3::CancelPopUp() {
-    Log::write("DOnT exit");
     LiveRace::CancelPopUp();
     if (!backToRaceSpeed_) return;
     speed_ = *backToRaceSpeed_;

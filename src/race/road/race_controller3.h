@@ -2,7 +2,6 @@
 
 #include "live_race.h"
 #include "race_picture.h"
-#include "random.h"
 #include "road_deeds.h"
 #include "road_feed.h"
 #include "road_point_page.h"
@@ -86,7 +85,6 @@ signals:
     void pointShown();
 
 protected:
-    void GenerateCircuit() override;
     void LoadAndPrepareRaceData() override;
     void startStage() override;
     void PopulateStats() override;
@@ -121,8 +119,6 @@ private:
     int groupCount() const { return groups_.size(); }
     Panel* helpPanel() { return &helpPanel_; }
 
-    std::optional<SeededRandom> chance_;
-    std::unique_ptr<Course> course_;
     std::unique_ptr<RoadRace> road_;
     std::unique_ptr<RacePicture> picture_;
     std::vector<PictureRider> look_;  // of each rider: what stays the same

@@ -110,7 +110,6 @@ struct RoadPointItem {
     int type = 0;
     std::span<const int> points;  ///< for the first across, the second …
     QList<int> passedPeople;      ///< rider codes, in order
-    int wpIn3D = -1;
 };
 
 /// A rider in the general classification before the stage.

@@ -14,7 +14,6 @@
 namespace {
 
 constexpr int flatStage = 4;
-constexpr int timeTrialBike = 3;
 
 /// What the bike leaves of its rider's skills, as shares. Other teams' bikes take nothing.
 struct BikeShares {
@@ -118,7 +117,7 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         team.isPlayer = team.TeamCode == playerTeam;
         if (team.isPlayer) support = supportOf(sqLite, team, stage.strategy);
     }
-    if (support.bike.Code == timeTrialBike) stage.fatigueBonus = 0.95F;
+    stage.fatigueBonus = support.fatigueBonus();
 
     const int block = std::max(0, blockOfDay(day));
     QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);

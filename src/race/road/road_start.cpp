@@ -18,8 +18,7 @@ QList<RoadPointItem> pointsOf(const RoadStage& stage, const Course& course) {
         if (gate.finish && type <= summitFinish) type = flatFinish;
         points.append({.pointInDB = gate.point,
                        .type = type,
-                       .points = gate.finish ? pointsAtFinish() : pointsAt(type),
-                       .wpIn3D = gate.waypoint});
+                       .points = gate.finish ? pointsAtFinish() : pointsAt(type)});
     }
     return points;
 }

@@ -12,6 +12,9 @@ struct TeamSupport {
     SelectedBike bike;
     float mechanic = 1;               ///< a factor on what they can do
     std::array<int, 2> bonuses = {};  ///< 1 to 7; other numbers bring nothing
+
+    /// A factor on what a stage costs its riders: the time-trial bike spares them.
+    float fatigueBonus() const { return bike.Code == 3 ? 0.95F : 1; }
 };
 
 /// From the stage's orders. Without orders the team rides its standard bike.

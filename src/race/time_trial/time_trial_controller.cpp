@@ -32,11 +32,6 @@ TimeTrialController::~TimeTrialController() = default;
 
 // Getting ready
 
-void TimeTrialController::GenerateCircuit() {
-    chance_.emplace(Random::source().bits());
-    course_ = std::make_unique<Course>(stageData, *chance_);
-}
-
 void TimeTrialController::LoadAndPrepareRaceData() {
     TrialStage stage = loadTrialStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
                                       sqLite->GetSeason(UserData.gameID));
@@ -233,11 +228,6 @@ void TimeTrialController::PopulateStats() {
 }
 
 // The end
-
-void TimeTrialController::CancelPopUp() {
-    Log::write("DOnT exit");
-    LiveRace::CancelPopUp();
-}
 
 FinishedStage TimeTrialController::finishedStage() const {
     if (trial_->next()) throw Failure("Somebody has still to ride");

@@ -2,10 +2,7 @@
 
 #include "live_race.h"
 #include "race_picture.h"
-#include "random.h"
 #include "trial_rows.h"
-
-#include <optional>
 
 /// A time trial in which the player rides his own riders, one after the other.
 ///
@@ -36,8 +33,6 @@ public:
     Q_INVOKABLE void Right();
     Q_INVOKABLE void ChangeEffort(int percent);  ///< 90 to 110
 
-    void CancelPopUp() override;
-
     TrialRace* race() { return trial_.get(); }
 
 signals:
@@ -46,7 +41,6 @@ signals:
     void rode();
 
 protected:
-    void GenerateCircuit() override;
     void LoadAndPrepareRaceData() override;
     void startStage() override;
     void PopulateStats() override;
@@ -71,8 +65,6 @@ private:
     Rows<TrialArrival>* arrivalRows() { return &arrivals_; }
     Rows<TrialMark>* podiumRows() { return &podium_; }
 
-    std::optional<SeededRandom> chance_;
-    std::unique_ptr<Course> course_;
     std::unique_ptr<TrialRace> trial_;
     std::unique_ptr<RacePicture> picture_;
     QHash<int, PictureRider> look_;  // of the player's riders: what stays the same

@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int timeTrialBike = 3;
-
 /// What the bike makes of its rider's skills. Other teams' bikes change nothing.
 struct TrialBike {
     float mountain = 1, flat = 1, cobbles = 1, handling = 1, timeTrial = 1;
@@ -104,7 +102,7 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
         team.isPlayer = team.TeamCode == playerTeam;
         if (team.isPlayer) support = supportOf(sqLite, team, sqLite.GetStrategy(db, raceCode, stageNumber));
     }
-    if (support.bike.Code == timeTrialBike) stage.fatigueBonus = 0.95F;
+    stage.fatigueBonus = support.fatigueBonus();
     const TrialBike ownBike = trialBikeOf(support.bike);
 
     const int block = std::max(0, blockOfDay(day));
