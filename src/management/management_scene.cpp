@@ -85,12 +85,12 @@ Manager* buildManagementScene(Engine& engine) {
     manager->add<RaceClassificationScreen>("standings/RaceClassificationView", {45});
 
     // The way to the start of a stage
-    manager->add<RaceEntryScreen>("../race/entry/RaceStageView", {38});
-    manager->add<LineUpScreen>("../race/entry/LineUpView", {39});
-    manager->add<RaceStaffScreen>("../race/entry/RaceStaffView", {40});
-    manager->add<RaceBikesScreen>("../race/entry/RaceBikesView", {41});
-    manager->add<StageStrategyScreen>("../race/entry/StageStrategyView", {42});
-    manager->add<StageBonusScreen>("../race/entry/StageBonusView", {43});
+    manager->add<RaceEntryScreen>("race_entry/RaceStageView", {38});
+    manager->add<LineUpScreen>("race_entry/LineUpView", {39});
+    manager->add<RaceStaffScreen>("race_entry/RaceStaffView", {40});
+    manager->add<RaceBikesScreen>("race_entry/RaceBikesView", {41});
+    manager->add<StageStrategyScreen>("race_entry/StageStrategyView", {42});
+    manager->add<StageBonusScreen>("race_entry/StageBonusView", {43});
     manager->add<YouthScoutingScreen>("market/YouthScoutingView", {9});
     manager->add<TransferMarketScreen>("market/TransferMarketView", {28, 32, 33, 34});
     manager->add<PortfolioScreen>("market/PortfolioView", {29, 30});

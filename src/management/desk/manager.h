@@ -39,7 +39,7 @@ public:
 /// and the way between them, and the locks that swallow a second tap.
 ///
 /// Each screen is a `ManagerScreen` of its own; `screen<SquadScreen>()` finds it. Rules stand in `src/data`
-/// and `management/day`, where they run without a screen.
+/// and `src/career`, where they run without a screen.
 class Manager : public Component, public CareerDesk {
     Q_OBJECT
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)

@@ -1,5 +1,5 @@
 #include "complaints.h"
-#include "entry/entry_case.h"
+#include "entry_case.h"
 #include "hand_over.h"
 #include "mega_simulator.h"
 #include "phone_screen.h"

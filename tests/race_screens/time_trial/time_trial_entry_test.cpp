@@ -1,4 +1,4 @@
-#include "../entry/entry_case.h"
+#include "entry_case.h"
 #include "ridden_stage.h"
 #include "time_trial_controller.h"
 
