@@ -25,7 +25,7 @@ void choose(TeamChoice& choice, int team) {
 
 Career::Career(Engine& engine, bool women, int team) {
     engine.defineScene(managementScene,
-                       [manager = manager_](Engine& engine) { *manager = buildManagementScene(engine); });
+                       [manager = manager_](Engine& engine) { *manager = buildManagerScene(engine); });
     if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();
     auto* selection = engine.create<GameSelection>();
     selection->NewGame(1);
