@@ -16,11 +16,19 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // Each screen, its page, and the windows that the page shows
     hub->add<HomeControl>("hub/HeadquartersView", {0});
+
+    // Races and messages
     hub->add<CalendarScreen>("calendar/CalendarView", {110});
     hub->add<RaceInfoScreen>("calendar/RaceInfoView", {120});
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
+
+    // Riders and the market
+
+    // Staff, camps and business
+
+    // The way through the days
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
