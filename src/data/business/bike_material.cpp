@@ -180,23 +180,25 @@ PatrocinadorMaterialItem BikeMaterial::CargarPatrocinadoresMaterialContratados(c
     return makers.value(0);
 }
 
+void signBikeMaker(Connection& connection, int code, int quality) {
+    if (quality < 1 || quality > 3) throw Failure(QString("There is no quality %1").arg(quality));
+    connection.run("UPDATE SponsorsMaterial SET Seleccionado = 0 WHERE TipoMaterial = 1");
+    connection.run(
+        "UPDATE SponsorsMaterial SET Seleccionado = ?2"
+        " WHERE CodigoSponsorMaterial = ?1 OR (Seleccionado > 0 AND TipoMaterial > 1)",
+        code, quality);
+    for (const BikeResearch& research : bikeResearch) {
+        connection.run(on(research,
+                          "UPDATE SponsorsMaterial SET Cuadro%1 = 0, Cambios%1 = 0,"
+                          " Ruedas%1 = 0, Investigando%1 = 0, TiempoRestante%1 = 0"));
+    }
+    connection.run("UPDATE Mechanic SET Status = 0, StatusType = 0, StatusDays = 0 WHERE Status = 2");
+    deliverBikes(connection, findMaker(connection, code), quality);
+}
+
 bool BikeMaterial::SignSponsorContractMaterial(const QString& db, int code, int quality) {
     return succeeded(failureOf([&] {
-        if (quality < 1 || quality > 3) throw Failure(QString("There is no quality %1").arg(quality));
-        inTransaction(db, [&](Connection& connection) {
-            connection.run("UPDATE SponsorsMaterial SET Seleccionado = 0 WHERE TipoMaterial = 1");
-            connection.run(
-                "UPDATE SponsorsMaterial SET Seleccionado = ?2"
-                " WHERE CodigoSponsorMaterial = ?1 OR (Seleccionado > 0 AND TipoMaterial > 1)",
-                code, quality);
-            for (const BikeResearch& research : bikeResearch) {
-                connection.run(on(research,
-                                  "UPDATE SponsorsMaterial SET Cuadro%1 = 0, Cambios%1 = 0,"
-                                  " Ruedas%1 = 0, Investigando%1 = 0, TiempoRestante%1 = 0"));
-            }
-            connection.run("UPDATE Mechanic SET Status = 0, StatusType = 0, StatusDays = 0 WHERE Status = 2");
-            deliverBikes(connection, findMaker(connection, code), quality);
-        });
+        inTransaction(db, [&](Connection& connection) { signBikeMaker(connection, code, quality); });
     }));
 }
 
@@ -267,25 +269,27 @@ bool BikeMaterial::InvestigarComponente(const QString& db, int bikeType, int com
     }));
 }
 
-void BikeMaterial::ActualizarInvestigaciones(const QString& db) {
-    inTransaction(db, [&](Connection& connection) {
-        for (const BikeResearch& research : bikeResearch) {
-            connection.run(on(research,
-                              "UPDATE SponsorsMaterial SET TiempoRestante%1 = TiempoRestante%1 - 1"
-                              " WHERE TiempoRestante%1 > 0"));
-            if (const int part = finishedPart(connection, research)) {
-                improvePart(connection, research, part);
-                postMessage(connection, {.title = "msgTMaterialInvestigado",
-                                         .body = "msgCMaterialInvestigado",
-                                         .sender = "Manager",
-                                         .day = nextDay,
-                                         .season = currentSeason,
-                                         .values = {research.name, research.improvements[part - 1].name}});
-            }
-            connection.run(
-                on(research, "UPDATE SponsorsMaterial SET Investigando%1 = 0 WHERE TiempoRestante%1 <= 0"));
+void researchBikes(Connection& connection, int day, int season) {
+    for (const BikeResearch& research : bikeResearch) {
+        connection.run(on(research,
+                          "UPDATE SponsorsMaterial SET TiempoRestante%1 = TiempoRestante%1 - 1"
+                          " WHERE TiempoRestante%1 > 0"));
+        if (const int part = finishedPart(connection, research)) {
+            improvePart(connection, research, part);
+            postMessage(connection, {.title = "msgTMaterialInvestigado",
+                                     .body = "msgCMaterialInvestigado",
+                                     .sender = "Manager",
+                                     .day = day,
+                                     .season = season,
+                                     .values = {research.name, research.improvements[part - 1].name}});
         }
-    });
+        connection.run(
+            on(research, "UPDATE SponsorsMaterial SET Investigando%1 = 0 WHERE TiempoRestante%1 <= 0"));
+    }
+}
+
+void BikeMaterial::ActualizarInvestigaciones(const QString& db) {
+    inTransaction(db, [&](Connection& connection) { researchBikes(connection, nextDay, currentSeason); });
 }
 
 int BikeMaterial::ApagarporMaterial(const QString& db) {
@@ -293,8 +297,8 @@ int BikeMaterial::ApagarporMaterial(const QString& db) {
     return dailyCost(connection);
 }
 
-void BikeMaterial::PagarMaterial(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        payForToday(connection, Account::fleetAndMaterial, dailyCost(connection));
-    });
+void payBikeMaker(Connection& connection) {
+    payForToday(connection, Account::fleetAndMaterial, dailyCost(connection));
 }
+
+void BikeMaterial::PagarMaterial(const QString& db) { inTransaction(db, payBikeMaker); }

@@ -3,6 +3,12 @@
 #include "business_records.h"
 #include "database.h"
 
+// What headquarters do each night, on an open database. Errors throw.
+
+/// Brings research a day on. A part that is ready improves its bike, with a message.
+void researchBikes(Connection& connection, int day, int season);
+void payBikeMaker(Connection& connection);
+
 /// Bikes (1 standard, 2 mountain, 3 time trial), who makes them, and research on their parts.
 class BikeMaterial : public virtual Database {
 public:

@@ -136,12 +136,11 @@ QList<std::array<int, 2>> VehicleFleet::ObtenerRepercusionesFrentes(const QStrin
     return recoveries;
 }
 
-void VehicleFleet::PagarFrentes(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        const int price = dailyPrice(connection, 1) + dailyPrice(connection, 2);
-        payForToday(connection, Account::fleetAndMaterial, price);
-    });
+void payFleets(Connection& connection) {
+    payForToday(connection, Account::fleetAndMaterial, dailyPrice(connection, 1) + dailyPrice(connection, 2));
 }
+
+void VehicleFleet::PagarFrentes(const QString& db) { inTransaction(db, payFleets); }
 
 QList<TransporteItem> VehicleFleet::GetTransportesParaContratar(const QString& db) {
     QList<TransporteItem> ranges;
@@ -160,7 +159,7 @@ std::array<std::optional<TransporteItem>, 2> VehicleFleet::GetSiguienteMejora(co
 }
 
 bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range) {
-    return !failureOf([&] {
+    return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run(on(line, "UPDATE Transporte SET Transporte%1 = ?, MejorasRealizadas%1 = 0"),
                            range);
@@ -171,7 +170,7 @@ bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range)
             connection.run("UPDATE Fleet SET Contract = ? WHERE FleetCode = ?", range, line);
             countMilestone(connection, vehicleHired, 1);
         });
-    });
+    }));
 }
 
 bool VehicleFleet::MejorarTransporte(const QString& db, int line) {
