@@ -1,7 +1,7 @@
 #pragma once
 
 #include "manager_screen.h"
-#include "profile_graph.h"
+#include "next_stage.h"
 #include "rows.h"
 
 /// A team's place in the season's ranking.
@@ -81,13 +81,13 @@ public:
     void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
     Q_INVOKABLE void CloseRed() { redTween_.close(); }
 
-    QString raceName() const;
-    int raceCountry() const { return race_.Country; }
+    QString raceName() const { return coming_.name(); }
+    int raceCountry() const { return coming_.race.Country; }
     bool ridesToday() const;
     int stage() const { return manager->nextStage; }
     int stageType() const { return manager->nextStageType; }
-    QString stageLength() const { return QString::number(length_); }
-    ProfileGraph* road() { return &road_; }
+    QString stageLength() const { return coming_.length(); }
+    ProfileGraph* road() { return &coming_.road; }
 
     const QString& club() const { return manager->clubItem.Name; }
     const QString& abbreviation() const { return manager->clubItem.Abb; }
@@ -113,9 +113,7 @@ private:
     bool isRacePlanned(int category) const;  ///< for today
 
     int next_ = Nothing;
-    FullRaceItem race_;
-    float length_ = 0;  // km
-    ProfileGraph road_;
+    NextStage coming_;
 
     int sponsorCount_ = 0;
     int unread_ = 0;

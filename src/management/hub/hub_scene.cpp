@@ -7,6 +7,7 @@
 #include "home_control.h"
 #include "management_scene.h"
 #include "messages_screen.h"
+#include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
 
@@ -29,6 +30,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     // Staff, camps and business
 
     // The way through the days
+    hub->add<PasoDia>("", {});
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
