@@ -4,11 +4,14 @@
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
+#include "staff_contracts.h"
 
 namespace {
 
 constexpr int researchDone = 28;  // the milestone
 constexpr int bestGrade = 6;
+constexpr int bestPart = 5;
+constexpr int atResearch = 2;  // `Status` of a mechanic
 
 /// An ability of a bike, by its column, and its name as a word key.
 struct Ability {
@@ -267,6 +270,32 @@ bool BikeMaterial::InvestigarComponente(const QString& db, int bikeType, int com
                                days, component, mechanicCode);
         if (started == 0) throw Failure("No maker is under contract, so there is nothing to research");
     }));
+}
+
+std::array<int, 7> bikeAbilities(Connection& connection, int bike) {
+    std::array<int, 7> all{};
+    Statement row = connection.query(
+        "SELECT Llano, MediaMontana, Paves, AltaMontana, Sprint, Descenso, Contra FROM Bike WHERE BikeCode = ?",
+        bike);
+    if (row.next()) row.into(all[0], all[1], all[2], all[3], all[4], all[5], all[6]);
+    return all;
+}
+
+const char* partGain(int bike, int part) { return researchOn(bike).improvements.at(part - 1).name; }
+
+void startResearch(Connection& connection, int bike, int part, int days, int mechanicCode) {
+    const BikeResearch& research = researchOn(bike);
+    const int started = connection.run(
+        on(research, "UPDATE SponsorsMaterial SET TiempoRestante%1 = ?1, Investigando%1 = ?2,"
+                     " CodigoInvestigador%1 = ?3 WHERE Seleccionado > 0 AND TipoMaterial = 1"
+                     " AND Investigando%1 = 0 AND ") +
+            parts.at(part - 1) + research.columns + " < ?4",
+        days, part, mechanicCode, bestPart);
+    if (started == 0) throw Failure(QString("Part %1 of bike %2 can't be researched now").arg(part).arg(bike));
+    if (connection.value("SELECT Status FROM Mechanic WHERE MechanicCode = ? AND Jugador = 1", mechanicCode)
+            .is<SqlValue::Nothing>())
+        throw Failure("That mechanic doesn't work for the club");
+    blockStaff(connection, StaffKind::mechanic, mechanicCode, days, atResearch, 10 * bike + part);
 }
 
 void researchBikes(Connection& connection, int day, int season) {

@@ -149,6 +149,19 @@ void payFleets(Connection& connection) {
 
 void VehicleFleet::PagarFrentes(const QString& db) { inTransaction(db, payFleets); }
 
+void enjoyVehicles(Connection& connection) {
+    for (const int line : lines) {
+        const auto step = findStep(connection, line, currentStep);
+        if (!step) continue;
+        connection.run(
+            "UPDATE Rider SET Morale = max(Morale, min(100, Morale + ?2)),"
+            " Satisfaction = max(Satisfaction, min(100, Satisfaction + ?3))"
+            " WHERE Status = 1 AND StatusDays = 1"
+            " AND StatusType = (SELECT StatusType FROM Fleet WHERE FleetCode = ?1 AND Status = 1)",
+            line, step->Moral, step->Satisfaccion);
+    }
+}
+
 QList<TransporteItem> VehicleFleet::GetTransportesParaContratar(const QString& db) {
     QList<TransporteItem> ranges;
     Connection connection(db);
