@@ -2,7 +2,7 @@
 //
 //     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--hub] [--saves FOLDER]
 //
-// It prints what becomes of the world, for whoever balances it, and ends with 1 if something didn't hold that
+// A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and ends with 1 if something didn't hold that
 // has to hold in every career.
 
 #include "career_checks.h"

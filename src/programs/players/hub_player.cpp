@@ -41,6 +41,8 @@ HubPlayer::HubPlayer(Engine& engine, bool women, int team) : engine_(engine), hu
 PasoDia& HubPlayer::days() const { return hub_->screen<PasoDia>(); }
 
 void HubPlayer::playDay() {
+    hub_->megaSIM->Leave();  // the result of a stage that was interrupted
+    engine_.advance(1);
     const int today = hub_->dayOfSeason();
     hireBusiness();
     if (today == 1) completeSquad();
