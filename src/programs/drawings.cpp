@@ -83,6 +83,7 @@ const std::vector<Drawing>& drawings() {
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"home", "ManagerView", sampleHome},
         {"headquarters", "ManagerView", sampleHeadquarters},
+        {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},
         {"home-next-season", "ManagerView", sampleNextSeason},

@@ -5,6 +5,7 @@
 #include "engine.h"
 #include "exchange_screen.h"
 #include "home_control.h"
+#include "hub_standings.h"
 #include "management_scene.h"
 #include "messages_screen.h"
 #include "race_classification_screen.h"
@@ -15,12 +16,13 @@ ManagerControl* buildHubScene(Engine& engine) {
     addServices(*hub);
 
     // Each screen, its page, and the windows that the page shows
-    hub->add<HomeControl>("hub/HeadquartersView", {0});
+    hub->add<HomeControl>("hub/home/HeadquartersView", {0});
 
     // Races and messages
     hub->add<CalendarScreen>("calendar/CalendarView", {110});
     hub->add<RaceInfoScreen>("calendar/RaceInfoView", {120});
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
+    hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
 
