@@ -2,7 +2,7 @@
 
 #include "home_figures.h"
 #include "manager_screen.h"
-#include "profile_graph.h"
+#include "next_stage.h"
 #include "rows.h"
 
 /// The club's home: the one thing to do next, where the club stands, and the ways to all of its rooms.
@@ -60,13 +60,13 @@ public:
     void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
     Q_INVOKABLE void CloseRed() { redTween_.close(); }
 
-    QString raceName() const;
-    int raceCountry() const { return race_.Country; }
+    QString raceName() const { return coming_.name(); }
+    int raceCountry() const { return coming_.race.Country; }
     bool ridesToday() const;
     int stage() const { return manager->nextStage; }
     int stageType() const { return manager->nextStageType; }
-    QString stageLength() const { return QString::number(length_); }
-    ProfileGraph* road() { return &road_; }
+    QString stageLength() const { return coming_.length(); }
+    ProfileGraph* road() { return &coming_.road; }
 
     QString squad() const;
     QString nextSquad() const;
@@ -87,9 +87,7 @@ private:
     bool isRacePlanned(int category) const;  ///< for today
 
     int next_ = Nothing;
-    FullRaceItem race_;
-    float length_ = 0;  // km
-    ProfileGraph road_;
+    NextStage coming_;
 
     int sponsorCount_ = 0;
     int unread_ = 0;

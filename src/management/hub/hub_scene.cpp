@@ -8,6 +8,7 @@
 #include "hub_standings.h"
 #include "management_scene.h"
 #include "messages_screen.h"
+#include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
 
@@ -31,6 +32,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     // Staff, camps and business
 
     // The way through the days
+    hub->add<PasoDia>("", {});
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});

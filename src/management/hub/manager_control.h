@@ -18,7 +18,7 @@ public:
 
     void start() override;
     void LoadAndPrepareManager() override;
-    void BackFromRecover() override { LoadAndPrepareManager(); }
+    void BackFromRecover() override;
 
     std::span<const Window> windows() const override;
     QString panels() const override { return "hub/HubPanels"; }
