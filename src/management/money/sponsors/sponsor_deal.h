@@ -33,6 +33,8 @@ public:
     int gift = 0;       ///< tokens that come with the signature, or each time with a prize
     int giftPrize = 0;  ///< 0 with the signature, 1 for a stage, 2 for a race, 3 for a grand tour
 
+    bool operator==(const SponsorDeal&) const = default;
+
     static SponsorDeal of(const SponsorItem& sponsor, int level, const Salaries& salaries);
 };
 
