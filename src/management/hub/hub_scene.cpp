@@ -5,6 +5,7 @@
 #include "engine.h"
 #include "exchange_screen.h"
 #include "finances.h"
+#include "hitos_screen.h"
 #include "home_control.h"
 #include "hub_standings.h"
 #include "hub_bikes_screen.h"
@@ -33,6 +34,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
+    hub->add<HitosScreen>("hub/milestones/MilestonesView", {150});
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
 
     // Riders and the market
