@@ -22,8 +22,6 @@ constexpr int accepted = 2;
 constexpr int notTakingPart = 4;
 constexpr int takingPart = 5;
 
-QString share(qsizetype number, int room) { return QString("%1/%2").arg(number).arg(room); }
-
 /// The three lines below the first five, from 0: the own team between its neighbours.
 qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
     if (own < 8) return 5;
@@ -138,8 +136,7 @@ void HomeScreen::LoadHomeClas() {
     const qsizetype neighbour = firstNeighbour(own == teams.end() ? -1 : own - teams.begin(), teams.size());
     QList<HomeStanding> rows;
     for (const ClasificationItem& team : teams.first(5) + teams.mid(neighbour, 3)) {
-        rows.append({team.Posicion, team.Pais, team.Nombre, team.Points,
-                     team.TeamCode == manager->UserData.TeamCode});
+        rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
     }
     standings_.set(rows);
 }

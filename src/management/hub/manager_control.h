@@ -9,8 +9,8 @@ class ManagerControl : public Desk {
     Q_OBJECT
 public:
     /// Of the squad's 30 places: none is free this season, none the next one.
-    bool thisYearTransfersLocked = false;
-    bool nextYearTransfersLocked = false;
+    bool& thisYearTransfersLocked = squadFull;
+    bool& nextYearTransfersLocked = nextSquadFull;
 
     // The same lists as on the desk
     QList<RiderItem>& juvenilList = subSquadList;

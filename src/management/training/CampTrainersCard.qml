@@ -18,7 +18,7 @@ Card {
         title: Words.of("txtNoCoach")
         text: Words.of("txtNoCoachText")
         action: Words.of("txtStaff")
-        onActed: card.screen.manager.screenWith("OpenStaffPanel").OpenStaffPanel()
+        onActed: card.screen.OpenCoaches()
     }
     CardStack {
         spacing: 8
@@ -51,10 +51,21 @@ Card {
                     opacity: choice.usable || choice.isChosen ? 1 : 0.5
                     person: choice.modelData
                 }
-                Fact {
-                    anchors { right: parent.right; bottom: parent.bottom; rightMargin: 10; bottomMargin: Theme.isSmall ? 3 : 8 }
-                    icon: "event"
-                    text: Words.with("txtDaysShort", choice.modelData.days)
+                Loader {
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 10; rightMargin: 10; bottomMargin: Theme.isSmall ? 3 : 8 }
+                    sourceComponent: choice.modelData.speciality === undefined ? contract : speciality
+
+                    Component {
+                        id: contract
+                        Item {
+                            implicitHeight: days.height
+                            Fact { id: days; anchors.right: parent.right; icon: "event"; text: Words.with("txtDaysShort", choice.modelData.days) }
+                        }
+                    }
+                    Component {
+                        id: speciality
+                        StaffSpeciality { person: choice.modelData; isLit: choice.modelData.speciality === card.screen.place.type }
+                    }
                 }
             }
         }
