@@ -11,6 +11,7 @@
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
+#include "sample_hub_days.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_race_entry.h"
@@ -87,6 +88,13 @@ const std::vector<Drawing>& drawings() {
         {"milestones", "ManagerView", sampleMilestones},
         {"milestone-prize", "ManagerView", sampleMilestonePrize},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
+        {"headquarters-race", "ManagerView", sampleHubRaceDay},
+        {"headquarters-blocked", "ManagerView", sampleRaceBlock},
+        {"headquarters-in-red", "ManagerView", sampleLongInRed},
+        {"headquarters-race-staff", "ManagerView", sampleHubRaceStaff},
+        {"headquarters-race-bikes", "ManagerView", sampleHubRaceBikes},
+        {"headquarters-race-strategy", "ManagerView", sampleHubStrategy},
+        {"headquarters-race-bonus", "ManagerView", sampleHubBonus},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},
         {"home-next-season", "ManagerView", sampleNextSeason},
