@@ -41,11 +41,17 @@ float afterSeason(int age, float skill, float potential) {
     return std::min(bestSkill, skill + gain);
 }
 
+/// Attackers are born with less to reach than others, and so go beyond it.
+float beyondPotential(int speciality) {
+    constexpr int attacker = 8;
+    return speciality == attacker ? 12 : 0;
+}
+
 void trainOverSeason(RiderItem& rider) {
     for (const Skill& skill : skills) {
         if (rider.Age >= decline && skill.value == &StatItem::Recuperacion) continue;
         float& value = rider.Stats.*skill.value;
-        value = afterSeason(rider.Age, value, rider.Stats.*skill.potential);
+        value = afterSeason(rider.Age, value, rider.Stats.*skill.potential + beyondPotential(rider.Spec));
     }
 }
 

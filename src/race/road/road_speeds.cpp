@@ -76,6 +76,7 @@ float catchingUp(const RoadGroupItem& group) {
         std::array<float, 7> shares;  // by slope class
     };
     static constexpr Row rows[] = {
+        {1801, {0.2F, 0.2F, 0.2F, 0.4F, 0.4F, 0.4F, 0.4F}},
         {601, {0.2F, 0.2F, 0.2F, 0.1F, 0.1F, 0.05F, 0}},
         {301, {0.1F, 0.1F, 0.1F, 0.05F, 0.05F, 0.025F, 0}},
         {0, {0.05F, 0.05F, 0.05F, 0.025F, 0.025F, 0.01F, 0}},

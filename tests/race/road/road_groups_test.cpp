@@ -99,6 +99,23 @@ TEST_F(RoadCase, TheLastClimbInTheMountainsLeavesTheWeakBehind) {
     }
 }
 
+TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
+    struct Case {
+        const char* name;
+        int type, waypoint;
+        float speed;  // m/s
+    };
+    for (const auto& [name, type, waypoint, speed] : {Case{"flat, 3 km to go", 4, 400, 10.5F},
+                                                      {"flat, 8 km to go", 4, 300, 7},
+                                                      {"hilly, 3 km to go", 1, 400, 7}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({waypoint, waypoint});
+        race.stage.type = type;
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, speed);
+    }
+}
+
 TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
     RoadField race = raceAt({203, 202, 201, 200});
     rider(race, 1).incomingOrder = RoadOrder::attack;
