@@ -162,7 +162,9 @@ float sprintSpeed(const RoadField& race, const RoadRiderItem& rider, const RoadG
     const bool isHillyFinish = race.stage.isHilly() && rider.lastKM;
     const float strength = (isHillyFinish ? rider.MountMult : rider.SprintMult) / 100;
     if (!isHillyFinish && rider.sprintType > intermediateSprint) return ownSpeed + 0.2F * strength;
-    return 0.3F * ownSpeed + 0.9F * classSpeed(strength, group.ZoneMult);
+    // At the end of a flat stage nothing but the sprint counts, or strong cobbles riders would win.
+    const float ownShare = race.stage.isFlat() && rider.lastKM ? 0 : 0.3F;
+    return ownShare * ownSpeed + (1.2F - ownShare) * classSpeed(strength, group.ZoneMult);
 }
 
 /// Orders that set a speed of their own.

@@ -97,13 +97,18 @@ void setAims(RoadField& race) {
     const bool isMountainNamed = isNamed(&RoadRiderItem::stratMountain);
     const bool arePointsNamed = isNamed(&RoadRiderItem::stratPoints);
     for (RoadRiderItem& rider : riders) {
+        // The computer's leaders, free riders and sprinters find to the front by their tactics.
+        const auto hasRole = [&](StageRole role) {
+            return rider.isPlayer && rider.Role == static_cast<int>(role);
+        };
+        const bool isForStage = hasRole(StageRole::leader) || hasRole(StageRole::freeRider);
         if (!rider.isPlayer || !isMountainNamed) {
             rider.stratMountain =
-                rider.Spec == climber || rider.MountMult > 0.9F * bestClimb || rider.isMountain;
+                isForStage || rider.Spec == climber || rider.isMountain || rider.MountMult > 0.9F * bestClimb;
         }
         if (!rider.isPlayer || !arePointsNamed) {
-            rider.stratPoints =
-                rider.Spec == sprinter || rider.SprintMult > 0.9F * bestSprint || rider.isPoints;
+            rider.stratPoints = isForStage || hasRole(StageRole::sprinter) || rider.Spec == sprinter ||
+                                rider.isPoints || rider.SprintMult > 0.9F * bestSprint;
         }
     }
 }

@@ -116,6 +116,25 @@ TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
     }
 }
 
+TEST_F(RoadCase, ABreakawayThatIsFarEnoughAheadTriesToStayAway) {
+    struct Case {
+        const char* name;
+        int type, gap;  // s
+        float speed;    // m/s
+    };
+    for (const auto& [name, type, gap, speed] : {Case{"a minute ahead", 4, 60, 10},
+                                                 {"nearly caught", 4, 59, 7},
+                                                 {"in the hills", 1, 60, 7}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({300, 240, 240});
+        race.stage.type = type;
+        race.headTimes.pass(10000, 1000);
+        race.time = 1000 + gap;
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, speed);
+    }
+}
+
 TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
     RoadField race = raceAt({203, 202, 201, 200});
     rider(race, 1).incomingOrder = RoadOrder::attack;

@@ -65,6 +65,7 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
             rider.MountMult = rider.riderID % 3 == 1 ? 80 : 50;
             rider.stratPoints = rider.riderID == named;
         }
+        stage.riders[4].Role = static_cast<int>(StageRole::leader);
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
         RoadRace race(stage, course, chance);
@@ -73,8 +74,8 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
             if (rider.stratPoints) forPoints.push_back(rider.riderID);
             if (rider.stratMountain) forMountain.push_back(rider.riderID);
         }
-        EXPECT_EQ(forPoints, std::vector({3, named == 0 ? 6 : named}));
-        EXPECT_EQ(forMountain, std::vector({1, 4}));
+        EXPECT_EQ(forPoints, named == 0 ? std::vector({3, 5, 6}) : std::vector({3, named}));
+        EXPECT_EQ(forMountain, std::vector({1, 4, 5})) << "the leader is for everything";
     }
 }
 
