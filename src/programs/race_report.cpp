@@ -187,7 +187,7 @@ public:
     void ride() {
         const QList<FullRaceItem> races = career_->sqLite->GetRaces(career_->db());
         for (const FullRaceItem& race : races) {
-            for (const QChar kind : race.StageProfiles.first(race.Stages)) ++stagesOfKind_[kind];
+            for (const QChar kind : race.StageProfiles.left(race.Stages)) ++stagesOfKind_[kind];
         }
         for (int day = 1; day <= days; ++day) {
             for (const FullRaceItem& race : races) {

@@ -52,10 +52,6 @@ inline void rideOn(RoadRiderItem& rider) {
     rider.orderedEffort = groupEffort;
 }
 
-/// How far from the finish those who will sprint look for a place in front, in m: the sooner, the more of
-/// them are still together.
-inline int placingFrom(const RoadField& race) { return race.stage.isFlat() ? 8000 : 5000; }
-
 // The start
 void linkRoles(RoadField& race);      ///< helpers with those whom they serve
 void setAims(RoadField& race);        ///< who fights for points and on climbs

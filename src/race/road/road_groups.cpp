@@ -64,7 +64,7 @@ bool bringsSprinters(const RoadField& race, const RoadGroupItem& group) {
 }
 
 /// On the flat, riders who are well ahead shortly before the finish believe in it and give all they have.
-bool staysAway(const RoadField& race, const RoadGroupItem& group) {
+bool triesToStayAway(const RoadField& race, const RoadGroupItem& group) {
     constexpr int fromFinish = 20'000;  // m
     constexpr int lead = 60;            // s
     return race.stage.isFlat() && group.Group == 1 && !group.MainGroup &&
@@ -78,7 +78,7 @@ void findMainGroup(RoadField& race) {
     for (RoadGroupItem& group : race.groups) {
         group.MainGroup = group.Group == race.MainGroupID + 1;
         group.Chasing = (group.Group > 1 && group.Group > race.MainGroupID) || isOnLastClimb(race, group) ||
-                        bringsSprinters(race, group) || staysAway(race, group);
+                        bringsSprinters(race, group) || triesToStayAway(race, group);
     }
 }
 

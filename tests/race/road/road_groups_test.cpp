@@ -72,6 +72,7 @@ TEST_F(RoadCase, ChasersRideAsHardAsTheirLegsLast) {
                                                       {"fresh and far behind", 100, 700, 12}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({300, 240, 240, 240});
+        race.stage.type = 3;  // cobbles
         race.headTimes.pass(10000, 1000);
         race.time = 1000 + gap;
         for (int number = 2; number <= 4; ++number) rider(race, number).Condition = condition;
@@ -122,9 +123,8 @@ TEST_F(RoadCase, ABreakawayThatIsFarEnoughAheadTriesToStayAway) {
         int type, gap;  // s
         float speed;    // m/s
     };
-    for (const auto& [name, type, gap, speed] : {Case{"a minute ahead", 4, 60, 10},
-                                                 {"nearly caught", 4, 59, 7},
-                                                 {"in the hills", 1, 60, 7}}) {
+    for (const auto& [name, type, gap, speed] :
+         {Case{"a minute ahead", 4, 60, 10}, {"nearly caught", 4, 59, 7}, {"in the hills", 1, 60, 7}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({300, 240, 240});
         race.stage.type = type;
