@@ -29,6 +29,7 @@ enum class SceneryKind : quint8 {
     tent,
     car,
     billboard,
+    pole,
     count
 };
 
@@ -39,8 +40,9 @@ struct SceneryThing {
     Vec3 at;
     float turn = 0;  ///< radians: 0 looks to −z
     Vec3 size{1, 1, 1};
-    QVector4D data;  ///< see the vertex shader of its kind
-    QVector4D colour{1, 1, 1, 1};
+    QVector4D data;                ///< see the vertex shader of its kind
+    QVector4D colour{1, 1, 1, 1};  ///< its alpha: how much of its kind's sight it is seen from
+    bool isInRow = false;          ///< its neighbours touch it, and their shadows don't overlap
 };
 
 /// A corner of road or land, as their shaders read it.

@@ -12,6 +12,7 @@ Node {
     SceneTexture { id: flags; scene: root.scene; painting: "flags" }
     SceneTexture { id: fences; scene: root.scene; painting: "fences" }
     SceneTexture { id: houses; scene: root.scene; painting: "houses" }
+    SceneTexture { id: leaves; scene: root.scene; painting: "leaves"; tiled: true }
 
     component Things: SceneThings { scene: root.scene }
     component Plain: SceneMaterial { scene: root.scene; look: "plain" }
@@ -25,20 +26,18 @@ Node {
     }
     component Grounded: GroundMaterial { scene: root.scene; grain: root.grain }
 
-    Things {
-        kind: "shade"
-        isEarly: false
-        material: CustomMaterial {
-            property vector3d sunWay: root.scene.light.toSun
+    component Shade: CustomMaterial {
+        property vector3d sunWay: root.scene.light.toSun
+        property TextureInput grainMap: TextureInput { texture: root.grain }
 
-            shadingMode: CustomMaterial.Unshaded
-            cullMode: Material.NoCulling
-            sourceBlend: CustomMaterial.DstColor
-            destinationBlend: CustomMaterial.Zero
-            vertexShader: "qrc:/race/shade.vert"
-            fragmentShader: "qrc:/race/shade.frag"
-        }
+        shadingMode: CustomMaterial.Unshaded
+        cullMode: Material.NoCulling
+        sourceBlend: CustomMaterial.DstColor
+        destinationBlend: CustomMaterial.Zero
+        fragmentShader: "qrc:/race/shade.frag"
     }
+    Things { kind: "shade"; isEarly: false; material: Shade { vertexShader: "qrc:/race/shade.vert" } }
+    Things { kind: "cast"; isEarly: false; material: Shade { vertexShader: "qrc:/race/cast.vert" } }
 
     // People
     Things { kind: "person"; levels: 3; material: Swaying { shape: "person" } }
@@ -49,6 +48,7 @@ Node {
     Things { kind: "camper"; material: Plain { shape: "vehicle" } }
     Things { kind: "tent"; material: Plain { shape: "vehicle" } }
     Things { kind: "car"; material: Plain { shape: "vehicle" } }
+    Things { kind: "pole"; material: Plain { shape: "vehicle" } }
 
     // Plants and stones
     component Leaves: Swaying {
@@ -70,7 +70,7 @@ Node {
         levels: 4
         isEarly: false
         material: Leaves {
-            property TextureInput grainMap: TextureInput { texture: root.grain }
+            property TextureInput leafMap: TextureInput { texture: leaves }
 
             look: "leaf"
             shape: "leaf"

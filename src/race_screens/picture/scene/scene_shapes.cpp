@@ -12,6 +12,20 @@ MeshBuilder shadeMesh() {
     return mesh;
 }
 
+/// The outline of a box's shadow: corners of the box to x and z; y tells those that are cast furthest.
+MeshBuilder castMesh() {
+    MeshBuilder mesh;
+    const auto corner = [&mesh](float x, float far, float z) { mesh.put({x, far, z}, {0, 1, 0}, {}); };
+    corner(-1, 0, -1);
+    corner(1, 0, -1);
+    corner(1, 1, -1);
+    corner(1, 1, 1);
+    corner(-1, 1, 1);
+    corner(-1, 0, 1);
+    mesh.indices = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5};
+    return mesh;
+}
+
 MeshBuilder waterMesh() {
     MeshBuilder mesh;
     mesh.quad({-1, 0, 1}, {1, 0, 1}, {1, 0, -1}, {-1, 0, -1});
@@ -79,9 +93,12 @@ MeshBuilder SceneMesh::build() const {
         MeshRow{"tent", tentMesh},
         MeshRow{"motorbike", motorbikeMesh},
         MeshRow{"shade", shadeMesh},
+        MeshRow{"cast", castMesh},
         MeshRow{"water", waterMesh},
         MeshRow{"sky", skyMesh},
         MeshRow{"car", carMesh},
+        MeshRow{"teamCar", teamCarMesh},
+        MeshRow{"pole", poleMesh},
         MeshRow{"billboard", billboardMesh},
         MeshRow{"bike", bikeMesh},
         MeshRow{"props", propsMesh},

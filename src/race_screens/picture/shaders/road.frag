@@ -62,15 +62,19 @@ void MAIN()
     }
     // The shoulder: gravel, then grass; paving in a town; snow in winter
     float out_ = abs(vAt.x) - halfWidth + 0.25 * (grain.r - 0.5);
-    vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r), green = mix(mix(grassInShade, grass, 0.35 + 0.4 * grain.g), dryGrass, 0.28) * mix(1.0, 0.75, vSoil.y);
-    green = mix(green, mix(soil, stone, 0.5), 0.55 * vSoil.w) * (0.56 + 0.44 * grain.r);
-    vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * grain.r), town);
-    side = mix(side, vec3(0.42, 0.455, 0.52) * (0.8 + 0.4 * grain.g), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
-    c = mix(c, side, smoothstep(0.10, 0.22, out_));
+    if (out_ > 0.10) {
+        vec2 place = VAR_WORLD_POSITION.xz; // in the colours of the land that goes on there
+        vec3 fine = texture(grainMap, place * 0.21).rgb, mid = texture(grainMap, place * 0.031 + 0.2).rgb;
+        vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r);
+        vec3 green = scree(stony(meadow(fine, mid, vSoil.y, vSoil.w), fine, mid, vSoil.w), fine, mid, vSoil.y, VAR_WORLD_POSITION.y);
+        vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * fine.r), town);
+        side = mix(side, snowAt(place, fine), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
+        c = mix(c, side, smoothstep(0.10, 0.22, out_));
+    }
     SHARED.albedo = c;
     SHARED.ao = 1.0;
     SHARED.gloss = gloss * (1.0 - smoothstep(0.0, 0.2, out_));
-    SHARED.soft = 0.0;
+    SHARED.soft = 0.15 * smoothstep(0.10, 0.6, out_);
     SHARED.sunny = 1.0;
     BASE_COLOR = vec4(1.0);
 }

@@ -7,7 +7,7 @@
 namespace {
 
 // As shaders/tree.vert and leaf.vert know them
-enum Stuff { leaves, bark };
+enum Stuff { leaves, bark, spray };
 
 /// A corner of the golden angle, which spreads things evenly around a stem.
 constexpr float golden = 2.4F;
@@ -15,6 +15,37 @@ constexpr float golden = 2.4F;
 void trunk(MeshBuilder& mesh) {
     mesh.stuff = bark;
     mesh.open = [](float, float) { return 0.6F; };
+}
+
+/// A twig's leaves on a square that stands out of a clump, seen from both sides.
+void growSpray(MeshBuilder& mesh, Vec3 clump, Vec3 way, float size, int number) {
+    const auto drawn = [number](int row) { return 2 * chanceAt(number, row) - 1; };
+    const Vec3 out = (way * 0.8F + Vec3(drawn(40), drawn(41), drawn(42))).normalized();
+    const Vec3 side = Vec3::crossProduct(out, {drawn(43), 0.3F, drawn(44)}).normalized();
+    const float half = 0.45F + 0.22F * chanceAt(number, 45);
+    const Vec3 middle = clump + out * Vec3(size, 0.86F * size, size) * 0.92F, a = side * half, b = out * half;
+    mesh.stuff = spray;
+    mesh.bone = static_cast<float>(number);
+    const Vec2 low(-1, -1), right(1, -1), high(1, 1), left(-1, 1);
+    mesh.quad(middle - a - b, middle + a - b, middle + a + b, middle - a + b, low, right, high, left);
+    mesh.quad(middle + a - b, middle - a - b, middle - a + b, middle + a + b, right, low, left, high);
+    mesh.bone = 0;
+}
+
+/// Lit like one crown, darker inside and below.
+void lightAsOne(MeshBuilder& mesh, size_t first, Vec3 middle) {
+    for (size_t k = first; k < mesh.vertices.size(); ++k) {
+        MeshVertex& vertex = mesh.vertices[k];
+        const Vec3 from = Vec3(vertex.place[0], vertex.place[1], vertex.place[2]) - middle;
+        const bool isSpray = static_cast<int>(vertex.stuff) == spray;
+        const Vec3 own = isSpray ? Vec3() : Vec3(vertex.normal[0], vertex.normal[1], vertex.normal[2]);
+        const Vec3 normal = (own + from.normalized() * 0.9F).normalized();
+        for (int i = 0; i < 3; ++i) vertex.normal[i] = normal[i];
+        const auto kind = static_cast<float>(isSpray ? spray : leaves);
+        const float light =
+            (vertex.stuff - kind) * within01(0.25F + 0.30F * from.length()) * (0.78F + 0.11F * from.y());
+        vertex.stuff = kind + std::clamp(light, 0.0F, 0.98F);
+    }
 }
 
 }  // namespace
@@ -76,28 +107,30 @@ MeshBuilder broadleafMesh(int coarseness) {
     mesh.open = [](float, float v) { return 1 - 0.5F * v; };
     const Vec3 middle(0, 4.2F, 0);
     const int clumps = std::array{15, 15, 7, 3}[coarseness];  // alike up close, so that nothing pops
-    const std::array around = {10, 7, 6, 5}, down = {7, 5, 4, 3};
+    const std::array around = {8, 6, 6, 5}, down = {6, 4, 4, 3}, sprays = {5, 3, 0, 0};
     const std::array larger = {1.0F, 1.0F, 1.3F, 1.6F};
+    constexpr float leavesPerMetre = 0.62F;  // of their painting
     for (int clump = 0; clump < clumps; ++clump) {
         const float up = 1 - 2 * (static_cast<float>(clump) + 0.5F) / static_cast<float>(clumps);
         const float turn = static_cast<float>(clump) * golden, out = std::sqrt(1 - up * up);
-        const Vec3 place =
-            middle + Vec3(1.35F * out * std::cos(turn), 1.45F * up, 1.35F * out * std::sin(turn)) *
-                         (0.88F + 0.24F * chanceAt(clump, 8));
-        const float size = (0.92F + 0.3F * chanceAt(clump, 9)) * larger[coarseness];
+        const Vec3 way(out * std::cos(turn), up, out * std::sin(turn));
+        const Vec3 place = middle + way * Vec3(1.35F, 1.45F, 1.35F) * (0.88F + 0.24F * chanceAt(clump, 8));
+        const float size = (0.86F + 0.36F * chanceAt(clump, 9)) * larger[coarseness];
         const size_t first = mesh.vertices.size();
+        mesh.stuff = leaves;
         mesh.ball(place, Vec3(size, 0.86F * size, size), around[coarseness], down[coarseness]);
-        for (size_t k = first; k < mesh.vertices.size();
-             ++k) {  // lit like one crown, darker inside and below
+        // The painting lies flat on the side that looks out of the crown.
+        const Vec3 right = Vec3::crossProduct({0, 1, 0}, way).normalized(),
+                   high = Vec3::crossProduct(way, right);
+        for (size_t k = first; k < mesh.vertices.size(); ++k) {
             MeshVertex& vertex = mesh.vertices[k];
-            const Vec3 from = Vec3(vertex.place[0], vertex.place[1], vertex.place[2]) - middle;
-            const Vec3 normal =
-                (Vec3(vertex.normal[0], vertex.normal[1], vertex.normal[2]) + from.normalized() * 0.9F)
-                    .normalized();
-            for (int i = 0; i < 3; ++i) vertex.normal[i] = normal[i];
-            vertex.stuff *= within01(0.25F + 0.30F * from.length()) * (0.78F + 0.11F * from.y());
-            vertex.stuff = std::min(vertex.stuff, 0.98F);
+            const Vec3 from = Vec3(vertex.place[0], vertex.place[1], vertex.place[2]) - place;
+            vertex.uv[0] = Vec3::dotProduct(from, right) * leavesPerMetre + 0.37F * static_cast<float>(clump);
+            vertex.uv[1] = Vec3::dotProduct(from, high) * leavesPerMetre;
         }
+        for (int spray = 0; spray < sprays[coarseness]; ++spray)
+            growSpray(mesh, place, way, size, clump * 8 + spray);
+        lightAsOne(mesh, first, middle);
     }
     return mesh;
 }
@@ -154,10 +187,10 @@ MeshBuilder rockMesh() {
 /// Blades of grass, seen from both sides. Bone 1 is the tip.
 MeshBuilder tuftMesh() {
     MeshBuilder mesh;
-    for (int blade = 0; blade < 9; ++blade) {
+    for (int blade = 0; blade < 6; ++blade) {
         const float turn = static_cast<float>(blade) * golden, foot = 0.05F + 0.13F * chanceAt(blade, 5);
         const float high = 0.22F + 0.2F * chanceAt(blade, 6), lean = 0.1F + 0.1F * chanceAt(blade, 7);
-        const Vec3 out(std::cos(turn), 0, std::sin(turn)), half = Vec3(-out.z(), 0, out.x()) * 0.018F;
+        const Vec3 out(std::cos(turn), 0, std::sin(turn)), half = Vec3(-out.z(), 0, out.x()) * 0.024F;
         const Vec3 normal = (Vec3(0, 1, 0) + out * 0.35F).normalized();
         const auto first = static_cast<quint32>(mesh.vertices.size());
         mesh.bone = 0;

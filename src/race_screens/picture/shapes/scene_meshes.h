@@ -33,8 +33,10 @@ MeshBuilder archMesh();
 MeshBuilder signMesh();
 MeshBuilder buntingMesh();
 MeshBuilder billboardMesh();
+MeshBuilder poleMesh();
 
 MeshBuilder motorbikeMesh();
 MeshBuilder carMesh();
+MeshBuilder teamCarMesh();  ///< with bands in the team's second colour, and four bikes on its roof
 MeshBuilder camperMesh();
 MeshBuilder tentMesh();

@@ -19,6 +19,7 @@ MeshBuilder spectatorMesh(int coarseness) {
     const auto corners = [coarseness](int fine, int middle) {
         return coarseness == 0 ? fine : coarseness == 1 ? middle : std::max(1, middle - 1);
     };
+    const Ends ends = coarseness > 0 ? Ends::open : Ends::round;  // few rings leave no room for round ones
     const auto begin = [&](Bone bone, Stuff stuff, float below, float above) {
         mesh.bone = static_cast<float>(bone);
         mesh.stuff = static_cast<float>(stuff);
@@ -48,12 +49,12 @@ MeshBuilder spectatorMesh(int coarseness) {
         const Vec3 shoulder(out * 0.185F, 1.385F, 0);
         begin(bone, shirt, 1, 0.9F);
         mesh.loft({{shoulder, 0.055F, 0.06F}, {shoulder + Vec3(out * 0.03F, -0.24F, 0), 0.045F, 0.05F}},
-                  corners(7, 4), corners(3, 1));
+                  corners(7, 4), corners(3, 1), ends);
         begin(bone, skin, 1, 0.95F);
         mesh.loft({{shoulder + Vec3(out * 0.028F, -0.2F, 0), 0.036F, 0.038F},
                    {shoulder + Vec3(out * 0.035F, -0.42F, -0.02F), 0.03F, 0.032F},
                    {shoulder + Vec3(out * 0.035F, -0.58F, -0.05F), 0.036F, 0.03F}},
-                  corners(6, 4), corners(4, 2));
+                  corners(6, 4), corners(4, 2), ends);
     }
     begin(head, skin, 0.8F, 1);
     mesh.loft({{{0, 1.42F, 0}, 0.05F, 0.05F}, {{0, 1.50F, 0}, 0.052F, 0.055F}}, corners(7, 4), 1);
