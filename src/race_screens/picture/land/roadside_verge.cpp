@@ -29,6 +29,7 @@ void RoadsideBuilder::placeVerge() {
     const float middle = from_ + length / 2;
     const float grown = (1 - trait(RoadTrait::town, middle)) * (1 - 0.6F * trait(RoadTrait::bare, middle)) *
                         (1 - trait(RoadTrait::snow, middle)) *
+                        (1 - 0.85F * smoothStep(185, 215, road_.along(middle).at.y())) *
                         (world_.region == WorldRegion::arid ? 0.25F : 1);
     const int tufts = static_cast<int>(640 * grown);
     for (int tuft = 0; tuft < tufts; ++tuft) {

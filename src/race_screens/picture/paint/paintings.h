@@ -46,6 +46,11 @@ QImage paintFences();
 QImage paintFlags();
 /// Fronts of 8 town houses, 4 halls and 4 cottages, 4 × 4.
 QImage paintHouses(WorldRegion region);
+/// Two panels of a hall's wall: the club's name, and bands in its colours, under lamps. It repeats itself.
+QImage paintHallWall(const PictureKit& kit);
+QColor hallDark();  ///< of its ceiling
+/// As it stands on the doors of a team's car, on nothing.
+QImage paintTeamName(const PictureKit& kit);
 /// Beam and columns of an arch.
 QImage paintBanner(const RoadBanner& banner);
 /// Far mountains all around, as light, snow and cover. It repeats itself.

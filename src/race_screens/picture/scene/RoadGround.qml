@@ -26,7 +26,6 @@ Node {
 
         property real water: root.scene.water
         property real farmed: root.scene.colours.farmed
-        property real snowLine: 205 // units
 
         scene: root.scene
         grain: root.grain

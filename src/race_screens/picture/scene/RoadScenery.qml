@@ -78,7 +78,7 @@ Node {
     }
     Things { kind: "palm"; levels: 4; isEarly: false; material: Leaves { shape: "tree"; cullMode: Material.NoCulling } }
     Things { kind: "tuft"; isEarly: false; material: Grounded { look: "plain"; shape: "tuft"; time: root.scene.time } }
-    Things { kind: "rock"; material: Grounded { look: "plain"; shape: "rock" } }
+    Things { kind: "rock"; material: Grounded { look: "rock"; shape: "rock" } }
 
     // Buildings
     Pictured {

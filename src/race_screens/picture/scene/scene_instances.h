@@ -28,6 +28,7 @@ private:
     void addTeamCars(Entries& entries) const;
     void addShades(Entries& entries) const;
     void addCasts(Entries& entries) const;
+    float footAt(QVector3D place) const;
     void addOnRoad(Entries& entries, float along, float side, float speed, const QVector4D& data,
                    const QVector4D& colour, float size = 1) const;
     static InstanceTableEntry entryOf(QVector3D at, QVector3D x, QVector3D y, QVector3D z,

@@ -12,17 +12,27 @@ MeshBuilder shadeMesh() {
     return mesh;
 }
 
-/// The outline of a box's shadow: corners of the box to x and z; y tells those that are cast furthest.
+/// The ways out of a box, which its shader makes the outline of its shadow. None looks straight to a side.
 MeshBuilder castMesh() {
     MeshBuilder mesh;
-    const auto corner = [&mesh](float x, float far, float z) { mesh.put({x, far, z}, {0, 1, 0}, {}); };
-    corner(-1, 0, -1);
-    corner(1, 0, -1);
-    corner(1, 1, -1);
-    corner(1, 1, 1);
-    corner(-1, 1, 1);
-    corner(-1, 0, 1);
-    mesh.indices = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5};
+    constexpr int ways = 24;
+    for (int way = 0; way < ways; ++way) {
+        const float angle = (static_cast<float>(way) + 0.5F) * 2 * pi / ways;
+        mesh.put({std::cos(angle), 0, std::sin(angle)}, {0, 1, 0}, {});
+    }
+    for (quint32 way = 1; way + 1 < ways; ++way) {
+        for (const quint32 corner : {0U, way, way + 1}) mesh.indices.push_back(corner);
+    }
+    return mesh;
+}
+
+/// Around a hall, a unit wide and high, seen from inside.
+MeshBuilder hallWallMesh() {
+    MeshBuilder mesh;
+    mesh.grid(96, 1, [](float u, float v) {
+        const float a = u * 2 * pi;
+        return Vec3(std::sin(a), 1 - v, -std::cos(a));
+    });
     return mesh;
 }
 
@@ -98,7 +108,9 @@ MeshBuilder SceneMesh::build() const {
         MeshRow{"sky", skyMesh},
         MeshRow{"car", carMesh},
         MeshRow{"teamCar", teamCarMesh},
+        MeshRow{"teamNames", teamNamesMesh},
         MeshRow{"pole", poleMesh},
+        MeshRow{"hallWall", hallWallMesh},
         MeshRow{"billboard", billboardMesh},
         MeshRow{"bike", bikeMesh},
         MeshRow{"props", propsMesh},

@@ -29,11 +29,7 @@ void MAIN()
     steep *= mix(0.55, 1.0, smoothstep(8.0, 20.0, vAt.x));
     c = mix(c, rock * (0.35 + 0.9 * layer.r + 0.5 * (layer.g - 0.5)), steep);
     c = scree(c, fine, mid, wild, VAR_WORLD_POSITION.y);
-    // What is left of the winter, and where it still is
-    float snowy = max(smoothstep(0.60, 0.66, mid.b * 0.55 + mid.g * 0.25 + fine.g * 0.12 + (VAR_WORLD_POSITION.y - snowLine) * 0.0034),
-                      smoothstep(0.34, 0.44, vSoil.z * 0.66 + 0.7 * (mid.g - 0.5) + 0.35 * (mid.b - 0.5) + 0.25 * (fine.g - 0.5)));
-    snowy *= smoothstep(0.72, 0.85, NORMAL.y);
-    c = mix(c, snowAt(vPlace, fine), snowy * smoothstep(mix(3.0, 0.6, vSoil.z), mix(6.0, 1.6, vSoil.z), vAt.x));
+    c = mix(c, snowAt(vPlace, fine), snowCover(fine, mid, vSoil.z, VAR_WORLD_POSITION.y, vAt.x) * smoothstep(0.72, 0.85, NORMAL.y));
     c = mix(c, vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * fine.r), vAt.z);
     c = mix(c, vec3(0.36, 0.31, 0.21) * (0.7 + 0.5 * fine.r), 1.0 - smoothstep(0.15, 0.55, VAR_WORLD_POSITION.y - water + 0.4 * (fine.g - 0.5))); // a beach
     float gravel = 1.0 - smoothstep(0.9, 2.0, vAt.x + (fine.g - 0.5) * 1.6);

@@ -68,7 +68,7 @@ void MAIN()
         vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r);
         vec3 green = scree(stony(meadow(fine, mid, vSoil.y, vSoil.w), fine, mid, vSoil.w), fine, mid, vSoil.y, VAR_WORLD_POSITION.y);
         vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * fine.r), town);
-        side = mix(side, snowAt(place, fine), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
+        side = mix(side, snowAt(place, fine), snowCover(fine, mid, vSoil.z, VAR_WORLD_POSITION.y, out_) * (1.0 - town));
         c = mix(c, side, smoothstep(0.10, 0.22, out_));
     }
     SHARED.albedo = c;

@@ -70,6 +70,22 @@ public:
         return std::move(mesh_);
     }
 
+    MeshBuilder names() {
+        for (const bool isLeft : {false, true}) {
+            const float high = isLeft ? 0.5F : 0, foot = isLeft ? 0.462F : 0.038F;
+            const float top = isLeft ? high + 0.068F : high - 0.068F;
+            const float tail = body_.partAt(0.84F), nose = body_.partAt(-0.92F);
+            mesh_.grid(
+                12, 5,
+                [=, this](float u, float v) {  // as it is read: from the left to the right, downwards
+                    const float back = isLeft ? 1 - u : u;
+                    return body_.at(mix(top, foot, v), mix(nose, tail, 1 - back), 0.009F);
+                },
+                [](float u, float v) { return Vec2(u, v); });
+        }
+        return std::move(mesh_);
+    }
+
     MeshBuilder buildForTeam() {
         mesh_ = build();
         use(band);
@@ -168,7 +184,7 @@ private:
         };
         plate(black, -2.325F, 0.46F, 0.4F, 0.62F);
         plate(white, -2.335F, 0.22F, 0.46F, 0.56F);
-        plate(white, 2.315F, 0.25F, 0.62F, 0.73F);
+        plate(white, 2.335F, 0.25F, 0.62F, 0.73F);
     }
 
     void wheel(float side, float back) {
@@ -208,5 +224,7 @@ private:
 
 /// An estate car, as families and teams drive it, its nose to −z.
 MeshBuilder carMesh() { return CarBuilder().build(); }
+
+MeshBuilder teamNamesMesh() { return CarBuilder().names(); }
 
 MeshBuilder teamCarMesh() { return CarBuilder().buildForTeam(); }

@@ -101,8 +101,17 @@ MeshBuilder spruceMesh(int coarseness) {
 MeshBuilder broadleafMesh(int coarseness) {
     MeshBuilder mesh;
     trunk(mesh);
-    mesh.loft({{{0, -0.5F, 0}, 0.2F, 0.2F}, {{0.05F, 1.4F, 0}, 0.14F, 0.14F}, {{0, 3.0F, 0}, 0.1F, 0.1F}},
-              coarseness < 2 ? 7 : 4, coarseness < 2 ? 3 : 1);
+    mesh.loft({{{0, -0.5F, 0}, 0.3F, 0.3F},
+               {{0.01F, 0.3F, 0}, 0.19F, 0.19F},
+               {{0.05F, 1.5F, 0}, 0.15F, 0.15F},
+               {{0, 3.2F, 0}, 0.1F, 0.1F}},
+              coarseness < 2 ? 7 : 4, coarseness < 2 ? 4 : 1, MeshBuilder::Ends::open);
+    for (int branch = 0; branch < 4 && coarseness < 2; ++branch) {
+        const float turn = static_cast<float>(branch) * golden,
+                    high = 1.45F + 0.22F * static_cast<float>(branch);
+        mesh.rod({0.04F, high, 0}, {0.95F * std::cos(turn), high + 1.2F, 0.95F * std::sin(turn)}, 0.075F,
+                 0.03F, 4);
+    }
     mesh.stuff = leaves;
     mesh.open = [](float, float v) { return 1 - 0.5F * v; };
     const Vec3 middle(0, 4.2F, 0);
@@ -172,14 +181,27 @@ MeshBuilder palmMesh(int coarseness) {
     return mesh;
 }
 
+/// A boulder, broken off along some planes.
 MeshBuilder rockMesh() {
     MeshBuilder mesh;
-    mesh.open = [](float, float v) { return 1 - 0.5F * v; };
-    mesh.grid(11, 7, [](float u, float v) {
+    mesh.open = [](float, float v) { return 1 - 0.55F * v; };
+    constexpr int planes = 13;
+    std::array<Vec3, planes> breaks;  // each as long as it is far from the middle
+    for (int k = 0; k < planes; ++k) {
+        const float up = 1 - 2 * (static_cast<float>(k) + 0.5F) / planes, out = std::sqrt(1 - up * up);
+        const float turn = static_cast<float>(k) * golden + chanceAt(k, 90);
+        breaks[static_cast<size_t>(k)] =
+            Vec3(out * std::cos(turn), up, out * std::sin(turn)) * (0.72F + 0.38F * chanceAt(k, 91));
+    }
+    mesh.grid(17, 11, [breaks](float u, float v) {
         const float a = u * 2 * pi, b = v * pi;
         const Vec3 out(std::sin(b) * std::cos(a), std::cos(b), std::sin(b) * std::sin(a));
-        const float dent = 0.75F + 0.5F * noiseAt(out.x() * 1.7F + 9, out.y() * 1.7F + out.z() * 2.1F + 5);
-        return out * Vec3(dent, dent * 0.62F, dent);
+        float reach = 1.25F;
+        for (const Vec3 plane : breaks) {
+            const float towards = Vec3::dotProduct(out, plane);
+            if (towards > 0) reach = std::min(reach, plane.lengthSquared() / towards);
+        }
+        return out * Vec3(reach, reach * 0.72F, reach);
     });
     return mesh;
 }

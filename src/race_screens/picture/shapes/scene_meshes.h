@@ -37,6 +37,7 @@ MeshBuilder poleMesh();
 
 MeshBuilder motorbikeMesh();
 MeshBuilder carMesh();
-MeshBuilder teamCarMesh();  ///< with bands in the team's second colour, and four bikes on its roof
+MeshBuilder teamCarMesh();    ///< with bands in the team's second colour, and four bikes on its roof
+MeshBuilder teamNamesMesh();  ///< the places for its name, on the doors
 MeshBuilder camperMesh();
 MeshBuilder tentMesh();
