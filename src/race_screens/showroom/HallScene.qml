@@ -68,6 +68,7 @@ View3D {
 
             scene: root.scene
             haze: 0
+            softness: 0.1
             look: "floor"
             shape: "floor"
         }

@@ -63,6 +63,6 @@ HallScene {
         eulerRotation.y: root.objects.Props.turn
         source: "#Cube" // 100 units wide
         scale: Qt.vector3d(0.0125, 0.0096, 0.005)
-        materials: DefaultMaterial { diffuseColor: "#c9d2dc" }
+        materials: DefaultMaterial { diffuseColor: "#7f8a97" }
     }
 }

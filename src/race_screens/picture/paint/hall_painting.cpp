@@ -60,11 +60,10 @@ QImage paintHallWall(const PictureKit& kit) {
 
     constexpr qreal lamp = height * 0.11;
     for (const int left : {0, panel}) {
-        QLinearGradient glow(0, lamp - 44, 0, lamp + 44);
-        glow.setColorAt(0, QColor(210, 230, 255, 0));
-        glow.setColorAt(0.5, QColor(210, 230, 255, 70));
-        glow.setColorAt(1, QColor(210, 230, 255, 0));
-        painter.fillRect(QRectF(left + 60, lamp - 44, panel - 120, 88), glow);
+        painter.setBrush(QColor(190, 215, 245, 9));
+        for (int wide = 6; wide <= 54; wide += 4)
+            painter.drawRoundedRect(
+                QRectF(left + 60, lamp, panel - 120, 0).adjusted(-wide, -wide, wide, wide), wide, wide);
         painter.setBrush(QColor(244, 249, 255));
         painter.drawRoundedRect(QRectF(left + 60, lamp - 5, panel - 120, 10), 5, 5);
     }

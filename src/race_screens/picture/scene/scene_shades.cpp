@@ -62,9 +62,10 @@ void SceneInstances::addCasts(Entries& entries) const {
         BoxRow{SceneryKind::tent, 110, {1.55F, 2.4F, 1.55F}, 0, 0.85F},
         BoxRow{SceneryKind::camper, 120, {1.08F, 2.8F, 2.9F}},
         BoxRow{SceneryKind::car, 110, {0.9F, 1.25F, 2.25F}, 0, 0, roundCar},
-        BoxRow{SceneryKind::rock, 80, {0.95F, 0.55F, 0.95F}, 0, 0, 1},
+        BoxRow{SceneryKind::rock, 80, {0.75F, 0.5F, 0.75F}, 0, 0, 1},
         BoxRow{SceneryKind::pole, 70, {0.05F, 2.6F, 0.05F}},
     };
+    constexpr float gapInRow = 0.05F;     // m, half of it
     constexpr float overStreets = 0.42F;  // or no sun would reach the riders
     const Vec3 toSun = scene_->light()->toSun();
     const auto cast = [&](Vec3 at, Vec3 forward, Vec3 half, float start, float roundness, bool isInRow) {
@@ -76,6 +77,8 @@ void SceneInstances::addCasts(Entries& entries) const {
     for (const auto& [key, piece] : scene_->stream().pieces()) {
         for (const BoxRow& box : boxes) {
             for (const SceneryThing& thing : piece->of(box.kind)) {
+                constexpr float smallest = 0.5F;  // m: pebbles would lie under their own shadow
+                if (box.kind == SceneryKind::rock && thing.size.y() < smallest) continue;
                 const float length = 2 * box.half.y() * thing.size.y() + thing.size.x();
                 if ((thing.at - scene_->eye()).lengthSquared() > box.reach * box.reach ||
                     !scene_->camera().sees(thing.at, length))
@@ -84,7 +87,7 @@ void SceneInstances::addCasts(Entries& entries) const {
                 Vec3 at = thing.at + forward * (box.ahead * thing.size.z());
                 at.setY(footAt(thing.at));
                 Vec3 half = box.half * thing.size;
-                if (thing.isInRow) half.setY(half.y() * overStreets);
+                if (thing.isInRow) half = {half.x() + gapInRow, half.y() * overStreets, half.z()};
                 const bool isFence = box.kind == SceneryKind::barrier || box.kind == SceneryKind::wall;
                 cast(at, forward, half, box.start, box.roundness, thing.isInRow || isFence);
             }

@@ -77,7 +77,7 @@ QByteArray bytesOf(const std::vector<Item>& items) {
 }  // namespace
 
 MeshBuilder SceneMesh::build() const {
-    if (kind_ == "rider") return riderMesh(coarseness_, {woman_, timeTrial_});
+    if (kind_ == "rider") return riderMesh(coarseness_, {woman_, timeTrial_, isNearBy_});
     if (kind_ == "person") return spectatorMesh(coarseness_);
     if (kind_ == "spruce") return spruceMesh(coarseness_);
     if (kind_ == "broadleaf") return broadleafMesh(coarseness_);
@@ -150,18 +150,24 @@ void GroundMesh::componentComplete() {
     // An empty geometry crashes, even unseen.
     setVertexData(bytesOf(std::vector<GroundVertex>(1)));
     setIndexData(bytesOf(std::vector<quint32>(3)));
-    scene_->stream().add(this, isRoad_ ? SceneryKey::road : SceneryKey::land);
+    if (scene_) scene_->stream().add(this, isRoad_ ? SceneryKey::road : SceneryKey::land);
 }
 
 void GroundMesh::show(const SceneryKey& key, const SceneryPiece& piece) {
     key_ = key;
     isShown_ = true;
     middle_ = (piece.low + piece.high) / 2;
+    soil_ = piece.soil;
+    lay(piece, piece.indices);
+    if (verge_) verge_->lay(piece, piece.vergeIndices);
+    emit changed();
+}
+
+void GroundMesh::lay(const SceneryPiece& piece, const QByteArray& indices) {
     setVertexData(piece.vertices);
-    setIndexData(piece.indices);
+    setIndexData(indices);
     setBounds(piece.low, piece.high);
     update();
-    emit changed();
 }
 
 void GroundMesh::hide() {

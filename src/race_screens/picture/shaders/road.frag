@@ -60,21 +60,13 @@ void MAIN()
         float checks = abs(step(0.5, fract(vAt.x / 0.8)) - step(0.5, fract((d + 8.0) / 0.8)));
         c = mix(c, vec3(0.75) * mix(0.04, 1.0, mix(checks, 1.0, step(abs(d), 0.14))), 0.95);
     }
-    // The shoulder: gravel, then grass; paving in a town; snow in winter
+    // It runs out into the shoulder, on which verge.frag goes on
     float out_ = abs(vAt.x) - halfWidth + 0.25 * (grain.r - 0.5);
-    if (out_ > 0.10) {
-        vec2 place = VAR_WORLD_POSITION.xz; // in the colours of the land that goes on there
-        vec3 fine = texture(grainMap, place * 0.21).rgb, mid = texture(grainMap, place * 0.031 + 0.2).rgb;
-        vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r);
-        vec3 green = scree(stony(meadow(fine, mid, vSoil.y, vSoil.w), fine, mid, vSoil.w), fine, mid, vSoil.y, VAR_WORLD_POSITION.y);
-        vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * fine.r), town);
-        side = mix(side, snowAt(place, fine), snowCover(fine, mid, vSoil.z, VAR_WORLD_POSITION.y, out_) * (1.0 - town));
-        c = mix(c, side, smoothstep(0.10, 0.22, out_));
-    }
+    c = mix(c, shoulder(grain, town), smoothstep(0.10, 0.22, out_));
     SHARED.albedo = c;
     SHARED.ao = 1.0;
     SHARED.gloss = gloss * (1.0 - smoothstep(0.0, 0.2, out_));
-    SHARED.soft = 0.15 * smoothstep(0.10, 0.6, out_);
+    SHARED.soft = 0.0;
     SHARED.sunny = 1.0;
     BASE_COLOR = vec4(1.0);
 }

@@ -7,6 +7,11 @@ vec3 meadow(vec3 fine, vec3 mid, float wild, float bare)
     vec3 c = mix(dark, light, smoothstep(0.25, 0.75, mid.g * 0.65 + fine.g * 0.35));
     return mix(c, dry, smoothstep(0.45, 0.75, mid.b + 0.25 * bare) * 0.75);
 }
+// Gravel beside the asphalt, or a town's paving
+vec3 shoulder(vec3 grain, float town)
+{
+    return mix(stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * grain.r), town);
+}
 // Stony ground between the tufts
 vec3 stony(vec3 c, vec3 fine, vec3 mid, float bare)
 {
@@ -24,7 +29,7 @@ float snowCover(vec3 fine, vec3 mid, float snow, float height, float out_)
 {
     const float snowLine = 205.0; // units
     float cover = max(smoothstep(0.60, 0.66, mid.b * 0.55 + mid.g * 0.25 + fine.g * 0.12 + (height - snowLine) * 0.0034),
-                      smoothstep(0.34, 0.44, snow * 0.66 + 0.7 * (mid.g - 0.5) + 0.35 * (mid.b - 0.5) + 0.25 * (fine.g - 0.5)));
+                      smoothstep(0.0, 0.12, snow) * smoothstep(0.34, 0.44, snow * 0.66 + 0.7 * (mid.g - 0.5) + 0.35 * (mid.b - 0.5) + 0.25 * (fine.g - 0.5)));
     return cover * smoothstep(mix(3.0, 0.6, snow), mix(6.0, 1.6, snow), out_);
 }
 vec3 snowAt(vec2 place, vec3 fine)

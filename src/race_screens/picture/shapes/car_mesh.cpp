@@ -77,11 +77,11 @@ public:
             const float tail = body_.partAt(0.84F), nose = body_.partAt(-0.92F);
             mesh_.grid(
                 12, 5,
-                [=, this](float u, float v) {  // as it is read: from the left to the right, downwards
+                [=, this](float u, float v) {  // from the left to the right, as it is read
                     const float back = isLeft ? 1 - u : u;
-                    return body_.at(mix(top, foot, v), mix(nose, tail, 1 - back), 0.009F);
+                    return body_.at(mix(foot, top, v), mix(nose, tail, 1 - back), 0.009F);
                 },
-                [](float u, float v) { return Vec2(u, v); });
+                [](float u, float v) { return Vec2(u, 1 - v); });
         }
         return std::move(mesh_);
     }
@@ -91,10 +91,10 @@ public:
         use(band);
         for (const bool isLeft : {false, true}) {  // along the doors, and over the bonnet
             const float u = isLeft ? 0.405F : 0.035F;
-            strip(body_, u, u + 0.06F, 0.95F, -1.02F, 0.005F);
-            strip(body_, u, u + 0.06F, 2.2F, 1.78F, 0.005F);
+            strip(body_, u, u + 0.06F, 0.95F, -1.02F, 0.009F);
+            strip(body_, u, u + 0.06F, 2.2F, 1.78F, 0.009F);
         }
-        strip(body_, 0.69F, 0.81F, -1.03F, -2.18F, 0.004F);
+        cover(body_, 0.69F, 0.81F, body_.partAt(-1.03F), body_.partAt(-2.16F), 0.011F, 6, 14);
         use(metal);
         constexpr float rack = 1.56F;
         for (const float back : {0.15F, 1.25F}) {

@@ -330,7 +330,7 @@ private:
     void glove(Vec3 elbow, Vec3 wrist, Vec3 hand, float out) {
         const Vec3 ahead = (hand - elbow).normalized();
         begin(body, cloth, 0.95F);
-        if (coarseness_ > 0) {
+        if (!build_.isNearBy) {
             mesh_.loft({{wrist, 0.027F, 0.029F},
                         {mix(elbow, hand, 0.96F) + Vec3(0, 0.012F, 0), 0.036F, 0.028F},
                         {hand + ahead * 0.05F, 0.030F, 0.024F}},
@@ -389,7 +389,7 @@ private:
                         {middle + at(0.07F, -0.004F, 0.045F), 0.012F, 0.02F}},
                        corners(6, 4, 3), corners(8, 4, 3), Ends::round, {}, {0, 0, 1});
         }
-        if (coarseness_ == 0) face(middle);
+        if (build_.isNearBy) face(middle);
         if (build_.woman && coarseness_ < 3) {
             begin(body, hair, 0.95F);  // a plait that hangs out of the helmet
             mesh_.loft({{middle + at(0, 0.01F, -0.10F), 0.03F, 0.03F},

@@ -7,6 +7,7 @@
 struct RiderBuild {
     bool woman = false;
     bool timeTrial = false;
+    bool isNearBy = false;  ///< with face and fingers
 };
 /// A rider on his bike, the front wheel towards −z. Coarseness 3 is good for a shadow only.
 MeshBuilder riderMesh(int coarseness, RiderBuild build);
