@@ -134,7 +134,8 @@ void RoadsideBuilder::placePass() {
             .push_back({.at = {place.at.x(), spot.height - size * 0.15F, place.at.z()},
                         .turn = chanceAt(id, 164) * 2 * pi,
                         .size = {size * (1 + 0.5F * chanceAt(id, 165)), size, size},
-                        .data = {chanceAt(id, 166), 0, 0, 0}});
+                        .data = {chanceAt(id, 166), 0, 0, 0},
+                        .colour = {1, 1, 1, std::min(0.25F + size, 1.0F)}});
     }
 }
 

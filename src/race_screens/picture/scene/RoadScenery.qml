@@ -28,19 +28,30 @@ Node {
 
     component Shade: CustomMaterial {
         property vector3d sunWay: root.scene.light.toSun
-        property TextureInput grainMap: TextureInput { texture: root.grain }
 
         shadingMode: CustomMaterial.Unshaded
         cullMode: Material.NoCulling
         sourceBlend: CustomMaterial.DstColor
         destinationBlend: CustomMaterial.Zero
-        fragmentShader: "qrc:/race/shade.frag"
     }
-    Things { kind: "shade"; isEarly: false; material: Shade { vertexShader: "qrc:/race/shade.vert" } }
-    Things { kind: "cast"; isEarly: false; material: Shade { vertexShader: "qrc:/race/cast.vert" } }
+    Things {
+        kind: "shade"
+        isEarly: false
+        material: Shade {
+            property TextureInput grainMap: TextureInput { texture: root.grain }
+
+            vertexShader: "qrc:/race/shade.vert"
+            fragmentShader: "qrc:/race/shade.frag"
+        }
+    }
+    Things {
+        kind: "cast"
+        isEarly: false
+        material: Shade { vertexShader: "qrc:/race/cast.vert"; fragmentShader: "qrc:/race/cast.frag" }
+    }
 
     // People
-    Things { kind: "person"; levels: 3; material: Swaying { shape: "person" } }
+    Things { kind: "person"; levels: 4; material: Swaying { shape: "person" } }
     Things { kind: "flag"; material: Pictured { shape: "flag"; painting: flags; time: root.scene.time } }
     Things { kind: "barrier"; material: Pictured { shape: "barrier"; painting: fences } }
     Things { kind: "billboard"; material: Pictured { shape: "barrier"; painting: fences } }
@@ -78,7 +89,7 @@ Node {
     }
     Things { kind: "palm"; levels: 4; isEarly: false; material: Leaves { shape: "tree"; cullMode: Material.NoCulling } }
     Things { kind: "tuft"; isEarly: false; material: Grounded { look: "plain"; shape: "tuft"; time: root.scene.time } }
-    Things { kind: "rock"; material: Grounded { look: "rock"; shape: "rock" } }
+    Things { kind: "rock"; levels: 2; material: Grounded { look: "rock"; shape: "rock" } }
 
     // Buildings
     Pictured {

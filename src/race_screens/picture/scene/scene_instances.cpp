@@ -13,13 +13,13 @@ struct SightRow {
     std::array<float, 3> coarser;  // units; 0: never
 };
 constexpr std::array sightRows = {
-    SightRow{"person", SceneryKind::person, 220, 1.5F, {18, 40, 0}},
+    SightRow{"person", SceneryKind::person, 220, 1.5F, {17, 36, 66}},
     SightRow{"flag", SceneryKind::flag, 260, 2, {}},
     SightRow{"spruce", SceneryKind::spruce, 600, 3, {52, 90, 150}},
     SightRow{"broadleaf", SceneryKind::broadleaf, 600, 4, {50, 95, 160}},
     SightRow{"palm", SceneryKind::palm, 600, 4, {50, 95, 160}},
     SightRow{"tuft", SceneryKind::tuft, 72, 0.6F, {}},
-    SightRow{"rock", SceneryKind::rock, 260, 2, {}},
+    SightRow{"rock", SceneryKind::rock, 260, 2, {34, 0, 0}},
     SightRow{"barrier", SceneryKind::barrier, 260, 1.5F, {}},
     SightRow{"house", SceneryKind::house, 600, 14, {}},
     SightRow{"hall", SceneryKind::hall, 600, 24, {}},
@@ -88,7 +88,7 @@ void SceneInstances::addOnRoad(Entries& entries, float along, float side, float 
 }
 
 void SceneInstances::addRiders(Entries& entries) const {
-    constexpr std::array coarser = {24.0F, 38.0F};  // units
+    constexpr std::array coarser = {21.0F, 36.0F};  // units
     constexpr float usualSpeed = 9;
     for (const DrawnRider& rider : scene_->riders().riders()) {
         if (coarseness_ < 0) {
@@ -111,7 +111,10 @@ void SceneInstances::addTeamCars(Entries& entries) const {
     const auto told = [](const QColor& colour) {
         return QVector4D(colour.redF(), colour.greenF(), colour.blueF(), 1);
     };
+    constexpr float furthest = 300, size = 6;  // units
     for (const TeamCar& car : scene_->teamCars()) {
+        const Vec3 at = scene_->world().road.along(car.along).at;
+        if ((at - scene_->eye()).length() > furthest || !scene_->camera().sees(at, size)) continue;
         const TeamPaint paint = scene_->paintOf(car.kit);
         addOnRoad(entries, car.along, car.side, 0, told(paint.body), told(paint.band), car.size);
     }

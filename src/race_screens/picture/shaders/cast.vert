@@ -1,5 +1,3 @@
-VARYING vec3 vAt;    // all of it is dark
-VARYING vec2 vPlace; // units on the plane
 // The shadow of a box on the ground. The instance tells half of its width and depth, its height, and where above the
 // ground it begins (0 … 1); its colour how much the ground rises to the tip, whether the shadow
 // falls straight ahead, and how round its corners are (0 … 1)
@@ -13,8 +11,6 @@ void MAIN()
     vec2 corner = sign(VERTEX.xz) * pow(abs(VERTEX.xz), vec2(INSTANCE_COLOR.b));
     vec2 at = corner * INSTANCE_DATA.xy + way.xz * part;
     VERTEX = vec3(at.x, 0.05 + INSTANCE_COLOR.r * part, at.y);
-    vAt = vec3(0.0);
-    vPlace = vec2(0.0);
     POSITION = INSTANCE_MODELVIEWPROJECTION_MATRIX * vec4(VERTEX, 1.0);
     POSITION.z -= 1.3 / POSITION.w; // as if it were 40 cm nearer: the ground is not quite flat
 }

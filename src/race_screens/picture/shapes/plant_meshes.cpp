@@ -182,7 +182,7 @@ MeshBuilder palmMesh(int coarseness) {
 }
 
 /// A boulder, broken off along some planes.
-MeshBuilder rockMesh() {
+MeshBuilder rockMesh(int coarseness) {
     MeshBuilder mesh;
     mesh.open = [](float, float v) { return 1 - 0.55F * v; };
     constexpr int planes = 13;
@@ -193,7 +193,7 @@ MeshBuilder rockMesh() {
         breaks[static_cast<size_t>(k)] =
             Vec3(out * std::cos(turn), up, out * std::sin(turn)) * (0.72F + 0.38F * chanceAt(k, 91));
     }
-    mesh.grid(17, 11, [breaks](float u, float v) {
+    mesh.grid(coarseness > 0 ? 9 : 16, coarseness > 0 ? 6 : 10, [breaks](float u, float v) {
         const float a = u * 2 * pi, b = v * pi;
         const Vec3 out(std::sin(b) * std::cos(a), std::cos(b), std::sin(b) * std::sin(a));
         float reach = 1.25F;

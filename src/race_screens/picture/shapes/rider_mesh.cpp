@@ -65,6 +65,7 @@ private:
 
     /// How many corners, by coarseness.
     int corners(int fine, int middle, int coarse) const {
+        if (coarseness_ == 0 && !build_.isNearBy) return std::max(middle, (fine * 4 + 2) / 5);
         const std::array counts = {fine, middle, coarse, coarse > 3 ? (coarse + 2) / 2 : coarse};
         return counts[coarseness_];
     }

@@ -7,7 +7,7 @@
 struct RiderBuild {
     bool woman = false;
     bool timeTrial = false;
-    bool isNearBy = false;  ///< with face and fingers
+    bool isNearBy = false;  ///< with face and fingers, and rounder
 };
 /// A rider on his bike, the front wheel towards −z. Coarseness 3 is good for a shadow only.
 MeshBuilder riderMesh(int coarseness, RiderBuild build);
@@ -20,7 +20,7 @@ MeshBuilder flagMesh();
 MeshBuilder spruceMesh(int coarseness);
 MeshBuilder broadleafMesh(int coarseness);
 MeshBuilder palmMesh(int coarseness);
-MeshBuilder rockMesh();
+MeshBuilder rockMesh(int coarseness);
 MeshBuilder tuftMesh();
 
 MeshBuilder houseMesh();
