@@ -131,7 +131,7 @@ void RoadsideBuilder::placePass() {
             (spot.fromEdge < 5 && crowd(along, side) > 0.1F))
             continue;
         piece_.of(SceneryKind::rock)
-            .push_back({.at = {place.at.x(), spot.height - size * 0.15F, place.at.z()},
+            .push_back({.at = {place.at.x(), spot.height - 0.1F - size * 0.2F, place.at.z()},
                         .turn = chanceAt(id, 164) * 2 * pi,
                         .size = {size * (1 + 0.5F * chanceAt(id, 165)), size, size},
                         .data = {chanceAt(id, 166), 0, 0, 0},

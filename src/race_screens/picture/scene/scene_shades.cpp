@@ -58,14 +58,14 @@ void SceneInstances::addCasts(Entries& entries) const {
         BoxRow{SceneryKind::church, 190, {4.5F, 11, 8}, 13},
         BoxRow{SceneryKind::barrier, 90, {1.25F, 1, 0.03F}},
         BoxRow{SceneryKind::wall, 90, {1.27F, 0.5F, 0.19F}},
-        BoxRow{SceneryKind::billboard, 120, {3.6F, 3.1F, 0.06F}, 0, 0.4F},
+        BoxRow{SceneryKind::billboard, 120, {3.6F, 3.1F, 0.15F}, 0, 0.4F},
         BoxRow{SceneryKind::tent, 110, {1.55F, 2.4F, 1.55F}, 0, 0.85F},
         BoxRow{SceneryKind::camper, 120, {1.08F, 2.8F, 2.9F}},
         BoxRow{SceneryKind::car, 110, {0.9F, 1.25F, 2.25F}, 0, 0, roundCar},
         BoxRow{SceneryKind::rock, 80, {0.75F, 0.5F, 0.75F}, 0, 0, 1},
         BoxRow{SceneryKind::pole, 70, {0.05F, 2.6F, 0.05F}},
     };
-    constexpr float gapInRow = 0.05F;     // m, half of it
+    constexpr float gapInRow = 0.12F;     // m, half of it
     constexpr float overStreets = 0.42F;  // or no sun would reach the riders
     const Vec3 toSun = scene_->light()->toSun();
     const auto cast = [&](Vec3 at, Vec3 forward, Vec3 half, float start, float roundness, bool isInRow) {

@@ -128,14 +128,16 @@ MeshBuilder broadleafMesh(int coarseness) {
         const size_t first = mesh.vertices.size();
         mesh.stuff = leaves;
         mesh.ball(place, Vec3(size, 0.86F * size, size), around[coarseness], down[coarseness]);
-        // The painting lies flat on the side that looks out of the crown.
+        // The painting is wrapped around the clump from the side that looks out of the crown.
         const Vec3 right = Vec3::crossProduct({0, 1, 0}, way).normalized(),
                    high = Vec3::crossProduct(way, right);
         for (size_t k = first; k < mesh.vertices.size(); ++k) {
             MeshVertex& vertex = mesh.vertices[k];
-            const Vec3 from = Vec3(vertex.place[0], vertex.place[1], vertex.place[2]) - place;
-            vertex.uv[0] = Vec3::dotProduct(from, right) * leavesPerMetre + 0.37F * static_cast<float>(clump);
-            vertex.uv[1] = Vec3::dotProduct(from, high) * leavesPerMetre;
+            const Vec3 from = (Vec3(vertex.place[0], vertex.place[1], vertex.place[2]) - place).normalized();
+            const float angle = std::acos(std::clamp(Vec3::dotProduct(from, way), -0.8F, 0.999F));
+            const float metre = leavesPerMetre * size * angle / std::sin(angle);
+            vertex.uv[0] = Vec3::dotProduct(from, right) * metre + 0.37F * static_cast<float>(clump);
+            vertex.uv[1] = Vec3::dotProduct(from, high) * metre;
         }
         for (int spray = 0; spray < sprays[coarseness]; ++spray)
             growSpray(mesh, place, way, size, clump * 8 + spray);
