@@ -309,9 +309,9 @@ private:
         begin(body, kit, 0.95F);
         // Out of the trunk over a round shoulder; the cloth is wider than the arm, and its hem stands off a
         // little.
-        const Vec3 inside = shoulder + Vec3(-out * 0.07F, 0.004F, 0.012F);
+        const Vec3 inside = shoulder + Vec3(-out * 0.08F, -0.002F, 0.032F);
         mesh_.loft(
-            {ring(inside, 0.066F, 0.072F), ring(shoulder + Vec3(out * 0.004F, -0.006F, 0), 0.066F, 0.070F),
+            {ring(inside, 0.044F, 0.046F), ring(shoulder + Vec3(out * 0.004F, -0.006F, 0), 0.066F, 0.070F),
              ring(mix(shoulder, elbow, 0.24F) + Vec3(out * 0.006F, 0, 0), 0.060F, 0.062F),
              ring(mix(shoulder, elbow, 0.45F), 0.052F, 0.056F), ring(cuff, 0.050F, 0.053F)},
             around, corners(9, 5, 2), Ends::open, [out](float u, float v) {
