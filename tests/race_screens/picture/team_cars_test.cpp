@@ -37,12 +37,20 @@ INSTANTIATE_TEST_SUITE_P(Races, TeamCars,
                                          ConvoyRow{"NobodyRides", false, {}, {}}),
                          [](const auto& row) { return row.param.what; });
 
-TEST(TeamCars, KeepTheirTeamWhileOthersJoinOrFallBack) {
+TEST(TeamCar, StaysWithItsTeamWhileOthersJoinOrFallBack) {
     const auto kitOf = [](const std::vector<DrawnRider>& riders) {
         return teamCarsBehind(riders, false, 1000).front().kit;
     };
-    EXPECT_EQ(kitOf({{.along = 500, .kit = 7}, {.along = 502, .kit = 4}}), 4);
-    EXPECT_EQ(kitOf({{.along = 498, .kit = 9}, {.along = 500, .kit = 4}, {.along = 502, .kit = 7}}), 4);
+    std::vector<DrawnRider> group;
+    for (int code = 1; code <= 9; ++code)
+        group.push_back({.code = code, .along = 500 + static_cast<float>(code), .kit = code});
+    const int kit = kitOf(group);
+    for (int other = 1; other <= 9; ++other) {
+        if (other == kit) continue;
+        std::vector<DrawnRider> fewer = group;
+        fewer.erase(fewer.begin() + other - 1);
+        EXPECT_EQ(kitOf(fewer), kit) << "without rider " << other;
+    }
 }
 
 }  // namespace

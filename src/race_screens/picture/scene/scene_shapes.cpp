@@ -88,15 +88,32 @@ MeshBuilder SceneMesh::build() const {
         MeshBuilder (*build)();
     };
     constexpr std::array rows = {
-        MeshRow{"flag", flagMesh}, MeshRow{"tuft", tuftMesh},           MeshRow{"barrier", barrierMesh},
-        MeshRow{"arch", archMesh}, MeshRow{"sign", signMesh},           MeshRow{"house", houseMesh},
-        MeshRow{"hall", hallMesh}, MeshRow{"church", churchMesh},       MeshRow{"minaret", minaretMesh},
-        MeshRow{"wall", wallMesh}, MeshRow{"bunting", buntingMesh},     MeshRow{"camper", camperMesh},
-        MeshRow{"tent", tentMesh}, MeshRow{"motorbike", motorbikeMesh}, MeshRow{"shade", shadeMesh},
-        MeshRow{"cast", castMesh}, MeshRow{"water", waterMesh},         MeshRow{"sky", skyMesh},
-        MeshRow{"car", carMesh},   MeshRow{"teamCar", teamCarMesh},     MeshRow{"teamNames", teamNamesMesh},
-        MeshRow{"pole", poleMesh}, MeshRow{"hallWall", hallWallMesh},   MeshRow{"billboard", billboardMesh},
-        MeshRow{"bike", bikeMesh}, MeshRow{"props", propsMesh},
+        MeshRow{"flag", flagMesh},  //
+        MeshRow{"tuft", tuftMesh},
+        MeshRow{"barrier", barrierMesh},
+        MeshRow{"arch", archMesh},
+        MeshRow{"sign", signMesh},
+        MeshRow{"house", houseMesh},
+        MeshRow{"hall", hallMesh},
+        MeshRow{"church", churchMesh},
+        MeshRow{"minaret", minaretMesh},
+        MeshRow{"wall", wallMesh},
+        MeshRow{"bunting", buntingMesh},
+        MeshRow{"camper", camperMesh},
+        MeshRow{"tent", tentMesh},
+        MeshRow{"motorbike", motorbikeMesh},
+        MeshRow{"shade", shadeMesh},
+        MeshRow{"cast", castMesh},
+        MeshRow{"water", waterMesh},
+        MeshRow{"sky", skyMesh},
+        MeshRow{"car", carMesh},
+        MeshRow{"teamCar", teamCarMesh},
+        MeshRow{"teamNames", teamNamesMesh},
+        MeshRow{"pole", poleMesh},
+        MeshRow{"hallWall", hallWallMesh},
+        MeshRow{"billboard", billboardMesh},
+        MeshRow{"bike", bikeMesh},
+        MeshRow{"props", propsMesh},
     };
     const auto* row = std::ranges::find_if(rows, [this](const MeshRow& each) { return kind_ == each.kind; });
     Q_ASSERT(row != rows.end());

@@ -15,15 +15,17 @@ std::vector<TeamCar> teamCarsBehind(const std::vector<DrawnRider>& riders, bool 
     constexpr float growing = 5;  // units of free road, and of road before the finish
     std::vector<TeamCar> cars;
     for (size_t first = 0, next = 0; first < riders.size(); first = next) {
-        int kit = riders[first].kit;
+        // Whose car it is falls to one of them by lot, and stays the same for as long as he rides there.
+        const auto lot = [](const DrawnRider& rider) { return chanceAt(rider.code, 180); };
+        const DrawnRider* owner = &riders[first];
         for (next = first + 1;
              next < riders.size() && riders[next].along - riders[next - 1].along < convoy.free; ++next)
-            kit = std::min(kit, riders[next].kit);  // the same one for as long as he rides there
+            if (lot(riders[next]) < lot(*owner)) owner = &riders[next];
         const float along = riders[first].along - convoy.behind;
         const float free = first == 0 ? 1e9F : riders[first].along - riders[first - 1].along;
         const float size = smoothStep(convoy.free, convoy.free + growing, free) *
                            smoothStep(convoy.lastBefore, convoy.lastBefore + growing, finish - along);
-        if (size > 0) cars.push_back({along, convoy.side, kit, size});
+        if (size > 0) cars.push_back({along, convoy.side, owner->kit, size});
     }
     return cars;
 }
