@@ -23,10 +23,12 @@ LeagueTables::LeagueTables(const QString& place) {
     }
     open();
     change([this] {
-        for (const char* statement : leagueSchema) execute(statement, {});
+        for (const char* statement : leagueSchema) {
+            QSqlQuery query(database_);  // PostgreSQL prepares no declarations
+            if (!query.exec(statement)) throw Failure(query.lastError().text() + ": " + statement);
+        }
         return true;
     });
-    prepared_.clear();
 }
 
 LeagueTables::~LeagueTables() {

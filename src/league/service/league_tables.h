@@ -31,8 +31,8 @@ private:
 /// PostgreSQL. Values go where the text has a "?". What fails throws a Failure.
 class LeagueTables {
 public:
-    /// `place` is a file, or as "postgresql://user@host:port/database" a database of its own. What that leaves
-    /// out, and the password, is found where PostgreSQL's own programs look for it.
+    /// `place` is a file, or as "postgresql://user@host:port/database" a database of its own. What that
+    /// leaves out, and the password, is found where PostgreSQL's own programs look for it.
     explicit LeagueTables(const QString& place);
     ~LeagueTables();
     LeagueTables(const LeagueTables&) = delete;

@@ -31,7 +31,8 @@ void WorldSharing::take(const QByteArray& body, const HttpsServer::Reply& reply)
     });
 }
 
-/// What the service passes on is the world that the game's own reader made of the file, and nothing else in it.
+/// What the service passes on is the world that the game's own reader made of the file, and nothing else in
+/// it.
 void WorldSharing::read(const QByteArray& body, Offer& offer) {
     constexpr qsizetype largest = 30 * 1024 * 1024;  // bytes
     constexpr int longestDescription = 400;
