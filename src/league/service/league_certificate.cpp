@@ -76,13 +76,17 @@ QByteArray makeKeys(const QByteArray& oldKeys, const QString& names) {
     X509* it = certificate.get();
     constexpr long version3 = 2;
     constexpr long day = 86'400;
+    const qint64 serial = QDateTime::currentMSecsSinceEpoch();
     check(it && X509_set_version(it, version3) == 1 &&
-          ASN1_INTEGER_set_int64(X509_get_serialNumber(it), QDateTime::currentMSecsSinceEpoch()) == 1 &&
+          ASN1_INTEGER_set_int64(X509_get_serialNumber(it), serial) == 1 &&
           X509_gmtime_adj(X509_getm_notBefore(it), -day) &&
           X509_gmtime_adj(X509_getm_notAfter(it), validDays * day) && X509_set_pubkey(it, key.get()) == 1);
+    // Two certificates of one name would be taken for each other by who trusts both.
+    const QByteArray name = "Dossard league " + QByteArray::number(serial);
     X509_NAME* subject = X509_get_subject_name(it);
-    const auto* name = reinterpret_cast<const unsigned char*>("Dossard league");
-    check(X509_NAME_add_entry_by_txt(subject, "CN", MBSTRING_ASC, name, -1, -1, 0) == 1 &&
+    check(X509_NAME_add_entry_by_txt(subject, "CN", MBSTRING_ASC,
+                                     reinterpret_cast<const unsigned char*>(name.constData()), -1, -1,
+                                     0) == 1 &&
           X509_set_issuer_name(it, subject) == 1);
     extend(it, NID_basic_constraints, "critical,CA:FALSE");
     extend(it, NID_ext_key_usage, "serverAuth");

@@ -8,6 +8,12 @@
 #include <QUrl>
 #include <QUuid>
 
+QString LeagueRow::joined() const {
+    QStringList texts;
+    for (const QVariant& value : values_) texts.append(value.toString());
+    return texts.join('|');
+}
+
 LeagueTables::LeagueTables(const QString& place) {
     const QString name = "league-" + QUuid::createUuid().toString();
     if (place.startsWith("postgresql:")) {

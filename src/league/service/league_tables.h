@@ -16,6 +16,9 @@ public:
     QString text(int column) const { return values_[column].toString(); }
     QByteArray bytes(int column) const { return values_[column].toByteArray(); }
 
+    /// All columns, for the log and for comparisons.
+    QString joined() const;
+
     /// Reads the columns from the first on into the fields.
     template <class... Fields>
     void into(Fields&... fields) const {

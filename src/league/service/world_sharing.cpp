@@ -25,7 +25,14 @@ WorldSharing::WorldSharing(League& league) : league_(league) { thread_.setMaxThr
 void WorldSharing::take(const QByteArray& body, const HttpsServer::Reply& reply) {
     thread_.start([this, body, reply] {
         Offer offer;
-        guarded([] { return QString("A shared world"); }, [&] { read(body, offer); });
+        guarded([] { return QString("A shared world"); },
+                [&] {
+                    try {
+                        read(body, offer);
+                    } catch (const BadValue&) {
+                        offer.file.clear();
+                    }
+                });
         QMetaObject::invokeMethod(
             this, [this, offer, reply] { reply(store(offer)); }, Qt::QueuedConnection);
     });
