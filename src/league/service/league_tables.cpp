@@ -26,6 +26,9 @@ QString LeagueRow::joined() const {
 LeagueTables::LeagueTables(const QString& place) {
     const QString name = "league-" + QUuid::createUuid().toString();
     if (place.startsWith("postgresql:")) {
+        if (!QSqlDatabase::isDriverAvailable("QPSQL")) {
+            throw Failure("For tables in PostgreSQL, the league needs the package libqt6sql6-psql.");
+        }
         const QUrl address(place);
         database_ = QSqlDatabase::addDatabase("QPSQL", name);
         database_.setHostName(address.host());
