@@ -19,6 +19,7 @@
 #include "hire_staff_screen.h"
 #include "hiring_screen.h"
 #include "home_screen.h"
+#include "hub_scene.h"
 #include "labelizator.h"
 #include "line_up_screen.h"
 #include "manager.h"
@@ -39,6 +40,7 @@
 #include "rider_card_screen.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors_screen.h"
+#include "sqlite_control.h"
 #include "squad_screen.h"
 #include "staff_screen.h"
 #include "stage_bonus_screen.h"
@@ -51,14 +53,29 @@
 #include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
 
-Manager* buildManagementScene(Engine& engine) {
-    auto* manager = engine.create<Manager>();
-    manager->megaSIM =
-        engine.create<MegaSimulator>([&](MegaSimulator& simulator) { simulator.manager = manager; });
-    manager->video = engine.create<RewardedVideo>();
-    manager->uAds = engine.create<Ads>([&](Ads& ads) { ads.video = manager->video; });
+Desk* buildManagementScene(Engine& engine) {
+    auto* database = engine.find<SQLiteControl>(SQLiteControl::objectName);
+    FrontEnd chosen = FrontEnd::manager;
+    const auto read = [&] {
+        Connection connection(database->paths[0]);
+        chosen = frontEnd(connection);
+    };
+    if (database) failureOf(read);
+    if (chosen == FrontEnd::hub) return buildHubScene(engine);
+    return buildManagerScene(engine);
+}
 
-    manager->dynamicLabel = engine.create<DynamicLabelizator2000>();
+void addServices(Desk& desk) {
+    Engine& engine = desk.engine();
+    desk.megaSIM = engine.create<MegaSimulator>([&](MegaSimulator& simulator) { simulator.manager = &desk; });
+    desk.video = engine.create<RewardedVideo>();
+    desk.uAds = engine.create<Ads>([&](Ads& ads) { ads.video = desk.video; });
+    desk.dynamicLabel = engine.create<DynamicLabelizator2000>();
+}
+
+Manager* buildManagerScene(Engine& engine) {
+    auto* manager = engine.create<Manager>();
+    addServices(*manager);
 
     // Each screen, its page, and the windows that the page shows
     manager->add<HomeScreen>("home/HomeView", {0});
@@ -112,7 +129,7 @@ Manager* buildManagementScene(Engine& engine) {
 
 Manager* buildPreRaceScene(Engine& engine) {
     const RiddenStage stage = riddenStage(engine);  // the manager takes it away
-    Manager* manager = buildManagementScene(engine);
+    Manager* manager = buildManagerScene(engine);
     engine.create<PreRace>([&](PreRace& way) {
         way.manager = manager;
         way.currentRace = stage.race;

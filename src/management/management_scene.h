@@ -1,10 +1,16 @@
 #pragma once
 
+class Desk;
 class Engine;
 class Manager;
 
-/// Makes the management scene: its services and all of its screens.
-Manager* buildManagementScene(Engine& engine);
+/// Makes the management scene of the career in play: its services and all of its screens, as the player leads
+/// his club, "from the manager's desk" or "from headquarters".
+Desk* buildManagementScene(Engine& engine);
+Manager* buildManagerScene(Engine& engine);  ///< "from the manager's desk"
+
+/// What both scenes stand on: videos, texts, the quick simulator.
+void addServices(Desk& desk);
 
 constexpr int preRaceScene = 9;
 /// The same, beginning with the way to the start of the stage that `RunRace` names.

@@ -3,6 +3,7 @@
 #include "bike_makers_screen.h"
 #include "game_selection.h"
 #include "hand_over.h"
+#include "hub_scene.h"
 #include "management_scene.h"
 #include "sqlite_control.h"
 
@@ -21,13 +22,11 @@ void choose(TeamChoice& choice, int team) {
         teams.begin(), found, [&](const TeamDataItem& each) { return each.Category == found->Category; })));
 }
 
-}  // namespace
-
-Career::Career(Engine& engine, bool women, int team) {
-    engine.defineScene(managementScene,
-                       [manager = manager_](Engine& engine) { *manager = buildManagementScene(engine); });
+void begin(Engine& engine, FrontEnd frontEnd, bool women, int team, std::function<void(Engine&)> build) {
+    engine.defineScene(managementScene, std::move(build));
     if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();
     auto* selection = engine.create<GameSelection>();
+    selection->frontEnd = frontEnd;
     selection->NewGame(1);
     selection->SelectBD(1);
     selection->DBSelected(women ? 1 : 0);
@@ -37,19 +36,33 @@ Career::Career(Engine& engine, bool women, int team) {
     selection->managerSurname()->input()->type("ibarra");
     selection->StartSelectedGame();
     engine.advance(3);
+}
+
+void goTo(Desk& desk, int day, int phase) {
+    Connection(desk.db()).run("UPDATE DailyPrize SET Day = 72");
+    desk.sqLite->BackToDay(desk.UserData.gameID, day, phase);
+    desk.ReloadManager();
+    desk.engine().advance(3);
+}
+
+}  // namespace
+
+Career::Career(Engine& engine, bool women, int team) {
+    begin(engine, FrontEnd::manager, women, team,
+          [manager = manager_](Engine& engine) { *manager = buildManagerScene(engine); });
     if (!*manager_) throw Failure("The career could not begin");
     auto& makers = (*manager_)->screen<BikeMakersScreen>();
     makers.HireProvider(makers.bikeProviders().first().code);
     engine.advance(1);
 }
 
-void Career::goTo(int day, int phase) const {
-    Manager& manager = **manager_;
-    Connection(manager.db()).run("UPDATE DailyPrize SET Day = 72");
-    manager.sqLite->BackToDay(manager.UserData.gameID, day, phase);
-    manager.ReloadManager();
-    manager.engine().advance(3);
+HubCareer::HubCareer(Engine& engine, bool women, int team) {
+    begin(engine, FrontEnd::hub, women, team, [hub = hub_](Engine& engine) { *hub = buildHubScene(engine); });
+    if (!*hub_) throw Failure("The career could not begin");
 }
+
+void Career::goTo(int day, int phase) const { ::goTo(**manager_, day, phase); }
+void HubCareer::goTo(int day, int phase) const { ::goTo(**hub_, day, phase); }
 
 void Career::enter(int race) {
     SQLiteControl& sqLite = *manager()->sqLite;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "manager.h"
+#include "manager_control.h"
 
 /// A career that has just begun, in the management scene, for pictures, tests and measurements. Somebody
 /// builds the club's bikes already. Goes on with the scene when it is loaded again, as after each day:
@@ -25,4 +26,18 @@ public:
 
 private:
     std::shared_ptr<Manager*> manager_ = std::make_shared<Manager*>();
+};
+
+/// The same "from headquarters", where nobody builds the club's bikes yet.
+class HubCareer {
+public:
+    explicit HubCareer(Engine& engine, bool women = false, int team = 0);
+
+    void goTo(int day, int phase) const;
+
+    ManagerControl* operator->() const { return *hub_; }
+    ManagerControl* hub() const { return *hub_; }
+
+private:
+    std::shared_ptr<ManagerControl*> hub_ = std::make_shared<ManagerControl*>();
 };

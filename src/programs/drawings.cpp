@@ -10,6 +10,7 @@
 #include "sample_custom_team.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
+#include "sample_hub.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_race_entry.h"
@@ -81,6 +82,7 @@ const std::vector<Drawing>& drawings() {
         {"new-game-locked", "GameSelectionView", sampleLockedTeams},
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"home", "ManagerView", sampleHome},
+        {"headquarters", "ManagerView", sampleHeadquarters},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},
         {"home-next-season", "ManagerView", sampleNextSeason},

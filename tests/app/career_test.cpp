@@ -224,13 +224,12 @@ TEST_F(CareerTest, AListThatCantBeMadeIsNoEmptyOne) {
     EXPECT_EQ(selection->failureText(), "txtCareersNotRead");
 }
 
-TEST_F(CareerTest, RecordsTheFrontEndThatTheSettingNames) {
-    for (const auto& [wanted, front] :
-         {std::pair(0, FrontEnd::manager), {2, FrontEnd::hub}, {7, FrontEnd::manager}}) {
-        if (wanted) engine.preferences().set("FrontEnd", wanted);
+TEST_F(CareerTest, RecordsTheFrontEndThatThePlayerChose) {
+    for (const FrontEnd chosen : {FrontEnd::manager, FrontEnd::hub}) {
+        selection->frontEnd = chosen;
         begin(1);
         Connection career("URI=file:" + path(1));
-        EXPECT_EQ(frontEnd(career), front) << wanted;
+        EXPECT_EQ(frontEnd(career), chosen);
         visit();
         ASSERT_TRUE(sqLite->BorrarPartida(1));
         visit();

@@ -31,8 +31,9 @@ struct Game {
         });
         window.defineScene(1, "GameSelectionView",
                            [this](Engine&) { return selection = engine.create<GameSelection>(); });
-        window.defineScene(2, "ManagerView",
-                           [this](Engine&) { return manager = buildManagementScene(engine); });
+        window.defineScene(2, "ManagerView", [this](Engine&) {
+            return manager = dynamic_cast<Manager*>(buildManagementScene(engine));
+        });
         engine.loadScene(0);
         engine.advance(0.1);
         window.show();

@@ -3,7 +3,7 @@
 #include "league_setup.h"
 #include "name_field.h"
 
-#include "save_records.h"
+#include "save_slots.h"
 
 #include <functional>
 #include <vector>
@@ -25,7 +25,8 @@ public:
     SQLiteControl* sqLite = nullptr;
     TempUserData* user = nullptr;  ///< what the management scene gets
 
-    int GameSlot = 0;    ///< the slot of the career
+    int GameSlot = 0;  ///< the slot of the career
+    FrontEnd frontEnd = FrontEnd::manager;
     int gameType = 0;    ///< 1 a team that exists, 2 a new one
     int OriginalDB = 0;  ///< the database to start from; `sqLite->paths[0]` is its file until `DuplicateDB`
     TeamData newTeamData;

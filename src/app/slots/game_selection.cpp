@@ -222,7 +222,7 @@ void GameSelection::makeCareer(CareerSteps steps) {
     if (sqLite->GetUserID(GameSlot)) throw Failure(QString("Slot %1 is taken").arg(GameSlot));
     isLeaving_ = true;
     steps.insert(steps.begin(), [this] { sqLite->clearFreeSlot(GameSlot); });
-    steps.push_back([this, frontEnd = frontEndOf(engine().preferences().integer("FrontEnd"))] {
+    steps.push_back([this, frontEnd = frontEnd] {
         sqLite->completeCareer(GameSlot, newTeamData.managerName, newTeamData.managerSurname, frontEnd);
     });
     loadingCanvas->panel()->open();

@@ -3,9 +3,8 @@
 #include "sqlite_control.h"
 
 void CalendarScreen::OpenCalendar() {
-    constexpr int calendarWindow = 4;
     FillCalendar();
-    manager->ChangeWindow(calendarWindow);
+    manager->ChangeWindow(window());
     emit opened();
 }
 

@@ -4,9 +4,8 @@
 #include "sqlite_control.h"
 
 void RaceInfoScreen::OpenRaceInfo(int race, int stage) {
-    constexpr int raceWindow = 5;
     FillRaceInfo(race, stage);
-    if (manager->currentWindow != raceWindow) manager->ChangeWindow(raceWindow);
+    if (manager->currentWindow != window()) manager->ChangeWindow(window());
 }
 
 void RaceInfoScreen::FillRaceInfo(int race, int stage) {

@@ -100,7 +100,7 @@ void ClubScreen::SaveClubData(int tokens) {
     manager->clubItem.Abb = abb;
     manager->showClub();
     manager->LoadFinancesHome(true);
-    manager->LoadHomeClas();
+    manager->refreshHome();
     FillClubData(user.TeamCode);
     CloseEditClub();
 }

@@ -6,9 +6,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen        // the Manager
-    readonly property var night: screen.screenWith("NextDay")
-    readonly property var home: screen.screenWith("PlayNext")
+    required property var screen        // the Desk
 
     Binding {
         target: Theme
@@ -19,8 +17,8 @@ FocusScope {
     Binding {
         target: Theme
         property: "clubSecond"
-        value: "#" + view.home.m2.slice(-6)
-        when: view.home.m2
+        value: "#" + view.screen.clubSecond.slice(-6)
+        when: view.screen.clubSecond
     }
 
     // Pages are read ahead while the player looks at the first one: opening one takes a quarter of the time then.
@@ -59,10 +57,10 @@ FocusScope {
         }
     }
 
-    ExchangeDialog { screen: view.screen.screenWith("OpenBuyMoney") }
-    TokensDialog { screen: view.screen.screenWith("OpenGetTokens") }
-    DailyPrizeDialog { screen: view.screen.screenWith("GetDailyPrize") }
-    ScoutRiderDialog { screen: view.screen.screenWith("ScoutWithToken") }
+    Loader {
+        anchors.fill: parent
+        Component.onCompleted: setSource(Qt.resolvedUrl("../" + view.screen.panels + ".qml"), {screen: view.screen})
+    }
     GameDialog {
         panel: view.screen.dataTween
         icon: "event_busy"
@@ -70,16 +68,6 @@ FocusScope {
         text: Words.of("txtNoRaceNowText")
         accept: Words.of("txtContinue")
         onAccepted: view.screen.ReloadManager()
-    }
-    BikeMakersPanel { screen: view.screen.screenWith("OpenHireBike") }
-    RegistrationDialog { screen: view.night }
-    DayChangeCover { screen: view.night }
-    GameDialog {
-        panel: view.night.failedTween
-        icon: "error"
-        title: Words.of("txtCopyFailed")
-        accept: Words.of("txtOk")
-        onAccepted: view.night.failedTween.close()
     }
     PanelView {
         panel: view.screen.megaSIM.panel

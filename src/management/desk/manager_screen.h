@@ -1,7 +1,7 @@
 #pragma once
 
 #include "component.h"
-#include "manager.h"
+#include "desk.h"
 
 /// A screen of the management scene: the controller behind one page, which may show several windows.
 ///
@@ -10,13 +10,18 @@
 ///     public:
 ///         Q_INVOKABLE void OpenSquad() { LoadSquad(); manager->ChangeWindow(1); }
 ///
-/// `management_scene.cpp` lists them all.
+/// `management_scene.cpp` lists them all. A screen that both front ends have asks for its own windows by
+/// their place, since each of them has numbers of its own.
 class ManagerScreen : public Component {
     Q_OBJECT
-    Q_PROPERTY(Manager* manager MEMBER manager CONSTANT)
+    Q_PROPERTY(Desk* manager MEMBER manager CONSTANT)
 public:
-    Manager* manager = nullptr;
+    Desk* manager = nullptr;
 
     /// The back button in one of this screen's windows. Screens with something to tidy up override it.
-    virtual void Close(int window) { manager->ChangeWindow(windowBehind(window)); }
+    virtual void Close(int window) { manager->ChangeWindow(manager->windowBehind(window)); }
+
+protected:
+    /// The number that this scene gave to one of the screen's windows.
+    int window(int place = 0) const { return manager->windowsOf(*this).value(place); }
 };

@@ -34,8 +34,8 @@ qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
 }  // namespace
 
 void HomeScreen::wake() {
-    connect(manager, &Manager::clubChanged, this, &HomeScreen::refreshed);
-    connect(manager, &Manager::squadsChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Desk::clubChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Desk::squadsChanged, this, &HomeScreen::refreshed);
 }
 
 // What comes next

@@ -1,6 +1,5 @@
 #include "messages_screen.h"
 
-#include "home_screen.h"
 #include "interface_language.h"
 #include "labelizator.h"
 #include "log.h"
@@ -8,7 +7,6 @@
 
 namespace {
 
-constexpr int inbox = 44;
 const QString campOver = "msgTFinStage";
 
 }  // namespace
@@ -23,7 +21,7 @@ MessageLine MessagesScreen::lineOf(const MessageItem& message) const {
 
 void MessagesScreen::OpenMessages() {
     if (manager->currentWindow != 0) return;
-    manager->ChangeWindow(inbox);
+    manager->ChangeWindow(window());
     showNone();
     GetMessages(false);
 }
@@ -76,7 +74,7 @@ int MessagesScreen::chosen() const {
 
 void MessagesScreen::CloseMessages() {
     manager->ChangeWindow(0);
-    manager->screen<HomeScreen>().LoadMessageCount();
+    manager->refreshHome();
 }
 
 #include "moc_messages_screen.cpp"

@@ -7,7 +7,7 @@
 #include "sqlite_control.h"
 #include "squad_screen.h"
 
-void HiringScreen::start() { connect(manager, &Manager::financesChanged, this, &HiringScreen::offerChanged); }
+void HiringScreen::start() { connect(manager, &Desk::financesChanged, this, &HiringScreen::offerChanged); }
 
 void HiringScreen::OpenHireRider() {
     if (!manager->screen<OtherRiderScreen>().canTalk()) return;

@@ -85,8 +85,8 @@ void OtherRidersList::Close(int window) {
     if (OtherRiderScreen::isCard(window)) {
         manager->ChangeWindow(listWindow(window));
     } else if (!hidesOffer) {
-        const int behind = windowBehind(window);
-        manager->ChangeWindow(behind == marketHub ? windowBehind(marketHub) : behind);
+        const int behind = manager->windowBehind(window);
+        manager->ChangeWindow(behind == marketHub ? manager->windowBehind(marketHub) : behind);
     }
 }
 

@@ -33,7 +33,7 @@ protected:
     /// Reads the riders again and shows them.
     virtual void Fill() = 0;
     /// The window behind the card.
-    virtual int listWindow(int cardWindow) const { return windowBehind(cardWindow); }
+    virtual int listWindow(int cardWindow) const { return manager->windowBehind(cardWindow); }
 
     void show(const QList<RiderItem>& riders);
     static QList<RiderItem> ridersOf(const QList<RiderPortfolioItem>& lines);

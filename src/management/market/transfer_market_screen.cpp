@@ -27,7 +27,7 @@ TransferMarketScreen::TransferMarketScreen() {
 
 void TransferMarketScreen::start() {
     OtherRidersList::start();
-    connect(manager, &Manager::windowChanged, this, [this] {
+    connect(manager, &Desk::windowChanged, this, [this] {
         const int window = manager->currentWindow;
         const bool isList = window == hub || window == searchForm || window == results;
         if (!isList && window != riderCard) return;  // panels may lie over the market

@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr int window = 9;
 constexpr int scoutingTime = 240;  // seconds
 
 /// What is known of a youth from a level on. 1 is none: it marks who has been signed.
@@ -21,7 +20,7 @@ enum Level { Nothing = 0, Age = 2, Speciality, Average, Potential };
 }  // namespace
 
 void YouthScoutingScreen::OpenScoutTween() {
-    manager->ChangeWindow(window);
+    manager->ChangeWindow(window());
     FillScouts();
     if (chosen() < 0) chooseFirst();
 }

@@ -1,12 +1,12 @@
 #include "entry_rider.h"
 
-#include "manager.h"
+#include "desk.h"
 #include "race_day.h"
 #include "skills.h"
 
 #include <cmath>
 
-EntryRider::EntryRider(const Manager& manager, const RiderItem& rider)
+EntryRider::EntryRider(const Desk& manager, const RiderItem& rider)
     : code(rider.RiderCode),
       surname(rider.Surname),
       firstName(rider.Name),

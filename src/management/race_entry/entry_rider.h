@@ -4,7 +4,7 @@
 
 #include <QObject>
 
-class Manager;
+class Desk;
 
 /// A rider on the way to the start: who he is, how good he will be today, and why.
 struct EntryRider {
@@ -40,5 +40,5 @@ public:
     bool operator==(const EntryRider&) const = default;
 
     EntryRider() = default;
-    EntryRider(const Manager& manager, const RiderItem& rider);
+    EntryRider(const Desk& manager, const RiderItem& rider);
 };

@@ -45,7 +45,8 @@ void RaceBikesScreen::ChangeBike(int bike) {
 }
 
 void RaceBikesScreen::Close(int window) {
-    manager->ChangeWindow(race()->isFirstStage() ? windowBehind(window) : RaceEntryScreen::stageWindow);
+    manager->ChangeWindow(race()->isFirstStage() ? manager->windowBehind(window)
+                                                 : RaceEntryScreen::stageWindow);
 }
 
 #include "moc_race_bikes_screen.cpp"

@@ -14,7 +14,7 @@
 namespace {
 
 /// The riders of a line-up whom a bonus helps most.
-QList<BonusGain> gainsOf(int bonus, const QList<RiderItem>& lineUp, const Manager& manager) {
+QList<BonusGain> gainsOf(int bonus, const QList<RiderItem>& lineUp, const Desk& manager) {
     constexpr int shown = 3;
     QList<std::pair<float, BonusGain>> gains;
     for (RiderItem rider : lineUp) {
@@ -35,7 +35,7 @@ QList<BonusGain> gainsOf(int bonus, const QList<RiderItem>& lineUp, const Manage
 
 void StageBonusScreen::wake() {
     // The tokens for both may go elsewhere before the start.
-    connect(manager, &Manager::financesChanged, this, [this] {
+    connect(manager, &Desk::financesChanged, this, [this] {
         if (bonus_ == both && !isStarting_ && !manager->hasTokens(doubleBonusPrice)) SelectBonus(first);
     });
 }

@@ -20,7 +20,7 @@ public:
     float mood = 0;  ///< what his role does to his satisfaction
 
     StrategyRider() = default;
-    StrategyRider(const Manager& manager, const RiderItem& rider)
+    StrategyRider(const Desk& manager, const RiderItem& rider)
         : EntryRider(manager, rider), contractRole(rider.Contract.Role) {}
     bool operator==(const StrategyRider&) const = default;
 

@@ -1,9 +1,9 @@
 #include "rider_row.h"
 
-#include "manager.h"
+#include "desk.h"
 #include "skills.h"
 
-RiderRow RiderRow::of(const Manager& manager, const RiderItem& rider) {
+RiderRow RiderRow::of(const Desk& manager, const RiderItem& rider) {
     return {
         .code = rider.RiderCode,
         .surname = rider.Surname,

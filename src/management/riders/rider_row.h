@@ -4,7 +4,7 @@
 
 #include <QObject>
 
-class Manager;
+class Desk;
 
 /// A rider as the screens show him: in a `RiderList`, on a `RiderPortraitCard` and in a `RiderSummary`. What
 /// a screen doesn't show may stay as it is.
@@ -55,7 +55,7 @@ public:
     bool operator==(const RiderRow&) const = default;
 
     /// With all that is stored of him, and his salary as the game writes money.
-    static RiderRow of(const Manager& manager, const RiderItem& rider);
+    static RiderRow of(const Desk& manager, const RiderItem& rider);
 };
 
 /// One of the ten skills, for a `SkillRow`.

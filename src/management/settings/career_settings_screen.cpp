@@ -3,9 +3,8 @@
 void CareerSettingsScreen::wake() { settings_ = engine().create<Ajustes>(); }
 
 void CareerSettingsScreen::OpenSettings() {
-    constexpr int settingsWindow = 49;
     settings_->cargarDatos();
-    manager->ChangeWindow(settingsWindow);
+    manager->ChangeWindow(window());
 }
 
 #include "moc_career_settings_screen.cpp"

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int raceWindow = 5;
-constexpr int classificationWindow = 45;
 constexpr int longest = 130;  // lines
 
 }  // namespace
@@ -19,7 +17,7 @@ void RaceClassificationScreen::OpenClasButton(int race, int stage) {
     clasStage = stage;
     clasType = static_cast<int>(RaceList::stage);
     FillRaceClas();
-    manager->ChangeWindow(classificationWindow);
+    manager->ChangeWindow(window());
 }
 
 void RaceClassificationScreen::FillRaceClas() {
@@ -77,7 +75,7 @@ void RaceClassificationScreen::showStage(int stage) {
 }
 
 void RaceClassificationScreen::CloseClas() {
-    manager->ChangeWindow(raceWindow);
+    manager->ChangeWindow(manager->windowBehind(window()));
     riderData_.clear();  // the page still shows its rows while it fades
     clasType = static_cast<int>(RaceList::stage);
 }

@@ -15,7 +15,7 @@ void StandingsScreen::start() {
     const auto refresh = [this] {
         if (manager->currentWindow == window) FillClas();
     };
-    connect(manager, &Manager::windowChanged, this, refresh);
+    connect(manager, &Desk::windowChanged, this, refresh);
     connect(&manager->screen<OtherRiderScreen>(), &OtherRiderScreen::marked, this, refresh);
 }
 

@@ -1,10 +1,10 @@
 #include "staff_member.h"
 
-#include "manager.h"
+#include "desk.h"
 
 namespace {
 
-StaffMember memberOf(const Manager& manager, StaffKind kind, int code, const StaffItem& item) {
+StaffMember memberOf(const Desk& manager, StaffKind kind, int code, const StaffItem& item) {
     return {.code = code,
             .kind = static_cast<int>(kind),
             .firstName = item.Name,
@@ -20,7 +20,7 @@ StaffMember memberOf(const Manager& manager, StaffKind kind, int code, const Sta
 
 }  // namespace
 
-StaffMember StaffMember::of(const Manager& manager, const TrainerItem& trainer) {
+StaffMember StaffMember::of(const Desk& manager, const TrainerItem& trainer) {
     return {.code = trainer.CodigoEntrenador,
             .kind = static_cast<int>(StaffKind::trainer),
             .firstName = trainer.Nombre,
@@ -34,11 +34,11 @@ StaffMember StaffMember::of(const Manager& manager, const TrainerItem& trainer) 
             .wage = trainer.Salario};
 }
 
-StaffMember StaffMember::of(const Manager& manager, const MechanicItem& mechanic) {
+StaffMember StaffMember::of(const Desk& manager, const MechanicItem& mechanic) {
     return memberOf(manager, StaffKind::mechanic, mechanic.MechanicCode, mechanic);
 }
 
-StaffMember StaffMember::of(const Manager& manager, const PhysioItem& physio) {
+StaffMember StaffMember::of(const Desk& manager, const PhysioItem& physio) {
     return memberOf(manager, StaffKind::physio, physio.PhysioCode, physio);
 }
 

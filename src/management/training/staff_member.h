@@ -4,7 +4,7 @@
 
 #include <QObject>
 
-class Manager;
+class Desk;
 
 /// Somebody of the staff, or who could be, as the screens show them.
 struct StaffMember {
@@ -35,12 +35,12 @@ public:
 
     bool operator==(const StaffMember&) const = default;
 
-    static StaffMember of(const Manager& manager, const TrainerItem& trainer);
-    static StaffMember of(const Manager& manager, const MechanicItem& mechanic);
-    static StaffMember of(const Manager& manager, const PhysioItem& physio);
+    static StaffMember of(const Desk& manager, const TrainerItem& trainer);
+    static StaffMember of(const Desk& manager, const MechanicItem& mechanic);
+    static StaffMember of(const Desk& manager, const PhysioItem& physio);
 
     template <class Item>
-    static QList<StaffMember> all(const Manager& manager, const QList<Item>& staff) {
+    static QList<StaffMember> all(const Desk& manager, const QList<Item>& staff) {
         QList<StaffMember> members;
         for (const Item& each : staff) members.append(of(manager, each));
         return members;

@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr int financesWindow = 10;
-
 int sumOf(const QList<FinanzasItem>& accounts, int FinanzasItem::*figure) {
     return std::accumulate(accounts.begin(), accounts.end(), 0,
                            [&](int sum, const FinanzasItem& account) { return sum + account.*figure; });
@@ -21,7 +19,7 @@ QString written(QString money) { return money.replace('-', u'−'); }
 
 void FinancesScreen::OpenFinances() {
     FillFinances();
-    manager->ChangeWindow(financesWindow);
+    manager->ChangeWindow(window());
 }
 
 void FinancesScreen::FillFinances() {

@@ -6,8 +6,9 @@
 
 namespace {
 
-constexpr int shelvesWindow = 13;
-constexpr int articleWindow = 14;
+// The places of its windows
+constexpr int allShelves = 0;
+constexpr int oneArticle = 1;
 
 /// Twice what people find fair, by the article's code. Beyond that the demand would hardly fall any more.
 constexpr std::array highestPrices = {140, 240, 50, 30, 40, 160, 180, 280};
@@ -22,7 +23,7 @@ void MerchScreen::wake() {
 }
 
 void MerchScreen::OpenMerch() {
-    manager->ChangeWindow(shelvesWindow);
+    manager->ChangeWindow(window(allShelves));
     FillMerch();
 }
 
@@ -45,7 +46,7 @@ void MerchScreen::FillMerch() {
 }
 
 void MerchScreen::OpenMerchProduction(int type) {
-    manager->ChangeWindow(articleWindow);
+    manager->ChangeWindow(window(oneArticle));
     FillMerch(type);
 }
 
@@ -68,7 +69,7 @@ void MerchScreen::Close(int window) {
 }
 
 int MerchScreen::chosen() const {
-    return manager->currentWindow == articleWindow ? product_.CodigoProducto : -1;
+    return manager->currentWindow == window(oneArticle) ? product_.CodigoProducto : -1;
 }
 
 ArticleRow MerchScreen::article() const {

@@ -13,7 +13,8 @@
 #include "salaries.h"
 #include "save_records.h"
 #include "staff_records.h"
-#include "windows.h"
+
+#include <span>
 
 class Ads;
 class DynamicLabelizator2000;
@@ -35,16 +36,20 @@ public:
     QList<int> windows;
 };
 
-/// The management scene: what its screens share. The clock, the lists that several of them show, the windows
-/// and the way between them, and the locks that swallow a second tap.
+/// What the screens of a management scene share: the club in play, the clock, the lists that several of them
+/// show, the windows and the way between them, and the locks that swallow a second tap.
 ///
 /// Each screen is a `ManagerScreen` of its own; `screen<SquadScreen>()` finds it. Rules stand in `src/data`
 /// and `src/career`, where they run without a screen.
-class Manager : public Component, public CareerDesk {
+///
+/// There are two ways to lead a club, each with a scene of its own on this desk: `Manager` and
+/// `ManagerControl`. Screens that both have ask for nothing but the desk.
+class Desk : public Component, public CareerDesk {
     Q_OBJECT
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
     Q_PROPERTY(int currentPage MEMBER currentPage_ NOTIFY windowChanged)
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
+    Q_PROPERTY(QString panels READ panels CONSTANT)
     Q_PROPERTY(bool isLocked READ isLocked NOTIFY lockChanged)
     Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
     Q_PROPERTY(int day READ dayOfSeason NOTIFY dayChanged)
@@ -55,6 +60,8 @@ class Manager : public Component, public CareerDesk {
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
     Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
     Q_PROPERTY(QString clubColor READ clubColor NOTIFY clubChanged)
+    Q_PROPERTY(QString clubSecond READ clubSecond NOTIFY clubChanged)
+    Q_PROPERTY(int clubJersey READ clubJersey NOTIFY clubChanged)
     Q_PROPERTY(Panel* dataTween READ dataPanel CONSTANT)
     Q_PROPERTY(RewardedVideo* video MEMBER video CONSTANT)
     Q_PROPERTY(MegaSimulator* megaSIM MEMBER megaSIM CONSTANT)
@@ -110,12 +117,10 @@ public:
     // Start
 
     void wake() override;
-    void start() override;
-    void LoadAndPrepareManager() override;
-    void BackFromRecover() override;
 
-    /// Adds a screen with its page, a file as seen from `management/`, and the windows that it shows. Without
-    /// a page they are panels over the page that was shown before.
+    /// Adds a screen with its page, a file as seen from `management/`, and the windows that it shows: numbers
+    /// of this scene, in the screen's own order. Without a page they are panels over the page that was shown
+    /// before.
     template <class T>
     T& add(const QString& page, const QList<int>& windows) {
         T* made = engine().create<T>([this](T& screen) { screen.manager = this; });
@@ -135,11 +140,20 @@ public:
 
     // Windows
 
+    struct Window {
+        int id;
+        int back;  ///< where the back button leads, unless the window's screen knows better
+    };
+    virtual std::span<const Window> windows() const = 0;
+
     int currentWindow = 0;
     int from = 0;       ///< the window before the last change
     int tokenFrom = 0;  ///< where the token panel leads back to
     Q_INVOKABLE void ChangeWindow(int to);
     Q_INVOKABLE void Back();
+    /// 0 is the home page. Throws if there is no such window.
+    int windowBehind(int window) const;
+    const QList<int>& windowsOf(const ManagerScreen& screen) const;
     /// Whether the page in play is this screen's.
     bool shows(const ManagerScreen& screen) const;
 
@@ -155,8 +169,6 @@ public:
     // The clock
 
     void readDay();
-    /// Moves a phase without races on to the next one with some, also in the stored day.
-    void normalisePhase();
 
     // Money
 
@@ -178,7 +190,8 @@ public:
     /// Rides a stage at once. The type is one of MegaSimulator's.
     void SimulateStage(int simulationType, int race, int stage);
 
-    void LoadHomeClas();
+    /// The home page tells anew how the club stands; called after something that it shows has changed.
+    virtual void refreshHome() = 0;
     void CloseAllPre() override;
 
     void tellFailure();             ///< says that something didn't work and that nothing was changed
@@ -194,6 +207,9 @@ public:
         return avatar.TakeGeneralShot(kind, code, age, UserData.TeamCode);
     }
 
+    /// The scene has been read, or whatever went wrong: the cover opens.
+    virtual void SceneLoaded();
+
     // Leaving
 
     Q_INVOKABLE void ReloadManager();
@@ -201,6 +217,7 @@ public:
     Q_INVOKABLE void QuitGame();
 
     QList<ManagerPageEntry> pages() const { return pages_; }
+    virtual QString panels() const = 0;  ///< the file with the panels that can lie over any page
     bool isLocked() const { return locked_; }
     bool stepsLocked() const { return stepsLocked_; }
     int dayOfSeason() const { return day[0]; }
@@ -210,6 +227,8 @@ public:
     QString moneyToday() const;
     bool losesToday() const { return netToday_ < 0; }
     QString clubColor() const { return clubItem.M1; }
+    QString clubSecond() const { return clubItem.M2; }
+    int clubJersey() const { return clubItem.Maillot; }
     Panel* dataPanel() { return &dataTween_; }
     Panel* failurePanel() { return &failureNotice_; }
 
@@ -221,12 +240,18 @@ signals:
     void clubChanged();  ///< name, kit or level
     void squadsChanged();
 
+protected:
+    void readClub();   ///< men's or women's, and the day; the first thing that a scene reads
+    void readLists();  ///< squads, club, races and staff. What can't be read stays as it is, with a line in
+                       ///< the log.
+    static bool loaded(const char* missing, const std::function<void()>& read);
+    /// The race of a category that runs on a day, and its stage.
+    static QString raceTodaySql(int day, int category);
+    void ReloadGameSelection();
+
 private:
-    void RecoverRace();
-    void SceneLoaded();
     void DelayReloadManager();
     void closeFailureNotice() { failureNotice_.close(); }
-    void ReloadGameSelection();
 
     int pageOf(int window) const;
 

@@ -1,0 +1,278 @@
+#include "desk.h"
+
+#include "career_change.h"
+#include "club_costs.h"
+#include "hand_over.h"
+#include "loading_canvas.h"
+#include "log.h"
+#include "manager_screen.h"
+#include "mega_simulator.h"
+#include "rewarded_video.h"
+#include "season_blocks.h"
+#include "sqlite_control.h"
+
+#include <QCoreApplication>
+
+#include <numeric>
+
+namespace {
+
+constexpr int careersScene = 1;
+constexpr int timeTrial = 5;
+
+/// The accounts whose figure of the day makes up what today brings.
+constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
+                                      Account::staff, Account::fleetAndMaterial};
+
+/// 0 for days 1 and 2, then one for each five days.
+int blockOf(int day) { return std::max(0, blockOfDay(day)); }
+
+}  // namespace
+
+const QString& Desk::db() const { return sqLite->paths[0]; }
+
+void Desk::wake() {
+    loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
+    if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
+    if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
+        UserData = user->team();
+    } else {
+        Log::write(
+            "No user data found between scenes, probably running on editor. Using local config for user");
+    }
+    if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
+    avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+}
+
+void Desk::readClub() {
+    {
+        Connection connection(db());
+        avatar.sexAvatar = sex = isWomens(connection);
+    }
+    readDay();
+}
+
+void Desk::readLists() {
+    loaded("Squad not found", [&] { squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false); });
+    loaded("Club data not found", [&] { clubItem = sqLite->GetClubData(db(), UserData.TeamCode); });
+    loaded("Sub Squad not found", [&] {
+        subSquadList = sqLite->GetSubSquadData(db(), UserData.TeamCode, false);
+        nextSeasonSquadList = sqLite->GetNextSeasonRiderData(db(), UserData.TeamCode);
+    });
+    loaded("Races not found", [&] { races = sqLite->GetRaces(db()); });
+    loaded("Staff not found", [&] {
+        trainerList = sqLite->GetEntrenadores(db());
+        mechanicList = sqLite->GetMechanics(false, db());
+        physioList = sqLite->GetPhysios(false, db());
+    });
+    emit clubChanged();
+    emit squadsChanged();
+}
+
+bool Desk::loaded(const char* missing, const std::function<void()>& read) {
+    const bool done = !failureOf(read);
+    if (!done) Log::write(missing);
+    return done;
+}
+
+void Desk::readDay() {
+    day = sqLite->GetDay(UserData.gameID);
+    currentBlock = blockOf(day[0]);
+    sqLite->nextDay = day[0];  // until the night, messages are of today
+    sqLite->currentSeason = day[2];
+    emit dayChanged();
+}
+
+int Desk::lastDay() const { return CareerChange::lastDay; }
+
+void Desk::CheckSquadLockedOperations() {
+    squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
+    subSquadList = sqLite->GetSubSquadData(db(), UserData.TeamCode, false);
+    nextSeasonSquadList = sqLite->GetNextSeasonRiderData(db(), UserData.TeamCode);
+    squadFull = squadList.size() >= squadLimit;
+    subSquadFull = subSquadList.size() >= squadLimit;
+    nextSquadFull = nextSeasonSquadList.size() >= squadLimit;
+    emit squadsChanged();
+}
+
+QString Desk::raceTodaySql(int day, int category) {
+    return QString(
+               "SELECT Races.RaceCode, Stages - (EndDate - %1) FROM Races INNER JOIN RaceRegister"
+               " ON Races.RaceCode = RaceRegister.RaceCode WHERE StartDate <= %1 AND EndDate >= %1"
+               " AND Races.Category = %2 LIMIT 1")
+        .arg(day)
+        .arg(category);
+}
+
+std::array<int, 2> Desk::raceToday(int category) const {
+    return sqLite->EjecutarSQL(db(), raceTodaySql(day[0], category));
+}
+
+void Desk::SimulateStage(int simulationType, int race, int stage) {
+    megaSIM->simulationType = simulationType;
+    megaSIM->raceToSim = race;
+    megaSIM->stageToSim = stage;
+    megaSIM->code = UserData.gameID;
+    megaSIM->myTeam = UserData.TeamCode;
+    const QString stages = sqLite->GetRace(db(), race).StageProfiles;
+    stages.mid(stage - 1, 1).toInt() == timeTrial ? megaSIM->PrepareTimeTrial()
+                                                  : megaSIM->PrepareSimulation();
+}
+
+void Desk::CloseAllPre() { ChangeWindow(0); }
+
+void Desk::tellFailure() {
+    failureNotice_.open();
+    cancel(&Desk::closeFailureNotice);
+    after(4, &Desk::closeFailureNotice);
+}
+
+void Desk::OpenDataTween() { dataTween_.open(); }
+
+// Windows
+
+int Desk::pageOf(int window) const {
+    const auto shows = [&](const ManagerPageEntry& page) { return page.windows.contains(window); };
+    const auto found = std::find_if(pages_.begin(), pages_.end(), shows);
+    return found == pages_.end() ? -1 : static_cast<int>(found - pages_.begin());
+}
+
+void Desk::ChangeWindow(int to) {
+    from = currentWindow;
+    currentWindow = to;
+    const int page = pageOf(to);
+    if (page >= 0 && !pages_[page].file.isEmpty()) currentPage_ = page;
+    emit windowChanged();
+}
+
+void Desk::Back() {
+    const int page = pageOf(currentWindow);
+    if (page >= 0) static_cast<ManagerScreen*>(pages_[page].screen)->Close(currentWindow);
+}
+
+int Desk::windowBehind(int window) const {
+    const auto all = windows();
+    const auto found =
+        std::find_if(all.begin(), all.end(), [&](const Window& each) { return each.id == window; });
+    if (found == all.end()) throw Failure("There is no window " + QString::number(window));
+    return found->back;
+}
+
+const QList<int>& Desk::windowsOf(const ManagerScreen& screen) const {
+    const auto isItsPage = [&](const ManagerPageEntry& page) { return page.screen == &screen; };
+    const auto found = std::find_if(pages_.begin(), pages_.end(), isItsPage);
+    if (found == pages_.end()) throw Failure("The scene doesn't list this screen");
+    return found->windows;
+}
+
+bool Desk::shows(const ManagerScreen& screen) const { return pages_.value(currentPage_).screen == &screen; }
+
+QObject* Desk::screenWith(const QString& operation) const {
+    for (Component* screen : screens_) {
+        const QMetaObject& meta = *screen->metaObject();
+        for (int i = Component::staticMetaObject.methodCount(); i < meta.methodCount(); ++i) {
+            if (meta.method(i).name() == operation.toLatin1()) return screen;
+        }
+    }
+    return nullptr;
+}
+
+// Locks
+
+void Desk::SuperLock() {
+    locked_ = true;
+    cancel(&Desk::SuperUnlock);
+    after(0.3, &Desk::SuperUnlock);
+    emit lockChanged();
+}
+
+void Desk::SuperUnlock() {
+    locked_ = false;
+    emit lockChanged();
+}
+
+void Desk::SafeLockButtons() {
+    stepsLocked_ = true;
+    cancel(&Desk::ReleaseButtons);
+    after(1.5, &Desk::ReleaseButtons);
+    emit lockChanged();
+}
+
+void Desk::ReleaseButtons() {
+    stepsLocked_ = false;
+    emit lockChanged();
+}
+
+void Desk::SafeSimButton() {
+    megaSIM->lock(true);
+    cancel(&Desk::ReleaseSimButton);
+    after(1, &Desk::ReleaseSimButton);
+}
+
+void Desk::ReleaseSimButton() { megaSIM->lock(false); }
+
+// Money
+
+void Desk::LoadFinancesHome(bool again) {
+    if (again) financesList = sqLite->GetFinancesData(db());
+    const auto account = [&](Account which) { return financesList.value(static_cast<int>(which) - 1); };
+    currentTokens = account(Account::tokens).Temporada;
+    netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
+                                [&](int sum, Account which) { return sum + account(which).Dia; });
+    emit financesChanged();
+}
+
+void Desk::UpdateSquadSalary() { inTransaction(db(), ::UpdateSquadSalary); }
+
+int Desk::balance() const { return financesList.value(static_cast<int>(Account::balance) - 1).Temporada; }
+QString Desk::money() const { return salaries.ParseMoney(balance()); }
+QString Desk::moneyToday() const { return salaries.ParseMoney(netToday_); }
+
+void Desk::showClub() {
+    UserData.TeamName = clubItem.Name;
+    UserData.TeamAbb = clubItem.Abb;
+    if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
+        user->teamName = clubItem.Name;  // the scene reads it again on the next day
+        user->teamAbb = clubItem.Abb;
+    }
+    avatar.Reload(UserData.TeamCode);
+    emit clubChanged();
+}
+
+// Faces
+
+QString Desk::portraitOf(int riderCode) const {
+    for (const RiderItem& rider : squadList) {
+        if (rider.RiderCode == riderCode) return portrait(rider);
+    }
+    return {};
+}
+
+// Coming and going
+
+void Desk::SceneLoaded() {
+    if (loadingCanvas) loadingCanvas->panel()->close();
+}
+
+void Desk::ReloadManager() {
+    if (loadingCanvas) loadingCanvas->panel()->open();
+    cancel(&Desk::SceneLoaded);
+    after(0.6, &Desk::DelayReloadManager);
+}
+
+void Desk::DelayReloadManager() { engine().loadScene(managementScene); }
+
+void Desk::SwitchGame() {
+    if (loadingCanvas) {
+        loadingCanvas->tell({});
+        loadingCanvas->panel()->open();
+    }
+    if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) user->destroy();
+    after(0.5, &Desk::ReloadGameSelection);
+}
+
+void Desk::ReloadGameSelection() { engine().loadScene(careersScene); }
+
+void Desk::QuitGame() { QCoreApplication::quit(); }
+
+#include "moc_desk.cpp"

@@ -1,0 +1,5 @@
+#include "home_control.h"
+
+void HomeControl::MyUpdate() { hub().ActualizarBarraSuperior(); }
+
+#include "moc_home_control.cpp"

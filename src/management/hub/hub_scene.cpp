@@ -1,0 +1,36 @@
+#include "hub_scene.h"
+
+#include "calendar_screen.h"
+#include "career_settings_screen.h"
+#include "engine.h"
+#include "exchange_screen.h"
+#include "home_control.h"
+#include "management_scene.h"
+#include "messages_screen.h"
+#include "race_classification_screen.h"
+#include "race_info_screen.h"
+
+ManagerControl* buildHubScene(Engine& engine) {
+    auto* hub = engine.create<ManagerControl>();
+    addServices(*hub);
+
+    // Each screen, its page, and the windows that the page shows
+    hub->add<HomeControl>("hub/HeadquartersView", {0});
+
+    // Races and messages
+    hub->add<CalendarScreen>("calendar/CalendarView", {110});
+    hub->add<RaceInfoScreen>("calendar/RaceInfoView", {120});
+    hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
+    hub->add<MessagesScreen>("inbox/MessagesView", {115});
+    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
+
+    // Riders and the market
+
+    // Staff, camps and business
+
+    // The way through the days
+
+    // Panels over any page
+    hub->add<ExchangeScreen>("", {46, 47});
+    return hub;
+}

@@ -1,0 +1,59 @@
+#include "manager_control.h"
+
+namespace {
+
+constexpr std::array all = {
+    Desk::Window{0, 0},         // home
+    Desk::Window{1, 0},         // squad
+    Desk::Window{11, 1},        // rider's card
+    Desk::Window{12, 11},       // renewal
+    Desk::Window{13, 11},       // paid interactions
+    Desk::Window{2, 0},         // staff
+    Desk::Window{21, 2},        // member of the staff
+    Desk::Window{211, 21},      // staff: renewal
+    Desk::Window{212, 21},      // staff: upgrades
+    Desk::Window{22, 2},        // staff: hiring
+    Desk::Window{3, 0},         // training camp
+    Desk::Window{31, 3},        // training camp: place
+    Desk::Window{32, 3},        // training camp: riders
+    Desk::Window{4, 0},         // bikes
+    Desk::Window{41, 4},        // bikes: makers
+    Desk::Window{42, 4},        // bikes: research
+    Desk::Window{421, 42},      // bikes: mechanics
+    Desk::Window{5, 0},         // vehicles
+    Desk::Window{51, 5},        // vehicles: ranges
+    Desk::Window{6, 0},         // finances
+    Desk::Window{7, 0},         // sponsors
+    Desk::Window{71, 7},        // sponsors: offers
+    Desk::Window{8, 0},         // fan shop
+    Desk::Window{81, 8},        // fan shop: production
+    Desk::Window{9, 0},         // club
+    Desk::Window{91, 9},        // club: names
+    Desk::Window{92, 9},        // club: kit
+    Desk::Window{93, 9},        // another team's squad
+    Desk::Window{110, 0},       // calendar
+    Desk::Window{111, 0},       // youth squad
+    Desk::Window{1111, 111},    // youth's card
+    Desk::Window{112, 0},       // scouting
+    Desk::Window{113, 0},       // transfer market
+    Desk::Window{1131, 113},    // market: shortlist
+    Desk::Window{1132, 113},    // market: search
+    Desk::Window{11321, 1132},  // market: state of the contract
+    Desk::Window{1133, 113},    // market: reserve riders
+    Desk::Window{1144, 1132},   // market: results
+    Desk::Window{114, 0},       // next season's squad
+    Desk::Window{115, 0},       // inbox
+    Desk::Window{1151, 115},    // inbox: result of a camp
+    Desk::Window{116, 0},       // tokens
+    Desk::Window{118, 0},       // tokens: videos
+    Desk::Window{1162, 0},      // tokens: free ones
+    Desk::Window{120, 110},     // race
+    Desk::Window{121, 120},     // race: classifications
+    Desk::Window{130, 0},       // rankings
+    Desk::Window{140, 0},       // settings
+    Desk::Window{150, 0},       // milestones
+};
+
+}  // namespace
+
+std::span<const Desk::Window> ManagerControl::windows() const { return all; }

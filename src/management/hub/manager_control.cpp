@@ -1,0 +1,38 @@
+#include "manager_control.h"
+
+#include "home_control.h"
+#include "log.h"
+#include "sqlite_control.h"
+
+#include <QCoreApplication>
+
+void ManagerControl::start() {
+    if (!sqLite) {
+        Log::write("No sqlite found... quit");
+        QCoreApplication::quit();
+        return;
+    }
+    after(0.6, &Desk::SceneLoaded);  // whatever fails below, the cover opens
+    readClub();
+    LoadAndPrepareManager();
+}
+
+void ManagerControl::LoadAndPrepareManager() {
+    readLists();
+    readSquad();
+    loaded("Finances not found", [&] { ActualizarBarraSuperior(); });
+    ReloadHomeWarnings();
+}
+
+void ManagerControl::readSquad() {
+    thisYearTransfersLocked = squadList.size() >= squadLimit;
+    nextYearTransfersLocked = nextSeasonSquadList.size() >= squadLimit;
+    if (squadList.size() <= squadLimit) return;
+    sqLite->colocarEnReserva(db());
+    squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
+    emit squadsChanged();
+}
+
+void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }
+
+#include "moc_manager_control.cpp"

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "desk.h"
+
+/// The management scene "from headquarters": everything that waits for a decision stands on its home page.
+///
+/// Each of its screens is a `HubScreen`, listed in `hub_scene.cpp` with the windows that it shows.
+class ManagerControl : public Desk {
+    Q_OBJECT
+public:
+    /// Of the squad's 30 places: none is free this season, none the next one.
+    bool thisYearTransfersLocked = false;
+    bool nextYearTransfersLocked = false;
+
+    // The same lists as on the desk
+    QList<RiderItem>& juvenilList = subSquadList;
+    QList<RiderItem>& OtherSquadList = otherSquadList;
+
+    void start() override;
+    void LoadAndPrepareManager() override;
+    void BackFromRecover() override { LoadAndPrepareManager(); }
+
+    std::span<const Window> windows() const override;
+    QString panels() const override { return "hub/HubPanels"; }
+
+    /// Tokens, money and what today brings, as they are stored. After every change to one of them.
+    void ActualizarBarraSuperior() { LoadFinancesHome(true); }
+    /// The home page looks again at what waits for a decision.
+    void ReloadHomeWarnings();
+    void refreshHome() override { ReloadHomeWarnings(); }
+
+private:
+    void readSquad();
+};

@@ -1,0 +1,104 @@
+#include "manager.h"
+
+#include "club_costs.h"
+#include "daily_prize.h"
+#include "home_screen.h"
+#include "log.h"
+#include "mega_simulator.h"
+#include "sqlite_control.h"
+
+#include <QCoreApplication>
+
+void Manager::start() {
+    if (!sqLite) {
+        Log::write("No sqlite found... quit");
+        QCoreApplication::quit();
+        return;
+    }
+    after(0.2, &Desk::SceneLoaded);  // whatever fails below, the cover opens
+    readClub();
+    normalisePhase();
+    if (day[1] % 2 == 1) {
+        RecoverRace();
+    } else {
+        LoadAndPrepareManager();
+    }
+}
+
+void Manager::normalisePhase() {
+    // There are no races on days 1 and 2, only those of category 1 on the last day, and none of category 3 on
+    // the day before.
+    const auto [today, phase, season] = day;
+    int wanted = phase;
+    if (today <= 2) {
+        wanted = 6;
+    } else if (today == lastDay() && phase <= 3) {
+        wanted = 4;
+    } else if (today == lastDay() - 1 && phase <= 1) {
+        wanted = 2;
+    }
+    wanted = std::min(wanted, 6);
+    if (wanted == phase) return;
+    day[1] = wanted;
+    sqLite->SetStatus(wanted, UserData.gameID);
+    emit dayChanged();
+}
+
+void Manager::LoadAndPrepareManager() {
+    Log::write("Preparing Manager");
+    readLists();
+    loaded("Staff not found", [&] {
+        myBikes = sqLite->GetBikes(db());
+        fleets = sqLite->FleetBasicData(db());
+        inTransaction(db(), UpdateMaterialAndFleetCost);
+    });
+    loaded("Finances not found", [&] { LoadFinancesHome(true); });
+
+    auto& home = screen<HomeScreen>();
+    home.LoadCurrentStatus(day[0], day[1]);
+    refreshHome();
+    if (day[0] > 1 && day[0] < lastDay()) {
+        auto& prize = screen<DailyPrize>();
+        prize.cancel(&DailyPrize::CheckDaily);
+        prize.after(0.6, &DailyPrize::CheckDaily);
+    }
+}
+
+// An interrupted race
+
+void Manager::RecoverRace() {
+    const int category = 3 - day[1] / 2;  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    Log::write(raceTodaySql(day[0], category));
+    Log::write(db());
+    const auto [race, stage] = raceToday(category);
+    if (race == 0) {
+        Log::write("Something went wrong when registering, skip this shit");
+        sqLite->IncreaseStatus(UserData.gameID);
+        OpenDataTween();
+        return;
+    }
+    SimulateStage(MegaSimulator::recovery, race, stage);
+}
+
+void Manager::BackFromRecover() {
+    readDay();
+    normalisePhase();
+    LoadAndPrepareManager();
+}
+
+void Manager::refreshHome() {
+    auto& home = screen<HomeScreen>();
+    home.LoadMessageCount();
+    home.RefreshHomeData();
+}
+
+void Manager::SceneLoaded() {
+    Desk::SceneLoaded();
+    if (myBikes.isEmpty() && day[0] == 1) {
+        Log::write("You have no bikes");
+        if (QObject* makers = screenWith("OpenHireBike")) QMetaObject::invokeMethod(makers, "OpenHireBike");
+    }
+    if (day[0] == 1 && day[2] == 1) UpdateSquadSalary();
+}
+
+#include "moc_manager.cpp"

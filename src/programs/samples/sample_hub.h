@@ -1,0 +1,6 @@
+#pragma once
+
+class Engine;
+class QObject;
+
+QObject* sampleHeadquarters(Engine& engine);
