@@ -1,7 +1,7 @@
 #include "race_texts.h"
 
 #include "numbers.h"
-#include "runner_records.h"
+#include "runner_answers.h"
 #include "stage_points.h"
 
 #include <algorithm>
@@ -30,7 +30,7 @@ std::vector<TeamResult> teamResults(std::span<const ClassifiedRider> riders) {
         const ClassifiedRider& rider = riders[place];
         auto team = std::ranges::find(teams, rider.team, &TeamResult::team);
         if (team == teams.end()) team = teams.insert(team, {.team = rider.team});
-        if (place < table.size()) team->leaguePoints += table[place];
+        if (place < table.size() && rider.time < outOfTheRace) team->leaguePoints += table[place];
         team->points += rider.points;
         team->mountainPoints += rider.mountainPoints;
     }
