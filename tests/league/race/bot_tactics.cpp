@@ -62,7 +62,8 @@ TEST(BotTactics, SomeRulesCountTheirOrdersOthersTheirUses) {
 
 TEST(BotTactics, AttacksHaveFewerAttemptsFromWindowToWindow) {
     const LogCapture quiet;
-    // The quota, 16 chances that fail and the two kilometres of a rule that the favourite insists on; then an attack
+    // The quota, 16 chances that fail and the two kilometres of a rule that the favourite insists on; then an
+    // attack
     std::vector<double> draws = {1};
     draws.insert(draws.end(), 18, 100);
     draws.insert(draws.end(), {0, 3, 100, 100, 100});

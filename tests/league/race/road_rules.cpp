@@ -164,28 +164,38 @@ TEST_F(OnlineCase, AGroupArrivesTogetherAndSprints) {
 }
 
 TEST_F(OnlineCase, ComputerTeamsChaseAUserWhoIsFarAhead) {
-    add(101, 30'000);
-    for (int code = 1; code <= 4; ++code) add(code, 27'000);
-    race.passingTimes.pass(27'000, 2000);
-    race.time = 2300;
-    formGroups(race);
-    lookWhomToChase(race, 2);
-    EXPECT_FALSE(isPulling(race.riders[1])) << "300 s aren't far";
-    race.time = 2301;
-    race.passingTimes.pass(30'000, 2301);
-    formGroups(race);
-    lookWhomToChase(race, 2);
-    EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), 2);
-    EXPECT_FLOAT_EQ(race.riders[1].EsfuerzoTirar, 0.89F);
+    const struct {
+        const char* name;
+        float km;  // to go
+        int gap;   // s
+        int chasers;
+        float effort;
+    } cases[] = {{"early, and not far", 150, 300, 0, 0.7F},
+                 {"early and far", 150, 301, 2, 0.89F},
+                 {"too far for what is left", 60, 181, 2, 0.99F},
+                 {"near enough", 60, 180, 0, 0.7F},
+                 {"in the last 20 km", 15, 46, 2, 0.99F}};
+    for (const auto& [name, km, gap, chasers, effort] : cases) {
+        SCOPED_TRACE(name);
+        race.raceData.resize(401);  // 200 km
+        race.passingTimes = PassingTimes(401);
+        race.riders.clear();
+        race.cyclistStatus.clear();
+        const float metres = 200'000 - 1000 * km;
+        add(101, metres);
+        for (int code = 1; code <= 4; ++code) add(code, metres - 3000);
+        race.passingTimes.pass(static_cast<int>(metres) - 3000, 2000);
+        race.time = 2000 + gap;
+        formGroups(race);
+        lookWhomToChase(race, 2);
+        EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), chasers);
+        EXPECT_FLOAT_EQ(race.riders[1].EsfuerzoTirar, effort);
 
-    for (CyclistStatus& rider : race.riders) rider.Position += 15'000;
-    lookWhomToChase(race, 0);
-    EXPECT_FLOAT_EQ(race.riders[1].EsfuerzoTirar, 0.99F) << "in the last 20 km";
-
-    for (CyclistStatus& rider : race.riders) rider.Position = 46'000;
-    formGroups(race);
-    lookWhomToChase(race, 10);
-    EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), 0) << "he is caught";
+        for (CyclistStatus& rider : race.riders) rider.Position = metres;
+        formGroups(race);
+        lookWhomToChase(race, 10);
+        EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), 0) << "he is caught";
+    }
 }
 
 }  // namespace

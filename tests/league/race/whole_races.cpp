@@ -3,6 +3,7 @@
 #include "practice_league.h"
 #include "race_instance.h"
 #include "random.h"
+#include "runner_answers.h"
 
 #include <gtest/gtest.h>
 
@@ -46,8 +47,8 @@ TEST_F(WholeRaces, ListEverybodyOnceInTheOrderOfArrival) {
         double before = 0;
         for (const ClassifiedRider& rider : race->result()) {
             EXPECT_TRUE(riders.insert(rider.code).second) << rider.code << " is listed twice";
-            EXPECT_GE(rider.time, before);
-            before = rider.time;
+            EXPECT_GE(rider.time, before) << "whoever doesn't finish comes last";
+            before = std::min<double>(rider.time, outOfTheRace);
         }
         EXPECT_EQ(riders.size(), 22 * 8);
         const OnlineEndData end = race->endData();

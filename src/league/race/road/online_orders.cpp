@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <initializer_list>
+#include <span>
 
 using namespace OnlineOrder;
 
@@ -100,31 +101,58 @@ float chaseEffort(const OnlineField& race, float metres) {
     return metres > static_cast<float>(race.raceDistance() - lastKm) ? chasingHard : chasing;
 }
 
-void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
-    if (race.attack) return;       // nobody has got away yet, or been caught
-    constexpr int farAhead = 300;  // s
-    const auto isUsers = [](const CyclistStatus* rider) {
+namespace {
+
+/// The users' first riders, and the bunch that would have to bring them back.
+struct Hunt {
+    int ahead = 0, bunch = 0;  ///< groups
+    bool isWorthIt = false;
+    bool isUrgent = false;
+};
+
+Hunt findHunt(const OnlineField& race) {
+    constexpr int farAhead = 300;  // s; until then they may go
+    constexpr float wonBack = 3;   // s a km, by a bunch that rides as hard as it can
+    const auto first = std::ranges::find_if(race.cyclistStatus, [](const CyclistStatus* rider) {
         return !hasFinished(*rider) && !isComputer(*rider);
+    });
+    if (first == race.cyclistStatus.end()) return {};
+    const std::span groups = race.groupData;
+    const int ahead = (*first)->Group;
+    const auto behind = groups.subspan(ahead);
+    if (behind.empty()) return {.ahead = ahead};
+    const auto bunch = std::ranges::max_element(behind, {}, &GroupItem::NumeroCiclistas);
+    const int gap = bunch->TiempoGrupoLiderSecs - groups[ahead - 1].TiempoGrupoLiderSecs;
+    const float kmLeft = (static_cast<float>(race.raceDistance()) - (*first)->Position) / 1000;
+    const bool isUrgent = static_cast<float>(gap) > wonBack * kmLeft;
+    return {.ahead = ahead,
+            .bunch = ahead + 1 + static_cast<int>(bunch - behind.begin()),
+            .isWorthIt = isUrgent || gap > farAhead,
+            .isUrgent = isUrgent};
+}
+
+}  // namespace
+
+void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
+    if (race.attack) return;  // nobody has got away yet, or been caught
+    const Hunt hunt = findHunt(race);
+    const auto effortAt = [&](float metres) {
+        return hunt.isUrgent ? chasingHard : chaseEffort(race, metres);
     };
-    const auto hunted = std::ranges::find_if(race.cyclistStatus, isUsers);
-    if (hunted == race.cyclistStatus.end()) return;
-    const std::size_t group = (*hunted)->Group;
-    bool chase =
-        group < race.groupData.size() && race.groupData[group].TiempoGrupoLiderSecs >
-                                             race.groupData[group - 1].TiempoGrupoLiderSecs + farAhead;
     const CyclistStatus* ordered = nullptr;
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (hasFinished(*rider)) continue;
         if (!ordered || rider->Codigo == cyclist) ordered = rider;
-        if (rider->Group <= (*hunted)->Group) {
+        if (rider->Group <= hunt.ahead) {
             if (!isChasing(*rider)) continue;
             rider->OrderStatus = inGroup;
-            chase = false;
+            budget = 0;  // somebody has caught up
         } else if (isChasing(*rider)) {
-            rider->EsfuerzoTirar = chaseEffort(race, rider->Position);
-        } else if (chase && budget > 0 && isComputer(*rider) && !isStopped(*rider) && !isAway(*rider)) {
+            rider->EsfuerzoTirar = effortAt(rider->Position);
+        } else if (hunt.isWorthIt && rider->Group == hunt.bunch && budget > 0 && isComputer(*rider) &&
+                   !isStopped(*rider)) {
             rider->OrderStatus = OnlineOrder::pull;
-            rider->EsfuerzoTirar = chaseEffort(race, ordered->Position);
+            rider->EsfuerzoTirar = effortAt(ordered->Position);
             --budget;
         }
     }
