@@ -99,9 +99,12 @@ void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, 
         const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
         const std::clock_t start = std::clock();
         UserAtWork user(plan, *race, league.ridersOfFirstUser());
-        while (race->result().empty()) {
+        while (!race->hasResult()) {
             user.decide();
             race->second();
+            // What a host publishes costs time as well.
+            race->raceString();
+            race->groupString();
         }
         races.processorTime += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
         races.add(league, *race, stage.length);

@@ -63,7 +63,8 @@ public:
     /// "-1" before the start, "OVER" after the end.
     QByteArray currentRaceStatus() const;
 
-    // When the race is over
+    /// Everybody is in, or the race was ended.
+    bool hasResult() const { return hasResult_; }
     const std::vector<ClassifiedRider>& result() const { return result_; }
     OnlineEndData endData() const { return endDataOf(result_); }
 

@@ -5,7 +5,6 @@
 #include "stage_points.h"
 
 #include <algorithm>
-#include <charconv>
 
 namespace {
 
@@ -44,13 +43,6 @@ int leader(const std::vector<TeamResult>& teams, int TeamResult::*points) {
 }
 
 }  // namespace
-
-void RecordText::addField(qint64 field) {
-    std::array<char, 24> digits;
-    const auto end =
-        std::to_chars(digits.data(), digits.data() + digits.size(), std::max<qint64>(0, field)).ptr;
-    text_.append(digits.data(), end - digits.data()).append('-');
-}
 
 QByteArray raceText(std::span<const PublishedRider> riders) {
     RecordText text;

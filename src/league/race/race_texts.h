@@ -2,6 +2,9 @@
 
 #include <QByteArray>
 
+#include <algorithm>
+#include <array>
+#include <charconv>
 #include <functional>
 #include <span>
 #include <vector>
@@ -57,19 +60,26 @@ QByteArray classificationText(std::span<const ClassifiedRider> riders);
 QByteArray changesText(std::span<const ClassifiedRider> riders);
 OnlineEndData endDataOf(std::span<const ClassifiedRider> riders);
 
-/// Puts such records together.
+/// Puts such records together. A host writes some thousand fields a second.
 class RecordText {
 public:
     template <class... Fields>
     void add(Fields... fields) {
+        std::array<char, 21 * sizeof...(fields)> record;
+        char* end = record.data();
+        ((end = write(end, fields)), ...);
         if (!text_.isEmpty()) text_ += '!';
-        (addField(fields), ...);
-        text_.chop(1);
+        text_.append(record.data(), end - record.data() - 1);
     }
     QByteArray text() && { return std::move(text_); }
 
 private:
-    void addField(qint64 field);  ///< negative numbers count 0, since "-" separates fields
+    /// Negative numbers count 0, since "-" separates fields.
+    static char* write(char* place, qint64 field) {
+        place = std::to_chars(place, place + 20, std::max<qint64>(0, field)).ptr;
+        *place++ = '-';
+        return place;
+    }
 
     QByteArray text_;
 };

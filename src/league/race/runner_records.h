@@ -134,19 +134,6 @@ struct EstrategiaItem {
     }
 };
 
-/// The same for a time trial.
-struct EstrategiaContrarrelojItem {
-    int CodigoEquipo = 0;
-    int Codigo = 0;
-    QString DisputarContrarreloj;  ///< codes of riders, joined with "!"
-
-    static constexpr auto fields() {
-        using It = EstrategiaContrarrelojItem;
-        return std::tuple{RecordField{"CodigoEquipo", &It::CodigoEquipo}, RecordField{"Codigo", &It::Codigo},
-                          RecordField{"DisputarContrarreloj", &It::DisputarContrarreloj}};
-    }
-};
-
 /// What a timed order tells its rider.
 namespace TimedOrder {
 enum Code {

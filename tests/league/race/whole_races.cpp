@@ -23,7 +23,7 @@ protected:
         return league().stages(*kind).first();
     }
     static void finish(LeagueRunner& race) {
-        while (race.result().empty()) race.second();
+        while (!race.hasResult()) race.second();
     }
     static RaceInstance& road(const std::unique_ptr<LeagueRunner>& race) {
         return dynamic_cast<RaceInstance&>(*race);
@@ -159,7 +159,7 @@ TEST_F(WholeRaces, PublishWhatPlayersCanRead) {
                 }
             }
         };
-        while (race->result().empty()) {
+        while (!race->hasResult()) {
             race->second();
             if (race->seconds() % 20 != 0) continue;
             check(race->raceString(), 14);

@@ -1,6 +1,7 @@
 // An attack, from the order until those who got away ride on by themselves.
 
 #include "bunch.h"
+#include "log.h"
 #include "online_orders.h"
 #include "random.h"
 #include "slopes.h"
@@ -170,6 +171,7 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
     AccionItem* planned = estrategia ? plannedAttack(*attacker) : nullptr;
     if (estrategia && !planned) return false;
 
+    Log::write(QString("ATAQUE ORDENADO GRUPO %1 Ciclista %2").arg(attacker->Group).arg(cyclist));
     if (user) --user->UsedTokens;
     OnlineAttack& attack = race.attack.emplace();
     attack.attackingMan = attacker;

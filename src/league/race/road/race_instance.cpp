@@ -47,6 +47,10 @@ Task RaceInstance::ReadRace() {
 
 void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<EstrategiaItem> strategies,
                            QList<AccionItem> orders) {
+    field_.riders.clear();
+    field_.cyclistStatus.clear();
+    field_.puntosEspeciales.clear();
+    field_.estrategiaData.clear();
     field_.raceData = stage_.raceData;
     field_.passingTimes = PassingTimes(static_cast<int>(stage_.raceData.size()));
     std::ranges::copy_if(stage_.raceData, std::back_inserter(field_.puntosEspeciales),
@@ -130,6 +134,7 @@ Task RaceInstance::closeSoon() {
 }
 
 void RaceInstance::EndOfRace() {
+    if (hasResult()) return;
     isClosing_ = true;
     for (CyclistStatus* rider : field_.cyclistStatus) {
         if (hasFinished(*rider) || rider->OrderStatus == OnlineOrder::notFinished) continue;
@@ -137,7 +142,6 @@ void RaceInstance::EndOfRace() {
         rider->TotalTime += outOfTheRace;
         field_.cyclistClas.push_back(rider);
     }
-    constexpr int summitFinish = ::summitFinish;
     const std::span<const int> atFinish = pointsAtFinish();
     const std::span<const int> onSummit = field_.raceData.isEmpty()
                                               ? std::span<const int>()

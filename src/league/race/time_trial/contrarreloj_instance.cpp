@@ -19,13 +19,12 @@ Task ContrarrelojInstance::ReadRace() {
     co_await readStage();
     tipoEtapa_ = stage_.race.Tipo;
     co_await readEarlierStages();
-    const QByteArray strategies = co_await ask(
-        QString("ObtenerTodasEstrategiasContrarreloj?CodigoCarrera=%1&Etapa=%2&Grupo=%3&Division=%4")
-            .arg(raceID_)
-            .arg(stageNumber_)
-            .arg(grupo_)
-            .arg(division_));
-    readItems<EstrategiaContrarrelojItem>(strategies);
+    co_await ask(QString("ObtenerTodasEstrategiasContrarreloj?CodigoCarrera=%1&Etapa=%2&Grupo=%3&Division=%4")
+                     .arg(raceID_)
+                     .arg(stageNumber_)
+                     .arg(grupo_)
+                     .arg(division_));
+    cyclistStatus_.clear();
     for (const CyclistData& rider : stage_.basicCyclists) {
         cyclistStatus_.push_back(preparedTrialRider(rider, access_.dia, chance_));
         calculateSpeed(cyclistStatus_.back());
@@ -57,6 +56,7 @@ void ContrarrelojInstance::Recalculate(int seconds) {
 }
 
 void ContrarrelojInstance::EndOfRace() {
+    if (hasResult()) return;
     for (CyclistStatus& rider : cyclistStatus_) {
         if (isIn(rider) || rider.OrderStatus == OnlineOrder::notFinished) continue;
         rider.OrderStatus = OnlineOrder::notFinished;
