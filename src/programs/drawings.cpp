@@ -84,6 +84,7 @@ const std::vector<Drawing>& drawings() {
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"home", "ManagerView", sampleHome},
         {"headquarters", "ManagerView", sampleHeadquarters},
+        {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"hub-staff", "ManagerView", sampleHubBusiness("staff")},
         {"hub-staff-renewal", "ManagerView", sampleHubBusiness("staff-renewal")},
         {"hub-staff-improve", "ManagerView", sampleHubBusiness("staff-improve")},

@@ -6,10 +6,12 @@
 #include "exchange_screen.h"
 #include "finances.h"
 #include "home_control.h"
+#include "hub_standings.h"
 #include "hub_bikes_screen.h"
 #include "management_scene.h"
 #include "merch_screen.h"
 #include "messages_screen.h"
+#include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
 #include "sponsors.h"
@@ -23,12 +25,13 @@ ManagerControl* buildHubScene(Engine& engine) {
     addServices(*hub);
 
     // Each screen, its page, and the windows that the page shows
-    hub->add<HomeControl>("hub/HeadquartersView", {0});
+    hub->add<HomeControl>("hub/home/HeadquartersView", {0});
 
     // Races and messages
     hub->add<CalendarScreen>("calendar/CalendarView", {110});
     hub->add<RaceInfoScreen>("calendar/RaceInfoView", {120});
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
+    hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
 
@@ -46,6 +49,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<MerchScreen>("money/shop/MerchView", {8, 81});
 
     // The way through the days
+    hub->add<PasoDia>("", {});
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
