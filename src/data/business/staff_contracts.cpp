@@ -166,6 +166,8 @@ bool StaffContracts::UpdateStaffContracts(const QString& db) {
     }));
 }
 
+void payStaff(Connection& connection) { payForToday(connection, Account::staff, dailyPay(connection)); }
+
 void StaffContracts::PagarStaff(const QString& db, bool hiring) {
     inTransaction(db, [&](Connection& connection) {
         int pay = 0;

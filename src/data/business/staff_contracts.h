@@ -12,6 +12,9 @@ void blockStaff(Connection& connection, StaffKind kind, int code, int days, int 
 /// Whose contract ends takes leave in the inbox, with this date.
 void countDownStaffContracts(Connection& connection, int day, int season);
 
+/// The staff's wages of a day where salaries are for a season, each night at headquarters.
+void payStaff(Connection& connection);
+
 /// Hiring, keeping busy and paying staff. A contract and its booking are stored together; writers tell
 /// whether they were.
 class StaffContracts : public virtual Database {

@@ -72,34 +72,36 @@ QList<FinanzasItem> FinanceLedger::GetFinancesData(const QString& db) {
     return accounts;
 }
 
-void FinanceLedger::ActualizarFinanzas(const QString& db) {
-    Connection(db).run("UPDATE Finanzas SET Dia = 0");
+void beginBookDay(Connection& connection) { connection.run("UPDATE Finanzas SET Dia = 0"); }
+
+void countDaysInTheRed(Connection& connection, int day, int season) {
+    Statement row =
+        connection.query("SELECT Temporada, Semana FROM Finanzas WHERE Indice = ?", Account::balance);
+    if (!row.next()) throw Failure("The club has no balance");
+    int balance = 0;
+    int daysInTheRed = 0;
+    row.into(balance, daysInTheRed);
+
+    if (balance >= 0) {
+        connection.run("UPDATE Finanzas SET Semana = 0");
+        return;
+    }
+    const int daysBefore = daysInTheRed < 0 || daysInTheRed > mostDaysInTheRed ? 0 : daysInTheRed;
+    connection.run("UPDATE Finanzas SET Semana = ? WHERE Indice = ?", daysBefore + 1, Account::balance);
+    if (const int daysLeft = daysLeftToTell(daysInTheRed)) {
+        postMessage(connection, {.title = "msgTDiasNegativo",
+                                 .body = "msgCDiasNegativo",
+                                 .sender = "txtDirectiva",
+                                 .day = day,
+                                 .season = season,
+                                 .values = {QString::number(daysLeft)}});
+    }
 }
 
-void FinanceLedger::ActulizarTiempoEnNegativo(const QString& db) {
-    inTransaction(db, [&](Connection& connection) {
-        Statement row =
-            connection.query("SELECT Temporada, Semana FROM Finanzas WHERE Indice = ?", Account::balance);
-        if (!row.next()) throw Failure("The club has no balance");
-        int balance = 0;
-        int daysInTheRed = 0;
-        row.into(balance, daysInTheRed);
+void FinanceLedger::ActualizarFinanzas(const QString& db) { inTransaction(db, beginBookDay); }
 
-        if (balance >= 0) {
-            connection.run("UPDATE Finanzas SET Semana = 0");
-            return;
-        }
-        const int daysBefore = daysInTheRed < 0 || daysInTheRed > mostDaysInTheRed ? 0 : daysInTheRed;
-        connection.run("UPDATE Finanzas SET Semana = ? WHERE Indice = ?", daysBefore + 1, Account::balance);
-        if (const int daysLeft = daysLeftToTell(daysInTheRed)) {
-            postMessage(connection, {.title = "msgTDiasNegativo",
-                                     .body = "msgCDiasNegativo",
-                                     .sender = "txtDirectiva",
-                                     .day = nextDay,
-                                     .season = currentSeason,
-                                     .values = {QString::number(daysLeft)}});
-        }
-    });
+void FinanceLedger::ActulizarTiempoEnNegativo(const QString& db) {
+    inTransaction(db, [&](Connection& connection) { countDaysInTheRed(connection, nextDay, currentSeason); });
 }
 
 bool FinanceLedger::AddTokens(const QString& db, int tokens) {

@@ -31,6 +31,10 @@ void setDayFigure(Connection& connection, Account account, int money);
 /// Books a cost of each day, and adds it to what the account shows for the day.
 void payForToday(Connection& connection, Account account, int cost);
 void addTokens(Connection& connection, int tokens);
+/// Clears the day's figures of all accounts.
+void beginBookDay(Connection& connection);
+/// Counts the days in the red and warns the player, each night with the date of the next day.
+void countDaysInTheRed(Connection& connection, int day, int season);
 int balanceOf(Connection& connection, Account account);  ///< the season's total
 
 class FinanceLedger : public virtual Database {
