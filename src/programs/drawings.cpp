@@ -90,6 +90,7 @@ const std::vector<Drawing>& drawings() {
         {"hub-rider-injured", "ManagerView", sampleInjuredRider},
         {"hub-boosts", "ManagerView", sampleBoosts},
         {"hub-renewal", "ManagerView", sampleHubRenewal},
+        {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},
         {"home-next-season", "ManagerView", sampleNextSeason},

@@ -136,6 +136,13 @@ QList<std::array<int, 2>> VehicleFleet::ObtenerRepercusionesFrentes(const QStrin
     return recoveries;
 }
 
+int fleetRecoveryAt(Connection& connection, int raceCode) {
+    const int line = connection.value("SELECT max(FleetCode) FROM Fleet WHERE Status = 1 AND StatusType = ?", raceCode).toInt();
+    if (line == 0) return 0;
+    const auto step = findStep(connection, line, currentStep);
+    return step ? step->Recuperacion : 0;
+}
+
 void payFleets(Connection& connection) {
     payForToday(connection, Account::fleetAndMaterial, dailyPrice(connection, 1) + dailyPrice(connection, 2));
 }

@@ -14,6 +14,8 @@ void enjoyVehicles(Connection& connection);
 void blockFleet(Connection& connection, int line, int raceCode, int days, int type);
 /// Pays for the contracted steps of both lines, each night at headquarters.
 void payFleets(Connection& connection);
+/// What the vehicles that are at a race do there for recovery.
+int fleetRecoveryAt(Connection& connection, int raceCode);
 
 /// The club's two vehicle lines. Lists hold line 1 first, then line 2.
 class VehicleFleet : public virtual Database {

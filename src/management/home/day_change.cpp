@@ -10,6 +10,7 @@ namespace {
 
 constexpr int racesOver = 6;       // the day's last phase
 constexpr double coverTime = 0.5;  // s until the cover has closed
+constexpr int reloadingShare = 9;  // the new scene takes a ninth of the time that the steps take
 
 }  // namespace
 
@@ -23,7 +24,6 @@ void DayChange::start() {
 
 bool DayChange::canLeaveDay() const { return manager->day[1] == racesOver && !changeTween_.isOpen(); }
 
-int DayChange::totalActions() const { return isSeason() ? 16 : 21; }
 bool DayChange::isSeason() const { return manager->dayOfSeason() == CareerChange::lastDay; }
 int DayChange::from() const { return isSeason() ? manager->season() : manager->dayOfSeason(); }
 
@@ -32,8 +32,8 @@ int DayChange::from() const { return isSeason() ? manager->season() : manager->d
 void DayChange::NextDay() {
     if (!canLeaveDay() || isSeason()) return;
     manager->SafeLockButtons();
+    if (isHeldUp()) return;
     const auto races = manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason());
-    if (manager->balance() < 0) return manager->screen<HomeScreen>().OpenRed();
     if (races.isEmpty()) {
         changeTween_.open();
         after(coverTime, &DayChange::DelayChangeDay);
@@ -41,6 +41,12 @@ void DayChange::NextDay() {
         FillInscriptions(races);
         OpenInscriptionTween();
     }
+}
+
+bool DayChange::isHeldUp() {
+    if (manager->balance() >= 0) return false;
+    manager->screen<HomeScreen>().OpenRed();
+    return true;
 }
 
 void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
@@ -81,8 +87,11 @@ Task DayChange::ChangeDay() {
     std::optional<CareerChange> change;
     const auto begin = [&] { change.emplace(*manager->sqLite, slot, preferences.integer("AutoMerch") == 1); };
     if (!stored(failureOf(begin))) co_return;
+    totalActions_ = change->steps() + change->steps() / reloadingShare;
     while (!change->isReady()) {
-        if (!stored(failureOf([&] { change->doNextStep(); }))) co_return;
+        std::optional<QString> failure;
+        if (!stored(failureOf([&] { failure = change->doNextStep(); }))) co_return;
+        if (failure) noteFailure(*failure);
         dayProgress = change->stepsDone();
         preferences.set("LastAct" + QString::number(slot), dayProgress);
         emit progressed();

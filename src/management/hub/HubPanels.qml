@@ -8,5 +8,6 @@ Item {
     required property var screen        // the ManagerControl
 
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
+    HubDayPanels { screen: panels.screen.screenWith("siguienteEstado") }
     TokensDialog { screen: panels.screen.screenWith("OpenGetTokens") }
 }

@@ -10,8 +10,10 @@
 #include "hub_renewal.h"
 #include "hub_rider.h"
 #include "hub_squad.h"
+#include "hub_standings.h"
 #include "management_scene.h"
 #include "messages_screen.h"
+#include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
 
@@ -20,12 +22,13 @@ ManagerControl* buildHubScene(Engine& engine) {
     addServices(*hub);
 
     // Each screen, its page, and the windows that the page shows
-    hub->add<HomeControl>("hub/HeadquartersView", {0});
+    hub->add<HomeControl>("hub/home/HeadquartersView", {0});
 
     // Races and messages
     hub->add<CalendarScreen>("calendar/CalendarView", {110});
     hub->add<RaceInfoScreen>("calendar/RaceInfoView", {120});
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
+    hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
 
@@ -37,6 +40,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     // Staff, camps and business
 
     // The way through the days
+    hub->add<PasoDia>("", {});
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});

@@ -2,6 +2,7 @@
 
 #include "home_control.h"
 #include "log.h"
+#include "paso_dia.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -22,6 +23,12 @@ void ManagerControl::LoadAndPrepareManager() {
     readSquad();
     loaded("Finances not found", [&] { ActualizarBarraSuperior(); });
     ReloadHomeWarnings();
+    screen<PasoDia>().StartMio();
+}
+
+void ManagerControl::BackFromRecover() {
+    readDay();
+    LoadAndPrepareManager();
 }
 
 void ManagerControl::readSquad() {

@@ -36,7 +36,8 @@ RaceBikeChoice choiceOf(const BikeItem& bike) {
 void RaceBikesScreen::FillPreBikes() {
     bikes_.clear();
     for (const BikeItem& bike : manager->myBikes) bikes_.append(choiceOf(bike));
-    ChangeBike(bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
+    const bool isLeftToPlayer = !race()->isGuided() && bikes_.size() > 1;
+    ChangeBike(isLeftToPlayer ? 0 : bikes_.size() == 1 ? bikes_.first().code : bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
 }
 
 void RaceBikesScreen::ChangeBike(int bike) {

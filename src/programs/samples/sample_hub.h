@@ -4,3 +4,4 @@ class Engine;
 class QObject;
 
 QObject* sampleHeadquarters(Engine& engine);
+QObject* sampleNewHeadquarters(Engine& engine);
