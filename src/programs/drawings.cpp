@@ -12,6 +12,7 @@
 #include "sample_home.h"
 #include "sample_hub.h"
 #include "sample_hub_business.h"
+#include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_race_entry.h"
@@ -84,6 +85,12 @@ const std::vector<Drawing>& drawings() {
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"home", "ManagerView", sampleHome},
         {"headquarters", "ManagerView", sampleHeadquarters},
+        {"hub-squad", "ManagerView", sampleHubSquad},
+        {"hub-next-season", "ManagerView", sampleHubNextSeason},
+        {"hub-rider", "ManagerView", sampleHubRider},
+        {"hub-rider-injured", "ManagerView", sampleInjuredRider},
+        {"hub-boosts", "ManagerView", sampleBoosts},
+        {"hub-renewal", "ManagerView", sampleHubRenewal},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"hub-staff", "ManagerView", sampleHubBusiness("staff")},
         {"hub-staff-renewal", "ManagerView", sampleHubBusiness("staff-renewal")},

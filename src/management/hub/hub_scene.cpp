@@ -5,7 +5,12 @@
 #include "engine.h"
 #include "exchange_screen.h"
 #include "finances.h"
+#include "form_copy_screen.h"
+#include "form_planner_screen.h"
 #include "home_control.h"
+#include "hub_renewal.h"
+#include "hub_rider.h"
+#include "hub_squad.h"
 #include "hub_standings.h"
 #include "hub_bikes_screen.h"
 #include "management_scene.h"
@@ -36,6 +41,9 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
 
     // Riders and the market
+    hub->add<Squad>("squad/SquadView", {1, 114});
+    hub->add<Rider>("hub/riders/HubRiderView", {11});
+    hub->add<HubRenewal>("squad/RenewalView", {12});
 
     // Staff, camps and business
     hub->add<Staff>("hub/staff/HubStaffView", {2});
@@ -53,5 +61,7 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
+    hub->add<FormPlannerScreen>("", {});
+    hub->add<FormCopyScreen>("", {});
     return hub;
 }
