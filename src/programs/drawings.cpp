@@ -11,6 +11,7 @@
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
+#include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_race_entry.h"
@@ -84,8 +85,17 @@ const std::vector<Drawing>& drawings() {
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"home", "ManagerView", sampleHome},
         {"headquarters", "ManagerView", sampleHeadquarters},
+        {"help", "ManagerView", sampleHelp},
+        {"help-speciality", "ManagerView", sampleSpecialityHelp},
+        {"fault-report", "ManagerView", sampleFaultReport},
         {"milestones", "ManagerView", sampleMilestones},
         {"milestone-prize", "ManagerView", sampleMilestonePrize},
+        {"hub-squad", "ManagerView", sampleHubSquad},
+        {"hub-next-season", "ManagerView", sampleHubNextSeason},
+        {"hub-rider", "ManagerView", sampleHubRider},
+        {"hub-rider-injured", "ManagerView", sampleInjuredRider},
+        {"hub-boosts", "ManagerView", sampleBoosts},
+        {"hub-renewal", "ManagerView", sampleHubRenewal},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},

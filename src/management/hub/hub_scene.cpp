@@ -2,11 +2,19 @@
 
 #include "calendar_screen.h"
 #include "career_settings_screen.h"
+#include "club_kit_screen.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "fault_report.h"
 #include "finances.h"
+#include "help_screen.h"
 #include "hitos_screen.h"
+#include "form_copy_screen.h"
+#include "form_planner_screen.h"
 #include "home_control.h"
+#include "hub_renewal.h"
+#include "hub_rider.h"
+#include "hub_squad.h"
 #include "hub_standings.h"
 #include "hub_bikes_screen.h"
 #include "management_scene.h"
@@ -35,9 +43,12 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<HitosScreen>("hub/milestones/MilestonesView", {150});
-    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
+    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140}).findsStaff = true;
 
     // Riders and the market
+    hub->add<Squad>("squad/SquadView", {1, 114});
+    hub->add<Rider>("hub/riders/HubRiderView", {11});
+    hub->add<HubRenewal>("squad/RenewalView", {12});
 
     // Staff, camps and business
     hub->add<Staff>("hub/staff/HubStaffView", {2});
@@ -55,5 +66,10 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
+    hub->add<ClubKitScreen>("", {}).price = 0;
+    hub->add<HelpScreen>("", {});
+    hub->add<FaultReport>("", {});
+    hub->add<FormPlannerScreen>("", {});
+    hub->add<FormCopyScreen>("", {});
     return hub;
 }
