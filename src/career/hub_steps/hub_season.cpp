@@ -40,8 +40,9 @@ constexpr auto countDownReserve = R"(
     UPDATE RiderFutureContract SET Seasons = Seasons - 1 WHERE StartSeason <= ?1;
     DELETE FROM RiderFutureContract WHERE StartSeason <= ?1 AND Seasons <= 0;)";
 
-// Free riders have no contract.
-constexpr auto clearFreeRiders = R"(
+// Whoever has agreed on nothing else can be talked to again, and free riders have no contract.
+constexpr auto tidyContracts = R"(
+    UPDATE RiderContract SET Status = 0 WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract);
     UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0,
         Objetivo2 = 0, Objetivo3 = 0, Status = 0
     WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000);)";
@@ -116,7 +117,7 @@ void changeSquads(Connection& connection, const CareerDay& today) {
         {today.team, season});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
-    connection.run(clearFreeRiders);
+    connection.run(tidyContracts);
 
     developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
     developYouths(connection);

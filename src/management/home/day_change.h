@@ -66,6 +66,9 @@ signals:
 protected:
     /// Whether something has to be settled before the next day can come. It then says so.
     virtual bool isHeldUp();
+    /// Keeps how far the night has come, for reports of faults.
+    virtual void noteProgress(int steps);
+    virtual void noteEnd() {}
     /// A step of the night that failed was left out.
     virtual void noteFailure(const QString&) {}
     bool canLeaveDay() const;

@@ -2,9 +2,13 @@
 
 #include "calendar_screen.h"
 #include "career_settings_screen.h"
+#include "club_kit_screen.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "fault_report.h"
 #include "finances.h"
+#include "help_screen.h"
+#include "hitos_screen.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "home_control.h"
@@ -38,7 +42,8 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
-    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
+    hub->add<HitosScreen>("hub/milestones/MilestonesView", {150});
+    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140}).findsStaff = true;
 
     // Riders and the market
     hub->add<Squad>("squad/SquadView", {1, 114});
@@ -61,6 +66,9 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
+    hub->add<ClubKitScreen>("", {}).price = 0;
+    hub->add<HelpScreen>("", {});
+    hub->add<FaultReport>("", {});
     hub->add<FormPlannerScreen>("", {});
     hub->add<FormCopyScreen>("", {});
     return hub;

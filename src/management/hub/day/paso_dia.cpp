@@ -146,6 +146,10 @@ bool PasoDia::isHeldUp() {
     return true;
 }
 
+void PasoDia::noteProgress(int steps) {
+    engine().preferences().set((isSeason() ? "LastActSeason" : "LastAct") + QString::number(gameID()), steps);
+}
+
 void PasoDia::noteFailure(const QString& failure) {
     Preferences& preferences = engine().preferences();
     const QString key = "ErrorLog" + QString::number(gameID());
