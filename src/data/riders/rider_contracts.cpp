@@ -210,7 +210,14 @@ bool RiderContracts::DespedirDeReserva(const QString& db, int riderCode) {
 }
 
 bool RiderContracts::Despedir(const QString& db, int riderCode) {
-    return !store(db, "UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::none, riderCode);
+    return !failureOf([&] {
+        Connection connection(db);
+        dismissRider(connection, riderCode);
+    });
+}
+
+void dismissRider(Connection& connection, int riderCode) {
+    connection.run("UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::none, riderCode);
 }
 
 void releaseRider(Connection& connection, int riderCode) {

@@ -22,6 +22,7 @@ void renewContract(Connection& connection, const ContractItem& offer, int riderC
 void hireNow(Connection& connection, const ContractItem& offer, int riderCode);
 void hireNext(Connection& connection, const ContractItem& offer, int riderCode);
 void releaseRider(Connection& connection, int riderCode);  ///< into the pool of riders without a team
+void dismissRider(Connection& connection, int riderCode);  ///< who comes into that pool when the season ends
 
 /// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers
 /// tell whether it was stored; none of them books money.
