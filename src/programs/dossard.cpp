@@ -11,6 +11,7 @@
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "pre_race.h"
 #include "preferences.h"
 #include "race_controller3.h"
 #include "ridden_stage.h"

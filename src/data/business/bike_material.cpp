@@ -130,9 +130,8 @@ void improvePart(Connection& connection, const BikeResearch& research, int part)
 
 /// What a day with the maker's bikes costs; nothing without a contract.
 int dailyCost(Connection& connection) {
-    const int quality =
-        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt();
-    return quality > 0 ? quality * 5000 + 5000 : 0;
+    return bikeMakerCost(
+        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt());
 }
 
 }  // namespace
@@ -292,9 +291,9 @@ void startResearch(Connection& connection, int bike, int part, int days, int mec
             parts.at(part - 1) + research.columns + " < ?4",
         days, part, mechanicCode, bestPart);
     if (started == 0) throw Failure(QString("Part %1 of bike %2 can't be researched now").arg(part).arg(bike));
-    if (connection.value("SELECT Status FROM Mechanic WHERE MechanicCode = ? AND Jugador = 1", mechanicCode)
-            .is<SqlValue::Nothing>())
-        throw Failure("That mechanic doesn't work for the club");
+    const SqlValue isFree = connection.value(
+        "SELECT 1 FROM Mechanic WHERE MechanicCode = ? AND Jugador = 1 AND Status = 0", mechanicCode);
+    if (isFree.is<SqlValue::Nothing>()) throw Failure(QString("Mechanic %1 has no time").arg(mechanicCode));
     blockStaff(connection, StaffKind::mechanic, mechanicCode, days, atResearch, 10 * bike + part);
 }
 

@@ -4,6 +4,7 @@
 #include "career_settings_screen.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "finances.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "home_control.h"
@@ -14,11 +15,18 @@
 #include "hub_rider.h"
 #include "hub_squad.h"
 #include "hub_standings.h"
+#include "hub_bikes_screen.h"
 #include "management_scene.h"
+#include "merch_screen.h"
 #include "messages_screen.h"
 #include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
+#include "sponsors.h"
+#include "staff.h"
+#include "staff_candidates_screen.h"
+#include "stage.h"
+#include "transportes.h"
 
 ManagerControl* buildHubScene(Engine& engine) {
     auto* hub = engine.create<ManagerControl>();
@@ -47,6 +55,15 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<HubHiring>("market/HiringTalkView", {95});
 
     // Staff, camps and business
+    hub->add<Staff>("hub/staff/HubStaffView", {2});
+    hub->add<StaffCandidatesScreen>("hub/staff/HubHireView", {22});
+    hub->add<Stage>("hub/camp/HubCampView", {3, 32, 31});
+    hub->add<HubBikesScreen>("hub/bikes/HubBikesView", {4, 41, 42});
+    hub->add<Transportes>("hub/vehicles/HubFleetsView", {5, 51});
+    hub->add<Finances>("money/finances/FinancesView", {6});
+    hub->add<Sponsors>("money/sponsors/SponsorsView", {7});
+    hub->add<HubSponsorOffers>("money/sponsors/SponsorOffersView", {71});
+    hub->add<MerchScreen>("money/shop/MerchView", {8, 81});
 
     // The way through the days
     hub->add<PasoDia>("", {});

@@ -6,6 +6,8 @@ import Dossard
 ManagerPage {
     id: page
 
+    readonly property var next: manager.screenWith("siguienteEstado")
+
     canGoBack: false
     moneyNote: Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
     isMoneyNoteBad: manager.losesToday
@@ -27,10 +29,6 @@ ManagerPage {
         }
     }
 
-    component DayInPlay: Card {
-        BigFigure { anchors.centerIn: parent; text: Words.with("txtDayNumber", page.manager.day) }
-    }
-
     Loader {
         anchors.fill: parent
         sourceComponent: Theme.isSmall ? phone : desktop
@@ -45,10 +43,11 @@ ManagerPage {
                 width: 204
                 screen: page.screen
             }
-            DayInPlay {
+            NextStep {
                 id: next
                 anchors { left: rail.right; right: desk.left; top: parent.top; leftMargin: Theme.gap; rightMargin: Theme.gap }
                 height: 0.48 * parent.height
+                screen: page.next
             }
             SeasonCard {
                 id: season
@@ -90,10 +89,11 @@ ManagerPage {
                 SeasonCard { width: parent.width - 1; manager: page.manager }
                 RankingCard { width: parent.width - 1; height: 230; screen: page.screen }
             }
-            DayInPlay {
+            NextStep {
                 id: next
                 anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
                 width: Math.max(300, parent.width * 0.36)
+                screen: page.next
             }
         }
     }

@@ -36,7 +36,7 @@ Card {
     }
     Row {
         anchors.left: parent.left
-        y: -32      // in the line of the card's link
+        y: -30      // in the line of the card's link
         spacing: 14
 
         Tab { text: Words.of("txtTeamRanking"); isChosen: !card.showsRace; onClicked: card.showsRace = false }
