@@ -11,6 +11,7 @@
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
+#include "sample_hub_business.h"
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
@@ -97,6 +98,23 @@ const std::vector<Drawing>& drawings() {
         {"hub-boosts", "ManagerView", sampleBoosts},
         {"hub-renewal", "ManagerView", sampleHubRenewal},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
+        {"hub-staff", "ManagerView", sampleHubBusiness("staff")},
+        {"hub-staff-renewal", "ManagerView", sampleHubBusiness("staff-renewal")},
+        {"hub-staff-improve", "ManagerView", sampleHubBusiness("staff-improve")},
+        {"hub-staff-hire", "ManagerView", sampleHubBusiness("staff-hire")},
+        {"hub-bikes", "ManagerView", sampleHubBusiness("bikes")},
+        {"hub-bikes-makers", "ManagerView", sampleHubBusiness("bikes-makers")},
+        {"hub-bikes-research", "ManagerView", sampleHubBusiness("bikes-research")},
+        {"hub-bikes-mechanics", "ManagerView", sampleHubBusiness("bikes-mechanics")},
+        {"hub-fleets", "ManagerView", sampleHubBusiness("fleets")},
+        {"hub-fleets-ranges", "ManagerView", sampleHubBusiness("fleets-ranges")},
+        {"hub-sponsors", "ManagerView", sampleHubBusiness("sponsors")},
+        {"hub-sponsors-offers", "ManagerView", sampleHubBusiness("sponsors-offers")},
+        {"hub-shop", "ManagerView", sampleHubBusiness("shop")},
+        {"hub-finances", "ManagerView", sampleHubBusiness("finances")},
+        {"hub-camp", "ManagerView", sampleHubBusiness("camp")},
+        {"hub-camp-riders", "ManagerView", sampleHubBusiness("camp-riders")},
+        {"hub-camp-running", "ManagerView", sampleHubBusiness("camp-running")},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},
         {"home-next-season", "ManagerView", sampleNextSeason},
