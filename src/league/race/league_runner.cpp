@@ -33,37 +33,33 @@ Task LeagueRunner::load() {
     }
 }
 
-LeagueRunner::AnswerWait LeagueRunner::ask(const QString& path, const QString& operation) const {
+LeagueRunner::AnswerWait LeagueRunner::askAt(const QString& path, const QString& operation) const {
     Log::write(path + operation);
     const auto request = access_.fetch(path + operation);
     return {answer(request), request};
 }
 
 Task LeagueRunner::readStage() {
-    const QString race = QString::number(raceID_);
-    const QByteArray riders = co_await ask(
-        QString("GetCyclists?Codigo=%1&Division=%2&Grupo=%3").arg(race).arg(division_).arg(grupo_));
+    const QByteArray riders =
+        co_await ask("GetCyclists?Codigo=", raceID_, "&Division=", division_, "&Grupo=", grupo_);
     stage_.basicCyclists = readItems<CyclistData>(riders);
-    co_await ask("BloqueoCiclistasCarrera?Ciclistas=" + lockedCyclists_ + "&TipoBloqueo=1");
-    const QByteArray route = co_await ask(
-        QString("ObtenerInformacionCarreraCompleta?CodigoCarrera=%1&Etapa=%2").arg(race).arg(stageNumber_));
+    co_await ask("BloqueoCiclistasCarrera?Ciclistas=", lockedCyclists_, "&TipoBloqueo=1");
+    const QByteArray route =
+        co_await ask("ObtenerInformacionCarreraCompleta?CodigoCarrera=", raceID_, "&Etapa=", stageNumber_);
     stage_.raceData = readItems<PuntoEtapaItem>(route);
-    if (stage_.raceData.size() < 2) throw Failure("Race " + race + " has no route");
-    const QByteArray info = co_await ask("GetRaceInfo?Codigo=" + race);
+    if (stage_.raceData.size() < 2) throw Failure(joined("Race ", raceID_, " has no route"));
+    const QByteArray info = co_await ask("GetRaceInfo?Codigo=", raceID_);
     const QList<CarreraItem> races = readItems<CarreraItem>(info);
     if (races.isEmpty() || races.first().PerfilesPorEtapa.size() < stageNumber_ || stageNumber_ < 1) {
-        throw Failure("Race " + race + " has no such stage");
+        throw Failure(joined("Race ", raceID_, " has no stage ", stageNumber_));
     }
     stage_.race = races.first();
     stage_.profile = stage_.race.PerfilesPorEtapa[stageNumber_ - 1].digitValue();
 }
 
 Task LeagueRunner::readEarlierStages() {
-    const QByteArray stages =
-        co_await ask(QString("CargarClasificacionCarreraActual?Division=%1&Grupo=%2&Carrera=%3")
-                         .arg(division_)
-                         .arg(grupo_)
-                         .arg(raceID_));
+    const QByteArray stages = co_await ask("CargarClasificacionCarreraActual?Division=", division_,
+                                           "&Grupo=", grupo_, "&Carrera=", raceID_);
     for (const ClasItem& stage : readItems<ClasItem>(stages)) {
         const QList<int> out = ridersOut(stage.Clasificacion);
         stage_.basicCyclists.removeIf([&](const CyclistData& rider) { return out.contains(rider.Codigo); });
@@ -138,11 +134,7 @@ void LeagueRunner::finish(std::vector<ClassifiedRider> result) {
 }
 
 QString LeagueRunner::stageKeys() const {
-    return QString("Division=%1&Grupo=%2&Carrera=%3&Etapa=%4")
-        .arg(division_)
-        .arg(grupo_)
-        .arg(raceID_)
-        .arg(stageNumber_);
+    return joined("Division=", division_, "&Grupo=", grupo_, "&Carrera=", raceID_, "&Etapa=", stageNumber_);
 }
 
 /// What is lost on the way is sent again; then the race goes on to its end without it.
@@ -161,8 +153,7 @@ Task LeagueRunner::post(QString operation) {
 
 Task LeagueRunner::WriteClas(QString clas, QString changes) {
     co_await post("InsertarClasificacion?" + stageKeys() + "&Clasificacion=" + clas);
-    co_await post("CalculoMejoras?Corredores=" + changes + '&' + stageKeys() +
-                  "&TipoEtapa=" + QString::number(tipoEtapa_));
+    co_await post(joined("CalculoMejoras?Corredores=", changes, "&", stageKeys(), "&TipoEtapa=", tipoEtapa_));
     co_await post("BloqueoCiclistasCarrera?Ciclistas=" + lockedCyclists_ + "&TipoBloqueo=0");
     co_await post("CerrarCarrera?" + stageKeys());
     status_ = over;
@@ -176,12 +167,8 @@ Task LeagueRunner::Morralla(QString clas) {
     const int wait = chance_.between(60, 359);
     Log::write(QString("Se intentará meter morralla en %1 segundos").arg(wait));
     co_await ::seconds(wait);
-    co_await post(QString("CalculoHitos?Division=%1&Grupo=%2&CodigoCarrera=%3&Etapa=%4&ClasificacionEtapa=")
-                      .arg(division_)
-                      .arg(grupo_)
-                      .arg(raceID_)
-                      .arg(stageNumber_) +
-                  clas);
+    co_await post(joined("CalculoHitos?Division=", division_, "&Grupo=", grupo_, "&CodigoCarrera=", raceID_,
+                         "&Etapa=", stageNumber_, "&ClasificacionEtapa=", clas));
     co_await post("MeteMorralla?" + stageKeys() + "&Clasificacion=" + clas);
     co_await ::seconds(400);
     co_await post("CerrarCarreraTotal?" + stageKeys());

@@ -99,8 +99,18 @@ protected:
     virtual QByteArray runningStatus() const { return raceString(); }
     virtual void repeat(const QStringList& words) = 0;  ///< a line of the journal
 
-    AnswerWait ask(const QString& operation) const { return ask(access_.mainPath, operation); }
-    AnswerWait ask(const QString& path, const QString& operation) const;
+    /// Asks for an operation: ask("GetRaceInfo?Codigo=", raceID_).
+    template <class... Parts>
+    AnswerWait ask(const Parts&... parts) const {
+        return askAt(access_.mainPath, joined(parts...));
+    }
+    AnswerWait askAt(const QString& path, const QString& operation) const;
+    template <class... Parts>
+    static QString joined(const Parts&... parts) {
+        QString text;
+        (add(text, parts), ...);
+        return text;
+    }
     Task readStage();
     Task readEarlierStages();  ///< takes riders out who are out of the race
     void note(const QString& words);
@@ -118,6 +128,9 @@ protected:
 
 private:
     enum class Load { none, running, done, failed };
+
+    static void add(QString& text, int number) { text += QString::number(number); }
+    static void add(QString& text, const QString& part) { text += part; }
 
     Task load();
     Task post(QString operation);

@@ -27,21 +27,18 @@ RaceInstance::RaceInstance(const QString& name, RunnerAccess access, Random& cha
 Task RaceInstance::ReadRace() {
     co_await readStage();
     tipoEtapa_ = stage_.profile;
-    const QByteArray teams = co_await ask(
-        QString("ObtenerMultiplicadorGeneralEquipos?CodigoCarrera=%1&TipoCarrera=%2&Division=%3&Grupo=%4")
-            .arg(raceID_)
-            .arg(tipoEtapa_)
-            .arg(division_)
-            .arg(grupo_));
+    const QByteArray teams =
+        co_await ask("ObtenerMultiplicadorGeneralEquipos?CodigoCarrera=", raceID_,
+                     "&TipoCarrera=", tipoEtapa_, "&Division=", division_, "&Grupo=", grupo_);
     const QList<Multiplicador> multipliers = readMultipliers(teams);
     co_await readEarlierStages();
-    const QString stage = QString("CodigoCarrera=%1&Etapa=%2").arg(raceID_).arg(stageNumber_);
-    const QByteArray strategies = co_await ask("ObtenerTodasEstrategiasDeCarrera?" + stage +
-                                               QString("&Grupo=%1&Division=%2").arg(grupo_).arg(division_));
+    const QByteArray strategies =
+        co_await ask("ObtenerTodasEstrategiasDeCarrera?CodigoCarrera=", raceID_, "&Etapa=", stageNumber_,
+                     "&Grupo=", grupo_, "&Division=", division_);
     const QList<EstrategiaItem> plans = readItems<EstrategiaItem>(strategies);
-    const QByteArray orders =
-        co_await ask(access_.altPath, "AccionesCarreraEquipos?" + stage +
-                                          QString("&Division=%1&Grupo=%2").arg(division_).arg(grupo_));
+    const QString timedOrders = joined("AccionesCarreraEquipos?CodigoCarrera=", raceID_,
+                                       "&Etapa=", stageNumber_, "&Division=", division_, "&Grupo=", grupo_);
+    const QByteArray orders = co_await askAt(access_.altPath, timedOrders);
     prepare(multipliers, plans, readItems<AccionItem>(orders));
 }
 

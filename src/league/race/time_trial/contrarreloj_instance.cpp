@@ -19,11 +19,8 @@ Task ContrarrelojInstance::ReadRace() {
     co_await readStage();
     tipoEtapa_ = stage_.race.Tipo;
     co_await readEarlierStages();
-    co_await ask(QString("ObtenerTodasEstrategiasContrarreloj?CodigoCarrera=%1&Etapa=%2&Grupo=%3&Division=%4")
-                     .arg(raceID_)
-                     .arg(stageNumber_)
-                     .arg(grupo_)
-                     .arg(division_));
+    co_await ask("ObtenerTodasEstrategiasContrarreloj?CodigoCarrera=", raceID_, "&Etapa=", stageNumber_,
+                 "&Grupo=", grupo_, "&Division=", division_);
     cyclistStatus_.clear();
     for (const CyclistData& rider : stage_.basicCyclists) {
         cyclistStatus_.push_back(preparedTrialRider(rider, access_.dia, chance_));
