@@ -12,6 +12,8 @@
 #include "sample_home.h"
 #include "sample_hub.h"
 #include "sample_hub_days.h"
+#include "sample_hub_business.h"
+#include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_race_entry.h"
@@ -85,8 +87,24 @@ const std::vector<Drawing>& drawings() {
         {"new-game-manager", "GameSelectionView", sampleManagerName},
         {"home", "ManagerView", sampleHome},
         {"headquarters", "ManagerView", sampleHeadquarters},
+        {"help", "ManagerView", sampleHelp},
+        {"help-speciality", "ManagerView", sampleSpecialityHelp},
+        {"fault-report", "ManagerView", sampleFaultReport},
         {"milestones", "ManagerView", sampleMilestones},
         {"milestone-prize", "ManagerView", sampleMilestonePrize},
+        {"hub-squad", "ManagerView", sampleHubSquad},
+        {"hub-next-season", "ManagerView", sampleHubNextSeason},
+        {"hub-rider", "ManagerView", sampleHubRider},
+        {"hub-rider-injured", "ManagerView", sampleInjuredRider},
+        {"hub-boosts", "ManagerView", sampleBoosts},
+        {"hub-renewal", "ManagerView", sampleHubRenewal},
+        {"hub-market", "ManagerView", sampleHubMarket},
+        {"hub-market-unknown", "ManagerView", sampleUnknownRider},
+        {"hub-shortlist", "ManagerView", sampleHubShortlist},
+        {"hub-reserve", "ManagerView", sampleReserve},
+        {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
+        {"hub-other-rider", "ManagerView", sampleHubOtherRider},
+        {"hub-hiring", "ManagerView", sampleHubHiring},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"headquarters-race", "ManagerView", sampleHubRaceDay},
         {"headquarters-blocked", "ManagerView", sampleRaceBlock},
@@ -95,6 +113,23 @@ const std::vector<Drawing>& drawings() {
         {"headquarters-race-bikes", "ManagerView", sampleHubRaceBikes},
         {"headquarters-race-strategy", "ManagerView", sampleHubStrategy},
         {"headquarters-race-bonus", "ManagerView", sampleHubBonus},
+        {"hub-staff", "ManagerView", sampleHubBusiness("staff")},
+        {"hub-staff-renewal", "ManagerView", sampleHubBusiness("staff-renewal")},
+        {"hub-staff-improve", "ManagerView", sampleHubBusiness("staff-improve")},
+        {"hub-staff-hire", "ManagerView", sampleHubBusiness("staff-hire")},
+        {"hub-bikes", "ManagerView", sampleHubBusiness("bikes")},
+        {"hub-bikes-makers", "ManagerView", sampleHubBusiness("bikes-makers")},
+        {"hub-bikes-research", "ManagerView", sampleHubBusiness("bikes-research")},
+        {"hub-bikes-mechanics", "ManagerView", sampleHubBusiness("bikes-mechanics")},
+        {"hub-fleets", "ManagerView", sampleHubBusiness("fleets")},
+        {"hub-fleets-ranges", "ManagerView", sampleHubBusiness("fleets-ranges")},
+        {"hub-sponsors", "ManagerView", sampleHubBusiness("sponsors")},
+        {"hub-sponsors-offers", "ManagerView", sampleHubBusiness("sponsors-offers")},
+        {"hub-shop", "ManagerView", sampleHubBusiness("shop")},
+        {"hub-finances", "ManagerView", sampleHubBusiness("finances")},
+        {"hub-camp", "ManagerView", sampleHubBusiness("camp")},
+        {"hub-camp-riders", "ManagerView", sampleHubBusiness("camp-riders")},
+        {"hub-camp-running", "ManagerView", sampleHubBusiness("camp-running")},
         {"home-others-race", "ManagerView", sampleOthersRace},
         {"home-new-career", "ManagerView", sampleNewCareer},
         {"home-next-season", "ManagerView", sampleNextSeason},

@@ -56,7 +56,7 @@ const QList<CareerChange::Step> hubNightSteps = {
     {[](Db db, Day today) { researchBikes(db, today.day + 1, today.season); }, "ActualizarInvest"},
     {EntrenarCiclistasPasoDia, "EntrenarCicl"},
     {ActualizarStages, "ActStages"},
-    {[](Db db, Day) { beginBookDay(db); }, "Actfinanzas"},
+    {[](Db db, Day today) { beginBookDay(db, today.day + 1); }, "Actfinanzas"},
     {[](Db db, Day today) { countDownSponsors(db, today.day + 1, today.season); }, "ActSponsors"},
     {[](Db db, Day today) { sellMerchandise(db, today.day + 1); }, "ActMerch"},
     {[](Db db, Day today) { decideEntries(db, today.team, today.day + 1, today.season); }, "ActInscipciones"},

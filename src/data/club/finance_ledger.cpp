@@ -29,7 +29,8 @@ void bookMoney(Connection& connection, Account account, int money) {
     // A total stays within what every reader can hold.
     connection.run(
         "UPDATE Finanzas SET Temporada = max(-2147483648, min(2147483647, Temporada + ?1)),"
-        " Semana = iif(Indice = ?3, Semana, Semana + ?1) WHERE Indice IN (?2, ?3)",
+        " Semana = iif(Indice = ?3, Semana, max(-2147483648, min(2147483647, Semana + ?1)))"
+        " WHERE Indice IN (?2, ?3)",
         money, account, Account::balance);
 }
 

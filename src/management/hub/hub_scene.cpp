@@ -2,13 +2,24 @@
 
 #include "calendar_screen.h"
 #include "career_settings_screen.h"
+#include "club_kit_screen.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "fault_report.h"
 #include "finances.h"
+#include "help_screen.h"
 #include "hitos_screen.h"
+#include "form_copy_screen.h"
+#include "form_planner_screen.h"
 #include "home_control.h"
-#include "hub_bikes_screen.h"
+#include "hub_hiring.h"
+#include "hub_market.h"
+#include "hub_other_rider.h"
+#include "hub_renewal.h"
+#include "hub_rider.h"
+#include "hub_squad.h"
 #include "hub_standings.h"
+#include "hub_bikes_screen.h"
 #include "management_scene.h"
 #include "merch_screen.h"
 #include "messages_screen.h"
@@ -35,9 +46,18 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<HitosScreen>("hub/milestones/MilestonesView", {150});
-    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
+    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140}).findsStaff = true;
 
     // Riders and the market
+    hub->add<Squad>("squad/SquadView", {1, 114});
+    hub->add<Rider>("hub/riders/HubRiderView", {11});
+    hub->add<HubRenewal>("squad/RenewalView", {12});
+    hub->add<Mercado>("market/TransferMarketView", {113, 1132, 1144, 1145});
+    hub->add<Cartera>("market/PortfolioView", {1131, 11311});
+    hub->add<Reserva>("hub/market/HubReserveView", {1133, 11331});
+    hub->add<OtherSquad>("market/TeamSquadView", {93, 931});
+    hub->add<OtherRider>("market/OtherRiderView", {94});
+    hub->add<HubHiring>("market/HiringTalkView", {95});
 
     // Staff, camps and business
     hub->add<Staff>("hub/staff/HubStaffView", {2});
@@ -55,5 +75,10 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
+    hub->add<ClubKitScreen>("", {}).price = 0;
+    hub->add<HelpScreen>("", {});
+    hub->add<FaultReport>("", {});
+    hub->add<FormPlannerScreen>("", {});
+    hub->add<FormCopyScreen>("", {});
     return hub;
 }

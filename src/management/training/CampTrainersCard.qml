@@ -31,9 +31,10 @@ Card {
                 required property var modelData
                 readonly property bool isChosen: modelData.code === card.screen.trainer
                 readonly property bool isTaken: modelData.status === 1
+                readonly property bool inSeasons: modelData.seasons !== undefined      // and with a speciality
 
                 width: parent.width
-                height: Theme.isSmall ? 70 : 92
+                height: (Theme.isSmall ? 70 : 92) + (inSeasons ? 18 : 0)
                 radius: 10
                 usable: !isTaken && !card.screen.isRunning
                 reason: Words.of(isTaken ? "txtStatus1" : "txtCampRuns")
@@ -53,7 +54,7 @@ Card {
                 }
                 Loader {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 10; rightMargin: 10; bottomMargin: Theme.isSmall ? 3 : 8 }
-                    sourceComponent: choice.modelData.speciality === undefined ? contract : speciality
+                    sourceComponent: choice.inSeasons ? speciality : contract
 
                     Component {
                         id: contract

@@ -9,9 +9,7 @@ GameDialog {
     readonly property int count: screen.mechanics.length
     property int chosen: -1
 
-    function choose() { chosen = count === 1 ? 0 : -1 }
-    Connections { target: dialog.screen; function onFilled() { dialog.choose() } }
-
+    onIsOpenChanged: if (isOpen) chosen = count === 1 ? 0 : -1
     panel: screen.mechanicPanel
     icon: count ? "" : "build"
     title: Words.of(count ? "txtWhoResearches" : "txtNoFreeMechanic")

@@ -55,7 +55,7 @@ Card {
             anchors { left: parent.left; right: parent.right; top: gauge.bottom; topMargin: 10; bottom: parent.bottom }
             verticalAlignment: Text.AlignTop
             wrapMode: Text.Wrap
-            text: card.option.noteValue ? Words.with(card.option.note, card.option.noteValue) : Words.of(card.option.note)
+            text: card.option.noteValue ? Words.with(card.option.note, card.option.noteValue) : card.option.note ? Words.of(card.option.note) : ""
             color: Theme.quiet
         }
     }

@@ -20,7 +20,7 @@ Item {
         anchors.left: parent.left
         width: 20
         height: 20
-        StageTypeIcon { visible: item.person.kind === 1; type: item.speciality; width: 20; color: Theme.accent }
+        StageTypeIcon { visible: item.person.kind === 1; type: item.person.kind === 1 ? item.speciality : 1; width: 20; color: Theme.accent }
         Icon { visible: item.person.kind === 2; name: item.speciality === 1 ? "lightbulb_outline" : "build"; size: 20; color: Theme.accent }
         SpecialityIcon { id: rider; visible: item.person.kind === 4; speciality: item.person.kind === 4 ? item.speciality : 0 }
     }

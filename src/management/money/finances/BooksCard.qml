@@ -11,7 +11,7 @@ Card {
     property var total
     property color color
     property bool hasWeek: false    // between today and the season
-    readonly property int columnWidth: hasWeek ? (Theme.isSmall ? 66 : 96) : Theme.isSmall ? 76 : 108
+    readonly property int columnWidth: hasWeek ? (Theme.isSmall ? 72 : 108) : Theme.isSmall ? 76 : 108
     // The larger an account, the stronger its colour
     readonly property var colors: {
         const ranks = figures.map(figure => figures.filter(other => other.share > figure.share).length)
@@ -40,7 +40,7 @@ Card {
         Figure {
             text: card.total.season
             color: card.color
-            font.pixelSize: Theme.isSmall ? 18 : Theme.textHuge
+            font.pixelSize: Theme.isSmall ? (card.hasWeek ? 16 : 18) : Theme.textHuge
             font.weight: Font.Bold
         }
     }

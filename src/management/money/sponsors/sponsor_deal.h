@@ -38,8 +38,8 @@ public:
     static SponsorDeal of(const SponsorItem& sponsor, int level, const Salaries& salaries);
 };
 
-/// What a prize of a sponsor comes to: for a stage (1), a race (2) or a grand tour (3). The tokens that he gives
-/// with it lower it.
+/// What a prize of a sponsor comes to: for a stage (1), a race (2) or a grand tour (3). The tokens that he
+/// gives with it lower it.
 int sponsorPrize(const SponsorItem& sponsor, int level, int prize);
 /// What a sponsor pays when the club signs, at its level in percent.
 int signingMoney(const SponsorItem& sponsor, int level);
