@@ -2,6 +2,8 @@
 
 #include "failure.h"
 #include "preferences.h"
+#include "service_addresses.h"
+#include "web.h"
 
 #include <QDir>
 #include <QFileInfo>
@@ -18,6 +20,14 @@ std::optional<LeagueFile> LeagueFile::find(const Preferences& preferences) {
     const QString path = preferences.text(preference, usualPlace());
     if (!QFileInfo::exists(path)) return {};
     return read(path);
+}
+
+void LeagueFile::enter(Preferences& preferences) {
+    const std::optional<LeagueFile> league = find(preferences);
+    if (!league) return;
+    Web::trust(league->authority);
+    const char* address = ServiceAddresses::addressHost.preference;
+    if (preferences.text(address) != league->host) preferences.set(address, league->host);
 }
 
 LeagueFile LeagueFile::read(const QString& path) {

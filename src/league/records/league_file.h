@@ -23,6 +23,9 @@ struct LeagueFile {
     /// The league that the setting names, else the one on this machine. Nothing if there is none.
     static std::optional<LeagueFile> find(const Preferences& preferences);
 
+    /// Lets the game's requests reach that league, if there is one.
+    static void enter(Preferences& preferences);
+
     /// Throws if the file is missing or damaged.
     static LeagueFile read(const QString& path);
     void write(const QString& path) const;

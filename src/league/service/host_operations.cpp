@@ -20,7 +20,7 @@ int freePort(League& league, const QString& host) {
 HttpAnswer startMachine(League& league, const LeagueCall& call) {
     const QString name = call.text("MachineName");
     if (name.isEmpty()) throw BadValue();
-    const QString host = league.hostName(call.request());
+    const QString host = league.raceHost(call.request()).value();
     const auto known =
         league.tables.rows("SELECT Code, Port FROM Machines WHERE MachineName = ? AND Host = ?", name, host);
     RaceMachine machine;
@@ -61,7 +61,7 @@ HttpAnswer generateRaces(League& league, const LeagueCall& call) {
     const int port = call.number("Port", 1, lastPort);
     if (pass.isEmpty()) throw BadValue();
     if (league.tables.run("UPDATE Machines SET Port = ?, Pass = ? WHERE Code = ? AND Host = ?", port, pass,
-                          machine, league.hostName(call.request())) == 0) {
+                          machine, league.raceHost(call.request()).value()) == 0) {
         return code("NF");
     }
     takeRaces(league, machine);

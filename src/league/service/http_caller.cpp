@@ -21,6 +21,13 @@ constexpr const char* reasonOf(int status) {
     }
 }
 
+/// A socket for all kinds of addresses gives IPv4 ones as "::ffff:192.0.2.1".
+QHostAddress plainForm(const QHostAddress& address) {
+    bool isIPv4 = false;
+    const quint32 number = address.toIPv4Address(&isIPv4);
+    return isIPv4 ? QHostAddress(number) : address;
+}
+
 }  // namespace
 
 HttpCaller::HttpCaller(HttpsServer& server, QSslSocket& socket)
@@ -73,9 +80,9 @@ void HttpCaller::readHead(const QByteArray& head) {
     const bool isKnown = first.size() == 3 && (first[0] == "GET" || first[0] == "POST") &&
                          first[1].startsWith('/') && first[2].startsWith("HTTP/1.");
     if (!isKnown) return refuse(400);
-    request_ = {.isPost = first[0] == "POST", .target = first[1], .caller = socket_.peerAddress()};
+    request_ = {.isPost = first[0] == "POST", .target = first[1], .caller = plainForm(socket_.peerAddress())};
     // Who calls this machine by its outer name comes from that address too.
-    request_.isLocal = request_.caller.isLoopback() || request_.caller == socket_.localAddress();
+    request_.isLocal = request_.caller.isLoopback() || request_.caller == plainForm(socket_.localAddress());
     keeps_ = first[2] == "HTTP/1.1";
 
     qsizetype length = -1;

@@ -43,6 +43,8 @@ League::League(const LeagueSettings& wanted)
     }
 }
 
-QString League::hostName(const HttpRequest& request) const {
-    return request.isLocal ? settings.address : hosts_.value(request.caller);
+std::optional<QString> League::raceHost(const HttpRequest& request) const {
+    if (request.isLocal) return QString();
+    const auto found = hosts_.find(request.caller);
+    return found == hosts_.end() ? std::nullopt : std::optional(*found);
 }

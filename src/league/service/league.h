@@ -6,6 +6,8 @@
 
 #include <QHostAddress>
 
+#include <optional>
+
 struct HttpRequest;
 
 /// What whoever starts the service decides.
@@ -54,8 +56,9 @@ public:
     int today() const { return static_cast<int>(clock.now().date().toJulianDay()); }
     int monday() const { return today() - today() % 7; }
 
-    /// The name by which players reach the race host that asks; empty if the caller is none.
-    QString hostName(const HttpRequest& request) const;
+    /// The machine of the race host that asks: its name, or empty for this one. Nothing if the caller is
+    /// none.
+    std::optional<QString> raceHost(const HttpRequest& request) const;
 
 private:
     QHash<QHostAddress, QString> hosts_;

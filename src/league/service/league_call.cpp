@@ -29,7 +29,7 @@ LeagueCall::LeagueCall(const HttpRequest& request) : request_(request) {
 
 QString LeagueCall::text(const char* name) const {
     const auto found = values_.find(QByteArray(name).toLower());
-    if (found == values_.end()) throw BadValue();
+    if (found == values_.end() || found->contains(QChar::Null)) throw BadValue();
     return *found;
 }
 

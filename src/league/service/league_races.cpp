@@ -75,4 +75,7 @@ void tidyRaces(League& league) {
         closeRace(league, race);
     }
     league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", league.now());
+    const qint64 longAgo = league.now() - rememberedRaces;
+    league.tables.run("DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ?)", longAgo);
+    league.tables.run("DELETE FROM Races WHERE Start < ?", longAgo);
 }

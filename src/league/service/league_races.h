@@ -34,6 +34,7 @@ QList<HostedRace> readRaces(League& league, const QString& rest, const Values&..
         HostedRace& it = races.emplaceBack();
         row.into(it.code, it.machine, it.division, it.raceCode, it.stageCode, it.start, it.state, it.host,
                  it.port, it.pass);
+        if (it.host.isEmpty()) it.host = league.settings.address;
     }
     return races;
 }
@@ -47,12 +48,14 @@ LeagueRace publicRecord(const League& league, const HostedRace& race);
 
 /// The stage that a world's race starts with at this moment, which is one of every ten minutes.
 const LeagueWorld::Stage& stageAt(const League& league, int division, qint64 start);
-inline constexpr qint64 raceInterval = 600;  ///< s
+inline constexpr qint64 raceInterval = 600;        ///< s
+inline constexpr qint64 rememberedRaces = 86'400;  ///< s after the start; their podiums are shown at once
 
 /// The riders of a race, users' and computer's.
 QList<LeagueRider> ridersOf(League& league, const HostedRace& race);
 
 /// Ends a race. If it had no result, who paid for it gets his tokens back.
 void closeRace(League& league, const HostedRace& race);
-/// Ends races whose host has given them up, and frees seats that nobody paid for in time.
+/// Ends races whose host has given them up, frees seats that nobody paid for in time, and forgets the races
+/// of other days.
 void tidyRaces(League& league);

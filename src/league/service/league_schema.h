@@ -26,6 +26,7 @@ inline constexpr const char* leagueSchema[] = {
     "CREATE TABLE IF NOT EXISTS Clans (ClanCode INTEGER PRIMARY KEY, ClanName TEXT NOT NULL,"
     " Sought TEXT NOT NULL UNIQUE, Description TEXT NOT NULL, Admin INTEGER NOT NULL)",
 
+    // Host is empty for the service's own machine, whatever its name is today
     "CREATE TABLE IF NOT EXISTS Machines (Code INTEGER PRIMARY KEY, MachineName TEXT NOT NULL,"
     " Host TEXT NOT NULL, Port INTEGER NOT NULL, Pass TEXT NOT NULL DEFAULT '', UNIQUE (MachineName, Host))",
 

@@ -77,7 +77,7 @@ bool LeagueService::isAllowed(const LeagueOperation& operation, LeagueCall& call
         case LeagueAccess::everybody:
             return true;
         case LeagueAccess::host:
-            return !league_.hostName(call.request()).isEmpty();
+            return league_.raceHost(call.request()).has_value();
         case LeagueAccess::session:
             call.user = league_.sessions.userOf(call.request().cookie);
             break;

@@ -8,6 +8,15 @@
 #include <QUrl>
 #include <QUuid>
 
+namespace {
+
+/// The first line only: others quote the values, and these are mail addresses and the like.
+Failure databaseFailure(const QSqlError& error, const QString& statement) {
+    return Failure("The league's tables: " + error.databaseText().section('\n', 0, 0) + ": " + statement);
+}
+
+}  // namespace
+
 QString LeagueRow::joined() const {
     QStringList texts;
     for (const QVariant& value : values_) texts.append(value.toString());
@@ -17,6 +26,9 @@ QString LeagueRow::joined() const {
 LeagueTables::LeagueTables(const QString& place) {
     const QString name = "league-" + QUuid::createUuid().toString();
     if (place.startsWith("postgresql:")) {
+        if (!QSqlDatabase::isDriverAvailable("QPSQL")) {
+            throw Failure("For tables in PostgreSQL, the league needs the package libqt6sql6-psql.");
+        }
         const QUrl address(place);
         database_ = QSqlDatabase::addDatabase("QPSQL", name);
         database_.setHostName(address.host());
@@ -31,7 +43,7 @@ LeagueTables::LeagueTables(const QString& place) {
     change([this] {
         for (const char* statement : leagueSchema) {
             QSqlQuery query(database_);  // PostgreSQL prepares no declarations
-            if (!query.exec(statement)) throw Failure(query.lastError().text() + ": " + statement);
+            if (!query.exec(statement)) throw databaseFailure(query.lastError(), statement);
         }
         return true;
     });
@@ -45,7 +57,7 @@ LeagueTables::~LeagueTables() {
 }
 
 void LeagueTables::open() {
-    if (!database_.open()) throw Failure("The league's tables: " + database_.lastError().text());
+    if (!database_.open()) throw databaseFailure(database_.lastError(), "no connection");
     if (database_.driverName() == "QSQLITE") ask("PRAGMA journal_mode = WAL", {});
 }
 
@@ -55,11 +67,11 @@ void LeagueTables::begin() {
     prepared_.clear();
     database_.close();
     open();
-    if (!database_.transaction()) throw Failure("The league's tables: " + database_.lastError().text());
+    if (!database_.transaction()) throw databaseFailure(database_.lastError(), "no connection");
 }
 
 void LeagueTables::commit() {
-    if (!database_.commit()) throw Failure("The league's tables: " + database_.lastError().text());
+    if (!database_.commit()) throw databaseFailure(database_.lastError(), "no connection");
 }
 
 QSqlQuery& LeagueTables::execute(const QString& sql, const QVariantList& values) {
@@ -67,15 +79,16 @@ QSqlQuery& LeagueTables::execute(const QString& sql, const QVariantList& values)
     if (found == prepared_.end()) {
         QSqlQuery query(database_);
         query.setForwardOnly(true);
-        if (!query.prepare(sql)) throw Failure(query.lastError().text() + ": " + sql);
+        if (!query.prepare(sql)) throw databaseFailure(query.lastError(), sql);
         found = prepared_.emplace(sql, std::move(query)).first;
     }
     QSqlQuery& query = found->second;
     for (int i = 0; i < values.size(); ++i) {
         // Qt stores texts that were never filled as NULL.
-        query.bindValue(i, values[i].isNull() ? QVariant(QString("")) : values[i]);
+        const bool isUnfilled = values[i].typeId() == QMetaType::QString && values[i].toString().isNull();
+        query.bindValue(i, isUnfilled ? QVariant(QString("")) : values[i]);
     }
-    if (!query.exec()) throw Failure(query.lastError().text() + ": " + sql);
+    if (!query.exec()) throw databaseFailure(query.lastError(), sql);
     return query;
 }
 

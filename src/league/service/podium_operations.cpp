@@ -35,13 +35,12 @@ PodiumRider usersRider(League& league, const LeagueWorld& world, int code) {
 }
 
 HttpAnswer podium(League& league, const LeagueCall& call) {
-    constexpr qint64 remembered = 86'400;  // s; the podium follows the race
     const QList<int> winners = {call.number("Cod1"), call.number("Cod2"), call.number("Cod3")};
     int division = 1;
     for (const LeagueRow& race : league.tables.rows(
              "SELECT Division, Clasificacion FROM Races WHERE Start > ? AND Clasificacion LIKE ?"
              " ORDER BY Start DESC",
-             league.now() - remembered, QString::number(winners[0]) + "-%")) {
+             league.now() - rememberedRaces, QString::number(winners[0]) + "-%")) {
         const QStringList places = race.text(1).split('!');
         bool isIt = places.size() >= winners.size();
         for (int i = 0; isIt && i < winners.size(); ++i) {

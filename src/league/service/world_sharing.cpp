@@ -63,44 +63,48 @@ void WorldSharing::read(const QByteArray& body, Offer& offer) {
 }
 
 HttpAnswer WorldSharing::store(const Offer& offer) {
-    const char* failure = offer.user == 0 ? "EIN" : offer.database == 0 ? "EI" : "UP";
-    if (offer.file.isEmpty()) return code(failure);
-    HttpAnswer answer = code(failure);
-    guarded(
-        [] { return QString("Storing a shared world"); },
-        [&] {
-            answer = league_.tables.change([&]() -> HttpAnswer {
-                LeagueTables& tables = league_.tables;
-                const int user = offer.user == 0 ? newAccount(offer.owner) : offer.user;
-                if (user == 0 || sharingAccount(league_, user).UserID == 0) return code(failure);
-                const int own =
-                    offer.database == 0
-                        ? tables.number("SELECT ID FROM Databases WHERE UserID = ? AND BDName = ?", user,
-                                        offer.name)
-                        : offer.database;
-                const QString today = league_.clock.now().date().toString("dd/MM/yyyy");
-                if (own == 0) {
-                    tables.run(
-                        "INSERT INTO Databases (ID, UserID, BDName, DBDescripcion, FechaSubida, File)"
-                        " VALUES (?, ?, ?, ?, ?, ?)",
-                        tables.newCode("Databases"), user, offer.name, offer.description, today, offer.file);
-                } else if (tables.run(
-                               "UPDATE Databases SET BDName = ?, DBDescripcion = ?, FechaSubida = ?, File = ?"
-                               " WHERE ID = ? AND UserID = ?",
-                               offer.name, offer.description, today, offer.file, own, user) != 1) {
-                    return code(failure);
+    HttpAnswer answer = code(offer.user == 0 ? "EIN" : offer.database == 0 ? "EI" : "UP");
+    if (offer.file.isEmpty()) return answer;
+    guarded([] { return QString("Storing a shared world"); },
+            [&] {
+                try {
+                    const SharingAccount account = league_.tables.change([&] { return keep(offer); });
+                    answer = {LeagueAnswer::record(AnswerRecord::of(account))};
+                } catch (const BadValue&) {
+                    Log::write("A shared world wasn't its sender's to replace.");
                 }
-                return {LeagueAnswer::record(AnswerRecord::of(sharingAccount(league_, user)))};
             });
-        });
     return answer;
+}
+
+/// Throws a BadValue if the account or the world that it replaces isn't the sender's.
+SharingAccount WorldSharing::keep(const Offer& offer) {
+    LeagueTables& tables = league_.tables;
+    const int user = offer.user == 0 ? newAccount(offer.owner) : offer.user;
+    if (sharingAccount(league_, user).UserID == 0) throw BadValue();
+    const QString today = league_.clock.now().date().toString("dd/MM/yyyy");
+    const int old =
+        offer.database == 0
+            ? tables.number("SELECT ID FROM Databases WHERE UserID = ? AND BDName = ?", user, offer.name)
+            : offer.database;
+    if (old == 0) {
+        tables.run(
+            "INSERT INTO Databases (ID, UserID, BDName, DBDescripcion, FechaSubida, File)"
+            " VALUES (?, ?, ?, ?, ?, ?)",
+            tables.newCode("Databases"), user, offer.name, offer.description, today, offer.file);
+    } else if (tables.run("UPDATE Databases SET BDName = ?, DBDescripcion = ?, FechaSubida = ?, File = ?"
+                          " WHERE ID = ? AND UserID = ?",
+                          offer.name, offer.description, today, offer.file, old, user) != 1) {
+        throw BadValue();
+    }
+    return sharingAccount(league_, user);
 }
 
 /// 0 if the owner's name is taken. The number is all that proves whose worlds they are, so it can't be
 /// guessed.
 int WorldSharing::newAccount(const QString& owner) {
     LeagueTables& tables = league_.tables;
-    if (tables.number("SELECT COUNT(*) FROM Accounts WHERE UserName = ?", owner) > 0) return 0;
+    if (tables.number("SELECT COUNT(*) FROM Accounts WHERE UserName = ?", owner) > 0) throw BadValue();
     int id = 0;
     while (id == 0 || tables.number("SELECT COUNT(*) FROM Accounts WHERE UserID = ?", id) > 0) {
         id = QRandomGenerator::system()->bounded(1, INT_MAX);

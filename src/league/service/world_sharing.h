@@ -30,6 +30,7 @@ private:
 
     static void read(const QByteArray& body, Offer& offer);
     HttpAnswer store(const Offer& offer);
+    SharingAccount keep(const Offer& offer);
     int newAccount(const QString& owner);
 
     League& league_;

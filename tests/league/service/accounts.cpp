@@ -1,3 +1,4 @@
+#include "failure.h"
 #include "league_case.h"
 
 class LeagueAccounts : public LeagueCase {};
@@ -112,4 +113,13 @@ TEST_P(LeagueAccounts, GetThePatchThatSupportLeftForThem) {
         "INSERT INTO Patches (Code, UserCode, FixSQL, Additional, AdditionalValue)"
         " VALUES (1, 'aBc', 'UPDATE Team SET Level = 1;', '30-6', 9999)");
     EXPECT_TRUE(ask("GetPatch?UserCode=Abc").contains("UPDATE Team"));
+}
+
+class LeagueOnPostgres : public LeagueCase {};
+INSTANTIATE_TEST_SUITE_P(On, LeagueOnPostgres, testing::Values(Tables::postgres), leagueTables);
+
+TEST_P(LeagueOnPostgres, OutlivesARestartOfItsServer) {
+    const int ana = newUser("ana");
+    EXPECT_THROW(service_->league().tables.run("SELECT pg_terminate_backend(pg_backend_pid())"), Failure);
+    EXPECT_EQ(tokensOf(ana), 100);
 }

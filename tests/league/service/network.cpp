@@ -47,7 +47,9 @@ TEST_F(LeagueNetwork, LetsAGameFindItSignInAndStaySignedIn) {
     const LeagueFile& file = service_.file();
     EXPECT_EQ(file.pinnedKey.size(), 796);
     Preferences preferences;
-    preferences.set("AddressHost", file.host);
+    preferences.set(LeagueFile::preference, folder_.filePath("league.json"));
+    file.write(folder_.filePath("league.json"));
+    LeagueFile::enter(preferences);
     const auto address = get(ServiceAddresses::addressFile(preferences).toString());
     ASSERT_TRUE(address->succeeded()) << address->error.toStdString();
     const QString path = ServiceAddresses::servicePath(address->body);

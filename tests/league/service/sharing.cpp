@@ -44,6 +44,8 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     ASSERT_TRUE(bea);
     EXPECT_TRUE(upload("Evil", "Bea", bea->UserID, 1, world).is("UP")) << "Ana's world";
     EXPECT_TRUE(upload("Evil", "Bea", 7, 0, world).is("EI")) << "nobody's account";
+    EXPECT_TRUE(upload("Evil", "Eva", 0, 1, world).is("EIN"));
+    EXPECT_EQ(service_->league().tables.number("SELECT COUNT(*) FROM Accounts"), 2) << "Eva got no account";
     EXPECT_EQ(upload("Hills", "Ana", ana->UserID, 0, world).record<SharingAccount>()->DatabaseCount, 1)
         << "one of that name is hers already";
 
