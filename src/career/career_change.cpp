@@ -1,6 +1,7 @@
 #include "career_change.h"
 
 #include "career_steps.h"
+#include "hub_steps.h"
 #include "log.h"
 
 namespace {
@@ -10,6 +11,13 @@ CareerDay todayIn(SQLiteControl& database, int slot, bool autoMerch) {
     if (day == 0) throw Failure(QString("There is no career in slot %1").arg(slot));
     Connection connection(database.paths[0]);
     return {database, day, season, playerTeam(connection), autoMerch};
+}
+
+const QList<CareerChange::Step>& stepsOutOf(const CareerDay& today) {
+    Connection connection(today.database.paths[0]);
+    const bool isSeason = today.day == CareerChange::lastDay;
+    if (frontEnd(connection) == FrontEnd::hub) return isSeason ? hubSeasonSteps : hubNightSteps;
+    return isSeason ? seasonSteps : daySteps;
 }
 
 int stepsDoneOn(const CareerDay& today) {
@@ -24,7 +32,7 @@ int stepsDoneOn(const CareerDay& today) {
 CareerChange::CareerChange(SQLiteControl& database, int slot, bool autoMerch)
     : slot_(slot),
       today_(todayIn(database, slot, autoMerch)),
-      steps_(isSeason() ? seasonSteps : daySteps),
+      steps_(stepsOutOf(today_)),
       done_(stepsDoneOn(today_)) {
     database.nextDay = today_.day + 1;
     database.currentSeason = today_.season;
@@ -39,11 +47,12 @@ void CareerChange::mark(Connection& connection) const {
                    today_.day, done_ + 1);
 }
 
-void CareerChange::doNextStep() {
+std::optional<QString> CareerChange::doNextStep() {
+    const Step& step = steps_[done_];
     const QString& db = today_.database.paths[0];
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            steps_[done_](connection, today_);
+            step.work(connection, today_);
             mark(connection);
         });
     });
@@ -52,6 +61,8 @@ void CareerChange::doNextStep() {
         inTransaction(db, [&](Connection& connection) { mark(connection); });
     }
     ++done_;
+    if (!failure) return {};
+    return step.name + QString(": ") + *failure;
 }
 
 void CareerChange::finish() {

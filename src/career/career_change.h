@@ -24,7 +24,13 @@ struct CareerDay {
 class CareerChange {
 public:
     static constexpr int lastDay = 72;
-    using Step = void (*)(Connection&, const CareerDay&);
+    struct Step {
+        template <class Work>
+        Step(Work work, const char* name = "") : work(work), name(name) {}
+
+        void (*work)(Connection&, const CareerDay&);
+        const char* name;  ///< in reports of faults
+    };
 
     /// Of the slot whose database is in play.
     CareerChange(SQLiteControl& database, int slot, bool autoMerch);
@@ -33,11 +39,13 @@ public:
     static bool isUnderWay(SQLiteControl& database, int slot);
 
     bool isSeason() const { return today_.day == lastDay; }
+    int steps() const { return static_cast<int>(steps_.size()); }
     int stepsDone() const { return done_; }
-    bool isReady() const { return done_ >= static_cast<int>(steps_.size()); }
+    bool isReady() const { return done_ >= steps(); }
 
-    /// An error in a step leaves out this step only. Throws if not even that can be stored.
-    void doNextStep();
+    /// An error in a step leaves out this step only, and is given with the step's name. Throws if not even
+    /// that can be stored.
+    std::optional<QString> doNextStep();
     /// Begins the new day or season. Throws if that can't be stored; the steps stay done.
     void finish();
 

@@ -13,16 +13,11 @@ namespace {
 
 constexpr int teams = 40;
 
-// A season's form: one value for each block of five days.
-constexpr auto curveA = "80!90!100!100!90!80!70!60!70!80!90!90!100!100";
-constexpr auto curveB = "90!90!100!90!80!70!80!90!100!90!80!70!80!90";
-constexpr auto curveC = "90!90!90!80!70!70!80!90!100!90!80!90!90!90";
-constexpr auto curveD = "80!70!80!90!100!90!80!70!70!80!90!100!100!100";
-constexpr auto curveE = "80!70!80!90!100!90!80!90!100!100!90!80!70!60";
 constexpr auto rested = "0!0!0!0!0!0!0!0!0!0!0!0!0!0";
 
 /// The curves that suit a speciality; each is equally likely.
-std::vector<const char*> curvesFor(int speciality) {
+std::vector<const char*> curvesFor(int speciality, const FormCurves& curves) {
+    const auto& [curveA, curveB, curveC, curveD, curveE] = curves;
     switch (speciality) {
         case 1:
             return {curveE, curveC, curveD, curveB};
@@ -84,16 +79,16 @@ void assignRoles(const QList<SquadMember>& squad, Statement& store) {
 
 }  // namespace
 
-void planForms(Connection& connection, int team) {
+void planForms(Connection& connection, int team, const FormCurves& curves) {
     Statement store = connection.prepare("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?");
     QList<SquadMember> squad = squadOf(connection, team);
     std::stable_sort(squad.begin(), squad.end(),
                      [](const SquadMember& a, const SquadMember& b) { return a.speciality > b.speciality; });
     for (const SquadMember& rider : squad) {
-        store.run(Random::source().oneOf(curvesFor(rider.speciality)), rested, rider.code);
+        store.run(Random::source().oneOf(curvesFor(rider.speciality, curves)), rested, rider.code);
     }
     // The weakest of those who ride for the grand tours peaks for the first or the last of them.
-    const char* curve = Random::source().between(1, 2) == 1 ? curveE : curveD;
+    const char* curve = Random::source().between(1, 2) == 1 ? curves.e : curves.d;
     const SquadMember* weakest = nullptr;
     for (const SquadMember& rider : squad) {
         if (rider.speciality == 2 && (!weakest || rider.average < weakest->average)) weakest = &rider;
@@ -128,14 +123,16 @@ void CalcularMedias(const QString& db) {
     });
 }
 
+void assignRolesAndForms(Connection& connection, const FormCurves& curves) {
+    Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
+    for (int team = 1; team <= teams; ++team) {
+        assignRoles(squadOf(connection, team), role);
+        planForms(connection, team, curves);
+    }
+}
+
 void AsgnarRolesYFormas(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
-        for (int team = 1; team <= teams; ++team) {
-            assignRoles(squadOf(connection, team), role);
-            planForms(connection, team);
-        }
-    });
+    inTransaction(db, [](Connection& connection) { assignRolesAndForms(connection, firstSeasonForms); });
 }
 
 void SeleccionarEquipo(SQLiteControl& sqLite, int Code) {

@@ -17,8 +17,24 @@ void CalcularMedias(const QString& db);
 /// Gives every rider a role in the team, and a season's form without tiredness.
 void AsgnarRolesYFormas(const QString& db);
 
+/// A season's form in five ways: one value for each block of five days.
+struct FormCurves {
+    const char* a;
+    const char* b;
+    const char* c;
+    const char* d;
+    const char* e;
+};
+constexpr FormCurves firstSeasonForms = {
+    "80!90!100!100!90!80!70!60!70!80!90!90!100!100", "90!90!100!90!80!70!80!90!100!90!80!70!80!90",
+    "90!90!90!80!70!70!80!90!100!90!80!90!90!90",    "80!70!80!90!100!90!80!70!70!80!90!100!100!100",
+    "80!70!80!90!100!90!80!90!100!100!90!80!70!60",
+};
+
+/// The work of `AsgnarRolesYFormas`, on an open database.
+void assignRolesAndForms(Connection& connection, const FormCurves& curves);
 /// Plans a season's form for each rider of a team; they begin it rested.
-void planForms(Connection& connection, int team);
+void planForms(Connection& connection, int team, const FormCurves& curves = firstSeasonForms);
 
 /// Makes this the player's team, the only one.
 void SeleccionarEquipo(SQLiteControl& sqLite, int Code);

@@ -73,6 +73,16 @@ void addServices(Desk& desk) {
     desk.dynamicLabel = engine.create<DynamicLabelizator2000>();
 }
 
+/// The way to the start of a stage.
+static void addRaceEntry(Desk& desk) {
+    desk.add<RaceEntryScreen>("race_entry/RaceStageView", {RaceEntryScreen::stageWindow});
+    desk.add<LineUpScreen>("race_entry/LineUpView", {RaceEntryScreen::riderWindow});
+    desk.add<RaceStaffScreen>("race_entry/RaceStaffView", {RaceEntryScreen::staffWindow});
+    desk.add<RaceBikesScreen>("race_entry/RaceBikesView", {RaceEntryScreen::bikeWindow});
+    desk.add<StageStrategyScreen>("race_entry/StageStrategyView", {RaceEntryScreen::strategyWindow});
+    desk.add<StageBonusScreen>("race_entry/StageBonusView", {RaceEntryScreen::bonusWindow});
+}
+
 Manager* buildManagerScene(Engine& engine) {
     auto* manager = engine.create<Manager>();
     addServices(*manager);
@@ -101,19 +111,13 @@ Manager* buildManagerScene(Engine& engine) {
     manager->add<StandingsScreen>("standings/StandingsView", {24});
     manager->add<RaceClassificationScreen>("standings/RaceClassificationView", {45});
 
-    // The way to the start of a stage
-    manager->add<RaceEntryScreen>("race_entry/RaceStageView", {38});
-    manager->add<LineUpScreen>("race_entry/LineUpView", {39});
-    manager->add<RaceStaffScreen>("race_entry/RaceStaffView", {40});
-    manager->add<RaceBikesScreen>("race_entry/RaceBikesView", {41});
-    manager->add<StageStrategyScreen>("race_entry/StageStrategyView", {42});
-    manager->add<StageBonusScreen>("race_entry/StageBonusView", {43});
+    addRaceEntry(*manager);
     manager->add<YouthScoutingScreen>("market/YouthScoutingView", {9});
     manager->add<TransferMarketScreen>("market/TransferMarketView", {28, 32, 33, 34});
     manager->add<PortfolioScreen>("market/PortfolioView", {29, 30});
     manager->add<TeamSquadScreen>("market/TeamSquadView", {25, 26});
     manager->add<OtherRiderScreen>("market/OtherRiderView", {21, 50});
-    manager->add<HiringScreen>("market/HiringTalkView", {31, 35, 51, 52});
+    manager->add<HiringScreen>("market/HiringTalkView", {51, 31, 35, 52});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});
@@ -127,13 +131,15 @@ Manager* buildManagerScene(Engine& engine) {
     return manager;
 }
 
-Manager* buildPreRaceScene(Engine& engine) {
-    const RiddenStage stage = riddenStage(engine);  // the manager takes it away
-    Manager* manager = buildManagerScene(engine);
-    engine.create<PreRace>([&](PreRace& way) {
-        way.manager = manager;
+PreRace* buildPreRaceScene(Engine& engine) {
+    const RiddenStage stage = riddenStage(engine);  // the desk takes it away
+    auto* way = engine.create<PreRace>([&](PreRace& way) {
         way.currentRace = stage.race;
         way.todayStage = stage.stage;
     });
-    return manager;
+    addServices(*way);
+    addRaceEntry(*way);
+    way->add<ExchangeScreen>("", {ExchangeScreen::moneyWindow, ExchangeScreen::tokenWindow});
+    way->screen<RaceEntryScreen>().rules = hubEntryRules;
+    return way;
 }

@@ -3,6 +3,7 @@
 class Desk;
 class Engine;
 class Manager;
+class PreRace;
 
 /// Makes the management scene of the career in play: its services and all of its screens, as the player leads
 /// his club, "from the manager's desk" or "from headquarters".
@@ -13,5 +14,5 @@ Manager* buildManagerScene(Engine& engine);  ///< "from the manager's desk"
 void addServices(Desk& desk);
 
 constexpr int preRaceScene = 9;
-/// The same, beginning with the way to the start of the stage that `RunRace` names.
-Manager* buildPreRaceScene(Engine& engine);
+/// The way from headquarters to the start of the stage that `RunRace` names.
+PreRace* buildPreRaceScene(Engine& engine);

@@ -14,6 +14,7 @@
 #include "manager.h"
 #include "music.h"
 #include "package_folder.h"
+#include "pre_race.h"
 #include "preferences.h"
 #include "race_controller3.h"
 #include "ridden_stage.h"

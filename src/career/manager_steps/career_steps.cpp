@@ -6,23 +6,13 @@
 #include "computer_transfers.h"
 #include "new_season.h"
 #include "rider_days.h"
+#include "waiting_work.h"
 
 namespace {
 
 void settleSquad(Connection& db, const CareerDay& today) {
     const int team = today.day - firstTransferDay + 1;
     if (team >= 1 && team <= teamsOfWorld && team != today.team) OtherRenewAndTransfers(db, today, team);
-}
-
-/// Runs what has been left for the end of the day.
-void storeWhatWaits(Connection& db, const CareerDay& today) {
-    feelResults(db);
-    const auto isHere = [&](const DeferredSql& deferred) { return deferred.db == today.database.paths[0]; };
-    QList<DeferredSql>& all = today.database.SuperShitSQL;
-    const auto others = std::stable_partition(all.begin(), all.end(), isHere);
-    const QList<DeferredSql> batch(all.begin(), others);
-    all.erase(all.begin(), others);
-    runDeferred(db, batch);
 }
 
 }  // namespace

@@ -29,6 +29,19 @@ std::array<int, 3> skillsTrainedIn(const FullRaceItem& race, int stage) {
     return trainedByStage[(isKnown ? type : unknownStage) - 1];
 }
 
+/// What a trainer adds at a camp. Where specialities count, his own one helps at camps of its kind.
+float helpAtCamp(Connection& connection, const CurrentStageItem& camp, bool specialityCounts) {
+    constexpr double perGrade = 2.5;
+    constexpr double withoutTrainer = 30;
+    Statement trainer = connection.query(
+        "SELECT Media, Spec, SpecAbility FROM Trainer WHERE TrainerCode = ? AND Jugador = 1",
+        camp.Entrenador);
+    if (!trainer.next()) return withoutTrainer / 100;
+    const bool isSpecialist = specialityCounts && trainer.integer(1) == camp.Tipo;
+    return static_cast<float>(
+        (withoutTrainer + trainer.real(0) + (isSpecialist ? perGrade * trainer.real(2) : 0)) / 100);
+}
+
 /// 0 if he doesn't work for the player.
 int ratingOfTrainer(Connection& connection, int code) {
     return connection.value("SELECT Media FROM Trainer WHERE TrainerCode = ? AND Jugador = 1", code).toInt();
@@ -98,10 +111,9 @@ struct CampReport {
     }
 };
 
-void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerDay& today) {
+void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerDay& today, float trainer) {
     const StageItem place = campPlace(connection, camp.CodigoStage);
     const std::array trained = {place.Atributo1 - 1, place.Atributo2 - 1, place.Atributo3 - 1};
-    const auto trainer = static_cast<float>(ratingOfTrainer(connection, camp.Entrenador) + 30) / 100;
     CampReport report;
     for (const int code : decodeList(camp.Ciclistas)) {
         const RiderItem rider = findRider(connection, code);
@@ -126,15 +138,20 @@ void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerD
     countMilestone(connection, campHeld, 1);
 }
 
-}  // namespace
-
-void UpdateStage(Connection& connection, const CareerDay& today) {
+void passCampDay(Connection& connection, const CareerDay& today, bool specialityCounts) {
     const CurrentStageItem camp = runningCamp(connection);
     if (camp.CodigoStage < 1) return;
-    if (camp.NumeroDias <= 1) return endCamp(connection, camp, today);
+    if (camp.NumeroDias <= 1) {
+        return endCamp(connection, camp, today, helpAtCamp(connection, camp, specialityCounts));
+    }
     connection.run("UPDATE StageEnCurso SET NumeroDias = NumeroDias - 1 WHERE CodigoStage = ?",
                    camp.CodigoStage);
 }
+
+}  // namespace
+
+void UpdateStage(Connection& connection, const CareerDay& today) { passCampDay(connection, today, false); }
+void ActualizarStages(Connection& connection, const CareerDay& today) { passCampDay(connection, today, true); }
 
 void UpdateCondition(Connection& connection, const CareerDay&) {
     connection.run(

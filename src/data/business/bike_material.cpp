@@ -4,11 +4,14 @@
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
+#include "staff_contracts.h"
 
 namespace {
 
 constexpr int researchDone = 28;  // the milestone
 constexpr int bestGrade = 6;
+constexpr int bestPart = 5;
+constexpr int atResearch = 2;  // `Status` of a mechanic
 
 /// An ability of a bike, by its column, and its name as a word key.
 struct Ability {
@@ -127,9 +130,8 @@ void improvePart(Connection& connection, const BikeResearch& research, int part)
 
 /// What a day with the maker's bikes costs; nothing without a contract.
 int dailyCost(Connection& connection) {
-    const int quality =
-        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt();
-    return quality > 0 ? quality * 5000 + 5000 : 0;
+    return bikeMakerCost(
+        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt());
 }
 
 }  // namespace
@@ -180,23 +182,25 @@ PatrocinadorMaterialItem BikeMaterial::CargarPatrocinadoresMaterialContratados(c
     return makers.value(0);
 }
 
+void signBikeMaker(Connection& connection, int code, int quality) {
+    if (quality < 1 || quality > 3) throw Failure(QString("There is no quality %1").arg(quality));
+    connection.run("UPDATE SponsorsMaterial SET Seleccionado = 0 WHERE TipoMaterial = 1");
+    connection.run(
+        "UPDATE SponsorsMaterial SET Seleccionado = ?2"
+        " WHERE CodigoSponsorMaterial = ?1 OR (Seleccionado > 0 AND TipoMaterial > 1)",
+        code, quality);
+    for (const BikeResearch& research : bikeResearch) {
+        connection.run(on(research,
+                          "UPDATE SponsorsMaterial SET Cuadro%1 = 0, Cambios%1 = 0,"
+                          " Ruedas%1 = 0, Investigando%1 = 0, TiempoRestante%1 = 0"));
+    }
+    connection.run("UPDATE Mechanic SET Status = 0, StatusType = 0, StatusDays = 0 WHERE Status = 2");
+    deliverBikes(connection, findMaker(connection, code), quality);
+}
+
 bool BikeMaterial::SignSponsorContractMaterial(const QString& db, int code, int quality) {
     return succeeded(failureOf([&] {
-        if (quality < 1 || quality > 3) throw Failure(QString("There is no quality %1").arg(quality));
-        inTransaction(db, [&](Connection& connection) {
-            connection.run("UPDATE SponsorsMaterial SET Seleccionado = 0 WHERE TipoMaterial = 1");
-            connection.run(
-                "UPDATE SponsorsMaterial SET Seleccionado = ?2"
-                " WHERE CodigoSponsorMaterial = ?1 OR (Seleccionado > 0 AND TipoMaterial > 1)",
-                code, quality);
-            for (const BikeResearch& research : bikeResearch) {
-                connection.run(on(research,
-                                  "UPDATE SponsorsMaterial SET Cuadro%1 = 0, Cambios%1 = 0,"
-                                  " Ruedas%1 = 0, Investigando%1 = 0, TiempoRestante%1 = 0"));
-            }
-            connection.run("UPDATE Mechanic SET Status = 0, StatusType = 0, StatusDays = 0 WHERE Status = 2");
-            deliverBikes(connection, findMaker(connection, code), quality);
-        });
+        inTransaction(db, [&](Connection& connection) { signBikeMaker(connection, code, quality); });
     }));
 }
 
@@ -267,25 +271,53 @@ bool BikeMaterial::InvestigarComponente(const QString& db, int bikeType, int com
     }));
 }
 
-void BikeMaterial::ActualizarInvestigaciones(const QString& db) {
-    inTransaction(db, [&](Connection& connection) {
-        for (const BikeResearch& research : bikeResearch) {
-            connection.run(on(research,
-                              "UPDATE SponsorsMaterial SET TiempoRestante%1 = TiempoRestante%1 - 1"
-                              " WHERE TiempoRestante%1 > 0"));
-            if (const int part = finishedPart(connection, research)) {
-                improvePart(connection, research, part);
-                postMessage(connection, {.title = "msgTMaterialInvestigado",
-                                         .body = "msgCMaterialInvestigado",
-                                         .sender = "Manager",
-                                         .day = nextDay,
-                                         .season = currentSeason,
-                                         .values = {research.name, research.improvements[part - 1].name}});
-            }
-            connection.run(
-                on(research, "UPDATE SponsorsMaterial SET Investigando%1 = 0 WHERE TiempoRestante%1 <= 0"));
+std::array<int, 7> bikeAbilities(Connection& connection, int bike) {
+    std::array<int, 7> all{};
+    Statement row = connection.query(
+        "SELECT Llano, MediaMontana, Paves, AltaMontana, Sprint, Descenso, Contra FROM Bike WHERE BikeCode = ?",
+        bike);
+    if (row.next()) row.into(all[0], all[1], all[2], all[3], all[4], all[5], all[6]);
+    return all;
+}
+
+const char* partGain(int bike, int part) { return researchOn(bike).improvements.at(part - 1).name; }
+
+void startResearch(Connection& connection, int bike, int part, int days, int mechanicCode) {
+    const BikeResearch& research = researchOn(bike);
+    const int started = connection.run(
+        on(research, "UPDATE SponsorsMaterial SET TiempoRestante%1 = ?1, Investigando%1 = ?2,"
+                     " CodigoInvestigador%1 = ?3 WHERE Seleccionado > 0 AND TipoMaterial = 1"
+                     " AND Investigando%1 = 0 AND ") +
+            parts.at(part - 1) + research.columns + " < ?4",
+        days, part, mechanicCode, bestPart);
+    if (started == 0) throw Failure(QString("Part %1 of bike %2 can't be researched now").arg(part).arg(bike));
+    const SqlValue isFree = connection.value(
+        "SELECT 1 FROM Mechanic WHERE MechanicCode = ? AND Jugador = 1 AND Status = 0", mechanicCode);
+    if (isFree.is<SqlValue::Nothing>()) throw Failure(QString("Mechanic %1 has no time").arg(mechanicCode));
+    blockStaff(connection, StaffKind::mechanic, mechanicCode, days, atResearch, 10 * bike + part);
+}
+
+void researchBikes(Connection& connection, int day, int season) {
+    for (const BikeResearch& research : bikeResearch) {
+        connection.run(on(research,
+                          "UPDATE SponsorsMaterial SET TiempoRestante%1 = TiempoRestante%1 - 1"
+                          " WHERE TiempoRestante%1 > 0"));
+        if (const int part = finishedPart(connection, research)) {
+            improvePart(connection, research, part);
+            postMessage(connection, {.title = "msgTMaterialInvestigado",
+                                     .body = "msgCMaterialInvestigado",
+                                     .sender = "Manager",
+                                     .day = day,
+                                     .season = season,
+                                     .values = {research.name, research.improvements[part - 1].name}});
         }
-    });
+        connection.run(
+            on(research, "UPDATE SponsorsMaterial SET Investigando%1 = 0 WHERE TiempoRestante%1 <= 0"));
+    }
+}
+
+void BikeMaterial::ActualizarInvestigaciones(const QString& db) {
+    inTransaction(db, [&](Connection& connection) { researchBikes(connection, nextDay, currentSeason); });
 }
 
 int BikeMaterial::ApagarporMaterial(const QString& db) {
@@ -293,8 +325,8 @@ int BikeMaterial::ApagarporMaterial(const QString& db) {
     return dailyCost(connection);
 }
 
-void BikeMaterial::PagarMaterial(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        payForToday(connection, Account::fleetAndMaterial, dailyCost(connection));
-    });
+void payBikeMaker(Connection& connection) {
+    payForToday(connection, Account::fleetAndMaterial, dailyCost(connection));
 }
+
+void BikeMaterial::PagarMaterial(const QString& db) { inTransaction(db, payBikeMaker); }

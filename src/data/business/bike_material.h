@@ -3,6 +3,23 @@
 #include "business_records.h"
 #include "database.h"
 
+/// What a bike can do on the flat, in medium mountains, on cobbles, in high mountains, in a sprint, downhill
+/// and against the clock. A plain bike has 80. Throws.
+std::array<int, 7> bikeAbilities(Connection& connection, int bike);
+/// The word key of the ability that a part (1 frame, 2 gears, 3 wheels) improves on a bike.
+const char* partGain(int bike, int part);
+/// Has one of the club's mechanics improve a part of a bike. Throws unless all of them are free for it.
+void startResearch(Connection& connection, int bike, int part, int days, int mechanicCode);
+
+/// What a day with a maker's bikes costs at headquarters, by their quality from 1 to 3; 0 without a contract.
+constexpr int bikeMakerCost(int quality) { return quality > 0 ? quality * 5000 + 5000 : 0; }
+
+// What headquarters do each night, on an open database. Errors throw.
+
+/// Brings research a day on. A part that is ready improves its bike, with a message.
+void researchBikes(Connection& connection, int day, int season);
+void payBikeMaker(Connection& connection);
+
 /// Bikes (1 standard, 2 mountain, 3 time trial), who makes them, and research on their parts.
 class BikeMaterial : public virtual Database {
 public:

@@ -8,6 +8,10 @@ class Connection;
 /// Signs a sponsor's offer at the club's level, in percent, and books the first payment.
 void signSponsor(Connection& connection, int sponsorCode, int level, int money);
 
+/// Has a maker build the club's bikes, in a quality from 1 to 3. All research starts anew, and who was at it
+/// is free again.
+void signBikeMaker(Connection& connection, int code, int quality);
+
 /// Raises the vehicles of line 1 or 2 by one level, at which a day costs `dailyCost`.
 void improveFleet(Connection& connection, int line, int dailyCost);
 

@@ -72,7 +72,7 @@ std::array<int, 2> priceAndStock(Connection& connection, int product) {
 
 }  // namespace
 
-int merchandiseDemand(int product, int price) {
+int SumarVenta(int product, int price) {
     if (product < 0 || product >= products) return 0;
     const int base = Random::source().between(baseDemand[product][0], baseDemand[product][1]);
     // Single precision makes a half of what is just below one: 45 × 0.70 counts as 31.5.
@@ -114,7 +114,7 @@ void sellMerchandise(Connection& connection, int today) {
     int takings = 0;
     for (int product = 0; product < products; ++product) {
         const auto [price, stock] = priceAndStock(connection, product);
-        const int sold = std::min(stock, merchandiseDemand(product, price));
+        const int sold = std::min(stock, SumarVenta(product, price));
         sell.run(sold, product);
         pieces += sold;
         takings += sold * price;

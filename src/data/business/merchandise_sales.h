@@ -4,7 +4,7 @@
 #include "database.h"
 
 /// How many pieces of a product (0 to 7) people want today at this price.
-int merchandiseDemand(int product, int price);
+int SumarVenta(int product, int price);
 
 // The work of the operations below, on an open database. Errors throw.
 

@@ -5,6 +5,7 @@
 #include "random.h"
 #include "rider_creation.h"
 #include "salaries.h"
+#include "staff_contracts.h"
 #include "staff_readers.h"
 
 #include <cmath>
@@ -76,4 +77,40 @@ void renewStaff(Connection& connection, StaffKind kind, int code, int cost) {
         on(kind, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"), code, renewalDays);
     if (renewed == 0) refuse(kind, code, "doesn't work for the club");
     bookMoney(connection, Account::staff, -cost);
+}
+
+// For seasons
+
+void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, int salary, int seasons) {
+    const int hired = connection.run(
+        on(kind, "UPDATE %1 SET Jugador = 1, Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 0"), code,
+        salary, seasons);
+    if (hired == 0) refuse(kind, code, "is no candidate");
+    if (kind == StaffKind::trainer) {
+        connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
+    }
+    showStaffPay(connection);
+    countMilestone(connection, staffHired, 1);
+}
+
+void renewForSeasons(Connection& connection, StaffKind kind, int code, int salary, int seasons) {
+    const int renewed =
+        connection.run(on(kind, "UPDATE %1 SET Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 1"), code,
+                       salary, seasons);
+    if (renewed == 0) refuse(kind, code, "doesn't work for the club");
+}
+
+void dismissStaff(Connection& connection, StaffKind kind, int code) {
+    const int dismissed =
+        connection.run(on(kind, "DELETE FROM %1 WHERE %2 = ? AND Jugador = 1 AND Status = 0"), code);
+    if (dismissed == 0) refuse(kind, code, "can't go now");
+}
+
+void improveStaff(Connection& connection, StaffKind kind, int code, StaffBoost boost) {
+    const QString column = boost == StaffBoost::skill ? "Media" : "SpecAbility";
+    const int improved =
+        connection.run(on(kind, "UPDATE %1 SET " + column + " = " + column +
+                                    " + 1 WHERE %2 = ? AND Jugador = 1 AND SpecAbility <= 5"),
+                       code);
+    if (improved == 0) refuse(kind, code, "can't get any better");
 }

@@ -11,3 +11,15 @@ void createCandidate(Connection& connection, StaffKind kind, int level);
 void hireStaff(Connection& connection, StaffKind kind, int code, int days, int team);
 /// For 15 days more.
 void renewStaff(Connection& connection, StaffKind kind, int code, int cost);
+
+// The same at headquarters, where all six kinds have contracts and salaries for seasons.
+
+/// Makes a candidate a member of the club, whose wages count from today on. `team` is for trainers.
+void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, int salary, int seasons);
+/// The new contract takes the place of the old one.
+void renewForSeasons(Connection& connection, StaffKind kind, int code, int salary, int seasons);
+/// Only who isn't busy can go.
+void dismissStaff(Connection& connection, StaffKind kind, int code);
+/// Raises the skill by a point, or the speciality's degree by a step, for good.
+enum class StaffBoost { skill, speciality };
+void improveStaff(Connection& connection, StaffKind kind, int code, StaffBoost boost);

@@ -136,11 +136,30 @@ QList<std::array<int, 2>> VehicleFleet::ObtenerRepercusionesFrentes(const QStrin
     return recoveries;
 }
 
-void VehicleFleet::PagarFrentes(const QString& db) {
-    inTransaction(db, [](Connection& connection) {
-        const int price = dailyPrice(connection, 1) + dailyPrice(connection, 2);
-        payForToday(connection, Account::fleetAndMaterial, price);
-    });
+int fleetRecoveryAt(Connection& connection, int raceCode) {
+    const int line = connection.value("SELECT coalesce(max(FleetCode), 0) FROM Fleet WHERE Status = 1 AND StatusType = ?", raceCode).toInt();
+    if (line == 0) return 0;
+    const auto step = findStep(connection, line, currentStep);
+    return step ? step->Recuperacion : 0;
+}
+
+void payFleets(Connection& connection) {
+    payForToday(connection, Account::fleetAndMaterial, dailyPrice(connection, 1) + dailyPrice(connection, 2));
+}
+
+void VehicleFleet::PagarFrentes(const QString& db) { inTransaction(db, payFleets); }
+
+void enjoyVehicles(Connection& connection) {
+    for (const int line : lines) {
+        const auto step = findStep(connection, line, currentStep);
+        if (!step) continue;
+        connection.run(
+            "UPDATE Rider SET Morale = max(Morale, min(100, Morale + ?2)),"
+            " Satisfaction = max(Satisfaction, min(100, Satisfaction + ?3))"
+            " WHERE Status = 1 AND StatusDays = 1"
+            " AND StatusType = (SELECT StatusType FROM Fleet WHERE FleetCode = ?1 AND Status = 1)",
+            line, step->Moral, step->Satisfaccion);
+    }
 }
 
 QList<TransporteItem> VehicleFleet::GetTransportesParaContratar(const QString& db) {
@@ -160,7 +179,7 @@ std::array<std::optional<TransporteItem>, 2> VehicleFleet::GetSiguienteMejora(co
 }
 
 bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range) {
-    return !failureOf([&] {
+    return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run(on(line, "UPDATE Transporte SET Transporte%1 = ?, MejorasRealizadas%1 = 0"),
                            range);
@@ -171,7 +190,7 @@ bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range)
             connection.run("UPDATE Fleet SET Contract = ? WHERE FleetCode = ?", range, line);
             countMilestone(connection, vehicleHired, 1);
         });
-    });
+    }));
 }
 
 bool VehicleFleet::MejorarTransporte(const QString& db, int line) {

@@ -7,8 +7,15 @@
 
 /// Vehicles at a race come a day closer to being available.
 void countDownFleets(Connection& connection);
+/// Whoever comes home from a race tonight is happier for the vehicles that were there. Before riders and
+/// vehicles are counted down.
+void enjoyVehicles(Connection& connection);
 /// `type` and `raceCode` say where a line's vehicles are for these days.
 void blockFleet(Connection& connection, int line, int raceCode, int days, int type);
+/// Pays for the contracted steps of both lines, each night at headquarters.
+void payFleets(Connection& connection);
+/// What the vehicles that are at a race do there for recovery.
+int fleetRecoveryAt(Connection& connection, int raceCode);
 
 /// The club's two vehicle lines. Lists hold line 1 first, then line 2.
 class VehicleFleet : public virtual Database {

@@ -169,6 +169,10 @@ void DailyUpkeep::ActualizarCansancioGood(const QString& db, int day) {
 }
 
 void DailyUpkeep::Lesiones(const QString& db, int day, int season) {
+    inTransaction(db, [&](Connection& connection) { injureRiders(connection, day, season); });
+}
+
+void injureRiders(Connection& connection, int day, int season) {
     // One in a hundred of those who are available. A doctor shortens the longer absences.
     const QString injure =
         "UPDATE Rider SET Status = 3, StatusType = abs(random() % 10) + 1,"
@@ -177,7 +181,6 @@ void DailyUpkeep::Lesiones(const QString& db, int day, int season) {
         " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE Status = 0 ORDER BY random()"
         "  LIMIT (SELECT (count(*) + 50) / 100 FROM Rider WHERE Status = 0))"
         " RETURNING Name || ' ' || Surname, TeamCode = ?";
-    Connection connection(db);
     QStringList names;
     Statement injured = connection.query(injure, playerTeam(connection));
     while (injured.next()) {

@@ -12,6 +12,8 @@ void feelResults(Connection& connection);
 void countDownRiders(Connection& connection);
 /// What the day does to the tiredness of a team's riders.
 void tireRiders(Connection& connection, int team, int day);
+/// A few of those who are available fall ill or get hurt. The player hears of his own riders.
+void injureRiders(Connection& connection, int day, int season);
 
 /// What each day does to the riders.
 class DailyUpkeep : public virtual Database {

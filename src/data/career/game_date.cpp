@@ -24,6 +24,10 @@ bool GameDate::ChangeSeason(int slot) {
 
 bool GameDate::IncreaseStatus(int slot) { return !changeSlot(*this, slot, "Status = Status + 1"); }
 
+bool GameDate::EndRacePhase(int slot, int category) {
+    return !changeSlot(*this, slot, "Status = max(Status, ?2)", 2 * (4 - category));
+}
+
 void GameDate::leavePhase(const QString& db, int slot, int phase,
                           const std::function<void(Connection&)>& work) {
     writeWithCatalogue(db, [&](Connection& career) {

@@ -17,6 +17,50 @@ const char* const resetMerchandiseSql = R"(
     UPDATE Merchandising SET Precio = Price, Stock = 20 * TiempoProduccion
     FROM Start WHERE CodigoProducto = Product;)";
 
+const char* const releaseRidersSql = "UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0";
+
+const char* const growOlderSql = R"(
+    UPDATE Trainer SET Edad = Edad + 1;
+    UPDATE Mechanic SET Age = Age + 1;
+    UPDATE Physio SET Age = Age + 1;
+    UPDATE Scout SET Age = Age + 1;
+    UPDATE Doctor SET Age = Age + 1;
+    UPDATE Psycho SET Age = Age + 1;
+    UPDATE Rider SET Age = Age + 1;
+    UPDATE Juvenil SET Age = Age + 1;)";
+
+const char* const countDownContractsSql = R"(
+    UPDATE Trainer SET Seasons = Seasons - 1;
+    UPDATE Mechanic SET Seasons = Seasons - 1;
+    UPDATE Physio SET Seasons = Seasons - 1;
+    UPDATE Scout SET Seasons = Seasons - 1;
+    UPDATE Doctor SET Seasons = Seasons - 1;
+    UPDATE Psycho SET Seasons = Seasons - 1;
+    UPDATE RiderContract SET Seasons = Seasons - 1;)";
+
+// Both tables tell which vehicles the club has.
+const char* const returnVehiclesSql = R"(
+    UPDATE Fleet SET Contract = 0, Status = 0, StatusType = 0, StatusDays = 0;
+    UPDATE Transporte SET Transporte1 = 0, Transporte2 = 0, MejorasRealizadas1 = 0,
+        MejorasRealizadas2 = 0;)";
+
+const char* const restartBookSql = "UPDATE Finanzas SET Dia = 0, Semana = 0, Temporada = 0 WHERE Indice NOT IN (16, 17)";
+
+const char* const endBikeMakerSql = R"(
+    UPDATE SponsorsMaterial SET Seleccionado = 0,
+        CuadroEstandar = 0, CambiosEstandar = 0, RuedasEstandar = 0,
+        CuadroMontana = 0, CambiosMontana = 0, RuedasMontana = 0,
+        CuadroContra = 0, CambiosContra = 0, RuedasContra = 0,
+        InvestigandoEstandar = 0, TiempoRestanteEstandar = 0, CodigoInvestigadorEstandar = 0,
+        InvestigandoMontana = 0, TiempoRestanteMontana = 0, CodigoInvestigadorMontana = 0,
+        InvestigandoContra = 0, TiempoRestanteContra = 0, CodigoInvestigadorContra = 0)";
+
+const char* const endScoutingSql = "UPDATE Rider SET Scouted = 0; DELETE FROM Juvenil WHERE Contratado = 0;"
+    "DELETE FROM JuvenilStats WHERE RiderCode NOT IN (SELECT RiderCode FROM Juvenil)";
+
+const char* const restartRacesSql = "UPDATE Races SET Estado = 0; DELETE FROM RaceStageResults; DELETE FROM RaceRegister;"
+    "DELETE FROM StageStrategy";
+
 // Whoever goes up carries more points than anybody can win, so that he isn't sent down again.
 const char* const promotionSql = R"(
     UPDATE Team SET Category = 1, Points = Points + 100000 WHERE TeamCode IN
@@ -27,41 +71,23 @@ const char* const promotionSql = R"(
          ORDER BY Points, RaceWins, StageWins, Races, Stages LIMIT 4);
     UPDATE Team SET Points = Points - 100000 WHERE Points >= 100000;)";
 
-void SeasonResets::LiberarCiclistas(const QString& db) {
-    EjecutarNonQuery(db, "UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0");
+namespace {
+
+QString namesOf(Statement people) {
+    QStringList names;
+    while (people.next()) names.append(people.text(0) + ' ' + people.text(1));
+    return names.join(", ");
 }
 
-void SeasonResets::ActualizarEdades(const QString& db) {
-    EjecutarNonQuery(db, R"(
-        UPDATE Trainer SET Edad = Edad + 1;
-        UPDATE Mechanic SET Age = Age + 1;
-        UPDATE Physio SET Age = Age + 1;
-        UPDATE Scout SET Age = Age + 1;
-        UPDATE Doctor SET Age = Age + 1;
-        UPDATE Psycho SET Age = Age + 1;
-        UPDATE Rider SET Age = Age + 1;
-        UPDATE Juvenil SET Age = Age + 1;)");
-}
+}  // namespace
 
-void SeasonResets::RestarTemporadasContratos(const QString& db) {
-    EjecutarNonQuery(db, R"(
-        UPDATE Trainer SET Seasons = Seasons - 1;
-        UPDATE Mechanic SET Seasons = Seasons - 1;
-        UPDATE Physio SET Seasons = Seasons - 1;
-        UPDATE Scout SET Seasons = Seasons - 1;
-        UPDATE Doctor SET Seasons = Seasons - 1;
-        UPDATE Psycho SET Seasons = Seasons - 1;
-        UPDATE RiderContract SET Seasons = Seasons - 1;)");
-}
-
-std::array<QString, 2> SeasonResets::DespedirFinContrato(const QString& db) {
-    QString riders = ObtenerNombresJuvilados(db, R"(
-        SELECT Name, Surname FROM Rider INNER JOIN RiderContract USING (RiderCode)
-        WHERE Seasons <= 0 AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1))");
-    QString youths = ObtenerNombresJuvilados(db, "SELECT Name, Surname FROM Juvenil WHERE Age >= 23");
-    for (QString* names : {&riders, &youths}) names->chop(2);  // the ", " behind the last one
-
-    EjecutarNonQuery(db, R"(
+std::array<QString, 2> endContracts(Connection& connection) {
+    const QString riders = namesOf(connection.query(
+        "SELECT Name, Surname FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+        " WHERE Seasons <= 0 AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"
+        " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = TeamCode)"));
+    const QString youths = namesOf(connection.query("SELECT Name, Surname FROM Juvenil WHERE Age >= 23"));
+    connection.run(R"(
         DELETE FROM JuvenilStats WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Age >= 23);
         DELETE FROM Juvenil WHERE Age >= 23;
         UPDATE Rider SET TeamCode = 1000
@@ -75,45 +101,81 @@ std::array<QString, 2> SeasonResets::DespedirFinContrato(const QString& db) {
     return {riders, youths};
 }
 
+void writeHistory(Connection& connection, int season) {
+    connection.run(R"(
+        INSERT INTO TeamHistorico
+            (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, TeamCode)
+        SELECT ?1, Races, StageWins, RaceWins, Points, TeamCode FROM Team;
+        INSERT INTO RiderHistorico
+            (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, RiderCode, Team)
+        SELECT ?1, Rider.Races, Rider.StageWins, Rider.RaceWins, Rider.Points, RiderCode, Abb
+        FROM Rider INNER JOIN Team USING (TeamCode);)",
+                   season);
+}
+
+QString restartStandingsSql() {
+    return QString("UPDATE Team SET %1; UPDATE Rider SET %1;").arg(noResults) + restartSeasonMilestones;
+}
+
+QList<int> fillSquads(Connection& connection) {
+    constexpr int fullSquad = 20;
+    // Riders without a team are the player's reserve, which stays his, and those whom he has let go.
+    connection.run(R"(
+        DELETE FROM RiderFutureContract WHERE NewTeam = 0;
+        UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = 0 AND RiderCode NOT IN
+            (SELECT RiderCode FROM RiderFutureContract INNER JOIN Team ON NewTeam = Team.TeamCode
+             WHERE Player = 1))");
+    QList<int> free;
+    Statement best = connection.query(
+        "SELECT RiderCode FROM Rider WHERE TeamCode = 1000 ORDER BY Average DESC, RiderCode");
+    while (best.next()) free.append(best.integer(0));
+
+    QList<int> places;  // a team's code for each
+    Statement teams = connection.query(
+        "SELECT Team.TeamCode, count(RiderCode) FROM Team LEFT JOIN Rider USING (TeamCode)"
+        " WHERE Player <> 1 AND Team.TeamCode < 1000 GROUP BY Team.TeamCode");
+    while (teams.next()) {
+        places += QList<int>(std::max(0, fullSquad - teams.integer(1)), teams.integer(0));
+    }
+
+    Statement join = connection.prepare(
+        "UPDATE Rider SET TeamCode = ?, Status = 0, StatusType = 0, StatusDays = 0 WHERE RiderCode = ?");
+    const qsizetype found = std::min(free.size(), places.size());
+    for (qsizetype place = 0; place < found; ++place) join.run(places[place], free[place]);
+    return places.mid(found);
+}
+
+void SeasonResets::LiberarCiclistas(const QString& db) { EjecutarNonQuery(db, releaseRidersSql); }
+
+void SeasonResets::ActualizarEdades(const QString& db) { EjecutarNonQuery(db, growOlderSql); }
+
+void SeasonResets::RestarTemporadasContratos(const QString& db) { EjecutarNonQuery(db, countDownContractsSql); }
+
+std::array<QString, 2> SeasonResets::DespedirFinContrato(const QString& db) {
+    std::array<QString, 2> leaving;
+    writeLogged(db, [&](Connection& connection) { leaving = endContracts(connection); });
+    return leaving;
+}
+
 void SeasonResets::TerminarStages(const QString& db) { EjecutarNonQuery(db, endCampsSql); }
 
 void SeasonResets::LiberarFrentes(const QString& db) {
     EjecutarNonQuery(db, "UPDATE Fleet SET Status = 0, StatusType = 0, StatusDays = 0");
 }
 
-void SeasonResets::ReiniciarFrentes(const QString& db) {
-    // Both tables tell which vehicles the club has.
-    EjecutarNonQuery(db, R"(
-        UPDATE Fleet SET Contract = 0, Status = 0, StatusType = 0, StatusDays = 0;
-        UPDATE Transporte SET Transporte1 = 0, Transporte2 = 0, MejorasRealizadas1 = 0,
-            MejorasRealizadas2 = 0;)");
-}
+void SeasonResets::ReiniciarFrentes(const QString& db) { EjecutarNonQuery(db, returnVehiclesSql); }
 
 void SeasonResets::ResetFleetsAndMaterial(const QString& db) {
     EjecutarNonQuery(db, resetVehiclesAndBikesSql);
 }
 
-void SeasonResets::ReiniciarFinanzas(const QString& db) {
-    EjecutarNonQuery(db,
-                     "UPDATE Finanzas SET Dia = 0, Semana = 0, Temporada = 0 WHERE Indice NOT IN (16, 17)");
-}
+void SeasonResets::ReiniciarFinanzas(const QString& db) { EjecutarNonQuery(db, restartBookSql); }
 
-void SeasonResets::ReiniciarPatrocinadores(const QString& db) {
-    EjecutarNonQuery(db, R"(
-        UPDATE SponsorsMaterial SET Seleccionado = 0,
-            CuadroEstandar = 0, CambiosEstandar = 0, RuedasEstandar = 0,
-            CuadroMontana = 0, CambiosMontana = 0, RuedasMontana = 0,
-            CuadroContra = 0, CambiosContra = 0, RuedasContra = 0,
-            InvestigandoEstandar = 0, TiempoRestanteEstandar = 0, CodigoInvestigadorEstandar = 0,
-            InvestigandoMontana = 0, TiempoRestanteMontana = 0, CodigoInvestigadorMontana = 0,
-            InvestigandoContra = 0, TiempoRestanteContra = 0, CodigoInvestigadorContra = 0)");
-}
+void SeasonResets::ReiniciarPatrocinadores(const QString& db) { EjecutarNonQuery(db, endBikeMakerSql); }
 
 void SeasonResets::ReiniciarMerchandising(const QString& db) { EjecutarNonQuery(db, resetMerchandiseSql); }
 
-void SeasonResets::BorrarOjeos(const QString& db) {
-    EjecutarNonQuery(db, "UPDATE Rider SET Scouted = 0; DELETE FROM Juvenil WHERE Contratado = 0");
-}
+void SeasonResets::BorrarOjeos(const QString& db) { EjecutarNonQuery(db, endScoutingSql); }
 
 void SeasonResets::BorrarCartera(const QString& db) { EjecutarNonQuery(db, "DELETE FROM Cartera"); }
 
@@ -129,61 +191,19 @@ void SeasonResets::ActualizarCartera(const QString& db) {
     });
 }
 
-void SeasonResets::ReiniciarInscripciones(const QString& db) {
-    EjecutarNonQuery(db,
-                     "UPDATE Races SET Estado = 0; DELETE FROM RaceStageResults; DELETE FROM RaceRegister");
-}
+void SeasonResets::ReiniciarInscripciones(const QString& db) { EjecutarNonQuery(db, restartRacesSql); }
 
 void SeasonResets::CrearHistoricoClubyRider(const QString& db, int newSeason) {
-    const QString remember = R"(
-        INSERT INTO TeamHistorico
-            (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, TeamCode)
-        SELECT %1, Races, StageWins, RaceWins, Points, TeamCode FROM Team;
-        INSERT INTO RiderHistorico
-            (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, RiderCode, Team)
-        SELECT %1, Rider.Races, Rider.StageWins, Rider.RaceWins, Rider.Points, RiderCode, Abb
-        FROM Rider INNER JOIN Team USING (TeamCode);)";
-    EjecutarNonQuery(db, remember.arg(newSeason - 1));
+    writeLogged(db, [&](Connection& connection) { writeHistory(connection, newSeason - 1); });
 }
 
 void SeasonResets::AscensosYDescensosEquipos(const QString& db) { EjecutarNonQuery(db, promotionSql); }
 
 void SeasonResets::ReiniciarClasificaciones(const QString& db) {
-    EjecutarNonQuery(
-        db, QString("UPDATE Team SET %1; UPDATE Rider SET %1;").arg(noResults) + restartSeasonMilestones);
+    EjecutarNonQuery(db, restartStandingsSql());
 }
 
-QList<int> SeasonResets::ReequilibrarEquipos(const QString& db) {
-    // Riders without a team are the player's reserve, which stays his, and those whom he has let go.
-    EjecutarNonQuery(db, R"(
-        DELETE FROM RiderFutureContract WHERE NewTeam = 0;
-        UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = 0 AND RiderCode NOT IN
-            (SELECT RiderCode FROM RiderFutureContract INNER JOIN Team ON NewTeam = Team.TeamCode
-             WHERE Player = 1))");
-    QList<int> free = ObtenerEnterosPorLineas(
-        db, "SELECT RiderCode FROM Rider WHERE TeamCode = 1000 ORDER BY Average, RiderCode");
-    const auto teams = Obtener2EnterosPorLineas(db, R"(
-        SELECT TeamCode, 20 - count(*) AS Needed FROM Rider
-        WHERE TeamCode NOT IN (0, 5000) AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1)
-        GROUP BY TeamCode HAVING Needed > 0
-        UNION ALL
-        SELECT TeamCode, 20 FROM Team WHERE Player <> 1 AND TeamCode NOT IN (SELECT TeamCode FROM Rider))");
-
-    QList<int> missing;
-    QList<std::array<int, 2>> moves;
-    for (const auto& [team, needed] : teams) {
-        const QList<int> found = free.mid(0, needed);
-        free = free.mid(needed);
-        for (const int rider : found) moves.append({team, rider});
-        missing += QList<int>(needed - found.size(), team);
-    }
-    inTransaction(db, [&](Connection& connection) {
-        Statement move = connection.prepare(
-            "UPDATE Rider SET TeamCode = ?, Status = 0, StatusType = 0, StatusDays = 0 WHERE RiderCode = ?");
-        for (const auto& [team, rider] : moves) move.run(team, rider);
-    });
-    return missing;
-}
+QList<int> SeasonResets::ReequilibrarEquipos(const QString& db) { return inTransaction(db, fillSquads); }
 
 QList<ContractItem> SeasonResets::ContratosARealizar(const QString& db, const QString& sql) {
     QList<ContractItem> contracts;

@@ -8,12 +8,28 @@ constexpr auto noResults =
     "Points = 0, Races = 0, Stages = 0, RaceWins = 0, StageWins = 0, MountainWins = 0, PointWins = 0,"
     " YoungWins = 0, Tour = 0, Giro = 0, Vuelta = 0";
 
-// The work of operations below, as SQL.
+// The work of the operations below, as SQL or on an open database. Errors throw.
 
+extern const char* const releaseRidersSql;
+extern const char* const growOlderSql;
+extern const char* const countDownContractsSql;
+extern const char* const returnVehiclesSql;
+extern const char* const restartBookSql;
+extern const char* const endBikeMakerSql;
+extern const char* const endScoutingSql;
+extern const char* const restartRacesSql;
 extern const char* const endCampsSql;
 extern const char* const resetVehiclesAndBikesSql;
 extern const char* const resetMerchandiseSql;
 extern const char* const promotionSql;
+
+QString restartStandingsSql();
+/// Gives the names of the player's riders who leave, and of the youths who stop.
+std::array<QString, 2> endContracts(Connection& connection);
+void writeHistory(Connection& connection, int season);
+/// Free riders join the other teams, the best first, until each has 20. Gives a team's code for each rider
+/// that still lacks.
+QList<int> fillSquads(Connection& connection);
 
 /// The season change, step by step. Most steps are all or nothing and throw.
 class SeasonResets : public virtual Database {
@@ -21,7 +37,6 @@ public:
     void LiberarCiclistas(const QString& db);
     void ActualizarEdades(const QString& db);
     void RestarTemporadasContratos(const QString& db);
-    /// Gives the names of the player's riders who leave, and of the youths who stop.
     std::array<QString, 2> DespedirFinContrato(const QString& db);
     void TerminarStages(const QString& db);
     void LiberarFrentes(const QString& db);
@@ -37,7 +52,6 @@ public:
     void CrearHistoricoClubyRider(const QString& db, int newSeason);
     void AscensosYDescensosEquipos(const QString& db);
     void ReiniciarClasificaciones(const QString& db);
-    /// Fills the other teams up to 20 riders. Gives a team's code for each rider that still lacks.
     QList<int> ReequilibrarEquipos(const QString& db);
     QList<ContractItem> ContratosARealizar(const QString& db, const QString& sql);
 };

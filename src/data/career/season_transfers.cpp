@@ -22,16 +22,7 @@ QString beginContracts(const QString& condition) {
 
 }  // namespace
 
-QString SeasonTransfers::IncorporarFichajes(const QString& db, int squadCount, int season) {
-    Log::write("Solo cambio de temporada");
-    const QString newcomers = R"(
-        SELECT Name, Surname FROM Rider INNER JOIN RiderFutureContract USING (RiderCode)
-        WHERE StartSeason <= %1 AND Status = 0
-            AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1))";
-    QString names = ObtenerNombresJuvilados(db, newcomers.arg(season));
-    names.chop(1);
-    if (squadCount >= squadLimit) return names;
-
+QString arrivalsSql() {
     const QString arrive = R"(
         UPDATE Rider SET Status = 0, StatusType = 0, StatusDays = 0;
         %1
@@ -46,7 +37,20 @@ QString SeasonTransfers::IncorporarFichajes(const QString& db, int squadCount, i
         WHERE StartSeason = ?1 AND RiderCode IN (SELECT RiderCode FROM RiderContract WHERE Status = 0);
         DELETE FROM Cartera WHERE CodigoCiclista IN
             (SELECT RiderCode FROM Rider INNER JOIN Team USING (TeamCode) WHERE Player = 1);)";
-    const QString sql = arrive.arg(beginContracts("StartSeason <= ?1"));
+    return arrive.arg(beginContracts("StartSeason <= ?1"));
+}
+
+QString SeasonTransfers::IncorporarFichajes(const QString& db, int squadCount, int season) {
+    Log::write("Solo cambio de temporada");
+    const QString newcomers = R"(
+        SELECT Name, Surname FROM Rider INNER JOIN RiderFutureContract USING (RiderCode)
+        WHERE StartSeason <= %1 AND Status = 0
+            AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1))";
+    QString names = ObtenerNombresJuvilados(db, newcomers.arg(season));
+    names.chop(1);
+    if (squadCount >= squadLimit) return names;
+
+    const QString sql = arrivalsSql();
     if (const auto failure = store(db, sql, season)) {
         Log::error("Rollbackeamos IncorporarFichajes. SQL = " + sql);
         Log::error("Error en IncorporarFichajes: " + *failure);

@@ -7,6 +7,7 @@
 void beginSeason(Connection& connection, int season);
 int countFreeRiders(Connection& connection);
 QString teamChangesSql();
+QString arrivalsSql();  ///< of the riders signed for season ?1
 extern const char* const purgeYouthsSql;
 
 /// What the season change does with contracts, and the clean start of the first management front end.

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr int mostDaysInTheRed = 15;
+constexpr int daysOfWeek = 7;
 
 /// The days that are left to the player, told on some of the days in the red; 0 on the others.
 int daysLeftToTell(int daysInTheRed) {
@@ -27,7 +28,8 @@ int daysLeftToTell(int daysInTheRed) {
 void bookMoney(Connection& connection, Account account, int money) {
     // A total stays within what every reader can hold.
     connection.run(
-        "UPDATE Finanzas SET Temporada = max(-2147483648, min(2147483647, Temporada + ?1))"
+        "UPDATE Finanzas SET Temporada = max(-2147483648, min(2147483647, Temporada + ?1)),"
+        " Semana = iif(Indice = ?3, Semana, max(-2147483648, min(2147483647, Semana + ?1)))"
         " WHERE Indice IN (?2, ?3)",
         money, account, Account::balance);
 }
@@ -43,6 +45,13 @@ void payForToday(Connection& connection, Account account, int cost) {
 
 void addTokens(Connection& connection, int tokens) {
     connection.run("UPDATE Finanzas SET Temporada = Temporada + ? WHERE Indice = ?", tokens, Account::tokens);
+}
+
+void spendTokens(Connection& connection, int tokens) {
+    const int spent = connection.run(
+        "UPDATE Finanzas SET Dia = Dia - ?1, Temporada = Temporada - ?1 WHERE Indice = ?2 AND Temporada >= ?1",
+        tokens, Account::tokens);
+    if (spent == 0) throw Failure(QString("The club hasn't %1 tokens").arg(tokens));
 }
 
 int balanceOf(Connection& connection, Account account) {
@@ -72,34 +81,42 @@ QList<FinanzasItem> FinanceLedger::GetFinancesData(const QString& db) {
     return accounts;
 }
 
+void beginBookDay(Connection& connection, int day) {
+    connection.run("UPDATE Finanzas SET Dia = 0");
+    if (day % daysOfWeek != 1) return;
+    connection.run("UPDATE Finanzas SET Semana = 0 WHERE Indice <> ?", Account::balance);
+}
+
+void countDaysInTheRed(Connection& connection, int day, int season) {
+    Statement row =
+        connection.query("SELECT Temporada, Semana FROM Finanzas WHERE Indice = ?", Account::balance);
+    if (!row.next()) throw Failure("The club has no balance");
+    int balance = 0;
+    int daysInTheRed = 0;
+    row.into(balance, daysInTheRed);
+
+    if (balance >= 0) {
+        connection.run("UPDATE Finanzas SET Semana = 0 WHERE Indice = ?", Account::balance);
+        return;
+    }
+    const int daysBefore = daysInTheRed < 0 || daysInTheRed > mostDaysInTheRed ? 0 : daysInTheRed;
+    connection.run("UPDATE Finanzas SET Semana = ? WHERE Indice = ?", daysBefore + 1, Account::balance);
+    if (const int daysLeft = daysLeftToTell(daysInTheRed)) {
+        postMessage(connection, {.title = "msgTDiasNegativo",
+                                 .body = "msgCDiasNegativo",
+                                 .sender = "txtDirectiva",
+                                 .day = day,
+                                 .season = season,
+                                 .values = {QString::number(daysLeft)}});
+    }
+}
+
 void FinanceLedger::ActualizarFinanzas(const QString& db) {
-    Connection(db).run("UPDATE Finanzas SET Dia = 0");
+    inTransaction(db, [&](Connection& connection) { beginBookDay(connection, nextDay); });
 }
 
 void FinanceLedger::ActulizarTiempoEnNegativo(const QString& db) {
-    inTransaction(db, [&](Connection& connection) {
-        Statement row =
-            connection.query("SELECT Temporada, Semana FROM Finanzas WHERE Indice = ?", Account::balance);
-        if (!row.next()) throw Failure("The club has no balance");
-        int balance = 0;
-        int daysInTheRed = 0;
-        row.into(balance, daysInTheRed);
-
-        if (balance >= 0) {
-            connection.run("UPDATE Finanzas SET Semana = 0");
-            return;
-        }
-        const int daysBefore = daysInTheRed < 0 || daysInTheRed > mostDaysInTheRed ? 0 : daysInTheRed;
-        connection.run("UPDATE Finanzas SET Semana = ? WHERE Indice = ?", daysBefore + 1, Account::balance);
-        if (const int daysLeft = daysLeftToTell(daysInTheRed)) {
-            postMessage(connection, {.title = "msgTDiasNegativo",
-                                     .body = "msgCDiasNegativo",
-                                     .sender = "txtDirectiva",
-                                     .day = nextDay,
-                                     .season = currentSeason,
-                                     .values = {QString::number(daysLeft)}});
-        }
-    });
+    inTransaction(db, [&](Connection& connection) { countDaysInTheRed(connection, nextDay, currentSeason); });
 }
 
 bool FinanceLedger::AddTokens(const QString& db, int tokens) {

@@ -24,13 +24,19 @@ enum class Account {
     tokens,
 };
 
-/// Adds to the season's total of the account and to the balance.
+/// Adds to the week's and the season's total of the account, and to the balance.
 void bookMoney(Connection& connection, Account account, int money);
 /// Sets what the account shows for the day; the balance doesn't change.
 void setDayFigure(Connection& connection, Account account, int money);
 /// Books a cost of each day, and adds it to what the account shows for the day.
 void payForToday(Connection& connection, Account account, int cost);
 void addTokens(Connection& connection, int tokens);
+/// Takes tokens that the club has, and tells it in the day's figure too. Throws if it has too few.
+void spendTokens(Connection& connection, int tokens);
+/// Clears the day's figures of all accounts; on every seventh day of the season a new week begins, too.
+void beginBookDay(Connection& connection, int day = 0);
+/// Counts the days in the red and warns the player, each night with the date of the next day.
+void countDaysInTheRed(Connection& connection, int day, int season);
 int balanceOf(Connection& connection, Account account);  ///< the season's total
 
 class FinanceLedger : public virtual Database {

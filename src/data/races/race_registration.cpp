@@ -80,6 +80,12 @@ bool isPlayerRegistered(Connection& connection, int raceCode) {
     return connection.value(countOfPlayer, raceCode).toInt() != 0;
 }
 
+void renunciarACarrera(Connection& connection, int raceCode, int teamCode) {
+    const int withdrawn = connection.run(
+        "UPDATE RaceRegister SET Exterminated = 1 WHERE TeamCode = ? AND RaceCode = ?", teamCode, raceCode);
+    if (withdrawn == 0) throw Failure(QString("Team %1 isn't in race %2").arg(teamCode).arg(raceCode));
+}
+
 QList<int> teamsOfRace(Connection& connection, int raceCode, int season) {
     QList<int> teams;
     Statement rows = connection.query("SELECT TeamCode" + registrationsOfRace, raceCode, season);

@@ -1,6 +1,7 @@
 #include "race_roles.h"
 
 #include "race_calendar.h"
+#include "save_slots.h"
 
 #include <algorithm>
 
@@ -200,8 +201,13 @@ SelectedBike RaceRoles::GetSelectedBike(const QString& db, int bikeCode) {
     SelectedBike bike;
     failureOf([&] {
         Connection connection(db);
-        Statement row = connection.query(
-            "SELECT BikeCode, Montana, Llano, Contra, Paves, Sprint FROM Bike WHERE BikeCode = ?", bikeCode);
+        // Headquarters store whole abilities, of which a plain bike has 80; races ask for what is added.
+        const QString abilities = frontEnd(connection) == FrontEnd::hub
+                                      ? "max(0, (MediaMontana + AltaMontana) / 2 - 80), max(0, Llano - 80),"
+                                        " max(0, Contra - 80), max(0, Paves - 80), max(0, Sprint - 80)"
+                                      : "Montana, Llano, Contra, Paves, Sprint";
+        Statement row =
+            connection.query("SELECT BikeCode, " + abilities + " FROM Bike WHERE BikeCode = ?", bikeCode);
         if (row.next()) row.into(bike.Code, bike.Montana, bike.Llano, bike.Contra, bike.Paves, bike.Sprint);
     });
     return bike;

@@ -72,13 +72,25 @@ int moneyOf(Connection& connection, const SponsorPrize& prize) {
     return money;
 }
 
+/// Tokens that sponsors promised with a prize, whatever the race.
+void giveTokens(Connection& connection, const SponsorPrize& prize) {
+    addTokens(connection, connection
+                              .value("SELECT coalesce(sum(Tokens), 0) FROM Sponsors"
+                                     " WHERE Seleccionado = 1 AND TokenDePrima = ? AND " +
+                                         QString(prize.column) + " <> 0",
+                                     prize.tokenCode)
+                              .toInt());
+}
+
 /// Smaller races bring a smaller part.
 int partFor(const FullRaceItem& race, int money) {
     return race.Category == 2 ? money / 2 : race.Category == 3 ? money / 4 : money;
 }
 
 int raceMoney(Connection& connection, const FullRaceItem& race) {
-    if (!hasGrandTourCode(race.RaceCode)) return partFor(race, moneyOf(connection, racePrize));
+    const bool isGrandTour = hasGrandTourCode(race.RaceCode);
+    giveTokens(connection, isGrandTour ? grandTourPrize : racePrize);
+    if (!isGrandTour) return partFor(race, moneyOf(connection, racePrize));
     const int money = moneyOf(connection, grandTourPrize);
     Log::write(QString::number(money));
     return money;
@@ -89,6 +101,7 @@ int stageMoney(Connection& connection, const FullRaceItem& race) {
         Log::write("Es carrera de un dia no se da premio por ganar etapa");
         return 0;
     }
+    giveTokens(connection, stagePrize);
     return partFor(race, moneyOf(connection, stagePrize));
 }
 

@@ -72,11 +72,15 @@ bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int rid
                      "Fichar: ");
 }
 
-bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
+void hire(Connection& connection, const ContractItem& offer, int riderCode, int season) {
     const bool isAtOnce = offer.StartSeason == season;
-    const QString sql = isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
-                                 : laterContract(offer, riderCode);
-    return isSigned(db, [&](Connection& connection) { sign(connection, offer, riderCode, sql); });
+    sign(connection, offer, riderCode,
+         isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
+                  : laterContract(offer, riderCode));
+}
+
+bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
+    return isSigned(db, [&](Connection& connection) { hire(connection, offer, riderCode, season); });
 }
 
 void hireNow(Connection& connection, const ContractItem& offer, int riderCode) {
@@ -210,7 +214,14 @@ bool RiderContracts::DespedirDeReserva(const QString& db, int riderCode) {
 }
 
 bool RiderContracts::Despedir(const QString& db, int riderCode) {
-    return !store(db, "UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::none, riderCode);
+    return !failureOf([&] {
+        Connection connection(db);
+        dismissRider(connection, riderCode);
+    });
+}
+
+void dismissRider(Connection& connection, int riderCode) {
+    connection.run("UPDATE Rider SET TeamCode = ? WHERE RiderCode = ?", TeamCodes::none, riderCode);
 }
 
 void releaseRider(Connection& connection, int riderCode) {

@@ -13,6 +13,7 @@
 namespace {
 
 constexpr int skillTrained = 38;  // the milestone
+constexpr float bestSkill = 100;
 
 bool isSkill(int code) { return code >= 0 && code < static_cast<int>(trainedSkills.size()); }
 
@@ -34,7 +35,26 @@ QString gainSql(const RiderItem& rider, int skill, const QString& gain, const QS
            (isRated ? rate.arg(ratingSql(rider.Spec), code) : QString());
 }
 
+void tellProgress(Connection& connection, const RiderItem& rider, const QString& skill, int day, int season) {
+    postMessage(connection, {.title = "msgTEntrenado",
+                             .body = "msgCEntrenado",
+                             .sender = "Manager",
+                             .day = day,
+                             .season = season,
+                             .values = {rider.Name + ' ' + rider.Surname, skill}});
+    countMilestone(connection, skillTrained, 1);
+}
+
 }  // namespace
+
+void trainSkill(Connection& connection, const RiderItem& rider, int skill, float increment, int day,
+                int season) {
+    const auto& [column, value, potential, word] = trainedSkills.at(skill);
+    const float gain = std::min(increment, bestSkill - rider.Stats.*value);
+    if (gain <= 0) return;
+    if (reachesWholeNumber(rider.Stats.*value, gain)) tellProgress(connection, rider, word, day, season);
+    raiseSkill(connection, rider, skill, gain);
+}
 
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment) {
     if (isSkill(skill)) connection.run(gainSql(rider, skill, "?1", "?2"), increment, rider.RiderCode);
@@ -82,13 +102,7 @@ void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode,
 void SkillImprovement::reportProgress(const QString& db, const RiderItem& rider, const QString& skill) {
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            postMessage(connection, {.title = "msgTEntrenado",
-                                     .body = "msgCEntrenado",
-                                     .sender = "Manager",
-                                     .day = nextDay,
-                                     .season = currentSeason,
-                                     .values = {rider.Name + ' ' + rider.Surname, skill}});
-            countMilestone(connection, skillTrained, 1);
+            tellProgress(connection, rider, skill, nextDay, currentSeason);
         });
     });
     succeeded(failure, "Error al insertar Mensaje: ");

@@ -11,6 +11,9 @@ struct SqlBatch {
 
 /// Raises a skill (0 to 9, as the types of Training) and works out the rider's rating anew. Throws.
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment);
+/// The same by a day of training, up to 100 points. The player hears of each new whole point.
+void trainSkill(Connection& connection, const RiderItem& rider, int skill, float increment, int day,
+                int season);
 
 /// Raises skills (0 to 9, as the types of Training). When training lifts one over a whole number, the
 /// player gets a message.

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr int scoutingFinished = 26;  // the milestone
-
 const QString freeSlot = "UPDATE Scouting SET Status = 0, RiderCode = 0 WHERE Code = 1;";
 
 }  // namespace

@@ -59,6 +59,8 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
     Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
+    Q_PROPERTY(QString clubName READ clubName NOTIFY clubChanged)
+    Q_PROPERTY(QString clubShortName READ clubShortName NOTIFY clubChanged)
     Q_PROPERTY(QString clubColor READ clubColor NOTIFY clubChanged)
     Q_PROPERTY(QString clubSecond READ clubSecond NOTIFY clubChanged)
     Q_PROPERTY(int clubJersey READ clubJersey NOTIFY clubChanged)
@@ -154,7 +156,7 @@ public:
     /// 0 is the home page. Throws if there is no such window.
     int windowBehind(int window) const;
     const QList<int>& windowsOf(const ManagerScreen& screen) const;
-    /// Whether the page in play is this screen's.
+    QObject* screenInPlay() const { return pages_.value(currentPage_).screen; }  ///< whose page is shown
     bool shows(const ManagerScreen& screen) const;
 
     // Locks
@@ -226,6 +228,8 @@ public:
     QString money() const;
     QString moneyToday() const;
     bool losesToday() const { return netToday_ < 0; }
+    QString clubName() const { return clubItem.Name; }
+    QString clubShortName() const { return clubItem.Abb; }
     QString clubColor() const { return clubItem.M1; }
     QString clubSecond() const { return clubItem.M2; }
     int clubJersey() const { return clubItem.Maillot; }

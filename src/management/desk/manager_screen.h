@@ -21,7 +21,6 @@ public:
     /// The back button in one of this screen's windows. Screens with something to tidy up override it.
     virtual void Close(int window) { manager->ChangeWindow(manager->windowBehind(window)); }
 
-protected:
     /// The number that this scene gave to one of the screen's windows.
-    int window(int place = 0) const { return manager->windowsOf(*this).value(place); }
+    Q_INVOKABLE int window(int place = 0) const { return manager->windowsOf(*this).value(place); }
 };

@@ -5,21 +5,21 @@ import Dossard
 Row {
     id: club
 
-    required property var screen
+    required property var manager
 
     spacing: Theme.isSmall ? 10 : 14
 
     Jersey {
         anchors.verticalCenter: parent.verticalCenter
         width: 38
-        pattern: club.screen.maillot
-        color1: club.screen.m1
-        color2: club.screen.m2
+        pattern: club.manager.clubJersey
+        color1: club.manager.clubColor
+        color2: club.manager.clubSecond
     }
     Column {
         anchors.verticalCenter: parent.verticalCenter
 
-        GameText { anchors.left: parent.left; text: club.screen.club; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
-        GameText { anchors.left: parent.left; text: club.screen.abbreviation; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+        GameText { anchors.left: parent.left; text: club.manager.clubName; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
+        GameText { anchors.left: parent.left; text: club.manager.clubShortName; color: Theme.quiet; font.pixelSize: Theme.textSmall }
     }
 }

@@ -28,7 +28,7 @@ StepCard {
         else if (endsDay)
             night.NextDay()
         else
-            manager.ReloadManager()
+            screen.PlayNext()
     }
 
     Confetti {

@@ -9,7 +9,7 @@ Item {
     required property int place
     required property int country
     required property string name
-    required property int points
+    required property string result
     required property bool isOwn
     readonly property bool isApart: place > index + 1 && index === 5
 
@@ -58,7 +58,7 @@ Item {
             id: total
             anchors.right: parent.right
             height: parent.height
-            text: row.points
+            text: row.result
         }
     }
 }

@@ -9,7 +9,7 @@ ManagerPage {
     canGoBack: false
     moneyNote: Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
     isMoneyNoteBad: manager.losesToday
-    lead: ClubName { screen: page.screen }
+    lead: ClubName { manager: page.manager }
     centre: SeasonDay { manager: page.manager }
     tools: Row {
         spacing: Theme.isSmall ? 0 : 4

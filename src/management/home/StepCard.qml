@@ -15,6 +15,7 @@ Item {
     property alias facts: facts.data
     property string action
     property string icon
+    property bool canAct: true
     default property alias content: ground.data
     readonly property int padding: Theme.isSmall ? Theme.gap : Theme.margin
     signal acted()
@@ -94,11 +95,11 @@ Item {
         ActionButton {
             id: next
             anchors { right: parent.right; rightMargin: card.padding; bottom: parent.bottom; bottomMargin: card.padding - 4 }
-            width: Theme.isSmall ? parent.width - 2 * card.padding : 280
+            width: Theme.isSmall ? parent.width - 2 * card.padding : Math.min(280, 0.36 * card.width)
             kind: ActionButton.Next
             icon: card.icon
             text: card.action
-            usable: !card.screen.manager.stepsLocked
+            usable: card.canAct && !card.screen.manager.stepsLocked
             onClicked: card.acted()
         }
     }

@@ -10,6 +10,7 @@ namespace {
 
 constexpr int racesOver = 6;       // the day's last phase
 constexpr double coverTime = 0.5;  // s until the cover has closed
+constexpr int reloadingShare = 9;  // the new scene takes a ninth of the time that the steps take
 
 }  // namespace
 
@@ -23,7 +24,6 @@ void DayChange::start() {
 
 bool DayChange::canLeaveDay() const { return manager->day[1] == racesOver && !changeTween_.isOpen(); }
 
-int DayChange::totalActions() const { return isSeason() ? 16 : 21; }
 bool DayChange::isSeason() const { return manager->dayOfSeason() == CareerChange::lastDay; }
 int DayChange::from() const { return isSeason() ? manager->season() : manager->dayOfSeason(); }
 
@@ -32,8 +32,8 @@ int DayChange::from() const { return isSeason() ? manager->season() : manager->d
 void DayChange::NextDay() {
     if (!canLeaveDay() || isSeason()) return;
     manager->SafeLockButtons();
+    if (isHeldUp()) return;
     const auto races = manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason());
-    if (manager->balance() < 0) return manager->screen<HomeScreen>().OpenRed();
     if (races.isEmpty()) {
         changeTween_.open();
         after(coverTime, &DayChange::DelayChangeDay);
@@ -41,6 +41,12 @@ void DayChange::NextDay() {
         FillInscriptions(races);
         OpenInscriptionTween();
     }
+}
+
+bool DayChange::isHeldUp() {
+    if (manager->balance() >= 0) return false;
+    manager->screen<HomeScreen>().OpenRed();
+    return true;
 }
 
 void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
@@ -76,24 +82,33 @@ void DayChange::DelayChangeDay() { run(ChangeDay()); }
 void DayChange::DelayChangeSeason() { run(ChangeSeason()); }
 
 Task DayChange::ChangeDay() {
-    Preferences& preferences = engine().preferences();
-    const int slot = manager->UserData.gameID;
     std::optional<CareerChange> change;
-    const auto begin = [&] { change.emplace(*manager->sqLite, slot, preferences.integer("AutoMerch") == 1); };
+    const auto begin = [&] { 
+        const bool autoMerch = engine().preferences().integer("AutoMerch") == 1;
+        change.emplace(*manager->sqLite, manager->UserData.gameID, autoMerch);
+    };
     if (!stored(failureOf(begin))) co_return;
+    totalActions_ = change->steps() + change->steps() / reloadingShare;
     while (!change->isReady()) {
-        if (!stored(failureOf([&] { change->doNextStep(); }))) co_return;
+        std::optional<QString> failure;
+        if (!stored(failureOf([&] { failure = change->doNextStep(); }))) co_return;
+        if (failure) noteFailure(*failure);
         dayProgress = change->stepsDone();
-        preferences.set("LastAct" + QString::number(slot), dayProgress);
+        noteProgress(dayProgress);
         emit progressed();
         co_await nextFrame();
     }
     if (!stored(failureOf([&] { change->finish(); }))) co_return;
+    noteEnd();
     if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
     engine().loadScene(managementScene);
 }
 
 Task DayChange::ChangeSeason() { return ChangeDay(); }  // the last day leads into the next season
+
+void DayChange::noteProgress(int steps) {
+    engine().preferences().set("LastAct" + QString::number(manager->UserData.gameID), steps);
+}
 
 bool DayChange::stored(const std::optional<QString>& failure) {
     if (!failure) return true;

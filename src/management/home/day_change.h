@@ -32,7 +32,7 @@ class DayChange : public ManagerScreen {
     Q_PROPERTY(int totalActions READ totalActions NOTIFY progressed)
 public:
     int dayProgress = 0;       ///< steps done
-    int totalActions() const;  ///< up to the new scene
+    int totalActions() const { return totalActions_; }  ///< up to the new scene
     bool isSeason() const;     ///< a whole season ends with the day
     int from() const;          ///< the day or season that ends
 
@@ -63,10 +63,20 @@ public:
 signals:
     void progressed();
 
-private:
+protected:
+    /// Whether something has to be settled before the next day can come. It then says so.
+    virtual bool isHeldUp();
+    /// Keeps how far the night has come, for reports of faults.
+    virtual void noteProgress(int steps);
+    virtual void noteEnd() {}
+    /// A step of the night that failed was left out.
+    virtual void noteFailure(const QString&) {}
     bool canLeaveDay() const;
+
+private:
     bool stored(const std::optional<QString>& failure);
 
+    int totalActions_ = 1;
     Rows<OpenRace> races_;
     Panel inscriptionTween_{*this};
     Panel changeTween_{*this};

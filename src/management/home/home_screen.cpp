@@ -22,8 +22,6 @@ constexpr int accepted = 2;
 constexpr int notTakingPart = 4;
 constexpr int takingPart = 5;
 
-QString share(qsizetype number, int room) { return QString("%1/%2").arg(number).arg(room); }
-
 /// The three lines below the first five, from 0: the own team between its neighbours.
 qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
     if (own < 8) return 5;
@@ -74,34 +72,24 @@ void HomeScreen::FillNextRaceData() {
         }
         return;
     }
-    SQLiteControl& data = *manager->sqLite;
-    const StageBasicItem heights = data.GetStageBasicData(manager->db(), race, stage);
-    race_ = data.GetRace(manager->db(), race);
-    length_ = heights.Length;
-    road_.DrawProfile(data.GetStageProfile(manager->db(), race, stage), 0,
-                      heights.MaxHeight + heights.MaxHeight / 10);
-    manager->nextRace = race;
-    manager->nextStage = stage;
-    manager->nextStageType = race_.StageProfiles.mid(stage - 1, 1).toInt();
+    coming_.load(*manager, race, stage);
     next_ = NextRace;
 }
 
-QString HomeScreen::raceName() const {
-    const char* const tags[] = {"WC", "HC", "CC"};
-    return race_.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race_.Name, tags[race_.Category - 1]);
+bool HomeScreen::ridesToday() const {
+    return coming_.race.Estado == accepted || coming_.race.Estado == takingPart;
 }
-
-bool HomeScreen::ridesToday() const { return race_.Estado == accepted || race_.Estado == takingPart; }
 
 void HomeScreen::PlayNext() {
     manager->SafeLockButtons();
     manager->readDay();
+    if (next_ == Nothing) return manager->ReloadManager();
     const bool isBeingRidden = manager->day[1] % 2 == 1;
     if (isBeingRidden || next_ != NextRace) return;
     SQLiteControl& data = *manager->sqLite;
     const int race = manager->nextRace;
     const int stage = manager->nextStage;
-    race_ = data.GetRace(manager->db(), race);
+    coming_.race = data.GetRace(manager->db(), race);
     if (ridesToday()) {
         const int free = Connection(manager->db())
                              .value("SELECT count(*) FROM Rider WHERE Status = 0 AND TeamCode = ?",
@@ -148,8 +136,7 @@ void HomeScreen::LoadHomeClas() {
     const qsizetype neighbour = firstNeighbour(own == teams.end() ? -1 : own - teams.begin(), teams.size());
     QList<HomeStanding> rows;
     for (const ClasificationItem& team : teams.first(5) + teams.mid(neighbour, 3)) {
-        rows.append({team.Posicion, team.Pais, team.Nombre, team.Points,
-                     team.TeamCode == manager->UserData.TeamCode});
+        rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
     }
     standings_.set(rows);
 }

@@ -1,25 +1,9 @@
 #pragma once
 
+#include "home_figures.h"
 #include "manager_screen.h"
-#include "profile_graph.h"
+#include "next_stage.h"
 #include "rows.h"
-
-/// A team's place in the season's ranking.
-struct HomeStanding {
-    Q_GADGET
-    Q_PROPERTY(int place MEMBER place)
-    Q_PROPERTY(int country MEMBER country)
-    Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(int points MEMBER points)
-    Q_PROPERTY(bool isOwn MEMBER isOwn)
-public:
-    int place = 0;
-    int country = 0;
-    QString name;
-    int points = 0;
-    bool isOwn = false;  ///< the player's team
-    bool operator==(const HomeStanding&) const = default;
-};
 
 /// The club's home: the one thing to do next, where the club stands, and the ways to all of its rooms.
 class HomeScreen : public ManagerScreen {
@@ -35,11 +19,6 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QString stageLength READ stageLength NOTIFY nextChanged)
     Q_PROPERTY(ProfileGraph* road READ road CONSTANT)
 
-    Q_PROPERTY(QString club READ club NOTIFY refreshed)
-    Q_PROPERTY(QString abbreviation READ abbreviation NOTIFY refreshed)
-    Q_PROPERTY(int maillot READ maillot NOTIFY refreshed)
-    Q_PROPERTY(QString m1 READ m1 NOTIFY refreshed)
-    Q_PROPERTY(QString m2 READ m2 NOTIFY refreshed)
     Q_PROPERTY(QString squad READ squad NOTIFY refreshed)
     Q_PROPERTY(QString nextSquad READ nextSquad NOTIFY refreshed)
     Q_PROPERTY(QString youthSquad READ youthSquad NOTIFY refreshed)
@@ -81,19 +60,14 @@ public:
     void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
     Q_INVOKABLE void CloseRed() { redTween_.close(); }
 
-    QString raceName() const;
-    int raceCountry() const { return race_.Country; }
+    QString raceName() const { return coming_.name(); }
+    int raceCountry() const { return coming_.race.Country; }
     bool ridesToday() const;
     int stage() const { return manager->nextStage; }
     int stageType() const { return manager->nextStageType; }
-    QString stageLength() const { return QString::number(length_); }
-    ProfileGraph* road() { return &road_; }
+    QString stageLength() const { return coming_.length(); }
+    ProfileGraph* road() { return &coming_.road; }
 
-    const QString& club() const { return manager->clubItem.Name; }
-    const QString& abbreviation() const { return manager->clubItem.Abb; }
-    int maillot() const { return manager->clubItem.Maillot; }
-    const QString& m1() const { return manager->clubItem.M1; }
-    const QString& m2() const { return manager->clubItem.M2; }
     QString squad() const;
     QString nextSquad() const;
     QString youthSquad() const;
@@ -113,9 +87,7 @@ private:
     bool isRacePlanned(int category) const;  ///< for today
 
     int next_ = Nothing;
-    FullRaceItem race_;
-    float length_ = 0;  // km
-    ProfileGraph road_;
+    NextStage coming_;
 
     int sponsorCount_ = 0;
     int unread_ = 0;

@@ -1,7 +1,11 @@
 #include "manager_control.h"
 
+#include "engine.h"
+#include "fault_log.h"
 #include "home_control.h"
 #include "log.h"
+#include "paso_dia.h"
+#include "preferences.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -14,6 +18,8 @@ void ManagerControl::start() {
     }
     after(0.6, &Desk::SceneLoaded);  // whatever fails below, the cover opens
     readClub();
+    tidyFaultLogs(engine().preferences(), UserData.gameID, day);
+    logBrokenNight(engine().preferences(), UserData.gameID, day);
     LoadAndPrepareManager();
 }
 
@@ -22,6 +28,12 @@ void ManagerControl::LoadAndPrepareManager() {
     readSquad();
     loaded("Finances not found", [&] { ActualizarBarraSuperior(); });
     ReloadHomeWarnings();
+    screen<PasoDia>().StartMio();
+}
+
+void ManagerControl::BackFromRecover() {
+    readDay();
+    LoadAndPrepareManager();
 }
 
 void ManagerControl::readSquad() {

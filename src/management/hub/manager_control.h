@@ -9,8 +9,8 @@ class ManagerControl : public Desk {
     Q_OBJECT
 public:
     /// Of the squad's 30 places: none is free this season, none the next one.
-    bool thisYearTransfersLocked = false;
-    bool nextYearTransfersLocked = false;
+    bool& thisYearTransfersLocked = squadFull;
+    bool& nextYearTransfersLocked = nextSquadFull;
 
     // The same lists as on the desk
     QList<RiderItem>& juvenilList = subSquadList;
@@ -18,7 +18,7 @@ public:
 
     void start() override;
     void LoadAndPrepareManager() override;
-    void BackFromRecover() override { LoadAndPrepareManager(); }
+    void BackFromRecover() override;
 
     std::span<const Window> windows() const override;
     QString panels() const override { return "hub/HubPanels"; }

@@ -70,6 +70,8 @@ EntryPage {
             width: parent.width
             kind: ActionButton.Next
             text: Words.of("txtNext")
+            usable: page.race.isGuided || page.screen.frontToRace > 0
+            reason: Words.of("txtChooseOne")
             onClicked: page.race.Next()
         }
     ]

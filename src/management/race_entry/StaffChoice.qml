@@ -63,6 +63,7 @@ Pressable {
     }
     Fact {
         id: days
+        visible: choice.person.days > 0
         anchors { right: parent.right; rightMargin: 10; bottom: parent.bottom; bottomMargin: Theme.isSmall ? 6 : 15 }
         icon: choice.person.endsSoon ? "autorenew" : "schedule"
         text: Words.with("txtDaysShort", choice.person.days)

@@ -22,8 +22,8 @@ EntryPage {
                 bonuses: modelData.map(place => page.screen.drawn[place])
                 effects: modelData.map(place => page.screen.effects[place])
                 gains: page.screen.gains.filter(gain => modelData.length === 1 && gain.bonus === bonuses[0])
-                tokens: modelData.length > 1 ? page.screen.doublePrice : 0
-                usable: page.screen.manager.tokens >= tokens
+                tokens: modelData.length > 1 ? page.screen.doublePrice || (usable ? 0 : page.screen.tokensForBoth) : 0
+                usable: modelData.length === 1 || page.screen.manager.tokens >= page.screen.tokensForBoth
                 reason: Words.of("txtNotEnoughTokens")
                 isChosen: page.screen.bonus === index
                 onClicked: page.screen.SelectBonus(index)

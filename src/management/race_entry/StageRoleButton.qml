@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: button
 
-    property int role           // 1 to 5
+    property int role           // 1 to 5; 0 until he has one
     property real mood
 
     implicitWidth: 196
@@ -23,13 +23,15 @@ Pressable {
     SymbolPicture {
         id: sign
         anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
+        visible: button.role > 0
         folder: "UI/Roles/"
-        number: button.role
+        number: Math.max(1, button.role)
     }
     GameText {
         id: name
         anchors { left: sign.right; leftMargin: 8; right: face.visible ? face.left : face.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
-        text: Words.of("txtRaceRole" + button.role)
+        text: Words.of(button.role ? "txtRaceRole" + button.role : "txtChooseOne")
+        color: button.role ? Theme.text : Theme.weak
         fits: true
         font.weight: Font.Medium
     }

@@ -77,6 +77,8 @@ EntryPage {
         width: parent.width
         kind: ActionButton.Next
         text: Words.of("txtNext")
+        usable: page.screen.stratOK
+        reason: Words.of("txtChooseOne")
         onClicked: page.race.Next()
     }
     above: StageRolePanel { screen: page.screen }

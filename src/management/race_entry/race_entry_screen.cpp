@@ -13,7 +13,7 @@
 void RaceEntryScreen::OpenPreRace(int race, int stage) {
     SQLiteControl& data = *manager->sqLite;
     const int team = manager->UserData.TeamCode;
-    plan = {.race = data.GetRace(manager->db(), race), .stage = stage};
+    plan = {.race = data.GetRace(manager->db(), race), .stage = stage, .bonusPrice = rules.priceOfBoth};
     if (isFirstStage()) {
         preSquadList = data.GetRiderData(manager->db(), team, true);
         manager->screen<RaceStaffScreen>().FillPreRaceFleets();
@@ -35,6 +35,8 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
     manager->ChangeWindow(stageWindow);
 }
 
+void RaceEntryScreen::Close(int) { manager->CloseAllPre(); }
+
 void RaceEntryScreen::Next() {
     switch (manager->currentWindow) {
         case stageWindow:
@@ -44,8 +46,10 @@ void RaceEntryScreen::Next() {
             if (manager->screen<LineUpScreen>().ridersOK()) manager->ChangeWindow(staffWindow);
             return;
         case staffWindow:
+            if (!rules.isGuided && plan.frontToRace == 0) return;
             return manager->ChangeWindow(bikeWindow);
         case bikeWindow:
+            if (!rules.isGuided && plan.bikeToRace == 0) return;
             return manager->screen<StageStrategyScreen>().OpenStrategy();
         case strategyWindow:
             if (manager->screen<StageStrategyScreen>().stratOK())

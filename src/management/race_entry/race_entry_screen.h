@@ -1,7 +1,20 @@
 #pragma once
 
 #include "race_stages_screen.h"
+#include "stage_bonuses.h"
 #include "stage_plan.h"
+
+/// What differs between the two ways to lead a club.
+struct EntryRules {
+    /// Vehicle, bike and roles are proposed. Otherwise the player chooses each of them before he can go on,
+    /// and takes an order from one rider before he gives it to another.
+    bool isGuided = true;
+    int tokensForBoth = doubleBonusPrice;  ///< that he must have to choose both bonuses
+    int priceOfBoth = doubleBonusPrice;
+    bool staffStaysForRace = false;  ///< contracts last for seasons
+};
+constexpr EntryRules hubEntryRules = {
+    .isGuided = false, .tokensForBoth = 10, .priceOfBoth = 0, .staffStaysForRace = true};
 
 /// The way to the start of a stage that the player's team rides: the race and its stages, and after that a
 /// page for each thing to decide. At a race's first stage these are the riders, staff and vehicles, bikes,
@@ -10,9 +23,11 @@ class RaceEntryScreen : public RaceStagesScreen {
     Q_OBJECT
     Q_PROPERTY(bool isFirstStage READ isFirstStage NOTIFY opened)
     Q_PROPERTY(QString skill READ skill NOTIFY stageShown)
+    Q_PROPERTY(bool isGuided READ isGuided CONSTANT)
 public:
     enum Window { stageWindow = 38, riderWindow, staffWindow, bikeWindow, strategyWindow, bonusWindow };
 
+    EntryRules rules;
     StagePlan plan;
     QList<RiderItem> preSquadList;  ///< who can ride; after the first stage, who does
 
@@ -23,7 +38,10 @@ public:
     /// The riders of the line-up, in its order.
     QList<RiderItem> lineUp() const;
 
+    void Close(int window) override;
+
     const FullRaceItem& shownRace() const override { return plan.race; }
+    bool isGuided() const { return rules.isGuided; }
     bool isFirstStage() const { return plan.stage == 1; }
     QString skill() const;  ///< the word for the one that decides the shown stage
 };

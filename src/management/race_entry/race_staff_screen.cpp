@@ -25,7 +25,8 @@ void RaceStaffScreen::FillPreRaceStaff() {
     const auto add = [&](const auto& staff) {
         for (const auto& each : staff) {
             const StaffMember member = StaffMember::of(*manager, each);
-            staff_.append({member, effectOf(member, each.Media), member.days < plan().race.Stages});
+            const bool endsSoon = !race()->rules.staffStaysForRace && member.days < plan().race.Stages;
+            staff_.append({member, effectOf(member, each.Media), endsSoon});
         }
     };
     add(data.GetFreeTrainers(db));
@@ -37,17 +38,25 @@ void RaceStaffScreen::FillPreRaceStaff() {
 void RaceStaffScreen::FillPreRaceFleets() {
     manager->fleets = manager->sqLite->FleetBasicData(manager->db());
     vehicles_.clear();
+    const bool isGuided = race()->isGuided();
     for (const FleetItem& fleet : manager->fleets) {
-        const VehicleEffects effects = vehicleEffects(fleet.Contract);
+        const VehicleEffects effects =
+            isGuided ? vehicleEffects(fleet.Contract)
+                     : VehicleEffects{fleet.Recovery, fleet.Tiredness, fleet.Satisfaction};
         vehicles_.append({.level = fleet.Contract,
                           .recovery = effects.recovery,
                           .fatigue = effects.fatigue,
                           .satisfaction = effects.satisfaction,
-                          .isAway = fleet.Status != 0,
+                          .isAway = fleet.Status != 0 || fleet.Contract == 0,
                           .place = fleet.StatusName});
     }
     plan().frontToRace = 0;
-    for (int line = 1; plan().frontToRace == 0 && line <= vehicles_.size(); ++line) SelectFleet(line);
+    const auto here = std::count_if(vehicles_.begin(), vehicles_.end(),
+                                    [](const RaceVehicle& vehicle) { return !vehicle.isAway; });
+    const bool isLeftToPlayer = !isGuided && here > 1;
+    for (int line = 1; !isLeftToPlayer && plan().frontToRace == 0 && line <= vehicles_.size(); ++line) {
+        SelectFleet(line);
+    }
     emit changed();
 }
 

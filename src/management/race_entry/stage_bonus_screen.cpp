@@ -36,7 +36,7 @@ QList<BonusGain> gainsOf(int bonus, const QList<RiderItem>& lineUp, const Desk& 
 void StageBonusScreen::wake() {
     // The tokens for both may go elsewhere before the start.
     connect(manager, &Desk::financesChanged, this, [this] {
-        if (bonus_ == both && !isStarting_ && !manager->hasTokens(doubleBonusPrice)) SelectBonus(first);
+        if (bonus_ == both && !isStarting_ && !manager->hasTokens(tokensForBoth())) SelectBonus(first);
     });
 }
 
@@ -54,7 +54,7 @@ void StageBonusScreen::OpenBonus() {
 }
 
 void StageBonusScreen::SelectBonus(int choice) {
-    if (choice == both && !manager->hasTokens(doubleBonusPrice)) return;
+    if (choice == both && !manager->hasTokens(tokensForBoth())) return;
     bonus_ = choice;
     plan().bonuses = choice == both ? drawn_ : QList{drawn_[choice]};
     emit changed();
@@ -66,7 +66,8 @@ QStringList StageBonusScreen::effects() const {
     return texts;
 }
 
-int StageBonusScreen::doublePrice() const { return doubleBonusPrice; }
+int StageBonusScreen::doublePrice() const { return race()->rules.priceOfBoth; }
+int StageBonusScreen::tokensForBoth() const { return race()->rules.tokensForBoth; }
 
 bool StageBonusScreen::canRide() const {
     return engine().hasScene(plan().isTimeTrial() ? timeTrialScene : roadRaceScene);

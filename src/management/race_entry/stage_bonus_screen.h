@@ -25,6 +25,7 @@ class StageBonusScreen : public EntryStep {
     Q_PROPERTY(QList<BonusGain> gains MEMBER gains_ NOTIFY changed)
     Q_PROPERTY(int bonus MEMBER bonus_ NOTIFY changed)
     Q_PROPERTY(int doublePrice READ doublePrice CONSTANT)
+    Q_PROPERTY(int tokensForBoth READ tokensForBoth CONSTANT)
     Q_PROPERTY(bool canRide READ canRide NOTIFY changed)
     Q_PROPERTY(bool isStarting MEMBER isStarting_ NOTIFY changed)
 public:
@@ -41,7 +42,8 @@ public:
     Q_INVOKABLE void StartSimulation();  ///< to have it ridden at once
 
     QStringList effects() const;  ///< of the two drawn ones
-    int doublePrice() const;
+    int doublePrice() const;    ///< tokens
+    int tokensForBoth() const;  ///< that the player must have
     bool canRide() const;  ///< whether the game has the scene for it
 
 signals:

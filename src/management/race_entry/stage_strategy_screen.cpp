@@ -10,7 +10,7 @@ void StageStrategyScreen::OpenStrategy() {
 void StageStrategyScreen::LoadStrategyData() {
     const QList<RiderItem> lineUp = race()->lineUp();
     plan().orders = proposeRoles(lineUp);
-    if (isTimeTrial()) {
+    if (isTimeTrial() || !race()->isGuided()) {
         for (RiderOrders& rider : plan().orders) rider.role = StageRole::none;
     }
     QList<StrategyRider> rows;
@@ -31,6 +31,14 @@ void StageStrategyScreen::showOrders() {
 
 float StageStrategyScreen::moodOf(const StrategyRider& rider, StageRole role) const {
     return satisfactionWith(role, rider.contractRole, plan().race.Stages);
+}
+
+bool StageStrategyScreen::stratOK() const {
+    const QList<RiderOrders>& orders = plan().orders;
+    return orders.size() == plan().riderList.size() &&
+           (isTimeTrial() || std::none_of(orders.begin(), orders.end(), [](const RiderOrders& rider) {
+                return rider.role == StageRole::none;
+            }));
 }
 
 // Roles
@@ -67,6 +75,9 @@ void StageStrategyScreen::SelectRole(int role) {
 
 void StageStrategyScreen::giveToOne(int row, Order order) {
     const bool on = !(plan().orders[row].*order);
+    const bool isTaken = std::any_of(plan().orders.begin(), plan().orders.end(),
+                                     [&](const RiderOrders& rider) { return rider.*order; });
+    if (on && isTaken && !race()->isGuided()) return;  // who has it gives it back first
     for (RiderOrders& rider : plan().orders) rider.*order = false;
     plan().orders[row].*order = on;
     showOrders();

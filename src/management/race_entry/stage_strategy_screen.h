@@ -51,6 +51,7 @@ public:
 class StageStrategyScreen : public EntryStep {
     Q_OBJECT
     Q_PROPERTY(bool isTimeTrial READ isTimeTrial NOTIFY changed)
+    Q_PROPERTY(bool stratOK READ stratOK NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(Panel* rolePopUp READ rolePanel CONSTANT)
     Q_PROPERTY(StrategyRider chosen MEMBER chosen_ NOTIFY changed)
@@ -72,9 +73,7 @@ public:
     Q_INVOKABLE void TTStratToggle(int row) { flip(row, &RiderOrders::fullEffort); }
 
     bool isTimeTrial() const { return plan().isTimeTrial(); }
-    bool stratOK() const {
-        return plan().orders.size() == plan().riderList.size();
-    }  ///< everybody has a role
+    bool stratOK() const;  ///< everybody has a role
     QAbstractListModel* riders() { return &rows_; }
     Panel* rolePanel() { return &rolePopUp_; }
 

@@ -11,6 +11,7 @@ SortableList {
     property var shows: []
     property bool canSort: true
     property bool showsStatus: true
+    property bool locksAway: false      // who is away can't be ticked
     property bool showsFaces: true
     property bool showsPotential: true
     property Component action
@@ -52,7 +53,7 @@ SortableList {
             isShown: list.has("tick")
 
             Icon {
-                name: row.model.isTicked ? "check_box" : "check_box_outline_blank"
+                name: list.locksAway && row.model.status > 0 ? "lock" : row.model.isTicked ? "check_box" : "check_box_outline_blank"
                 verticalAlignment: Text.AlignVCenter
                 color: row.model.isTicked ? Theme.accent : Theme.edge
             }

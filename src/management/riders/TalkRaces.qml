@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// The races that a contract names as the rider's objectives.
+/// The races that a contract names as the rider's objectives. Some riders insist on theirs.
 Column {
     id: list
 
@@ -10,14 +10,30 @@ Column {
     Repeater {
         model: list.talk.races
 
-        ToggleSwitch {
+        Item {
+            id: race
             required property int index
             required property var modelData
 
             width: list.width
-            text: modelData.name
-            on: modelData.isPromised
-            onToggled: list.talk.CheckRaces(index + 1)
+            height: list.talk.canDropRaces ? toggle.implicitHeight : 30
+
+            ToggleSwitch {
+                id: toggle
+                width: parent.width
+                visible: list.talk.canDropRaces
+                text: race.modelData.name
+                on: race.modelData.isPromised
+                onToggled: list.talk.CheckRaces(race.index + 1)
+            }
+            Fact {
+                anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+                visible: !toggle.visible
+                icon: "flag"
+                text: race.modelData.name
+                color: Theme.text
+                iconColor: Theme.accent
+            }
         }
     }
 }

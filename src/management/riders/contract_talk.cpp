@@ -14,7 +14,6 @@ constexpr std::array roleLimits = {30, 3, 3, 3, 5, 8};
 
 // Amounts in parts of what the rider asks for, worked out in single precision
 constexpr float leastSalary = 0.65F;
-constexpr float firstSalary = 1.2F;
 constexpr float mostSalary = 2.05F;
 constexpr float leastBonus = 0.55F;
 constexpr float mostBonus = 2.05F;
@@ -33,7 +32,7 @@ QString text(float value) { return Numbers::shortest(value); }
 
 }  // namespace
 
-ContractTalk::ContractTalk() {
+ContractTalk::ContractTalk(const TalkRules& rules) : rules_(rules) {
     salarySlider_.onChange([this] { UpdateSalary(); });
     bonusSlider_.onChange([this] { UpdateBonus(); });
 }
@@ -56,20 +55,24 @@ int ContractTalk::bonusWish() const {
 // The offer
 
 void ContractTalk::lay(int seasons) {
-    newOffer = {.Role = manager->selectedRider.Contract.Role,
+    newOffer = {.Role = rules_.firstRole ? rules_.firstRole : manager->selectedRider.Contract.Role,
                 .Seasons = seasons,
                 .StartSeason = manager->day[2],
                 .Status = manager->UserData.TeamCode};
     layRaces();
 
     const int wished = wish();
-    salarySlider_.setQuietly(firstSalary * static_cast<float>(wished), part(leastSalary, wished),
+    salarySlider_.setQuietly(rules_.firstSalary * static_cast<float>(wished), part(leastSalary, wished),
                              part(mostSalary, wished));
     desiredSalary_ = salarySlider_.value();
     const int bonus = bonusWish();
     bonusSlider_.setQuietly(bonus, part(leastBonus, bonus), part(mostBonus, bonus));
 
-    judgeSalary();
+    if (rules_.asksByRole) {
+        judgeSalary();
+    } else {
+        RecalculateSalary(true);
+    }
     newOffer.Salary = static_cast<int>(salarySlider_.value());
     RecalculateBonus();
     emit opened();
@@ -101,6 +104,7 @@ void ContractTalk::setSeasons(int seasons) {
 }
 
 void ContractTalk::CheckRaces(int pos) {
+    if (!canDropRaces()) return;
     PromisedRace& race = races_[pos - 1];
     race.isPromised = !race.isPromised;
     newOffer.*objectives[pos - 1] = race.isPromised ? race.code : 0;
@@ -119,20 +123,23 @@ void ContractTalk::UpdateBonus() { RecalculateBonus(); }
 
 int ContractTalk::judgeSalary() {
     roleFactor_ = manager->salaries.ReturnSatisfaction(newOffer.Role, manager->selectedRider.Spec);
-    const int asked = part(roleFactor_, wish());
-    newOffer.Salary = static_cast<int>(std::floor(roleFactor_ * static_cast<float>(salarySlider_.value())));
-    currentSatisfaction = static_cast<float>(newOffer.Salary) / static_cast<float>(asked);
+    const int asked = rules_.asksByRole ? part(roleFactor_, wish()) : wish();
+    const auto offered = static_cast<float>(salarySlider_.value());
+    const float worth = std::floor(roleFactor_ * offered);
+    newOffer.Salary = static_cast<int>(rules_.asksByRole ? worth : offered);
+    currentSatisfaction = worth / static_cast<float>(asked);
     Log::write("Mult: " + text(roleFactor_));
     Log::write(QString("Desired: %1 Offer: %2. Satisfaction: %3")
                    .arg(asked)
-                   .arg(newOffer.Salary)
+                   .arg(text(worth))
                    .arg(text(currentSatisfaction)));
     return asked;
 }
 
 void ContractTalk::RecalculateSalary(bool updateDesired) {
     const int asked = judgeSalary();
-    salarySlider_.setRange(part(leastSalary, asked), part(mostSalary, asked));
+    const int middle = rules_.asksByRole || !rules_.rangeFollows ? asked : part(roleFactor_, asked);
+    salarySlider_.setRange(part(leastSalary, middle), part(mostSalary, middle));
     if (updateDesired) {
         const auto wanted = static_cast<float>(asked);
         desiredSalary_ = std::clamp<double>(wanted / roleFactor_ + 0.3F * wanted, salarySlider_.from(),
@@ -144,7 +151,8 @@ void ContractTalk::RecalculateSalary(bool updateDesired) {
 void ContractTalk::RecalculateBonus() {
     const int asked = bonusWish();
     newOffer.Bonus = static_cast<int>(bonusSlider_.value());
-    currentBonusSatisfaction = static_cast<float>(newOffer.Bonus) / static_cast<float>(asked);
+    currentBonusSatisfaction =
+        std::min(static_cast<float>(newOffer.Bonus) / static_cast<float>(asked), rules_.mostBonus);
     Log::write(QString("Desired bonus: %1 Offer: %2. Satisfaction: %3")
                    .arg(asked)
                    .arg(newOffer.Bonus)
@@ -175,7 +183,7 @@ void ContractTalk::MakeOffer() {
     if (isRoleFull()) {
         Log::write(QString("Too much riders with that role : %1").arg(newOffer.Role));
         answerWith(RoleFull);
-    } else if (totalSatisfaction < 1) {
+    } else if (!isEnough()) {
         Log::write("OfertaMala");
         refuse();
     } else {

@@ -19,6 +19,21 @@ public:
     bool operator==(const PromisedRace&) const = default;
 };
 
+/// How riders judge an offer. Sums are parts of what they ask for.
+struct TalkRules {
+    int firstRole;      ///< on the table at first; 0 for his present one
+    float firstSalary;  ///< likewise
+    float patience;     ///< below this satisfaction he talks no more, and never at 0
+    float mostBonus;    ///< a higher one counts no more than this
+    bool wantsMore;     ///< signs only for more than what he asks for
+    bool asksByRole;  ///< asks for more or less in some roles; else the same sum is worth less or more there
+    bool rangeFollows;  ///< the salary's range is for the role on the table
+    bool canDropRaces;  ///< the contract may leave out races that he aims at
+};
+constexpr TalkRules deskTalks{0, 1.2F, 0, 1000, false, true, true, true};
+constexpr TalkRules hubRenewals{1, 1.2F, 10, 1, true, false, true, false};
+constexpr TalkRules hubTransfers{1, 1, 10, 1, true, false, false, false};
+
 /// Talks with `manager->selectedRider` about a contract: the offer on the table, and what he thinks of it.
 /// That he tells only when the offer is made; one that is too low costs his satisfaction, and at 0 he talks
 /// no more.
@@ -38,6 +53,7 @@ class ContractTalk : public ManagerScreen {
     Q_PROPERTY(double desiredSalary READ desiredSalary NOTIFY offerChanged)
     Q_PROPERTY(int contractSalary READ contractSalary NOTIFY offerChanged)
     Q_PROPERTY(QList<PromisedRace> races MEMBER races_ NOTIFY offerChanged)
+    Q_PROPERTY(bool canDropRaces READ canDropRaces CONSTANT)
     Q_PROPERTY(bool isOver READ isOver NOTIFY offerChanged)
     Q_PROPERTY(QString lock READ lock NOTIFY offerChanged)
     Q_PROPERTY(Panel* answerPanel READ answerPanel CONSTANT)
@@ -52,7 +68,7 @@ public:
     float currentBonusSatisfaction = 0;
     float totalSatisfaction = 0;  ///< he signs from 1 on
 
-    ContractTalk();
+    explicit ContractTalk(const TalkRules& rules = deskTalks);
 
     Q_INVOKABLE virtual void ChangeRole(int index);  ///< from 0; the role's number is one higher
     Q_INVOKABLE void CheckRaces(int pos);            ///< promises race 1 to 3, or takes it back
@@ -67,7 +83,8 @@ public:
     SliderValue* bonusSlider() { return &bonusSlider_; }
     int contractSalary() const { return newOffer.Salary; }
     virtual double desiredSalary() const { return desiredSalary_; }  ///< below 0 if he doesn't tell
-    bool isOver() const { return satisfaction() <= 0; }
+    bool canDropRaces() const { return rules_.canDropRaces; }
+    bool isOver() const { return satisfaction() <= 0 || satisfaction() < rules_.patience; }
     /// The word that says why no offer can be made; empty if one can.
     virtual QString lock() const { return isOver() ? "txtTalksOver" : ""; }
     Panel* answerPanel() { return &answerPanel_; }
@@ -84,6 +101,8 @@ protected:
     void UpdateSalary();
     /// Stores the contract with all that belongs to it; false if nothing was stored.
     virtual bool sign() = 0;
+    /// The salary that he asks for, before his role is looked at.
+    virtual int wish() const;
 
 private:
     void UpdateBonus();
@@ -91,14 +110,15 @@ private:
     void RecalculateBonus();
     void OverallSatisfaction();
 
-    int wish() const;
     int bonusWish() const;
     void layRaces();
-    int judgeSalary();  ///< gives what he asks for in the offered role
+    int judgeSalary();  ///< gives what he asks for
+    bool isEnough() const { return rules_.wantsMore ? totalSatisfaction > 1 : totalSatisfaction >= 1; }
     bool isRoleFull() const;
     void refuse();
     void answerWith(Answer answer);
 
+    const TalkRules& rules_;
     SliderValue salarySlider_;
     SliderValue bonusSlider_;
     double desiredSalary_ = 0;

@@ -17,6 +17,8 @@ struct RiderRow {
     Q_PROPERTY(int status MEMBER status)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(int age MEMBER age)
+    Q_PROPERTY(int height MEMBER height)
+    Q_PROPERTY(int weight MEMBER weight)
     Q_PROPERTY(int speciality MEMBER speciality)
     Q_PROPERTY(float average MEMBER average)
     Q_PROPERTY(float potential MEMBER potential)
@@ -26,6 +28,7 @@ struct RiderRow {
     Q_PROPERTY(QString salary MEMBER salary)
     Q_PROPERTY(int seasons MEMBER seasons)
     Q_PROPERTY(bool isNew MEMBER isNew)
+    Q_PROPERTY(bool isTraining MEMBER isTraining)
     Q_PROPERTY(QString club MEMBER club)
     Q_PROPERTY(int scouted MEMBER scouted)
     Q_PROPERTY(QList<int> plan MEMBER plan)
@@ -38,6 +41,8 @@ public:
     int status = -1;   ///< where he is, 0 to 3; below 0 it isn't told
     int country = 0;
     int age = 0;
+    int height = 0;  ///< cm
+    int weight = 0;  ///< kg
     int speciality = 0;
     float average = 0;
     float potential = 0;
@@ -46,7 +51,8 @@ public:
     int form = 0;  ///< in these five days
     QString salary;
     int seasons = 0;
-    bool isNew = false;  ///< joins the team
+    bool isNew = false;       ///< joins the team
+    bool isTraining = false;  ///< one of his abilities, day by day
     QString club;
     int scouted = 0;
     QList<int> plan;  ///< his form through the season

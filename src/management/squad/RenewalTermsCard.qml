@@ -14,8 +14,8 @@ Card {
 
         ChoiceRow {
             width: parent.width
-            labels: [2, 3]
-            chosen: card.screen.seasons - 2
+            labels: card.screen.lengths
+            chosen: card.screen.lengths.indexOf(card.screen.seasons)
             onPicked: index => card.screen.ChangeRenewSeasons(index)
         }
         SectionTitle {

@@ -74,8 +74,8 @@ Card {
                 visible: !card.contract.isAgreed
                 kind: ActionButton.Next
                 text: Words.of("txtRenew")
-                usable: card.screen.canRenew
-                reason: Words.of("txtRenewInLastSeason")
+                usable: !card.screen.renewLock
+                reason: card.screen.renewLock ? Words.of(card.screen.renewLock) : ""
                 onClicked: card.screen.manager.screenWith("OpenRenew").OpenRenew()
             }
             Fact {

@@ -8,10 +8,10 @@
 void RenewalScreen::OpenRenew() {
     if (!manager->screen<RiderCardScreen>().canRenew()) return;
     FillRiderToRenew();
-    manager->ChangeWindow(22);
+    manager->ChangeWindow(window());
 }
 
-void RenewalScreen::ChangeRenewSeasons(int index) { setSeasons(shortest + index); }
+void RenewalScreen::ChangeRenewSeasons(int index) { setSeasons(lengths().at(index)); }
 
 bool RenewalScreen::sign() {
     constexpr int riderMadeHappier = 42;  // a milestone
@@ -34,7 +34,7 @@ bool RenewalScreen::sign() {
 void RenewalScreen::CloseRenewPopUp(bool accepted) {
     answerPanel()->close();
     manager->screen<RiderCardScreen>().FillRiderData();
-    accepted ? manager->ChangeWindow(2) : FillRiderToRenew();
+    accepted ? Close(window()) : thinkAgain();
 }
 
 #include "moc_renewal_screen.cpp"

@@ -5,16 +5,18 @@
 /// Talks with a rider of the team about a new contract.
 class RenewalScreen : public ContractTalk {
     Q_OBJECT
+    Q_PROPERTY(QList<int> lengths READ lengths CONSTANT)
 public:
+    using ContractTalk::ContractTalk;
+
     Q_INVOKABLE void OpenRenew();
-    Q_INVOKABLE void ChangeRenewSeasons(int index);  ///< 0 for two seasons, 1 for three
-    /// After a refusal the talks begin anew.
+    Q_INVOKABLE void ChangeRenewSeasons(int index);  ///< into `lengths`
     Q_INVOKABLE void CloseRenewPopUp(bool accepted);
+
+    virtual QList<int> lengths() const { return {2, 3}; }  ///< of a new contract, in seasons
 
 protected:
     bool sign() override;
-
-private:
-    void FillRiderToRenew() { lay(shortest); }
-    static constexpr int shortest = 2;  // seasons
+    void FillRiderToRenew() { lay(2); }
+    virtual void thinkAgain() { FillRiderToRenew(); }  ///< after a refusal
 };

@@ -27,7 +27,7 @@ void RiderCardScreen::OpenRider(int riderCode) {
         return;
     manager->selectedRider = rider;
     FillRiderData();
-    manager->ChangeWindow(2);
+    manager->ChangeWindow(window());
 }
 
 void RiderCardScreen::FillRiderData() {
@@ -80,8 +80,9 @@ void RiderCardScreen::fillContract() {
                  .isAgreed = isAgreed};
 }
 
-bool RiderCardScreen::canRenew() const {
-    return !contract_.isAgreed && manager->selectedRider.Contract.Seasons < 2;
+QString RiderCardScreen::renewLock() const {
+    if (contract_.isAgreed) return "txtSignedForNextSeason";
+    return manager->selectedRider.Contract.Seasons < 2 ? "" : "txtRenewInLastSeason";
 }
 
 bool RiderCardScreen::canFire() const {
@@ -119,14 +120,14 @@ void RiderCardScreen::OpenFireRider() {
 void RiderCardScreen::FireNow() {
     if (!fireTween_.isOpen()) return;
     CloseFireRider();
-    const auto release = [&] {
+    const auto part = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
-            releaseRider(connection, manager->selectedRider.RiderCode);
+            release(connection, manager->selectedRider.RiderCode);
             bookMoney(connection, Account::dismissals, -compensation());
             UpdateSquadSalary(connection);
         });
     };
-    if (!succeeded(failureOf(release))) return manager->tellFailure();
+    if (!succeeded(failureOf(part))) return manager->tellFailure();
     CloseRider();
     manager->screen<SquadScreen>().RefreshSquad();
 }

@@ -2,6 +2,7 @@
 
 #include "data_graph.h"
 #include "manager_screen.h"
+#include "rider_contracts.h"
 #include "rider_row.h"
 
 /// How a rider is today, from 0 to 100.
@@ -61,7 +62,7 @@ class RiderCardScreen : public ManagerScreen {
     Q_PROPERTY(QList<RaceInSeason> races MEMBER races_ NOTIFY filled)
     Q_PROPERTY(DataGraph* tiredness READ tiredness CONSTANT)
     Q_PROPERTY(bool isJoining READ isJoining NOTIFY filled)
-    Q_PROPERTY(bool canRenew READ canRenew NOTIFY filled)
+    Q_PROPERTY(QString renewLock READ renewLock NOTIFY filled)
     Q_PROPERTY(bool canFire READ canFire NOTIFY filled)
     Q_PROPERTY(bool canAssign READ canAssign NOTIFY filled)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
@@ -72,7 +73,7 @@ public:
     void OpenRider(int riderCode);
     /// Shows what is now known of `manager->selectedRider`.
     void FillRiderData();
-    void CloseRider() { manager->ChangeWindow(1); }
+    void CloseRider() { Close(window()); }
 
     Q_INVOKABLE void OpenFireRider();
     Q_INVOKABLE void FireNow();  ///< half a season's salary is due
@@ -80,11 +81,13 @@ public:
 
     RiderRow rider() const;
     int points() const;
-    QList<RiderState> state() const;
+    virtual QList<RiderState> state() const;
     QList<RiderSkill> skills() const;
     DataGraph* tiredness() { return &tiredness_; }
     bool isJoining() const;  ///< rides for another team until the season ends
-    bool canRenew() const;   ///< in the last season of the contract
+    /// The word that says why his contract can't be renewed; empty if it can.
+    virtual QString renewLock() const;
+    bool canRenew() const { return renewLock().isEmpty(); }
     bool canFire() const;    ///< not while he races, is injured or at a training camp
     bool canAssign() const;  ///< plans are copied on the first two days of a season
     Panel* firePanel() { return &fireTween_; }
@@ -94,8 +97,12 @@ public:
 signals:
     void filled();
 
+protected:
+    /// What a release costs.
+    virtual int compensation() const { return manager->selectedRider.Contract.Salary / 2; }
+    virtual void release(Connection& connection, int riderCode) { releaseRider(connection, riderCode); }
+
 private:
-    int compensation() const { return manager->selectedRider.Contract.Salary / 2; }
     void fillContract();
     void ColocarCarreras();
 

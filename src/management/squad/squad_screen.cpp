@@ -1,12 +1,11 @@
 #include "squad_screen.h"
 
-#include "home_screen.h"
 #include "rider_card_screen.h"
 #include "sqlite_control.h"
 
 void SquadScreen::OpenSquad() {
     LoadSquad(Form, 0, false, false);
-    manager->ChangeWindow(1);
+    manager->ChangeWindow(window());
     emit openedAnew();
 }
 
@@ -35,17 +34,18 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
 void SquadScreen::RefreshSquad() {
     reload();
     manager->LoadFinancesHome(true);
-    manager->screen<HomeScreen>().LoadSquadHome();
+    manager->refreshHome();
 }
 
 QList<RiderRow> SquadScreen::nextSeason() const {
     QList<RiderItem> squad = manager->nextSeasonSquadList;
-    sortRiders(squad, RiderOrder::surname, false);
+    sortRiders(squad, RiderOrder::surname, lastAsc);
     QList<RiderRow> rows;
     for (const RiderItem& rider : squad) {
         RiderRow row = RiderRow::of(*manager, rider);
         row.isNew = rider.TeamCode != manager->UserData.TeamCode;
         if (!row.isNew) --row.seasons;
+        row.club = manager->sqLite->ObtenerAbrEquipo(manager->db(), rider.TeamCode);
         rows.append(row);
     }
     return rows;

@@ -10,6 +10,7 @@ class SquadScreen : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY loaded)
+    Q_PROPERTY(QList<int> tabs READ tabs CONSTANT)
     Q_PROPERTY(int lastOrder MEMBER lastOrder NOTIFY loaded)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
 public:
@@ -25,7 +26,7 @@ public:
     void reload() { LoadSquad(currentTab, lastOrder, lastAsc, true); }
     /// Shows everywhere what has been stored about riders, their contracts and the money for them.
     void RefreshSquad();
-    Q_INVOKABLE void SwitchSquadTab(int tab);
+    Q_INVOKABLE virtual void SwitchSquadTab(int tab);
     /// A column's first press brings the largest to the top, the next one the smallest.
     Q_INVOKABLE void ReorderSquad(int type);
 
@@ -33,6 +34,7 @@ public:
     Q_INVOKABLE void OpenRow(int index);
 
     QAbstractListModel* riders() { return &rows_; }
+    virtual QList<int> tabs() const { return {Form, Contracts, NextSeason}; }
 
 signals:
     void loaded();

@@ -12,17 +12,18 @@ constexpr int bestRiders = 20;  // who are listed whatever their team
 
 void StandingsScreen::start() {
     // On the way back from a card, its rider may have been scouted or signed.
-    const auto refresh = [this] {
-        if (manager->currentWindow == window) FillClas();
-    };
-    connect(manager, &Desk::windowChanged, this, refresh);
-    connect(&manager->screen<OtherRiderScreen>(), &OtherRiderScreen::marked, this, refresh);
+    connect(manager, &Desk::windowChanged, this, &StandingsScreen::refresh);
+    connect(&manager->screen<OtherRiderScreen>(), &OtherRiderScreen::marked, this, &StandingsScreen::refresh);
+}
+
+void StandingsScreen::refresh() {
+    if (manager->currentWindow == window()) FillClas();
 }
 
 void StandingsScreen::OpenClassification() {
     currentClasType = Teams;
     currentClasCat = 3;
-    manager->ChangeWindow(window);  // which fills the list
+    manager->ChangeWindow(window());  // which fills the list
 }
 
 void StandingsScreen::SwitchClasType(int type) {
@@ -65,7 +66,10 @@ StandingLine StandingsScreen::lineOf(const ClasificationItem& item, int place) c
 
 void StandingsScreen::OpenLine(int index) {
     const StandingLine line = rows_.at(index);
-    if (line.isOwn) return;
+    if (!line.isOwn) open(line);
+}
+
+void StandingsScreen::open(const StandingLine& line) {
     manager->screen<OtherRiderScreen>().OpenTeamRider(currentClasType == Riders, line.code, line.scouted);
 }
 

@@ -37,7 +37,6 @@ class StandingsScreen : public ManagerScreen {
     Q_PROPERTY(QAbstractListModel* rows READ rows CONSTANT)
     Q_PROPERTY(QList<StandingLine> lines READ lines NOTIFY filled)
 public:
-    static constexpr int window = 24;
     enum Type { Teams, Riders };
     Q_ENUM(Type)
 
@@ -58,6 +57,10 @@ public:
 
 signals:
     void filled();
+
+protected:
+    void refresh();  ///< if the page is shown
+    virtual void open(const StandingLine& line);
 
 private:
     StandingLine lineOf(const ClasificationItem& item, int place) const;

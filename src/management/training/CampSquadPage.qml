@@ -5,6 +5,8 @@ import Dossard
 ManagerPage {
     id: page
 
+    property bool showsAway: false      // also riders who can't come
+
     title: Words.of("txtCampRiders")
 
     Card {
@@ -16,7 +18,8 @@ ManagerPage {
             rows: page.screen.squad
             shows: ["tick", "morale", "condition", "form"]
             canSort: false
-            showsStatus: false
+            showsStatus: page.showsAway
+            locksAway: page.showsAway
             onPicked: index => page.screen.SelectCampRider(index)
             empty: EmptyState {
                 icon: "groups"

@@ -18,7 +18,7 @@ Card {
         title: Words.of("txtNoCoach")
         text: Words.of("txtNoCoachText")
         action: Words.of("txtStaff")
-        onActed: card.screen.manager.screenWith("OpenStaffPanel").OpenStaffPanel()
+        onActed: card.screen.OpenCoaches()
     }
     CardStack {
         spacing: 8
@@ -31,9 +31,10 @@ Card {
                 required property var modelData
                 readonly property bool isChosen: modelData.code === card.screen.trainer
                 readonly property bool isTaken: modelData.status === 1
+                readonly property bool inSeasons: modelData.seasons !== undefined      // and with a speciality
 
                 width: parent.width
-                height: Theme.isSmall ? 70 : 92
+                height: (Theme.isSmall ? 70 : 92) + (inSeasons ? 18 : 0)
                 radius: 10
                 usable: !isTaken && !card.screen.isRunning
                 reason: Words.of(isTaken ? "txtStatus1" : "txtCampRuns")
@@ -51,10 +52,21 @@ Card {
                     opacity: choice.usable || choice.isChosen ? 1 : 0.5
                     person: choice.modelData
                 }
-                Fact {
-                    anchors { right: parent.right; bottom: parent.bottom; rightMargin: 10; bottomMargin: Theme.isSmall ? 3 : 8 }
-                    icon: "event"
-                    text: Words.with("txtDaysShort", choice.modelData.days)
+                Loader {
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: 10; rightMargin: 10; bottomMargin: Theme.isSmall ? 3 : 8 }
+                    sourceComponent: choice.inSeasons ? speciality : contract
+
+                    Component {
+                        id: contract
+                        Item {
+                            implicitHeight: days.height
+                            Fact { id: days; anchors.right: parent.right; icon: "event"; text: Words.with("txtDaysShort", choice.modelData.days) }
+                        }
+                    }
+                    Component {
+                        id: speciality
+                        StaffSpeciality { person: choice.modelData; isLit: choice.modelData.speciality === card.screen.place.type }
+                    }
                 }
             }
         }

@@ -6,20 +6,21 @@ GameDialog {
     id: dialog
 
     required property var screen
-    readonly property var member: screen.member
+    readonly property var member: screen.member     // a StaffMember or a StaffPerson
+    readonly property bool inSeasons: member.seasons !== undefined
 
     panel: screen.fireTween
     title: Words.of(["txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteMecanico",
-        "txtQuieresDespedirAEsteFisioterapeuta"][member.kind])
+        "txtQuieresDespedirAEsteFisioterapeuta", "txtQuieresDespedirAEsteOjeador", "txtQuieresDespedirAEsteMedico",
+        "txtQuieresDespedirAEstePsicologo"][member.kind])
     text: Words.of("txtDismissText")
     details: Column {
         spacing: Theme.gapSmall
 
         StaffFace { width: parent.width; side: 72; person: dialog.member }
-        ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.member.days }
+        ValueRow { width: parent.width; text: Words.of(dialog.inSeasons ? "txtSeasons" : "txtContractDaysLeft"); value: dialog.member.days }
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtDismiss")
     kind: ActionButton.Danger
-    onAccepted: screen.FireStaff()
 }

@@ -15,7 +15,10 @@ ManagerPage {
             onPaidWithToken: page.screen.RenewStaffToken()
             onPaidWithVideo: page.screen.RenewStaffAd()
         },
-        StaffDismissalDialog { screen: page.screen }
+        StaffDismissalDialog {
+            screen: page.screen
+            onAccepted: page.screen.FireStaff()
+        }
     ]
 
     Row {

@@ -8,11 +8,11 @@ ManagerPage {
     title: Words.of("txtTrainingCamp")
     above: [
         PagePanel {
-            isOpen: page.manager.currentWindow === 17
+            isOpen: page.manager.currentWindow === page.screen.window(2)
             CampPlacesPage { screen: page.screen }
         },
         PagePanel {
-            isOpen: page.manager.currentWindow === 16
+            isOpen: page.manager.currentWindow === page.screen.window(1)
             CampSquadPage { screen: page.screen }
         },
         StaffRenewalDialog {
@@ -25,15 +25,9 @@ ManagerPage {
         }
     ]
 
-    Row {
-        id: choices
-        readonly property real room: width - 2 * spacing
+    CampChoices {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: terms.top; bottomMargin: Theme.gap }
-        spacing: Theme.gap
-
-        CampPlaceCard { width: Math.round(choices.room * 0.38); height: parent.height; screen: page.screen }
-        CampRidersCard { width: Math.round(choices.room * 0.32); height: parent.height; screen: page.screen }
-        CampTrainersCard { width: Math.floor(choices.room * 0.3); height: parent.height; screen: page.screen }
+        screen: page.screen
     }
     Card {
         id: terms

@@ -2,9 +2,7 @@
 
 #include "desk.h"
 
-namespace {
-
-StaffMember memberOf(const Desk& manager, StaffKind kind, int code, const StaffItem& item) {
+StaffMember StaffMember::of(const Desk& manager, StaffKind kind, int code, const StaffItem& item) {
     return {.code = code,
             .kind = static_cast<int>(kind),
             .firstName = item.Name,
@@ -17,8 +15,6 @@ StaffMember memberOf(const Desk& manager, StaffKind kind, int code, const StaffI
             .status = item.Status,
             .wage = item.Salary};
 }
-
-}  // namespace
 
 StaffMember StaffMember::of(const Desk& manager, const TrainerItem& trainer) {
     return {.code = trainer.CodigoEntrenador,
@@ -35,11 +31,11 @@ StaffMember StaffMember::of(const Desk& manager, const TrainerItem& trainer) {
 }
 
 StaffMember StaffMember::of(const Desk& manager, const MechanicItem& mechanic) {
-    return memberOf(manager, StaffKind::mechanic, mechanic.MechanicCode, mechanic);
+    return of(manager, StaffKind::mechanic, mechanic.MechanicCode, mechanic);
 }
 
 StaffMember StaffMember::of(const Desk& manager, const PhysioItem& physio) {
-    return memberOf(manager, StaffKind::physio, physio.PhysioCode, physio);
+    return of(manager, StaffKind::physio, physio.PhysioCode, physio);
 }
 
 #include "moc_staff_member.cpp"

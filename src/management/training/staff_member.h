@@ -22,7 +22,7 @@ struct StaffMember {
     Q_PROPERTY(int wage MEMBER wage)
 public:
     int code = 0;
-    int kind = 0;  ///< 1 trainer, 2 mechanic, 3 physio
+    int kind = 0;  ///< 1 trainer, 2 mechanic, 3 physio, 4 scout, 5 doctor, 6 psychologist
     QString firstName;
     QString surname;
     QString portrait;  ///< the address for a `Portrait`
@@ -38,6 +38,8 @@ public:
     static StaffMember of(const Desk& manager, const TrainerItem& trainer);
     static StaffMember of(const Desk& manager, const MechanicItem& mechanic);
     static StaffMember of(const Desk& manager, const PhysioItem& physio);
+    /// Of any kind but trainers.
+    static StaffMember of(const Desk& manager, StaffKind kind, int code, const StaffItem& item);
 
     template <class Item>
     static QList<StaffMember> all(const Desk& manager, const QList<Item>& staff) {

@@ -57,8 +57,8 @@ void storeOrders(Connection& connection, int team, const StagePlan& plan) {
 void payForBonuses(Connection& connection, const StagePlan& plan) {
     if (plan.bonuses.size() < 2) return Log::write("Bonus simple");
     Log::write("Bonus doble");
-    if (balanceOf(connection, Account::tokens) < doubleBonusPrice) throw Failure("Not enough tokens");
-    addTokens(connection, -doubleBonusPrice);
+    if (balanceOf(connection, Account::tokens) < plan.bonusPrice) throw Failure("Not enough tokens");
+    addTokens(connection, -plan.bonusPrice);
 }
 
 /// Riders take notice of their roles. If that can't be stored, the stage starts all the same.

@@ -205,14 +205,8 @@ void LiveRace::ForceExitSim() {
 
 void LiveRace::ExitSim() {
     if (isLeaving_ || !isWritten_) return;
-    raiseDayPhase();
+    sqLite->EndRacePhase(UserData.gameID, fullRace.Category);
     leave();
-}
-
-/// Races of category 3 come first, those of category 1 last. What follows is never skipped.
-void LiveRace::raiseDayPhase() {
-    const int after = 2 * (4 - fullRace.Category);
-    if (sqLite->GetDay(UserData.gameID)[1] < after) sqLite->SetStatus(after, UserData.gameID);
 }
 
 void LiveRace::leave() {

@@ -134,7 +134,6 @@ private:
     void DelayedStart();
     void DelayedLineUp();
     void prepare(Preparation next, const std::function<void()>& work);
-    void raiseDayPhase();
     void leave();
     void ReallyExitSim();
 

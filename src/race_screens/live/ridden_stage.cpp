@@ -13,11 +13,15 @@ RiddenStage riddenStage(const Engine& engine) {
     return ridden;
 }
 
-void rideStage(Engine& engine, int race, int stage, bool isTimeTrial) {
+void handOverStage(Engine& engine, int race, int stage) {
     if (auto* earlier = engine.find<RunRace>(RunRace::objectName)) earlier->destroy();
     engine.create<RunRace>([&](RunRace& run) {
         run.race = race;
         run.stage = stage;
     });
+}
+
+void rideStage(Engine& engine, int race, int stage, bool isTimeTrial) {
+    handOverStage(engine, race, stage);
     engine.loadScene(isTimeTrial ? timeTrialScene : roadRaceScene);
 }

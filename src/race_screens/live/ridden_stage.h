@@ -18,7 +18,7 @@ constexpr int timeTrialScene = 4;
 /// and the day in the phase of a race that is going on. `LoadingCanvas` covers the screen until the scene
 /// closes its panel. If the game ends here, the next start of the management scene has the stage simulated.
 ///
-/// Once the last rider is in, the scene calls `StoreFinishedStage`; when the player leaves, `IncreaseStatus`,
+/// Once the last rider is in, the scene calls `StoreFinishedStage`; when the player leaves, `EndRacePhase`,
 /// but only if the stage is stored, and then it loads `managementScene`. Who leaves earlier has the rest of
 /// it simulated there.
 struct RiddenStage {
@@ -30,5 +30,7 @@ struct RiddenStage {
 /// Parts that nobody has handed over stay empty.
 RiddenStage riddenStage(const Engine& engine);
 
+/// Names the stage for the next scene.
+void handOverStage(Engine& engine, int race, int stage);
 /// Hands a stage over and goes to its scene.
 void rideStage(Engine& engine, int race, int stage, bool isTimeTrial);

@@ -59,7 +59,7 @@ void MegaSimulator::runNext() {
     hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
                  StageStorage::failed;
     if (!hasFailed_) {
-        sqLite_->IncreaseStatus(run.slot);
+        sqLite_->EndRacePhase(run.slot, fullRace_.Category);
         if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
@@ -72,7 +72,7 @@ void MegaSimulator::runNext() {
 /// The day goes on without the stage, and the player is told.
 void MegaSimulator::giveUp(const Run& run, const QString& reason) {
     Log::write(reason);
-    sqLite_->IncreaseStatus(run.slot);
+    sqLite_->EndRacePhase(run.slot, fullRace_.Category);
     isCalculating_ = false;
     simulatorPanel_.close();
     if (manager) manager->OpenDataTween();

@@ -6,6 +6,7 @@ Item {
     property alias text: label.text
     property alias value: figure.text
     property alias color: figure.color
+    readonly property alias figureWidth: figure.width
 
     implicitWidth: 300
     implicitHeight: 32

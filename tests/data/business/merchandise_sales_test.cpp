@@ -31,7 +31,7 @@ protected:
 int demand(int product, int price, double base) {
     ScriptedRandom random({base});
     const RandomScope scope(random);
-    return merchandiseDemand(product, price);
+    return SumarVenta(product, price);
 }
 
 }  // namespace
@@ -64,7 +64,7 @@ TEST_F(ShopTest, DemandFallsAsThePriceRises) {
 TEST_F(ShopTest, EachProductDrawsOnce) {
     ScriptedRandom random;
     const RandomScope scope(random);
-    EXPECT_EQ(merchandiseDemand(8, 10) + merchandiseDemand(-1, 10), 0);
+    EXPECT_EQ(SumarVenta(8, 10) + SumarVenta(-1, 10), 0);
     EXPECT_EQ(random.draws(), 0);
     shop.ActualizarMerchandising(world.db);
     EXPECT_EQ(random.draws(), 8);

@@ -80,7 +80,7 @@ TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
     EXPECT_EQ(ownTeam("Name || '|' || Abb"), "Létape Bleue|LÉT");
     EXPECT_EQ(inCatalogue("TeamName"), "Létape Bleue");
     EXPECT_EQ(club.name(), "Létape Bleue");
-    EXPECT_EQ(career->screen<HomeScreen>().club(), "Létape Bleue");
+    EXPECT_EQ(career->clubName(), "Létape Bleue");
     EXPECT_EQ(value("SELECT count(*) FROM Team WHERE Name = 'Létape Bleue'").toInt(), 1);
 
     go(1, 6);

@@ -228,30 +228,6 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
     }
 }
 
-TEST_F(RaceEntryTest, AStageThatIsHandedOverBeginsOnItsWay) {
-    Manager* scene = nullptr;
-    engine.defineScene(preRaceScene, [&](Engine& game) { scene = buildPreRaceScene(game); });
-    career->sqLite->BackToDay(career->UserData.gameID, 12, 4);
-    engine.create<RunRace>([](RunRace& run) {
-        run.race = race;
-        run.stage = 1;
-    });
-    engine.loadScene(preRaceScene);
-    engine.advance(1);
-    auto& way = scene->screen<RaceEntryScreen>();
-    for (const int window : {38, 39, 40, 41, 42, 43}) {
-        ASSERT_EQ(scene->currentWindow, window);
-        if (window == 39) scene->screen<LineUpScreen>().Suggest();
-        way.Next();
-    }
-    scene->screen<StageBonusScreen>().StartSimulation();
-    engine.advance(1);
-    EXPECT_GT(scene->megaSIM->rows().size(), 7);
-    scene->megaSIM->Leave();
-    EXPECT_EQ(scene->currentWindow, 0);
-    EXPECT_EQ(scene->day[1], 6);
-}
-
 TEST_F(RaceEntryTest, AStartThatFailsLeavesThePlayerWithHisChoices) {
     send(8);
     open(2);

@@ -47,6 +47,8 @@ TEST(FormPlanTest, OtherBlocksFollowTheOneThatMoves) {
                   QList{3} + repeated(4, 5) + repeated(3, 8)},
              Case{"three peaks at the start stay", 1, QList{4, 4, 3, 3} + repeated(2, 10), 2, 4,
                   QList{4, 4, 4, 3} + repeated(2, 10)},
+             Case{"a new peak cuts an old one short", 0, QList{3, 4, 5, 5, 4} + repeated(3, 9), 5, 5,
+                  QList{3, 3, 4, 5, 4, 5, 4} + repeated(3, 7)},
              Case{"what is over can't be moved", 3, repeated(2, 14), 3, 5, repeated(2, 14)},
          }) {
         SCOPED_TRACE(each.what);

@@ -10,6 +10,7 @@ Item {
     property var figure
     property color color
     property real columnWidth       // of a column of money
+    property bool hasWeek: false    // between today and the season
     readonly property bool isEmpty: figure.share === 0
     readonly property int textSize: height > 60 ? Theme.textLarge : Theme.textBody
 
@@ -37,7 +38,8 @@ Item {
     NumberText {
         id: percent
         anchors.right: todayFigure.left
-        width: Theme.isSmall ? 44 : 64
+        width: row.hasWeek && Theme.isSmall ? 0 : Theme.isSmall ? 44 : 64
+        visible: width > 0
         height: parent.height
         text: row.isEmpty ? "" : Math.round(100 * row.figure.share) + " %"
         color: Theme.quiet
@@ -46,7 +48,7 @@ Item {
     }
     NumberText {
         id: todayFigure
-        anchors.right: seasonFigure.left
+        anchors { right: parent.right; rightMargin: (row.hasWeek ? 2 : 1) * row.columnWidth }
         width: row.columnWidth
         height: parent.height
         text: row.figure.today
@@ -55,7 +57,16 @@ Item {
         font.weight: Font.Normal
     }
     NumberText {
-        id: seasonFigure
+        anchors { right: parent.right; rightMargin: row.columnWidth }
+        width: row.columnWidth
+        height: parent.height
+        visible: row.hasWeek
+        text: row.figure.week
+        color: text === "0" ? Theme.faint : Theme.quiet
+        font.pixelSize: row.textSize
+        font.weight: Font.Normal
+    }
+    NumberText {
         anchors.right: parent.right
         width: row.columnWidth
         height: parent.height

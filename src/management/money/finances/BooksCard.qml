@@ -10,7 +10,8 @@ Card {
     property var figures: []
     property var total
     property color color
-    readonly property int columnWidth: Theme.isSmall ? 76 : 108
+    property bool hasWeek: false    // between today and the season
+    readonly property int columnWidth: hasWeek ? (Theme.isSmall ? 72 : 108) : Theme.isSmall ? 76 : 108
     // The larger an account, the stronger its colour
     readonly property var colors: {
         const ranks = figures.map(figure => figures.filter(other => other.share > figure.share).length)
@@ -34,11 +35,12 @@ Card {
         height: Theme.isSmall ? 26 : 34
 
         SectionTitle { anchors { left: parent.left; verticalCenter: parent.verticalCenter } text: card.title }
-        Figure { column: 1; text: card.total.today; font.pixelSize: Theme.textLarge }
+        Figure { column: card.hasWeek ? 2 : 1; text: card.total.today; font.pixelSize: Theme.textLarge }
+        Figure { column: 1; visible: card.hasWeek; text: card.total.week; font.pixelSize: Theme.textLarge }
         Figure {
             text: card.total.season
             color: card.color
-            font.pixelSize: Theme.isSmall ? 18 : Theme.textHuge
+            font.pixelSize: Theme.isSmall ? (card.hasWeek ? 16 : 18) : Theme.textHuge
             font.weight: Font.Bold
         }
     }
@@ -56,7 +58,8 @@ Card {
         anchors { left: parent.left; right: parent.right; top: bar.bottom; topMargin: Theme.isSmall ? 2 : 10 }
         height: Theme.isSmall ? 18 : 26
 
-        Figure { column: 1; text: Words.of("txtToday") }
+        Figure { column: card.hasWeek ? 2 : 1; text: Words.of("txtToday") }
+        Figure { column: 1; visible: card.hasWeek; text: Words.of("txtWeek") }
         Figure { text: Words.of("txtSeason") }
     }
     Column {
@@ -77,6 +80,7 @@ Card {
                 figure: card.figures[index]
                 color: card.colors[index]
                 columnWidth: card.columnWidth
+                hasWeek: card.hasWeek
             }
         }
     }

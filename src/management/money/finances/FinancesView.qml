@@ -24,6 +24,7 @@ ManagerPage {
         figures: page.screen.income
         total: page.screen.incomeTotal
         color: Theme.good
+        hasWeek: page.screen.showsWeek
     }
     BooksCard {
         anchors { left: income.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: parent.bottom }
@@ -34,5 +35,6 @@ ManagerPage {
         figures: page.screen.expenses
         total: page.screen.expensesTotal
         color: Theme.weak
+        hasWeek: page.screen.showsWeek
     }
 }

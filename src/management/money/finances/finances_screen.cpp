@@ -38,6 +38,7 @@ QList<AccountFigure> FinancesScreen::figures(const Accounts& side) const {
     QList<AccountFigure> figures;
     for (const FinanzasItem& account : all) {
         figures.append({written(manager->salaries.ParseMoneyDecimal(account.Dia)),
+                        written(manager->salaries.ParseMoneyDecimal(account.Semana)),
                         written(manager->salaries.ParseMoneyDecimal(account.Temporada)),
                         total > 0 ? std::abs(account.Temporada) / total : 0});
     }
@@ -51,6 +52,7 @@ BooksSide FinancesScreen::total(const Accounts& side) const {
     const int season = seasonOf(side);
     const double larger = std::max({std::abs(seasonOf(incomes)), std::abs(seasonOf(costs)), 1});
     return {written(manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Dia))),
+            written(manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Semana))),
             written(manager->salaries.ParseMoney(season)), std::abs(season) / larger};
 }
 

@@ -7,10 +7,12 @@
 struct AccountFigure {
     Q_GADGET
     Q_PROPERTY(QString today MEMBER today)
+    Q_PROPERTY(QString week MEMBER week)
     Q_PROPERTY(QString season MEMBER season)
     Q_PROPERTY(double share MEMBER share)
 public:
     QString today;
+    QString week;
     QString season;
     double share = 0;  ///< of its side's total in the season, from 0 to 1
 };
@@ -19,10 +21,12 @@ public:
 struct BooksSide {
     Q_GADGET
     Q_PROPERTY(QString today MEMBER today)
+    Q_PROPERTY(QString week MEMBER week)
     Q_PROPERTY(QString season MEMBER season)
     Q_PROPERTY(double size MEMBER size)
 public:
     QString today;
+    QString week;
     QString season;
     double size = 0;  ///< of the season's total, against the larger side, from 0 to 1
 };
@@ -34,6 +38,7 @@ class FinancesScreen : public ManagerScreen {
     Q_PROPERTY(QList<AccountFigure> expenses READ expenses NOTIFY filled)
     Q_PROPERTY(BooksSide incomeTotal READ incomeTotal NOTIFY filled)
     Q_PROPERTY(BooksSide expensesTotal READ expensesTotal NOTIFY filled)
+    Q_PROPERTY(bool showsWeek READ showsWeek CONSTANT)
 public:
     Q_INVOKABLE void OpenFinances();
     void FillFinances();
@@ -42,6 +47,7 @@ public:
     QList<AccountFigure> expenses() const;
     BooksSide incomeTotal() const;
     BooksSide expensesTotal() const;
+    virtual bool showsWeek() const { return false; }
 
 signals:
     void filled();

@@ -7,9 +7,10 @@ Card {
 
     property var offer
     property bool marked: false
+    property int price              // of a signature, in tokens; a video does as well
     property bool hasTokens: true
     signal looked()
-    signal signedForToken()
+    signal accepted()
     signal signedForVideo()
 
     border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
@@ -27,19 +28,20 @@ Card {
             ActionButton {
                 id: video
                 width: 64
+                visible: card.price > 0
                 kind: card.marked && !card.hasTokens ? ActionButton.Next : ActionButton.Plain
                 icon: "smart_display"
                 spoken: Words.of("txtWatchVideo")
                 onClicked: card.signedForVideo()
             }
             ActionButton {
-                width: parent.width - video.width - 12
+                width: parent.width - (video.visible ? video.width + 12 : 0)
                 kind: card.marked ? ActionButton.Next : ActionButton.Plain
                 text: Words.of("txtSign")
-                tokens: 1
+                tokens: card.price
                 usable: card.hasTokens
                 reason: Words.of("txtNotEnoughTokens")
-                onClicked: card.signedForToken()
+                onClicked: card.accepted()
             }
         }
     }

@@ -27,9 +27,10 @@ ManagerPage {
                 height: offers.height
                 offer: modelData
                 marked: index === page.marked
-                hasTokens: page.manager.tokens > 0
+                price: page.screen.price
+                hasTokens: page.manager.tokens >= price
                 onLooked: page.marked = index
-                onSignedForToken: page.screen.ContractSponsorToken(modelData.code)
+                onAccepted: page.screen.SignSponsorContract(modelData.code)
                 onSignedForVideo: page.screen.ContractSponsorAd(modelData.code)
             }
         }

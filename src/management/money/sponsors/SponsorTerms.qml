@@ -8,8 +8,8 @@ Column {
     property var contract
     readonly property real lineHeight: Theme.isSmall ? 26 : 42
     readonly property var payments: [["txtAtSigning", contract.signing], ["txtEveryDay", contract.daily]].filter(line => line[1])
-    readonly property var bonuses: [["txtStageWin", contract.stage], ["txtRaceWin", contract.race],
-                                    ["txtGrandTourWin", contract.tour]].filter(line => line[1])
+    readonly property var bonuses: [["txtStageWin", contract.stage, 1], ["txtRaceWin", contract.race, 2],
+                                    ["txtGrandTourWin", contract.tour, 3]].filter(line => line[1])
 
     GaugeRow {
         width: parent.width
@@ -51,6 +51,14 @@ Column {
             text: Words.of(modelData[0])
             value: "+" + modelData[1]
             color: Theme.good
+
+            Fact {
+                anchors { right: parent.right; rightMargin: parent.figureWidth + 12; verticalCenter: parent.verticalCenter }
+                visible: terms.contract.gift > 0 && terms.contract.giftPrize === parent.modelData[2]
+                icon: "toll"
+                text: "+" + terms.contract.gift
+                color: Theme.accent
+            }
         }
     }
 }

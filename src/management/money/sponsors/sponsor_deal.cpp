@@ -4,20 +4,28 @@
 #include "sponsor_contracts.h"
 
 SponsorDeal SponsorDeal::of(const SponsorItem& sponsor, int level, const Salaries& salaries) {
-    const auto paid = [&](int rate, int days, int parts = 1) {
-        if (rate <= 0) return QString();
-        return salaries.ParseMoney(sponsorMoney(rate, level, sponsor.TipoPatrocinador, days) / parts);
-    };
-    const int days = sponsor.TiempoContrato;
+    const auto written = [&](int rate, int money) { return rate > 0 ? salaries.ParseMoney(money) : QString(); };
+    const auto prize = [&](int rate, int which) { return written(rate, sponsorPrize(sponsor, level, which)); };
     return {.code = sponsor.CodigoSponsor,
             .name = sponsor.Nombre,
             .level = level,
-            .days = days,
-            .signing = paid(sponsor.AportacionInicial, days),
-            .daily = paid(sponsor.AportacionDiaria, 1),
-            .stage = paid(sponsor.PrimaEtapa, days, 2),
-            .race = paid(sponsor.PrimaCarrera, days),
-            .tour = paid(sponsor.PrimaGranVuelta, days)};
+            .days = sponsor.TiempoContrato,
+            .signing = written(sponsor.AportacionInicial, signingMoney(sponsor, level)),
+            .daily = written(sponsor.AportacionDiaria,
+                             sponsorMoney(sponsor.AportacionDiaria, level, sponsor.TipoPatrocinador, 1)),
+            .stage = prize(sponsor.PrimaEtapa, 1),
+            .race = prize(sponsor.PrimaCarrera, 2),
+            .tour = prize(sponsor.PrimaGranVuelta, 3),
+            .gift = sponsor.Tokens,
+            .giftPrize = sponsor.TokenDePrima};
+}
+
+int sponsorPrize(const SponsorItem& sponsor, int level, int prize) {
+    constexpr int tokenWorth = 10000;
+    const std::array rates = {sponsor.PrimaEtapa, sponsor.PrimaCarrera, sponsor.PrimaGranVuelta};
+    const int money = sponsorMoney(rates.at(prize - 1), level, sponsor.TipoPatrocinador, sponsor.TiempoContrato) -
+                      (sponsor.TokenDePrima == prize ? sponsor.Tokens * tokenWorth : 0);
+    return prize == 1 ? money / 2 : money;
 }
 
 int signingMoney(const SponsorItem& sponsor, int level) {

@@ -19,6 +19,7 @@ struct SponsorDeal {
     Q_PROPERTY(QString race MEMBER race)
     Q_PROPERTY(QString tour MEMBER tour)
     Q_PROPERTY(int gift MEMBER gift)
+    Q_PROPERTY(int giftPrize MEMBER giftPrize)
 public:
     int code = 0;
     QString name;
@@ -29,10 +30,16 @@ public:
     QString stage;
     QString race;
     QString tour;
-    int gift = 0;  ///< tokens that come with the signature
+    int gift = 0;       ///< tokens that come with the signature, or each time with a prize
+    int giftPrize = 0;  ///< 0 with the signature, 1 for a stage, 2 for a race, 3 for a grand tour
+
+    bool operator==(const SponsorDeal&) const = default;
 
     static SponsorDeal of(const SponsorItem& sponsor, int level, const Salaries& salaries);
 };
 
+/// What a prize of a sponsor comes to: for a stage (1), a race (2) or a grand tour (3). The tokens that he
+/// gives with it lower it.
+int sponsorPrize(const SponsorItem& sponsor, int level, int prize);
 /// What a sponsor pays when the club signs, at its level in percent.
 int signingMoney(const SponsorItem& sponsor, int level);

@@ -1,35 +1,14 @@
 #include "sponsor_offers_screen.h"
 
 #include "ads.h"
-#include "club_costs.h"
-#include "club_deals.h"
-#include "home_screen.h"
 #include "random.h"
-#include "sponsors_screen.h"
-#include "sqlite_control.h"
 
-#include <algorithm>
-
-namespace {
-
-constexpr int sponsorsWindow = 11;
-constexpr int offersWindow = 12;
-
-}  // namespace
-
-void SponsorOffersScreen::OpenContractSponsor(int type) {
-    manager->ChangeWindow(offersWindow);
-    FillSponsorsToContract(type);
-}
-
-void SponsorOffersScreen::FillSponsorsToContract(int type) {
-    sponsors_ = manager->sqLite->GetSponsors(manager->db(), type);
-    for (SponsorItem& sponsor : sponsors_) sponsor.TipoPatrocinador = type;  // free ones are read without it
-    // Each offer on the same card at every visit
-    std::sort(sponsors_.begin(), sponsors_.end(),
-              [](const SponsorItem& a, const SponsorItem& b) { return a.CodigoSponsor < b.CodigoSponsor; });
+void SponsorOffersScreen::describeOffers(int type) {
     if ((type == 2 || type == 3) && tokenedSponsorCode_ == undrawn && !sponsors_.isEmpty()) drawGift();
-    emit filled();
+    for (SponsorItem& sponsor : sponsors_) {
+        sponsor.TipoPatrocinador = type;
+        describeOffer(sponsor, sponsor.CodigoSponsor == tokenedSponsorCode_ ? tokensForSponsor_ : 0);
+    }
 }
 
 void SponsorOffersScreen::drawGift() {
@@ -40,57 +19,23 @@ void SponsorOffersScreen::drawGift() {
     tokenedSponsorCode_ = Random::source().oneOf(sponsors_).CodigoSponsor;
 }
 
-QList<SponsorDeal> SponsorOffersScreen::offers() const {
-    QList<SponsorDeal> deals;
-    for (const SponsorItem& sponsor : sponsors_) {
-        SponsorDeal& deal =
-            deals.emplaceBack(SponsorDeal::of(sponsor, manager->clubItem.Level, manager->salaries));
-        if (deal.code == tokenedSponsorCode_) deal.gift = tokensForSponsor_;
-    }
-    return deals;
-}
-
-const SponsorItem* SponsorOffersScreen::offer(int sponsorCode) const {
-    if (manager->currentWindow != offersWindow) return nullptr;  // the second tap of two
-    const auto hasCode = [&](const SponsorItem& sponsor) { return sponsor.CodigoSponsor == sponsorCode; };
-    const auto found = std::find_if(sponsors_.begin(), sponsors_.end(), hasCode);
-    return found == sponsors_.end() ? nullptr : &*found;
-}
-
 void SponsorOffersScreen::ContractSponsorToken(int sponsorCode) {
-    constexpr int price = 1;
     const SponsorItem* sponsor = offer(sponsorCode);
-    if (!sponsor || !manager->hasTokens(price)) return;
-    SignSponsorContract(sponsorCode, signingMoney(*sponsor, manager->clubItem.Level), price);
+    if (!sponsor || !manager->hasTokens(price())) return;
+    signFor(price(), sponsorCode, signingMoney(*sponsor, manager->clubItem.Level));
 }
 
 void SponsorOffersScreen::ContractSponsorAd(int sponsorCode) {
     const SponsorItem* sponsor = offer(sponsorCode);
     if (!sponsor) return;
     manager->uAds->ShowContractSponsorAd([=, this, money = signingMoney(*sponsor, manager->clubItem.Level)] {
-        SignSponsorContract(sponsorCode, money, 0);
+        signFor(0, sponsorCode, money);
     });
 }
 
-void SponsorOffersScreen::SignSponsorContract(int sponsorCode, int money, int tokens) {
+void SponsorOffersScreen::signFor(int tokens, int sponsorCode, int money) {
     const int gift = sponsorCode == tokenedSponsorCode_ ? tokensForSponsor_ : 0;
-    const auto work = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            signSponsor(connection, sponsorCode, manager->clubItem.Level, money);
-            addTokens(connection, gift - tokens);
-            UpdateSponsorShare(connection);
-        });
-    };
-    if (!succeeded(failureOf(work), "SignSponsorContract: ")) return manager->tellFailure();
-    tokenedSponsorCode_ = tokensForSponsor_ = undrawn;
-    manager->screen<HomeScreen>().LoadSponsorCount();
-    manager->screen<SponsorsScreen>().FillSponsors();
-    manager->LoadFinancesHome(true);
-    CloseContractSponsor();
-}
-
-void SponsorOffersScreen::CloseContractSponsor() {
-    if (manager->currentWindow == offersWindow) manager->ChangeWindow(sponsorsWindow);
+    if (sign(sponsorCode, money, gift - tokens)) tokenedSponsorCode_ = tokensForSponsor_ = undrawn;
 }
 
 #include "moc_sponsor_offers_screen.cpp"

@@ -1,34 +1,25 @@
 #pragma once
 
-#include "manager_screen.h"
-#include "sponsor_deal.h"
+#include "sponsor_offer_list.h"
 
-/// Three offers for a free place on the jersey. Signing costs a token or a video; now and then an offer
-/// brings tokens of its own.
-class SponsorOffersScreen : public ManagerScreen {
+/// Signing costs a token or a video here; now and then an offer for the second or the third place brings
+/// tokens of its own.
+class SponsorOffersScreen : public SponsorOfferList {
     Q_OBJECT
-    Q_PROPERTY(QList<SponsorDeal> offers READ offers NOTIFY filled)
 public:
-    void OpenContractSponsor(int type);  ///< the place, 1 to 5
-    void FillSponsorsToContract(int type);
     Q_INVOKABLE void ContractSponsorToken(int sponsorCode);
     Q_INVOKABLE void ContractSponsorAd(int sponsorCode);
-    void CloseContractSponsor();
-
-    QList<SponsorDeal> offers() const;
-
-signals:
-    void filled();
+    void SignSponsorContract(int sponsorCode) override { ContractSponsorToken(sponsorCode); }
+    int price() const override { return 1; }
 
 private:
     static constexpr int undrawn = -1;
 
+    void describeOffers(int type) override;
     void drawGift();
-    const SponsorItem* offer(int sponsorCode) const;
     /// `money` is what the card promised for the signature.
-    void SignSponsorContract(int sponsorCode, int money, int tokens);
+    void signFor(int tokens, int sponsorCode, int money);
 
-    QList<SponsorItem> sponsors_;
     // The draw lasts until a contract is signed, or the day ends.
     int tokenedSponsorCode_ = undrawn;  // 0: no offer brings tokens
     int tokensForSponsor_ = undrawn;

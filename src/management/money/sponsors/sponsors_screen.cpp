@@ -1,15 +1,11 @@
 #include "sponsors_screen.h"
 
 #include "log.h"
-#include "sponsor_offers_screen.h"
+#include "sponsor_offer_list.h"
 #include "sqlite_control.h"
 
-namespace {
-constexpr int sponsorsWindow = 11;
-}
-
 void SponsorsScreen::OpenSponsors() {
-    manager->ChangeWindow(sponsorsWindow);
+    manager->ChangeWindow(window());
     FillSponsors();
 }
 
@@ -34,7 +30,7 @@ void SponsorsScreen::SwitchSponsor(int type) {
     if (const int code = places_.at(type - 1).CodigoSponsor) {
         LoadSelectedSponsor(code);
     } else {
-        manager->screen<SponsorOffersScreen>().OpenContractSponsor(type);
+        manager->screen<SponsorOfferList>().OpenContractSponsor(type);
     }
 }
 

@@ -1,0 +1,149 @@
+#include "hub_season.h"
+
+#include "career_change.h"
+#include "inbox_messages.h"
+#include "new_rider.h"
+#include "random.h"
+#include "rider_creation.h"
+#include "salaries.h"
+#include "season_growth.h"
+#include "season_resets.h"
+#include "season_transfers.h"
+#include "squad_training.h"
+#include "staff_contracts.h"
+
+namespace {
+
+constexpr int retirementAge = 38;
+constexpr int enoughFreeRiders = 100;
+
+/// In percent, by how close a skill is to its potential.
+float gainAtShare(float share) {
+    constexpr struct {
+        float below, gain;
+    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90}, {1.05F, 80}, {1.1F, 60}, {1.15F, 40}, {1.2F, 20}};
+    for (const auto& [below, gain] : gains) {
+        if (share < below) return gain;
+    }
+    return 10;
+}
+
+constexpr auto removeRetired = R"(
+    DELETE FROM RiderStats WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
+    DELETE FROM RiderContract WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
+    DELETE FROM RiderFutureContract WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
+    DELETE FROM RiderHistorico WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 5000);
+    DELETE FROM Rider WHERE TeamCode = 5000;)";
+
+// The reserve's contracts are kept among the future ones. They count down as well.
+constexpr auto countDownReserve = R"(
+    UPDATE RiderFutureContract SET Seasons = Seasons - 1 WHERE StartSeason <= ?1;
+    DELETE FROM RiderFutureContract WHERE StartSeason <= ?1 AND Seasons <= 0;)";
+
+// Whoever has agreed on nothing else can be talked to again, and free riders have no contract.
+constexpr auto tidyContracts = R"(
+    UPDATE RiderContract SET Status = 0 WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract);
+    UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0,
+        Objetivo2 = 0, Objetivo3 = 0, Status = 0
+    WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000);)";
+
+QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {
+    QStringList names;
+    Statement riders = connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
+    while (riders.next()) names.append(riders.text(0));
+    return names.join(", ");
+}
+
+/// Who comes and who goes: retired riders, ended contracts, youths who leave, newcomers.
+void tellSquadChanges(Connection& connection, const CareerDay& today, QStringList names) {
+    for (QString& each : names) {
+        if (each.isEmpty()) each = " ";
+    }
+    postMessage(connection, {.title = "msgTMovimientosCiclistas",
+                             .body = "msgCMovimientosCiclistas",
+                             .sender = "Manager",
+                             .day = today.day,
+                             .season = today.season,
+                             .values = names});
+}
+
+void fillPool(Connection& connection) {
+    const int free = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = 1000").toInt();
+    for (int rider = free; rider < enoughFreeRiders; ++rider) {
+        insertRider(connection, makeRider(connection, {.bonus = Random::source().between(0, 20)}), 0);
+    }
+}
+
+/// Those who came from the free pool, or are new, get what they are worth.
+void signNewcomers(Connection& connection, const CareerDay& today) {
+    Statement sign = connection.prepare(
+        "UPDATE RiderContract SET Seasons = ?, StartSeason = ?, Salary = ?, Bonuses = ?, Status = 0"
+        " WHERE RiderCode = ?");
+    Statement rows = connection.query(
+        "SELECT RiderCode, Average, Spec, Role FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+        " WHERE TeamCode < 1000 AND TeamCode <> 0 AND TeamCode <> ? AND (Seasons < 1 OR Salary < 1)",
+        today.team);
+    const Salaries salaries;
+    QList<QList<SqlValue>> contracts;
+    while (rows.next()) {
+        const auto average = static_cast<float>(rows.real(1));
+        const int speciality = rows.integer(2);
+        contracts.append({Random::source().between(1, 3), today.season + 1,
+                          salaries.ReturnSalary(average, speciality),
+                          salaries.ReturnBonus(rows.integer(3), speciality), rows.integer(0)});
+    }
+    for (const QList<SqlValue>& contract : contracts) sign.runAll(contract);
+}
+
+}  // namespace
+
+void closeSeason(Connection& connection, const CareerDay& today) {
+    connection.run("DELETE FROM WaitingMorale");  // everybody begins anew
+    writeHistory(connection, today.season);
+    connection.run(releaseRidersSql);
+    freeStaff(connection);
+}
+
+void changeSquads(Connection& connection, const CareerDay& today) {
+    const int season = today.season + 1;
+    connection.run(removeRetired);
+    connection.run(growOlderSql);
+    connection.run(countDownContractsSql);
+    connection.run(countDownReserve, today.season);
+    const QString arriving = namesWhere(
+        connection,
+        "TeamCode <> ?1 AND RiderCode IN"
+        " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
+        {today.team, season});
+    const auto [ended, youths] = endContracts(connection);
+    connection.run(arrivalsSql(), season);
+    connection.run(tidyContracts);
+
+    developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
+    developYouths(connection);
+    const QString retired = namesWhere(connection, "TeamCode = ? AND Age >= ?", {today.team, retirementAge});
+    connection.run("UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?", retirementAge);
+    connection.run("UPDATE Rider SET Morale = 100, Satisfaction = 100");
+
+    for (const char* const ending : {endCampsSql, returnVehiclesSql, restartBookSql, endBikeMakerSql,
+                                     resetMerchandiseSql, endScoutingSql, "DELETE FROM Cartera"}) {
+        connection.run(ending);
+    }
+    beginInbox(connection, season);
+    tellSquadChanges(connection, today, {retired, ended, youths, arriving});
+}
+
+void completeWorld(Connection& connection, const CareerDay& today) {
+    fillPool(connection);
+    QList<int> missing = fillSquads(connection);
+    while (!missing.isEmpty()) {
+        for (const int team : missing) {
+            insertRider(connection, makeRider(connection, {.team = team}), 0);
+        }
+        const QList<int> stillMissing = fillSquads(connection);
+        if (stillMissing.size() >= missing.size()) throw Failure("The teams can't be filled");
+        missing = stillMissing;
+    }
+    signNewcomers(connection, today);
+    fillPool(connection);
+}

@@ -1,0 +1,44 @@
+#include "merch_need.h"
+
+#include "failure.h"
+
+namespace {
+
+/// The products in the order in which they are looked after. Stock and quantities are counted in times of
+/// what was sold yesterday.
+struct Reorder {
+    int product;
+    int lowStock;  ///< less than this is too little
+    int quantity;
+    int unitCost;
+};
+constexpr Reorder reorders[] = {
+    // clang-format off
+    {1, 15, 15, 60},
+    {6, 15, 15, 45},
+    {7, 15, 15, 70},
+    {0, 10, 10, 35},
+    {5, 10, 10, 45},
+    {2,  5, 10,  5},
+    {3,  5,  5,  5},
+    {4,  5, 15,  5},
+    // clang-format on
+};
+constexpr int firstQuantity = 100;  // of a product that is sold out without having been sold yesterday
+
+}  // namespace
+
+std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products) {
+    if (products.size() < static_cast<int>(std::size(reorders))) throw Failure("Products are missing");
+    for (const bool isSoldOut : {true, false}) {
+        for (const Reorder& rule : reorders) {
+            const ProductItem& product = products[rule.product];
+            const bool isNeeded =
+                isSoldOut ? product.Stock == 0 : product.Stock < rule.lowStock * product.Ventas1;
+            if (product.Produciendo || !isNeeded) continue;
+            const int quantity = product.Ventas1 ? rule.quantity * product.Ventas1 : firstQuantity;
+            return MerchNeed{rule.product, product.Stock, quantity, quantity * rule.unitCost};
+        }
+    }
+    return {};
+}

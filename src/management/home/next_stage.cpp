@@ -1,0 +1,21 @@
+#include "next_stage.h"
+
+#include "desk.h"
+#include "sqlite_control.h"
+
+void NextStage::load(Desk& desk, int raceCode, int stage) {
+    SQLiteControl& data = *desk.sqLite;
+    const StageBasicItem heights = data.GetStageBasicData(desk.db(), raceCode, stage);
+    race = data.GetRace(desk.db(), raceCode);
+    length_ = heights.Length;
+    road.DrawProfile(data.GetStageProfile(desk.db(), raceCode, stage), 0,
+                     heights.MaxHeight + heights.MaxHeight / 10);
+    desk.nextRace = raceCode;
+    desk.nextStage = stage;
+    desk.nextStageType = race.StageProfiles.mid(stage - 1, 1).toInt();
+}
+
+QString NextStage::name() const {
+    constexpr std::array tags = {"WC", "HC", "CC"};
+    return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, tags.at(race.Category - 1));
+}

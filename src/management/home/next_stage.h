@@ -1,0 +1,22 @@
+#pragma once
+
+#include "profile_graph.h"
+#include "race_records.h"
+
+class Desk;
+
+/// The stage that comes next, as the button that leads to it shows it.
+class NextStage {
+public:
+    /// From now on it is the desk's next race.
+    void load(Desk& desk, int race, int stage);
+
+    QString name() const;  ///< with the race's category; empty without a race
+    QString length() const { return QString::number(length_); }
+
+    FullRaceItem race;
+    ProfileGraph road;
+
+private:
+    float length_ = 0;  // km
+};

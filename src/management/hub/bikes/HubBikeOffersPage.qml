@@ -1,0 +1,78 @@
+import QtQuick
+import Dossard
+
+/// What a maker offers: the same bikes in three qualities. The better ones open more bikes.
+ManagerPage {
+    id: page
+
+    property int marked: Math.max(0, screen.quality - 1)
+
+    title: Words.of("txtBikes")
+    centre: MakerLogo { width: 130; height: 44; code: page.screen.offered; name: page.screen.offeredName }
+
+    Row {
+        id: cards
+        anchors.fill: parent
+        spacing: Theme.gap
+
+        Repeater {
+            model: page.screen.qualities
+
+            Card {
+                id: card
+                required property int index
+                required property var modelData     // a BikeQuality
+                readonly property int quality: modelData.quality
+                readonly property bool isLocked: page.manager.tokens < modelData.tokensNeeded
+                readonly property bool marked: index === page.marked
+
+                width: (cards.width - 2 * cards.spacing) / 3
+                height: cards.height
+                border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
+
+                TapHandler { onTapped: page.marked = card.index }
+                Item {
+                    id: head
+                    anchors { left: parent.left; right: parent.right; top: parent.top }
+                    height: 42
+                    GameText { anchors.left: parent.left; text: Words.of("txtGrade"); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
+                    NumberText { anchors.right: parent.right; text: card.quality + "/3"; font.pixelSize: Theme.textTitle }
+                    GradeSteps { anchors.bottom: parent.bottom; width: parent.width; grade: card.quality; highest: 3 }
+                }
+                Column {
+                    id: bikes
+                    anchors { left: parent.left; right: parent.right; top: head.bottom; bottom: facts.top; margins: 8; leftMargin: 0; rightMargin: 0 }
+                    Repeater {
+                        model: ["txtBiciEstandar", "txtBiciEspecialidadMontana", "txtBiciEspecialidadContra"]
+                        Item {
+                            id: line
+                            required property int index
+                            required property string modelData
+                            readonly property bool isOpen: index <= card.quality
+                            width: bikes.width
+                            height: bikes.height / 3
+                            ClubBike { id: picture; anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: Theme.isSmall ? 3 : 8; leftMargin: 0 } width: height * 1.62; bike: line.index + 1; opacity: line.isOpen ? 1 : 0.25 }
+                            GameText { anchors { left: picture.right; leftMargin: Theme.gap; right: parent.right } height: parent.height; text: Words.of(line.modelData); fits: true; color: line.isOpen ? Theme.text : Theme.faint }
+                        }
+                    }
+                }
+                Column {
+                    id: facts
+                    anchors { left: parent.left; right: parent.right; bottom: sign.top; bottomMargin: Theme.gap }
+                    ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtAbilities"); value: card.modelData.ability }
+                    ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", card.modelData.cost) }
+                }
+                ActionButton {
+                    id: sign
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                    kind: card.marked ? ActionButton.Next : ActionButton.Plain
+                    icon: card.isLocked ? "lock" : ""
+                    text: card.isLocked ? Words.with("txtTokensNeeded", card.modelData.tokensNeeded) : Words.of("txtSign")
+                    usable: !card.isLocked
+                    reason: Words.of("txtNotEnoughTokens")
+                    onClicked: page.screen.ShowConfirmarCambioSponsor(card.quality)
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,161 @@
+#include "hub_bikes_screen.h"
+
+#include "bike_material.h"
+#include "club_deals.h"
+#include "sqlite_control.h"
+
+#include <numeric>
+#include <utility>
+
+namespace {
+
+// The places of its windows
+constexpr int makersOffer = 1;
+constexpr int research = 2;
+
+constexpr int bestQuality = 3;
+constexpr int plainBike = 80;
+
+using Maker = PatrocinadorMaterialItem;
+
+/// Where a maker's record keeps the parts of each bike, and the research on them.
+struct BikeColumns {
+    std::array<int Maker::*, 3> levels;
+    int Maker::*part;
+    int Maker::*daysLeft;
+};
+constexpr std::array bikeColumns = {
+    BikeColumns{{&Maker::CuadroEstandar, &Maker::CambiosEstandar, &Maker::RuedasEstandar},
+                &Maker::InvestigandoEstandar,
+                &Maker::DiasRestantesEstandar},
+    BikeColumns{{&Maker::CuadroMontana, &Maker::CambiosMontana, &Maker::RuedasMontana},
+                &Maker::InvestigandoMontana,
+                &Maker::DiasRestantesMontana},
+    BikeColumns{{&Maker::CuadroContra, &Maker::CambiosContra, &Maker::RuedasContra},
+                &Maker::InvestigandoContra,
+                &Maker::DiasRestantesContra},
+};
+
+ClubBikeState stateOf(Connection& connection, const Maker& maker, int bike) {
+    const BikeColumns& columns = bikeColumns[bike - 1];
+    ClubBikeState state;
+    state.isOpen = bike <= maker.Seleccionado + 1;
+    for (const int ability : bikeAbilities(connection, bike)) state.abilities.append(ability);
+    for (int part = 1; part <= 3; ++part) {
+        state.levels.append(maker.*columns.levels[part - 1]);
+        state.gains.append(partGain(bike, part));
+    }
+    state.total = std::accumulate(state.levels.begin(), state.levels.end(), 0);
+    state.part = maker.*columns.part;
+    state.daysLeft = maker.*columns.daysLeft;
+    return state;
+}
+
+}  // namespace
+
+void HubBikesScreen::OpenMaterial() {
+    CargarSponsorsMaterial();
+    manager->ChangeWindow(window());
+}
+
+void HubBikesScreen::CargarSponsorsMaterial() {
+    PatrocinadorMaterialSeleccionado = manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db());
+    Connection connection(manager->db());
+    for (int bike = 1; bike <= 3; ++bike) {
+        bikes_[bike - 1] = stateOf(connection, PatrocinadorMaterialSeleccionado, bike);
+    }
+    emit filled();
+}
+
+QString HubBikesScreen::cost() const { return manager->salaries.FormatMoney(bikeMakerCost(quality())); }
+
+// The maker
+
+void HubBikesScreen::OpenMaterialSponsor() {
+    MostrarPatrocinadoresMaterial();
+    manager->ChangeWindow(window(makersOffer));
+}
+
+void HubBikesScreen::MostrarPatrocinadoresMaterial() {
+    offer_ = manager->sqLite->GetSponsorsMaterial(manager->db()).value(0);
+    emit filled();
+}
+
+QList<BikeQuality> HubBikesScreen::qualities() const {
+    constexpr int trust = 10;  // tokens
+    QList<BikeQuality> all;
+    for (int quality = 1; quality <= bestQuality; ++quality) {
+        all.append({quality, plainBike + 5 * quality, manager->salaries.FormatMoney(bikeMakerCost(quality)),
+                    quality == bestQuality ? trust : 0});
+    }
+    return all;
+}
+
+void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
+    const bool isOpen = manager->currentWindow == window(makersOffer) && !changePanel_.isOpen();
+    if (!isOpen || quality < 1 || quality > bestQuality) return;
+    if (!manager->hasTokens(qualities()[quality - 1].tokensNeeded)) return;
+    wantedQuality_ = quality;
+    if (this->quality() > 0) return changePanel_.open();
+    SignSponsorContractMaterial();
+}
+
+void HubBikesScreen::SignSponsorContractMaterial() {
+    if (manager->currentWindow != window(makersOffer) || wantedQuality_ == 0) return;
+    const int quality = std::exchange(wantedQuality_, 0);
+    const auto work = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            signBikeMaker(connection, offered(), quality);
+            payBikeMaker(connection);  // a day at once, or good bikes could be had for the races only
+        });
+    };
+    changePanel_.close();
+    if (!succeeded(failureOf(work), "SignSponsorContractMaterial: ")) return manager->tellFailure();
+    manager->myBikes = manager->sqLite->GetBikes(manager->db());
+    hub().ActualizarBarraSuperior();
+    CargarSponsorsMaterial();
+    manager->refreshHome();
+    manager->Back();
+}
+
+// Research
+
+void HubBikesScreen::OpenMaterialInvestigation(int bike) {
+    if (!bikes_.value(bike - 1).isOpen) return;
+    researching_ = bike;
+    emit filled();
+    manager->ChangeWindow(window(research));
+}
+
+void HubBikesScreen::OpenMechanicSelection(int part) {
+    part_ = part;
+    RellenarMecanicos();
+    mechanicPanel_.open();
+}
+
+void HubBikesScreen::RellenarMecanicos() {
+    mechanics_.clear();
+    for (const MechanicItem& mechanic : manager->sqLite->GetMechanics(true, manager->db())) {
+        const int score = static_cast<int>(2 * mechanic.Media - 100);
+        mechanics_.append({StaffPerson::of(*manager, mechanic), score, std::max(0, 10 - score / 10)});
+    }
+    emit filled();
+}
+
+void HubBikesScreen::InvestigarComponente(int mechanicCode) {
+    const auto isMeant = [&](const Researcher& each) { return each.person.code == mechanicCode; };
+    const auto mechanic = std::find_if(mechanics_.begin(), mechanics_.end(), isMeant);
+    if (!mechanicPanel_.isOpen() || mechanic == mechanics_.end()) return;
+    const auto work = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            startResearch(connection, researching_, part_, mechanic->days, mechanicCode);
+        });
+    };
+    mechanicPanel_.close();
+    if (!succeeded(failureOf(work), "InvestigarComponente: ")) return manager->tellFailure();
+    CargarSponsorsMaterial();
+    manager->refreshHome();
+}
+
+#include "moc_club_bike_state.cpp"
+#include "moc_hub_bikes_screen.cpp"

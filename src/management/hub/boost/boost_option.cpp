@@ -1,0 +1,3 @@
+#include "boost_option.h"
+
+#include "moc_boost_option.cpp"

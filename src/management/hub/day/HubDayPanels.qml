@@ -1,0 +1,35 @@
+import QtQuick
+import Dossard
+
+/// What lies over any page of headquarters on the way through the days.
+Item {
+    id: panels
+
+    required property var screen        // the PasoDia
+
+    anchors.fill: parent
+
+    RaceBlockDialog { screen: panels.screen }
+    GameDialog {
+        panel: panels.screen.negativeBlock
+        icon: "warning"
+        title: Words.of("msgTDiasNegativo")
+        text: Words.of("txtInRedTooLong")
+        details: BigFigure { text: panels.screen.manager.money; color: Theme.dangerText }
+        decline: Words.of("txtBack")
+        accept: Words.of("txtGetMoney")
+        onAccepted: {
+            panels.screen.CloseNegativoBlockPanel()
+            panels.screen.manager.screenWith("OpenBuyMoney").OpenBuyMoney()
+        }
+    }
+    RegistrationDialog { screen: panels.screen }
+    DayChangeCover { screen: panels.screen }
+    GameDialog {
+        panel: panels.screen.failedTween
+        icon: "error"
+        title: Words.of("txtCopyFailed")
+        accept: Words.of("txtOk")
+        onAccepted: panels.screen.failedTween.close()
+    }
+}

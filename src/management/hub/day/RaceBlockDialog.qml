@@ -1,0 +1,41 @@
+import QtQuick
+import Dossard
+
+/// What keeps the team from the first stage of a race. Only what is missing is shown.
+GameDialog {
+    id: dialog
+
+    required property var screen        // the PasoDia
+
+    panel: screen.raceBlock
+    icon: Theme.isSmall ? "" : "report_problem"
+    title: Words.of("txtCantStart")
+    text: Words.of("txtCantStartText")
+    details: Column {
+        topPadding: Theme.gapSmall
+        spacing: Theme.gapSmall
+
+        RaceLackRow {
+            visible: dialog.screen.hiredFleets >= 0
+            icon: "directions_bus"
+            text: Words.of("txtFleetsReady")
+            value: "0/" + dialog.screen.hiredFleets
+        }
+        RaceLackRow {
+            visible: dialog.screen.freeRiders >= 0
+            icon: "groups"
+            text: Words.of("txtRidersFree")
+            value: dialog.screen.freeRiders
+        }
+        RaceLackRow {
+            visible: dialog.screen.lacksBikes
+            icon: "pedal_bike"
+            text: Words.of("txtNoBikeMaker")
+            value: "0"
+        }
+    }
+    kind: ActionButton.Danger
+    decline: Words.of("txtBack")
+    accept: Words.of("txtDeclineRace")
+    onAccepted: screen.Renunciar()
+}

@@ -1,0 +1,169 @@
+#include "paso_dia.h"
+
+#include "hand_over.h"
+#include "home_screen.h"
+#include "hub_steps.h"
+#include "loading_canvas.h"
+#include "log.h"
+#include "mega_simulator.h"
+#include "management_scene.h"
+#include "preferences.h"
+#include "race_registration.h"
+#include "ridden_stage.h"
+#include "sqlite_control.h"
+#include "stage_results.h"
+
+namespace {
+
+constexpr int racesOver = 6;        // the day's last phase
+constexpr int firstRaceDay = 3;     // of a season
+constexpr int leastRiders = 6;      // at a race's first stage
+constexpr int fewRiders = 7;        // with fewer, a club that can't start is told so
+constexpr int mostDaysInTheRed = 10;
+constexpr int notTakingPart = 4;    // `Estado` of a race
+constexpr double coverTime = 0.5;   // s
+
+/// Races of category 3 come first, those of category 1 last.
+int categoryOf(int phase) { return 3 - phase / 2; }
+
+}  // namespace
+
+void PasoDia::StartMio() {
+    if (opened_[0] == 0) opened_ = manager->day;
+    isRaceRunning_ = false;
+    const bool isNewCareer = manager->day[0] < firstRaceDay && manager->day[1] % 2 == 1;
+    if (!isNewCareer) return CargarActual();
+    next_ = HomeScreen::Nothing;
+    emit nextChanged();
+}
+
+void PasoDia::CargarActual() {
+    while (manager->day[1] < racesOver) {
+        const auto [race, stage] = manager->raceToday(categoryOf(manager->day[1]));
+        const auto isRidden = [&] {
+            Connection connection(manager->db());
+            return isStageStored(connection, manager->season(), race, stage);
+        };
+        if (race == 0 || isRidden()) {
+            endPhase();
+        } else if (manager->day[1] % 2 == 1) {
+            return simulate(MegaSimulator::recovery, race, stage);
+        } else {
+            return GetNextRaceData(race, stage);
+        }
+    }
+    next_ = manager->dayOfSeason() == manager->lastDay() ? HomeScreen::NextSeason : HomeScreen::NextDay;
+    emit nextChanged();
+}
+
+void PasoDia::endPhase() {
+    const int phase = manager->day[1];
+    manager->sqLite->EndRacePhase(gameID(), categoryOf(phase));
+    manager->readDay();
+    if (manager->day[1] <= phase) throw Failure(QString("Phase %1 of the day has no end").arg(phase));
+}
+
+void PasoDia::GetNextRaceData(int race, int stage) {
+    coming_.load(*manager, race, stage);
+    Connection connection(manager->db());
+    ridesToday_ = isPlayerRegistered(connection, race) &&
+                  (stage == 1 || !manager->sqLite
+                                      ->GetRaceRiders(manager->db(), manager->UserData.TeamCode, race, false)
+                                      .isEmpty());
+    next_ = HomeScreen::NextRace;
+    emit nextChanged();
+}
+
+void PasoDia::siguienteEstado() {
+    if (manager->stepsLocked()) return;
+    manager->SafeLockButtons();
+    manager->readDay();
+    if (next_ != HomeScreen::NextRace) return CargarActual();
+    const int race = manager->nextRace;
+    const int stage = manager->nextStage;
+    if (!ridesToday_) return simulate(MegaSimulator::othersRace, race, stage);
+    if (stage == 1 && !CumpleRequisitos()) return raceBlock_.open();
+    if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
+    after(coverTime, &PasoDia::StartSelectedGameDelayed);
+}
+
+void PasoDia::StartSelectedGameDelayed() {
+    handOverStage(engine(), manager->nextRace, manager->nextStage);
+    engine().loadScene(preRaceScene);
+}
+
+void PasoDia::simulate(int simulationType, int race, int stage) {
+    isRaceRunning_ = true;
+    emit nextChanged();
+    manager->SimulateStage(simulationType, race, stage);
+}
+
+// What a race asks of the club
+
+bool PasoDia::CumpleRequisitos() {
+    const auto riders = static_cast<int>(
+        std::count_if(manager->squadList.begin(), manager->squadList.end(),
+                      [](const RiderItem& rider) { return rider.Status.Status == 0; }));
+    const bool hasBikes = Connection(manager->db())
+                              .value("SELECT count(*) FROM SponsorsMaterial WHERE Seleccionado > 0")
+                              .toInt();
+    const QList<FleetItem> fleets = manager->sqLite->FleetBasicData(manager->db());
+    const auto isHired = [](const FleetItem& fleet) { return fleet.Contract != 0; };
+    const bool hasFleet = std::any_of(fleets.begin(), fleets.end(), [&](const FleetItem& fleet) {
+        return isHired(fleet) && fleet.Status == 0;
+    });
+    hiredFleets_ =
+        hasFleet ? -1 : static_cast<int>(std::count_if(fleets.begin(), fleets.end(), isHired));
+    freeRiders_ = riders >= fewRiders ? -1 : riders;
+    lacksBikes_ = !hasBikes;
+    emit blocked();
+    return hasFleet && hasBikes && riders >= leastRiders;
+}
+
+void PasoDia::Renunciar() {
+    if (!raceBlock_.isOpen()) return;
+    const int race = manager->nextRace;
+    const auto failure = failureOf([&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            renunciarACarrera(connection, race, manager->UserData.TeamCode);
+            connection.run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, race);
+        });
+    });
+    if (failure) {
+        Log::error("The club could not withdraw: " + *failure);
+        return manager->tellFailure();
+    }
+    raceBlock_.close();
+    simulate(MegaSimulator::othersRace, race, manager->nextStage);
+}
+
+// The night
+
+bool PasoDia::isHeldUp() {
+    const auto& account = manager->financesList.value(static_cast<int>(Account::balance) - 1);
+    if (account.Temporada >= 0 || account.Semana <= mostDaysInTheRed) return false;
+    negativeBlock_.open();
+    return true;
+}
+
+void PasoDia::noteProgress(int steps) {
+    engine().preferences().set((isSeason() ? "LastActSeason" : "LastAct") + QString::number(gameID()), steps);
+}
+
+void PasoDia::noteFailure(const QString& failure) {
+    Preferences& preferences = engine().preferences();
+    const QString key = "ErrorLog" + QString::number(gameID());
+    preferences.set(key, preferences.text(key) +
+                             QString("\n Day:%1-%2 ").arg(opened_[0]).arg(opened_[1]) + failure);
+}
+
+Panel* PasoDia::transitionPanel() {
+    return manager->loadingCanvas ? manager->loadingCanvas->panel() : nullptr;
+}
+
+void PasoDia::RemoteRecoverActualizacionesTemporada(int step) {
+    repeatSeasonSteps(*manager->sqLite, gameID(), step);
+    ReloadThisSameStatus();
+}
+
+#include "moc_paso_dia.cpp"

@@ -1,0 +1,86 @@
+#pragma once
+
+#include "day_change.h"
+#include "next_stage.h"
+#include "repairable_scene.h"
+
+/// The next step of headquarters' day: its races, one category after the other, then the night.
+///
+/// A race that the club rides leads through the way to the start, a scene of its own; the others are
+/// simulated. What keeps the club from the first stage of a race is told, with the choice to withdraw.
+class PasoDia : public DayChange, public RepairableScene {
+    Q_OBJECT
+    Q_PROPERTY(int next MEMBER next_ NOTIFY nextChanged)
+    Q_PROPERTY(bool isRaceRunning MEMBER isRaceRunning_ NOTIFY nextChanged)
+    Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)
+    Q_PROPERTY(int raceCountry READ raceCountry NOTIFY nextChanged)
+    Q_PROPERTY(bool ridesToday MEMBER ridesToday_ NOTIFY nextChanged)
+    Q_PROPERTY(int stage READ stage NOTIFY nextChanged)
+    Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
+    Q_PROPERTY(QString stageLength READ stageLength NOTIFY nextChanged)
+    Q_PROPERTY(ProfileGraph* road READ road CONSTANT)
+
+    Q_PROPERTY(Panel* raceBlock READ raceBlockPanel CONSTANT)
+    Q_PROPERTY(int hiredFleets MEMBER hiredFleets_ NOTIFY blocked)
+    Q_PROPERTY(int freeRiders MEMBER freeRiders_ NOTIFY blocked)
+    Q_PROPERTY(bool lacksBikes MEMBER lacksBikes_ NOTIFY blocked)
+    Q_PROPERTY(Panel* negativeBlock READ negativeBlockPanel CONSTANT)
+public:
+    /// Shows what comes next; the scene calls it whenever it has read the day. A race that was interrupted is
+    /// simulated first.
+    void StartMio();
+    /// The next button, unless it leads into the night: that is `NextDay` or `SeasonChange`.
+    Q_INVOKABLE void siguienteEstado();
+    Q_INVOKABLE void PlayNext() { siguienteEstado(); }  ///< the same, as the shared views call it
+
+    /// Whether the club can ride the race; if not, the panel says what it lacks.
+    bool CumpleRequisitos();
+    /// Leaves the race to the others, who ride it at once.
+    Q_INVOKABLE void Renunciar();
+    Q_INVOKABLE void CloseRaceBlockPanel() { raceBlock_.close(); }
+    Q_INVOKABLE void CloseNegativoBlockPanel() { negativeBlock_.close(); }
+
+    // Repairs from outside
+
+    int gameID() const override { return manager->UserData.gameID; }
+    Panel* transitionPanel() override;
+    void ReloadThisSameStatus() override { manager->ReloadManager(); }
+    void RemoteRecoverActualizacionesTemporada(int step) override;
+
+    QString raceName() const { return coming_.name(); }
+    int raceCountry() const { return coming_.race.Country; }
+    int stage() const { return manager->nextStage; }
+    int stageType() const { return manager->nextStageType; }
+    QString stageLength() const { return coming_.length(); }
+    ProfileGraph* road() { return &coming_.road; }
+    Panel* raceBlockPanel() { return &raceBlock_; }
+    Panel* negativeBlockPanel() { return &negativeBlock_; }
+
+signals:
+    void nextChanged();
+    void blocked();
+
+private:
+    bool isHeldUp() override;
+    void noteProgress(int steps) override;
+    void noteEnd() override { noteProgress(0); }
+    void noteFailure(const QString& failure) override;
+
+    void CargarActual();
+    void GetNextRaceData(int race, int stage);
+    void endPhase();
+    void simulate(int simulationType, int race, int stage);
+    void StartSelectedGameDelayed();
+
+    int next_ = 0;  // as HomeScreen::Next
+    bool isRaceRunning_ = false;
+    bool ridesToday_ = false;
+    NextStage coming_;
+    std::array<int, 3> opened_ = {};  // the day when the scene began, as reports of faults have it
+
+    int hiredFleets_ = -1;  // −1: a fleet is ready
+    int freeRiders_ = -1;   // −1: there are enough
+    bool lacksBikes_ = false;
+    Panel raceBlock_{*this};
+    Panel negativeBlock_{*this};
+};

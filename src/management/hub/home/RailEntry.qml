@@ -1,0 +1,56 @@
+import QtQuick
+import Dossard
+
+/// The way to a room, with a `value` to know before one goes there, or the number of `news` that wait in it.
+Pressable {
+    id: entry
+
+    required property var manager
+    required property string operation      // opens the room
+    property string icon
+    property string text
+    property string value
+    property int news: 0
+    readonly property var room: manager.screenWith(operation)
+
+    spoken: text
+    usable: room
+    reason: Words.of("txtOpensSoon")
+    onClicked: room[operation]()
+
+    Rectangle {
+        anchors { fill: parent; margins: 1 }
+        radius: entry.radius
+        color: entry.down ? Theme.line : entry.hovered ? Theme.raised : "transparent"
+    }
+    Icon {
+        id: sign
+        anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
+        name: entry.icon
+        size: 22
+        color: entry.news ? Theme.accent : entry.usable ? Theme.quiet : Theme.faint
+
+        SequentialAnimation on scale {
+            running: entry.news > 0
+            loops: Animation.Infinite
+            onStopped: sign.scale = 1
+            NumberAnimation { to: 1.18; duration: 700; easing.type: Easing.InOutSine }
+            NumberAnimation { to: 1; duration: 700; easing.type: Easing.InOutSine }
+        }
+    }
+    GameText {
+        anchors { left: sign.right; leftMargin: 12; right: figure.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
+        text: entry.text
+        fits: true
+        color: entry.usable ? Theme.text : Theme.faint
+        font.weight: Font.Medium
+    }
+    GameText {
+        id: figure
+        anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+        text: entry.news || entry.value
+        color: entry.news ? Theme.accent : Theme.quiet
+        font.pixelSize: entry.news ? Theme.textBody : Theme.textSmall + 1
+        font.weight: entry.news ? Font.Bold : Font.Normal
+    }
+}

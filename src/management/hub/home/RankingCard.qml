@@ -1,0 +1,59 @@
+import QtQuick
+import Dossard
+
+/// How the season stands for the teams, or, once a stage of the day is over, how its race stands.
+Card {
+    id: card
+
+    required property var screen        // the HomeControl
+    property bool showsRace: false
+    readonly property var ranking: screen.manager.screenWith("OpenClassification")
+
+    padding: 14
+    link: showsRace || ranking ? Words.of("txtSeeAll") : ""
+    onFollowed: showsRace ? screen.OpenRace() : ranking.OpenClassification()
+
+    Connections {
+        target: card.screen
+        function onRefreshed() { card.showsRace = card.showsRace && card.screen.hasRace }
+    }
+
+    component Tab: Pressable {
+        property bool isChosen
+        property string text
+
+        width: name.implicitWidth
+        height: 24
+        spoken: text
+
+        SectionTitle { id: name; anchors.verticalCenter: parent.verticalCenter; text: parent.text; color: parent.isChosen ? Theme.text : Theme.faint }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: 2
+            visible: parent.isChosen && card.screen.hasRace
+            color: Theme.text
+        }
+    }
+    Row {
+        anchors.left: parent.left
+        y: -30      // in the line of the card's link
+        spacing: 14
+
+        Tab { text: Words.of("txtTeamRanking"); isChosen: !card.showsRace; onClicked: card.showsRace = false }
+        Tab { text: Words.of("txtRace"); isChosen: card.showsRace; visible: card.screen.hasRace; onClicked: card.showsRace = true }
+    }
+    ListView {
+        id: rows
+
+        function showOwnTeam() { positionViewAtIndex(card.showsRace ? 0 : card.screen.ownPlace - 1, ListView.Center) }
+
+        anchors.fill: parent
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        model: card.showsRace ? card.screen.raceStandings : card.screen.standings
+        delegate: HomeStandingRow { width: rows.width }
+        onModelChanged: Qt.callLater(showOwnTeam)
+        Component.onCompleted: Qt.callLater(showOwnTeam)
+    }
+    ScrollMark { view: rows; anchors.rightMargin: -10 }
+}

@@ -1,0 +1,71 @@
+import QtQuick
+import Dossard
+
+/// What goes on without the player: scouting, the training camp, and work on the bikes.
+Row {
+    id: row
+
+    required property var screen        // the HomeControl
+    readonly property var manager: screen.manager
+    readonly property real share: (width - 2 * spacing) / 3
+
+    spacing: Theme.gap
+
+    WorkCard {
+        readonly property bool isAway: row.screen.scoutDays > 0
+
+        width: row.share
+        height: row.height
+        room: row.manager.screenWith("OpenScout")
+        caption: Words.of("txtScouting")
+        icon: isNew ? "assignment_ind" : "travel_explore"
+        isNew: row.screen.report
+        title: isNew ? row.screen.report : Words.of(!row.screen.hasScout ? "txtNoScout" : isAway ? "txtScoutAway" : "txtScoutFree")
+        text: isNew ? Words.of("txtReportReady")
+            : isAway ? Words.with("txtDaysLeft", row.screen.scoutDays)
+            : Words.of(row.screen.hasScout ? "txtWhereTo" : "txtNoScoutText")
+        landscape: isAway && !isNew ? 1 : 0
+        progress: row.screen.scoutProgress
+        onClicked: isNew ? row.screen.OpenReport() : room.OpenScout()
+    }
+    WorkCard {
+        readonly property var camp: row.screen.camp
+
+        width: row.share
+        height: row.height
+        room: row.manager.screenWith("OpenStage")
+        caption: Words.of("txtTrainingCamp")
+        icon: "landscape"
+        title: camp.name || Words.of("txtNoCamp")
+        text: camp.name ? Words.with("txtDaysLeft", camp.daysLeft) : Words.of("txtWhereToText")
+        landscape: !camp.name ? 0 : camp.type === 1 || camp.type === 2 ? camp.type : 4
+        progress: camp.name ? camp.progress : -1
+        onClicked: room.OpenStage()
+    }
+    WorkCard {
+        id: workshop
+        readonly property var bikes: row.screen.bikes
+        readonly property bool isBest: bikes.length > 0 && bikes.every(bike => bike.isBest)
+
+        width: row.share
+        height: row.height
+        room: row.manager.screenWith("OpenMaterial")
+        caption: Words.of("txtBikes")
+        icon: "pedal_bike"
+        title: isBest ? Words.of("txtBikesAtBest") : bikes.length ? "" : Words.of("txtNoBikeMaker")
+        text: bikes.length ? "" : Words.of("txtNoBikeMakerText")
+        onClicked: room.OpenMaterial()
+
+        Column {
+            anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+            visible: !workshop.title
+            spacing: Theme.isSmall ? 8 : 14
+
+            Repeater {
+                model: workshop.bikes
+
+                BikeWorkRow { width: parent.width }
+            }
+        }
+    }
+}

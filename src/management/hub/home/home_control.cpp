@@ -1,0 +1,183 @@
+#include "home_control.h"
+
+#include "calendar_screen.h"
+#include "log.h"
+#include "merch_need.h"
+#include "merchandise_sales.h"
+#include "preferences.h"
+#include "race_classification_screen.h"
+#include "result_lines.h"
+#include "sqlite_control.h"
+#include "staff_search.h"
+
+namespace {
+
+constexpr int reportReady = 3;  // in `Rider.Scouted`
+constexpr int searching = 1;    // a scout's status
+constexpr int raceLines = 10;
+
+}  // namespace
+
+void HomeControl::MyUpdate() {
+    decisions_.clear();
+    // In the order in which the page lists what they find. One that fails doesn't keep the others back.
+    const struct {
+        const char* name;
+        void (HomeControl::*read)();
+    } parts[] = {
+        {"squads", &HomeControl::readSquads},
+        {"AvisosPersonal", &HomeControl::AvisosPersonal},
+        {"AvisoPatroc", &HomeControl::AvisoPatroc},
+        {"AvisoMaterial", &HomeControl::AvisoMaterial},
+        {"TransportesContratados", &HomeControl::TransportesContratados},
+        {"AvisoMerchandising", &HomeControl::AvisoMerchandising},
+        {"ProgresoOjeador", &HomeControl::ProgresoOjeador},
+        {"ProgresoStage", &HomeControl::ProgresoStage},
+        {"ClasificacionUCIHome", &HomeControl::ClasificacionUCIHome},
+        {"ClasificacionCarreraHome", &HomeControl::ClasificacionCarreraHome},
+    };
+    for (const auto& part : parts) {
+        const auto failure = failureOf([&] { (this->*part.read)(); });
+        if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(part.name, *failure));
+    }
+    emit refreshed();
+}
+
+void HomeControl::tell(const std::optional<HomeNotice>& notice) {
+    if (notice) decisions_.append(*notice);
+}
+
+void HomeControl::readSquads() {
+    hub().CheckSquadLockedOperations();
+    squad_ = share(manager->squadList.size(), squadLimit);
+    nextSquad_ = share(manager->nextSeasonSquadList.size(), squadLimit);
+    youthSquad_ = share(manager->subSquadList.size(), squadLimit);
+    tell(nextSeasonNotice(manager->nextSeasonSquadList.size()));
+    tell(squadNotice(manager->squadList.size()));
+    manager->screen<CalendarScreen>().FillCalendar();
+    mensajesCont = manager->sqLite->ObtenerNumeroMensajes(manager->db());
+    hitosCont = manager->sqLite->ObtenerHitosSinReclamar(manager->db());
+}
+
+void HomeControl::AvisosPersonal() {
+    SQLiteControl& data = *manager->sqLite;
+    const QString& db = manager->db();
+    if (engine().preferences().integer("AutoStaff") == 1) inTransaction(db, findStaff);
+    manager->trainerList = data.GetEntrenadores(db);
+    manager->mechanicList = data.GetMechanics(false, db);
+    manager->physioList = data.GetPhysios(false, db);
+    const StaffCounts counts = {manager->trainerList.size(), manager->mechanicList.size(),
+                                manager->physioList.size(),  data.GetScouts(db).size(),
+                                data.GetDoctors(db).size(),  data.GetPsychos(db).size()};
+    staff_ = share(std::accumulate(counts.begin(), counts.end(), qsizetype(0)), staffRoom);
+    tell(staffNotice(counts));
+}
+
+void HomeControl::AvisoPatroc() {
+    const qsizetype number = manager->sqLite->LoadContractedSponsors(manager->db()).size();
+    sponsors_ = share(number, sponsorRoom);
+    tell(sponsorNotice(number));
+}
+
+void HomeControl::AvisoMaterial() {
+    const auto isFree = [](const MechanicItem& mechanic) { return mechanic.Status == 0; };
+    const QList<MechanicItem>& mechanics = manager->mechanicList;
+    bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
+                      std::any_of(mechanics.begin(), mechanics.end(), isFree));
+    tell(bikeNotice(bikes_));
+}
+
+void HomeControl::TransportesContratados() {
+    const TransporteItem fleets = manager->sqLite->GetTransportesParaContratar(manager->db()).value(0);
+    fleets_ = share(hiredFleets(fleets), fleetRoom);
+    tell(fleetNotice(fleets));
+}
+
+void HomeControl::AvisoMerchandising() {
+    const bool isAutomatic = engine().preferences().integer("AutoMerch") == 1;
+    tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
+        auto need = merchNeed(merchandiseOnSale(connection));
+        while (isAutomatic && need) {
+            startProduction(connection, need->product, need->quantity, need->cost, manager->day[0]);
+            need = merchNeed(merchandiseOnSale(connection));
+        }
+        return need;
+    })));
+    if (isAutomatic) hub().ActualizarBarraSuperior();
+}
+
+void HomeControl::ProgresoOjeador() {
+    const ScoutItem scout = manager->sqLite->GetScouts(manager->db()).value(0);
+    hasScout_ = scout.ScoutCode != 0;
+    scoutDays_ = scout.Status == searching ? scout.StatusDays : 0;
+    const RiderItem rider = manager->sqLite->ObtenerOjeoCiclista(manager->db(), reportReady);
+    CodigoOjeado = rider.RiderCode;
+    report_ = CodigoOjeado ? rider.Name + ' ' + rider.Surname : QString();
+}
+
+double HomeControl::scoutProgress() const {
+    constexpr double searchTime = 10;  // days
+    return scoutDays_ > 0 ? 1 - scoutDays_ / searchTime : -1;
+}
+
+void HomeControl::OpenReport() {
+    QObject* cards = manager->screenWith("OpenOtherRider");
+    if (!cards || !CodigoOjeado) return;
+    const int rider = CodigoOjeado;
+    QuitarAvisoScout();
+    QMetaObject::invokeMethod(cards, "OpenOtherRider", Q_ARG(int, rider));
+}
+
+void HomeControl::QuitarAvisoScout() {
+    Connection(manager->db()).run("UPDATE Rider SET Scouted = 1 WHERE Scouted = ?", reportReady);
+    MyUpdate();
+}
+
+void HomeControl::ProgresoStage() {
+    const CurrentStageItem camp = manager->sqLite->GetCurrentStage(manager->db());
+    camp_ = {};
+    if (camp.CodigoStage == 0) return;
+    const StageItem place = manager->sqLite->GetStageData(manager->db(), camp.CodigoStage);
+    camp_ = {place.NombreStage, place.Tipo, camp.NumeroDias,
+             1 - 1.0 * camp.NumeroDias / std::max(1, camp.DiaFin - camp.DiaInicio)};
+}
+
+// How the season stands
+
+void HomeControl::ClasificacionUCIHome() {
+    constexpr int teams = 1;
+    constexpr int bothDivisions = 3;
+    QList<HomeStanding> rows;
+    for (const ClasificationItem& team : manager->sqLite->LoadClas(manager->db(), teams, bothDivisions)) {
+        rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
+        if (rows.last().isOwn) ownPlace_ = rows.last().place;
+    }
+    standings_.set(rows);
+}
+
+void HomeControl::ClasificacionCarreraHome() {
+    race_ = {};
+    Connection connection(manager->db());
+    for (const int category : {1, 2, 3}) {  // the last one of the day first
+        const auto [race, stage] = manager->raceToday(category);
+        if (race == 0 || !isStageStored(connection, manager->season(), race, stage)) continue;
+        race_ = {race, stage};
+        break;
+    }
+    QList<HomeStanding> rows;
+    if (hasRace()) {
+        const QList<StageResultLine> lines =
+            resultLines(RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
+                        race_[1], manager->UserData.TeamCode);
+        for (const StageResultLine& line : lines.mid(0, raceLines)) {
+            rows.append({line.place, 0, line.name, line.time, line.isOwn});
+        }
+    }
+    raceStandings_.set(rows);
+}
+
+void HomeControl::OpenRace() {
+    if (hasRace()) manager->screen<RaceClassificationScreen>().OpenClasButton(race_[0], race_[1]);
+}
+
+#include "moc_home_control.cpp"

@@ -1,0 +1,3 @@
+#include "finances.h"
+
+#include "moc_finances.cpp"

@@ -1,0 +1,53 @@
+#include "sponsors.h"
+
+#include "random.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int tokenWorth = 10000;
+
+bool hasPrizes(const SponsorItem& sponsor) {
+    return sponsor.PrimaEtapa > 0 || sponsor.PrimaCarrera > 0 || sponsor.PrimaGranVuelta > 0;
+}
+
+}  // namespace
+
+void HubSponsorOffers::describeOffers(int type) {
+    constexpr int chance = 41;  // percent
+    bool canPromise = Random::source().below(100) < chance;
+    for (SponsorItem& sponsor : sponsors_) {
+        const bool isNew = sponsor.TipoPatrocinador == 0;
+        sponsor.TipoPatrocinador = type;
+        if (canPromise && isNew && sponsor.Tokens < 1 && hasPrizes(sponsor)) {
+            canPromise = false;
+            if (promiseTokens(sponsor)) continue;
+        }
+        describeOffer(sponsor, sponsor.Tokens);
+    }
+}
+
+/// Tokens for half of a stage's or a race's prize. False if that comes to none.
+bool HubSponsorOffers::promiseTokens(SponsorItem& sponsor) {
+    const int prize = Random::source().between(1, 2);
+    const int level = manager->clubItem.Level;
+    const int money = sponsorPrize(sponsor, level, prize);
+    const int tokens = money / (2 * tokenWorth);
+    if (!manager->sqLite->ActualizarSponsorsTokens(manager->db(), sponsor.CodigoSponsor, tokens, prize)) {
+        return false;
+    }
+    if (tokens == 0) return false;
+    describeOffer(sponsor, tokens);
+    SponsorDeal& deal = offers_.last();
+    deal.giftPrize = prize;
+    (prize == 1 ? deal.stage : deal.race) = manager->salaries.ParseMoney(money - tokens * tokenWorth);
+    return true;
+}
+
+void HubSponsorOffers::SignSponsorContract(int sponsorCode) {
+    if (const SponsorItem* sponsor = offer(sponsorCode)) {
+        sign(sponsorCode, signingMoney(*sponsor, manager->clubItem.Level), 0);
+    }
+}
+
+#include "moc_sponsors.cpp"

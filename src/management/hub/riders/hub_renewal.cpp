@@ -1,0 +1,3 @@
+#include "hub_renewal.h"
+
+#include "moc_hub_renewal.cpp"

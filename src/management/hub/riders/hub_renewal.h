@@ -1,0 +1,15 @@
+#pragma once
+
+#include "renewal_screen.h"
+
+/// Talks about a new contract at headquarters. After a refusal they go on with the offer as it was left.
+class HubRenewal : public RenewalScreen {
+    Q_OBJECT
+public:
+    HubRenewal() : RenewalScreen(hubRenewals) {}
+
+    QList<int> lengths() const override { return {1, 2, 3}; }
+
+protected:
+    void thinkAgain() override {}
+};

@@ -1,0 +1,79 @@
+#include "hub_rider.h"
+
+#include "hub_squad.h"
+#include "log.h"
+#include "rider_boosts.h"
+#include "sqlite_control.h"
+
+QList<RiderState> Rider::state() const {
+    QList<RiderState> state = RiderCardScreen::state();
+    if (daysOut()) state.removeIf([](const RiderState& each) { return each.word == "txtCondition"; });
+    return state;
+}
+
+int Rider::daysOut() const {
+    constexpr int injured = 3;
+    const StatusItem& status = manager->selectedRider.Status;
+    return status.Status == injured ? status.StatusDays : 0;
+}
+
+QString Rider::renewLock() const {
+    const QString lock = RiderCardScreen::renewLock();
+    if (!lock.isEmpty()) return lock;
+    return manager->nextSeasonSquadList.size() >= squadLimit ? "txtNextSquadFull" : "";
+}
+
+/// Half of what he would still earn this season.
+int Rider::compensation() const {
+    return (73 - manager->day[0]) * (manager->selectedRider.Contract.Salary / 70) / 2;
+}
+
+QList<SeasonRecord> Rider::seasons() const {
+    const RiderItem& rider = manager->selectedRider;
+    SQLiteControl& data = *manager->sqLite;
+    return seasonRecords(manager->season(), data.ObtenerAbrEquipo(manager->db(), rider.TeamCode),
+                         rider.Results, data.ObtenerHistoricoRider(manager->db(), rider.RiderCode));
+}
+
+void Rider::ChangeTraining(int elemento) {
+    const int training = elemento + 1 == trained() ? 0 : elemento + 1;
+    RiderItem& rider = manager->selectedRider;
+    if (!manager->sqLite->UpdateTraining(manager->db(), rider.RiderCode, training))
+        return manager->tellFailure();
+    rider.Status.CurrentTraining = training;
+    emit filled();
+    manager->screen<SquadScreen>().reload();
+}
+
+// For tokens
+
+QList<BoostOption> Rider::boosts() const {
+    QList<PsychoItem> psychologists;
+    failureOf([&] { psychologists = manager->sqLite->GetPsychos(manager->db()); });
+    return boostsFor(manager->selectedRider, false, static_cast<int>(psychologists.value(0).Media));
+}
+
+void Rider::OpenInteract() {
+    emit filled();  // the club may have another psychologist
+    interactPanel_.open();
+}
+
+void Rider::interact(int Code) {
+    const BoostOption option = boosts().value(Code);
+    if (!interactPanel_.isOpen() || !option.lock.isEmpty()) return;
+    if (!manager->hasTokens(option.price)) return Log::write("No tienes tokens suficientes");
+    RiderItem rider = manager->selectedRider;
+    const auto buy = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            applyBoost(connection, rider, false, RiderBoost(Code), option.price);
+        });
+    };
+    if (!succeeded(failureOf(buy))) return manager->tellFailure();
+    interactPanel_.close();
+    manager->selectedRider = rider;
+    manager->LoadFinancesHome(true);
+    FillRiderData();
+    manager->screen<SquadScreen>().reload();
+}
+
+#include "moc_hub_rider.cpp"

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "squad_screen.h"
+
+/// Headquarters' squad, and who rides for the team next season: each has a window of its own.
+class Squad : public SquadScreen {
+    Q_OBJECT
+public:
+    Q_INVOKABLE void OpenNextSeason();
+    void SwitchSquadTab(int tab) override;
+
+    QList<int> tabs() const override { return {Form, NextSeason}; }
+};

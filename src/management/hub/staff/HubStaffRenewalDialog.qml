@@ -1,0 +1,28 @@
+import QtQuick
+import Dossard
+
+/// A new contract for somebody of the staff: the more seasons, the higher the salary.
+GameDialog {
+    id: dialog
+
+    required property var screen
+
+    panel: screen.renewTween
+    title: Words.of(["txtRenewTrainer", "txtRenewMechanic", "txtRenewPhysio", "txtRenewScout", "txtRenewDoctor", "txtRenewPsychologist"][Math.max(0, screen.member.kind - 1)])
+    details: Column {
+        spacing: Theme.gap
+
+        StaffFace { width: parent.width; side: 72; person: dialog.screen.member }
+        SectionTitle { width: parent.width; text: Words.of("txtSeasons") }
+        ChoiceRow {
+            width: parent.width
+            labels: [1, 2, 3]
+            chosen: dialog.screen.seasons - 1
+            onPicked: index => dialog.screen.ChangetemporadasContrato(index + 1)
+        }
+        ValueRow { width: parent.width; text: Words.of("txtSalary"); value: dialog.screen.salary }
+    }
+    decline: Words.of("txtCancel")
+    accept: Words.of("txtRenew")
+    onAccepted: screen.renewStaff()
+}

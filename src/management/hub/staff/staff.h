@@ -1,0 +1,68 @@
+#pragma once
+
+#include "boost_option.h"
+#include "hub_screen.h"
+#include "staff_person.h"
+
+class Connection;
+
+/// The club's staff of six kinds, with their contracts and what tokens can make of them.
+class Staff : public HubScreen {
+    Q_OBJECT
+    Q_PROPERTY(QList<StaffPerson> members MEMBER members_ NOTIFY loaded)
+    Q_PROPERTY(StaffPerson member MEMBER member_ NOTIFY loaded)
+    Q_PROPERTY(int seasons MEMBER temp NOTIFY loaded)
+    Q_PROPERTY(QString salary READ salary NOTIFY loaded)
+    Q_PROPERTY(QList<BoostOption> options READ options NOTIFY loaded)
+    Q_PROPERTY(Panel* renewTween READ renewPanel CONSTANT)
+    Q_PROPERTY(Panel* interactTween READ interactPanel CONSTANT)
+    Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
+public:
+    /// How many of a kind the club has room for.
+    static constexpr std::array<int, 6> places = {3, 3, 3, 1, 1, 1};
+
+    Q_INVOKABLE void OpenStaff();
+    Q_INVOKABLE void OpenStaff(int kind, int code);  ///< shows the member
+    /// With `reload`, reads the staff first. Of a kind that has too many, one who isn't busy has to go.
+    void LoadStaff(bool reload);
+
+    Q_INVOKABLE void OpenRenewStaff();
+    Q_INVOKABLE void ChangetemporadasContrato(int seasons);  ///< 1 to 3
+    Q_INVOKABLE void renewStaff();
+
+    Q_INVOKABLE void OpenInteractStaff();
+    Q_INVOKABLE void MejorarHabilidades(int option);  ///< 0 the skill, 1 the speciality
+
+    Q_INVOKABLE void OpenDespedir();
+    Q_INVOKABLE void DespedirStaff();
+
+    const QList<StaffPerson>& members() const { return members_; }
+    const StaffPerson& member() const { return member_; }
+    QString salary() const { return manager->salaries.FormatMoney(salario); }
+    QList<BoostOption> options() const;
+    Panel* renewPanel() { return &renewTween_; }
+    Panel* interactPanel() { return &interactTween_; }
+    Panel* firePanel() { return &fireTween_; }
+
+    int temp = 1;     ///< seasons of the renewal that is talked about, and its salary
+    int salario = 0;
+
+signals:
+    void loaded();
+
+private:
+    void read();
+    bool dismissSurplus();
+    /// Stores a change to the staff and shows it; false if it wasn't stored.
+    bool store(const char* name, const std::function<void(Connection&)>& change);
+    StaffKind kind() const { return StaffKind(member_.kind); }
+
+    QList<StaffPerson> members_;
+    StaffPerson member_;  // code 0: nobody
+    Panel renewTween_{*this};
+    Panel interactTween_{*this};
+    Panel fireTween_{*this};
+};
+
+/// What somebody of the staff wants for a season if he stays for so many.
+int renewalSalary(const Salaries& salaries, float average, StaffKind kind, int seasons);

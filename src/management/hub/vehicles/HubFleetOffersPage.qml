@@ -1,0 +1,59 @@
+import QtQuick
+import Dossard
+
+/// The three ranges of vehicles, for one of the club's two fleets.
+ManagerPage {
+    id: page
+
+    property int marked: -1
+
+    title: Words.with("txtFleetNumber", screen.place)
+
+    Row {
+        id: cards
+        anchors.fill: parent
+        spacing: Theme.gap
+
+        Repeater {
+            model: page.screen.offers
+
+            Card {
+                id: card
+                required property int index
+                required property var modelData
+                readonly property bool marked: index === page.marked
+                readonly property bool isOwn: modelData.range === page.screen.fleets[page.screen.place - 1].range
+
+                width: (cards.width - 2 * cards.spacing) / 3
+                height: cards.height
+                padding: Theme.gapLarge
+                border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
+
+                TapHandler { onTapped: page.marked = card.index }
+                GameText { id: name; anchors.left: parent.left; text: Words.with("txtRangeNumber", card.modelData.range); font.pixelSize: Theme.textHuge; font.weight: Font.Bold }
+                Fact { anchors { right: parent.right; verticalCenter: name.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good }
+                VehicleGroup {
+                    id: vehicles
+                    anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: 12 }
+                    height: parent.height * (Theme.isSmall ? 0.27 : 0.42)
+                    kind: [0, 1, 3][card.index]
+                    count: 2
+                }
+                FleetGauges {
+                    anchors { left: parent.left; right: parent.right; top: vehicles.bottom; topMargin: Theme.isSmall ? 2 : Theme.gap }
+                    columns: 1
+                    rowSpacing: Theme.isSmall ? 2 : 14
+                    fleet: card.modelData
+                }
+                ValueRow { id: price; anchors { left: parent.left; right: parent.right; bottom: sign.top; bottomMargin: 12 } text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", card.modelData.price) }
+                ActionButton {
+                    id: sign
+                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+                    kind: card.marked ? ActionButton.Next : ActionButton.Plain
+                    text: Words.of("txtSign")
+                    onClicked: page.screen.ShowConfirmarCambioFlota(card.modelData.range)
+                }
+            }
+        }
+    }
+}

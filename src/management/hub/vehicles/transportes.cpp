@@ -1,0 +1,75 @@
+#include "transportes.h"
+
+#include "sqlite_control.h"
+
+namespace {
+constexpr int ranges = 1;  // the place of the window
+}
+
+void Transportes::OpenTransportes() {
+    CargarTransportes();
+    manager->ChangeWindow(window());
+}
+
+FleetStep Transportes::stepOf(const TransporteItem& item) const {
+    return {item.Gama,   item.NumeroMejora, manager->salaries.FormatMoney(item.PrecioCompra), item.Recuperacion,
+            item.Fatiga, item.Moral,        item.Satisfaccion};
+}
+
+void Transportes::CargarTransportes() {
+    const auto now = manager->sqLite->GetTransportesContratados(manager->db());
+    const auto next = manager->sqLite->GetSiguienteMejora(manager->db());
+    for (int fleet = 0; fleet < 2; ++fleet) {
+        fleets_[fleet] = now[fleet] ? stepOf(*now[fleet]) : FleetStep();
+        nextLevels_[fleet] = now[fleet] && next[fleet] ? stepOf(*next[fleet]) : FleetStep();
+    }
+    emit filled();
+}
+
+void Transportes::showStored() {
+    manager->fleets = manager->sqLite->FleetBasicData(manager->db());
+    CargarTransportes();
+    hub().ActualizarBarraSuperior();
+    manager->refreshHome();
+}
+
+void Transportes::MejorarTransportes(int place) {
+    if (manager->currentWindow != window() || nextLevels_.value(place - 1).range == 0) return;
+    manager->SuperLock();  // the second tap of two would buy another level
+    if (!manager->sqLite->MejorarTransporte(manager->db(), place)) return manager->tellFailure();
+    showStored();
+}
+
+// Another range
+
+void Transportes::OpenContratarTransportes(int place) {
+    CargarContratos(place);
+    manager->ChangeWindow(window(ranges));
+}
+
+void Transportes::CargarContratos(int place) {
+    place_ = place;
+    offers_.clear();
+    for (const TransporteItem& item : manager->sqLite->GetTransportesParaContratar(manager->db())) {
+        offers_.append(stepOf(item));
+    }
+    emit filled();
+}
+
+void Transportes::ShowConfirmarCambioFlota(int range) {
+    if (manager->currentWindow != window(ranges) || changePanel_.isOpen()) return;
+    wantedRange_ = range;
+    if (fleets_[place_ - 1].range > 0) return changePanel_.open();
+    ContratarTransportes();
+}
+
+void Transportes::ContratarTransportes() {
+    if (manager->currentWindow != window(ranges) || wantedRange_ == 0) return;
+    changePanel_.close();
+    const int range = std::exchange(wantedRange_, 0);
+    if (!manager->sqLite->CerrarTratoTransporte(manager->db(), place_, range)) return manager->tellFailure();
+    showStored();
+    manager->Back();
+}
+
+#include "moc_transportes.cpp"

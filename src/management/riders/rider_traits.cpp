@@ -1,0 +1,32 @@
+#include "rider_traits.h"
+
+namespace {
+
+struct Trait {
+    const char* word;
+    int StatItem::*value;
+};
+constexpr std::array told = {
+    Trait{"txtAmbition", &StatItem::Ambicion},
+    Trait{"txtLoyalty", &StatItem::Lealtad},
+    Trait{"txtProfessionalism", &StatItem::Profesionalidad},
+    Trait{"txtCrashes", &StatItem::Caidas},
+    Trait{"txtIllness", &StatItem::Enfermedad},
+    Trait{"txtInjuries", &StatItem::Lesion},
+    Trait{"txtRain", &StatItem::Lluvia},
+    Trait{"txtHeat", &StatItem::Calor},
+    Trait{"txtCold", &StatItem::Frio},
+};
+
+}  // namespace
+
+QList<RiderTrait> traitsOf(const StatItem& stats) {
+    QList<RiderTrait> list;
+    for (const Trait& trait : told) {
+        const int value = stats.*trait.value;
+        list.append({trait.word, value == 0 ? RiderTrait().value : value});  // 0: never drawn
+    }
+    return list;
+}
+
+#include "moc_rider_traits.cpp"

@@ -1,0 +1,54 @@
+#include "hub/riders_case.h"
+
+namespace {
+
+class HubSquadTest : public RidersCase {
+protected:
+    QStringList surnames() {
+        QStringList names;
+        const QAbstractListModel& rows = *squad().riders();
+        for (int row = 0; row < rows.rowCount(); ++row) {
+            names.append(rows.index(row).data(rows.roleNames().key("surname")).toString());
+        }
+        return names;
+    }
+    Squad& squad() { return career->screen<Squad>(); }
+};
+
+}  // namespace
+
+/// Ábel comes first in every language that has the letter; by its bytes he would be the last.
+TEST_F(HubSquadTest, StaysSortedWhileThePlayerLooksAtARider) {
+    run(QString("UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = %1 AND RiderCode NOT IN"
+                " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 LIMIT 3)")
+            .arg(team));
+    run(QString("UPDATE RiderContract SET Seasons = 2; UPDATE Rider SET Surname = 'Baro', Average = 70"
+                " WHERE TeamCode = %1")
+            .arg(team));
+    const int first =
+        value(QString("SELECT min(RiderCode) FROM Rider WHERE TeamCode = %1").arg(team)).toInt();
+    const int last = value(QString("SELECT max(RiderCode) FROM Rider WHERE TeamCode = %1").arg(team)).toInt();
+    change("Rider", "Surname = 'Zito', Average = 80", first);
+    change("Rider", "Surname = 'Ábel', Average = 60", last);
+    squad().reload();
+
+    squad().OpenSquad();
+    EXPECT_EQ(surnames(), QStringList({"Ábel", "Baro", "Zito"}));
+    const int average = static_cast<int>(RiderOrder::average);
+    squad().ReorderSquad(average);
+    EXPECT_EQ(surnames(), QStringList({"Zito", "Baro", "Ábel"}));
+
+    squad().OpenRow(1);
+    EXPECT_EQ(career->currentWindow, 11);
+    EXPECT_EQ(career->selectedRider.Surname, "Baro");
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 1);
+    squad().ReorderSquad(average);
+    EXPECT_EQ(surnames(), QStringList({"Ábel", "Baro", "Zito"}));
+
+    squad().OpenNextSeason();
+    EXPECT_EQ(career->currentWindow, 114);
+    EXPECT_EQ(surnames(), QStringList({"Zito", "Baro", "Ábel"}));
+    squad().OpenRow(0);
+    EXPECT_EQ(career->selectedRider.Surname, "Zito") << "and not whoever stands there in the present squad";
+}
