@@ -71,7 +71,8 @@ std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
     const int hired = hiredFleets(fleets);
     if (hired == fleetRoom) return {};
     return HomeNotice{
-        "directions_bus", hired ? "txtHireSecondFleet" : "txtHireFleet", {}, share(hired, fleetRoom), "OpenTransportes"};
+        "directions_bus", hired ? "txtHireSecondFleet" : "txtHireFleet", {}, share(hired, fleetRoom), "OpenTransportes",
+        hired == 0};
 }
 
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
@@ -106,7 +107,7 @@ QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMech
 }
 
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {
-    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial"};
+    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial", true};
     const auto isFree = [](const BikeWork& bike) { return bike.isFree; };
     if (std::none_of(bikes.begin(), bikes.end(), isFree)) return {};
     return HomeNotice{"pedal_bike", "txtMechanicFree", {}, {}, "OpenMaterial"};
