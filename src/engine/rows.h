@@ -4,6 +4,7 @@
 #include <QMetaProperty>
 
 #include <algorithm>
+#include <functional>
 #include <type_traits>
 
 /// A list that a screen shows. `Row` is a gadget whose properties the delegate names as its own:
@@ -19,6 +20,13 @@ template <class Row>
 class Rows : public QAbstractListModel {
 public:
     using QAbstractListModel::QAbstractListModel;
+
+    /// `more` is called once, when a view comes to the last row.
+    void onEnd(std::function<void()> more) { more_ = std::move(more); }
+    bool canFetchMore(const QModelIndex&) const override { return more_ != nullptr; }
+    void fetchMore(const QModelIndex&) override {
+        if (const auto more = std::exchange(more_, {})) more();
+    }
 
     const QList<Row>& list() const { return rows_; }
     const Row& at(int index) const { return rows_.at(index); }
@@ -73,5 +81,6 @@ public:
     }
 
 private:
+    std::function<void()> more_;
     QList<Row> rows_;
 };

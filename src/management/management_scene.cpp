@@ -117,7 +117,7 @@ Manager* buildManagerScene(Engine& engine) {
     manager->add<PortfolioScreen>("market/PortfolioView", {29, 30});
     manager->add<TeamSquadScreen>("market/TeamSquadView", {25, 26});
     manager->add<OtherRiderScreen>("market/OtherRiderView", {21, 50});
-    manager->add<HiringScreen>("market/HiringTalkView", {31, 35, 51, 52});
+    manager->add<HiringScreen>("market/HiringTalkView", {51, 31, 35, 52});
 
     // Panels over any page
     manager->add<ExchangeScreen>("", {46, 47});

@@ -72,11 +72,15 @@ bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int rid
                      "Fichar: ");
 }
 
-bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
+void hire(Connection& connection, const ContractItem& offer, int riderCode, int season) {
     const bool isAtOnce = offer.StartSeason == season;
-    const QString sql = isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
-                                 : laterContract(offer, riderCode);
-    return isSigned(db, [&](Connection& connection) { sign(connection, offer, riderCode, sql); });
+    sign(connection, offer, riderCode,
+         isAtOnce ? newContract(offer, riderCode, 0) + join(offer, riderCode)
+                  : laterContract(offer, riderCode));
+}
+
+bool RiderContracts::Fichar(const QString& db, const ContractItem& offer, int riderCode, int season) {
+    return isSigned(db, [&](Connection& connection) { hire(connection, offer, riderCode, season); });
 }
 
 void hireNow(Connection& connection, const ContractItem& offer, int riderCode) {

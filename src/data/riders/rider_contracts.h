@@ -21,6 +21,9 @@ void renewContract(Connection& connection, const ContractItem& offer, int riderC
 /// Signs a rider who isn't in the team: at once, or for the next season.
 void hireNow(Connection& connection, const ContractItem& offer, int riderCode);
 void hireNext(Connection& connection, const ContractItem& offer, int riderCode);
+/// The same at headquarters, where it doesn't change what is known of him: at once if the offer begins in
+/// `season`.
+void hire(Connection& connection, const ContractItem& offer, int riderCode, int season);
 void releaseRider(Connection& connection, int riderCode);  ///< into the pool of riders without a team
 void dismissRider(Connection& connection, int riderCode);  ///< who comes into that pool when the season ends
 

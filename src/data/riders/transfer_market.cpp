@@ -30,22 +30,37 @@ const QString chosen =
 
 int ratingDown(float rating) { return static_cast<int>(std::floor(rating)); }
 
-}  // namespace
-
-QList<RiderPortfolioItem> TransferMarket::GetPortfolio(const QString& db) {
+/// The riders of whom a condition holds, as they are today.
+QList<RiderPortfolioItem> linesOf(const QString& db, const QString& condition) {
     QList<RiderPortfolioItem> riders;
-    const QString marked =
+    const QString sql =
         "SELECT Rider.RiderCode, Rider.Name, Surname, Age, Spec, Rider.Country, Average, Salary,"
         " coalesce(Abb, '---'), Scouted FROM Rider"
         " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode"
-        " LEFT JOIN Team ON Team.TeamCode = Rider.TeamCode WHERE Scouted = 2";
-    readItems(db, marked, riders, [](const Statement& row, RiderPortfolioItem& rider) {
+        " LEFT JOIN Team ON Team.TeamCode = Rider.TeamCode WHERE ";
+    readItems(db, sql + condition, riders, [](const Statement& row, RiderPortfolioItem& rider) {
         float average = 0;
         row.into(rider.RiderCode, rider.Name, rider.Surname, rider.Age, rider.Spec, rider.Country, average,
                  rider.Salary, rider.Abb, rider.Scouted);
         rider.Average = ratingDown(average);
     });
     return riders;
+}
+
+}  // namespace
+
+QList<RiderPortfolioItem> TransferMarket::GetPortfolio(const QString& db) {
+    return linesOf(db, "Scouted = 2");
+}
+
+QList<RiderPortfolioItem> TransferMarket::GetCartera(const QString& db) {
+    return linesOf(db, "Rider.RiderCode IN (SELECT CodigoCiclista FROM Cartera)");
+}
+
+QList<RiderPortfolioItem> TransferMarket::GetReserve(const QString& db) {
+    return linesOf(db,
+                   "Rider.TeamCode = 0 AND Rider.RiderCode IN (SELECT RiderCode FROM RiderFutureContract"
+                   " INNER JOIN Team ON Team.TeamCode = NewTeam WHERE Player = 1)");
 }
 
 QList<RiderItem> bestFreeRiders(Connection& connection) {

@@ -13,6 +13,8 @@ QList<RiderItem> ridersToBuy(Connection& connection, int ownTeam, int playerTeam
 class TransferMarket : public virtual Database {
 public:
     QList<RiderPortfolioItem> GetPortfolio(const QString& db);  ///< riders marked 2
+    QList<RiderPortfolioItem> GetCartera(const QString& db);    ///< headquarters' shortlist
+    QList<RiderPortfolioItem> GetReserve(const QString& db);    ///< who didn't fit into the player's squad
     QList<RiderItem> Get15Free(const QString& db);
     /// Two riders of other teams, at random, whose rating lies between the levels.
     QList<RiderItem> GetOthersTransfer(const QString& db, int ownTeam, int playerTeam, int levelMin,

@@ -165,7 +165,7 @@ const QList<int>& Desk::windowsOf(const ManagerScreen& screen) const {
     return found->windows;
 }
 
-bool Desk::shows(const ManagerScreen& screen) const { return pages_.value(currentPage_).screen == &screen; }
+bool Desk::shows(const ManagerScreen& screen) const { return screenInPlay() == &screen; }
 
 QObject* Desk::screenWith(const QString& operation) const {
     for (Component* screen : screens_) {

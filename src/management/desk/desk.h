@@ -156,7 +156,7 @@ public:
     /// 0 is the home page. Throws if there is no such window.
     int windowBehind(int window) const;
     const QList<int>& windowsOf(const ManagerScreen& screen) const;
-    /// Whether the page in play is this screen's.
+    QObject* screenInPlay() const { return pages_.value(currentPage_).screen; }  ///< whose page is shown
     bool shows(const ManagerScreen& screen) const;
 
     // Locks

@@ -13,6 +13,9 @@
 #include "hitos_screen.h"
 #include "home_control.h"
 #include "hub_bikes_screen.h"
+#include "hub_hiring.h"
+#include "hub_market.h"
+#include "hub_other_rider.h"
 #include "hub_renewal.h"
 #include "hub_rider.h"
 #include "hub_squad.h"
@@ -49,6 +52,12 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<Squad>("squad/SquadView", {1, 114});
     hub->add<Rider>("hub/riders/HubRiderView", {11});
     hub->add<HubRenewal>("squad/RenewalView", {12});
+    hub->add<Mercado>("market/TransferMarketView", {113, 1132, 1144, 1145});
+    hub->add<Cartera>("market/PortfolioView", {1131, 11311});
+    hub->add<Reserva>("hub/market/HubReserveView", {1133, 11331});
+    hub->add<OtherSquad>("market/TeamSquadView", {93, 931});
+    hub->add<OtherRider>("market/OtherRiderView", {94});
+    hub->add<HubHiring>("market/HiringTalkView", {95});
 
     // Staff, camps and business
     hub->add<Staff>("hub/staff/HubStaffView", {2});

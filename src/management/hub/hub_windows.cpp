@@ -27,16 +27,22 @@ constexpr std::array all = {
     Desk::Window{91, 9},        // club: names
     Desk::Window{92, 9},        // club: kit
     Desk::Window{93, 9},        // another team's squad
+    Desk::Window{931, 93},      // card opened there
+    Desk::Window{94, 0},        // card of another team's rider, opened from anywhere else
+    Desk::Window{95, 94},       // talks opened from a card
     Desk::Window{110, 0},       // calendar
     Desk::Window{111, 0},       // youth squad
     Desk::Window{1111, 111},    // youth's card
     Desk::Window{112, 0},       // scouting
     Desk::Window{113, 0},       // transfer market
     Desk::Window{1131, 113},    // market: shortlist
+    Desk::Window{11311, 1131},  // card opened there
     Desk::Window{1132, 113},    // market: search
     Desk::Window{11321, 1132},  // market: state of the contract
     Desk::Window{1133, 113},    // market: reserve riders
+    Desk::Window{11331, 1133},  // card opened there
     Desk::Window{1144, 1132},   // market: results
+    Desk::Window{1145, 1144},   // card opened there
     Desk::Window{114, 0},       // next season's squad
     Desk::Window{115, 0},       // inbox
     Desk::Window{1151, 115},    // inbox: result of a camp

@@ -29,13 +29,13 @@ Card {
             ValueRow {
                 width: parent.width
                 text: Words.of("txtTransferFee")
-                value: card.screen.ParseMoney(card.screen.clause)
-                color: card.screen.leadsIntoDebt ? Theme.dangerText : Theme.text
+                value: card.screen.clause ? card.screen.ParseMoney(card.screen.clause) : Words.of("txtFree")
+                color: card.screen.moneyNotice ? Theme.dangerText : Theme.text
             },
             LockNotice {
                 width: parent.width
-                visible: card.screen.leadsIntoDebt
-                text: Words.of("txtInRedText")
+                visible: card.screen.moneyNotice
+                text: card.screen.moneyNotice ? Words.of(card.screen.moneyNotice) : ""
             },
             TalkOfferButton { width: parent.width; talk: card.screen }
         ]

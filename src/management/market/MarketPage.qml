@@ -5,14 +5,17 @@ import Dossard
 ManagerPage {
     id: page
 
+    readonly property var reserve: manager.screenWith("OpenReserve")
     function showSearch() { manager.screenWith("OpenMarketPlaceSearch").OpenMarketPlaceSearch(false) }
 
     title: Words.of("txtTransfers")
-    tabs: [Words.of("txtSearch"), Words.of("txtShortlist")]
+    tabs: [Words.of("txtSearch"), Words.of("txtShortlist")].concat(reserve ? Words.of("txtReserve") : [])
     onTabPicked: index => {
         if (index === 0)
             showSearch()
-        else
+        else if (index === 1)
             manager.screenWith("OpenPortfolio").OpenPortfolio()
+        else
+            reserve.OpenReserve()
     }
 }

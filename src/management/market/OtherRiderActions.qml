@@ -6,18 +6,20 @@ Column {
     id: actions
 
     required property var screen        // an OtherRiderScreen
+    readonly property var scouting: screen.scouting
+    readonly property bool canAct: screen.isKnown || !scouting.isNeeded
     readonly property real half: (width - 12) / 2
 
     spacing: 12
 
     LockNotice {
         width: parent.width
-        visible: actions.screen.isKnown && actions.screen.notice
+        visible: actions.canAct && actions.screen.notice
         text: actions.screen.notice ? Words.of(actions.screen.notice) : ""
     }
     Row {
         width: parent.width
-        visible: actions.screen.isKnown
+        visible: actions.canAct
         spacing: 12
 
         ActionButton {
@@ -25,11 +27,12 @@ Column {
             visible: actions.screen.canShortlist
             icon: actions.screen.isShortlisted ? "bookmark_added" : "bookmark_add"
             text: Words.of("txtShortlist")
+            usable: !actions.screen.isShortlisted || actions.screen.canUnlist
             onClicked: actions.screen.AddToPortfolio()
         }
         ActionButton {
             width: actions.screen.canShortlist ? actions.half : parent.width
-            kind: ActionButton.Next
+            kind: actions.screen.isKnown ? ActionButton.Next : ActionButton.Plain
             text: Words.of("txtNegotiate")
             usable: !actions.screen.notice
             reason: actions.screen.notice ? Words.of(actions.screen.notice) : ""
@@ -40,28 +43,29 @@ Column {
         width: parent.width
         visible: !actions.screen.isKnown && !Theme.isSmall
         wrapMode: Text.Wrap
-        text: Words.of("txtScoutText")
+        text: Words.of(actions.scouting.byVideo ? "txtScoutText" : "txtScoutAtOnce")
         color: Theme.quiet
     }
     Grid {
         width: parent.width
         visible: !actions.screen.isKnown
-        columns: Theme.isSmall ? 1 : 2
+        columns: Theme.isSmall || !actions.scouting.byVideo ? 1 : 2
         spacing: 12
 
         ActionButton {
-            width: Theme.isSmall ? parent.width : actions.half
+            width: parent.columns === 1 ? parent.width : actions.half
+            visible: actions.scouting.byVideo
             icon: "smart_display"
             text: Words.of("txtWatchVideo")
             onClicked: actions.screen.ScoutWithAd()
         }
         ActionButton {
-            width: Theme.isSmall ? parent.width : actions.half
+            width: parent.columns === 1 ? parent.width : actions.half
             kind: ActionButton.Next
             text: Words.of("txtScoutRider")
-            tokens: 1
-            usable: actions.screen.manager.tokens > 0
-            reason: Words.of("txtNotEnoughTokens")
+            tokens: actions.scouting.price
+            usable: !actions.scouting.lock && actions.screen.manager.tokens >= actions.scouting.price
+            reason: Words.of(actions.scouting.lock || "txtNotEnoughTokens")
             onClicked: actions.screen.ScoutWithToken()
         }
     }

@@ -12,6 +12,7 @@ Card {
 
         RiderSummary { width: parent.width; rider: card.screen.rider }
         SkillColumn { width: parent.width; rowHeight: Theme.isSmall ? 0 : 26; skills: card.screen.skills }
+        TraitList { width: parent.width; visible: card.screen.tellsTraits; traits: card.screen.traits }
         OtherRiderTerms { width: parent.width; screen: card.screen }
         actions: OtherRiderActions { width: parent.width; screen: card.screen }
     }

@@ -23,7 +23,7 @@ Column {
         width: parent.width
         implicitHeight: 28
         visible: terms.screen.team
-        text: Words.of("txtSeasons")
-        value: terms.screen.rider.seasons
+        text: Words.of(terms.screen.contractDays < 0 ? "txtSeasons" : "txtContractDaysLeft")
+        value: terms.screen.contractDays < 0 ? terms.screen.rider.seasons : terms.screen.contractDays
     }
 }

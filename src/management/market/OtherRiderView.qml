@@ -13,6 +13,13 @@ ManagerPage {
         width: Theme.isSmall ? 216 : 312
         showsStatus: false
         rider: page.screen.rider
+
+        GameText {
+            width: parent.width
+            visible: page.screen.tellsTraits
+            text: Words.with("txtHeightWeight", page.screen.rider.height, page.screen.rider.weight)
+            color: Theme.quiet
+        }
     }
     SkillsCard {
         anchors { left: who.right; leftMargin: Theme.gap; right: terms.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
@@ -26,6 +33,8 @@ ManagerPage {
 
         CardStack {
             OtherRiderTerms { width: parent.width; screen: page.screen }
+            SectionTitle { width: parent.width; visible: page.screen.tellsTraits; text: Words.of("txtCharacter") }
+            TraitList { width: parent.width; visible: page.screen.tellsTraits; traits: page.screen.traits }
             actions: OtherRiderActions { width: parent.width; screen: page.screen }
         }
     }

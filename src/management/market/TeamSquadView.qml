@@ -10,7 +10,7 @@ ManagerPage {
     OtherRidersPane {
         anchors.fill: parent
         screen: page.screen
-        shows: ["salary", "scouted"]
+        shows: page.screen.columns
         onSortAsked: order => page.screen.ReorderOtherSquad(order)
         onPicked: index => page.screen.OpenSubOther(index)
         empty: EmptyState { icon: "groups"; title: Words.of("txtEmptyList") }

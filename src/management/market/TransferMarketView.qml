@@ -27,12 +27,13 @@ MarketPage {
         screen: page.screen
         shows: ["club", "salary", "scouted"]
         isMarket: true
+        action: page.screen.canRemove ? cross : null
         onSortAsked: order => page.screen.ReorderSearch(order)
         onPicked: index => page.screen.OpenRiderFromSearch(index)
         footer: GameText {
             width: ListView.view.width
             height: visible ? 64 : 0
-            visible: page.screen.found > ListView.view.count
+            visible: page.screen.found > ListView.view.count && ListView.view.count >= 50
             horizontalAlignment: Text.AlignHCenter
             leftPadding: Theme.gap
             rightPadding: Theme.gap
@@ -44,6 +45,16 @@ MarketPage {
             icon: "person_search"
             title: Words.of("txtNobodyFound")
             text: Words.of("txtNobodyFoundText")
+        }
+    }
+    Component {
+        id: cross
+        IconButton {
+            property var rider
+            anchors.centerIn: parent
+            icon: "close"
+            spoken: Words.of("txtRemove")
+            onClicked: page.screen.eliminarDeBusquedaList(rider.code)
         }
     }
 }

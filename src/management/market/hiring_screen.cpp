@@ -13,24 +13,26 @@ void HiringScreen::OpenHireRider() {
     if (!manager->screen<OtherRiderScreen>().canTalk()) return;
     cardWindow_ = manager->currentWindow;
     FillRiderToHire();
-    constexpr std::array talks = {std::array{26, 52}, std::array{30, 31}, std::array{34, 35}};
-    int window = 51;  // from the standings
-    for (const auto& [card, talk] : talks) {
-        if (card == cardWindow_) window = talk;
-    }
-    manager->ChangeWindow(window);
+    const QList<int>& talks = manager->windowsOf(*this);
+    const auto found = std::find_if(talks.begin(), talks.end(),
+                                    [&](int talk) { return manager->windowBehind(talk) == cardWindow_; });
+    manager->ChangeWindow(found == talks.end() ? window() : *found);
 }
 
 void HiringScreen::FillRiderToHire() {
     manager->CheckSquadLockedOperations();
-    const int status = manager->selectedRider.Status.Status;
-    nowLock_ = manager->squadFull ? "txtSquadFull" : status ? QString("txtStatus%1").arg(status) : "";
+    nowLock_ = manager->squadFull ? "txtSquadFull" : absence();
     nextLock_ = manager->nextSquadFull ? "txtNextSquadFull" : "";
     transferType_ = Unsettled;
     clause_ = 0;
     lay(1);
     UpdateSalary();
-    if (lock().isEmpty()) ChangeTransferType(nowLock_.isEmpty() ? JoinNow : JoinNextSeason);
+    if (HiringScreen::lock().isEmpty()) ChangeTransferType(nowLock_.isEmpty() ? JoinNow : JoinNextSeason);
+}
+
+QString HiringScreen::absence() const {
+    const int status = manager->selectedRider.Status.Status;
+    return status ? QString("txtStatus%1").arg(status) : QString();
 }
 
 QString HiringScreen::lock() const {
@@ -70,11 +72,10 @@ void HiringScreen::ChangeRole(int index) {
 bool HiringScreen::sign() {
     constexpr float content = 100;
     const int rider = manager->selectedRider.RiderCode;
-    const bool isAtOnce = transferType_ == JoinNow;
-    newOffer.StartSeason = manager->day[2] + (isAtOnce ? 0 : 1);
+    newOffer.StartSeason = manager->day[2] + (transferType_ == JoinNow ? 0 : 1);
     const auto hire = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
-            isAtOnce ? hireNow(connection, newOffer, rider) : hireNext(connection, newOffer, rider);
+            store(connection, rider);
             bookMoney(connection, Account::transferClauses, -clause_);
             setSatisfaction(connection, rider, content);
             UpdateSquadSalary(connection);
@@ -85,6 +86,11 @@ bool HiringScreen::sign() {
     manager->selectedRider = manager->sqLite->GetOneRiderData(manager->db(), rider, false);
     manager->screen<SquadScreen>().RefreshSquad();
     return true;
+}
+
+void HiringScreen::store(Connection& connection, int riderCode) {
+    transferType_ == JoinNow ? hireNow(connection, newOffer, riderCode)
+                             : hireNext(connection, newOffer, riderCode);
 }
 
 void HiringScreen::CloseHirePopUp(bool accepted) {

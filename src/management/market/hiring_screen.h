@@ -2,18 +2,21 @@
 
 #include "contract_talk.h"
 
+class Connection;
+
 /// Talks with a rider of another team, or of none, about joining the player's team.
 class HiringScreen : public ContractTalk {
     Q_OBJECT
     Q_PROPERTY(int transferType MEMBER transferType_ NOTIFY offerChanged)
     Q_PROPERTY(int clause MEMBER clause_ NOTIFY offerChanged)
-    Q_PROPERTY(bool leadsIntoDebt READ leadsIntoDebt NOTIFY offerChanged)
+    Q_PROPERTY(QString moneyNotice READ moneyNotice NOTIFY offerChanged)
     Q_PROPERTY(QString nowLock MEMBER nowLock_ NOTIFY opened)
     Q_PROPERTY(QString nextLock MEMBER nextLock_ NOTIFY opened)
 public:
     enum TransferType { Unsettled = -1, JoinNow, JoinNextSeason };
     Q_ENUM(TransferType)
 
+    using ContractTalk::ContractTalk;
     void start() override;
 
     Q_INVOKABLE void OpenHireRider();
@@ -26,14 +29,21 @@ public:
     double desiredSalary() const override { return -1; }
     /// Whether his team is paid more than the club has: then no day comes until it has money again.
     bool leadsIntoDebt() const { return clause_ > std::max(0, manager->balance()); }
+    /// The word for what comes of too little money; empty if there is enough.
+    virtual QString moneyNotice() const { return leadsIntoDebt() ? "txtInRedText" : ""; }
 
 protected:
     bool sign() override;
+    int fee() const { return clause_; }
+
+    /// What his team is paid for the rest of his contract.
+    virtual int clause(int type) const;
+    /// The word for where he is, if that keeps him from joining now.
+    virtual QString absence() const;
+    virtual void store(Connection& connection, int riderCode);
 
 private:
     void FillRiderToHire();
-    /// What his team is paid for the rest of his contract.
-    int clause(int type) const;
 
     int transferType_ = Unsettled;
     int clause_ = 0;

@@ -8,29 +8,16 @@
 
 #include <algorithm>
 
-namespace {
+const OtherRidersList* OtherRiderScreen::list() const {
+    return dynamic_cast<const OtherRidersList*>(manager->screenInPlay());
+}
 
-constexpr int otherCard = 21;
-
-struct Way {
-    int list;
-    int card;
-    bool asksToScout;
-};
-constexpr std::array ways = {
-    Way{24, 50, true},   // standings
-    Way{25, 26, true},   // another team's squad
-    Way{29, 30, false},  // shortlist
-    Way{28, 34, true},   // market
-    Way{32, 34, true},   // search
-    Way{33, 34, true},   // results
-};
-
-}  // namespace
-
-bool OtherRiderScreen::isCard(int window) {
-    return window == otherCard ||
-           std::any_of(ways.begin(), ways.end(), [&](const Way& way) { return way.card == window; });
+int OtherRiderScreen::cardBehind(int window) const {
+    if (const OtherRidersList* const riders = list()) return riders->cardWindow();
+    const QList<int>& own = manager->windowsOf(*this);
+    const auto leadsBack = [&](int card) { return manager->windowBehind(card) == window; };
+    const auto found = std::find_if(own.begin(), own.end(), leadsBack);
+    return found == own.end() ? own.first() : *found;
 }
 
 void OtherRiderScreen::OpenTeamRider(bool isRider, int code, int scouted) {
@@ -39,10 +26,9 @@ void OtherRiderScreen::OpenTeamRider(bool isRider, int code, int scouted) {
 }
 
 void OtherRiderScreen::OpenOtherRider(int OtherRiderCode, int Scouted) {
-    const auto way = std::find_if(ways.begin(), ways.end(),
-                                  [&](const Way& way) { return way.list == manager->currentWindow; });
+    const int card = cardBehind(manager->currentWindow);
     scoutRiderTween_.close();
-    if (way != ways.end() && way->asksToScout && Scouted == 0) {
+    if (scouting().isNeeded && card != window() && Scouted == 0) {
         read(OtherRiderCode);
         if (!isKnown()) {
             scoutRiderTween_.open();
@@ -50,7 +36,7 @@ void OtherRiderScreen::OpenOtherRider(int OtherRiderCode, int Scouted) {
             return;
         }
     }
-    manager->ChangeWindow(way == ways.end() ? otherCard : way->card);
+    manager->ChangeWindow(card);
     FillOtherRider(OtherRiderCode);
 }
 
@@ -86,6 +72,8 @@ QString OtherRiderScreen::findNotice() const {
     return {};
 }
 
+bool OtherRiderScreen::canTalk() const { return (isKnown() || !scouting().isNeeded) && notice_.isEmpty(); }
+
 // What is known of him
 
 bool OtherRiderScreen::isKnown() const {
@@ -101,8 +89,14 @@ QList<RiderSkill> OtherRiderScreen::skills() const {
     return skills;
 }
 
+QList<RiderTrait> OtherRiderScreen::traits() const {
+    return isKnown() ? traitsOf(manager->selectedRider.Stats) : QList<RiderTrait>();
+}
+
+void OtherRiderScreen::report(Connection& connection, int riderCode) { scoutRider(connection, riderCode); }
+
 void OtherRiderScreen::ScoutWithToken() {
-    constexpr int price = 1;
+    const int price = scouting().price;
     if (scoutRiderTween_.isOpen() && manager->hasTokens(price)) scout(code_, price);
 }
 
@@ -115,7 +109,7 @@ void OtherRiderScreen::scout(int riderCode, int tokens) {
     const auto store = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
-            scoutRider(connection, riderCode);
+            report(connection, riderCode);
         });
     };
     if (!succeeded(failureOf(store))) return manager->tellFailure();
@@ -129,9 +123,8 @@ void OtherRiderScreen::scout(int riderCode, int tokens) {
 bool OtherRiderScreen::isShortlisted() const { return manager->selectedRider.Scouted == 2; }
 
 bool OtherRiderScreen::canShortlist() const {
-    constexpr std::array cards = {26, 30, 34};
     const bool isOwn = manager->selectedRider.TeamCode == manager->UserData.TeamCode;
-    return !isOwn && std::find(cards.begin(), cards.end(), manager->currentWindow) != cards.end();
+    return !isOwn && list() && manager->currentWindow == list()->cardWindow();
 }
 
 void OtherRiderScreen::AddToPortfolio() {

@@ -1,11 +1,10 @@
 #include "other_riders_list.h"
 
+#include "transfer_market_screen.h"
+
 #include <algorithm>
 
 namespace {
-
-/// The bar above the pages of the market takes its place: whoever leaves them leaves it too.
-constexpr int marketHub = 28;
 
 RiderItem riderOf(const RiderPortfolioItem& line) {
     RiderItem rider;
@@ -52,9 +51,9 @@ int OtherRidersList::chosen() const {
     return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
 }
 
-void OtherRidersList::showBestFirst() {
-    lastOrder_ = RiderOrder::average;
-    lastAsc_ = true;
+void OtherRidersList::sortBy(RiderOrder order, bool largestFirst) {
+    lastOrder_ = order;
+    lastAsc_ = largestFirst;
     emit openedAnew();
 }
 
@@ -73,7 +72,7 @@ void OtherRidersList::reorder(int type) {
 
 void OtherRidersList::openRow(int index) {
     const RiderRow row = rows_.at(index);
-    if (OtherRiderScreen::isCard(manager->currentWindow)) {
+    if (manager->currentWindow == cardWindow()) {
         manager->ChangeWindow(listWindow(manager->currentWindow));
     }
     card()->OpenOtherRider(row.code, row.scouted);
@@ -82,11 +81,13 @@ void OtherRidersList::openRow(int index) {
 void OtherRidersList::Close(int window) {
     const bool hidesOffer = card()->scoutPanel()->isOpen();
     card()->leave();
-    if (OtherRiderScreen::isCard(window)) {
+    if (window == cardWindow()) {
         manager->ChangeWindow(listWindow(window));
     } else if (!hidesOffer) {
+        // The bar above the pages of the market takes its place: whoever leaves them leaves it too.
+        const int market = manager->windowsOf(manager->screen<TransferMarketScreen>()).first();
         const int behind = manager->windowBehind(window);
-        manager->ChangeWindow(behind == marketHub ? manager->windowBehind(marketHub) : behind);
+        manager->ChangeWindow(behind == market ? manager->windowBehind(market) : behind);
     }
 }
 

@@ -24,6 +24,9 @@ public:
     int lastOrder() const { return static_cast<int>(lastOrder_); }
     int chosen() const;  ///< the row of the rider on the card, or −1
     OtherRiderScreen* card() const { return &manager->screen<OtherRiderScreen>(); }
+    int cardWindow() const {
+        return manager->windowsOf(*this).last();
+    }  ///< the one with the card beside the list
 
 signals:
     void filled();
@@ -39,12 +42,14 @@ protected:
     static QList<RiderItem> ridersOf(const QList<RiderPortfolioItem>& lines);
     bool isBestFirst() const { return lastOrder_ == RiderOrder::average && lastAsc_; }
     void sort(QList<RiderItem>& riders) const { sortRiders(riders, lastOrder_, lastAsc_); }
-    void showBestFirst();
+    void sortBy(RiderOrder order, bool largestFirst);
+    void showBestFirst() { sortBy(RiderOrder::average, true); }
     /// Begins with nobody chosen.
     void open(int window);
     /// A column's first press brings the largest to the top, the next one the smallest.
     void reorder(int type);
     void openRow(int index);
+    Rows<RiderRow>& rows() { return rows_; }
 
 private:
     Rows<RiderRow> rows_;

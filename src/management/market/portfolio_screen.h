@@ -6,11 +6,11 @@
 class PortfolioScreen : public OtherRidersList {
     Q_OBJECT
 public:
-    Q_INVOKABLE void OpenPortfolio() { open(29); }
-    void FillPortFolio();
+    Q_INVOKABLE void OpenPortfolio() { open(window()); }
+    virtual void FillPortFolio();
     Q_INVOKABLE void ReorderPortfolio(int type) { reorder(type); }
     Q_INVOKABLE void OpenRiderFromPortfolio(int index) { openRow(index); }
-    Q_INVOKABLE void RemoveRiderFromPortfolio(int RiderCode);
+    Q_INVOKABLE virtual void RemoveRiderFromPortfolio(int RiderCode);
 
 protected:
     void Fill() override { FillPortFolio(); }

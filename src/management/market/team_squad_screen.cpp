@@ -5,8 +5,8 @@
 void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
     lastSquad_ = TeamCode;
     team_ = manager->sqLite->GetClubData(manager->db(), TeamCode).Name;
-    showBestFirst();
-    open(25);
+    sortAtFirst();
+    open(window());
 }
 
 void TeamSquadScreen::FillOtherSquad(int TeamCode) {

@@ -3,7 +3,7 @@
 #include "log.h"
 #include "sqlite_control.h"
 
-TransferMarketScreen::TransferMarketScreen() {
+TransferMarketScreen::TransferMarketScreen(const MarketSearch& first) : first_(first) {
     // Both ends of a range stay at least 1 apart: the one that is moved pushes the other one.
     const auto pair = [this](SliderValue& low, SliderValue& high, int& least, int& most) {
         const auto follow = [&, this] {
@@ -28,17 +28,16 @@ TransferMarketScreen::TransferMarketScreen() {
 void TransferMarketScreen::start() {
     OtherRidersList::start();
     connect(manager, &Desk::windowChanged, this, [this] {
-        const int window = manager->currentWindow;
-        const bool isList = window == hub || window == searchForm || window == results;
-        if (!isList && window != riderCard) return;  // panels may lie over the market
-        if (isList) listWindow_ = window;
-        isAtResults_ = window >= results;
+        const auto place = manager->windowsOf(*this).indexOf(manager->currentWindow);
+        if (place < 0) return;  // panels may lie over the market
+        if (place <= Results) listWindow_ = manager->currentWindow;
+        isAtResults_ = place >= Results;
         emit searched();
     });
 }
 
 void TransferMarketScreen::reset() {
-    search = {};
+    search = first_;
     minAge_.setQuietly(search.minAge);
     maxAge_.setQuietly(search.maxAge);
     minAverage_.setQuietly(search.minAverage);
@@ -50,7 +49,7 @@ void TransferMarketScreen::OpenMarketPlaceSearch(bool refresh) {
         reset();
         showBestFirst();
     }
-    open(searchForm);
+    open(window(SearchForm));
 }
 
 void TransferMarketScreen::searchAnew() {
@@ -67,7 +66,7 @@ void TransferMarketScreen::FillSearch() {
     Log::write(QString::number(riders.size()));
     if (!isBestFirst()) sort(riders);  // as they come, by more than the whole number
     found_ = static_cast<int>(riders.size());
-    show(riders.mid(0, mostShown));
+    show(riders.mid(0, shown()));
     emit searched();
 }
 

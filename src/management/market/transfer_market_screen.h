@@ -12,6 +12,7 @@ class TransferMarketScreen : public OtherRidersList {
     Q_PROPERTY(SliderValue* maxAge READ maxAge CONSTANT)
     Q_PROPERTY(SliderValue* minAverage READ minAverage CONSTANT)
     Q_PROPERTY(SliderValue* maxAverage READ maxAverage CONSTANT)
+    Q_PROPERTY(bool canRemove READ canRemove CONSTANT)
     Q_PROPERTY(int status READ status NOTIFY searched)
     Q_PROPERTY(int speciality READ speciality NOTIFY searched)
     Q_PROPERTY(int country READ country NOTIFY searched)
@@ -23,14 +24,14 @@ class TransferMarketScreen : public OtherRidersList {
 public:
     MarketSearch search;
 
-    TransferMarketScreen();
+    explicit TransferMarketScreen(const MarketSearch& first = {});
     void start() override;
 
-    Q_INVOKABLE void OpenMarketPlace() { open(hub); }
+    Q_INVOKABLE void OpenMarketPlace() { open(window(Market)); }
     Q_INVOKABLE void OpenMarketPlaceSearch(bool refresh);
     /// The results, where the search has a page of its own.
-    Q_INVOKABLE void OpenSearch() { open(results); }
-    void FillSearch();
+    Q_INVOKABLE void OpenSearch() { open(window(Results)); }
+    virtual void FillSearch();
     Q_INVOKABLE void ReorderSearch(int type) { reorder(type); }
     Q_INVOKABLE void OpenRiderFromSearch(int index) { openRow(index); }
 
@@ -46,6 +47,7 @@ public:
     SliderValue* maxAge() { return &maxAge_; }
     SliderValue* minAverage() { return &minAverage_; }
     SliderValue* maxAverage() { return &maxAverage_; }
+    virtual bool canRemove() const { return false; }  ///< a rider from the results
     int status() const { return search.status; }
     int speciality() const { return search.speciality; }
     int country() const { return search.country; }
@@ -60,23 +62,24 @@ signals:
 protected:
     void Fill() override { FillSearch(); }
     int listWindow(int) const override { return listWindow_; }
+    virtual void searchAnew();
+    virtual int shown() const { return mostShown; }  ///< of the riders found
+
+    static constexpr int mostShown = 50;
 
 private:
-    static constexpr int mostShown = 50;
-    static constexpr int hub = 28;
-    static constexpr int searchForm = 32;
-    static constexpr int results = 33;
-    static constexpr int riderCard = 34;
+    // The places of its windows in the scene's list; the rider's card comes last
+    enum Place { Market, SearchForm, Results };
 
     void reset();
-    void searchAnew();
 
+    const MarketSearch first_;
     SliderValue minAge_{16, 44, 1};
     SliderValue maxAge_{17, 45, 1};
     SliderValue minAverage_{40, 98, 1};
     SliderValue maxAverage_{41, 99, 1};
     int found_ = 0;
-    int listWindow_ = hub;      // the last one without a card
+    int listWindow_ = 0;        // the last one without a card
     bool isAtResults_ = false;  // and not at the search, where each has a page of its own
     Panel showCountry_{*this};
     CountryChoice countries_;

@@ -21,7 +21,7 @@ Column {
             readonly property var told: Array.from(list.traits).slice(3 * index, 3 * index + 3).filter(trait => trait.value !== 3)
 
             width: list.width
-            height: Math.max(26, words.height)
+            height: words.height + 8
 
             Icon {
                 id: sign
@@ -32,11 +32,11 @@ Column {
             }
             Flow {
                 id: words
-                anchors { left: sign.right; leftMargin: 10; right: parent.right }
+                anchors { left: sign.right; leftMargin: 10; right: parent.right; top: parent.top; topMargin: 4 }
                 spacing: 12
 
                 GameText {
-                    height: 26
+                    height: 18
                     visible: !group.told.length
                     text: list.traits.length ? Words.of("txtNothingSpecial") : "?"
                     color: Theme.faint
@@ -51,7 +51,7 @@ Column {
                         readonly property bool helps: (step > 0) !== (group.index === 1)    // crashes and illness don't
 
                         spacing: 2
-                        GameText { height: 26; text: Words.of(trait.modelData.word) }
+                        GameText { height: 18; text: Words.of(trait.modelData.word) }
                         Repeater {
                             model: Math.abs(trait.step)
                             Icon {

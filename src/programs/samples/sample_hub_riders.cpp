@@ -2,9 +2,13 @@
 
 #include "begun_career.h"
 #include "finance_ledger.h"
+#include "hub_hiring.h"
+#include "hub_market.h"
+#include "hub_other_rider.h"
 #include "hub_renewal.h"
 #include "hub_rider.h"
 #include "hub_squad.h"
+#include "sqlite_control.h"
 
 namespace {
 
@@ -73,5 +77,51 @@ QObject* sampleHubRenewal(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
     bestRider(*hub);
     hub->screen<HubRenewal>().OpenRenew();
+    return hub;
+}
+
+QObject* sampleHubMarket(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    hub->screen<Mercado>().OpenMercado();
+    return hub;
+}
+
+QObject* sampleUnknownRider(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    hub->screen<Mercado>().OpenMercado();
+    hub->screen<Mercado>().OpenRiderFromSearch(2);
+    return hub;
+}
+
+QObject* sampleHubShortlist(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    for (const int rider : {120, 203, 288, 391, 447}) hub->sqLite->AnadirACartera(hub->db(), rider);
+    hub->screen<Cartera>().OpenPortfolio();
+    return hub;
+}
+
+QObject* sampleReserve(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    hub->screen<Reserva>().OpenReserve();
+    return hub;
+}
+
+QObject* sampleHubTeamSquad(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    hub->screen<OtherSquad>().OpenOtherSquad(3);
+    return hub;
+}
+
+QObject* sampleHubOtherRider(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    Connection(hub->db()).run("UPDATE Rider SET Scouted = 1");
+    hub->screen<OtherRider>().OpenOtherRider(120);
+    return hub;
+}
+
+QObject* sampleHubHiring(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    hub->screen<OtherRider>().OpenOtherRider(120);
+    hub->screen<HubHiring>().OpenHireRider();
     return hub;
 }

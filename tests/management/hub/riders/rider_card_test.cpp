@@ -1,5 +1,5 @@
+#include "hub/riders_case.h"
 #include "hub_renewal.h"
-#include "riders_case.h"
 
 namespace {
 

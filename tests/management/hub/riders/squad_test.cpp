@@ -1,4 +1,4 @@
-#include "riders_case.h"
+#include "hub/riders_case.h"
 
 namespace {
 

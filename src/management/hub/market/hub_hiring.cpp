@@ -1,0 +1,63 @@
+#include "hub_hiring.h"
+
+#include "rider_contracts.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int freeTalks = 30;  // until this day a rider in his last season can be bought out of it, and again
+constexpr int lastTalks = 50;  // from this one on
+
+}  // namespace
+
+int HubHiring::divisionOf(int team) const {
+    const QList<TeamDataItem> teams = manager->sqLite->GetTeamData(manager->db());
+    const auto found =
+        std::find_if(teams.begin(), teams.end(), [&](const TeamDataItem& each) { return each.Code == team; });
+    return found == teams.end() ? teams.value(0).Category : found->Category;
+}
+
+int HubHiring::wish() const {
+    constexpr double premium = 1.2;
+    const bool comesDown =
+        divisionOf(manager->selectedRider.TeamCode) < divisionOf(manager->UserData.TeamCode);
+    return static_cast<int>((comesDown ? premium : 1) * HiringScreen::wish());
+}
+
+/// His team is paid for the days left of this season, twice, and for all later ones.
+int HubHiring::clause(int type) const {
+    const RiderItem& rider = manager->selectedRider;
+    const ContractItem& contract = rider.Contract;
+    if (rider.TeamCode > TeamCodes::lastTeam || contract.Seasons < 1) return 0;
+    const int day = manager->day[0];
+    const int later = contract.Salary * (contract.Seasons - 1);
+    if (type == JoinNextSeason && contract.Seasons > 1) return later;
+    if (type == JoinNextSeason && day < freeTalks) return contract.Salary;
+    return 2 * (manager->lastDay() - day) * (contract.Salary / manager->lastDay()) + later;
+}
+
+QString HubHiring::absence() const {
+    constexpr int racing = 1;
+    const RiderItem& rider = manager->selectedRider;
+    if (rider.Status.Status == racing) return "txtStatus1";
+    const int day = manager->day[0];
+    const bool isBound = rider.TeamCode <= TeamCodes::lastTeam && rider.Contract.Seasons == 1 &&
+                         day > freeTalks && day < lastTalks;
+    return isBound ? "txtJoinsFromDay50" : "";
+}
+
+QString HubHiring::moneyNotice() const { return manager->balance() < fee() ? "txtNotEnoughMoney" : ""; }
+
+QString HubHiring::lock() const {
+    const QString lock = HiringScreen::lock();
+    return lock.isEmpty() ? moneyNotice() : lock;
+}
+
+void HubHiring::store(Connection& connection, int riderCode) {
+    if (connection.value("SELECT count(*) FROM RiderFutureContract WHERE RiderCode = ?", riderCode).toInt()) {
+        throw Failure("He has signed elsewhere");
+    }
+    hire(connection, newOffer, riderCode, manager->season());
+}
+
+#include "moc_hub_hiring.cpp"

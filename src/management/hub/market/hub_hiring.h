@@ -1,0 +1,23 @@
+#pragma once
+
+#include "hiring_screen.h"
+
+/// Talks about joining the player's team, from headquarters. Nobody signs for more than the club has, and a
+/// rider of a higher division wants more than his worth.
+class HubHiring : public HiringScreen {
+    Q_OBJECT
+public:
+    HubHiring() : HiringScreen(hubTransfers) {}
+
+    QString lock() const override;
+    QString moneyNotice() const override;
+
+protected:
+    int wish() const override;
+    int clause(int type) const override;
+    QString absence() const override;
+    void store(Connection& connection, int riderCode) override;
+
+private:
+    int divisionOf(int team) const;
+};

@@ -1,0 +1,73 @@
+#include "hub_other_rider.h"
+
+#include "hub_rider.h"
+#include "rider_contracts.h"
+#include "rider_scouting.h"
+#include "sqlite_control.h"
+
+void OtherRider::OpenOtherRider(int Code) {
+    if (manager->sqLite->GetRiderTeam(manager->db(), Code) == manager->UserData.TeamCode) {
+        return manager->screen<Rider>().OpenRider(Code);
+    }
+    opener_ = manager->currentWindow;
+    manager->ChangeWindow(window());
+    FillOtherRider(Code);
+}
+
+void OtherRider::Close(int) {
+    leave();
+    manager->ChangeWindow(opener_);
+}
+
+QString OtherRider::findNotice() const {
+    const RiderItem& rider = manager->selectedRider;
+    const int ownTeam = manager->UserData.TeamCode;
+    SQLiteControl& data = *manager->sqLite;
+    if (rider.TeamCode == ownTeam) return "txtInYourTeam";
+    if (!data.tieneContratoFuturo(manager->db(), rider.RiderCode)) return {};
+    const bool isOurs = data.GetRiderFutureContract(manager->db(), rider.RiderCode, ownTeam).Seasons >= 1;
+    return isOurs ? "txtJoinsNextSeason" : "txtFutureSettled";
+}
+
+int OtherRider::contractDays() const {
+    return std::max(0, manager->selectedRider.Contract.Seasons * manager->lastDay() - manager->day[0]);
+}
+
+// Scouting
+
+bool OtherRider::isKnown() const {
+    constexpr int underWay = 2;
+    return OtherRiderScreen::isKnown() && manager->selectedRider.Scouted != underWay;
+}
+
+ScoutingTerms OtherRider::scouting() const {
+    bool hasScout = false;
+    failureOf([&] { hasScout = !manager->sqLite->GetScouts(manager->db()).isEmpty(); });
+    return {.price = 5, .byVideo = false, .isNeeded = false, .lock = hasScout ? "" : "txtNoScout"};
+}
+
+void OtherRider::report(Connection& connection, int riderCode) { reportOn(connection, riderCode); }
+
+void OtherRider::ScoutWithToken() {
+    const ScoutingTerms terms = scouting();
+    if (code() == 0 || isKnown() || !terms.lock.isEmpty() || !manager->hasTokens(terms.price)) return;
+    scout(code(), terms.price);
+    FillOtherRider(code());
+}
+
+// The shortlist
+
+bool OtherRider::isShortlisted() const { return manager->sqLite->EstaEnCartera(manager->db(), code()); }
+
+bool OtherRider::canShortlist() const {
+    return manager->selectedRider.TeamCode != manager->UserData.TeamCode;
+}
+
+void OtherRider::AddToPortfolio() {
+    if (!canShortlist() || isShortlisted()) return;
+    if (!manager->sqLite->AnadirACartera(manager->db(), code())) return manager->tellFailure();
+    emit filled();
+    emit marked();
+}
+
+#include "moc_hub_other_rider.cpp"

@@ -1,0 +1,163 @@
+#include "hub_market.h"
+#include "hub/riders_case.h"
+#include "hub_hiring.h"
+#include "hub_other_rider.h"
+
+namespace {
+
+/// With a rider of another team in the same division: a rouleur, who signs for what he asks, with 720,000 a
+/// season for two seasons.
+class HubMarketTest : public RidersCase {
+protected:
+    HubMarketTest() {
+        change("Rider", "Age = 26, Average = 72, Spec = 9, Satisfaction = 80, Status = 0, Scouted = 0",
+               other);
+        change("RiderContract", "Role = 1, Seasons = 2, Salary = 720000, Status = 0", other);
+        run(QString("UPDATE Team SET Category = 2 WHERE TeamCode IN (%1, %2)")
+                .arg(team)
+                .arg(of(other, "TeamCode")));
+    }
+    /// Opens talks with him on this day.
+    HubHiring& talkOn(int day) {
+        career.goTo(day, 0);
+        career->screen<OtherRider>().OpenOtherRider(other);
+        career->screen<HubHiring>().OpenHireRider();
+        return career->screen<HubHiring>();
+    }
+    static int rowsOf(OtherRidersList& list) { return list.riders()->rowCount(); }
+
+    const int other =
+        value(QString("SELECT min(RiderCode) FROM Rider WHERE TeamCode NOT IN (%1, 1000)").arg(team)).toInt();
+};
+
+}  // namespace
+
+/// 10,000 are a day's wage of 720,000.
+TEST_F(HubMarketTest, HisTeamIsPaidForWhatIsLeftOfHisContract) {
+    struct Case {
+        int day, seasons;
+        int now, next;  // −1: not then
+    };
+    for (const Case& each : {
+             Case{10, 2, 1240000 + 720000, 720000},
+             Case{10, 1, 1240000, 720000},
+             Case{49, 1, -1, 460000},
+             Case{50, 1, 440000, 440000},
+         }) {
+        SCOPED_TRACE(each.day * 10 + each.seasons);
+        change("RiderContract", QString("Seasons = %1").arg(each.seasons), other);
+        HubHiring& talk = talkOn(each.day);
+        const auto clauseFor = [&](HiringScreen::TransferType type) {
+            talk.ChangeTransferType(type);
+            return talk.property("transferType").toInt() == type ? talk.property("clause").toInt() : -1;
+        };
+        EXPECT_EQ(clauseFor(HiringScreen::JoinNow), each.now);
+        EXPECT_EQ(clauseFor(HiringScreen::JoinNextSeason), each.next);
+    }
+}
+
+TEST_F(HubMarketTest, HeJoinsAtOnceAndIsPaidForOnce) {
+    money(2000000);
+    HubHiring& talk = talkOn(10);
+    talk.salarySlider()->drag(talk.salarySlider()->to());
+    talk.MakeOffer();
+    talk.MakeOffer();
+    EXPECT_EQ(of(other, "TeamCode"), team);
+    EXPECT_EQ(money(), 2000000 - 1960000);
+    EXPECT_EQ(value("SELECT Temporada FROM Finanzas WHERE Indice = 14").toInt(), -1960000);
+    talk.CloseHirePopUp(true);
+    EXPECT_EQ(career->currentWindow, 0);
+}
+
+TEST_F(HubMarketTest, NobodySignsForMoreThanTheClubHas) {
+    money(1959999);
+    HubHiring& talk = talkOn(10);
+    talk.salarySlider()->drag(talk.salarySlider()->to());
+    EXPECT_EQ(talk.lock(), "txtNotEnoughMoney");
+    talk.MakeOffer();
+    EXPECT_NE(of(other, "TeamCode"), team);
+    EXPECT_EQ(of(other, "Satisfaction"), 80);
+}
+
+TEST_F(HubMarketTest, WhoComesFromAHigherDivisionWantsMore) {
+    const double usual = talkOn(10).salarySlider()->value();
+    run(QString("UPDATE Team SET Category = 1 WHERE TeamCode = %1").arg(of(other, "TeamCode")));
+    EXPECT_NEAR(talkOn(10).salarySlider()->value(), 1.2 * usual, 1);
+}
+
+TEST_F(HubMarketTest, WhoHasSignedElsewhereIsNotTalkedTo) {
+    run(QString("INSERT INTO RiderFutureContract VALUES (%1, 1, 2, 2, 5, 5, 0, 0, 0, 7)").arg(other));
+    career.goTo(10, 0);
+    auto& card = career->screen<OtherRider>();
+    card.OpenOtherRider(other);
+    EXPECT_EQ(card.property("notice").toString(), "txtFutureSettled");
+    career->screen<HubHiring>().OpenHireRider();
+    EXPECT_EQ(career->currentWindow, 94);
+}
+
+TEST_F(HubMarketTest, TheClubsScoutReportsAtOnce) {
+    auto& card = career->screen<OtherRider>();
+    card.OpenOtherRider(other);
+    EXPECT_TRUE(card.traits().isEmpty());
+    EXPECT_EQ(card.scouting().lock, "txtNoScout");
+    card.ScoutWithToken();
+    EXPECT_EQ(tokens(), 100);
+
+    run("INSERT INTO Scout VALUES (NULL, 'Iker', 'Soto', 47, 34, 74, 4, 3, 0, '0', 0, 2, 40000, 1)");
+    tokens(4);
+    card.ScoutWithToken();
+    EXPECT_FALSE(card.isKnown());
+    tokens(10);
+    card.ScoutWithToken();
+    card.ScoutWithToken();
+    EXPECT_TRUE(card.isKnown());
+    EXPECT_EQ(card.traits().size(), 9);
+    EXPECT_EQ(tokens(), 5);
+}
+
+TEST_F(HubMarketTest, TheSearchShowsTwentyAtATime) {
+    auto& market = career->screen<Mercado>();
+    market.OpenMercado();
+    const int found = market.property("found").toInt();
+    ASSERT_GT(found, 60);
+    QAbstractListModel& riders = *market.riders();
+    EXPECT_EQ(rowsOf(market), 20);
+    const int first = riders.index(0, 0).data(riders.roleNames().key("code")).toInt();
+    market.eliminarDeBusquedaList(first);
+    EXPECT_EQ(market.property("found").toInt(), found - 1);
+    EXPECT_NE(riders.index(0, 0).data(riders.roleNames().key("code")).toInt(), first);
+    for (const int rows : {40, 50, 50}) {
+        if (riders.canFetchMore({})) riders.fetchMore({});
+        EXPECT_EQ(rowsOf(market), rows);
+    }
+}
+
+TEST_F(HubMarketTest, TheShortlistIsItsOwn) {
+    auto& card = career->screen<OtherRider>();
+    card.OpenOtherRider(other);
+    card.AddToPortfolio();
+    card.AddToPortfolio();
+    auto& list = career->screen<Cartera>();
+    list.OpenPortfolio();
+    EXPECT_EQ(rowsOf(list), 1);
+    EXPECT_EQ(of(other, "Scouted"), 0) << "nothing more is known of him";
+    list.RemoveRiderFromPortfolio(other);
+    EXPECT_EQ(rowsOf(list), 0);
+}
+
+TEST_F(HubMarketTest, WhoDoesNotFitInWaitsInTheReserve) {
+    run(QString("UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE "
+                "TeamCode = 1000"
+                " ORDER BY Average LIMIT 31 - (SELECT count(*) FROM Rider WHERE TeamCode = %1))")
+            .arg(team));
+    career.goTo(10, 0);
+    auto& reserve = career->screen<Reserva>();
+    reserve.OpenReserve();
+    ASSERT_EQ(rowsOf(reserve), 1);
+    const int rider = reserve.riders()->index(0, 0).data(reserve.riders()->roleNames().key("code")).toInt();
+    reserve.DespedirDeReserva(rider);
+    EXPECT_EQ(rowsOf(reserve), 0);
+    EXPECT_EQ(
+        value("SELECT NewTeam FROM RiderFutureContract WHERE RiderCode = " + QString::number(rider)).toInt(),
+        0);
+}
