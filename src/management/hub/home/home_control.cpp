@@ -25,11 +25,11 @@ void HomeControl::MyUpdate() {
         const char* name;
         void (HomeControl::*read)();
     } parts[] = {
+        {"AvisoMaterial", &HomeControl::AvisoMaterial},  // nobody can race without the first two
+        {"TransportesContratados", &HomeControl::TransportesContratados},
         {"squads", &HomeControl::readSquads},
         {"AvisosPersonal", &HomeControl::AvisosPersonal},
         {"AvisoPatroc", &HomeControl::AvisoPatroc},
-        {"AvisoMaterial", &HomeControl::AvisoMaterial},
-        {"TransportesContratados", &HomeControl::TransportesContratados},
         {"AvisoMerchandising", &HomeControl::AvisoMerchandising},
         {"ProgresoOjeador", &HomeControl::ProgresoOjeador},
         {"ProgresoStage", &HomeControl::ProgresoStage},

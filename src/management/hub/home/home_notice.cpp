@@ -73,7 +73,8 @@ std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
                       hired ? "txtHireSecondFleet" : "txtHireFleet",
                       {},
                       share(hired, fleetRoom),
-                      "OpenTransportes"};
+                      "OpenTransportes",
+                      hired == 0};
 }
 
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
@@ -108,7 +109,7 @@ QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMech
 }
 
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {
-    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial"};
+    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial", true};
     const auto isFree = [](const BikeWork& bike) { return bike.isFree; };
     if (std::none_of(bikes.begin(), bikes.end(), isFree)) return {};
     return HomeNotice{"pedal_bike", "txtMechanicFree", {}, {}, "OpenMaterial"};
