@@ -64,7 +64,6 @@ void HomeControl::AvisosPersonal() {
     const QString& db = manager->db();
     if (engine().preferences().integer("AutoStaff") == 1) inTransaction(db, findStaff);
     manager->trainerList = data.GetEntrenadores(db);
-    manager->mechanicList = data.GetMechanics(false, db);
     manager->physioList = data.GetPhysios(false, db);
     const StaffCounts counts = {manager->trainerList.size(), manager->mechanicList.size(),
                                 manager->physioList.size(),  data.GetScouts(db).size(),
@@ -81,7 +80,8 @@ void HomeControl::AvisoPatroc() {
 
 void HomeControl::AvisoMaterial() {
     const auto isFree = [](const MechanicItem& mechanic) { return mechanic.Status == 0; };
-    const QList<MechanicItem>& mechanics = manager->mechanicList;
+    QList<MechanicItem>& mechanics = manager->mechanicList;
+    mechanics = manager->sqLite->GetMechanics(false, manager->db());
     bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
                       std::any_of(mechanics.begin(), mechanics.end(), isFree));
     tell(bikeNotice(bikes_));
