@@ -143,7 +143,8 @@ TEST_F(BusinessTest, AnOfferMayGiveTokensForItsPrize) {
     sponsors.OpenSponsor();
     const auto promise = [&](const std::vector<double>& draws) {
         // One draw for each sponsor who may be offered comes before them.
-        std::vector<double> all(value("SELECT count(*) FROM Sponsors WHERE ApareceComoPatrocinador = 0").toInt());
+        std::vector<double> all(
+            value("SELECT count(*) FROM Sponsors WHERE ApareceComoPatrocinador = 0").toInt());
         all.insert(all.end(), draws.begin(), draws.end());
         ScriptedRandom chance(all);
         const RandomScope scope(chance);
@@ -176,7 +177,8 @@ TEST_F(BusinessTest, AnOfferMayGiveTokensForItsPrize) {
 
 TEST_F(BusinessTest, PartsImproveWhatTheyAreMadeFor) {
     signMaker(2);
-    run("UPDATE SponsorsMaterial SET CuadroContra = 5, CambiosContra = 4, RuedasContra = 3 WHERE Seleccionado > 0;"
+    run("UPDATE SponsorsMaterial SET CuadroContra = 5, CambiosContra = 4, RuedasContra = 3 WHERE "
+        "Seleccionado > 0;"
         "UPDATE Bike SET Contra = Contra + 9, Llano = Llano + 3 WHERE BikeCode = 3");
     auto& bikes = hub->screen<HubBikesScreen>();
     bikes.CargarSponsorsMaterial();
