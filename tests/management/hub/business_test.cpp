@@ -254,7 +254,8 @@ TEST_F(BusinessTest, AFleetGetsBetterWithinItsRange) {
 // The balance
 
 TEST_F(BusinessTest, ACarelessManagerHearsOfTheRedBeforeItHoldsTheClubUp) {
-    signMaker(3);  // and no sponsor at all
+    run("UPDATE Finanzas SET Temporada = 100000 WHERE Indice = 16");
+    signMaker(2);  // and no sponsor at all
     const auto inTheRed = [&] { return value("SELECT Semana FROM Finanzas WHERE Indice = 16").toInt(); };
     int firstWarning = 0;
     int day = 0;
