@@ -166,9 +166,9 @@ void HomeControl::ClasificacionCarreraHome() {
     }
     QList<HomeStanding> rows;
     if (hasRace()) {
-        const QList<StageResultLine> lines =
-            resultLines(RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
-                        race_[1], manager->UserData.TeamCode);
+        const QList<StageResultLine> lines = resultLines(
+            RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
+            race_[1], manager->UserData.TeamCode);
         for (const StageResultLine& line : lines.mid(0, raceLines)) {
             rows.append({line.place, 0, line.name, line.time, line.isOwn});
         }

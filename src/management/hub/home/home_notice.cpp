@@ -18,12 +18,9 @@ struct StaffJob {
     int places;
 };
 constexpr StaffJob staffJobs[] = {
-    {"sports", "txtHireTrainer", 3},
-    {"build", "txtHireMechanic", 3},
-    {"healing", "txtHirePhysio", 3},
-    {"travel_explore", "txtHireScout", 1},
-    {"medical_services", "txtHireDoctor", 1},
-    {"psychology", "txtHirePsychologist", 1},
+    {"sports", "txtHireTrainer", 3},          {"build", "txtHireMechanic", 3},
+    {"healing", "txtHirePhysio", 3},          {"travel_explore", "txtHireScout", 1},
+    {"medical_services", "txtHireDoctor", 1}, {"psychology", "txtHirePsychologist", 1},
 };
 
 /// By their codes.
@@ -43,8 +40,8 @@ std::optional<HomeNotice> squadNotice(qsizetype riders) {
 
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {
     if (riders >= fewRiders) return {};
-    return HomeNotice{"event_repeat",   "txtSignForNextSeason", {}, share(riders, squadLimit),
-                      "OpenNextSeason", true};
+    return HomeNotice{
+        "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenNextSeason", true};
 }
 
 std::optional<HomeNotice> staffNotice(const StaffCounts& counts) {
@@ -65,14 +62,19 @@ std::optional<HomeNotice> sponsorNotice(qsizetype sponsors) {
     return HomeNotice{"handshake", "txtKitPlacesFree", {}, share(sponsors, sponsorRoom), "OpenSponsor"};
 }
 
-int hiredFleets(const TransporteItem& fleets) { return (fleets.Transporte1 != 0) + (fleets.Transporte2 != 0); }
+int hiredFleets(const TransporteItem& fleets) {
+    return (fleets.Transporte1 != 0) + (fleets.Transporte2 != 0);
+}
 
 std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
     const int hired = hiredFleets(fleets);
     if (hired == fleetRoom) return {};
-    return HomeNotice{
-        "directions_bus", hired ? "txtHireSecondFleet" : "txtHireFleet", {}, share(hired, fleetRoom), "OpenTransportes",
-        hired == 0};
+    return HomeNotice{"directions_bus",
+                      hired ? "txtHireSecondFleet" : "txtHireFleet",
+                      {},
+                      share(hired, fleetRoom),
+                      "OpenTransportes",
+                      hired == 0};
 }
 
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
