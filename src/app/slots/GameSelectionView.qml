@@ -60,6 +60,11 @@ FocusScope {
         }
     }
 
+    Step {
+        isOpen: view.screen.currentWindow === 9
+        FrontEndPage { screen: view.screen }
+    }
+
     GameDialog {
         panel: view.screen.popUpDelete
         kind: ActionButton.Danger

@@ -9,6 +9,7 @@ Item {
     required property int code
     required property bool isUsed
     required property bool isLatest
+    required property bool isHub
     required property string teamName
     required property int season
     required property int day
@@ -76,6 +77,11 @@ Item {
                         value: slot.day / 72 * 100
                         color: Theme.accent
                     }
+                }
+                Fact {
+                    anchors.left: parent.left
+                    icon: slot.isHub ? "dashboard" : "view_agenda"
+                    text: Words.of(slot.isHub ? "txtFromHub" : "txtFromDesk")
                 }
                 Fact {
                     anchors.left: parent.left

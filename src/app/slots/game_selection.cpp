@@ -17,10 +17,18 @@ namespace {
 
 constexpr double coverTime = 0.5;  // s until the cover has closed
 
-enum Window { slotsWindow, newGameWindow, baseWindow, teamWindow, managerWindow, settingsWindow = 8 };
+enum Window {
+    slotsWindow,
+    newGameWindow,
+    baseWindow,
+    teamWindow,
+    managerWindow,
+    settingsWindow = 8,
+    frontEndWindow,
+};
 
 /// Where `Back` leads from each window.
-constexpr std::array previousWindow = {0, 0, 1, 2, 3, 2, 5, 6, 0};
+constexpr std::array previousWindow = {0, 0, 9, 2, 3, 2, 5, 6, 0, 1};
 
 constexpr int editorScene = 5;
 
@@ -51,8 +59,19 @@ void GameSelection::start() {
 void GameSelection::readCatalogue() {
     gameData = sqLite->GetUserBasicData();
     dbData = sqLite->GetDBBasicData();
-    games_.set(slotRows(gameData));
+    QList<SlotRow> rows = slotRows(gameData);
+    for (SlotRow& row : rows) row.isHub = row.isUsed && isLedFromHub(row.code);
+    games_.set(rows);
     bases_.set(baseRows(dbData));
+}
+
+bool GameSelection::isLedFromHub(int slot) const {
+    FrontEnd chosen = FrontEnd::manager;
+    succeeded(failureOf([&] {
+        Connection career(sqLite->careerIn(slot));
+        chosen = ::frontEnd(career);
+    }));
+    return chosen == FrontEnd::hub;
 }
 
 bool GameSelection::hasCareers() const {
@@ -186,6 +205,11 @@ void GameSelection::NewGame(int slot) {
 
 void GameSelection::SelectBD(int game) {
     gameType = game;
+    openWindow(frontEndWindow);
+}
+
+void GameSelection::LeadFrom(int chosen) {
+    frontEnd = frontEndOf(chosen);
     openWindow(baseWindow);
 }
 

@@ -66,7 +66,8 @@ public:
     // The way to a new career
 
     Q_INVOKABLE void NewGame(int slot);
-    Q_INVOKABLE void SelectBD(int game);  ///< 1 a team that exists, 2 a new one
+    Q_INVOKABLE void SelectBD(int game);    ///< 1 a team that exists, 2 a new one
+    Q_INVOKABLE void LeadFrom(int chosen);  ///< a FrontEnd, for the whole career
     Q_INVOKABLE void DBSelected(int selectedDB);
     Q_INVOKABLE void ManagerName();
     Q_INVOKABLE void StartSelectedGame();
@@ -95,6 +96,7 @@ signals:
 
 private:
     void readCatalogue();
+    bool isLedFromHub(int slot) const;
     void roundLevels(const GameDataItem& slot);
     void DelayStart();
     Task makeAndPlay(CareerSteps steps);

@@ -12,9 +12,17 @@ QList<SlotRow> slotRows(const QList<GameDataItem>& gameData) {
         SlotRow row;
         row.code = slot.Code;
         if (slot.Used) {
-            row = {slot.Code,     true,         slot.LastSave == latest, slot.TeamName,    slot.Season,
-                   slot.Day,      slot.Country, slot.LastSave,           slot.MaillotType, slot.MaillotC1,
-                   slot.MaillotC2};
+            row = {.code = slot.Code,
+                   .isUsed = true,
+                   .isLatest = slot.LastSave == latest,
+                   .teamName = slot.TeamName,
+                   .season = slot.Season,
+                   .day = slot.Day,
+                   .country = slot.Country,
+                   .lastSave = slot.LastSave,
+                   .maillotType = slot.MaillotType,
+                   .maillotC1 = slot.MaillotC1,
+                   .maillotC2 = slot.MaillotC2};
         }
         rows.append(row);
     }

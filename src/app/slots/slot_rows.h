@@ -10,6 +10,7 @@ struct SlotRow {
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(bool isUsed MEMBER isUsed)
     Q_PROPERTY(bool isLatest MEMBER isLatest)
+    Q_PROPERTY(bool isHub MEMBER isHub)
     Q_PROPERTY(QString teamName MEMBER teamName)
     Q_PROPERTY(int season MEMBER season)
     Q_PROPERTY(int day MEMBER day)
@@ -22,6 +23,7 @@ public:
     int code = 0;
     bool isUsed = false;
     bool isLatest = false;  ///< played last of all
+    bool isHub = false;     ///< the club is led from headquarters
     QString teamName;
     int season = 0;
     int day = 0;

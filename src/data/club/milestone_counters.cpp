@@ -5,8 +5,6 @@
 #include "milestone_rows.h"
 #include "schema.h"
 
-#include <algorithm>
-
 namespace {
 
 /// What a season brings the club, as queries for the number of times.
@@ -55,23 +53,6 @@ bool countSeason(const QString& db, std::initializer_list<SeasonMilestone> miles
         [&] { inTransaction(db, [&](Connection& connection) { countSeason(connection, milestones); }); }));
 }
 
-/// The count that brings the next prize, after `reached`; none if the steps make no sense.
-std::optional<int> nextStep(int reached, const QString& steps) {
-    QList<int> counts;
-    for (const QString& step : steps.split(',')) {
-        counts.append(step.toInt());
-        if (counts.last() <= 0) {
-            Log::error("No prize can come at these counts: " + steps);
-            return {};
-        }
-    }
-    const auto last =
-        std::find_if(counts.rbegin(), counts.rend(), [&](int count) { return reached >= count; });
-    const auto stepsReached = counts.rend() - last;
-    if (stepsReached < counts.size()) return counts[stepsReached];
-    return counts.last() * (reached / counts.last() + 1);
-}
-
 Hitos readMilestone(const Statement& row) {
     Hitos milestone;
     row.into(milestone.Hito, milestone.Nombre, milestone.TipoPremio, milestone.Premio,
@@ -97,6 +78,22 @@ void addPrize(Connection& connection, int code) {
 
 }  // namespace
 
+std::optional<PrizeSteps> nextPrize(int reached, const QString& steps) {
+    int from = 0;
+    for (const QString& step : steps.split(',')) {
+        const int count = step.toInt();
+        if (count <= 0) {
+            Log::error("No prize can come at these counts: " + steps);
+            return {};
+        }
+        if (count > reached) return PrizeSteps{from, count};
+        from = count;
+    }
+    const int last = from;
+    from = reached / last * last;
+    return PrizeSteps{from, from + last};
+}
+
 bool countMilestone(Connection& connection, int milestone, int times) {
     const std::optional<Hitos> before = findMilestone(connection, milestone);
     if (!before) return false;
@@ -104,8 +101,8 @@ bool countMilestone(Connection& connection, int milestone, int times) {
     const int reached = before->VecesConseguido;
     const bool isOpen = before->LimiteObtencion == 0 || (before->LimiteObtencion == 1 && reached <= 0);
     if (!isOpen) return true;
-    const std::optional<int> next = nextStep(reached, before->FrecuenciaObtencion);
-    if (next && reached + times >= *next) addPrize(connection, milestone);
+    const auto next = nextPrize(reached, before->FrecuenciaObtencion);
+    if (next && reached + times >= next->to) addPrize(connection, milestone);
     return true;
 }
 
@@ -116,8 +113,8 @@ bool extendStreak(Connection& connection, int milestone, int times) {
     const int best = std::max(before->VecesConseguido, streak);
     connection.run("UPDATE Hitos SET VecesConsecutivas = ?, VecesConseguido = ? WHERE Hito = ?", streak, best,
                    milestone);
-    const std::optional<int> next = nextStep(before->VecesConseguido, before->FrecuenciaObtencion);
-    if (next && streak >= *next) addPrize(connection, milestone);
+    const auto next = nextPrize(before->VecesConseguido, before->FrecuenciaObtencion);
+    if (next && streak >= next->to) addPrize(connection, milestone);
     return true;
 }
 

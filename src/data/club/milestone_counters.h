@@ -3,6 +3,17 @@
 #include "club_records.h"
 #include "database.h"
 
+#include <optional>
+
+/// The counts that brought the last prize and that will bring the next one.
+struct PrizeSteps {
+    int from = 0;
+    int to = 0;
+};
+/// After so many times. `steps` are the counts that bring a prize; beyond the last one they come at its
+/// multiples. Nothing if they make no sense.
+std::optional<PrizeSteps> nextPrize(int reached, const QString& steps);
+
 /// Counts a milestone (1 to 43); at most one prize comes of it. Call it where the event is stored. False, and
 /// nothing else, if the save has no such milestone.
 bool countMilestone(Connection& connection, int milestone, int times);

@@ -10,49 +10,34 @@ PanelView {
     panel: screen.dailyPrizeTween
     dismissible: false
 
-    Item {
-        SoftShadow { anchors.fill: card }
-        Card {
-            id: card
-            anchors.centerIn: parent
-            width: 400
-            height: column.height + 2 * padding
-            padding: 24
-
-            Column {
-                id: column
-                anchors { left: parent.left; right: parent.right }
-                spacing: 12
-
-                TokenGlow {
-                    width: parent.width
-                    height: Theme.isSmall ? 130 : 190
-                    tokens: dialog.screen.tokens
-                }
-                GameText {
-                    width: parent.width
-                    horizontalAlignment: Text.AlignHCenter
-                    text: Words.of("txtDailyPrize")
-                    fits: true
-                    font.pixelSize: Theme.textTitle
-                    font.weight: Font.Bold
-                    bottomPadding: Theme.gapSmall
-                }
-                ActionButton {
-                    width: parent.width
-                    kind: ActionButton.Next
-                    text: Words.of("txtCollect")
-                    tokens: dialog.screen.tokens
-                    onClicked: dialog.screen.GetDailyPrize()
-                }
-                ActionButton {
-                    width: parent.width
-                    icon: "smart_display"
-                    text: Words.of("txtWatchVideo")
-                    tokens: 2 * dialog.screen.tokens
-                    onClicked: dialog.screen.DailyPrizeAd()
-                }
-            }
+    PrizeCard {
+        TokenGlow {
+            width: parent.width
+            height: Theme.isSmall ? 130 : 190
+            tokens: dialog.screen.tokens
+        }
+        GameText {
+            width: parent.width
+            horizontalAlignment: Text.AlignHCenter
+            text: Words.of("txtDailyPrize")
+            fits: true
+            font.pixelSize: Theme.textTitle
+            font.weight: Font.Bold
+            bottomPadding: Theme.gapSmall
+        }
+        ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtCollect")
+            tokens: dialog.screen.tokens
+            onClicked: dialog.screen.GetDailyPrize()
+        }
+        ActionButton {
+            width: parent.width
+            icon: "smart_display"
+            text: Words.of("txtWatchVideo")
+            tokens: 2 * dialog.screen.tokens
+            onClicked: dialog.screen.DailyPrizeAd()
         }
     }
 }

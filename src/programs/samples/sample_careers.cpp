@@ -31,6 +31,7 @@ GameSelection* wizard(Engine& engine) {
     GameSelection* screen = selection(engine);
     screen->NewGame(1);
     screen->SelectBD(1);
+    screen->LeadFrom(1);
     return screen;
 }
 
@@ -45,6 +46,13 @@ GameSelection* namedManager(Engine& engine, const QString& surname) {
 }
 
 }  // namespace
+
+QObject* sampleFrontEnd(Engine& engine) {
+    GameSelection* screen = selection(engine);
+    screen->NewGame(1);
+    screen->SelectBD(1);
+    return screen;
+}
 
 QObject* sampleSlotsEmpty(Engine& engine) { return selection(engine); }
 

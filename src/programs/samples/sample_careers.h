@@ -9,6 +9,7 @@ QObject* sampleSlots(Engine& engine);
 QObject* sampleDeletion(Engine& engine);
 QObject* sampleRepair(Engine& engine);
 QObject* sampleNewGame(Engine& engine);
+QObject* sampleFrontEnd(Engine& engine);
 QObject* sampleBases(Engine& engine);
 QObject* sampleTeams(Engine& engine);
 QObject* sampleLockedTeams(Engine& engine);

@@ -1,7 +1,9 @@
 #include "sample_hub.h"
 
 #include "begun_career.h"
+#include "hitos_screen.h"
 #include "sqlite_control.h"
+#include "staff_search.h"
 
 namespace {
 
@@ -9,22 +11,45 @@ namespace {
 constexpr auto busyClub =
     "UPDATE Team SET Points = 37 * (41 - TeamCode); UPDATE Finanzas SET Dia = 18600 WHERE Indice = 1;"
     "UPDATE Races SET Estado = CASE WHEN RaceCode % 3 THEN 5 ELSE 3 END;"
-    "UPDATE Scout SET Jugador = 1, Status = 1, StatusDays = 4 WHERE ScoutCode = 1;"
-    "UPDATE Physio SET Jugador = 1 WHERE PhysioCode < 3; UPDATE Mechanic SET Jugador = 1 WHERE MechanicCode < 3;"
     "UPDATE Transporte SET Transporte1 = 1;"
-    "UPDATE Hitos SET PremiosPorRecoger = 1 WHERE Hito < 3;"
+    "UPDATE Hitos SET VecesConseguido = CASE WHEN Hito > 35 THEN Hito % 2 ELSE 97 / (Hito * Hito) END;"
+    "UPDATE Hitos SET PremiosPorRecoger = 3 - Hito / 7 WHERE Hito IN (2, 7, 30);"
+    "UPDATE Merchandising SET Ventas1 = 9, Stock = 12 WHERE CodigoProducto = 2;"
     "UPDATE Sponsors SET Seleccionado = 1 WHERE SponsorCode < 4;"
     "UPDATE SponsorsMaterial SET Seleccionado = 3, InvestigandoEstandar = 1, TiempoRestanteEstandar = 4,"
     " CuadroContra = 5, CambiosContra = 5, RuedasContra = 5 WHERE CodigoSponsorMaterial ="
     " (SELECT min(CodigoSponsorMaterial) FROM SponsorsMaterial WHERE TipoMaterial = 1);";
 
+constexpr auto busyStaff =
+    "UPDATE Trainer SET Jugador = 1 WHERE TrainerCode IN (SELECT TrainerCode FROM Trainer LIMIT 3);"
+    "UPDATE Mechanic SET Jugador = 1 WHERE MechanicCode IN (SELECT MechanicCode FROM Mechanic LIMIT 2);"
+    "UPDATE Physio SET Jugador = 1 WHERE PhysioCode IN (SELECT PhysioCode FROM Physio LIMIT 2);"
+    "UPDATE Scout SET Jugador = 1, Status = 1, StatusDays = 4 WHERE ScoutCode = (SELECT min(ScoutCode) FROM "
+    "Scout);";
+
+ManagerControl* busy(Engine& engine) {
+    const HubCareer career(engine);
+    Connection(career->db()).run(busyClub);
+    inTransaction(career->db(), findStaff);
+    Connection(career->db()).run(busyStaff);
+    career.goTo(30, 6);
+    return career.hub();
+}
+
 }  // namespace
 
 QObject* sampleNewHeadquarters(Engine& engine) { return HubCareer(engine).hub(); }
 
-QObject* sampleHeadquarters(Engine& engine) {
-    const HubCareer career(engine);
-    Connection(career->db()).run(busyClub);
-    career.goTo(30, 6);
-    return career.hub();
+QObject* sampleHeadquarters(Engine& engine) { return busy(engine); }
+
+QObject* sampleMilestones(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    hub->screen<HitosScreen>().OpenHitos();
+    return hub;
+}
+
+QObject* sampleMilestonePrize(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    hub->screen<HitosScreen>().RecogerPremio(2);
+    return hub;
 }

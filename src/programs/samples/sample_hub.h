@@ -4,4 +4,6 @@ class Engine;
 class QObject;
 
 QObject* sampleHeadquarters(Engine& engine);
+QObject* sampleMilestones(Engine& engine);
+QObject* sampleMilestonePrize(Engine& engine);
 QObject* sampleNewHeadquarters(Engine& engine);
