@@ -26,6 +26,11 @@ void begin(Engine& engine, FrontEnd frontEnd, bool women, int team, std::functio
     engine.defineScene(managementScene, std::move(build));
     if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();
     auto* selection = engine.create<GameSelection>();
+    if (selection->sqLite->GetUserID(1)) {
+        engine.advance(1);
+        selection->StartMyGameDelay(1);
+        return engine.advance(6);  // a night that was interrupted goes on first
+    }
     selection->frontEnd = frontEnd;
     selection->NewGame(1);
     selection->SelectBD(1);

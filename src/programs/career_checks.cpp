@@ -1,8 +1,9 @@
 #include "career_checks.h"
 
 #include "club_costs.h"
-#include "manager.h"
+#include "desk.h"
 #include "number_list.h"
+#include "save_slots.h"
 #include "sponsor_contracts.h"
 #include "sqlite_control.h"
 
@@ -105,13 +106,20 @@ QStringList misplacedRiders(Connection& connection, int day, int season) {
 }
 
 /// What the sponsors pay in the night, by contract.
-QList<int> sponsorPayments(const Manager& manager) {
+QList<int> sponsorPayments(const Desk& manager) {
     QList<int> payments;
     for (const SponsorItem& sponsor : manager.sqLite->LoadContractedSponsors(manager.db())) {
         if (sponsor.DiaFinContrato == 0) continue;  // ends tonight
         payments.append(sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1));
     }
     return payments;
+}
+
+/// What headquarters pay for bikes and vehicles.
+int hubMaterial(const Desk& manager) {
+    SQLiteControl& data = *manager.sqLite;
+    return data.ApagarporMaterial(manager.db()) + data.obtenerPrecioMejora(manager.db(), 1) +
+           data.obtenerPrecioMejora(manager.db(), 2);
 }
 
 /// The stays at races of the player's team that begin the day after: from the cheapest to the dearest.
@@ -128,7 +136,7 @@ std::array<int, 2> stays(Connection& connection, int day, int season, int team) 
 
 }  // namespace
 
-QStringList CareerChecks::alwaysHolds(const Manager& manager) {
+QStringList CareerChecks::alwaysHolds(const Desk& manager) {
     QStringList failures;
     Connection connection(manager.db());
     check(failures, connection, always);
@@ -144,7 +152,7 @@ QStringList CareerChecks::alwaysHolds(const Manager& manager) {
     return failures;
 }
 
-QStringList CareerChecks::inTheEvening(const Manager& manager) {
+QStringList CareerChecks::inTheEvening(const Desk& manager) {
     QStringList failures = alwaysHolds(manager);
     Connection connection(manager.db());
     const int day = manager.dayOfSeason();
@@ -155,14 +163,16 @@ QStringList CareerChecks::inTheEvening(const Manager& manager) {
     return failures;
 }
 
-void CareerChecks::expectPayments(const Manager& manager) {
+void CareerChecks::expectPayments(const Desk& manager) {
     Connection connection(manager.db());
     const QList<int> sponsors = sponsorPayments(manager);
     const int income = std::accumulate(sponsors.begin(), sponsors.end(), 0);
     const int rounding = static_cast<int>(sponsors.size());
     const int wages = RecalculateSquadSalary(connection);
     const int youthWages = RecalculateSubSalary(connection);
-    const int material = CalculateFleetCost(connection) + CalculateMaterialCost(connection);
+    const bool isHub = frontEnd(connection) == FrontEnd::hub;
+    const int material =
+        isHub ? hubMaterial(manager) : CalculateFleetCost(connection) + CalculateMaterialCost(connection);
     const auto expect = [&](Account account, int least, int most) {
         const int now = balanceOf(connection, account);
         tomorrow_[account] = {now + least, now + most};
@@ -176,12 +186,14 @@ void CareerChecks::expectPayments(const Manager& manager) {
         expect(Account::raceStays, 0, 0);
     } else {  // the accounts begin anew, and the shop sells too
         constexpr int bestSales = 50000;
+        // At headquarters, all deals but the sponsors' end with the season.
+        if (isHub) return;
         const int all = income - wages - youthWages - material;
         expect(Account::balance, all - rounding, all + rounding + bestSales);
     }
 }
 
-QStringList CareerChecks::inTheMorning(const Manager& manager) {
+QStringList CareerChecks::inTheMorning(const Desk& manager) {
     QStringList failures = alwaysHolds(manager);
     Connection connection(manager.db());
     const auto [cheapest, dearest] =

@@ -4,19 +4,19 @@
 
 #include <map>
 
-class Manager;
+class Desk;
 
 /// What has to hold in every career, on every day of it. Both checks tell what doesn't.
 class CareerChecks {
 public:
     /// Once the day's races are over: also works out what the night has to pay.
-    QStringList inTheEvening(const Manager& manager);
+    QStringList inTheEvening(const Desk& manager);
     /// On the new day.
-    QStringList inTheMorning(const Manager& manager);
+    QStringList inTheMorning(const Desk& manager);
 
 private:
-    QStringList alwaysHolds(const Manager& manager);
-    void expectPayments(const Manager& manager);
+    QStringList alwaysHolds(const Desk& manager);
+    void expectPayments(const Desk& manager);
 
     /// What an account may show.
     struct Range {

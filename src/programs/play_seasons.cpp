@@ -1,11 +1,12 @@
 // Plays a career from season to season, as a sensible player would, without a window:
 //
-//     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--saves FOLDER]
+//     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--hub] [--saves FOLDER]
 //
-// It prints what becomes of the world, for whoever balances it, and ends with 1 if something didn't hold that
-// has to hold in every career.
+// A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and
+// ends with 1 if something didn't hold that has to hold in every career.
 
 #include "career_checks.h"
+#include "hub_player.h"
 #include "localization_manager.h"
 #include "log.h"
 #include "player_habits.h"
@@ -26,22 +27,21 @@ double processorTime() { return 1000.0 * static_cast<double>(std::clock()) / CLO
 
 class PlayedCareer {
 public:
-    PlayedCareer(Engine& engine, bool women, int team)
-        : career_(engine, women, team), player_(engine, career_) {}
+    explicit PlayedCareer(std::unique_ptr<CareerPlayer> player) : player_(std::move(player)) {}
 
-    int season() const { return career_->season(); }
+    int season() const { return desk().season(); }
 
     void playSeason() {
         SeasonReport::Times times;
-        const int season = career_->season();
-        while (career_->season() == season) {
+        const int season = desk().season();
+        while (desk().season() == season) {
             const LogCapture log;  // of one day: it would fill the memory
             const double time = playDay() + endDay();
             tell(log.errors());
             times.season += time;
             times.slowestDay = std::max(times.slowestDay, time);
         }
-        report_.addCost(*career_.manager(), times);
+        report_.addCost(desk(), times);
     }
     /// Whether everything held.
     bool conclude() const {
@@ -50,36 +50,44 @@ public:
     }
 
 private:
+    const Desk& desk() const { return player_->desk(); }
+
     /// Gives the time that the game took for it, as the next one does.
     double playDay() {
         const double begin = processorTime();
-        player_.playDay();
+        player_->playDay();
         const double time = processorTime() - begin;
-        tell(checks_.inTheEvening(*career_.manager()));
-        if (career_->dayOfSeason() == career_->lastDay()) report_.addWorld(*career_.manager());
+        tell(checks_.inTheEvening(desk()));
+        if (desk().dayOfSeason() == desk().lastDay()) report_.addWorld(desk());
         return time;
     }
     double endDay() {
         const double begin = processorTime();
-        player_.goOn();
+        player_->goOn();
         const double time = processorTime() - begin;
-        tell(checks_.inTheMorning(*career_.manager()));
+        tell(checks_.inTheMorning(desk()));
         return time;
     }
     void tell(const QStringList& failures) {
         for (const QString& failure : failures) {
-            std::printf("Season %d, day %d: %s\n", career_->season(), career_->dayOfSeason(),
+            std::printf("Season %d, day %d: %s\n", desk().season(), desk().dayOfSeason(),
                         qPrintable(failure));
             ++failures_;
         }
     }
 
-    const Career career_;
-    SensiblePlayer player_;
+    const std::unique_ptr<CareerPlayer> player_;
     CareerChecks checks_;
     SeasonReport report_;
     int failures_ = 0;
 };
+
+std::unique_ptr<CareerPlayer> playerFor(Engine& engine, const QCommandLineParser& options) {
+    const bool women = options.isSet("women");
+    const int team = options.value("team").toInt();
+    if (options.isSet("hub")) return std::make_unique<HubPlayer>(engine, women, team);
+    return std::make_unique<SensiblePlayer>(engine, Career(engine, women, team));
+}
 
 }  // namespace
 
@@ -92,6 +100,7 @@ int main(int argc, char** argv) {
                         {"seed", "Another one gives another career.", "number", "7"},
                         {"women", "Plays in the women's world."},
                         {"team", "With this team, 1 to 40.", "code", "0"},
+                        {"hub", "Leads the club from headquarters."},
                         {"saves", "Keeps the saved game in this folder.", "folder"}});
     options.process(app);
 
@@ -106,7 +115,7 @@ int main(int argc, char** argv) {
     try {
         {
             const LogCapture quiet;
-            career.emplace(engine, options.isSet("women"), options.value("team").toInt());
+            career.emplace(playerFor(engine, options));
         }
         const int seasons = options.value("seasons").toInt();
         while (career->season() <= seasons) career->playSeason();

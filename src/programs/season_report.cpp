@@ -1,7 +1,7 @@
 #include "season_report.h"
 
 #include "club_costs.h"
-#include "manager.h"
+#include "desk.h"
 #include "sponsor_contracts.h"
 #include "sqlite_control.h"
 
@@ -47,7 +47,7 @@ QList<Club> clubs(Connection& connection, const QString& order) {
     QList<Club> all;
     Statement rows = connection.query(
         "SELECT TeamCode, Abb, Level, Category, Races, StageWins, RaceWins,"
-        " (SELECT sum(Salary) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+        " (SELECT coalesce(sum(Salary), 0) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
         "  WHERE Rider.TeamCode = Team.TeamCode)"
         " FROM Team WHERE TeamCode <= ? ORDER BY " +
             order,
@@ -81,7 +81,7 @@ void SeasonReport::line(int table, const QString& heading, const QString& text) 
     tables_[table].lines.append(text);
 }
 
-void SeasonReport::addWorld(const Manager& manager) {
+void SeasonReport::addWorld(const Desk& manager) {
     const QString& db = manager.db();
     Connection connection(db);
     QList<RiderItem> riders = manager.sqLite->GetRiderData(db, -1, false);
@@ -168,7 +168,7 @@ void SeasonReport::addWorld(const Manager& manager) {
              own.stageWins, own.raceWins));
 }
 
-void SeasonReport::addCost(const Manager& manager, const Times& times) {
+void SeasonReport::addCost(const Desk& manager, const Times& times) {
     const double size = static_cast<double>(QFileInfo(QString(manager.db()).remove("URI=file:")).size());
     line(5, "Saved game in MB | processor time: ms a day, slowest day, s for the season",
          QString::asprintf("%13.2f    | %24.0f %12.0f %17.1f", size / million,

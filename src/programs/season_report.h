@@ -3,7 +3,7 @@
 #include <QList>
 #include <QString>
 
-class Manager;
+class Desk;
 
 /// What a career's world looks like at the end of each season, in tables with a line for each, so that a
 /// trend is easy to see.
@@ -16,9 +16,9 @@ public:
     };
 
     /// On the evening of the last day, before its results are forgotten.
-    void addWorld(const Manager& manager);
+    void addWorld(const Desk& manager);
     /// On the first day of the next season.
-    void addCost(const Manager& manager, const Times& times);
+    void addCost(const Desk& manager, const Times& times);
     void print() const;
 
 private:

@@ -25,11 +25,6 @@ Page {
 
         MusicSetting { on: page.settings.isMusicOn; onToggled: page.settings.MusicaOnOff() }
         FanShopSetting { control: page.settings.autoMerch }
-        SettingRow {
-            icon: "badge"
-            title: Words.of("txtAutoStaff")
-            text: Words.of("txtAutoStaffText")
-            control: page.settings.autoStaff
-        }
+        StaffSearchSetting { control: page.settings.autoStaff }
     }
 }

@@ -21,7 +21,8 @@ constexpr int enoughFreeRiders = 100;
 float gainAtShare(float share) {
     constexpr struct {
         float below, gain;
-    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90}, {1.05F, 80}, {1.1F, 60}, {1.15F, 40}, {1.2F, 20}};
+    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90},
+                 {1.05F, 80}, {1.1F, 60},  {1.15F, 40},  {1.2F, 20}};
     for (const auto& [below, gain] : gains) {
         if (share < below) return gain;
     }
@@ -40,15 +41,17 @@ constexpr auto countDownReserve = R"(
     UPDATE RiderFutureContract SET Seasons = Seasons - 1 WHERE StartSeason <= ?1;
     DELETE FROM RiderFutureContract WHERE StartSeason <= ?1 AND Seasons <= 0;)";
 
-// Free riders have no contract.
-constexpr auto clearFreeRiders = R"(
+// Whoever has agreed on nothing else can be talked to again, and free riders have no contract.
+constexpr auto tidyContracts = R"(
+    UPDATE RiderContract SET Status = 0 WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract);
     UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0,
         Objetivo2 = 0, Objetivo3 = 0, Status = 0
     WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000);)";
 
 QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {
     QStringList names;
-    Statement riders = connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
+    Statement riders =
+        connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
     while (riders.next()) names.append(riders.text(0));
     return names.join(", ");
 }
@@ -109,14 +112,14 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     connection.run(growOlderSql);
     connection.run(countDownContractsSql);
     connection.run(countDownReserve, today.season);
-    const QString arriving = namesWhere(
-        connection,
-        "TeamCode <> ?1 AND RiderCode IN"
-        " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
-        {today.team, season});
+    const QString arriving =
+        namesWhere(connection,
+                   "TeamCode <> ?1 AND RiderCode IN"
+                   " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
+                   {today.team, season});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
-    connection.run(clearFreeRiders);
+    connection.run(tidyContracts);
 
     developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
     developYouths(connection);

@@ -16,6 +16,7 @@
 #include "race_recovery.h"
 #include "race_roles.h"
 #include "rider_days.h"
+#include "scout_journey.h"
 #include "season_resets.h"
 #include "sponsor_contracts.h"
 #include "squad_training.h"
@@ -27,8 +28,10 @@
 namespace {
 
 constexpr FormCurves laterSeasonForms = {
-    "90!100!100!100!90!80!70!60!70!80!90!100!100!100", "90!100!100!90!80!70!80!90!100!90!80!70!80!90",
-    "90!100!90!80!70!70!80!90!100!90!80!90!100!100",   firstSeasonForms.d,
+    "90!100!100!100!90!80!70!60!70!80!90!100!100!100",
+    "90!100!100!90!80!70!80!90!100!90!80!70!80!90",
+    "90!100!90!80!70!70!80!90!100!90!80!90!100!100",
+    firstSeasonForms.d,
     firstSeasonForms.e,
 };
 
@@ -46,6 +49,7 @@ using Day = const CareerDay&;
 
 // clang-format off
 const QList<CareerChange::Step> hubNightSteps = {
+    {ActualizarOjeos, "ActualizarOjeos"},
     {[](Db db, Day today) { tireRiders(db, today.team, today.day); }, "Error en ActualizarCansancio"},
     {[](Db db, Day) { countDownStaff(db); }, "DesbloquearStaff"},
     {[](Db db, Day) { db.run("UPDATE Rider SET Scouted = 3 WHERE Scouted = 2"); }, "Ojear"},
@@ -63,7 +67,7 @@ const QList<CareerChange::Step> hubNightSteps = {
     {payRiders, "PagaCiclistas"},
     {payYouths, "PagaJuveniles"},
     {[](Db db, Day today) { countDownStaffContracts(db, today.day + 1, today.season); }, "BorraStaff"},
-    {[](Db db, Day) { enjoyVehicles(db); }, "Frentes"},
+    {[](Db db, Day) { enjoyVehicles(db); }, "Vehiculos"},
     {[](Db db, Day) { countDownRiders(db); }, "DesbloquearCiclistas"},
     {[](Db db, Day today) { RegisterTeams(db, today.day + 1, today.season, today.team); }, "InscribirEquipos"},
     {storeWhatWaits, "SuperShitty"},

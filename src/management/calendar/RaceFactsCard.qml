@@ -33,6 +33,13 @@ Card {
             RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: card.race.category }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
         }
+        Row {
+            visible: style.speciality
+            spacing: 12
+
+            SpecialityIcon { id: style; width: Theme.isSmall ? 20 : 26; speciality: card.race.speciality }
+            GameText { anchors.verticalCenter: parent.verticalCenter; text: style.title; font.weight: Font.Medium }
+        }
         Column {
             width: parent.width
 

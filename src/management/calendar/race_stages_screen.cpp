@@ -44,6 +44,13 @@ void RaceStagesScreen::ShowStage(int stage) {
     emit stageShown();
 }
 
+int RaceStagesScreen::speciality() const {
+    constexpr std::array byStyle = {0, 3, 4,
+                                    9, 6, 2};  // stage races, climbs, flat roads, cobbles, grand tours
+    const int style = shownRace().RaceStyle;
+    return style > 0 && style < static_cast<int>(byStyle.size()) ? byStyle[style] : 0;
+}
+
 QString RaceStagesScreen::days() const {
     const auto [first, last] = std::pair(shownRace().StartDate, shownRace().EndDate);
     return first == last ? QString::number(first) : QString("%1-%2").arg(first).arg(last);

@@ -21,6 +21,7 @@ class RaceStagesScreen : public ManagerScreen {
     Q_PROPERTY(QString name READ name NOTIFY opened)
     Q_PROPERTY(int country READ country NOTIFY opened)
     Q_PROPERTY(int category READ category NOTIFY opened)
+    Q_PROPERTY(int speciality READ speciality NOTIFY opened)
     Q_PROPERTY(QString days READ days NOTIFY opened)
     Q_PROPERTY(int stages READ stages NOTIFY opened)
     Q_PROPERTY(QList<int> stageTypes MEMBER stageArray NOTIFY opened)
@@ -46,6 +47,7 @@ public:
     const QString& name() const { return shownRace().Name; }
     int country() const { return shownRace().Country; }
     int category() const { return shownRace().Category; }
+    int speciality() const;  ///< of the riders whom the race suits, 0 for none
     QString days() const;
     int stages() const { return shownRace().Stages; }
     int shownDay() const { return shownRace().StartDate + preShowStage - 1; }

@@ -16,12 +16,22 @@ Page {
     KitStudio {
         anchors.fill: parent
         kit: page.screen.kit
-        actions: TokenOrVideoButtons {
-            width: parent.width
-            manager: page.manager
-            accept: Words.of("txtSave")
-            onPaid: page.screen.SaveOutfitTokens()
-            onWatched: page.screen.SaveOutfitAd()
-        }
+        actions: [
+            TokenOrVideoButtons {
+                width: parent.width
+                visible: page.screen.price
+                manager: page.manager
+                accept: Words.of("txtSave")
+                onPaid: page.screen.SaveOutfitTokens()
+                onWatched: page.screen.SaveOutfitAd()
+            },
+            ActionButton {
+                width: parent.width
+                visible: !page.screen.price
+                kind: ActionButton.Next
+                text: Words.of("txtSave")
+                onClicked: page.screen.SaveOutfitTokens()
+            }
+        ]
     }
 }

@@ -20,7 +20,6 @@ void ClubKitScreen::CloseOufitPopUp() {
 }
 
 void ClubKitScreen::SaveOutfitTokens() {
-    constexpr int price = 1;
     if (outFitDataTween_.isOpen() && manager->hasTokens(price)) SaveOutFit(price);
 }
 

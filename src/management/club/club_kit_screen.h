@@ -3,12 +3,15 @@
 #include "kit_design.h"
 #include "manager_screen.h"
 
-/// Changes the club's kit, for a token or a video. Opens over the club's page.
+/// Changes the club's kit, for a token or a video, or for nothing. Opens over the club's page.
 class ClubKitScreen : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(KitDesign* kit READ kit CONSTANT)
+    Q_PROPERTY(int price MEMBER price CONSTANT)
     Q_PROPERTY(Panel* outFitDataTween READ panel CONSTANT)
 public:
+    int price = 1;  ///< tokens; 0: it is free
+
     Q_INVOKABLE void OpenOutfitPopUp();
     void LoadOutfit();
     Q_INVOKABLE void SaveOutfitTokens();

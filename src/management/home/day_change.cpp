@@ -82,10 +82,11 @@ void DayChange::DelayChangeDay() { run(ChangeDay()); }
 void DayChange::DelayChangeSeason() { run(ChangeSeason()); }
 
 Task DayChange::ChangeDay() {
-    Preferences& preferences = engine().preferences();
-    const int slot = manager->UserData.gameID;
     std::optional<CareerChange> change;
-    const auto begin = [&] { change.emplace(*manager->sqLite, slot, preferences.integer("AutoMerch") == 1); };
+    const auto begin = [&] {
+        const bool autoMerch = engine().preferences().integer("AutoMerch") == 1;
+        change.emplace(*manager->sqLite, manager->UserData.gameID, autoMerch);
+    };
     if (!stored(failureOf(begin))) co_return;
     totalActions_ = change->steps() + change->steps() / reloadingShare;
     while (!change->isReady()) {
@@ -93,16 +94,21 @@ Task DayChange::ChangeDay() {
         if (!stored(failureOf([&] { failure = change->doNextStep(); }))) co_return;
         if (failure) noteFailure(*failure);
         dayProgress = change->stepsDone();
-        preferences.set("LastAct" + QString::number(slot), dayProgress);
+        noteProgress(dayProgress);
         emit progressed();
         co_await nextFrame();
     }
     if (!stored(failureOf([&] { change->finish(); }))) co_return;
+    noteEnd();
     if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
     engine().loadScene(managementScene);
 }
 
 Task DayChange::ChangeSeason() { return ChangeDay(); }  // the last day leads into the next season
+
+void DayChange::noteProgress(int steps) {
+    engine().preferences().set("LastAct" + QString::number(manager->UserData.gameID), steps);
+}
 
 bool DayChange::stored(const std::optional<QString>& failure) {
     if (!failure) return true;

@@ -31,10 +31,10 @@ class DayChange : public ManagerScreen {
     Q_PROPERTY(int dayProgress MEMBER dayProgress NOTIFY progressed)
     Q_PROPERTY(int totalActions READ totalActions NOTIFY progressed)
 public:
-    int dayProgress = 0;       ///< steps done
+    int dayProgress = 0;                                ///< steps done
     int totalActions() const { return totalActions_; }  ///< up to the new scene
-    bool isSeason() const;     ///< a whole season ends with the day
-    int from() const;          ///< the day or season that ends
+    bool isSeason() const;                              ///< a whole season ends with the day
+    int from() const;                                   ///< the day or season that ends
 
     void start() override;
 
@@ -66,6 +66,9 @@ signals:
 protected:
     /// Whether something has to be settled before the next day can come. It then says so.
     virtual bool isHeldUp();
+    /// Keeps how far the night has come, for reports of faults.
+    virtual void noteProgress(int steps);
+    virtual void noteEnd() {}
     /// A step of the night that failed was left out.
     virtual void noteFailure(const QString&) {}
     bool canLeaveDay() const;

@@ -6,8 +6,19 @@ Item {
     id: panels
 
     required property var screen        // the ManagerControl
+    readonly property var help: screen.screenWith("OpenHelp")
+    readonly property var report: screen.screenWith("OpenBuggy")
 
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
+    HelpPanel { screen: panels.help }
+    ConsoleDialog { screen: panels.help }
+    FaultReportPanel { screen: panels.report }
+    Notice {
+        panel: panels.report.bugPopUp
+        icon: panels.report.step === FaultReport.Sent ? "check_circle" : "error"
+        color: panels.report.step === FaultReport.Sent ? Theme.good : Theme.dangerText
+        text: Words.of(panels.report.step === FaultReport.Sent ? "txtReportSent" : "txtReportFailed")
+    }
     HubDayPanels { screen: panels.screen.screenWith("siguienteEstado") }
     TokensDialog { screen: panels.screen.screenWith("OpenGetTokens") }
 }

@@ -2,11 +2,14 @@
 
 #include "calendar_screen.h"
 #include "career_settings_screen.h"
+#include "club_kit_screen.h"
 #include "engine.h"
 #include "exchange_screen.h"
+#include "fault_report.h"
 #include "finances.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
+#include "help_screen.h"
 #include "hitos_screen.h"
 #include "home_control.h"
 #include "hub_bikes_screen.h"
@@ -46,7 +49,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
     hub->add<HitosScreen>("hub/milestones/MilestonesView", {150});
-    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140});
+    hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140}).findsStaff = true;
 
     // Riders and the market
     hub->add<Squad>("squad/SquadView", {1, 114});
@@ -78,6 +81,9 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
+    hub->add<ClubKitScreen>("", {}).price = 0;
+    hub->add<HelpScreen>("", {});
+    hub->add<FaultReport>("", {});
     hub->add<FormPlannerScreen>("", {});
     hub->add<FormCopyScreen>("", {});
     return hub;

@@ -1,8 +1,11 @@
 #include "manager_control.h"
 
+#include "engine.h"
+#include "fault_log.h"
 #include "home_control.h"
 #include "log.h"
 #include "paso_dia.h"
+#include "preferences.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -15,6 +18,8 @@ void ManagerControl::start() {
     }
     after(0.6, &Desk::SceneLoaded);  // whatever fails below, the cover opens
     readClub();
+    tidyFaultLogs(engine().preferences(), UserData.gameID, day);
+    logBrokenNight(engine().preferences(), UserData.gameID, day);
     LoadAndPrepareManager();
 }
 

@@ -1,18 +1,20 @@
 #include "race_bikes_screen.h"
 
+#include "sqlite_control.h"
+
 namespace {
 
 enum Ability { mountain = 1, flat = 2, timeTrial = 3, cobbles = 4, sprint = 6 };
 
 constexpr std::array bikeForType = {2, 2, 1, 1, 3};  // by the type of the stage, 1 to 5
 
-RaceBikeChoice choiceOf(const BikeItem& bike) {
-    RaceBikeChoice choice{.code = bike.BikeCode, .model = bike.Model};
+RaceBikeChoice choiceOf(const BikeItem& item, const SelectedBike& bike) {
+    RaceBikeChoice choice{.code = item.BikeCode, .model = item.Model};
     const auto add = [&](Ability ability, int value) {
         choice.signs.append(ability);
         choice.values.append(value);
     };
-    switch (bike.BikeCode) {
+    switch (item.BikeCode) {
         case 1:
             add(flat, bike.Llano);
             add(sprint, bike.Sprint);
@@ -35,9 +37,13 @@ RaceBikeChoice choiceOf(const BikeItem& bike) {
 
 void RaceBikesScreen::FillPreBikes() {
     bikes_.clear();
-    for (const BikeItem& bike : manager->myBikes) bikes_.append(choiceOf(bike));
+    for (const BikeItem& bike : manager->myBikes) {
+        bikes_.append(choiceOf(bike, manager->sqLite->GetSelectedBike(manager->db(), bike.BikeCode)));
+    }
     const bool isLeftToPlayer = !race()->isGuided() && bikes_.size() > 1;
-    ChangeBike(isLeftToPlayer ? 0 : bikes_.size() == 1 ? bikes_.first().code : bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
+    ChangeBike(isLeftToPlayer       ? 0
+               : bikes_.size() == 1 ? bikes_.first().code
+                                    : bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
 }
 
 void RaceBikesScreen::ChangeBike(int bike) {

@@ -30,5 +30,6 @@ ManagerPage {
 
         MusicSetting { on: page.settings.isMusicOn; onToggled: page.settings.MusicaOnOff() }
         FanShopSetting { control: page.settings.autoMerch }
+        StaffSearchSetting { visible: page.screen.findsStaff; control: page.settings.autoStaff }
     }
 }

@@ -7,7 +7,10 @@
 class CareerSettingsScreen : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(Ajustes* settings MEMBER settings_ CONSTANT)
+    Q_PROPERTY(bool findsStaff MEMBER findsStaff CONSTANT)
 public:
+    bool findsStaff = false;  ///< candidates can be looked for by themselves
+
     Q_INVOKABLE void OpenSettings();
 
     void wake() override;

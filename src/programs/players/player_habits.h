@@ -1,6 +1,7 @@
 #pragma once
 
 #include "begun_career.h"
+#include "career_player.h"
 #include "hiring_screen.h"
 #include "rows.h"
 
@@ -10,15 +11,14 @@
 ///     SensiblePlayer player(engine, career);
 ///     player.playDay();
 ///     player.goOn();
-class SensiblePlayer {
+class SensiblePlayer : public CareerPlayer {
 public:
     /// The device's clock goes on with the game's from now on: he waits for what takes its time.
     SensiblePlayer(Engine& engine, const Career& career);
 
-    /// Looks after the club and takes part in the day's races, up to the question about the next day.
-    void playDay();
-    /// Goes on to the next day, or from the last one to the next season.
-    void goOn();
+    const Desk& desk() const override { return *career_.manager(); }
+    void playDay() override;
+    void goOn() override;
 
 private:
     // Tokens: from when on he has some for bikes and youths, and some to spare
@@ -69,5 +69,5 @@ private:
     void promoteYouths();
 
     Engine& engine_;
-    const Career& career_;
+    const Career career_;
 };

@@ -1,6 +1,8 @@
 #include "sample_hub.h"
 
 #include "begun_career.h"
+#include "fault_report.h"
+#include "help_screen.h"
 #include "hitos_screen.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
@@ -50,6 +52,30 @@ QObject* sampleMilestones(Engine& engine) {
 
 QObject* sampleMilestonePrize(Engine& engine) {
     ManagerControl* hub = busy(engine);
+    hub->screen<HitosScreen>().OpenHitos();
     hub->screen<HitosScreen>().RecogerPremio(2);
+    return hub;
+}
+
+QObject* sampleHelp(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    hub->screen<HelpScreen>().OpenHelp(0);
+    return hub;
+}
+
+QObject* sampleSpecialityHelp(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    hub->screen<HelpScreen>().OpenHelp(2);
+    hub->screen<HelpScreen>().SwitchSpec(4);
+    return hub;
+}
+
+QObject* sampleFaultReport(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    auto& report = hub->screen<FaultReport>();
+    report.OpenBuggy();
+    report.mailText()->type("ana@example.org");
+    report.descriptionText()->type("The calendar was empty after I opened it for the second time.");
+    report.OpenSending();
     return hub;
 }

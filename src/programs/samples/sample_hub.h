@@ -4,6 +4,9 @@ class Engine;
 class QObject;
 
 QObject* sampleHeadquarters(Engine& engine);
+QObject* sampleHelp(Engine& engine);
+QObject* sampleSpecialityHelp(Engine& engine);
+QObject* sampleFaultReport(Engine& engine);
 QObject* sampleMilestones(Engine& engine);
 QObject* sampleMilestonePrize(Engine& engine);
 QObject* sampleNewHeadquarters(Engine& engine);

@@ -20,6 +20,7 @@ namespace {
 /// A club in its fourth season, on day 23, whose riders train and have won something.
 ManagerControl* hubClub(Engine& engine) {
     HubCareer career(engine);
+    Connection(career->sqLite->mainDBPath).run("UPDATE GameData SET Season = 4");
     Connection(career->db()).run(R"(
         UPDATE Rider SET Training = RiderCode % 11, Races = 31, StageWins = RiderCode % 5, RaceWins = RiderCode % 2,
             Points = 214 - RiderCode % 100, Morale = 20 + RiderCode * 37 % 80, Condition = 30 + RiderCode * 53 % 70;
@@ -57,7 +58,7 @@ void findYouths(ManagerControl& hub, int journeys) {
 Club& club(ManagerControl& hub) {
     Connection(hub.db()).run(R"(
         INSERT INTO TeamHistorico (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, TeamCode)
-            SELECT value, 40 + value * 7, 3 * value, value, 600 * value, TeamCode FROM Team, json_each('[1, 2, 3, 4]');
+            SELECT value, 40 + value * 7, 3 * value, value, 600 * value, TeamCode FROM Team, json_each('[1, 2, 3]');
         UPDATE Team SET Races = 31, StageWins = 5, RaceWins = 1, Points = 914)");
     hub.clubItem = hub.sqLite->GetClubData(hub.db(), hub.UserData.TeamCode);
     return hub.screen<Club>();
@@ -190,7 +191,8 @@ QObject* sampleHubOtherClub(Engine& engine) {
 
 QObject* sampleHubNames(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
-    club(*hub).OpenClub();
-    club(*hub).ManagerName();
+    Club& own = club(*hub);
+    own.OpenClub();
+    own.ManagerName();
     return hub;
 }

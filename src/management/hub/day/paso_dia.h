@@ -62,6 +62,8 @@ signals:
 
 private:
     bool isHeldUp() override;
+    void noteProgress(int steps) override;
+    void noteEnd() override { noteProgress(0); }
     void noteFailure(const QString& failure) override;
 
     void CargarActual();

@@ -17,6 +17,11 @@ ManagerPage {
         spacing: Theme.isSmall ? 0 : 4
 
         IconButton {
+            icon: "help_outline"
+            spoken: Words.of("txtHelp")
+            onClicked: page.manager.screenWith("OpenHelp").OpenHelp(0)
+        }
+        IconButton {
             icon: "mail"
             spoken: Words.of("txtmensajes")
             news: page.screen.unread

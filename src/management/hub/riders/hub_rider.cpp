@@ -4,6 +4,11 @@
 #include "rider_boosts.h"
 #include "sqlite_control.h"
 
+void Rider::Close(int window) {
+    manager->screen<SquadScreen>().reload();  // the rankings lead here too, when no list has been shown yet
+    RiderCardScreen::Close(window);
+}
+
 QList<RiderState> Rider::state() const {
     QList<RiderState> state = RiderCardScreen::state();
     if (daysOut()) state.removeIf([](const RiderState& each) { return each.word == "txtCondition"; });

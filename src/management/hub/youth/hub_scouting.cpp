@@ -40,10 +40,6 @@ bool Scout::MostrarScout() {
     return true;
 }
 
-StaffMember Scout::scout() const {
-    return StaffMember::of(*manager, StaffKind::scout, ScoutData_.ScoutCode, ScoutData_);
-}
-
 // Where he looks, and for whom
 
 void Scout::SwitchSpec(int speciality) {

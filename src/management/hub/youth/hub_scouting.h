@@ -4,12 +4,12 @@
 #include "hub_screen.h"
 #include "market_records.h"
 #include "rider_row.h"
-#include "staff_member.h"
+#include "staff_person.h"
 
 /// The club's scout: where he looks for young riders, and whom he has found this season.
 class Scout : public HubScreen {
     Q_OBJECT
-    Q_PROPERTY(StaffMember scout READ scout NOTIFY filled)
+    Q_PROPERTY(StaffPerson scout READ scout NOTIFY filled)
     Q_PROPERTY(int speciality READ speciality NOTIFY filled)
     Q_PROPERTY(int category READ category NOTIFY filled)
     Q_PROPERTY(int country READ country NOTIFY filled)
@@ -32,7 +32,7 @@ public:
     Q_INVOKABLE void EmpezarBusqueda();
     Q_INVOKABLE void FicharJuvenil(int youthCode);
 
-    StaffMember scout() const;
+    StaffPerson scout() const { return StaffPerson::of(*manager, ScoutData_); }
     int speciality() const { return Ojeo_.especialidad; }
     int category() const { return Ojeo_.Categoria; }
     int country() const { return Ojeo_.Nacion; }

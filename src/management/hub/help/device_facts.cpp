@@ -1,0 +1,37 @@
+#include "device_facts.h"
+
+#include <QFile>
+#include <QLocale>
+#include <QSysInfo>
+#include <QThread>
+
+namespace {
+
+/// The number behind a name in one of the system's own lists; 0 where there is none.
+int numberIn(const QString& path, const QByteArray& name) {
+    QFile file(path);
+    if (!file.open(QIODevice::ReadOnly)) return 0;
+    for (const QByteArray& line : file.readAll().split('\n')) {
+        if (line.startsWith(name))
+            return static_cast<int>(line.mid(line.indexOf(':') + 1).simplified().split(' ')[0].toDouble());
+    }
+    return 0;
+}
+
+}  // namespace
+
+QStringList deviceFacts() {
+#if defined(Q_OS_ANDROID) || defined(Q_OS_IOS)
+    const QString type = "Handheld";
+#else
+    const QString type = "Desktop";
+#endif
+    return {"Language: " + QLocale::languageToString(QLocale::system().language()),
+            "OS: " + QSysInfo::prettyProductName(),
+            QString("Device: %1, %2, GraphicsMemorySize: unknown, Processors: %3 (%4 ) %5")
+                .arg(type, QSysInfo::productType())
+                .arg(QThread::idealThreadCount())
+                .arg(QSysInfo::currentCpuArchitecture())
+                .arg(numberIn("/proc/cpuinfo", "cpu MHz")),
+            QString("RAM: %1").arg(numberIn("/proc/meminfo", "MemTotal") / 1024)};
+}

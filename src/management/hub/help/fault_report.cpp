@@ -1,0 +1,86 @@
+#include "fault_report.h"
+
+#include "device_facts.h"
+#include "links.h"
+#include "log.h"
+#include "mail.h"
+#include "preferences.h"
+#include "sqlite_control.h"
+
+void FaultReport::OpenBuggy() {
+    if (step_ != Sending) {
+        mailText_.set({});
+        descriptionText_.set({});
+        show(Writing, true);
+    }
+    reportPanel_.open();
+}
+
+void FaultReport::OpenSending() {
+    const bool isFilled = !mailText_.text().isEmpty() && !descriptionText_.text().isEmpty();
+    if (!isFilled || step_ == Sending) return;
+    show(Sending, false);
+    cancel(&FaultReport::EnableOK);
+    after(5, &FaultReport::EnableOK);
+    run(sendEmail());
+}
+
+void FaultReport::EnableOK() { show(static_cast<Step>(step_), true); }
+
+Task FaultReport::sendEmail() {
+    constexpr qint64 patience = 1000;  // ms; the server may be a part of this program and need its frames
+    co_await manager->sqLite->ForzarcierresDDBB();  // so that the career's file is whole
+    const QString career = manager->sqLite->slotPath(manager->UserData.gameID);
+    Log::write(career);
+    const auto delivery =
+        sendMail(MailServer::of(engine().preferences()),
+                 {.to = Links::support, .subject = subject(), .body = body(), .attachment = career});
+    co_await outside([delivery] { return delivery->done; }, patience);
+    MailCallBack(delivery->error);
+}
+
+void FaultReport::MailCallBack(const QString& error) {
+    if (!error.isEmpty()) Log::error("The report was not sent: " + error);
+    show(error.isEmpty() ? Sent : Failed, true);
+    if (reportPanel_.isOpen()) return;
+    bugPopUp_.open();
+    cancel(&FaultReport::CloseBugPopUp);
+    after(2, &FaultReport::CloseBugPopUp);
+}
+
+void FaultReport::CloseBuggy() {
+    if (canLeave_) reportPanel_.close();
+}
+
+void FaultReport::show(Step step, bool canLeave) {
+    step_ = step;
+    canLeave_ = canLeave;
+    emit changed();
+}
+
+QString FaultReport::subject() const {
+    return QString("KVZ2 BUG REPORT %1 Season : %2 Day : %3 Status: %4")
+        .arg(mailText_.text())
+        .arg(manager->season())
+        .arg(manager->day[0])
+        .arg(manager->day[1]);
+}
+
+QString FaultReport::body() const {
+    const Preferences& preferences = engine().preferences();
+    const QString slot = QString::number(manager->UserData.gameID);
+    QStringList lines = {"User: " + mailText_.text() + ' ', ""};
+    lines += deviceFacts();
+    const QString night = "LastAct" + slot;
+    const QString season = "LastActSeason" + slot;
+    const bool isKnown = preferences.has(night) && preferences.has(season);
+    lines += isKnown ? QString(" ACT: %1 ACTSEASON: %2")
+                           .arg(preferences.integer(night))
+                           .arg(preferences.integer(season))
+                     : QString();
+    if (preferences.has("ErrorLog" + slot)) lines += preferences.text("ErrorLog" + slot);
+    lines += descriptionText_.text();
+    return lines.join('\n');
+}
+
+#include "moc_fault_report.cpp"

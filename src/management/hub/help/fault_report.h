@@ -1,0 +1,53 @@
+#pragma once
+
+#include "controls.h"
+#include "hub_screen.h"
+
+#include <QtQml/qqmlregistration.h>
+
+/// A report of a fault to the game's makers: by mail, with the career and some facts about the device.
+class FaultReport : public HubScreen {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its panel")
+    Q_PROPERTY(Panel* BugPanel READ reportPanel CONSTANT)
+    Q_PROPERTY(TextValue* mailText READ mailText CONSTANT)
+    Q_PROPERTY(TextValue* descriptionText READ descriptionText CONSTANT)
+    Q_PROPERTY(int step MEMBER step_ NOTIFY changed)
+    Q_PROPERTY(bool canLeave MEMBER canLeave_ NOTIFY changed)
+    Q_PROPERTY(Panel* bugPopUp READ noticePanel CONSTANT)
+public:
+    enum Step { Writing, Sending, Sent, Failed };
+    Q_ENUM(Step)
+
+    Q_INVOKABLE void OpenBuggy();
+    /// Sends what stands in both fields. After a failure they keep it.
+    Q_INVOKABLE void OpenSending();
+    Q_INVOKABLE void CloseBuggy();
+
+    TextValue* mailText() { return &mailText_; }
+    TextValue* descriptionText() { return &descriptionText_; }
+    int step() const { return step_; }
+    bool canLeave() const { return canLeave_; }
+    Panel* reportPanel() { return &reportPanel_; }
+    Panel* noticePanel() { return &bugPopUp_; }  ///< the answer, for those who have left the report
+
+signals:
+    void changed();
+
+private:
+    Task sendEmail();
+    void MailCallBack(const QString& error);
+    void EnableOK();
+    void CloseBugPopUp() { bugPopUp_.close(); }
+    QString subject() const;
+    QString body() const;
+    void show(Step step, bool canLeave);
+
+    TextValue mailText_;
+    TextValue descriptionText_;
+    int step_ = Writing;
+    bool canLeave_ = true;
+    Panel reportPanel_{*this};
+    Panel bugPopUp_{*this};
+};

@@ -1,0 +1,55 @@
+#include "help_screen.h"
+
+#include "log.h"
+#include "rating_weights.h"
+#include "skills.h"
+
+#include <algorithm>
+
+void HelpScreen::OpenHelp(int tab) {
+    SwitchSpec(1);
+    OpenTab(tab);
+    helpPanel_.open();
+}
+
+void HelpScreen::OpenTab(int tab) {
+    tab_ = tab;
+    emit turned();
+}
+
+void HelpScreen::SwitchSpec(int speciality) {
+    speciality_ = speciality;
+    emit turned();
+}
+
+QList<CountingSkill> HelpScreen::skills() const {
+    constexpr int shown = 3;
+    QList<CountingSkill> all;
+    for (const Skill& skill : ::skills) {
+        StatItem onlyThis{};
+        onlyThis.*skill.value = 100;
+        all.append({skill.word, ratingOf(onlyThis, speciality_)});
+    }
+    std::stable_sort(all.begin(), all.end(),
+                     [](const CountingSkill& a, const CountingSkill& b) { return a.weight > b.weight; });
+    const double most = all.first().weight;
+    for (CountingSkill& skill : all) skill.weight *= 100 / most;
+    return all.first(shown);
+}
+
+void HelpScreen::EjecutarInstruccion(const QString& operation) {
+    if (!hasConsole()) return;
+    Log::write("EjecutarFuncion: " + operation);
+    instruction_ = operation.toLatin1();
+    after(0.5, &HelpScreen::runInstruction);
+    Log::write("Ejecutado");
+    consolePanel_.close();
+}
+
+void HelpScreen::runInstruction() {
+    const QMetaObject& meta = *manager->metaObject();
+    const int operation = meta.indexOfMethod(instruction_ + "()");
+    if (operation >= 0) meta.method(operation).invoke(manager);
+}
+
+#include "moc_help_screen.cpp"

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "hub_screen.h"
+
+/// A skill, and how much it counts for a speciality.
+struct CountingSkill {
+    Q_GADGET
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(double weight MEMBER weight)
+public:
+    QString name;       ///< a word key
+    double weight = 0;  ///< percent of what counts most
+    bool operator==(const CountingSkill&) const = default;
+};
+
+/// Help by subjects, and what each speciality of a rider is good for.
+class HelpScreen : public HubScreen {
+    Q_OBJECT
+    Q_PROPERTY(Panel* helpPanel READ helpPanel CONSTANT)
+    Q_PROPERTY(int tab MEMBER tab_ NOTIFY turned)
+    Q_PROPERTY(int speciality MEMBER speciality_ NOTIFY turned)
+    Q_PROPERTY(QList<CountingSkill> skills READ skills NOTIFY turned)
+    Q_PROPERTY(bool hasConsole READ hasConsole CONSTANT)
+    Q_PROPERTY(Panel* consolePanel READ consolePanel CONSTANT)
+public:
+    Q_INVOKABLE void OpenHelp(int tab);
+    Q_INVOKABLE void OpenTab(int tab);
+    Q_INVOKABLE void SwitchSpec(int speciality);  ///< from 1
+
+    /// Runs an operation of the hub by its name, half a second later. In developers' builds only.
+    Q_INVOKABLE void EjecutarInstruccion(const QString& operation);
+
+    int tab() const { return tab_; }
+    int speciality() const { return speciality_; }
+    /// The three that count most for the speciality.
+    QList<CountingSkill> skills() const;
+    static constexpr bool hasConsole() {
+#ifdef NDEBUG
+        return false;
+#else
+        return true;
+#endif
+    }
+    Panel* helpPanel() { return &helpPanel_; }
+    Panel* consolePanel() { return &consolePanel_; }
+
+signals:
+    void turned();
+
+private:
+    void runInstruction();
+
+    int tab_ = 0;
+    int speciality_ = 1;
+    QByteArray instruction_;
+    Panel helpPanel_{*this};
+    Panel consolePanel_{*this};
+};
