@@ -28,7 +28,8 @@ int HubHiring::wish() const {
 int HubHiring::clause(int type) const {
     const RiderItem& rider = manager->selectedRider;
     const ContractItem& contract = rider.Contract;
-    if (rider.TeamCode > TeamCodes::lastTeam || contract.Seasons < 1) return 0;
+    const bool hasTeam = rider.TeamCode != TeamCodes::none && rider.TeamCode <= TeamCodes::lastTeam;
+    if (!hasTeam || contract.Seasons < 1) return 0;
     const int day = manager->day[0];
     const int later = contract.Salary * (contract.Seasons - 1);
     if (type == JoinNextSeason && contract.Seasons > 1) return later;

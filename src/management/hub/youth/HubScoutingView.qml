@@ -52,7 +52,7 @@ ManagerPage {
         CardStack {
             spacing: Theme.isSmall ? 8 : 20
 
-            SpecialityFilter { width: parent.width; tileHeight: Theme.isSmall ? 50 : 84; screen: page.screen }
+            SpecialityFilter { width: parent.width; tileHeight: Theme.isSmall ? 58 : 84; screen: page.screen }
             Row {
                 width: parent.width
                 spacing: Theme.gap
