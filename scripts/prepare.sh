@@ -16,7 +16,9 @@ packages=(
     qml6-module-qtquick-shapes qml6-module-qtquick-templates qml6-module-qtquick-window
     qt6-quick3d-dev qt6-quick3d-dev-tools qt6-shadertools-dev qt6-shader-baker
     # Saved games, network, music, dates and countries in each language
-    libsqlite3-dev qt6-httpserver-dev libssl-dev qt6-multimedia-dev libicu-dev
+    libsqlite3-dev libssl-dev qt6-multimedia-dev libicu-dev
+    # The online league's tables
+    libqt6sql6-sqlite
     # Flags, icons and letters
     iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-ui-core fonts-noto-cjk
     # Tests, benchmarks, and a display for machines without one

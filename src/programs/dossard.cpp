@@ -6,11 +6,14 @@
 #include "hand_over.h"
 #include "initialization.h"
 #include "languages.h"
+#include "league_clock.h"
+#include "league_file.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "package_folder.h"
 #include "pre_race.h"
 #include "preferences.h"
 #include "race_controller3.h"
@@ -31,13 +34,6 @@
 Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
-
-/// What the game ships with lies near the program: in the build's folder, or where it is installed.
-QString packageFolder() {
-    const QDir programs(QCoreApplication::applicationDirPath());
-    const QString installed = QDir::cleanPath(programs.filePath("../share/dossard"));
-    return QDir(installed).exists() ? installed : QDir::cleanPath(programs.filePath("../package"));
-}
 
 QObject* startScene(Engine& engine) {
     engine.create<LocalizationManager>();
@@ -91,6 +87,8 @@ int main(int argc, char** argv) {
     options.addOption({"saves", "where saved games and settings are kept", "FOLDER",
                        QStandardPaths::writableLocation(QStandardPaths::AppDataLocation)});
     options.addOption({"picture", "saves a picture of the first screen and ends", "FILE"});
+    options.addOption(
+        {"clock", "the time by which an online league lives that was started with it", "START,FACTOR"});
     options.addHelpOption();
     options.addVersionOption();
     options.process(app);
@@ -103,6 +101,12 @@ int main(int argc, char** argv) {
     }
 
     Engine engine(saves, packageFolder());
+    guarded([] { return QString("Looking for a league"); },
+            [&] {
+                LeagueFile::enter(engine.preferences());
+                if (!options.isSet("clock")) return;
+                engine.setDeviceTime([clock = LeagueClock(options.value("clock"))] { return clock.now(); });
+            });
     GameWindow window(engine);
     DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);

@@ -2,7 +2,11 @@
 // simulator, or with --road the road stages as they are watched in 3D. For whoever balances riders, roads and
 // rules.
 //
-//     race_report [--women] [--road] [--after SEASONS] [RUNS of each stage]
+//     race_report [--women] [--after SEASONS] [RUNS of each stage]
+//     race_report --road [--without-orders] [--women] [--after SEASONS] [RUNS of each kind of stage, or more]
+//
+// With --without-orders each stage is ridden once more, with a team that gets no orders, as if its player
+// only watched: each team in its turn. Both places of its best rider are compared.
 
 #include "begun_career.h"
 #include "computer_entries.h"
@@ -21,6 +25,7 @@
 #include <cstdio>
 #include <ctime>
 #include <map>
+#include <numeric>
 
 namespace {
 
@@ -34,14 +39,16 @@ constexpr std::array specialities = {"",         "time trial", "grand tours", "s
 struct Options {
     bool women = false;
     bool onTheRoad = false;
+    bool withoutOrders = false;
     int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
-    int runs = 0;
+    int runs = 0;   ///< of each stage; on the road, of each kind of stage
 };
 
 Options readOptions(QStringList arguments) {
     Options options;
     options.women = arguments.removeAll("--women") > 0;
     options.onTheRoad = arguments.removeAll("--road") > 0;
+    options.withoutOrders = arguments.removeAll("--without-orders") > 0;
     const auto after = arguments.indexOf("--after");
     if (after >= 0) {
         options.after = arguments.value(after + 1).toInt();
@@ -80,7 +87,11 @@ struct Ridden {
     int type = 0;
     float length = 0;  // km
     std::vector<Finisher> finishers;
-    int winnersRank = 0;  // among all riders, in what the stage asks for; 0 if unknown
+
+    // On the road only
+    int winnersRank = 0;  // among all riders, in what the stage asks for
+    int bestLed = 0;      // place of a team's best rider, whom the computer leads
+    int bestUnled = 0;    // the same without orders; 0 if that wasn't tried
 };
 
 Ridden rideQuickly(QuickStage stage) {
@@ -93,7 +104,8 @@ Ridden rideQuickly(QuickStage stage) {
 
 int rankOfWinner(const RoadRace& race) {
     const auto ability = [&](const RoadRiderItem& rider) {
-        return race.stage().isHM() ? rider.SpeedsMS[5] : rider.SprintMult;
+        const RoadStage& stage = race.stage();
+        return stage.isHilly() ? rider.MountMult : stage.isHM() ? rider.SpeedsMS[5] : rider.SprintMult;
     };
     const float winners = ability(*race.finished().front());
     return 1 + static_cast<int>(std::ranges::count_if(
@@ -115,12 +127,18 @@ double median(std::vector<double> values) {
     return values[values.size() / 2];
 }
 
+double mean(const std::vector<double>& values) {
+    return std::accumulate(values.begin(), values.end(), 0.0) / static_cast<double>(values.size());
+}
+
 /// What the stages of a type are like.
 struct Stages {
     Winners winners;
     std::vector<double> speeds;   // km/h
     std::vector<double> gaps[3];  // s of the 10th, the 50th and the last
     std::vector<double> winnersRanks;
+    std::vector<double> bestLed, bestUnled;
+    int breakaways = 0;  // that won
 
     void add(const Ridden& stage, int speciality) {
         const int best = stage.finishers.front().seconds;
@@ -129,6 +147,24 @@ struct Stages {
         const std::size_t places[] = {9, 49, stage.finishers.size() - 1};
         for (int i = 0; i < 3; ++i) gaps[i].push_back(stage.finishers[places[i]].seconds - best);
         winnersRanks.push_back(stage.winnersRank);
+        breakaways += isBreakaway(stage);
+        if (stage.bestUnled == 0) return;
+        bestLed.push_back(stage.bestLed);
+        bestUnled.push_back(stage.bestUnled);
+    }
+    void printRoad() const {
+        std::printf(", winner's rank %.0f, breakaways %d %%", median(winnersRanks),
+                    100 * breakaways / winners.runs);
+        if (bestUnled.empty()) return;
+        std::printf(", a team's best %.0f. without orders, %.0f. with", mean(bestUnled), mean(bestLed));
+    }
+
+private:
+    /// Whether only a few were in front.
+    static bool isBreakaway(const Ridden& stage) {
+        constexpr int most = 12;
+        const int best = stage.finishers.front().seconds;
+        return std::ranges::count(stage.finishers, best, &Ridden::Finisher::seconds) <= most;
     }
 };
 
@@ -140,8 +176,7 @@ struct Races {
 
 class Season {
 public:
-    Season(Engine& engine, const Options& options)
-        : career_(engine, options.women), onTheRoad_(options.onTheRoad), runs_(options.runs) {
+    Season(Engine& engine, const Options& options) : career_(engine, options.women), options_(options) {
         for (int i = 0; i < options.after; ++i) playSeason(*career_->sqLite, career_->UserData.gameID);
         Connection connection(career_->db());
         connection.run("UPDATE Team SET Player = 0");
@@ -151,6 +186,9 @@ public:
 
     void ride() {
         const QList<FullRaceItem> races = career_->sqLite->GetRaces(career_->db());
+        for (const FullRaceItem& race : races) {
+            for (const QChar kind : race.StageProfiles.left(race.Stages)) ++stagesOfKind_[kind];
+        }
         for (int day = 1; day <= days; ++day) {
             for (const FullRaceItem& race : races) {
                 if (race.StartDate <= day && day <= race.EndDate) ride(race, day);
@@ -162,13 +200,12 @@ public:
     void print() const {
         constexpr std::array types = {"",     "medium mountains", "high mountains", "cobbles",
                                       "flat", "time trial"};
-        std::printf("%d stages, %d runs each, %.1f ms a stage\n", ridden_, runs_,
-                    1000 * processorTime_ / (ridden_ * runs_));
+        std::printf("%d stages, %d runs, %.1f ms each\n", ridden_, runs_, 1000 * processorTime_ / runs_);
         for (const auto& [type, stages] : stages_) {
             std::printf("%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s",
                         types[type], stages.winners.runs, median(stages.speeds), median(stages.gaps[0]),
                         median(stages.gaps[1]), median(stages.gaps[2]));
-            if (onTheRoad_) std::printf(", winner's rank %.0f", median(stages.winnersRanks));
+            if (options_.onTheRoad) stages.printRoad();
             std::printf(":");
             stages.winners.print();
         }
@@ -197,20 +234,30 @@ private:
         });
     }
 
+    int runsOf(QChar kind) const {
+        if (!options_.onTheRoad) return options_.runs;
+        const int stages = stagesOfKind_.at(kind);
+        return (options_.runs + stages - 1) / stages;
+    }
+
     void ride(const FullRaceItem& race, int day) {
         const int number = day - race.StartDate + 1;
-        std::vector<Times>& times = times_[race.RaceCode];
-        times.resize(runs_);
-        if (onTheRoad_ && race.StageProfiles[number - 1] == '5') return;  // a time trial
+        const QChar kind = race.StageProfiles[number - 1];
+        if (options_.onTheRoad && kind == '5') return;  // a time trial
         ++ridden_;
-        for (Times& total : times) {
+        const int runs = runsOf(kind);
+        std::vector<Times>& times = times_[race.RaceCode];
+        times.resize(options_.onTheRoad ? 1 : runs);  // there, a race's stages differ in their runs
+        for (int run = 0; run < runs; ++run, ++runs_) {
             const std::clock_t start = std::clock();
             const Ridden stage =
-                onTheRoad_
+                options_.onTheRoad
                     ? rideOnTheRoad(race.RaceCode, number, day)
                     : rideQuickly(loadQuickStage(*career_->sqLite, race.RaceCode, number, nobody, day));
             processorTime_ += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
             stages_[stage.type].add(stage, riders_.at(stage.finishers.front().rider).speciality);
+            if (run >= std::ssize(times)) continue;
+            Times& total = times[run];
             for (const auto& [rider, seconds] : stage.finishers) total[rider] += seconds;
             if (number == race.Stages && race.Stages > 1) addRace(race.Stages, total);
         }
@@ -222,11 +269,30 @@ private:
         Random& chance = Random::source();
         RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season());
         const Course course(stage.stageData, chance);
-        RoadRace race(std::move(stage), course, chance);
+        RoadRace race(stage, course, chance);
         race.start();
         race.run(24 * 3600);
         sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
-        return resultOf(race);
+        Ridden ridden = resultOf(race);
+        if (options_.withoutOrders) {
+            const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
+            ridden.bestLed = bestOf(team, race);
+            ridden.bestUnled = bestWithoutOrders(team, std::move(stage), course);
+        }
+        return ridden;
+    }
+
+    static int bestOf(int team, const RoadRace& race) {
+        const auto best = std::ranges::find(race.finished(), team, &RoadRiderItem::teamID);
+        return 1 + static_cast<int>(best - race.finished().begin());
+    }
+
+    static int bestWithoutOrders(int team, RoadStage stage, const Course& course) {
+        for (RoadRiderItem& rider : stage.riders) rider.isPlayer = rider.teamID == team;
+        RoadRace race(std::move(stage), course, Random::source());
+        race.start();
+        race.run(24 * 3600);
+        return bestOf(team, race);
     }
 
     void addRace(int length, const Times& total) {
@@ -241,13 +307,14 @@ private:
     }
 
     Career career_;
-    const bool onTheRoad_;
-    const int runs_;
+    const Options options_;
+    std::map<QChar, int> stagesOfKind_;
     std::map<int, Rider> riders_;
     std::map<int, std::vector<Times>> times_;  // by race, for each run
     std::map<int, Stages> stages_;             // by type
     std::map<int, Races> races_;               // by the number of stages
-    int ridden_ = 0;
+    int ridden_ = 0;                           // stages
+    int runs_ = 0;                             // of all of them
     double processorTime_ = 0;
 };
 

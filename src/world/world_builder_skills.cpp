@@ -15,13 +15,15 @@ constexpr std::array columns = {"Endurance", "Recovery", "Medium",  "Flat",   "T
                                 "High",      "Cobbles",  "Descent", "Sprint", "Explosive"};
 static_assert(columns.size() == skills.size());
 
-// In a time trial luck helps nobody: with less than this, a rider would lose hours.
-constexpr float leastTimeTrial = 65;
+// Alone or on the flat luck helps nobody: with less than this, a rider would lose hours.
+constexpr float leastAlone = 65;
 constexpr float least = 35;
 constexpr float most = 98;
 constexpr int ownWay = 7;  // points by which each rider's skills differ from those of his kind
 
-float leastOf(const Skill& skill) { return skill.value == &StatItem::Contra ? leastTimeTrial : least; }
+float leastOf(const Skill& skill) {
+    return skill.value == &StatItem::Contra || skill.value == &StatItem::Llano ? leastAlone : least;
+}
 
 /// Raises or lowers all skills alike, until their mean comes to the rating that is wanted.
 void moveTo(int wanted, StatItem& stats, float StatItem::*Skill::*field,

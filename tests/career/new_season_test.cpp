@@ -48,6 +48,19 @@ TEST_F(NewSeasonTest, TheYoungGetBetterAndTheOldLose) {
     }
 }
 
+TEST_F(NewSeasonTest, AttackersGetBeyondTheirPotential) {
+    constexpr int attacker = 8;
+    world.addRider({.age = 24});
+    const auto afterSeason = [&](int speciality) {
+        world.run(QString("UPDATE Rider SET Spec = %1; UPDATE RiderStats SET Sprint = 72, SprintPot = 72")
+                      .arg(speciality));
+        run(SeasonTraining);
+        return world.real("SELECT Sprint FROM RiderStats");
+    };
+    EXPECT_NEAR(afterSeason(1), 72 + 0.072 * 0.1 * 21, 1e-4);
+    EXPECT_NEAR(afterSeason(attacker), 72 + 0.072 * 1.1 * 21, 1e-4) << "as one with a potential of 84";
+}
+
 TEST_F(NewSeasonTest, LevelsFollowTheRiders) {
     const int team = world.addTeam({.level = 1});
     for (const double average : {70.0, 71.0}) world.addRider({.team = team, .average = average});

@@ -20,6 +20,12 @@ float gainAtAge(int age) {
     return static_cast<float>(gains.at(age - 25));
 }
 
+/// Attackers are born with less to reach than others, and so go beyond it.
+float beyondPotential(int speciality) {
+    constexpr int attacker = 8;
+    return speciality == attacker ? 12 : 0;
+}
+
 float afterSeason(int age, float skill, float potential, const SeasonGrowth& growth) {
     if (age >= declineBegins) {
         return skill * (1 - (age >= steepDeclineBegins ? growth.steepDecline : growth.decline));
@@ -42,10 +48,11 @@ void developRiders(Connection& connection, const SeasonGrowth& growth) {
     Statement storeRating = connection.prepare("UPDATE Rider SET Average = ? WHERE RiderCode = ?");
     for (RiderItem& rider : riders) {
         QList<SqlValue> values;
+        const float beyond = beyondPotential(rider.Spec);
         for (const Skill& skill : skills) {
             float& value = rider.Stats.*skill.value;
             const bool isKept = rider.Age >= declineBegins && skill.value == &StatItem::Recuperacion;
-            if (!isKept) value = afterSeason(rider.Age, value, rider.Stats.*skill.potential, growth);
+            if (!isKept) value = afterSeason(rider.Age, value, rider.Stats.*skill.potential + beyond, growth);
             values.append(value);
         }
         storeSkills.runAll(values << rider.RiderCode);

@@ -154,17 +154,21 @@ void answer(RoadRiderItem& rider, float ownSpeed) {
     }
 }
 
-/// At sprints and flat finishes sprinters are far ahead of the others; on climbs a sprint is worth little.
-float sprintSpeed(const RoadRiderItem& rider, const RoadGroupItem& group) {
+/// At sprints and flat finishes sprinters are far ahead of the others, at the finish of a hilly stage those
+/// who climb with punch. On other climbs a sprint is worth little.
+float sprintSpeed(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
     const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
     if (rider.Explosiveness <= 0) return ownSpeed;
-    const float strength = rider.SprintMult / 100;
-    if (rider.sprintType > intermediateSprint) return ownSpeed + 0.2F * strength;
-    return 0.3F * ownSpeed + 0.9F * classSpeed(strength, group.ZoneMult);
+    const bool isHillyFinish = race.stage.isHilly() && rider.lastKM;
+    const float strength = (isHillyFinish ? rider.MountMult : rider.SprintMult) / 100;
+    if (!isHillyFinish && rider.sprintType > intermediateSprint) return ownSpeed + 0.2F * strength;
+    // At the end of a flat stage nothing but the sprint counts, or strong cobbles riders would win.
+    const float ownShare = race.stage.isFlat() && rider.lastKM ? 0 : 0.3F;
+    return ownShare * ownSpeed + (1.2F - ownShare) * classSpeed(strength, group.ZoneMult);
 }
 
 /// Orders that set a speed of their own.
-void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehind) {
+void followOrders(const RoadField& race, RoadRiderItem& rider, const RoadGroupItem& group) {
     const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
     if (rider.inSprintZone && isAttacking(rider)) {
         endAnswer(rider);
@@ -173,7 +177,7 @@ void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehin
     }
     if (rider.sprinting) {
         rider.currentEffort = attackEffort;
-        rider.nextSpeed = sprintSpeed(rider, group);
+        rider.nextSpeed = sprintSpeed(race, rider, group);
     } else if (rider.currentOrder == RoadOrder::attack && rider.incomingOrder == RoadOrder::noOrderWaiting) {
         rider.currentEffort = rider.orderedEffort = attackEffort;
         rider.nextSpeed = ownSpeed * attackEffort;
@@ -182,17 +186,25 @@ void followOrders(RoadRiderItem& rider, const RoadGroupItem& group, bool isBehin
     } else if (rider.currentOrder == RoadOrder::fallBack) {
         rider.orderedEffort = exhaustedEffort;
         if (group.Riders > 1) rider.nextSpeed = group.BaseSpeed * 0.9F;
+        const bool isBehind = group.Group > race.MainGroupID + 1;
         if (isBehind && rider.inMainGroup) rideOn(rider);
     }
 }
 
-/// Before a flat finish, those who will sprint look for a place in front.
+/// Whether he will sprint for the stage: on hilly ones the climbers, before other flat finishes the
+/// sprinters.
+bool isForFinish(const RoadField& race, const RoadRiderItem& rider) {
+    if (race.stage.isHilly()) return rider.stratMountain;
+    const bool isSprinter = rider.Role == static_cast<int>(StageRole::sprinter);
+    return race.points.last().type == flatFinish && (rider.stratPoints || isSprinter);
+}
+
+/// Before the finish, those who will sprint look for a place in front.
 bool wantsToFront(const RoadField& race, const RoadRiderItem& rider) {
     constexpr int fromFinish = 5000;  // m
     constexpr int frontPlaces = 5;
-    return race.length() - rider.lastVirtualPos <= fromFinish && race.points.last().type == flatFinish &&
-           rider.stratPoints && rider.PosInGroup > frontPlaces && !rider.drop &&
-           rider.currentOrder == RoadOrder::rideInGroup;
+    return race.length() - rider.lastVirtualPos <= fromFinish && isForFinish(race, rider) &&
+           rider.PosInGroup > frontPlaces && !rider.drop && rider.currentOrder == RoadOrder::rideInGroup;
 }
 
 /// Closes the holes in a group: each ten riders may fill one waypoint's stretch of road.
@@ -220,14 +232,13 @@ void setEfforts(RoadField& race) {
     for (RoadRiderItem* rider : race.order) {
         if (!isRacing(*rider)) continue;
         const RoadGroupItem& group = race.groupOf(*rider);
-        const bool isBehind = group.Group > race.MainGroupID + 1;
         const float km = static_cast<float>(rider->lastVirtualPos - rider->prevVirtualPos) / 1000;
         rider->overEffort = rider->drop = false;
         spendCondition(*rider, km, rider->isPlayer ? race.stage.fatigueBonus : 1);
         spendExplosiveness(*rider, km);
         followGroup(*rider, group);
         if (wantsToFront(race, *rider)) passOthers(*rider);
-        followOrders(*rider, group, isBehind);
+        followOrders(race, *rider, group);
         closeUp(*rider, group);
         if (rider->currentOrder == RoadOrder::holdGap) holdGap(*rider, group);
         if (rider->currentOrder == RoadOrder::exhausted && rider->currentEffort < 0.1F) {

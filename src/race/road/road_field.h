@@ -54,6 +54,7 @@ inline void rideOn(RoadRiderItem& rider) {
 
 // The start
 void linkRoles(RoadField& race);      ///< helpers with those whom they serve
+void setAims(RoadField& race);        ///< who fights for points and on climbs
 void setObjectives(RoadField& race);  ///< of the computer's riders
 void placeAtStart(RoadField& race);
 

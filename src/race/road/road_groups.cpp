@@ -57,12 +57,28 @@ bool isOnLastClimb(const RoadField& race, const RoadGroupItem& group) {
     return race.stage.isHM() && group.ZoneMult >= climbing && race.length() - group.LeaderPos <= fromFinish;
 }
 
+/// Before a flat finish the bunch brings its sprinters to the line.
+bool bringsSprinters(const RoadField& race, const RoadGroupItem& group) {
+    constexpr int fromFinish = 5000;  // m
+    return race.stage.isFlat() && group.MainGroup && race.length() - group.LeaderPos <= fromFinish;
+}
+
+/// On the flat, riders who are well ahead shortly before the finish believe in it and give all they have.
+bool triesToStayAway(const RoadField& race, const RoadGroupItem& group) {
+    constexpr int fromFinish = 20'000;  // m
+    constexpr int lead = 60;            // s
+    return race.stage.isFlat() && group.Group == 1 && !group.MainGroup &&
+           race.length() - group.LeaderPos <= fromFinish &&
+           race.groups[race.MainGroupID].TimeFromFirst >= lead;
+}
+
 void findMainGroup(RoadField& race) {
     const auto main = std::ranges::max_element(race.groups, {}, &RoadGroupItem::Riders);
     race.MainGroupID = static_cast<int>(main - race.groups.begin());
     for (RoadGroupItem& group : race.groups) {
         group.MainGroup = group.Group == race.MainGroupID + 1;
-        group.Chasing = (group.Group > 1 && group.Group > race.MainGroupID) || isOnLastClimb(race, group);
+        group.Chasing = (group.Group > 1 && group.Group > race.MainGroupID) || isOnLastClimb(race, group) ||
+                        bringsSprinters(race, group) || triesToStayAway(race, group);
     }
 }
 

@@ -150,15 +150,14 @@ void ForceFinish(RoadField& race) {
     }
     const std::vector<int> slopes = slopesToFinish(race.stage.stageData);
     const bool isFirstIn = race.finished.empty();
-    const int lastTime = isFirstIn ? race.time : race.finished.back()->TotalTime;
-    int ahead = lastTime;
+    int ahead = race.time;
     int sameTime = isFirstIn ? 0 : sameTimeAsFinished;
     for (RoadRiderItem* rider : onRoad) {
         if (rider->finishing) continue;
         const int slope = slopeClass(slopes[race.pointAt(rider->lastVirtualPos)]);
         const auto metres = static_cast<float>(race.length() - rider->lastVirtualPos);
         const int time =
-            lastTime + static_cast<int>(metres / (rider->orderedEffort * rider->SpeedsMS[slope]));
+            race.time + static_cast<int>(metres / (rider->orderedEffort * rider->SpeedsMS[slope]));
         ahead = rider->TotalTime = time <= ahead + sameTime ? ahead : time;
         sameTime = sameTimeAsAhead;
         KillAsshole(race, *rider, RoadOrder::acrossLater);

@@ -103,6 +103,7 @@ RoadRace::RoadRace(RoadStage stage, const Course& course, Random& chance)
         if (onArrival) onArrival(rider);
     };
     linkRoles(*state_);
+    setAims(*state_);
     setObjectives(*state_);
     placeAtStart(*state_);
 }

@@ -95,7 +95,8 @@ struct RoadGroupItem {
     int Riders = 0, YourRiders = 0, Pullers = 0;
     int firstInOrder = 0;  ///< its first rider's place among those on the road
     bool PullingGroup = false, MainGroup = false;
-    bool Chasing = false;  ///< rides as hard as legs last: behind a breakaway, dropped, or on the last climb
+    bool Chasing = false;  ///< rides as hard as legs last: behind a breakaway, dropped, on the last climb, or
+                           ///< for a sprint
     float BaseSpeed = 0, ExtraSpeed = 0, PullingAverageSpeed = 0, PullerEffortReduction = 0,
           GroupLeadOffset = 0;
     int ZoneMult = -1, Slope = -100;

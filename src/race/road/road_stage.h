@@ -23,8 +23,10 @@ struct RoadStage {
     std::deque<RoadRiderItem> riders;  ///< in the order of the start grid
     float fatigueBonus = 1;            ///< on what the stage costs the player's riders
 
+    bool isHilly() const { return type == 1; }
     bool isHM() const { return type == 1 || type == 2; }
     bool isPAVOS() const { return type == 3; }
+    bool isFlat() const { return type == 4; }
     int raceLength() const { return static_cast<int>(stageData.size()) / 2; }  ///< km
 };
 

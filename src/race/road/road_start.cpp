@@ -85,19 +85,42 @@ void linkRoles(RoadField& race) {
     }
 }
 
+void setAims(RoadField& race) {
+    auto& riders = race.stage.riders;
+    const float bestSprint = std::ranges::max(riders, {}, &RoadRiderItem::SprintMult).SprintMult;
+    const float bestClimb = std::ranges::max(riders, {}, &RoadRiderItem::MountMult).MountMult;
+    // Once the player has named riders for an aim, his others leave it to them.
+    const auto isNamed = [&](bool RoadRiderItem::*aim) {
+        return std::ranges::any_of(riders,
+                                   [&](const RoadRiderItem& rider) { return rider.isPlayer && rider.*aim; });
+    };
+    const bool isMountainNamed = isNamed(&RoadRiderItem::stratMountain);
+    const bool arePointsNamed = isNamed(&RoadRiderItem::stratPoints);
+    for (RoadRiderItem& rider : riders) {
+        // The computer's leaders, free riders and sprinters find to the front by their tactics.
+        const auto hasRole = [&](StageRole role) {
+            return rider.isPlayer && rider.Role == static_cast<int>(role);
+        };
+        const bool isForStage = hasRole(StageRole::leader) || hasRole(StageRole::freeRider);
+        if (!rider.isPlayer || !isMountainNamed) {
+            rider.stratMountain =
+                isForStage || rider.Spec == climber || rider.isMountain || rider.MountMult > 0.9F * bestClimb;
+        }
+        if (!rider.isPlayer || !arePointsNamed) {
+            rider.stratPoints = isForStage || hasRole(StageRole::sprinter) || rider.Spec == sprinter ||
+                                rider.isPoints || rider.SprintMult > 0.9F * bestSprint;
+        }
+    }
+}
+
 void setObjectives(RoadField& race) {
     const RoadStage& stage = race.stage;
     int leaderTime = 0;
     if (!stage.globalClas.isEmpty())
         leaderTime = std::ranges::min(stage.globalClas, {}, &RoadClasItem::time).time;
-    const float bestSprint = std::ranges::max(stage.riders, {}, &RoadRiderItem::SprintMult).SprintMult;
-    const float bestClimb = std::ranges::max(stage.riders, {}, &RoadRiderItem::MountMult).MountMult;
 
     for (RoadRiderItem& rider : race.stage.riders) {
         if (rider.isPlayer) continue;
-        rider.stratMountain = rider.Spec == climber || rider.MountMult > 0.9F * bestClimb || rider.isMountain;
-        rider.stratPoints = rider.Spec == sprinter || rider.SprintMult > 0.9F * bestSprint || rider.isPoints;
-
         RoadTactics& tactics = rider.tactics;
         tactics.pavo = rider.Spec == cobbles && stage.isPAVOS();
         tactics.escalator = rider.Spec == climber && stage.isHM();

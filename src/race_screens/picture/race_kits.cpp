@@ -58,6 +58,11 @@ PictureKit jerseyKit(RaceJersey jersey, int raceCode, const PictureKit& team) {
     return kit;
 }
 
+TeamPaint teamPaint(const PictureKit& kit) {
+    const bool isPlain = kit.jerseyColor2.compare(kit.jerseyColor, Qt::CaseInsensitive) == 0;
+    return {QColor("#" + kit.jerseyColor), QColor("#" + (isPlain ? kit.shortsColor : kit.jerseyColor2))};
+}
+
 quint8 skinOf(const QString& face) {
     constexpr std::array<quint8, 6> skins = {0, 0, 1, 2, 3, 3};  // by its first digit
     const auto tone = static_cast<size_t>(face.left(1).toInt());

@@ -2,6 +2,8 @@
 
 #include "race_picture.h"
 
+#include <QColor>
+
 #include <optional>
 
 /// The four jerseys of a stage race, in the order in which one hides another.
@@ -22,6 +24,12 @@ std::optional<RaceJersey> wornJersey(const Rider& rider) {
     if (rider.isYoung) return RaceJersey::young;
     return {};
 }
+
+struct TeamPaint {
+    QColor body, band;
+};
+/// The colours of a team's car.
+TeamPaint teamPaint(const PictureKit& kit);
 
 /// A rider's skin, from his stored face.
 quint8 skinOf(const QString& face);

@@ -13,7 +13,7 @@ Model {
 
     castsShadows: false
     receivesShadows: false
-    geometry: SceneMesh { kind: root.kind }
+    geometry: SceneMesh { kind: root.kind; isNearBy: true }
     instancing: InstanceList {
         instances: InstanceListEntry {
             customData: Qt.vector4d(root.pedals, 0, 1, 0)

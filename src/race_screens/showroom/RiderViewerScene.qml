@@ -8,6 +8,10 @@ HallScene {
 
     readonly property var riders: scene.riders
 
+    radius: 60
+    wallHeight: 15
+    pairs: 11
+
     Repeater3D {
         model: root.scene.count
         HallRider {

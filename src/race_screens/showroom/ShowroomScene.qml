@@ -8,13 +8,52 @@ HallScene {
 
     readonly property var objects: scene.objects
 
-    Model {
+    Node {
+        id: car
+
+        readonly property color band: root.scene.band
+        component Part: Model {
+            property alias kind: mesh.kind
+
+            castsShadows: false
+            receivesShadows: false
+            geometry: SceneMesh { id: mesh }
+        }
+        component Paint: SceneMaterial { scene: root.scene; shadowBox: root.unshaded }
+
         position: root.objects.Car.at
         eulerRotation.y: root.objects.Car.turn
-        receivesShadows: false
-        geometry: SceneMesh { kind: "car" }
-        instancing: InstanceList { instances: InstanceListEntry { color: "#f2f5fa" } }
-        materials: SceneMaterial { scene: root.scene; look: "plain"; shape: "vehicle"; shadowBox: root.unshaded }
+
+        Part {
+            kind: "teamCar"
+            instancing: InstanceList {
+                instances: InstanceListEntry {
+                    color: root.scene.paint
+                    customData: Qt.vector4d(car.band.r, car.band.g, car.band.b, 0)
+                }
+            }
+            materials: Paint { look: "plain"; shape: "vehicle" }
+        }
+        Part { // thin tubes would leave splinters of shadows: this one, inside, throws them
+            kind: "car"
+            castsShadows: true
+            scale: Qt.vector3d(0.98, 0.98, 0.98)
+            instancing: InstanceList { instances: InstanceListEntry { color: root.scene.paint } }
+            materials: Paint { look: "plain"; shape: "vehicle" }
+        }
+        Part {
+            kind: "teamNames"
+            materials: Paint {
+                property TextureInput picture: TextureInput {
+                    texture: SceneTexture { scene: root.scene; painting: "name" }
+                }
+
+                look: "lettering"
+                shape: "arch"
+                sourceBlend: CustomMaterial.SrcAlpha
+                destinationBlend: CustomMaterial.OneMinusSrcAlpha
+            }
+        }
     }
     HallRider { hall: root; kind: "bike"; position: root.objects.Bike.at; eulerRotation.y: root.objects.Bike.turn }
     HallRider { hall: root; position: root.objects.Man.at; eulerRotation.y: root.objects.Man.turn }
@@ -24,6 +63,6 @@ HallScene {
         eulerRotation.y: root.objects.Props.turn
         source: "#Cube" // 100 units wide
         scale: Qt.vector3d(0.0125, 0.0096, 0.005)
-        materials: DefaultMaterial { diffuseColor: "#c9d2dc" }
+        materials: DefaultMaterial { diffuseColor: "#7f8a97" }
     }
 }

@@ -9,7 +9,12 @@ Hall::Hall() {
     light_.setHour(morning);
 }
 
-QImage Hall::painting(const QString& name) const { return name == "kits" ? paintKits({kit}) : QImage(); }
+QImage Hall::painting(const QString& name) const {
+    if (name == "kits") return paintKits({kit});
+    return name == "wall" ? paintHallWall(kit) : name == "name" ? paintTeamName(kit) : QImage();
+}
+
+QColor Hall::dark() const { return hallDark(); }
 
 Hall::View Hall::viewFrom(QVector3D eye, QVector3D target) {
     return {eye, QQuaternion::fromDirection(eye - target, {0, 1, 0})};

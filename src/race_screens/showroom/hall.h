@@ -2,7 +2,7 @@
 
 #include "component.h"
 #include "daylight.h"
-#include "race_picture.h"
+#include "race_kits.h"
 
 #include <QImage>
 #include <QQuaternion>
@@ -17,6 +17,10 @@ class Hall : public Component {
     Q_PROPERTY(QVector3D anchor MEMBER middle_ CONSTANT)
     Q_PROPERTY(QVector3D box MEMBER room_ CONSTANT)  ///< half of the room that throws shadows, in metres
 
+    Q_PROPERTY(QColor dark READ dark CONSTANT)    ///< above the lamps
+    Q_PROPERTY(QColor paint READ paint CONSTANT)  ///< of the team's car
+    Q_PROPERTY(QColor band READ band CONSTANT)
+
 public:
     Hall();
 
@@ -27,7 +31,10 @@ public:
     QVector3D eye() const { return eye_; }
     QQuaternion gaze() const { return gaze_; }
     Daylight* light() { return &light_; }
-    /// "kits", as the races' riders wear them.
+    QColor dark() const;
+    QColor paint() const { return teamPaint(kit).body; }
+    QColor band() const { return teamPaint(kit).band; }
+    /// "kits", as the races' riders wear them; its "wall"; the "name" on the team's car.
     Q_INVOKABLE QImage painting(const QString& name) const;
     /// After `seconds` of the display's clock.
     Q_INVOKABLE virtual void move(qreal seconds) = 0;

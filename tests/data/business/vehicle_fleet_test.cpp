@@ -118,3 +118,30 @@ TEST_F(FleetTest, TellsWhatCouldNotBeStored) {
     EXPECT_THROW(fleet.ActualizarDisponibilidadFrentes(world.db), Failure);
     EXPECT_EQ(fleet.FleetBasicData(world.db).size(), 2);
 }
+
+TEST_F(FleetTest, WhoComesHomeFromARaceHasEnjoyedItsVehicles) {
+    fleet.CerrarTratoTransporte(world.db, 1, 1);
+    fleet.CerrarTratoTransporte(world.db, 2, 2);
+    fleet.BlockFleet(world.db, 2, 14, 3, 1);
+    struct Case {
+        int race;
+        int days;
+        int morale;
+        int expected;
+    };
+    for (const auto& [race, days, morale, expected] :
+         {Case{14, 1, 50, 56}, Case{14, 1, 97, 100}, Case{14, 2, 50, 50}, Case{15, 1, 50, 50}}) {
+        const int rider = world.addRider({.status = 1});
+        world.run(QString("UPDATE Rider SET StatusType = %1, StatusDays = %2, Morale = %3, Satisfaction = 50"
+                          " WHERE RiderCode = %4")
+                      .arg(race)
+                      .arg(days)
+                      .arg(morale)
+                      .arg(rider));
+        inTransaction(world.db, enjoyVehicles);
+        const QString where = " FROM Rider WHERE RiderCode = " + QString::number(rider);
+        EXPECT_EQ(world.value("SELECT Morale" + where), expected);
+        EXPECT_EQ(world.value("SELECT Satisfaction" + where), morale == expected ? 50 : 57);
+        world.run("DELETE" + where);
+    }
+}

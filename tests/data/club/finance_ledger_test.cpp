@@ -33,6 +33,19 @@ TEST_F(LedgerTest, ABookingGoesToItsAccountAndTheBalance) {
     EXPECT_EQ(world.value("SELECT sum(abs(Dia)) FROM Finanzas"), 0);
 }
 
+TEST_F(LedgerTest, AWeekHasSevenDays) {
+    inTransaction(world.db, [&](Connection& connection) {
+        for (int day = 1; day <= 9; ++day) {
+            beginBookDay(connection, day);
+            payForToday(connection, Account::staff, 10);
+            countDaysInTheRed(connection, day, 1);
+        }
+    });
+    EXPECT_EQ(account(Account::staff).Semana, -20);
+    EXPECT_EQ(account(Account::staff).Temporada, -90);
+    EXPECT_EQ(account(Account::balance).Semana, 9) << "days in the red";
+}
+
 TEST_F(LedgerTest, AHugeBalanceStaysReadable) {
     for (int i = 0; i < 3; ++i) ledger.ModifyFinances(world.db, 2000000000, 1, false, true);
     EXPECT_EQ(account(Account::balance).Temporada, 2147483647);

@@ -1,6 +1,7 @@
 #include "race_roles.h"
 
 #include "log.h"
+#include "save_slots.h"
 #include "small_world.h"
 
 #include <gtest/gtest.h>
@@ -115,6 +116,12 @@ TEST_F(RolesTest, ReadsABikeAndAContract) {
     EXPECT_EQ((std::array{bike.Code, bike.Montana, bike.Llano, bike.Contra, bike.Paves, bike.Sprint}),
               (std::array{2, 60, 61, 62, 63, 64}));
     EXPECT_EQ(roles.GetSelectedBike(world.db, 3).Code, 0);
+
+    // Headquarters' bikes, of which only what is above a plain bike's 80 is added
+    world.run("UPDATE Bike SET MediaMontana = 91, AltaMontana = 95, Llano = 85, Contra = 70");
+    inTransaction(world.db, [](Connection& connection) { setFrontEnd(connection, FrontEnd::hub); });
+    const SelectedBike better = roles.GetSelectedBike(world.db, 2);
+    EXPECT_EQ((std::array{better.Montana, better.Llano, better.Contra}), (std::array{13, 5, 0}));
 
     const int rider = world.addRider({.role = 4});
     EXPECT_EQ(roles.ObtenerRol(world.db, rider), 4);

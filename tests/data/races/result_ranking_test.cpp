@@ -136,14 +136,15 @@ TEST_F(RankingTest, SponsorsPayForWins) {
         int race;
         bool isFinal;
         int prize;
+        int tokens;
     };
-    for (const auto& [race, isFinal, prize] : std::initializer_list<Case>{
-             {32, true, 80000 + 80000},
-             {14, true, (40000 + 40000 - 10000) / 2},
-             {15, true, (40000 + 40000 - 10000) / 4},
-             {32, false, (20000 + 20000) / 2},
-             {14, false, (20000 + 20000) / 2 / 2},
-             {15, false, 0},
+    for (const auto& [race, isFinal, prize, tokens] : std::initializer_list<Case>{
+             {32, true, 80000 + 80000, 0},
+             {14, true, (40000 + 40000 - 10000) / 2, 1},
+             {15, true, (40000 + 40000 - 10000) / 4, 1},
+             {32, false, (20000 + 20000) / 2, 0},
+             {14, false, (20000 + 20000) / 2 / 2, 0},
+             {15, false, 0, 0},
          }) {
         SCOPED_TRACE(testing::Message() << "race " << race << (isFinal ? ", the race" : ", a stage"));
         const LogCapture quiet;
@@ -155,6 +156,7 @@ TEST_F(RankingTest, SponsorsPayForWins) {
         });
         EXPECT_EQ(account(Account::racePrizes), prize);
         EXPECT_EQ(account(Account::balance), prize);
+        EXPECT_EQ(account(Account::tokens), tokens);
     }
 
     world.run("UPDATE Sponsors SET Seleccionado = 0; UPDATE Races SET EndDate = StartDate");

@@ -72,6 +72,7 @@ TEST_F(RoadCase, ChasersRideAsHardAsTheirLegsLast) {
                                                       {"fresh and far behind", 100, 700, 12}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({300, 240, 240, 240});
+        race.stage.type = 3;  // cobbles
         race.headTimes.pass(10000, 1000);
         race.time = 1000 + gap;
         for (int number = 2; number <= 4; ++number) rider(race, number).Condition = condition;
@@ -96,6 +97,41 @@ TEST_F(RoadCase, TheLastClimbInTheMountainsLeavesTheWeakBehind) {
         rider(race, 2).SpeedsMS.fill(8);
         tick(race);
         EXPECT_EQ(rider(race, 2).drop, drops);
+    }
+}
+
+TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
+    struct Case {
+        const char* name;
+        int type, waypoint;
+        float speed;  // m/s
+    };
+    for (const auto& [name, type, waypoint, speed] : {Case{"flat, 3 km to go", 4, 400, 10.5F},
+                                                      {"flat, 8 km to go", 4, 300, 7},
+                                                      {"hilly, 3 km to go", 1, 400, 7}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({waypoint, waypoint});
+        race.stage.type = type;
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, speed);
+    }
+}
+
+TEST_F(RoadCase, ABreakawayThatIsFarEnoughAheadTriesToStayAway) {
+    struct Case {
+        const char* name;
+        int type, gap;  // s
+        float speed;    // m/s
+    };
+    for (const auto& [name, type, gap, speed] :
+         {Case{"a minute ahead", 4, 60, 10}, {"nearly caught", 4, 59, 7}, {"in the hills", 1, 60, 7}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({300, 240, 240});
+        race.stage.type = type;
+        race.headTimes.pass(10000, 1000);
+        race.time = 1000 + gap;
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, speed);
     }
 }
 

@@ -55,11 +55,12 @@ TEST_F(RoadCase, AForcedFinishEstimatesWhoIsStillOnTheRoad) {
     const int toRide[] = {700, 1050, 1400};  // m
     for (int number = 2; number <= 4; ++number)
         rider(race, number).lastVirtualPos = 20000 - toRide[number - 2];
+    race.time = 9600;
     ForceFinish(race);
     EXPECT_TRUE(race.order.empty());
-    EXPECT_EQ(rider(race, 2).TotalTime, 9000) << "100 s count as nothing";
-    EXPECT_EQ(rider(race, 3).TotalTime, 9150);
-    EXPECT_EQ(rider(race, 4).TotalTime, 9150) << "50 s behind the one before";
+    EXPECT_EQ(rider(race, 2).TotalTime, 9600) << "100 s count as nothing, the minutes until now do";
+    EXPECT_EQ(rider(race, 3).TotalTime, 9750);
+    EXPECT_EQ(rider(race, 4).TotalTime, 9750) << "50 s behind the one before";
 }
 
 TEST_F(RoadCase, ALeaderAttacksIfHeIsFreshAndLucky) {

@@ -30,21 +30,53 @@ TEST(RoadRace, IsTheSameHoweverOftenItIsLookedAt) {
     }
 }
 
-TEST(RoadRace, IsWonOnTheFlatByTheBestSprinter) {
-    RoadStage stage = plainStage(30);
-    for (RoadRiderItem& rider : stage.riders) {
-        rider.isPlayer = false;
-        rider.stratPoints = true;
-        rider.SprintMult = 40;
+TEST(RoadRace, IsWonByTheBestForItsFinish) {
+    struct Case {
+        const char* name;
+        int type;
+        float RoadRiderItem::*strength;
+    };
+    for (const auto& [name, type, strength] :
+         {Case{"flat", 4, &RoadRiderItem::SprintMult}, {"hilly", 1, &RoadRiderItem::MountMult}}) {
+        SCOPED_TRACE(name);
+        RoadStage stage = plainStage(30);
+        stage.type = type;
+        for (RoadRiderItem& rider : stage.riders) {
+            rider.isPlayer = false;
+            rider.SprintMult = rider.MountMult = 40;
+        }
+        stage.riders.back().*strength = 95;  // at the end of the start grid
+        stage.riders.back().SpeedsMS.fill(9.5F);
+        SeededRandom chance(3);
+        const Course course(stage.stageData, chance);
+        RoadRace race(stage, course, chance);
+        race.start();
+        race.run(3 * 3600);
+        EXPECT_EQ(race.finished().front()->riderID, 30);
     }
-    stage.riders.back().SprintMult = 95;  // at the end of the start grid
-    stage.riders.back().SpeedsMS.fill(9.5F);
-    SeededRandom chance(3);
-    const Course course(stage.stageData, chance);
-    RoadRace race(stage, course, chance);
-    race.start();
-    race.run(3 * 3600);
-    EXPECT_EQ(race.finished().front()->riderID, 30);
+}
+
+TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
+    for (const int named : {0, 4}) {  // whom the player has told to go for points
+        RoadStage stage = plainStage(6);
+        for (RoadRiderItem& rider : stage.riders) {
+            rider.isPlayer = rider.riderID > 3;
+            rider.SprintMult = rider.riderID % 3 == 0 ? 80 : 50;
+            rider.MountMult = rider.riderID % 3 == 1 ? 80 : 50;
+            rider.stratPoints = rider.riderID == named;
+        }
+        stage.riders[4].Role = static_cast<int>(StageRole::leader);
+        SeededRandom chance(3);
+        const Course course(stage.stageData, chance);
+        RoadRace race(stage, course, chance);
+        std::vector<int> forPoints, forMountain;
+        for (const RoadRiderItem& rider : race.riders()) {
+            if (rider.stratPoints) forPoints.push_back(rider.riderID);
+            if (rider.stratMountain) forMountain.push_back(rider.riderID);
+        }
+        EXPECT_EQ(forPoints, named == 0 ? std::vector({3, 5, 6}) : std::vector({3, named}));
+        EXPECT_EQ(forMountain, std::vector({1, 4, 5})) << "the leader is for everything";
+    }
 }
 
 TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {

@@ -71,7 +71,7 @@ bool isInside(const SceneryThing& house, Vec3 place) {
 bool isInCrown(const SceneryThing& tree, Vec3 place) {
     const Vec3 way = place - tree.at;
     return std::hypot(way.x(), way.z()) < 1.7F * tree.size.x() && way.y() > 1.5F * tree.size.y() &&
-           way.y() < 7 * tree.size.y();
+           way.y() < 8.2F * tree.size.y();  // those of avenues are higher
 }
 
 TEST_P(RaceWorldTest, NothingHidesTheRiderOfTheCamera) {
@@ -144,6 +144,8 @@ TEST_P(RaceWorldTest, ThingsStandOnTheGround) {
                                    {SceneryKind::tent, 0.7F},
                                    {SceneryKind::car, 0.7F},
                                    {SceneryKind::billboard, 0.7F},
+                                   {SceneryKind::pole, 0.7F},
+                                   {SceneryKind::rock, 1.2F},
                                    {SceneryKind::camper, 0.7F}}) {
             for (const SceneryThing& thing : piece.of(row.kind)) {
                 const RoadLand::Spot spot = world.land.ground(thing.at.x(), thing.at.z());

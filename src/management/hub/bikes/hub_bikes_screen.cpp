@@ -5,6 +5,7 @@
 #include "sqlite_control.h"
 
 #include <numeric>
+#include <utility>
 
 namespace {
 
@@ -101,14 +102,14 @@ void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
 
 void HubBikesScreen::SignSponsorContractMaterial() {
     if (manager->currentWindow != window(makersOffer) || wantedQuality_ == 0) return;
+    const int quality = std::exchange(wantedQuality_, 0);
     const auto work = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
-            signBikeMaker(connection, offered(), wantedQuality_);
+            signBikeMaker(connection, offered(), quality);
             payBikeMaker(connection);  // a day at once, or good bikes could be had for the races only
         });
     };
     changePanel_.close();
-    wantedQuality_ = 0;
     if (!succeeded(failureOf(work), "SignSponsorContractMaterial: ")) return manager->tellFailure();
     manager->myBikes = manager->sqLite->GetBikes(manager->db());
     hub().ActualizarBarraSuperior();

@@ -19,12 +19,16 @@ void buildLandPiece(const RaceWorld& world, const SceneryKey& key, SceneryPiece&
 
     std::vector<GroundVertex> corners;
     std::vector<quint32> triangles;
+    bool hasFields = false, hasHeights = false;
     const auto put = [&](int i, int j, float down) {
         const RoadLand::Spot& here = spot(i, j);
         const float x = left + static_cast<float>(i) * cell, z = top + static_cast<float>(j) * cell;
         const Vec3 normal = Vec3(spot(i - 1, j).height - spot(i + 1, j).height, 2 * cell,
                                  spot(i, j - 1).height - spot(i, j + 1).height)
                                 .normalized();
+        // As ground.frag draws them
+        hasFields |= here.wild < 0.45F;
+        hasHeights |= normal.y() < 0.9F || here.height > 105 || here.snow > 0;
         const float paved = here.town * (1 - smoothStep(24, 40, here.fromEdge));
         const float sunny = 1 - 0.75F * world.land.trees(x, z, here);
         corners.push_back({{x, here.height - down, z},
@@ -63,4 +67,7 @@ void buildLandPiece(const RaceWorld& world, const SceneryKey& key, SceneryPiece&
     hangRim([=](int k) { return std::pair(cells - k, 0); });
     hangRim([=](int k) { return std::pair(0, k); });
     piece.setGround(corners, triangles);
+    piece.soil = !hasHeights  ? SceneryPiece::lowland
+                 : !hasFields ? SceneryPiece::highland
+                              : SceneryPiece::anySoil;
 }

@@ -117,7 +117,10 @@ RoadLand::Spot RoadLand::at(float x, float z, float cell) const {
     if (isClose) {
         const float bumps =
             (0.25F + wild) * (noiseAt(x / 9, z / 9) - 0.5F) * 1.6F * smoothStep(6, 16, distance);
-        height = mix(near.around + bumps, height, smoothStep(16, RoadLine::reach - 2, distance));
+        // Above the last trees, banks of rock stand beside the road.
+        const float bank = wild * smoothStep(165, 190, near.height) * smoothStep(7, 22, distance) *
+                           std::max(0.0F, crestsAt(x / 34 + 6, z / 34 + 1, 2) - 0.46F);
+        height = mix(near.around + bumps + 15 * bank, height, smoothStep(16, RoadLine::reach - 2, distance));
         height = mix(height, near.height, spot.town * (1 - smoothStep(22, 44, distance)));
         height = mix(near.height - 0.10F, height, smoothStep(0.8F, 4.2F, spot.fromEdge));
         const float below = 0.30F + 0.095F * cell;  // under the road

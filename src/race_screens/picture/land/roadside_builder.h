@@ -17,15 +17,17 @@ private:
     static constexpr float length = SceneryKey::roadPiece;
 
     float toFinish(float along) const { return road_.finish() - along; }
-    /// Behind barriers, before and a little behind the finish.
-    bool isFenced(float along) const { return toFinish(along) < 420 && toFinish(along) > -60; }
+    /// Behind barriers: before and a little behind the finish, and around sprints and summits.
+    bool isFenced(float along) const;
+    float toGate(float along) const;  ///< to the nearest sprint or summit
     bool isUnderBanner(float along) const;
     float trait(RoadTrait trait, float along) const { return road_.trait(trait, along); }
+    static constexpr float lively = 0.6F;  ///< the least mood of those who wave
     static float heading(const RoadPlace& place);
 
     /// How many watch: 0 nobody, up to 1.
     float crowd(float along, float side) const;
-    void placePerson(float along, float side, int row, int number, bool lively);
+    void placePerson(float along, float side, int row, int number, float leastMood);
     void raiseFlag(Vec3 foot, float turn, int number);
 
     struct Standing {
@@ -39,6 +41,7 @@ private:
     void placeMountainCamp();
     void placeCampsite(float side, int id);
     void placeBillboard();
+    void placePass();
     void park(float along, float side, float out, float turn, int id);
     void placeGroup(float along, float side, int id);
 
@@ -50,6 +53,7 @@ private:
         float out = 0;  ///< units from the road's middle to its front
         float wide = 10, high = 8, deep = 10;
         float front = 0, tint = 0, works = 0, floors = 0;  ///< see house.vert
+        bool isInRow = false;
     };
     bool buildHouse(const House& house);
     /// So many floors over the ground one, which has a front of its own.
@@ -57,6 +61,7 @@ private:
     void buildStreet();
     void buildHamlet();
     void buildWorks();
+    void buildRefuge();
 
     const RaceWorld& world_;
     const RoadLine& road_;

@@ -11,6 +11,7 @@ void RoadsideBuilder::placeBuildings() {
     if (trait(RoadTrait::houses, middle) + (isMountain ? trait(RoadTrait::works, middle) : 0) > 0.5F)
         buildHamlet();
     if (trait(RoadTrait::works, middle) > 0.5F && !isMountain) buildWorks();
+    buildRefuge();
 }
 
 /// Only where it stands on neither a road nor a slope, and hides no rider.
@@ -32,7 +33,8 @@ bool RoadsideBuilder::buildHouse(const House& house) {
         .push_back({.at = {place.at.x(), lowest - 0.4F, place.at.z()},
                     .turn = heading(place) + house.side * pi / 2,
                     .size = {house.wide, house.high + 0.4F + (highest - lowest) / 2, house.deep},
-                    .data = {house.front, house.tint, house.works, house.floors}});
+                    .data = {house.front, house.tint, house.works, house.floors},
+                    .isInRow = house.isInRow});
     return true;
 }
 
@@ -49,8 +51,9 @@ void RoadsideBuilder::buildStreet() {
     for (int plot = 0; plot < plots; ++plot) {
         const float wide = length / plots, along = from_ + wide * (static_cast<float>(plot) + 0.5F);
         if (trait(RoadTrait::town, along) < 0.9F) continue;
-        const bool isCentre =
-            trait(RoadTrait::town, along - 90) > 0.9F && trait(RoadTrait::town, along + 90) > 0.9F;
+        constexpr float outskirts = 20;  // units
+        const bool isCentre = trait(RoadTrait::town, along - outskirts) > 0.9F &&
+                              trait(RoadTrait::town, along + outskirts) > 0.9F;
         for (const float side : {-1.0F, 1.0F}) {
             const int id = number_ * 4 + plot * 2 + (side > 0 ? 1 : 0);
             const float gap = chanceAt(id, 70) < 0.12F ? 3 : 0;
@@ -62,7 +65,8 @@ void RoadsideBuilder::buildStreet() {
                         .out = half + 4.6F + 0.5F * chanceAt(id, 74) + (isCentre ? 0 : 3),
                         .wide = isCentre ? wide - 0.1F - gap : 8.5F + 2 * chanceAt(id, 71),
                         .front = front(0),
-                        .tint = chanceAt(id, 75)};
+                        .tint = chanceAt(id, 75),
+                        .isInRow = isCentre};
             drawFloors(house, id, isCentre ? 2 : 1, isCentre ? 4 : 3);
             buildHouse(house);
             park(along, side, 2.9F, 0, id);
@@ -121,6 +125,27 @@ void RoadsideBuilder::buildHamlet() {
                     .tint = chanceAt(id, 116)});
         park(along + 2, side, 5, 0, id);
         placeGroup(from_ + 3, side, id);
+    }
+}
+
+/// The inn at the top of a pass.
+void RoadsideBuilder::buildRefuge() {
+    for (const RoadBanner& banner : road_.banners()) {
+        const float along = banner.along + 26, side = drawnAt(static_cast<int>(along), 170, 2) ? 1 : -1;
+        if (banner.kind != RoadBanner::summit || along < from_ || along >= from_ + length ||
+            trait(RoadTrait::town, along) + trait(RoadTrait::houses, along) > 0.05F)
+            continue;
+        for (const float which : {side, -side}) {  // where there is room
+            if (buildHouse({.along = along,
+                            .side = which,
+                            .out = road_.half(along) + 11,
+                            .wide = 15,
+                            .high = 6.5F,
+                            .deep = 9,
+                            .front = firstCottage + static_cast<float>(drawnAt(number_, 171, 4)),
+                            .tint = 0.8F}))
+                break;
+        }
     }
 }
 

@@ -8,6 +8,7 @@
 void RoadsideBuilder::placeProps() {
     placeMountainCamp();
     placeBillboard();
+    placePass();
 }
 
 /// Only where the ground is flat, and out of the way of the road and the view.
@@ -102,11 +103,47 @@ void RoadsideBuilder::park(float along, float side, float out, float turn, int i
            .colour = pick(paints, chanceAt(id, 152))});
 }
 
+/// Above the last trees: poles that show the way in the snow, and boulders that came down.
+void RoadsideBuilder::placePass() {
+    constexpr float treeLine = 165, everyPole = 12.5F;  // units
+    constexpr int boulders = 26;
+    const RoadPlace middle = road_.along(from_ + length / 2);
+    const float high =
+        smoothStep(treeLine, treeLine + 25, middle.at.y()) * trait(RoadTrait::wild, from_ + length / 2);
+    if (high < 0.2F || trait(RoadTrait::town, from_ + length / 2) > 0.02F) return;
+    for (const float side : {-1.0F, 1.0F}) {
+        for (const float along : {from_, from_ + everyPole}) {
+            const RoadPlace place = road_.along(along, side * (road_.half(along) + 1.5F));
+            const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
+            if (spot.fromEdge < 1.2F || isFenced(along) || crowd(along, side) > 0.1F) continue;
+            piece_.of(SceneryKind::pole)
+                .push_back({.at = {place.at.x(), spot.near.height - 0.2F, place.at.z()}});
+        }
+    }
+    for (int boulder = 0; boulder < static_cast<int>(high * boulders); ++boulder) {
+        const int id = number_ * boulders + boulder;
+        const float along = from_ + length * chanceAt(id, 160), side = drawnAt(id, 161, 2) ? 1 : -1;
+        const float size = 0.16F + 1.5F * std::pow(chanceAt(id, 162), 5.0F);
+        const float out = road_.half(along) + 2.2F + size + 15 * std::pow(chanceAt(id, 163), 1.5F);
+        const RoadPlace place = road_.along(along, side * out);
+        const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
+        if (spot.fromEdge < 1.8F + size || !world_.view.isFree(spot.near, size) ||
+            (spot.fromEdge < 5 && crowd(along, side) > 0.1F))
+            continue;
+        piece_.of(SceneryKind::rock)
+            .push_back({.at = {place.at.x(), spot.height - 0.1F - size * 0.2F, place.at.z()},
+                        .turn = chanceAt(id, 164) * 2 * pi,
+                        .size = {size * (1 + 0.5F * chanceAt(id, 165)), size, size},
+                        .data = {chanceAt(id, 166), 0, 0, 0},
+                        .colour = {1, 1, 1, std::min(0.25F + size, 1.0F)}});
+    }
+}
+
 /// People who came out of their houses.
 void RoadsideBuilder::placeGroup(float along, float side, int id) {
     constexpr std::array densities = {0, 1, 3, 9};
     if (crowd(along, side) > 0.1F) return;
     const bool isBig = trait(RoadTrait::town, along) > 0.9F;
     for (const int place : groupAt(id, densities[drawnAt(id, 153, 4)], isBig))
-        placePerson(along + static_cast<float>(place), side, 0, id * 32 + place, true);
+        placePerson(along + static_cast<float>(place), side, 0, id * 32 + place, lively);
 }

@@ -29,6 +29,7 @@ void RoadsideBuilder::placeVerge() {
     const float middle = from_ + length / 2;
     const float grown = (1 - trait(RoadTrait::town, middle)) * (1 - 0.6F * trait(RoadTrait::bare, middle)) *
                         (1 - trait(RoadTrait::snow, middle)) *
+                        (1 - 0.85F * smoothStep(185, 215, road_.along(middle).at.y())) *
                         (world_.region == WorldRegion::arid ? 0.25F : 1);
     const int tufts = static_cast<int>(640 * grown);
     for (int tuft = 0; tuft < tufts; ++tuft) {
@@ -53,6 +54,10 @@ void RoadsideBuilder::placeVerge() {
     const bool isOpen =
         trait(RoadTrait::town, middle) + trait(RoadTrait::houses, middle) + trait(RoadTrait::works, middle) <
         0.05F;
+    constexpr float clearTown = 50;  // units before it: its first houses are seen from afar
+    if (trait(RoadTrait::town, middle + clearTown) > 0.05F ||
+        trait(RoadTrait::town, middle + clearTown / 2) > 0.05F)
+        return;
     if (trait(RoadTrait::wild, middle) > 0.35F || !isOpen || noiseAt(middle / 330, 8) < 0.56F) return;
     const bool arid = world_.region == WorldRegion::arid;
     for (int k = 0; k < 2; ++k) {
@@ -68,7 +73,7 @@ void RoadsideBuilder::placeVerge() {
                 .push_back({.at = {place.at.x(), spot.height - 0.2F, place.at.z()},
                             .turn = chanceAt(id, 98) * 6,
                             .size = {size * 0.85F, size * 1.15F, size * 0.85F},
-                            .data = {chanceAt(id, 99), chanceAt(id, 100), 0, 0}});
+                            .data = {chanceAt(id, 99), chanceAt(id, 100), arid ? 0.0F : -1.0F, 0}});
         }
     }
 }

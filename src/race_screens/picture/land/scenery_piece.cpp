@@ -31,6 +31,10 @@ void SceneryPiece::setGround(const std::vector<GroundVertex>& corners,
     }
     vertices = QByteArray(reinterpret_cast<const char*>(corners.data()),
                           static_cast<qsizetype>(corners.size() * sizeof(GroundVertex)));
-    indices = QByteArray(reinterpret_cast<const char*>(triangles.data()),
-                         static_cast<qsizetype>(triangles.size() * sizeof(quint32)));
+    indices = bytesOf(triangles);
+}
+
+QByteArray SceneryPiece::bytesOf(const std::vector<quint32>& triangles) {
+    return {reinterpret_cast<const char*>(triangles.data()),
+            static_cast<qsizetype>(triangles.size() * sizeof(quint32))};
 }

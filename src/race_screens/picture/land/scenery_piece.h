@@ -29,6 +29,7 @@ enum class SceneryKind : quint8 {
     tent,
     car,
     billboard,
+    pole,
     count
 };
 
@@ -39,8 +40,9 @@ struct SceneryThing {
     Vec3 at;
     float turn = 0;  ///< radians: 0 looks to −z
     Vec3 size{1, 1, 1};
-    QVector4D data;  ///< see the vertex shader of its kind
-    QVector4D colour{1, 1, 1, 1};
+    QVector4D data;                ///< see the vertex shader of its kind
+    QVector4D colour{1, 1, 1, 1};  ///< its alpha: how much of its kind's sight it is seen from
+    bool isInRow = false;          ///< its neighbours touch it, and their shadows don't overlap
 };
 
 /// A corner of road or land, as their shaders read it.
@@ -55,12 +57,16 @@ struct GroundVertex {
 /// A part of the world. Built on another thread, then never changed.
 struct SceneryPiece {
     QByteArray vertices, indices;  ///< of the ground; empty if there are only things
-    Vec3 low, high;                ///< box around the ground
+    QByteArray vergeIndices;       ///< of a road's edges, between the same vertices
+    /// What the land can show: its shader costs less where there are no fields, or neither rock nor snow.
+    enum Soil : quint8 { anySoil, lowland, highland } soil = anySoil;
+    Vec3 low, high;  ///< box around the ground
     std::array<std::vector<SceneryThing>, static_cast<size_t>(SceneryKind::count)> things;
 
     std::vector<SceneryThing>& of(SceneryKind kind) { return things[static_cast<size_t>(kind)]; }
     const std::vector<SceneryThing>& of(SceneryKind kind) const { return things[static_cast<size_t>(kind)]; }
     void setGround(const std::vector<GroundVertex>& corners, const std::vector<quint32>& triangles);
+    static QByteArray bytesOf(const std::vector<quint32>& triangles);
 };
 
 /// Which piece of the world.

@@ -48,6 +48,37 @@ QImage paintGrain() {
     return image;
 }
 
+QImage paintLeaves() {
+    constexpr int size = 256, leaves = 620;  // pixels
+    QImage image(size, size, QImage::Format_RGB32);
+    image.fill(Qt::black);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setPen(Qt::NoPen);
+    for (int leaf = 0; leaf < leaves; ++leaf) {
+        const auto drawn = [leaf](int row) { return static_cast<qreal>(chanceAt(leaf, row)); };
+        const qreal length = 22 + 12 * drawn(1), half = length * 0.26, turn = 360 * drawn(2);
+        const QPointF at(size * drawn(3), size * drawn(4));
+        const int light = channel(static_cast<float>(leaf) / leaves),
+                  cover = channel(0.25F + 0.75F * chanceAt(leaf, 5));
+        for (const int right : {0, size}) {  // those at a rim go on at the other one
+            for (const int down : {0, size}) {
+                painter.save();
+                painter.translate(at.x() - (at.x() > size / 2.0 ? right : -right),
+                                  at.y() - (at.y() > size / 2.0 ? down : -down));
+                painter.rotate(turn);
+                for (const int side : {-1, 1}) {
+                    QPainterPath blade({-length / 2, 0});
+                    blade.quadTo(-length / 6, side * half * 2, length / 2, 0);
+                    painter.fillPath(blade, QColor(light, side < 0 ? 150 : 110, cover));
+                }
+                painter.restore();
+            }
+        }
+    }
+    return image;
+}
+
 QImage paintWriting(const QStringList& heroes) {
     constexpr int width = 768, height = 1536;  // pixels
     constexpr double wide = 9, length = 57.6;  // units

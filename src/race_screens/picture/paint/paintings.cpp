@@ -10,6 +10,7 @@ std::vector<Paintings::Job> Paintings::jobs(const PictureLook& look, const std::
     std::vector<Job> jobs = {{"alps", paintAlps},  // the longest ones first
                              {"hills", paintHills},
                              {"grain", paintGrain},
+                             {"leaves", paintLeaves},
                              {"writing", [&look] { return paintWriting(look.heroes); }},
                              {"houses", [region] { return paintHouses(region); }},
                              {"kits", [&look] { return paintKits(look.kits); }},

@@ -11,7 +11,7 @@ struct RoadBanner;
 enum class WorldRegion : quint8;
 
 /// The pictures that clothe the world of a stage, by name: "kits", "flags", "fences", "houses", "grain",
-/// "writing", "alps", "hills", and "banner/0" and so on for the banners of its road.
+/// "leaves", "writing", "alps", "hills", and "banner/0" and so on for the banners of its road.
 class Paintings {
 public:
     struct Job {
@@ -35,6 +35,9 @@ private:
 QImage paintKits(const QList<PictureKit>& kits);
 /// Three kinds of chance in three channels, from fine to coarse. It repeats itself.
 QImage paintGrain();
+/// Leaves that lie over each other: their light, the halves of each blade, and how much covers the gaps; 0
+/// between them. It repeats itself.
+QImage paintLeaves();
 /// What fans write on the road: 9 units across, and 57.6 along.
 QImage paintWriting(const QStringList& heroes);
 /// Cloths of sponsors for 64 barriers, 4 × 16.
@@ -43,6 +46,11 @@ QImage paintFences();
 QImage paintFlags();
 /// Fronts of 8 town houses, 4 halls and 4 cottages, 4 × 4.
 QImage paintHouses(WorldRegion region);
+/// Two panels of a hall's wall: the club's name, and bands in its colours, under lamps. It repeats itself.
+QImage paintHallWall(const PictureKit& kit);
+QColor hallDark();  ///< of its ceiling
+/// As it stands on the doors of a team's car, on nothing.
+QImage paintTeamName(const PictureKit& kit);
 /// Beam and columns of an arch.
 QImage paintBanner(const RoadBanner& banner);
 /// Far mountains all around, as light, snow and cover. It repeats itself.

@@ -10,38 +10,48 @@ Node {
     required property var grain
 
     SceneTexture { id: writing; scene: root.scene; painting: "writing"; tiled: true }
-    GroundMaterial {
+    component Soil: GroundMaterial { scene: root.scene; grain: root.grain }
+    component Land: Soil {
+        property real water: root.scene.water
+        property real farmed: root.scene.colours.farmed
+
+        shape: "ground"
+    }
+    Soil {
         id: roadMaterial
 
         property TextureInput written: TextureInput { texture: writing }
         property real finish: root.scene.finish
 
-        scene: root.scene
-        grain: root.grain
         look: "road"
         shape: "road"
     }
-    GroundMaterial {
-        id: landMaterial
+    Soil { id: vergeMaterial; look: "verge"; shape: "road" }
+    Land { id: anyLand; look: "ground" }
+    Land { id: lowland; look: "lowland" }
+    Land { id: highland; look: "highland" }
 
-        property real water: root.scene.water
-        property real farmed: root.scene.colours.farmed
-        property real snowLine: 205 // units
-
-        scene: root.scene
-        grain: root.grain
-        look: "ground"
-        shape: "ground"
-    }
     Repeater3D {
         model: 96
-        Model {
-            visible: roadPiece.isShown
-            castsShadows: false
-            receivesShadows: roadPiece.isShown && roadPiece.middle.minus(root.scene.anchor).length()
-                             < 13 + Math.max(root.scene.box.x, root.scene.box.z)
-            geometry: GroundMesh { id: roadPiece; scene: root.scene; isRoad: true }
-            materials: roadMaterial
+        Node {
+            id: place
+
+            readonly property bool isNearRiders: road.isShown && road.middle.minus(root.scene.anchor).length()
+                                                 < 13 + Math.max(root.scene.box.x, root.scene.box.z)
+
+            visible: road.isShown
+            Model {
+                castsShadows: false
+                receivesShadows: place.isNearRiders
+                geometry: GroundMesh { id: road; scene: root.scene; isRoad: true; verge: verge }
+                materials: roadMaterial
+            }
+            Model {
+                castsShadows: false
+                receivesShadows: place.isNearRiders
+                geometry: GroundMesh { id: verge }
+                materials: vergeMaterial
+            }
         }
     }
     Repeater3D {
@@ -51,7 +61,7 @@ Node {
             castsShadows: false
             receivesShadows: false
             geometry: GroundMesh { id: landPiece; scene: root.scene }
-            materials: landMaterial
+            materials: [anyLand, lowland, highland][landPiece.soil]
         }
     }
 }

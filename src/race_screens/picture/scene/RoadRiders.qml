@@ -49,11 +49,17 @@ Node {
             materials: riderMaterial
         }
     }
-    Model {
-        castsShadows: false
-        receivesShadows: false
-        geometry: SceneMesh { kind: "motorbike"; reach: root.sight }
-        instancing: SceneInstances { scene: root.scene; kind: "motorbike" }
-        materials: SceneMaterial { scene: root.scene; look: "plain"; shape: "vehicle" }
+    SceneMaterial { id: vehicleMaterial; scene: root.scene; look: "plain"; shape: "vehicle" }
+    Repeater3D {
+        model: ["motorbike", "teamCar"]
+        Model {
+            required property string modelData
+
+            castsShadows: false
+            receivesShadows: false
+            geometry: SceneMesh { kind: modelData; reach: root.sight }
+            instancing: SceneInstances { scene: root.scene; kind: modelData }
+            materials: vehicleMaterial
+        }
     }
 }

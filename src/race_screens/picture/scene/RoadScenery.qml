@@ -12,6 +12,7 @@ Node {
     SceneTexture { id: flags; scene: root.scene; painting: "flags" }
     SceneTexture { id: fences; scene: root.scene; painting: "fences" }
     SceneTexture { id: houses; scene: root.scene; painting: "houses" }
+    SceneTexture { id: leaves; scene: root.scene; painting: "leaves"; tiled: true }
 
     component Things: SceneThings { scene: root.scene }
     component Plain: SceneMaterial { scene: root.scene; look: "plain" }
@@ -25,23 +26,32 @@ Node {
     }
     component Grounded: GroundMaterial { scene: root.scene; grain: root.grain }
 
+    component Shade: CustomMaterial {
+        property vector3d sunWay: root.scene.light.toSun
+
+        shadingMode: CustomMaterial.Unshaded
+        cullMode: Material.NoCulling
+        sourceBlend: CustomMaterial.DstColor
+        destinationBlend: CustomMaterial.Zero
+    }
     Things {
         kind: "shade"
         isEarly: false
-        material: CustomMaterial {
-            property vector3d sunWay: root.scene.light.toSun
+        material: Shade {
+            property TextureInput grainMap: TextureInput { texture: root.grain }
 
-            shadingMode: CustomMaterial.Unshaded
-            cullMode: Material.NoCulling
-            sourceBlend: CustomMaterial.DstColor
-            destinationBlend: CustomMaterial.Zero
             vertexShader: "qrc:/race/shade.vert"
             fragmentShader: "qrc:/race/shade.frag"
         }
     }
+    Things {
+        kind: "cast"
+        isEarly: false
+        material: Shade { vertexShader: "qrc:/race/cast.vert"; fragmentShader: "qrc:/race/cast.frag" }
+    }
 
     // People
-    Things { kind: "person"; levels: 3; material: Swaying { shape: "person" } }
+    Things { kind: "person"; levels: 4; material: Swaying { shape: "person" } }
     Things { kind: "flag"; material: Pictured { shape: "flag"; painting: flags; time: root.scene.time } }
     Things { kind: "barrier"; material: Pictured { shape: "barrier"; painting: fences } }
     Things { kind: "billboard"; material: Pictured { shape: "barrier"; painting: fences } }
@@ -49,6 +59,7 @@ Node {
     Things { kind: "camper"; material: Plain { shape: "vehicle" } }
     Things { kind: "tent"; material: Plain { shape: "vehicle" } }
     Things { kind: "car"; material: Plain { shape: "vehicle" } }
+    Things { kind: "pole"; material: Plain { shape: "vehicle" } }
 
     // Plants and stones
     component Leaves: Swaying {
@@ -70,7 +81,7 @@ Node {
         levels: 4
         isEarly: false
         material: Leaves {
-            property TextureInput grainMap: TextureInput { texture: root.grain }
+            property TextureInput leafMap: TextureInput { texture: leaves }
 
             look: "leaf"
             shape: "leaf"
@@ -78,7 +89,7 @@ Node {
     }
     Things { kind: "palm"; levels: 4; isEarly: false; material: Leaves { shape: "tree"; cullMode: Material.NoCulling } }
     Things { kind: "tuft"; isEarly: false; material: Grounded { look: "plain"; shape: "tuft"; time: root.scene.time } }
-    Things { kind: "rock"; material: Grounded { look: "plain"; shape: "rock" } }
+    Things { kind: "rock"; levels: 2; material: Grounded { look: "rock"; shape: "rock" } }
 
     // Buildings
     Pictured {

@@ -16,6 +16,7 @@ CustomMaterial {
     property vector3d sunWay: scene.light.toSun
     property real haze: 0.0015 // a unit
     property real time: 0
+    property real softness: 0.88 // of shadows: from 1, hard, to 0
     // Where the shadow map holds: least x and z, greatest x and z
     property vector4d shadowBox: Qt.vector4d(scene.anchor.x - scene.box.x - 4, scene.anchor.z - scene.box.z - 4,
                                              scene.anchor.x + scene.box.x + 4, scene.anchor.z + scene.box.z + 4)

@@ -24,7 +24,9 @@ PictureScene::PictureScene(std::unique_ptr<const RaceWorld> world, std::shared_p
       paintings_(std::move(paintings)),
       look_(std::move(look)),
       stream_(*world_),
-      riders_(world_->road) {}
+      riders_(world_->road) {
+    light_.setHour(startHour);
+}
 
 PictureScene::~PictureScene() = default;
 
@@ -50,6 +52,8 @@ void PictureScene::follow(int riderCode, bool atOnce) {
 /// Up to the last rider of his bunch, if that isn't far.
 float PictureScene::roomBehind() const {
     constexpr float gap = 5, most = 13;  // units
+    constexpr float roomForCar = 5;
+    if (look_.timeTrial) return roomForCar;
     float last = shown_.along;
     for (auto rider = riders_.riders().rbegin(); rider != riders_.riders().rend(); ++rider) {
         if (rider->along < last && last - rider->along < gap) last = rider->along;
@@ -63,6 +67,7 @@ void PictureScene::frame(qreal seconds, qreal shape) {
     const float step = std::min(static_cast<float>(seconds), longestStep);
     time_ += static_cast<qreal>(step);
     riders_.advance(step, pace_);
+    teamCars_ = teamCarsBehind(riders_.riders(), look_.timeTrial, world_->road.finish());
     if (const DrawnRider* rider = riders_.find(followed_)) shown_ = {rider->along, rider->side};
     riderRoom_ += (roomBehind() - riderRoom_) * std::min(1.0F, step * 0.7F);
     camera_.follow(*world_, subject(), step);
@@ -115,6 +120,10 @@ void PictureScene::placeMarks() {
                       .name = isFollowed ? rider.name : QString()});
     }
     marks_.set(marks);
+}
+
+TeamPaint PictureScene::paintOf(int kit) const {
+    return kit < look_.kits.size() ? teamPaint(look_.kits[kit]) : TeamPaint{};
 }
 
 QImage PictureScene::painting(const QString& name) const { return paintings_->at(name); }

@@ -3,10 +3,12 @@
 #include "daylight.h"
 #include "follow_camera.h"
 #include "picture_detail.h"
+#include "race_kits.h"
 #include "region_colours.h"
 #include "rider_mark.h"
 #include "rider_motion.h"
 #include "scenery_stream.h"
+#include "team_cars.h"
 
 #include <QImage>
 #include <QQuaternion>
@@ -75,6 +77,8 @@ public:
     const RaceWorld& world() const { return *world_; }
     const FollowCamera& camera() const { return camera_; }
     const RiderMotion& riders() const { return riders_; }
+    const std::vector<TeamCar>& teamCars() const { return teamCars_; }
+    TeamPaint paintOf(int kit) const;
     SceneryStream& stream() { return stream_; }
     Q_INVOKABLE QImage painting(const QString& name) const;  ///< one of the scene's `Paintings`
     bool isInBox(const DrawnRider& rider) const;
@@ -94,6 +98,7 @@ private:
     PictureLook look_;
     SceneryStream stream_;
     RiderMotion riders_;
+    std::vector<TeamCar> teamCars_;
     FollowCamera camera_;
     Daylight light_;
     PictureDetail detail_;

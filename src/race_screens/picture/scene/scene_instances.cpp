@@ -13,13 +13,13 @@ struct SightRow {
     std::array<float, 3> coarser;  // units; 0: never
 };
 constexpr std::array sightRows = {
-    SightRow{"person", SceneryKind::person, 240, 1.5F, {24, 48, 0}},
+    SightRow{"person", SceneryKind::person, 220, 1.5F, {17, 36, 66}},
     SightRow{"flag", SceneryKind::flag, 260, 2, {}},
     SightRow{"spruce", SceneryKind::spruce, 600, 3, {52, 90, 150}},
     SightRow{"broadleaf", SceneryKind::broadleaf, 600, 4, {50, 95, 160}},
     SightRow{"palm", SceneryKind::palm, 600, 4, {50, 95, 160}},
     SightRow{"tuft", SceneryKind::tuft, 72, 0.6F, {}},
-    SightRow{"rock", SceneryKind::rock, 260, 2, {}},
+    SightRow{"rock", SceneryKind::rock, 260, 2, {34, 0, 0}},
     SightRow{"barrier", SceneryKind::barrier, 260, 1.5F, {}},
     SightRow{"house", SceneryKind::house, 600, 14, {}},
     SightRow{"hall", SceneryKind::hall, 600, 24, {}},
@@ -30,6 +30,7 @@ constexpr std::array sightRows = {
     SightRow{"tent", SceneryKind::tent, 320, 3, {}},
     SightRow{"car", SceneryKind::car, 220, 3, {}},
     SightRow{"billboard", SceneryKind::billboard, 400, 5, {}},
+    SightRow{"pole", SceneryKind::pole, 200, 2, {}},
 };
 
 float sightOf(SceneryKind kind, const PictureDetail& detail) {
@@ -53,16 +54,17 @@ int stepsBelow(const List& steps, Value value) {  // steps of 0 don't count
         std::ranges::count_if(steps, [value](float step) { return step > 0 && value > step; }));
 }
 
-QQuick3DInstancing::InstanceTableEntry entryOf(Vec3 at, Vec3 x, Vec3 y, Vec3 z, const QVector4D& colour,
-                                               const QVector4D& data) {
+}  // namespace
+
+QQuick3DInstancing::InstanceTableEntry SceneInstances::entryOf(Vec3 at, Vec3 x, Vec3 y, Vec3 z,
+                                                               const QVector4D& colour,
+                                                               const QVector4D& data) {
     return {{x.x(), y.x(), z.x(), at.x()},
             {x.y(), y.y(), z.y(), at.y()},
             {x.z(), y.z(), z.z(), at.z()},
             colour,
             data};
 }
-
-}  // namespace
 
 void SceneInstances::componentComplete() {
     QQuick3DInstancing::componentComplete();
@@ -71,7 +73,7 @@ void SceneInstances::componentComplete() {
 
 /// Leans into bends. Relative to the scene's `anchor`, so that the box around the riders travels along.
 void SceneInstances::addOnRoad(Entries& entries, float along, float side, float speed, const QVector4D& data,
-                               const QVector4D& colour) const {
+                               const QVector4D& colour, float size) const {
     const RoadLine& road = scene_->world().road;
     const RoadPlace place = road.along(along, side);
     const float bend =
@@ -81,12 +83,12 @@ void SceneInstances::addOnRoad(Entries& entries, float along, float side, float 
     const Vec3 up = Vec3::crossProduct(place.right, place.forward).normalized();
     const Vec3 y = up * std::cos(lean) + place.right * std::sin(lean),
                x = Vec3::crossProduct(place.forward, y);
-    entries.push_back(
-        entryOf(place.at + Vec3(0, 0.03F, 0) - scene_->anchor(), x, y, -place.forward, colour, data));
+    entries.push_back(entryOf(place.at + Vec3(0, 0.03F, 0) - scene_->anchor(), x * size, y * size,
+                              -place.forward * size, colour, data));
 }
 
 void SceneInstances::addRiders(Entries& entries) const {
-    constexpr std::array coarser = {24.0F, 38.0F};  // units
+    constexpr std::array coarser = {21.0F, 36.0F};  // units
     constexpr float usualSpeed = 9;
     for (const DrawnRider& rider : scene_->riders().riders()) {
         if (coarseness_ < 0) {
@@ -105,25 +107,39 @@ void SceneInstances::addRiders(Entries& entries) const {
     }
 }
 
+void SceneInstances::addTeamCars(Entries& entries) const {
+    const auto told = [](const QColor& colour) {
+        return QVector4D(colour.redF(), colour.greenF(), colour.blueF(), 1);
+    };
+    constexpr float furthest = 300, size = 6;  // units
+    for (const TeamCar& car : scene_->teamCars()) {
+        const Vec3 at = scene_->world().road.along(car.along).at;
+        if ((at - scene_->eye()).length() > furthest || !scene_->camera().sees(at, size)) continue;
+        const TeamPaint paint = scene_->paintOf(car.kit);
+        addOnRoad(entries, car.along, car.side, 0, told(paint.body), told(paint.band), car.size);
+    }
+}
+
 /// Two that ride before the head of the race.
 void SceneInstances::addMotorbikes(Entries& entries) const {
     const std::vector<DrawnRider>& riders = scene_->riders().riders();
     if (riders.empty()) return;
-    for (const float ahead : {38.0F, 74.0F})
-        addOnRoad(entries, riders.back().along + ahead, -1.7F, 9, {}, {0.87F, 0.28F, 0.22F, 1});
+    for (const float ahead : motorbikesAhead)
+        addOnRoad(entries, riders.back().along + ahead, motorbikeSide, 9, {}, {0.87F, 0.28F, 0.22F, 1});
 }
 
 void SceneInstances::addThings(Entries& entries) const {
     const auto* row =
         std::ranges::find_if(sightRows, [this](const SightRow& each) { return kind_ == each.name; });
     if (row == sightRows.end()) return;
-    const float reach = row->reach * sightOf(row->kind, *scene_->detail());
+    const float furthest = row->reach * sightOf(row->kind, *scene_->detail());
     const Vec3 eye = scene_->eye();
     std::vector<std::pair<float, const SceneryThing*>> seen;
     for (const auto& [key, piece] : scene_->stream().pieces()) {
         for (const SceneryThing& thing : piece->of(row->kind)) {
             const float distance = (thing.at - eye).length();
-            if (distance > reach || (coarseness_ >= 0 && stepsBelow(row->coarser, distance) != coarseness_))
+            if (distance > furthest * thing.colour.w() ||
+                (coarseness_ >= 0 && stepsBelow(row->coarser, distance) != coarseness_))
                 continue;
             if (scene_->camera().sees(thing.at, row->size * std::max(1.0F, thing.size.x() * 0.1F)))
                 seen.emplace_back(distance, &thing);
@@ -131,45 +147,17 @@ void SceneInstances::addThings(Entries& entries) const {
     }
     std::ranges::sort(seen);  // the nearest first: what it hides is not drawn
     for (const auto& [distance, thing] : seen) {
-        const float grown =
+        const float reach = furthest * thing->colour.w();
+        float grown =
             smoothStep(reach, reach * 0.86F, distance);  // rises from the ground instead of popping up
+        // Flags go down before the camera, which looks for the riders behind them.
+        if (row->kind == SceneryKind::flag) grown *= smoothStep(9, 17, distance);
         const float wide = mix(0.5F, 1.0F, grown);
         const Vec3 forward(std::sin(thing->turn), 0, -std::cos(thing->turn)),
             right(-forward.z(), 0, forward.x());
         entries.push_back(entryOf(thing->at, right * (thing->size.x() * wide),
                                   Vec3(0, thing->size.y() * std::max(grown, 0.02F), 0),
                                   -forward * (thing->size.z() * wide), thing->colour, thing->data));
-    }
-}
-
-/// Shadows of people and trees near the eye, as dark shapes on the ground.
-void SceneInstances::addShades(Entries& entries) const {
-    struct CasterRow {
-        SceneryKind kind;
-        float reach, height, half;  // units
-        float start;                // where the shadow begins, as a part of the height
-        float form;                 // 0 even, 0.4 round, 1 pointed
-    };
-    constexpr std::array casters = {CasterRow{SceneryKind::person, 85, 1.55F, 0.26F, 0, 0},
-                                    CasterRow{SceneryKind::broadleaf, 150, 6.6F, 2.3F, 0.36F, 0.4F},
-                                    CasterRow{SceneryKind::palm, 150, 6.6F, 2.1F, 0.6F, 0.4F},
-                                    CasterRow{SceneryKind::spruce, 130, 9.6F, 1.9F, 0.05F, 1}};
-    const QVector3D toSun = scene_->light()->toSun();
-    for (const auto& [key, piece] : scene_->stream().pieces()) {
-        for (const CasterRow& caster : casters) {
-            for (const SceneryThing& thing : piece->of(caster.kind)) {
-                if ((thing.at - scene_->eye()).lengthSquared() > caster.reach * caster.reach ||
-                    !scene_->camera().sees(thing.at, caster.height * 2))
-                    continue;
-                const float high = caster.height * thing.size.y();
-                const RoadLand::Spot tip = scene_->world().land.at(
-                    thing.at.x() - toSun.x() / toSun.y() * high, thing.at.z() - toSun.z() / toSun.y() * high);
-                const float rise = (tip.fromEdge < 1.3F ? tip.near.height : tip.height) - thing.at.y();
-                entries.push_back(entryOf(
-                    thing.at, {1, 0, 0}, {0, 1, 0}, {0, 0, 1}, {caster.form, 0, 0, 1},
-                    {high, caster.half * thing.size.x(), caster.start, std::clamp(rise, -4.0F, 4.0F)}));
-            }
-        }
     }
 }
 
@@ -180,8 +168,12 @@ QByteArray SceneInstances::getInstanceBuffer(int* count) {
             addRiders(entries);
         else if (kind_ == "motorbike")
             addMotorbikes(entries);
+        else if (kind_ == "teamCar")
+            addTeamCars(entries);
         else if (kind_ == "shade")
             addShades(entries);
+        else if (kind_ == "cast")
+            addCasts(entries);
         else
             addThings(entries);
     }

@@ -12,6 +12,30 @@ MeshBuilder shadeMesh() {
     return mesh;
 }
 
+/// The ways out of a box, which its shader makes the outline of its shadow. None looks straight to a side.
+MeshBuilder castMesh() {
+    MeshBuilder mesh;
+    constexpr int ways = 24;
+    for (int way = 0; way < ways; ++way) {
+        const float angle = (static_cast<float>(way) + 0.5F) * 2 * pi / ways;
+        mesh.put({std::cos(angle), 0, std::sin(angle)}, {0, 1, 0}, {});
+    }
+    for (quint32 way = 1; way + 1 < ways; ++way) {
+        for (const quint32 corner : {0U, way, way + 1}) mesh.indices.push_back(corner);
+    }
+    return mesh;
+}
+
+/// Around a hall, a unit wide and high, seen from inside.
+MeshBuilder hallWallMesh() {
+    MeshBuilder mesh;
+    mesh.grid(96, 1, [](float u, float v) {
+        const float a = u * 2 * pi;
+        return Vec3(std::sin(a), 1 - v, -std::cos(a));
+    });
+    return mesh;
+}
+
 MeshBuilder waterMesh() {
     MeshBuilder mesh;
     mesh.quad({-1, 0, 1}, {1, 0, 1}, {1, 0, -1}, {-1, 0, -1});
@@ -53,19 +77,19 @@ QByteArray bytesOf(const std::vector<Item>& items) {
 }  // namespace
 
 MeshBuilder SceneMesh::build() const {
-    if (kind_ == "rider") return riderMesh(coarseness_, {woman_, timeTrial_});
+    if (kind_ == "rider") return riderMesh(coarseness_, {woman_, timeTrial_, isNearBy_});
     if (kind_ == "person") return spectatorMesh(coarseness_);
     if (kind_ == "spruce") return spruceMesh(coarseness_);
     if (kind_ == "broadleaf") return broadleafMesh(coarseness_);
     if (kind_ == "palm") return palmMesh(coarseness_);
+    if (kind_ == "rock") return rockMesh(coarseness_);
     struct MeshRow {
         const char* kind;
         MeshBuilder (*build)();
     };
     constexpr std::array rows = {
-        MeshRow{"flag", flagMesh},
+        MeshRow{"flag", flagMesh},  //
         MeshRow{"tuft", tuftMesh},
-        MeshRow{"rock", rockMesh},
         MeshRow{"barrier", barrierMesh},
         MeshRow{"arch", archMesh},
         MeshRow{"sign", signMesh},
@@ -79,9 +103,14 @@ MeshBuilder SceneMesh::build() const {
         MeshRow{"tent", tentMesh},
         MeshRow{"motorbike", motorbikeMesh},
         MeshRow{"shade", shadeMesh},
+        MeshRow{"cast", castMesh},
         MeshRow{"water", waterMesh},
         MeshRow{"sky", skyMesh},
         MeshRow{"car", carMesh},
+        MeshRow{"teamCar", teamCarMesh},
+        MeshRow{"teamNames", teamNamesMesh},
+        MeshRow{"pole", poleMesh},
+        MeshRow{"hallWall", hallWallMesh},
         MeshRow{"billboard", billboardMesh},
         MeshRow{"bike", bikeMesh},
         MeshRow{"props", propsMesh},
@@ -121,18 +150,24 @@ void GroundMesh::componentComplete() {
     // An empty geometry crashes, even unseen.
     setVertexData(bytesOf(std::vector<GroundVertex>(1)));
     setIndexData(bytesOf(std::vector<quint32>(3)));
-    scene_->stream().add(this, isRoad_ ? SceneryKey::road : SceneryKey::land);
+    if (scene_) scene_->stream().add(this, isRoad_ ? SceneryKey::road : SceneryKey::land);
 }
 
 void GroundMesh::show(const SceneryKey& key, const SceneryPiece& piece) {
     key_ = key;
     isShown_ = true;
     middle_ = (piece.low + piece.high) / 2;
+    soil_ = piece.soil;
+    lay(piece, piece.indices);
+    if (verge_) verge_->lay(piece, piece.vergeIndices);
+    emit changed();
+}
+
+void GroundMesh::lay(const SceneryPiece& piece, const QByteArray& indices) {
     setVertexData(piece.vertices);
-    setIndexData(piece.indices);
+    setIndexData(indices);
     setBounds(piece.low, piece.high);
     update();
-    emit changed();
 }
 
 void GroundMesh::hide() {

@@ -14,6 +14,7 @@ class SceneMesh : public QQuick3DGeometry {
     Q_PROPERTY(int coarseness MEMBER coarseness_)  ///< 0 is the finest
     Q_PROPERTY(bool woman MEMBER woman_)           ///< a rider
     Q_PROPERTY(bool timeTrial MEMBER timeTrial_)
+    Q_PROPERTY(bool isNearBy MEMBER isNearBy_)  ///< a rider with face and fingers
     Q_PROPERTY(
         QVector3D reach MEMBER reach_)  ///< half of the room that its instances fill; none: the mesh alone
 
@@ -25,7 +26,7 @@ private:
 
     QString kind_;
     int coarseness_ = 0;
-    bool woman_ = false, timeTrial_ = false;
+    bool woman_ = false, timeTrial_ = false, isNearBy_ = false;
     QVector3D reach_;
 };
 
@@ -33,8 +34,10 @@ private:
 class GroundMesh : public QQuick3DGeometry, public GroundSlot {
     Q_OBJECT
     QML_ELEMENT
-    Q_PROPERTY(PictureScene* scene MEMBER scene_)
+    Q_PROPERTY(PictureScene* scene MEMBER scene_)  ///< none if another mesh's `verge`
     Q_PROPERTY(bool isRoad MEMBER isRoad_)
+    Q_PROPERTY(GroundMesh* verge MEMBER verge_)    ///< shows the edges of the same piece of road
+    Q_PROPERTY(int soil READ soil NOTIFY changed)  ///< see `SceneryPiece`
     Q_PROPERTY(bool isShown READ isShown NOTIFY changed)
     Q_PROPERTY(QVector3D middle READ middle NOTIFY changed)
 
@@ -47,6 +50,7 @@ public:
     const SceneryKey* shown() const override { return isShown_ ? &key_ : nullptr; }
     bool isShown() const { return isShown_; }
     QVector3D middle() const { return middle_; }
+    int soil() const { return soil_; }
 
 signals:
     void changed();
@@ -55,7 +59,11 @@ protected:
     void componentComplete() override;
 
 private:
+    void lay(const SceneryPiece& piece, const QByteArray& indices);
+
     QPointer<PictureScene> scene_;
+    QPointer<GroundMesh> verge_;
+    int soil_ = SceneryPiece::anySoil;
     bool isRoad_ = false, isShown_ = false;
     SceneryKey key_{};
     QVector3D middle_;

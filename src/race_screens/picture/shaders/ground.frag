@@ -6,14 +6,10 @@ void MAIN()
     vec3 fine = texture(grainMap, vPlace * 0.21).rgb;
     vec3 mid = texture(grainMap, vPlace * 0.031 + 0.2).rgb;
     float wild = vAt.w, flatness = smoothstep(0.93, 0.985, NORMAL.y);
-    vec3 dark = mix(grassInShade, grassInShade * vec3(0.75, 0.71, 1.1), wild);
-    vec3 light = mix(grass, grass * vec3(0.76, 0.74, 0.94), wild);
-    vec3 dry = mix(dryGrass, dryGrass * vec3(0.71, 0.71, 0.78), wild);
-    vec3 c = mix(dark, light, smoothstep(0.25, 0.75, mid.g * 0.65 + fine.g * 0.35));
-    c = mix(c, dry, smoothstep(0.45, 0.75, mid.b + 0.25 * vSoil.y) * 0.75);
+    vec3 c = meadow(fine, mid, wild, vSoil.y);
     // Fields in the plains, each with its crop and its rows
     float fields = farmed * (1.0 - smoothstep(0.25, 0.45, wild)) * flatness * smoothstep(8.0, 10.0, vAt.x + 4.0 * mid.r) * (1.0 - vAt.z) * (1.0 - 0.8 * vSoil.y);
-    if (fields > 0.01) {
+    if (hasFields && fields > 0.01) {
         vec2 q = mat2(0.86, 0.51, -0.51, 0.86) * vPlace + 9.0 * vec2(sin(vPlace.y * 0.011), sin(vPlace.x * 0.013));
         vec2 cell = vec2(floor(q.x / 92.0), 0.0);
         q.y += 31.0 * cell.x;
@@ -26,22 +22,16 @@ void MAIN()
         vec2 rim = min(fract(q / vec2(92.0, 58.0)), 1.0 - fract(q / vec2(92.0, 58.0))) * vec2(92.0, 58.0);
         c = mix(c, crop, fields * smoothstep(0.8, 1.6, min(rim.x, rim.y) + fine.g - 0.5));
     }
-    // Stony ground between the tufts
-    c = mix(c, mix(soil, stone, mid.g) * (0.75 + 0.5 * fine.g), 0.75 * vSoil.y * smoothstep(0.38, 0.66, mid.r * 0.4 + fine.g * 0.6));
-    c *= 0.56 + 0.44 * fine.r;
-    vec3 rock = mix(stone, stone * vec3(0.87, 0.90, 1.02), wild);
-    float steep = 1.0 - smoothstep(0.70, 0.84, NORMAL.y + 0.10 * (fine.g - 0.5) + 0.12 * (1.0 - wild));
-    float high = smoothstep(185.0, 235.0, VAR_WORLD_POSITION.y + 50.0 * (mid.g - 0.5)) * 0.75; // scree above the meadows
-    vec3 layer = texture(grainMap, vec2(dot(vPlace, vec2(0.05, 0.06)), VAR_WORLD_POSITION.y * 0.17)).rgb; // rock lies in layers
-    steep *= mix(0.55, 1.0, smoothstep(8.0, 20.0, vAt.x));
-    c = mix(c, rock * (0.35 + 0.9 * layer.r + 0.5 * (layer.g - 0.5)), steep);
-    c = mix(c, rock * (0.6 + 0.8 * fine.g), high);
-    // What is left of the winter, and where it still is
-    float snowy = max(smoothstep(0.60, 0.66, mid.b * 0.55 + mid.g * 0.25 + fine.g * 0.12 + (VAR_WORLD_POSITION.y - snowLine) * 0.0034),
-                      smoothstep(0.34, 0.44, vSoil.z * 0.66 + 0.7 * (mid.g - 0.5) + 0.35 * (mid.b - 0.5) + 0.25 * (fine.g - 0.5)));
-    snowy *= smoothstep(0.72, 0.85, NORMAL.y);
-    vec3 drift = texture(grainMap, vPlace * vec2(0.013, 0.034)).rgb;
-    c = mix(c, mix(vec3(0.27, 0.32, 0.43), vec3(0.46, 0.49, 0.55), smoothstep(0.3, 0.62, drift.g + 0.2 * (fine.r - 0.5))), snowy * smoothstep(mix(3.0, 0.6, vSoil.z), mix(6.0, 1.6, vSoil.z), vAt.x));
+    c = stony(c, fine, mid, vSoil.y);
+    if (hasHeights) {
+        vec3 rock = mix(stone, stone * vec3(0.87, 0.90, 1.02), wild);
+        float steep = 1.0 - smoothstep(0.70, 0.84, NORMAL.y + 0.10 * (fine.g - 0.5) + 0.12 * (1.0 - wild));
+        vec3 layer = texture(grainMap, vec2(dot(vPlace, vec2(0.05, 0.06)), VAR_WORLD_POSITION.y * 0.17)).rgb; // rock lies in layers
+        steep *= mix(0.55, 1.0, smoothstep(8.0, 20.0, vAt.x));
+        c = mix(c, rock * (0.35 + 0.9 * layer.r + 0.5 * (layer.g - 0.5)), steep);
+        c = scree(c, fine, mid, wild, VAR_WORLD_POSITION.y);
+        c = mix(c, snowAt(vPlace, fine), snowCover(fine, mid, vSoil.z, VAR_WORLD_POSITION.y, vAt.x) * smoothstep(0.72, 0.85, NORMAL.y));
+    }
     c = mix(c, vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * fine.r), vAt.z);
     c = mix(c, vec3(0.36, 0.31, 0.21) * (0.7 + 0.5 * fine.r), 1.0 - smoothstep(0.15, 0.55, VAR_WORLD_POSITION.y - water + 0.4 * (fine.g - 0.5))); // a beach
     float gravel = 1.0 - smoothstep(0.9, 2.0, vAt.x + (fine.g - 0.5) * 1.6);

@@ -60,13 +60,9 @@ void MAIN()
         float checks = abs(step(0.5, fract(vAt.x / 0.8)) - step(0.5, fract((d + 8.0) / 0.8)));
         c = mix(c, vec3(0.75) * mix(0.04, 1.0, mix(checks, 1.0, step(abs(d), 0.14))), 0.95);
     }
-    // The shoulder: gravel, then grass; paving in a town; snow in winter
+    // It runs out into the shoulder, on which verge.frag goes on
     float out_ = abs(vAt.x) - halfWidth + 0.25 * (grain.r - 0.5);
-    vec3 gravel = stone * vec3(1.0, 0.97, 0.92) * (0.62 + 0.75 * grain.r), green = mix(mix(grassInShade, grass, 0.35 + 0.4 * grain.g), dryGrass, 0.28) * mix(1.0, 0.75, vSoil.y);
-    green = mix(green, mix(soil, stone, 0.5), 0.55 * vSoil.w) * (0.56 + 0.44 * grain.r);
-    vec3 side = mix(mix(gravel, green, smoothstep(0.5, 1.1, out_ + 0.5 * (wide.g - 0.5))), vec3(0.27, 0.25, 0.23) * (0.8 + 0.4 * grain.r), town);
-    side = mix(side, vec3(0.42, 0.455, 0.52) * (0.8 + 0.4 * grain.g), vSoil.z * smoothstep(0.1, 0.5, out_ + 0.5 * (wide.g - 0.5)));
-    c = mix(c, side, smoothstep(0.10, 0.22, out_));
+    c = mix(c, shoulder(grain, town), smoothstep(0.10, 0.22, out_));
     SHARED.albedo = c;
     SHARED.ao = 1.0;
     SHARED.gloss = gloss * (1.0 - smoothstep(0.0, 0.2, out_));

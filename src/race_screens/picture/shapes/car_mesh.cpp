@@ -6,7 +6,7 @@
 namespace {
 
 // As shaders/vehicle.vert knows them: paint is the car's own colour
-enum Stuff { paint, skin, black, redLamp, metal, white };
+enum Stuff { paint, skin, black, redLamp, metal, white, vest, band };
 
 using Ring = MeshBuilder::Ring;
 
@@ -70,7 +70,78 @@ public:
         return std::move(mesh_);
     }
 
+    MeshBuilder names() {
+        for (const bool isLeft : {false, true}) {
+            const float high = isLeft ? 0.5F : 0, foot = isLeft ? 0.462F : 0.038F;
+            const float top = isLeft ? high + 0.068F : high - 0.068F;
+            const float tail = body_.partAt(0.84F), nose = body_.partAt(-0.92F);
+            mesh_.grid(
+                12, 5,
+                [=, this](float u, float v) {  // from the left to the right, as it is read
+                    const float back = isLeft ? 1 - u : u;
+                    return body_.at(mix(foot, top, v), mix(nose, tail, 1 - back), 0.009F);
+                },
+                [](float u, float v) { return Vec2(u, 1 - v); });
+        }
+        return std::move(mesh_);
+    }
+
+    MeshBuilder buildForTeam() {
+        mesh_ = build();
+        use(band);
+        for (const bool isLeft : {false, true}) {  // along the doors, and over the bonnet
+            const float u = isLeft ? 0.405F : 0.035F;
+            strip(body_, u, u + 0.06F, 0.95F, -1.02F, 0.009F);
+            strip(body_, u, u + 0.06F, 2.2F, 1.78F, 0.009F);
+        }
+        cover(body_, 0.69F, 0.81F, body_.partAt(-1.03F), body_.partAt(-2.16F), 0.011F, 6, 14);
+        use(metal);
+        constexpr float rack = 1.56F;
+        for (const float back : {0.15F, 1.25F}) {
+            mesh_.rod({-0.72F, rack, back}, {0.72F, rack, back}, 0.018F, 0.018F, 5, {0, 1, 0});
+            for (const float side : {-0.62F, 0.62F})
+                mesh_.rod({side, rack - 0.13F, back}, {side, rack, back}, 0.016F, 0.016F, 4);
+        }
+        constexpr int bikes = 4;
+        for (int bike = 0; bike < bikes; ++bike) {
+            const bool isTurned = bike % 2 == 1;  // so that the handlebars have room
+            bikeOnRoof({-0.57F + 0.38F * static_cast<float>(bike), rack + 0.02F, 0.7F}, isTurned ? -1 : 1);
+        }
+        return std::move(mesh_);
+    }
+
 private:
+    /// `ahead` 1: its front wheel to the nose.
+    void bikeOnRoof(Vec3 foot, float ahead) {
+        constexpr float wheel = 0.33F;
+        const auto at = [=](float up, float back, float side = 0) {
+            return foot + Vec3(side, up, back * ahead);
+        };
+        const Vec3 front = at(wheel, -0.5F), rear = at(wheel, 0.49F), bracket = at(0.27F, 0.08F),
+                   seat = at(0.8F, 0.24F), head = at(0.84F, -0.35F);
+        use(black);
+        for (const Vec3 hub : {front, rear}) {
+            mesh_.grid(18, 3, [=](float u, float v) {
+                const float a = u * 2 * pi, b = v * 2 * pi, radius = wheel - 0.02F + 0.02F * std::cos(b);
+                return hub + Vec3(0.02F * std::sin(b), radius * std::cos(a), radius * std::sin(a));
+            });
+        }
+        use(band);
+        const auto tube = [&](Vec3 from, Vec3 to) { mesh_.rod(from, to, 0.018F, 0.018F, 4); };
+        tube(bracket, seat);
+        tube(bracket, head);
+        tube(seat, head);
+        tube(bracket, rear);
+        tube(seat, rear);
+        tube(head, front);
+        use(black);
+        mesh_.rod(seat, at(0.93F, 0.28F), 0.014F, 0.014F, 4);
+        mesh_.box(at(0.93F, 0.28F) - Vec3(0.05F, 0, 0.13F), at(0.93F, 0.28F) + Vec3(0.05F, 0.035F, 0.13F),
+                  true);
+        mesh_.rod(at(0.9F, -0.42F, -0.2F), at(0.9F, -0.42F, 0.2F), 0.015F, 0.015F, 4, {0, 1, 0});
+        mesh_.rod(head, at(0.9F, -0.42F), 0.015F, 0.015F, 4);
+    }
+
     void use(Stuff stuff) { mesh_.stuff = static_cast<float>(stuff); }
 
     void cover(const Shell& shell, float u0, float u1, float v0, float v1, float out, int around, int along) {
@@ -113,7 +184,7 @@ private:
         };
         plate(black, -2.325F, 0.46F, 0.4F, 0.62F);
         plate(white, -2.335F, 0.22F, 0.46F, 0.56F);
-        plate(white, 2.315F, 0.25F, 0.62F, 0.73F);
+        plate(white, 2.335F, 0.25F, 0.62F, 0.73F);
     }
 
     void wheel(float side, float back) {
@@ -153,3 +224,7 @@ private:
 
 /// An estate car, as families and teams drive it, its nose to −z.
 MeshBuilder carMesh() { return CarBuilder().build(); }
+
+MeshBuilder teamNamesMesh() { return CarBuilder().names(); }
+
+MeshBuilder teamCarMesh() { return CarBuilder().buildForTeam(); }

@@ -65,6 +65,7 @@ private:
 
     /// How many corners, by coarseness.
     int corners(int fine, int middle, int coarse) const {
+        if (coarseness_ == 0 && !build_.isNearBy) return std::max(middle, (fine * 4 + 2) / 5);
         const std::array counts = {fine, middle, coarse, coarse > 3 ? (coarse + 2) / 2 : coarse};
         return counts[coarseness_];
     }
@@ -304,23 +305,65 @@ private:
         const auto ring = [slim](Vec3 place, float wide, float high) {
             return MeshBuilder::Ring{place, wide * slim, high * slim};
         };
-        const int around = corners(10, 7, 4);
+        const int around = corners(12, 7, 4);
         begin(body, kit, 0.95F);
-        mesh_.loft({ring(shoulder, 0.062F, 0.066F), ring(mix(shoulder, elbow, 0.22F), 0.059F, 0.062F),
-                    ring(mix(shoulder, elbow, 0.45F), 0.053F, 0.055F), ring(cuff, 0.049F, 0.051F)},
-                   around, corners(6, 4, 2), Ends::round, [out](float u, float v) {
-                       return (out < 0 ? leftSleeve : rightSleeve)(0.5F + 0.46F * std::cos(u * 2 * pi),
-                                                                   0.03F + 0.94F * v);
-                   });
+        // Out of the trunk over a round shoulder; the cloth is wider than the arm, and its hem stands off a
+        // little.
+        const Vec3 inside = shoulder + Vec3(-out * 0.08F, -0.002F, 0.032F);
+        mesh_.loft(
+            {ring(inside, 0.044F, 0.046F), ring(shoulder + Vec3(out * 0.004F, -0.006F, 0), 0.066F, 0.070F),
+             ring(mix(shoulder, elbow, 0.24F) + Vec3(out * 0.006F, 0, 0), 0.060F, 0.062F),
+             ring(mix(shoulder, elbow, 0.45F), 0.052F, 0.056F), ring(cuff, 0.050F, 0.053F)},
+            around, corners(9, 5, 2), Ends::open, [out](float u, float v) {
+                return (out < 0 ? leftSleeve : rightSleeve)(0.5F + 0.46F * std::cos(u * 2 * pi),
+                                                            0.03F + 0.94F * v);
+            });
         begin(body, skin, 0.9F);
-        mesh_.loft({ring(mix(shoulder, elbow, 0.6F), 0.044F, 0.046F), ring(elbow, 0.037F, 0.040F),
-                    ring(mix(elbow, hand, 0.3F), 0.038F, 0.039F), ring(wrist, 0.025F, 0.027F)},
-                   around, corners(8, 5, 3));
-        begin(body, cloth, 0.95F);  // the glove
-        mesh_.loft({{wrist, 0.028F, 0.030F},
-                    {mix(elbow, hand, 0.96F) + Vec3(0, 0.012F, 0), 0.038F, 0.032F},
-                    {hand + (hand - elbow).normalized() * 0.05F, 0.032F, 0.028F}},
-                   corners(8, 6, 4), corners(4, 3, 2));
+        mesh_.loft({ring(mix(shoulder, elbow, 0.5F), 0.043F, 0.047F),
+                    ring(mix(shoulder, elbow, 0.8F), 0.040F, 0.044F), ring(elbow, 0.036F, 0.039F),
+                    ring(mix(elbow, hand, 0.28F), 0.039F, 0.041F),
+                    ring(mix(elbow, hand, 0.6F), 0.031F, 0.033F), ring(wrist, 0.023F, 0.026F)},
+                   around, corners(10, 5, 3));
+        glove(elbow, wrist, hand, out);
+    }
+
+    /// Around the lever, or around the end of a time trial's bars. Its fingers are short.
+    void glove(Vec3 elbow, Vec3 wrist, Vec3 hand, float out) {
+        const Vec3 ahead = (hand - elbow).normalized();
+        begin(body, cloth, 0.95F);
+        if (!build_.isNearBy) {
+            mesh_.loft({{wrist, 0.027F, 0.029F},
+                        {mix(elbow, hand, 0.96F) + Vec3(0, 0.012F, 0), 0.036F, 0.028F},
+                        {hand + ahead * 0.05F, 0.030F, 0.024F}},
+                       corners(8, 6, 4), corners(4, 3, 2));
+            return;
+        }
+        mesh_.loft({{wrist - ahead * 0.012F, 0.027F, 0.029F},
+                    {wrist + ahead * 0.012F, 0.026F, 0.025F},
+                    {hand + Vec3(0, 0.012F, 0), 0.036F, 0.021F},
+                    {hand + ahead * 0.035F + Vec3(0, 0.014F, 0), 0.037F, 0.018F},
+                    {hand + ahead * 0.06F + Vec3(0, 0.008F, 0), 0.030F, 0.014F}},
+                   12, 9);
+        const auto finger = [&](Vec3 root, Vec3 knuckle, Vec3 tip, float thick) {
+            const Vec3 seam = mix(knuckle, tip, 0.12F);
+            begin(body, cloth, 0.9F);
+            mesh_.loft({{root, thick, thick}, {knuckle, thick, thick}, {seam, thick, thick}}, 6, 4,
+                       Ends::round, {}, {0, 0, 1});
+            begin(body, skin, 0.85F);
+            mesh_.loft({{knuckle, thick * 0.86F, thick * 0.86F},
+                        {seam, thick * 0.86F, thick * 0.86F},
+                        {tip, thick * 0.75F, thick * 0.75F}},
+                       6, 4, Ends::round, {}, {0, 0, 1});
+        };
+        for (int number = 0; number < 4; ++number) {
+            const Vec3 root = hand + ahead * (0.052F - 0.0175F * static_cast<float>(number)) +
+                              Vec3(out * 0.024F, 0.008F, 0);
+            finger(root, root + Vec3(out * 0.015F, -0.022F, 0), root + Vec3(-out * 0.008F, -0.056F, 0),
+                   0.0098F);
+        }
+        const Vec3 thumb = hand + Vec3(-out * 0.026F, 0.004F, 0);
+        finger(thumb, thumb + ahead * 0.03F + Vec3(-out * 0.009F, -0.014F, 0),
+               thumb + ahead * 0.052F + Vec3(out * 0.004F, -0.032F, 0), 0.0105F);
     }
 
     void head() {
@@ -329,8 +372,9 @@ private:
         begin(body, skin, 0.75F);
         const float slim = build_.woman ? 0.85F : 1;
         mesh_.loft({{at(0, 1.335F - low, 0.32F), 0.062F * slim, 0.058F * slim},
-                    {middle + Vec3(0, -0.06F, 0.025F), 0.052F * slim, 0.054F * slim}},
-                   corners(9, 6, 4), 2);
+                    {middle + Vec3(0, -0.055F, 0.03F), 0.054F * slim, 0.056F * slim},
+                    {middle + Vec3(0, 0.01F, 0.015F), 0.05F * slim, 0.05F * slim}},
+                   corners(10, 6, 4), corners(5, 3, 2));
         begin(body, skin, 0.9F);
         mesh_.loft({{middle + at(0, 0.03F, -0.075F), 0.066F, 0.07F},
                     {middle + at(0, -0.005F, 0), 0.074F, 0.088F},
@@ -346,6 +390,7 @@ private:
                         {middle + at(0.07F, -0.004F, 0.045F), 0.012F, 0.02F}},
                        corners(6, 4, 3), corners(8, 4, 3), Ends::round, {}, {0, 0, 1});
         }
+        if (build_.isNearBy) face(middle);
         if (build_.woman && coarseness_ < 3) {
             begin(body, hair, 0.95F);  // a plait that hangs out of the helmet
             mesh_.loft({{middle + at(0, 0.01F, -0.10F), 0.03F, 0.03F},
@@ -355,6 +400,25 @@ private:
                        corners(8, 5, 3), corners(7, 4, 3));
         }
         helmet(middle + at(0, 0.035F, -0.004F));
+    }
+
+    /// What is seen from near by only.
+    void face(Vec3 middle) {
+        begin(body, skin, 0.95F);
+        mesh_.loft({{middle + at(0, -0.004F, 0.098F), 0.007F, 0.008F},
+                    {middle + at(0, -0.028F, 0.113F), 0.0105F, 0.012F},
+                    {middle + at(0, -0.044F, 0.104F), 0.014F, 0.011F}},
+                   8, 6);
+        for (const int side : sides) {
+            const auto out = static_cast<float>(side);
+            begin(body, skin, 0.85F);
+            mesh_.ball(middle + at(out * 0.074F, -0.014F, -0.012F), {0.009F, 0.027F, 0.017F}, 8, 6);
+            begin(body, cloth, 0.9F);  // the helmet's straps
+            const Vec3 joint = middle + at(out * 0.071F, -0.052F, 0.012F);
+            mesh_.rod(middle + at(out * 0.082F, 0.035F, 0.04F), joint, 0.0035F, 0.0035F, 4, {0, 0, 1});
+            mesh_.rod(middle + at(out * 0.082F, 0.03F, -0.05F), joint, 0.0035F, 0.0035F, 4, {0, 0, 1});
+            mesh_.rod(joint, middle + at(0, -0.118F, 0.062F), 0.0035F, 0.0035F, 4, {0, 0, 1});
+        }
     }
 
     void helmet(Vec3 middle) {

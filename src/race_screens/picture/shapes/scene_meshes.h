@@ -7,6 +7,7 @@
 struct RiderBuild {
     bool woman = false;
     bool timeTrial = false;
+    bool isNearBy = false;  ///< with face and fingers, and rounder
 };
 /// A rider on his bike, the front wheel towards −z. Coarseness 3 is good for a shadow only.
 MeshBuilder riderMesh(int coarseness, RiderBuild build);
@@ -19,7 +20,7 @@ MeshBuilder flagMesh();
 MeshBuilder spruceMesh(int coarseness);
 MeshBuilder broadleafMesh(int coarseness);
 MeshBuilder palmMesh(int coarseness);
-MeshBuilder rockMesh();
+MeshBuilder rockMesh(int coarseness);
 MeshBuilder tuftMesh();
 
 MeshBuilder houseMesh();
@@ -33,8 +34,11 @@ MeshBuilder archMesh();
 MeshBuilder signMesh();
 MeshBuilder buntingMesh();
 MeshBuilder billboardMesh();
+MeshBuilder poleMesh();
 
 MeshBuilder motorbikeMesh();
 MeshBuilder carMesh();
+MeshBuilder teamCarMesh();    ///< with bands in the team's second colour, and four bikes on its roof
+MeshBuilder teamNamesMesh();  ///< the places for its name, on the doors
 MeshBuilder camperMesh();
 MeshBuilder tentMesh();

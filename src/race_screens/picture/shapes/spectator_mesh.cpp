@@ -16,9 +16,12 @@ using Ends = MeshBuilder::Ends;
 
 MeshBuilder spectatorMesh(int coarseness) {
     MeshBuilder mesh;
-    const auto corners = [coarseness](int fine, int middle) {
-        return coarseness == 0 ? fine : coarseness == 1 ? middle : std::max(1, middle - 1);
+    const auto corners = [coarseness](int fine, int middle, int least) {
+        return coarseness == 0 ? fine : std::max(least, middle + 1 - coarseness);
     };
+    const auto around = [corners](int fine, int middle) { return corners(fine, middle, 3); };
+    const auto along = [corners](int fine, int middle) { return corners(fine, middle, 1); };
+    const Ends ends = coarseness > 0 ? Ends::open : Ends::round;  // few rings leave no room for round ones
     const auto begin = [&](Bone bone, Stuff stuff, float below, float above) {
         mesh.bone = static_cast<float>(bone);
         mesh.stuff = static_cast<float>(stuff);
@@ -29,7 +32,7 @@ MeshBuilder spectatorMesh(int coarseness) {
         mesh.loft({{{out * 0.10F, 0.04F, 0}, 0.05F, 0.06F},
                    {{out * 0.095F, 0.45F, 0}, 0.06F, 0.065F},
                    {{out * 0.085F, 0.88F, 0}, 0.085F, 0.10F}},
-                  corners(8, 5), corners(4, 2), Ends::open);
+                  around(8, 5), along(4, 2), Ends::open);
         if (coarseness > 0) continue;
         begin(body, shoes, 0.5F, 0.6F);
         mesh.loft(
@@ -42,24 +45,24 @@ MeshBuilder spectatorMesh(int coarseness) {
                {{0, 1.25F, 0}, 0.185F, 0.115F},
                {{0, 1.39F, 0}, 0.178F, 0.098F},
                {{0, 1.47F, 0}, 0.06F, 0.055F}},
-              corners(12, 7), corners(8, 5), Ends::open);
+              around(12, 7), along(8, 5), Ends::open);
     for (const float out : {-1.0F, 1.0F}) {  // hanging down; the shader lifts them
         const Bone bone = out < 0 ? leftArm : rightArm;
         const Vec3 shoulder(out * 0.185F, 1.385F, 0);
         begin(bone, shirt, 1, 0.9F);
         mesh.loft({{shoulder, 0.055F, 0.06F}, {shoulder + Vec3(out * 0.03F, -0.24F, 0), 0.045F, 0.05F}},
-                  corners(7, 4), corners(3, 1));
+                  around(7, 4), along(3, 1), ends);
         begin(bone, skin, 1, 0.95F);
         mesh.loft({{shoulder + Vec3(out * 0.028F, -0.2F, 0), 0.036F, 0.038F},
                    {shoulder + Vec3(out * 0.035F, -0.42F, -0.02F), 0.03F, 0.032F},
                    {shoulder + Vec3(out * 0.035F, -0.58F, -0.05F), 0.036F, 0.03F}},
-                  corners(6, 4), corners(4, 2));
+                  around(6, 4), along(4, 2), ends);
     }
     begin(head, skin, 0.8F, 1);
-    mesh.loft({{{0, 1.42F, 0}, 0.05F, 0.05F}, {{0, 1.50F, 0}, 0.052F, 0.055F}}, corners(7, 4), 1);
-    mesh.ball({0, 1.605F, -0.005F}, {0.078F, 0.112F, 0.092F}, corners(9, 5), corners(7, 4));
+    mesh.loft({{{0, 1.42F, 0}, 0.05F, 0.05F}, {{0, 1.50F, 0}, 0.052F, 0.055F}}, around(7, 4), 1);
+    mesh.ball({0, 1.605F, -0.005F}, {0.078F, 0.112F, 0.092F}, around(9, 5), along(7, 4));
     begin(head, hair, 1, 0.85F);
-    mesh.grid(corners(9, 5), corners(4, 2), [](float u, float v) {
+    mesh.grid(around(9, 5), along(4, 2), [](float u, float v) {
         const float a = u * 2 * pi, b = v * pi * 0.52F, out = std::sin(b);
         return Vec3(0.09F * out * std::cos(a), 1.625F + 0.108F * std::cos(b) - 0.03F * std::sin(a) * out,
                     0.012F + 0.105F * out * std::sin(a));

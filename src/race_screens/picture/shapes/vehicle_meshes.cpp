@@ -135,6 +135,19 @@ MeshBuilder camperMesh() {
     return mesh;
 }
 
+/// Shows the way in the snow, 2.4 m high.
+MeshBuilder poleMesh() {
+    MeshBuilder mesh;
+    constexpr std::array bands = {white, white, redLamp, white, redLamp};
+    constexpr float band = 0.52F, thick = 0.045F;
+    for (size_t k = 0; k < bands.size(); ++k) {
+        use(mesh, bands[k]);
+        const float foot = band * static_cast<float>(k);
+        mesh.rod({0, foot, 0}, {0, foot + band, 0}, thick, thick, 5);
+    }
+    return mesh;
+}
+
 /// A pavilion of 3 × 3 m in its own colour.
 MeshBuilder tentMesh() {
     MeshBuilder mesh;

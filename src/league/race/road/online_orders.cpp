@@ -1,0 +1,159 @@
+#include "online_orders.h"
+
+#include <algorithm>
+#include <initializer_list>
+#include <span>
+
+using namespace OnlineOrder;
+
+namespace {
+
+constexpr float chasing = 0.89F;
+constexpr float chasingHard = 0.99F;
+
+bool isChasing(const CyclistStatus& rider) {
+    return isComputer(rider) && rider.OrderStatus == OnlineOrder::pull &&
+           (rider.EsfuerzoTirar == chasing || rider.EsfuerzoTirar == chasingHard);
+}
+
+/// Whether the rider can be given an order while he does one of `codes`. Who has no strength left shows it
+/// now.
+bool isFree(CyclistStatus& rider, std::initializer_list<Code> codes) {
+    if (isStopped(rider)) return false;
+    if (rider.Condicion <= 0) {
+        rider.OrderStatus = exhausted;
+        return false;
+    }
+    return std::ranges::find(codes, rider.OrderStatus) != codes.end();
+}
+
+}  // namespace
+
+bool rideOn(CyclistStatus& rider) {
+    if (isStopped(rider) || rider.OrderStatus == attackAway || rider.OrderStatus == answerAway) return false;
+    rider.OrderStatus = inGroup;
+    rider.Esfuerzo = idleEffort;
+    return true;
+}
+
+bool pull(CyclistStatus& rider, int esfuerzo) {
+    if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits})) return false;
+    rider.OrderStatus = OnlineOrder::pull;
+    rider.EsfuerzoTirar = static_cast<float>(esfuerzo) / 100;
+    rider.EsfuerzoMaximo = std::max(rider.EsfuerzoMaximo, rider.EsfuerzoTirar);
+    return true;
+}
+
+bool formEchelon(CyclistStatus& rider) {
+    if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, OnlineOrder::joinBreaks, OnlineOrder::hold})) {
+        return false;
+    }
+    rider.OrderStatus = echelon;
+    rider.EsfuerzoTirar = 1;
+    rider.EsfuerzoMaximo = 0.99F;
+    return true;
+}
+
+bool joinBreaks(CyclistStatus& rider) {
+    if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits, OnlineOrder::hold})) {
+        return false;
+    }
+    rider.OrderStatus = OnlineOrder::joinBreaks;
+    return true;
+}
+
+bool answerAttack(CyclistStatus& rider) {
+    constexpr float explosiveness = 40;
+    if (!isFree(rider, {inGroupWaits, OnlineOrder::pull, echelon, OnlineOrder::hold}) ||
+        rider.Explosividad < explosiveness) {
+        return false;
+    }
+    rider.OrderStatus = answer;
+    return true;
+}
+
+bool limitEffort(CyclistStatus& rider, int esfuerzoMax) {
+    if (isStopped(rider)) return false;
+    const float most = static_cast<float>(esfuerzoMax) / 100;
+    const bool isInEchelon = rider.OrderStatus == echelon || rider.OrderStatus == echelonWaits;
+    const bool pulls = rider.OrderStatus == OnlineOrder::pull || rider.OrderStatus == pullWaits;
+    rider.EsfuerzoMaximo = isInEchelon ? 1 : pulls ? std::max(most, rider.EsfuerzoTirar) : most;
+    return true;
+}
+
+bool hold(const OnlineField& race, CyclistStatus& rider, int gap) {
+    if (!isFree(rider,
+                {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits, OnlineOrder::joinBreaks}) ||
+        isAtHead(race, rider)) {
+        return false;
+    }
+    rider.tiempoTiro = gap;
+    rider.OrderStatus = OnlineOrder::hold;
+    return true;
+}
+
+bool isAtHead(const OnlineField& race, const CyclistStatus& rider) {
+    return rider.Group == std::ssize(race.finishedGroups) + 1;
+}
+
+float chaseEffort(const OnlineField& race, float metres) {
+    constexpr int lastKm = 20'000;  // m
+    return metres > static_cast<float>(race.raceDistance() - lastKm) ? chasingHard : chasing;
+}
+
+namespace {
+
+/// The users' first riders, and the bunch that would have to bring them back.
+struct Hunt {
+    int ahead = 0, bunch = 0;  ///< groups
+    bool isWorthIt = false;
+    bool isUrgent = false;
+};
+
+Hunt findHunt(const OnlineField& race) {
+    constexpr int farAhead = 300;  // s; until then they may go
+    constexpr float wonBack = 3;   // s a km, by a bunch that rides as hard as it can
+    const auto first = std::ranges::find_if(race.cyclistStatus, [](const CyclistStatus* rider) {
+        return !hasFinished(*rider) && !isComputer(*rider);
+    });
+    if (first == race.cyclistStatus.end()) return {};
+    const std::span groups = race.groupData;
+    const int ahead = (*first)->Group;
+    const auto behind = groups.subspan(ahead);
+    if (behind.empty()) return {.ahead = ahead};
+    const auto bunch = std::ranges::max_element(behind, {}, &GroupItem::NumeroCiclistas);
+    const int gap = bunch->TiempoGrupoLiderSecs - groups[ahead - 1].TiempoGrupoLiderSecs;
+    const float kmLeft = (static_cast<float>(race.raceDistance()) - (*first)->Position) / 1000;
+    const bool isUrgent = static_cast<float>(gap) > wonBack * kmLeft;
+    return {.ahead = ahead,
+            .bunch = ahead + 1 + static_cast<int>(bunch - behind.begin()),
+            .isWorthIt = isUrgent || gap > farAhead,
+            .isUrgent = isUrgent};
+}
+
+}  // namespace
+
+void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
+    if (race.attack) return;  // nobody has got away yet, or been caught
+    const Hunt hunt = findHunt(race);
+    const auto effortAt = [&](float metres) {
+        return hunt.isUrgent ? chasingHard : chaseEffort(race, metres);
+    };
+    const CyclistStatus* ordered = nullptr;
+    for (CyclistStatus* rider : race.cyclistStatus) {
+        if (hasFinished(*rider)) continue;
+        if (!ordered || rider->Codigo == cyclist) ordered = rider;
+        if (rider->Group <= hunt.ahead) {
+            if (!isChasing(*rider)) continue;
+            rider->OrderStatus = inGroup;
+            budget = 0;  // somebody has caught up
+        } else if (isChasing(*rider)) {
+            rider->EsfuerzoTirar = effortAt(rider->Position);
+        } else if (hunt.isWorthIt && rider->Group == hunt.bunch && budget > 0 && isComputer(*rider) &&
+                   !isStopped(*rider)) {
+            rider->OrderStatus = OnlineOrder::pull;
+            rider->EsfuerzoTirar = effortAt(ordered->Position);
+            --budget;
+        }
+    }
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "online_field.h"
+
+// What riders can be told. Each operation tells whether the rider takes the order; one who has finished, lies
+// on the ground or can't go on takes none.
+
+bool rideOn(CyclistStatus& rider);              ///< ends what he was told
+bool pull(CyclistStatus& rider, int esfuerzo);  ///< percent
+bool formEchelon(CyclistStatus& rider);
+bool joinBreaks(CyclistStatus& rider);
+bool answerAttack(CyclistStatus& rider);
+bool limitEffort(CyclistStatus& rider, int esfuerzoMax);  ///< percent
+/// Keeps his group this many seconds behind the head; no order for those who ride there.
+bool hold(const OnlineField& race, CyclistStatus& rider, int gap);
+bool isAtHead(const OnlineField& race, const CyclistStatus& rider);
+
+/// The user of team `equipoID` pays with one of his attacks; computer teams attack as they like. `estrategia`
+/// is an attack that was planned with the rider's timed orders: after the last attempt he pulls, if
+/// `tirarDespues`. One attack waits for the other.
+bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool estrategia,
+                              bool tirarDespues);
+/// A second of the host's clock in an attack.
+void CalculateAttack(OnlineField& race);
+
+/// If a user's rider is far ahead, up to `budget` computer riders behind him start to pull. `cyclist` is the
+/// rider who gets an order, or 0.
+void lookWhomToChase(OnlineField& race, int budget, int cyclist = 0);
+/// How hard a computer rider chases who is at `metres`.
+float chaseEffort(const OnlineField& race, float metres);

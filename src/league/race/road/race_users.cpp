@@ -1,0 +1,135 @@
+// What users tell a road race.
+
+#include "log.h"
+#include "online_orders.h"
+#include "race_instance.h"
+#include "random.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int ordersASecond = 10;  // of a user; more than anybody can give by hand
+
+/// The codes in a text, or nothing if it isn't made of so many whole numbers.
+std::vector<int> codesIn(const QString& text, int count) {
+    std::vector<int> codes;
+    for (const QString& part : text.split('!')) {
+        bool isNumber = false;
+        codes.push_back(part.toInt(&isNumber));
+        if (!isNumber) return {};
+    }
+    return std::ssize(codes) == count ? codes : std::vector<int>();
+}
+
+struct Role {
+    int EstrategiaItem::*rider;
+    bool CyclistStatus::*flag;
+    const char* set;
+    const char* cleared;
+};
+constexpr Role roles[] = {
+    {&EstrategiaItem::DisputarGeneral, &CyclistStatus::DisputarGeneral,
+     "Disputara general : ", "No Disputara general : "},
+    {&EstrategiaItem::DisputarEtapa, &CyclistStatus::DisputarEtapa,
+     "Disputara etapa : ", "No Disputara etapa : "},
+    {&EstrategiaItem::ProtegerLider1, &CyclistStatus::ProtegerLider, "prot lider 1 : ", "desprot lider 1 : "},
+    {&EstrategiaItem::ProtegerLider2, &CyclistStatus::ProtegerLider, "prot lider 2 : ", "desprot lider 2 : "},
+    {&EstrategiaItem::ProtegerLider3, &CyclistStatus::ProtegerLider, "prot lider 3 : ", "desprot lider 3 : "},
+    {&EstrategiaItem::LanzarSprint1, &CyclistStatus::LanzarSprint, "lanza 1 : ", "Deslanza 1 : "},
+    {&EstrategiaItem::LanzarSprint2, &CyclistStatus::LanzarSprint, "lanza 2 : ", "Deslanza 2 : "},
+    {&EstrategiaItem::LanzarSprint3, &CyclistStatus::LanzarSprint, "lanza 3 : ", "Deslanza 3 : "},
+};
+
+}  // namespace
+
+bool RaceInstance::order(const UserOrder& order) {
+    const CyclistStatus* rider = field_.rider(order.rider);
+    RunnerUser* user = field_.user(order.team);
+    if (status() != running || isClosing_ || !user || !rider || rider->CodigoEquipo != order.team)
+        return false;
+    const bool hasEffort = order.command == UserOrder::pull || order.command == UserOrder::limitEffort;
+    constexpr std::array efforts = {70, 80, 90, 100};
+    if (hasEffort && std::ranges::find(efforts, order.effort) == efforts.end()) return false;
+    if (++user->ordersNow > ordersASecond) return false;
+    note(QString("order %1 %2 %3 %4").arg(order.command).arg(order.team).arg(order.rider).arg(order.effort));
+    return carryOut(order);
+}
+
+bool RaceInstance::carryOut(const UserOrder& order) {
+    CyclistStatus& rider = *field_.rider(order.rider);
+    if (order.command == UserOrder::attack) {
+        return CyclistAvailableToEscape(field_, order.rider, order.team, false, false);
+    }
+    lookWhomToChase(field_, chance_.between(order.command == UserOrder::cancel, 10), order.rider);
+    switch (order.command) {
+        case UserOrder::answer:
+            return answerAttack(rider);
+        case UserOrder::echelon:
+            return formEchelon(rider);
+        case UserOrder::pull:
+            return pull(rider, order.effort);
+        case UserOrder::limitEffort:
+            return limitEffort(rider, order.effort);
+        default:
+            return rideOn(rider);
+    }
+}
+
+bool RaceInstance::CambiarEstrategia(int team, const QString& principal, const QString& support) {
+    RunnerUser* user = field_.user(team);
+    if (!user) return false;
+    if (principal == "ERASE") {
+        note(QString("strategy %1 ERASE").arg(team));
+        for (CyclistStatus& rider : field_.riders) {
+            if (rider.CodigoEquipo != team) continue;
+            const auto erased = std::erase_if(rider.acciones, [](const AccionItem& order) {
+                return order.Orden != TimedOrder::crash;  // nobody can call off a fall
+            });
+            if (erased == 0) continue;
+            Log::write(QString("Eliminadas %1 Acciones para ciclista + %2").arg(erased).arg(rider.Codigo));
+        }
+        return true;
+    }
+    std::vector<int> codes = codesIn(principal, 4);
+    const std::vector<int> helpers = codesIn(support, 12);
+    if (user->EstrategiaEditada || codes.empty() || helpers.empty()) {
+        Log::write(
+            QString("Estrategia EZ da editatu. %1 (1: dagoeneko estrategia aldatua, 0: beste arazoren bat)")
+                .arg(user->EstrategiaEditada));
+        return false;
+    }
+    note(QString("strategy %1 %2 %3").arg(team).arg(principal, support));
+    codes.insert(codes.end(), helpers.begin(), helpers.end());
+    const auto mark = [&](int code, const Role& role, bool isOn) {
+        CyclistStatus* rider = field_.rider(code);
+        if (!rider || rider->CodigoEquipo != team) return;
+        rider->*role.flag = isOn;
+        Log::write((isOn ? role.set : role.cleared) + QString::number(code));
+    };
+    EstrategiaItem strategy{.CodigoEquipo = team};
+    auto code = codes.begin();
+    for (const Role& role : roles) {
+        const int chosen = *code++;
+        const int before = *code++;
+        strategy.*role.rider = chosen;
+        mark(chosen, role, true);
+        if (before != chosen) mark(before, role, false);
+    }
+    user->EstrategiaEditada = true;
+    field_.estrategiaData.removeIf([&](const EstrategiaItem& old) { return old.CodigoEquipo == team; });
+    field_.estrategiaData.append(strategy);
+    Log::write("Strategy changed for team: " + QString::number(team));
+    return true;
+}
+
+void RaceInstance::repeat(const QStringList& words) {
+    if (words.value(0) == "strategy") {
+        CambiarEstrategia(words.value(1).toInt(), words.value(2), words.value(3));
+    } else if (words.value(0) == "order") {
+        order({.command = static_cast<UserOrder::Command>(words.value(1).toInt()),
+               .team = words.value(2).toInt(),
+               .rider = words.value(3).toInt(),
+               .effort = words.value(4).toInt()});
+    }
+}

@@ -1,0 +1,153 @@
+#include "http_caller.h"
+
+#include <QPointer>
+
+namespace {
+
+constexpr const char* reasonOf(int status) {
+    switch (status) {
+        case 200:
+            return "OK";
+        case 400:
+            return "Bad Request";
+        case 404:
+            return "Not Found";
+        case 413:
+            return "Content Too Large";
+        case 503:
+            return "Service Unavailable";
+        default:
+            return "-";
+    }
+}
+
+/// A socket for all kinds of addresses gives IPv4 ones as "::ffff:192.0.2.1".
+QHostAddress plainForm(const QHostAddress& address) {
+    bool isIPv4 = false;
+    const quint32 number = address.toIPv4Address(&isIPv4);
+    return isIPv4 ? QHostAddress(number) : address;
+}
+
+}  // namespace
+
+HttpCaller::HttpCaller(HttpsServer& server, QSslSocket& socket)
+    : QObject(&socket), server_(server), socket_(socket) {
+    ++server_.callers_;
+    patience_.setSingleShot(true);
+    patience_.setInterval(HttpsServer::longestSilence);
+    connect(&patience_, &QTimer::timeout, &socket_, &QSslSocket::abort);
+    connect(&socket_, &QSslSocket::readyRead, this, &HttpCaller::read);
+    connect(&socket_, &QSslSocket::disconnected, &socket_, &QObject::deleteLater);
+    connect(&socket_, &QSslSocket::encryptedBytesWritten, this, [this] { patience_.start(); });
+    socket_.setReadBufferSize(256 * 1024);
+    patience_.start();
+    if (socket_.state() != QAbstractSocket::ConnectedState) socket_.deleteLater();
+    if (socket_.bytesAvailable() > 0) read();
+}
+
+HttpCaller::~HttpCaller() {
+    endBody();
+    --server_.callers_;
+}
+
+void HttpCaller::read() {
+    if (answering_) return;  // what comes meanwhile waits in the socket
+    received_ += socket_.readAll();
+    if (bodyLength_ < 0) {
+        const qsizetype end = received_.indexOf("\r\n\r\n");
+        if (end > HttpsServer::longestHead || (end < 0 && received_.size() > HttpsServer::longestHead)) {
+            return refuse(413);
+        }
+        if (end < 0) return;  // the rest is on its way, but not for ever
+        const QByteArray head = received_.left(end);
+        received_.remove(0, end + 4);
+        readHead(head);
+        if (bodyLength_ < 0) return;
+    }
+    if (received_.size() < bodyLength_) {
+        patience_.start();
+        return;
+    }
+    request_.body = received_.left(bodyLength_);
+    received_.remove(0, bodyLength_);
+    handle();
+}
+
+/// Sets `bodyLength_`, or refuses.
+void HttpCaller::readHead(const QByteArray& head) {
+    const QList<QByteArray> lines = head.split('\n');
+    const QList<QByteArray> first = lines[0].trimmed().split(' ');
+    const bool isKnown = first.size() == 3 && (first[0] == "GET" || first[0] == "POST") &&
+                         first[1].startsWith('/') && first[2].startsWith("HTTP/1.");
+    if (!isKnown) return refuse(400);
+    request_ = {.isPost = first[0] == "POST", .target = first[1], .caller = plainForm(socket_.peerAddress())};
+    // Who calls this machine by its outer name comes from that address too.
+    request_.isLocal = request_.caller.isLoopback() || request_.caller == plainForm(socket_.localAddress());
+    keeps_ = first[2] == "HTTP/1.1";
+
+    qsizetype length = -1;
+    bool waitsForLeave = false;
+    for (const QByteArray& line : lines.mid(1)) {
+        const qsizetype colon = line.indexOf(':');
+        const QByteArray name = line.left(colon).toLower();
+        const QByteArray value = line.mid(colon + 1).trimmed();
+        if (colon < 1 || name == "transfer-encoding") return refuse(400);
+        if (name == "cookie") request_.cookie = value;
+        if (name == "connection" && value.toLower() == "close") keeps_ = false;
+        if (name == "expect") waitsForLeave = true;
+        if (name != "content-length") continue;
+        bool isNumber = false;
+        const qsizetype given = value.toLongLong(&isNumber);
+        if (!isNumber || given < 0 || length >= 0) return refuse(400);
+        length = given;
+    }
+    length = std::max<qsizetype>(length, 0);
+    if (length > (request_.isPost ? HttpsServer::longestBody : 0)) return refuse(413);
+    if (length > 0) {
+        if (server_.bodies_ >= HttpsServer::mostBodies) return refuse(503);
+        ++server_.bodies_;
+        holdsBody_ = true;
+        if (waitsForLeave) socket_.write("HTTP/1.1 100 Continue\r\n\r\n");
+    }
+    bodyLength_ = length;
+}
+
+void HttpCaller::handle() {
+    answering_ = true;
+    patience_.stop();
+    server_.handler_(request_, [self = QPointer(this)](const HttpAnswer& answer) {
+        if (self) self->answer(answer);
+    });
+}
+
+void HttpCaller::answer(const HttpAnswer& answer) {
+    QByteArray head = "HTTP/1.1 " + QByteArray::number(answer.status) + ' ' + reasonOf(answer.status) +
+                      "\r\nContent-Type: " + answer.type +
+                      "\r\nContent-Length: " + QByteArray::number(answer.body.size()) + "\r\n";
+    if (!answer.cookie.isEmpty()) head += "Set-Cookie: " + answer.cookie + "; Path=/; Secure; HttpOnly\r\n";
+    if (!keeps_) head += "Connection: close\r\n";
+    socket_.write(head + "\r\n" + answer.body);
+
+    endBody();
+    request_ = {};
+    bodyLength_ = -1;
+    answering_ = false;
+    patience_.start();
+    if (!keeps_) {
+        answering_ = true;  // nothing more is read
+        socket_.disconnectFromHost();
+    } else if (!received_.isEmpty() || socket_.bytesAvailable() > 0) {
+        // Later, not within this answer: thousands of requests may have come at once.
+        QMetaObject::invokeMethod(this, &HttpCaller::read, Qt::QueuedConnection);
+    }
+}
+
+void HttpCaller::refuse(int status) {
+    keeps_ = false;
+    answer({.status = status});
+}
+
+void HttpCaller::endBody() {
+    if (holdsBody_) --server_.bodies_;
+    holdsBody_ = false;
+}

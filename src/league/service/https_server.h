@@ -1,0 +1,56 @@
+#pragma once
+
+#include <QHostAddress>
+#include <QSslConfiguration>
+#include <QSslServer>
+
+#include <functional>
+
+struct HttpRequest {
+    bool isPost = false;
+    QByteArray target;  ///< path and query, as sent
+    QByteArray cookie;
+    QByteArray body;
+    QHostAddress caller;
+    bool isLocal = false;  ///< from this machine
+};
+
+struct HttpAnswer {
+    QByteArray body = {};
+    int status = 200;
+    QByteArray cookie = {};  ///< to be set, if there is one
+    const char* type = "application/json; charset=utf-8";
+};
+
+/// Answers GET and POST by HTTPS, and holds out: a request has a greatest length and a longest time, callers
+/// a greatest number, and who sends anything else is hung up on. (Qt HTTP Server takes bodies of any length
+/// and waits for ever.)
+class HttpsServer : public QObject {
+    Q_OBJECT
+public:
+    using Reply = std::function<void(const HttpAnswer&)>;
+    /// Calls `reply` once, now or later; the caller may be gone by then.
+    using Handler = std::function<void(const HttpRequest&, const Reply& reply)>;
+
+    static constexpr int longestHead = 32 * 1024;         ///< bytes; race hosts send results in their address
+    static constexpr int longestBody = 42 * 1024 * 1024;  ///< bytes; a shared world of 30 MB in Base64
+    static constexpr int mostBodies = 4;                  ///< being received or worked on
+    static constexpr int longestSilence = 60'000;         ///< ms; players ask every 20 s
+    static constexpr int mostCallers = 20'000;            ///< a game opens up to six connections
+
+    HttpsServer(const QSslConfiguration& keys, Handler handler);
+
+    /// Port 0 takes any that is free. Throws.
+    void listen(const QHostAddress& address, quint16 port);
+    quint16 port() const { return server_.serverPort(); }
+
+private:
+    friend class HttpCaller;
+
+    void welcome();
+
+    QSslServer server_;
+    Handler handler_;
+    int callers_ = 0;
+    int bodies_ = 0;
+};

@@ -1,0 +1,198 @@
+#include "league_operation.h"
+#include "league_races.h"
+#include "league_users.h"
+
+#include <QSet>
+
+namespace {
+
+constexpr qint64 entryEnds = 60;  // s before the start
+constexpr qint64 holdsFor = 60;   // s, a seat that isn't paid yet
+
+constexpr auto taken = "(HeldUntil IS NULL OR HeldUntil >= ?)";
+
+HttpAnswer nextRaces(League& league, const LeagueCall& call) {
+    const int user = call.number("UserCode");
+    const bool isForTests = call.has("Debug") && call.number("Debug") == 1;
+    const int division = 1 + league.tables.number("SELECT DBSex FROM Users WHERE UserCode = ?", user);
+
+    QHash<int, QStringList> teams;  // of each race: their clans
+    for (const LeagueRow& seat : league.tables.rows(
+             QString("SELECT Race, Clan FROM Seats JOIN Users ON Users.UserCode = Seats.UserCode WHERE ") +
+                 taken,
+             league.now())) {
+        teams[seat.integer(0)].append(seat.text(1));
+    }
+    const QList<HostedRace> races =
+        readRaces(league, "WHERE Division = ? AND Status <= ? AND Start >= ? ORDER BY Start", division,
+                  int{isForTests ? riddenRace : openRace}, isForTests ? 0 : league.now() + entryEnds);
+    QList<AnswerRecord> records;
+    for (const HostedRace& race : races) {
+        const QStringList clans = teams.value(race.code);
+        if (!isForTests && clans.size() >= League::mostTeams) continue;
+        LeagueRace record = publicRecord(league, race);
+        record.TotalTeams = static_cast<int>(clans.size());
+        for (const QString& clan : clans) {
+            if (clan != "-1") record.Clans += clan + '!';
+        }
+        records.append(AnswerRecord::of(
+            record, {"RaceStatus", "Teams", "ExecutionHour", "ExecutionMinute", "IP", "ServerID", "Extra"}));
+    }
+    return records.isEmpty() ? code("NF") : HttpAnswer{LeagueAnswer::list("races", records)};
+}
+
+HttpAnswer registeredRace(League& league, const LeagueCall& call) {
+    const int race =
+        league.tables.number("SELECT Race FROM Seats WHERE UserCode = ? AND HeldUntil IS NULL", call.user);
+    if (race == 0) return code("NF");
+    const HostedRace hosted = findHostedRace(league, race);
+    const LeagueUser user = findUser(league, call.user);
+    const LeagueSeat seat{.Code = race,
+                          .UserCode = call.user,
+                          .RaceCode = hosted.raceCode,
+                          .StageCode = hosted.stageCode,
+                          .IP = hosted.host,
+                          .Port = hosted.port,
+                          .Pass = hosted.pass,
+                          .PlayerName = user.UserName,
+                          .TeamName = user.TeamName,
+                          .Abb = user.Abb,
+                          .Clan = user.Clan,
+                          .ClanName = user.ClanName};
+    return {LeagueAnswer::record(AnswerRecord::of(seat, {"Playing", "ConnectionTime"}))};
+}
+
+HttpAnswer players(League& league, const LeagueCall& call) {
+    const HostedRace race = findHostedRace(league, call.number("RaceCode"), call.number("StageCode"));
+    if (race.code == 0 || race.port != call.number("Port")) throw BadValue();
+    const QString pass = call.text("Pass");
+    if (!pass.isEmpty() && pass != race.pass) throw BadValue();
+    QList<AnswerRecord> records;
+    for (const LeagueUser& user :
+         readUsers(league,
+                   "WHERE UserCode IN (SELECT UserCode FROM Seats WHERE Race = ? AND HeldUntil IS NULL)"
+                   " ORDER BY UserCode",
+                   race.code)) {
+        records.append(AnswerRecord::of(LeaguePlayer{.Code = race.code,
+                                                     .UserCode = user.UserCode,
+                                                     .PlayerName = user.UserName,
+                                                     .TeamName = user.TeamName,
+                                                     .Abb = user.Abb,
+                                                     .Clan = user.Clan,
+                                                     .ClanName = user.ClanName}));
+    }
+    return {LeagueAnswer::list("players", records)};
+}
+
+/// Keeps a seat free until the user has sent his riders.
+HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
+    const HostedRace race = findHostedRace(league, call.number("Code"));
+    const int paid =
+        league.tables.number("SELECT Race FROM Seats WHERE UserCode = ? AND HeldUntil IS NULL", call.user);
+    if (paid != 0 && paid != race.code) throw BadValue();
+    if (paid == 0) {
+        const int division =
+            1 + league.tables.number("SELECT DBSex FROM Users WHERE UserCode = ?", call.user);
+        const bool isOpen = race.code != 0 && race.state == openRace && race.division == division &&
+                            race.start - league.now() >= entryEnds;
+        const int others = league.tables.number(
+            QString("SELECT COUNT(*) FROM Seats WHERE Race = ? AND UserCode <> ? AND ") + taken, race.code,
+            call.user, league.now());
+        if (!isOpen || others >= League::mostTeams) return code("NF");
+        if (league.tables.number("SELECT OnlineTokens FROM Users WHERE UserCode = ?", call.user) <
+            League::joinPrice) {
+            return code("NT");
+        }
+        league.tables.run("DELETE FROM Seats WHERE UserCode = ?", call.user);
+        league.tables.run("INSERT INTO Seats (Race, UserCode, HeldUntil) VALUES (?, ?, ?)", race.code,
+                          call.user, league.now() + holdsFor);
+    }
+    LeagueRace record = publicRecord(league, race);
+    record.Pass = race.pass;
+    return {LeagueAnswer::record(AnswerRecord::of(record, {"Teams", "TotalTeams", "Clans", "Extra"}))};
+}
+
+/// A user's riders for a race: a list for each value, as long as there are riders.
+HttpAnswer registerRiders(League& league, const LeagueCall& call) {
+    constexpr int fewest = 5;
+    constexpr int most = 8;
+    constexpr int bestRating = 100;
+    constexpr int lastSpeciality = 11;
+    const HostedRace race = findHostedRace(league, call.number("ServerCode"));
+    const bool isRight = race.code != 0 && race.raceCode == call.number("RaceCode") &&
+                         race.stageCode == call.number("StageCode") && race.state == openRace &&
+                         race.start > league.now();
+    const auto seat = league.tables.rows(
+        QString("SELECT HeldUntil IS NULL FROM Seats WHERE Race = ? AND UserCode = ? AND ") + taken,
+        race.code, call.user, league.now());
+    if (!isRight || seat.isEmpty()) throw BadValue();
+
+    const QList<int> local = call.numbers("LocalRiderCodes", 1, INT_MAX);
+    const qsizetype count = local.size();
+    if (count < fewest || count > most || QSet(local.begin(), local.end()).size() != count) throw BadValue();
+    if (call.numbers("TeamCodes", call.user, call.user).size() != count) throw BadValue();
+    QList<QStringList> names;
+    for (const char* name : {"Names", "Surnames"}) {
+        names.append(call.text(name).split('!'));
+        if (names.last().size() != count) throw BadValue();
+    }
+    QList<QList<int>> ratings;
+    for (const char* name : {"Mult0", "Mult1", "Mult2", "Mult3", "Mult4", "Mult5", "Sprint", "Mountain",
+                             "Launcher", "Explosiveness", "Average"}) {
+        ratings.append(call.numbers(name, 0, bestRating));
+    }
+    ratings.append(call.numbers("Spec", 1, lastSpeciality));
+    ratings.append(call.numbers("Country", 0, INT_MAX));
+    for (const QList<int>& rating : ratings) {
+        if (rating.size() != count) throw BadValue();
+    }
+
+    const bool isPaid = seat[0].integer(0) == 1;
+    if (!isPaid) {
+        if (league.tables.run(
+                "UPDATE Users SET OnlineTokens = OnlineTokens - ? WHERE UserCode = ? AND OnlineTokens >= ?",
+                int{League::joinPrice}, call.user, int{League::joinPrice}) != 1) {
+            throw BadValue();
+        }
+        league.tables.run("UPDATE Seats SET HeldUntil = NULL WHERE Race = ? AND UserCode = ?", race.code,
+                          call.user);
+    }
+    league.tables.run("DELETE FROM Riders WHERE Race = ? AND UserCode = ?", race.code, call.user);
+    for (qsizetype i = 0; i < count; ++i) {
+        const auto rating = [&](int which) { return ratings[which][i]; };
+        league.tables.run(
+            "INSERT INTO Riders (RiderCode, Race, UserCode, LocalRiderCode, Name, Surname, Mult0, Mult1,"
+            " Mult2, Mult3, Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec,"
+            " Country) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
+            league.tables.newCode("Riders"), race.code, call.user, local[i], keptText(names[0][i], 0),
+            keptText(names[1][i], 0), rating(0), rating(1), rating(2), rating(3), rating(4), rating(5),
+            rating(6), rating(7), rating(8), rating(9), rating(10), rating(11), rating(12));
+    }
+    return code("REG");
+}
+
+HttpAnswer raceRiders(League& league, const LeagueCall& call) {
+    const HostedRace race = findHostedRace(league, call.number("RaceCode"), call.number("StageCode"));
+    if (race.code == 0 || race.port != call.number("Port") || race.pass.isEmpty() ||
+        race.pass != call.text("Pass")) {
+        throw BadValue();
+    }
+    QList<AnswerRecord> records;
+    for (const LeagueRider& rider : ridersOf(league, race)) records.append(AnswerRecord::of(rider));
+    return {LeagueAnswer::list("riders", records)};
+}
+
+}  // namespace
+
+std::span<const LeagueOperation> joiningOperations() {
+    using enum LeagueAccess;
+    static constexpr LeagueOperation operations[] = {
+        {"GetNextRaces", everybody, "", "R1", "R1", nextRaces},
+        {"ObtainRegisteredRaceData", session, "UserCode", "NF", "NF", registeredRace},
+        {"GetBasicPlayers", everybody, "", "E-24", "E-24", players},
+        {"ConnectPlayer", session, "PlayerCode", "M-1", "M-1", connectPlayer},
+        {"RegisterRiders", session, "", "RE", "RE", registerRiders},
+        {"GetRaceRiders", everybody, "", "E-25", "E-25", raceRiders},
+    };
+    return operations;
+}

@@ -1,0 +1,86 @@
+#include "league_races.h"
+
+HostedRace findHostedRace(League& league, int code) {
+    return readRaces(league, "WHERE Races.Code = ?", code).value(0);
+}
+
+HostedRace findHostedRace(League& league, int raceCode, int stageCode) {
+    return readRaces(league, "WHERE RaceCode = ? AND StageCode = ? AND Status < ? ORDER BY Start LIMIT 1",
+                     raceCode, stageCode, int{closedRace})
+        .value(0);
+}
+
+LeagueRace publicRecord(const League& league, const HostedRace& race) {
+    const LeagueWorld& world = league.worlds.of(race.division);
+    const FullRaceItem& facts = world.race(race.raceCode);
+    const QTime start = QDateTime::fromSecsSinceEpoch(race.start).time();
+    return {.Code = race.code,
+            .RaceStatus = race.state,
+            .RaceCode = race.raceCode,
+            .StageCode = race.stageCode,
+            .ExecutionHour = start.hour(),
+            .ExecutionMinute = start.minute(),
+            .IP = race.host,
+            .Port = race.port,
+            .ServerID = race.machine,
+            .Extra = race.division,
+            .Name = facts.Name,
+            .Country = facts.Country,
+            .StageProfiles = facts.StageProfiles,
+            .TimeLeft = static_cast<int>(std::max<qint64>(0, race.start - league.now())),
+            .Length = world.stageOf(race.raceCode, race.stageCode).length};
+}
+
+const LeagueWorld::Stage& stageAt(const League& league, int division, qint64 start) {
+    // Far enough from the men's that the two worlds never have the same stage open
+    constexpr qint64 womensLead = 81;
+    const QList<LeagueWorld::Stage>& stages = league.worlds.of(division).stages();
+    return stages.at((start / raceInterval + (division == 2 ? womensLead : 0)) % stages.size());
+}
+
+QList<LeagueRider> ridersOf(League& league, const HostedRace& race) {
+    QList<LeagueRider> riders;
+    for (const LeagueRow& row : league.tables.rows(
+             "SELECT RiderCode, LocalRiderCode, Name, Surname, Riders.UserCode, TeamName, Abb, Mult0, Mult1, "
+             "Mult2,"
+             " Mult3, Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec"
+             " FROM Riders JOIN Users ON Users.UserCode = Riders.UserCode WHERE Race = ? ORDER BY RiderCode",
+             race.code)) {
+        LeagueRider& it = riders.emplaceBack();
+        row.into(it.RiderCode, it.LocalRiderCode, it.Name, it.Surname, it.TeamCode, it.TeamName, it.TeamAbb,
+                 it.Mult0, it.Mult1, it.Mult2, it.Mult3, it.Mult4, it.Mult5, it.Sprint, it.Mountain,
+                 it.Launcher, it.Explosiveness, it.Average, it.Spec);
+    }
+    return league.worlds.of(race.division).riders() + riders;
+}
+
+void closeRace(League& league, const HostedRace& race) {
+    const bool hasResult =
+        league.tables.number("SELECT COUNT(*) FROM Races WHERE Code = ? AND Clasificacion <> ''", race.code) >
+        0;
+    if (!hasResult) {
+        league.tables.run(
+            "UPDATE Users SET OnlineTokens = OnlineTokens + ? WHERE UserCode IN"
+            " (SELECT UserCode FROM Seats WHERE Race = ? AND HeldUntil IS NULL)",
+            int{League::joinPrice}, race.code);
+    }
+    league.tables.run("DELETE FROM Seats WHERE Race = ?", race.code);
+    league.tables.run("UPDATE Races SET Status = ? WHERE Code = ?", int{closedRace}, race.code);
+}
+
+void tidyRaces(League& league) {
+    constexpr qint64 longestRace = 7200;  // s
+    const qint64 now = league.now();
+    // A league that ran on a faster clock has races in what is the future again.
+    const qint64 never = now + furthestStart + raceInterval;
+    for (const HostedRace& race : readRaces(league, "WHERE Status < ? AND (Start < ? OR Start > ?)",
+                                            int{closedRace}, now - longestRace, never)) {
+        closeRace(league, race);
+    }
+    league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", now);
+    const qint64 longAgo = now - rememberedRaces;
+    league.tables.run(
+        "DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ? OR Start > ?)", longAgo,
+        never);
+    league.tables.run("DELETE FROM Races WHERE Start < ? OR Start > ?", longAgo, never);
+}

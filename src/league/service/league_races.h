@@ -1,0 +1,62 @@
+#pragma once
+
+#include "league.h"
+
+/// How far an online race has come.
+enum RaceState {
+    openRace,    ///< users can join
+    riddenRace,  ///< its host has its riders; nobody else gets in
+    closedRace,
+};
+
+/// A race with its host.
+struct HostedRace {
+    int code = 0;  ///< 0: there is no such race
+    int machine = 0;
+    int division = 0;  ///< 1 men, 2 women
+    int raceCode = 0;
+    int stageCode = 0;
+    qint64 start = 0;
+    int state = openRace;
+    QString host;
+    int port = 0;
+    QString pass;
+};
+
+/// Reads races; `rest` follows the statement's FROM and has a "?" for each of the values.
+template <class... Values>
+QList<HostedRace> readRaces(League& league, const QString& rest, const Values&... values) {
+    static const QString columns =
+        "SELECT Races.Code, Machine, Division, RaceCode, StageCode, Start, Status, Host, Port, Pass"
+        " FROM Races JOIN Machines ON Machines.Code = Machine ";
+    QList<HostedRace> races;
+    for (const LeagueRow& row : league.tables.rows(columns + rest, values...)) {
+        HostedRace& it = races.emplaceBack();
+        row.into(it.code, it.machine, it.division, it.raceCode, it.stageCode, it.start, it.state, it.host,
+                 it.port, it.pass);
+        if (it.host.isEmpty()) it.host = league.settings.address;
+    }
+    return races;
+}
+
+HostedRace findHostedRace(League& league, int code);
+/// Race and stage name only one race at a time.
+HostedRace findHostedRace(League& league, int raceCode, int stageCode);
+
+/// A race's fields for everybody, without its password.
+LeagueRace publicRecord(const League& league, const HostedRace& race);
+
+/// The stage that a world's race starts with at this moment, which is one of every ten minutes.
+const LeagueWorld::Stage& stageAt(const League& league, int division, qint64 start);
+inline constexpr qint64 raceInterval = 600;        ///< s
+inline constexpr qint64 furthestStart = 7200;      ///< s from now, of races that players can join
+inline constexpr qint64 rememberedRaces = 86'400;  ///< s after the start; their podiums are shown at once
+
+/// The riders of a race, users' and computer's.
+QList<LeagueRider> ridersOf(League& league, const HostedRace& race);
+
+/// Ends a race. If it had no result, who paid for it gets his tokens back.
+void closeRace(League& league, const HostedRace& race);
+/// Ends races whose host has given them up, frees seats that nobody paid for in time, and forgets the races
+/// of other days.
+void tidyRaces(League& league);

@@ -1,0 +1,94 @@
+#include "league_service.h"
+
+#include "guard.h"
+#include "league_certificate.h"
+#include "league_operation.h"
+#include "league_races.h"
+#include "league_secrets.h"
+#include "league_users.h"
+
+namespace {
+
+/// By name
+const QHash<QString, const LeagueOperation*>& allOperations() {
+    static const auto all = [] {
+        QHash<QString, const LeagueOperation*> found;
+        for (const auto& subject : {accountOperations(), rankingOperations(), clanOperations(),
+                                    joiningOperations(), podiumOperations(), hostOperations(),
+                                    runnerOperations(), resultOperations(), sharingOperations()}) {
+            for (const LeagueOperation& operation : subject) found.insert(operation.name, &operation);
+        }
+        return found;
+    }();
+    return all;
+}
+
+}  // namespace
+
+LeagueService::LeagueService(const LeagueSettings& settings)
+    : league_(settings),
+      file_(leagueCertificate(settings.folder, QStringList(settings.address) + settings.hosts)),
+      sharing_(league_),
+      server_(keysOf(file_), [this](const auto& request, const auto& reply) { answer(request, reply); }) {
+    // Whoever names no address keeps the league to this machine.
+    const bool isOpen = settings.address != "localhost";
+    server_.listen(isOpen ? QHostAddress(QHostAddress::Any) : QHostAddress(QHostAddress::LocalHost),
+                   settings.port);
+    file_.host = settings.address + ':' + QString::number(server_.port());
+
+    tidy();
+    connect(&tidying_, &QTimer::timeout, this, &LeagueService::tidy);
+    constexpr int minute = 60'000;  // ms
+    tidying_.start(std::max(minute / league_.clock.factor(), 1000));
+}
+
+void LeagueService::tidy() {
+    guarded([] { return QString("Tidying races"); },
+            [this] {
+                league_.tables.change([this] {
+                    tidyRaces(league_);
+                    return true;
+                });
+            });
+}
+
+void LeagueService::answer(const HttpRequest& request, const HttpsServer::Reply& reply) {
+    if (request.target == "/ConnPNX.txt") return reply({.body = file_.host.toUtf8(), .type = "text/plain"});
+    LeagueCall call(request);
+    if (call.operation() == "UD" && request.isPost) return sharing_.take(request.body, reply);
+    const LeagueOperation* operation = allOperations().value(call.operation());
+    reply(operation && !request.isPost ? run(*operation, call) : HttpAnswer{.status = 404});
+}
+
+HttpAnswer LeagueService::run(const LeagueOperation& operation, LeagueCall& call) {
+    try {
+        return league_.tables.change([&] {
+            if (isAllowed(operation, call)) return operation.run(league_, call);
+            const bool hasAccount = !operation.noAccount || accountOf(league_, call.text("user")) != 0;
+            return code(hasAccount ? operation.refused : operation.noAccount);
+        });
+    } catch (const BadValue&) {
+        return code(operation.badData);
+    } catch (const std::exception& error) {
+        Log::error(withoutSecrets(QString::fromLatin1(call.request().target)) + ": " + error.what());
+        return code(operation.badData);
+    }
+}
+
+bool LeagueService::isAllowed(const LeagueOperation& operation, LeagueCall& call) {
+    switch (operation.access) {
+        case LeagueAccess::everybody:
+            return true;
+        case LeagueAccess::host:
+            return league_.raceHost(call.request()).has_value();
+        case LeagueAccess::session:
+            call.user = league_.sessions.userOf(call.request().cookie);
+            break;
+        case LeagueAccess::identity:
+            call.user = accountOf(league_, call.text("user"));
+            if (!isIdentityOf(league_, call.user, call.text("Password"), call.text("LoginType")))
+                return false;
+    }
+    const bool isHimself = *operation.userKey == 0 || call.number(operation.userKey) == call.user;
+    return call.user != 0 && isHimself;
+}

@@ -1,0 +1,75 @@
+#include "league_operation.h"
+#include "league_races.h"
+
+namespace {
+
+struct PodiumRider {
+    int code = 0;
+    QString face, name, surname, team;
+    int teamCode = 0;
+    int maillot = 0, culotte = 0;
+    QString m1, m2, c1, c2;
+};
+
+PodiumRider computerRider(const LeagueWorld& world, int code) {
+    for (const LeagueRider& rider : world.riders()) {
+        if (rider.RiderCode != code) continue;
+        const TeamItem& team = world.team(rider.TeamCode);
+        return {code,         world.faceOf(code), rider.Name, rider.Surname, team.Name, team.TeamCode,
+                team.Maillot, team.Culotte,       team.M1,    team.M2,       team.C1,   team.C2};
+    }
+    return {};
+}
+
+/// His face stayed in his career, so he gets one that suits his country.
+PodiumRider usersRider(League& league, const LeagueWorld& world, int code) {
+    const auto found = league.tables.rows(
+        "SELECT Name, Surname, TeamName, Users.UserCode, Maillot, Culotte, M1, M2, C1, C2, Country"
+        " FROM Riders JOIN Users ON Users.UserCode = Riders.UserCode WHERE RiderCode = ?",
+        code);
+    if (found.isEmpty()) return {};
+    PodiumRider it{.code = code, .face = world.drawFaceFor(code, found[0].integer(10))};
+    found[0].into(it.name, it.surname, it.team, it.teamCode, it.maillot, it.culotte, it.m1, it.m2, it.c1,
+                  it.c2);
+    return it;
+}
+
+HttpAnswer podium(League& league, const LeagueCall& call) {
+    const QList<int> winners = {call.number("Cod1"), call.number("Cod2"), call.number("Cod3")};
+    int division = 1;
+    for (const LeagueRow& race : league.tables.rows(
+             "SELECT Division, Clasificacion FROM Races WHERE Start > ? AND Clasificacion LIKE ?"
+             " ORDER BY Start DESC",
+             league.now() - rememberedRaces, QString::number(winners[0]) + "-%")) {
+        const QStringList places = race.text(1).split('!');
+        bool isIt = places.size() >= winners.size();
+        for (int i = 0; isIt && i < winners.size(); ++i) {
+            isIt = places[i].section('-', 0, 0) == QString::number(winners[i]);
+        }
+        if (!isIt) continue;
+        division = race.integer(0);
+        break;
+    }
+    const LeagueWorld& world = league.worlds.of(division);
+    QList<AnswerRecord> records;
+    for (const int winner : winners) {
+        PodiumRider it = computerRider(world, winner);
+        if (it.code == 0) it = usersRider(league, world, winner);
+        if (it.code == 0) continue;
+        AnswerRecord& record = records.emplaceBack();
+        record.add("Codigo", it.code).add("Cara", it.face).add("Nombre", it.name).add("Apellido", it.surname);
+        record.add("Maillot", it.maillot).add("MaillotColor1", it.m1).add("MaillotColor2", it.m2);
+        record.add("Culote", it.culotte).add("CuloteColor1", it.c1).add("CuloteColor2", it.c2);
+        record.add("Equipo", it.teamCode).add("Nombre1", it.team);
+    }
+    return {LeagueAnswer::runnerList(records)};
+}
+
+}  // namespace
+
+std::span<const LeagueOperation> podiumOperations() {
+    static constexpr LeagueOperation operations[] = {
+        {"ObtenerPodio", LeagueAccess::everybody, "", "NF", "NF", podium},
+    };
+    return operations;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "https_server.h"
+#include "league.h"
+
+#include <QThreadPool>
+
+/// Code 0: there is no such account.
+SharingAccount sharingAccount(League& league, int id);
+
+/// Takes worlds that players share. Whether one can be played in takes seconds to find out, so a thread of
+/// its own does it while the service goes on; worlds wait for each other there.
+class WorldSharing : public QObject {
+    Q_OBJECT
+public:
+    explicit WorldSharing(League& league);
+
+    /// `body` is JSON: DBName, DBDescription, Owner, UserID, DBID and the file in Base64, all as texts.
+    void take(const QByteArray& body, const HttpsServer::Reply& reply);
+
+private:
+    struct Offer {
+        QString name;
+        QString description;
+        QString owner;
+        int user = 0;      ///< 0: a new account
+        int database = 0;  ///< 0: a new one, or the owner's own of that name
+        QByteArray file;   ///< empty: nobody can play in it
+    };
+
+    static void read(const QByteArray& body, Offer& offer);
+    HttpAnswer store(const Offer& offer);
+    SharingAccount keep(const Offer& offer);
+    int newAccount(const QString& owner);
+
+    League& league_;
+    QThreadPool thread_;
+};

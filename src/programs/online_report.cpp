@@ -1,0 +1,133 @@
+// Rides races of the online league, computer teams against users who follow a plan, and reports who wins, how
+// fast and by how much. For whoever balances the race or the tactics of computer teams.
+//
+//     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [RACES of each kind]
+
+#include "log.h"
+#include "practice_league.h"
+#include "random.h"
+#include "users_plans.h"
+
+#include <QCommandLineParser>
+#include <QGuiApplication>
+
+#include <cstdio>
+#include <ctime>
+#include <map>
+
+namespace {
+
+struct Options {
+    int division = 1;
+    bool trials = false;
+    int users = 4;
+    QString plan;  ///< all of them if empty
+    int seed = 1;
+    int races = 100;
+};
+
+Options readOptions(const QStringList& arguments) {
+    QCommandLineParser parser;
+    parser.addOptions({{"women", "their world"},
+                       {"trials", "time trials"},
+                       {"users", "users' teams", "number", "4"},
+                       {"plan", "the only plan", "name"},
+                       {"seed", "of the first race", "number", "1"}});
+    parser.addPositionalArgument("races", "of each kind and plan");
+    parser.process(arguments);
+    return {.division = parser.isSet("women") ? 2 : 1,
+            .trials = parser.isSet("trials"),
+            .users = parser.value("users").toInt(),
+            .plan = parser.value("plan"),
+            .seed = parser.value("seed").toInt(),
+            .races = parser.positionalArguments().value(0, "100").toInt()};
+}
+
+double median(std::vector<double> values) {
+    std::ranges::sort(values);
+    return values.empty() ? 0 : values[values.size() / 2];
+}
+
+/// What many races have in common.
+struct Races {
+    int count = 0;
+    int wins = 0;  ///< of the user who follows the plan
+    int usersWins = 0;
+    int repeated = 0;  ///< riders who are listed twice
+    std::map<int, int> specialities;
+    std::vector<double> speeds, front, gaps[3], minutes;
+    double processorTime = 0;
+
+    void add(const PracticeLeague& league, const LeagueRunner& race, double length) {
+        const std::vector<ClassifiedRider>& result = race.result();
+        const ClassifiedRider& winner = result.front();
+        ++count;
+        wins += winner.team == PracticeLeague::firstUser;
+        usersWins += winner.team >= PracticeLeague::firstUser;
+        ++specialities[league.specialityOf(winner.code)];
+        speeds.push_back(3600 * length / winner.time);
+        std::map<int, int> listed;
+        for (const ClassifiedRider& rider : result) repeated += listed[rider.code]++;
+        front.push_back(static_cast<double>(
+            std::ranges::count_if(result, [&](const auto& rider) { return rider.time < winner.time + 1; })));
+        const std::size_t places[] = {9, 49, result.size() - 1};
+        for (int i = 0; i < 3; ++i) gaps[i].push_back(result[places[i]].time - winner.time);
+        minutes.push_back(race.seconds() / 60.0);
+    }
+
+    void print(const char* kind, const char* plan) const {
+        std::printf(
+            "%-16s %-28s wins %3.0f %%, users %3.0f %% | %.1f km/h, %3.0f in front, 10th %+5.0f s, 50th "
+            "%+5.0f s,"
+            " last %+6.0f s, %2.0f min, %.0f ms |",
+            kind, plan, 100.0 * wins / count, 100.0 * usersWins / count, median(speeds), median(front),
+            median(gaps[0]), median(gaps[1]), median(gaps[2]), median(minutes), 1000 * processorTime / count);
+        for (const auto& [speciality, won] : specialities)
+            std::printf(" %d:%d", speciality, 100 * won / count);
+        if (repeated > 0) std::printf(" LISTED TWICE: %d", repeated);
+        std::printf("\n");
+        std::fflush(stdout);
+    }
+};
+
+void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, const Options& options) {
+    Races races;
+    for (int i = 0; i < options.races; ++i) {
+        const LogCapture quiet;
+        SeededRandom chance(options.seed + i);
+        const PracticeStage stage = chance.oneOf(league.stages(kind));
+        const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
+        const std::clock_t start = std::clock();
+        UserAtWork user(plan, *race, league.ridersOfFirstUser());
+        while (!race->hasResult()) {
+            user.decide();
+            race->second();
+            // What a host publishes costs time as well.
+            race->raceString();
+            race->groupString();
+        }
+        races.processorTime += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+        races.add(league, *race, stage.length);
+    }
+    races.print(kind.name, plan.name);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    qputenv("QT_QPA_PLATFORM", "offscreen");
+    const QGuiApplication app(argc, argv);
+    const Options options = readOptions(QCoreApplication::arguments());
+    PracticeLeague league(QCoreApplication::applicationDirPath() + "/../package", options.division);
+    for (const StageKind& kind : stageKinds()) {
+        if (kind.isTrial() != options.trials) continue;
+        for (const UsersPlan& plan : usersPlans()) {
+            if (options.plan.isEmpty() ? kind.isTrial() && &plan != &usersPlans().front()
+                                       : options.plan != plan.name) {
+                continue;
+            }
+            ride(league, kind, plan, options);
+        }
+    }
+    return 0;
+}

@@ -1,0 +1,122 @@
+#include "online_case.h"
+
+namespace {
+
+class AttackCase : public OnlineCase {
+protected:
+    bool attack(int code, int team) { return CyclistAvailableToEscape(race, code, team, false, false); }
+    /// As the host does it, with ticks of the race's present speed.
+    void run(int seconds) {
+        for (int second = 0; second < seconds; ++second) {
+            clock.CalculateRemoteTime();
+            CalculateAttack(race);
+            clock.tick(20, [&](int step) { tick(step); });
+        }
+    }
+    void start() {
+        clock.changeServerSpeed(20);
+        formGroups(race);
+        setSpeeds(race);
+    }
+};
+
+TEST_F(AttackCase, WhoAttacksGetsAwayAndRidesOnAlone) {
+    CyclistStatus& attacker = add(101, 10'000);
+    CyclistStatus& answers = add(102, 10'000);
+    const CyclistStatus& stays = add(103, 10'000);
+    for (int code = 1; code <= 5; ++code) add(code, 10'000);
+    start();
+    ASSERT_TRUE(attack(101, 101));
+    EXPECT_EQ(users[0].UsedTokens, 9);
+    EXPECT_EQ(clock.raceCurrentSpeed, 1) << "so that everybody can answer";
+    EXPECT_TRUE(answerAttack(answers));
+    EXPECT_FALSE(attack(1, 1)) << "one attack waits for the other";
+    run(19);
+    EXPECT_EQ(attacker.OrderStatus, OnlineOrder::attackAway);
+    EXPECT_NEAR(attacker.Explosividad, 50, 1);
+    EXPECT_EQ(attacker.Group, 1);
+    EXPECT_EQ(stays.Group, 2);
+    run(1);
+    EXPECT_EQ(clock.raceCurrentSpeed, 20);
+    EXPECT_EQ(attacker.OrderStatus, OnlineOrder::pull);
+    EXPECT_FLOAT_EQ(attacker.EsfuerzoTirar, 0.9F);
+    EXPECT_EQ(stays.OrderStatus, OnlineOrder::inGroup);
+    run(10);
+    EXPECT_GT(attacker.Position, stays.Position + 300);
+}
+
+TEST_F(AttackCase, SpeedsComeFromAbilityAndExplosiveness) {
+    for (PuntoEtapaItem& point : race.raceData) point.Pendiente = 8;
+    CyclistStatus& attacker = add(101, 10'000);
+    attacker.MultAtributos.fill(90);
+    CyclistStatus& answers = add(102, 10'000);
+    answers.ExplosividadAtributo = 60;
+    answers.ColocAmbicion = 100;
+    start();
+    ASSERT_TRUE(attack(101, 101));
+    answerAttack(answers);
+    run(6);
+    EXPECT_FLOAT_EQ(attacker.Speed, 6.15F);
+    EXPECT_FLOAT_EQ(answers.Speed, 5.5F) << "he would need 5.535 to stay with him";
+}
+
+TEST_F(AttackCase, ARefusedAttackChangesNothing) {
+    add(101, 10'000).Explosividad = 49.9F;
+    const CyclistStatus& mate = add(102, 10'000);
+    add(1, 10'000);
+    start();
+    EXPECT_FALSE(attack(101, 101)) << "not explosive enough";
+    users[0].UsedTokens = 0;
+    EXPECT_FALSE(attack(102, 101)) << "no attacks left";
+    EXPECT_FALSE(attack(102, 103)) << "no such user";
+    EXPECT_EQ(clock.raceCurrentSpeed, 20) << "nobody may slow the race down for nothing";
+    EXPECT_EQ(mate.OrderStatus, OnlineOrder::inGroup);
+    EXPECT_TRUE(attack(1, 1)) << "computer teams pay nothing";
+}
+
+TEST_F(AttackCase, TimedAttacksHappenOneAfterTheOther) {
+    for (const int code : {1, 2}) {
+        add(code, 10'000).acciones = {{.KmInicio = 0, .KmFin = 40, .Orden = TimedOrder::attack}};
+    }
+    for (int code = 3; code <= 9; ++code) add(code, 10'000);
+    start();
+    tick(1);
+    EXPECT_EQ(race.riders[0].acciones.size() + race.riders[1].acciones.size(), 1);
+    run(60);
+    EXPECT_EQ(race.riders[0].acciones.size() + race.riders[1].acciones.size(), 0);
+}
+
+// In the last kilometres everybody attacks or pulls, but for those who can't.
+TEST_F(AttackCase, NobodyIsRaisedFromTheGroundByAnAttack) {
+    add(101, 50'000);
+    add(1, 50'000).OrderStatus = OnlineOrder::fallen;
+    add(2, 50'000).OrderStatus = OnlineOrder::exhausted;
+    add(3, 0).OrderStatus = OnlineOrder::abandoned;
+    add(4, 63'000).OrderStatus = OnlineOrder::second;
+    race.finishedGroups.emplace_back();
+    race.riders[1].segundosCaida = 1000;
+    start();
+    ASSERT_TRUE(attack(101, 101));
+    run(25);
+    EXPECT_EQ(race.riders[1].OrderStatus, OnlineOrder::fallen);
+    EXPECT_EQ(race.riders[2].OrderStatus, OnlineOrder::exhausted);
+    EXPECT_EQ(race.riders[3].OrderStatus, OnlineOrder::abandoned);
+    EXPECT_EQ(race.riders[4].OrderStatus, OnlineOrder::second);
+}
+
+TEST_F(AttackCase, APlannedAttackCountsItsAttempts) {
+    CyclistStatus& rider = add(101, 10'000);
+    add(1, 10'000);
+    rider.acciones = {{.KmInicio = 5, .KmFin = 20, .Orden = TimedOrder::attack, .ParametroOrden = "2!1"}};
+    start();
+    ASSERT_TRUE(CyclistAvailableToEscape(race, 101, 101, true, true));
+    EXPECT_EQ(rider.acciones.at(0).ParametroOrden, "1!1");
+    EXPECT_FALSE(race.attack->tirarDespues);
+    race.attack.reset();
+    rider.OrderStatus = OnlineOrder::inGroup;
+    ASSERT_TRUE(CyclistAvailableToEscape(race, 101, 101, true, true));
+    EXPECT_TRUE(race.attack->tirarDespues) << "it was the last one";
+    EXPECT_TRUE(rider.acciones.empty());
+}
+
+}  // namespace

@@ -1,0 +1,201 @@
+#include "online_case.h"
+
+namespace {
+
+TEST_F(OnlineCase, PullersCloseTheGapsInTheirGroup) {
+    const CyclistStatus& first = add(1, 1000);
+    CyclistStatus& puller = add(2, 996);
+    const CyclistStatus& third = add(3, 990);
+    const CyclistStatus& last = add(4, 975);
+    const CyclistStatus& dropped = add(5, 959.9F);
+    puller.OrderStatus = OnlineOrder::pull;
+    formGroups(race);
+    EXPECT_EQ(codes(), (std::vector{2, 1, 3, 4, 5}));
+    EXPECT_FLOAT_EQ(first.Position, 1000);
+    EXPECT_FLOAT_EQ(puller.Position, 1000);
+    EXPECT_FLOAT_EQ(third.Position, 996);
+    EXPECT_FLOAT_EQ(last.Position, 981);
+    EXPECT_FLOAT_EQ(dropped.Position, 959.9F) << "more than 15 m behind: another group";
+    ASSERT_EQ(race.groupData.size(), 2);
+    EXPECT_EQ(race.groupData[0].NumeroCiclistas, 4);
+}
+
+TEST_F(OnlineCase, TheAblestLeadsAGroupThatNobodyPulls) {
+    add(1, 1000).MultAtributos.fill(60);
+    CyclistStatus& exhausted = add(2, 998);
+    exhausted.MultAtributos.fill(99);
+    exhausted.OrderStatus = OnlineOrder::exhausted;
+    add(3, 996);
+    formGroups(race);
+    setSpeeds(race);
+    EXPECT_EQ(race.cyclistStatus.front()->Codigo, 3);
+    EXPECT_FLOAT_EQ(race.groupData[0].Velocidad, 0.7F * 0.8F * 14);
+    EXPECT_FALSE(race.riders[0].Descuelgue) << "0.7 × 80 / 60 is less than he has";
+}
+
+TEST_F(OnlineCase, ThreeWhoTakeTurnsAreFaster) {
+    for (int code = 1; code <= 3; ++code) add(code, 1000).OrderStatus = OnlineOrder::pull;
+    add(4, 1000);
+    formGroups(race);
+    setSpeeds(race);
+    const GroupItem& group = race.groupData[0];
+    EXPECT_FLOAT_EQ(group.Velocidad, 0.7F * 0.8F * 14);
+    EXPECT_FLOAT_EQ(group.VelExtra, group.Velocidad * 0.06F);
+    EXPECT_NEAR(race.riders[0].Esfuerzo, 0.7F - 0.07F, 1e-5) << "a tenth less its third";
+    EXPECT_NEAR(race.riders[3].Esfuerzo, 0.7F - 0.1F, 1e-5);
+}
+
+// Five have passed the sprint before; in the next group only the third wants the points.
+TEST_F(OnlineCase, PointsGoToTheOneWhoWantsThem) {
+    for (int code = 1; code <= 5; ++code) add(code, 3000);
+    for (int code = 6; code <= 9; ++code) add(code, 2000);
+    race.riders[7].DisputarRegularidad = true;
+    formGroups(race);
+    race.puntosEspeciales.append({.KM = 2, .TipoPunto = 3, .PasatakoZiklistak = 5});
+    scoreSpecialPoints(race);
+    std::vector<int> points;
+    for (const CyclistStatus& rider : race.riders) points.push_back(rider.PuntosRegularidad);
+    EXPECT_EQ(points, (std::vector{0, 0, 0, 0, 0, 5, 4, 10, 2}));
+    EXPECT_EQ(race.puntosEspeciales.at(0).PasatakoZiklistak, 9);
+}
+
+TEST_F(OnlineCase, RidingCostsConditionByItsEffort) {
+    const struct {
+        float effort, condition, explosiveness;  // after 10 km
+    } cases[] = {{0.5F, 50, 100}, {0.6F, 44, 100}, {0.7F, 40, 100}, {0.8F, 35, 90},
+                 {0.9F, 30, 60},  {1, 25, 20},     {1.1F, 50, 40}};
+    for (const auto& [effort, condition, explosiveness] : cases) {
+        SCOPED_TRACE(effort);
+        CyclistStatus rider;
+        rider.Position = 10'000;
+        rider.Condicion = 50;
+        rider.Explosividad = 40;
+        rider.MultFatiga = 2;
+        rider.Esfuerzo = effort;
+        actualizarExplosividad(rider);
+        actualizarCondicion(rider);
+        EXPECT_FLOAT_EQ(rider.Condicion, condition);
+        EXPECT_FLOAT_EQ(rider.Explosividad, explosiveness);
+    }
+}
+
+TEST_F(OnlineCase, AHoldWaitsUntilItsRiderIsBehindTheHead) {
+    add(1, 5000);
+    CyclistStatus& rider = add(2, 5000);
+    rider.acciones = {{.KmInicio = 5, .KmFin = 40, .Orden = TimedOrder::hold, .ParametroOrden = "3"},
+                      {.KmInicio = 40, .KmFin = 40, .Orden = TimedOrder::end}};
+    formGroups(race);
+    takeTimedOrders(race);
+    EXPECT_EQ(rider.OrderStatus, OnlineOrder::inGroup);
+    rider.Position = 4000;
+    formGroups(race);
+    takeTimedOrders(race);
+    EXPECT_EQ(rider.OrderStatus, OnlineOrder::inGroup) << "before its first kilometre";
+    race.riders[0].Position = 9000;
+    rider.Position = 8000;
+    formGroups(race);
+    takeTimedOrders(race);
+    EXPECT_EQ(rider.OrderStatus, OnlineOrder::hold);
+    EXPECT_EQ(rider.tiempoTiro, 180);
+    rider.Position = 40'100;
+    takeTimedOrders(race);
+    EXPECT_EQ(rider.OrderStatus, OnlineOrder::inGroup);
+    EXPECT_TRUE(rider.acciones.empty());
+}
+
+TEST_F(OnlineCase, AFallBringsOthersDownWhoGetUpAgain) {
+    CyclistStatus& faller = add(1, 5000);
+    faller.acciones = {{.KmInicio = 5, .Orden = TimedOrder::crash}};
+    faller.OrderStatus = OnlineOrder::answerAway;
+    CyclistStatus& puller = add(2, 5000);
+    puller.OrderStatus = OnlineOrder::pull;
+    add(3, 5000);
+    formGroups(race);
+    race.cyclistStatus = {&race.riders[0], &race.riders[1], &race.riders[2]};
+    ScriptedRandom scripted({100, 1, 100, 30});  // nobody is hurt; one more falls, for 30 s
+    OnlineField fall{clock, users, scripted};
+    std::swap(fall.cyclistStatus, race.cyclistStatus);
+    fall.groupData = race.groupData;
+    fall.raceData = race.raceData;
+    fall.passingTimes = race.passingTimes;
+    takeTimedOrders(fall);
+    EXPECT_EQ(faller.OrderStatus, OnlineOrder::fallen);
+    EXPECT_EQ(puller.OrderStatus, OnlineOrder::fallen);
+    EXPECT_EQ(race.riders[2].OrderStatus, OnlineOrder::inGroup);
+    advance(fall, 20);
+    EXPECT_EQ(puller.OrderStatus, OnlineOrder::fallen);
+    advance(fall, 20);
+    EXPECT_EQ(puller.OrderStatus, OnlineOrder::pull) << "as before";
+    EXPECT_EQ(faller.OrderStatus, OnlineOrder::inGroup) << "the attack has gone on without him";
+}
+
+// Who wants the stage wins it, with the best helpers; the others come in behind them.
+TEST_F(OnlineCase, AGroupArrivesTogetherAndSprints) {
+    const float line = 60'000;
+    for (int code = 1; code <= 5; ++code) {
+        CyclistStatus& rider = add(code, line - 50);
+        rider.Speed = 10;
+        rider.MultSprint = 70;
+    }
+    race.riders[1].DisputarEtapa = race.riders[3].DisputarEtapa = true;
+    race.riders[1].MultSprint = 72;
+    race.riders[4].CodigoEquipo = 4;
+    race.riders[4].LanzarSprint = true;
+    race.riders[4].MultLanzador = 90;  // worth 4 × 40 / 50
+    race.riders[0].MultSprint = 99;
+    CyclistStatus& late = add(6, line - 300);
+    late.Speed = 10;
+    for (CyclistStatus& rider : race.riders) rider.TotalTime = 5000;
+    formGroups(race);
+    int winner = 0;
+    race.onSpecialWinner = [&](int code, int) { winner = code; };
+    advance(race, 5);
+    EXPECT_EQ(winner, 4);
+    std::vector<int> order;
+    for (const CyclistStatus* rider : race.cyclistClas) order.push_back(rider->Codigo);
+    EXPECT_EQ(order, (std::vector{4, 2, 1, 3, 5}));
+    EXPECT_EQ(race.riders[3].OrderStatus, OnlineOrder::first);
+    EXPECT_EQ(race.riders[0].OrderStatus, OnlineOrder::third);
+    formGroups(race);
+    advance(race, 30);
+    ASSERT_EQ(race.cyclistClas.size(), 6);
+    EXPECT_EQ(late.OrderStatus, OnlineOrder::finished);
+    EXPECT_EQ(race.finishedGroups[1].TiempoGrupoLiderSecs, 35);
+}
+
+TEST_F(OnlineCase, ComputerTeamsChaseAUserWhoIsFarAhead) {
+    const struct {
+        const char* name;
+        float km;  // to go
+        int gap;   // s
+        int chasers;
+        float effort;
+    } cases[] = {{"early, and not far", 150, 300, 0, 0.7F},
+                 {"early and far", 150, 301, 2, 0.89F},
+                 {"too far for what is left", 60, 181, 2, 0.99F},
+                 {"near enough", 60, 180, 0, 0.7F},
+                 {"in the last 20 km", 15, 46, 2, 0.99F}};
+    for (const auto& [name, km, gap, chasers, effort] : cases) {
+        SCOPED_TRACE(name);
+        race.raceData.resize(401);  // 200 km
+        race.passingTimes = PassingTimes(401);
+        race.riders.clear();
+        race.cyclistStatus.clear();
+        const float metres = 200'000 - 1000 * km;
+        add(101, metres);
+        for (int code = 1; code <= 4; ++code) add(code, metres - 3000);
+        race.passingTimes.pass(static_cast<int>(metres) - 3000, 2000);
+        race.time = 2000 + gap;
+        formGroups(race);
+        lookWhomToChase(race, 2);
+        EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), chasers);
+        EXPECT_FLOAT_EQ(race.riders[1].EsfuerzoTirar, effort);
+
+        for (CyclistStatus& rider : race.riders) rider.Position = metres;
+        formGroups(race);
+        lookWhomToChase(race, 10);
+        EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), 0) << "he is caught";
+    }
+}
+
+}  // namespace

@@ -1,0 +1,125 @@
+#include "failure.h"
+#include "league_case.h"
+
+class LeagueAccounts : public LeagueCase {};
+ON_BOTH_TABLES(LeagueAccounts);
+
+TEST_P(LeagueAccounts, OpenToWhoeverProvesToBeTheirUser) {
+    EXPECT_EQ(ask("UserCheck?Mail=ana&Pass=ana&Type=1"), R"("NU")");
+    const int ana = newUser("ana");
+    EXPECT_EQ(ana, 101);
+    EXPECT_EQ(newUser("ana"), ana) << "registered twice";
+    const int bea = newUser("bea");
+
+    const struct {
+        const char* request;
+        const char* answer;
+    } refused[] = {
+        {"UserCheck?Mail=ana&Pass=bea&Type=1", R"("E3")"},
+        {"UserCheck?Mail=ana&Pass=ana&Type=2", R"("E3")"},
+        {"UserCheck?Mail=ana", R"("E3")"},
+        {"RegisterTeam?Mail=ana&Pass=bea&type=1&userName=Eva&teamName=Eva&abb=EVA", R"("E-5")"},
+        {"RegisterTeam?Mail=eva&Pass=eva&type=1&userName=&teamName=Eva&abb=EVA", R"("E-4")"},
+        {"RegisterTeam?Mail=eva&Pass=eva&type=x&userName=Eva&teamName=Eva&abb=EVA", R"("E-4")"},
+        {"EditBasicData?userCode=101&user=bea&Password=bea&loginType=1&userName=Evil&teamName=Evil&abb=EVI",
+         R"("E3")"},
+        {"EditBasicData?userCode=101&user=eva&Password=eva&loginType=1&userName=Evil&teamName=Evil&abb=EVI",
+         R"("NU")"},
+        {"EditBasicData?userCode=101&user=ana&Password=ana&loginType=1&userName=Ana&teamName=Evil&abb=EVI",
+         R"("E8")"},
+    };
+    for (const auto& [request, answer] : refused) EXPECT_EQ(ask(request), answer) << request;
+
+    const auto edited =
+        LeagueAnswer(askAs(ana, "EditBasicData?userName=Ana \"[1]\"&teamName=Ávila&abb=AVI").toUtf8())
+            .record<LeagueUser>();
+    ASSERT_TRUE(edited);
+    EXPECT_EQ(edited->UserName, "Ana 1") << "quotes and brackets would break others' lists";
+    EXPECT_EQ(edited->OnlineTokens, 100);
+    EXPECT_EQ(read("otherUserBasicData?userCode=101", bea).record<LeagueUser>()->OnlineTokens, 0)
+        << "others' tokens are none of her business";
+    EXPECT_EQ(read("FindUser?query=áVI&user=False").list<LeagueUser>("teams")->size(), 1);
+    EXPECT_EQ(read("FindUser?query=%25&user=True").list<LeagueUser>("teams")->size(), 0);
+    EXPECT_EQ(ask("otherUserBasicData?userCode=9"), R"("NU")");
+    EXPECT_EQ(read("GetServerData?Server=1").record<LeagueState>()->Total, 2);
+}
+
+TEST_P(LeagueAccounts, KeepKitAndTokensFromOthers) {
+    const int ana = newUser("ana");
+    const int bea = newUser("bea");
+    const QString kit =
+        "ActualizarEquipacionYSexo?PlayerCode=101&Maillot=3&M1=#1B2A6B&M2=0xF2B632&Culotte=1&C1=FFFFFF"
+        "&C2=000000&DBSex=1";
+    const QString encoded = QString(kit).replace('#', "%23");
+    for (const int stranger : {0, bea}) {
+        ask(encoded, stranger);
+        EXPECT_EQ(ask("GetTokens?UserCode=101", stranger), R"("0")");
+        EXPECT_EQ(ask("SumarTokenOnline?UserCode=101", stranger), R"("0")");
+    }
+    EXPECT_EQ(tokensOf(ana), 100);
+    EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->M1, "");
+    ask(encoded, ana);
+    EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->M1, "1B2A6B");
+    EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->M2, "F2B632");
+
+    // Ten videos a day pay, if nobody watches them at once
+    EXPECT_EQ(ask("SumarTokenOnline?UserCode=101", ana), R"("105")");
+    EXPECT_EQ(ask("SumarTokenOnline?UserCode=101", ana), R"("105")");
+    for (int i = 0; i < 15; ++i) {
+        pass(3);
+        ask("SumarTokenOnline?UserCode=101", ana);
+    }
+    EXPECT_EQ(tokensOf(ana), 150);
+    pass(86'400);
+    EXPECT_EQ(ask("SumarTokenOnline?UserCode=101", ana), R"("155")");
+}
+
+TEST_P(LeagueAccounts, AreRankedByPointsAndByThoseOfTheWeek) {
+    const int ana = newUser("ana");
+    const int bea = newUser("bea");
+    const int eva = newUser("eva");
+    const int today = static_cast<int>(QDate(2027, 5, 5).toJulianDay());
+    give(ana, "Points", 50);
+    give(bea, "Points", 80);
+    give(bea, "WeeklyPoints", 20);
+    give(bea, "DailyPoints", 20);
+    give(bea, "PointsDay", today - 3);  // last Sunday
+    give(eva, "Points", 50);
+    give(eva, "WeeklyPoints", 10);
+    give(eva, "DailyPoints", 10);
+    give(eva, "PointsDay", today - 2);  // Monday
+
+    const auto codes = [&](const char* request) {
+        QList<int> found;
+        const auto users = read(request).list<LeagueUser>("teams");
+        for (const LeagueUser& user : users.value()) found.append(user.UserCode);
+        return found;
+    };
+    EXPECT_EQ(codes("GetServerTop10"), (QList{bea, ana, eva}));
+    EXPECT_EQ(codes("ListClas?Usercode=101"), (QList{bea, ana, eva}));
+    EXPECT_EQ(codes("ListClasWeek?Usercode=101"), (QList{eva, bea, ana}));
+    EXPECT_EQ(ask("PositionAndTotalUsers?UserCode=103"), R"("3,3")");
+    EXPECT_EQ(ask("PositionAndTotalUsers?UserCode=104"), R"("E6")");
+    const auto shown = read("otherUserBasicData?userCode=103").record<LeagueUser>();
+    EXPECT_EQ(shown->WeeklyPoints, 10);
+    EXPECT_EQ(shown->DailyPoints, 0) << "Monday is over";
+}
+
+TEST_P(LeagueAccounts, GetThePatchThatSupportLeftForThem) {
+    EXPECT_EQ(
+        ask("GetPatch?UserCode=Abc"),
+        R"("{\"Code\":0,\"UserCode\":\"Abc\",\"FixSQL\":\"\",\"Additional\":\"NO\",\"AdditionalValue\":0}")");
+    service_->league().tables.run(
+        "INSERT INTO Patches (Code, UserCode, FixSQL, Additional, AdditionalValue)"
+        " VALUES (1, 'aBc', 'UPDATE Team SET Level = 1;', '30-6', 9999)");
+    EXPECT_TRUE(ask("GetPatch?UserCode=Abc").contains("UPDATE Team"));
+}
+
+class LeagueOnPostgres : public LeagueCase {};
+INSTANTIATE_TEST_SUITE_P(On, LeagueOnPostgres, testing::Values(Tables::postgres), leagueTables);
+
+TEST_P(LeagueOnPostgres, OutlivesARestartOfItsServer) {
+    const int ana = newUser("ana");
+    EXPECT_THROW(service_->league().tables.run("SELECT pg_terminate_backend(pg_backend_pid())"), Failure);
+    EXPECT_EQ(tokensOf(ana), 100);
+}

@@ -1,0 +1,253 @@
+#include "league_case.h"
+#include "league_races.h"
+
+#include <QSet>
+
+namespace {
+
+/// What a race runner reads of its riders and teams.
+struct RunnersRider {
+    int Codigo = 0;
+    int Equipo = 0;
+    int isBot = -1;
+    int Contrareloj = 0;
+    int Especialidad = 0;
+    QString Forma;
+
+    static constexpr auto fields() {
+        using It = RunnersRider;
+        return std::tuple{RecordField{"Codigo", &It::Codigo},
+                          RecordField{"Equipo", &It::Equipo},
+                          RecordField{"isBot", &It::isBot},
+                          RecordField{"Contrareloj", &It::Contrareloj},
+                          RecordField{"Especialidad", &It::Especialidad},
+                          RecordField{"Forma", &It::Forma}};
+    }
+};
+
+struct Strategy {
+    int CodigoEquipo = 0;
+    int DisputarEtapa = 0;
+    int LanzarSprint3 = 0;
+
+    static constexpr auto fields() {
+        using It = Strategy;
+        return std::tuple{RecordField{"CodigoEquipo", &It::CodigoEquipo},
+                          RecordField{"DisputarEtapa", &It::DisputarEtapa},
+                          RecordField{"LanzarSprint3", &It::LanzarSprint3}};
+    }
+};
+
+struct Winner {
+    int Codigo = 0;
+    QString Cara;
+    QString Nombre1;
+
+    static constexpr auto fields() {
+        using It = Winner;
+        return std::tuple{RecordField{"Codigo", &It::Codigo}, RecordField{"Cara", &It::Cara},
+                          RecordField{"Nombre1", &It::Nombre1}};
+    }
+};
+
+/// The values by which a runner names its race.
+QString runners(const LeagueRace& race, const char* raceKey = "Carrera") {
+    return QString("Division=%1&Grupo=%2&%3=%4&Etapa=%5")
+        .arg(race.Extra)
+        .arg(race.Code)
+        .arg(raceKey)
+        .arg(race.RaceCode)
+        .arg(race.StageCode);
+}
+
+}  // namespace
+
+class LeagueRaces : public LeagueCase {
+protected:
+    QString connect(const LeagueRace& race, int user) {
+        return ask(QString("ConnectPlayer?PlayerCode=%1&Clan=-1&Code=%2").arg(user).arg(race.Code), user);
+    }
+    QString seatOf(int user) { return ask(QString("ObtainRegisteredRaceData?UserCode=%1").arg(user), user); }
+};
+ON_BOTH_TABLES(LeagueRaces);
+
+TEST_P(LeagueRaces, StartEveryTenMinutesInBothWorlds) {
+    const QList<LeagueRace> races = startHost();
+    ASSERT_EQ(races.size(), 24) << "two hours of two worlds";
+    QSet<std::pair<int, int>> stages;
+    for (const LeagueRace& race : races) stages.insert({race.RaceCode, race.StageCode});
+    EXPECT_EQ(stages.size(), races.size()) << "the host tells its races apart by race and stage";
+    EXPECT_EQ(races[0].ExecutionHour, 12);
+    EXPECT_EQ(races[0].ExecutionMinute, 10);
+    EXPECT_EQ(races[2].ExecutionMinute, 20);
+    EXPECT_EQ(startHost().size(), races.size());
+    EXPECT_EQ(startHost()[5].Code, races[5].Code);
+    pass(600);
+    EXPECT_EQ(startHost().size(), races.size() + 2) << "those that aren't closed stay";
+
+    const int ana = newUser("ana");
+    const auto listed = read("GetNextRaces?UserCode=101&Debug=0", ana).list<LeagueRace>("races");
+    ASSERT_TRUE(listed);
+    EXPECT_EQ(listed->first().Code, races[2].Code) << "12:10 is too near";
+    EXPECT_EQ(listed->first().Pass, "") << "only who rides needs it";
+    EXPECT_EQ(listed->first().TimeLeft, 540);
+    give(ana, "DBSex", 1);
+    EXPECT_EQ(read("GetNextRaces?UserCode=101&Debug=0").list<LeagueRace>("races")->first().Code,
+              races[3].Code);
+}
+
+TEST_P(LeagueRaces, CostWhoRidesAndNobodyElse) {
+    const QList<LeagueRace> races = startHost();
+    const LeagueRace& race = races[0];
+    const int ana = newUser("ana");
+    const int bea = newUser("bea");
+    give(bea, "DBSex", 1);
+    EXPECT_EQ(connect(race, 0), R"("M-1")");
+    EXPECT_EQ(ask(QString("ConnectPlayer?PlayerCode=%1&Clan=-1&Code=%2").arg(ana).arg(race.Code), bea),
+              R"("M-1")");
+    EXPECT_EQ(connect(race, bea), R"("NF")") << "a race of the other world";
+    EXPECT_EQ(ask(ridersFor(race, ana), ana), R"("RE")") << "without a seat";
+
+    const auto found = LeagueAnswer(connect(race, ana).toUtf8()).record<LeagueRace>();
+    ASSERT_TRUE(found);
+    EXPECT_EQ(found->Pass, "aB3dE6gH");
+    EXPECT_EQ(found->IP, "localhost");
+    EXPECT_EQ(seatOf(ana), R"("NF")") << "not paid yet";
+
+    QString twice = ridersFor(race, ana);
+    twice.replace("500!501", "500!500");
+    QString unequal = ridersFor(race, ana);
+    unequal.replace("&Country=61!", "&Country=");
+    QString foreign = ridersFor(race, ana);
+    foreign.replace("TeamCodes=101", "TeamCodes=102");
+    for (const QString& wrong :
+         {ridersFor(race, ana, 4), ridersFor(race, ana, 9), ridersFor(race, ana, 8, 110), twice, unequal,
+          foreign, ridersFor(races[2], ana), QString("RegisterRiders?LocalRiderCodes=1")}) {
+        EXPECT_EQ(ask(wrong, ana), R"("RE")") << wrong.toStdString();
+    }
+    EXPECT_EQ(tokensOf(ana), 100);
+    for (int times = 0; times < 2; ++times) {
+        EXPECT_EQ(ask(ridersFor(race, ana), ana), R"("REG")");
+        EXPECT_EQ(tokensOf(ana), 75);
+    }
+    EXPECT_EQ(connect(races[2], ana), R"("M-1")") << "in two races at once";
+    const auto seat = LeagueAnswer(seatOf(ana).toUtf8()).record<LeagueSeat>();
+    ASSERT_TRUE(seat);
+    EXPECT_EQ(seat->Code, race.Code);
+    EXPECT_EQ(seatOf(bea), R"("NF")");
+
+    const QString players = QString("GetBasicPlayers?RaceCode=%1&StageCode=%2&Port=%3&Pass=")
+                                .arg(race.RaceCode)
+                                .arg(race.StageCode)
+                                .arg(race.Port);
+    EXPECT_EQ(read(players).list<LeaguePlayer>("players")->value(0).PlayerName, "ana");
+    EXPECT_EQ(ask(players + "wrong"), R"("E-24")");
+    const QString riders = QString(players).replace("GetBasicPlayers", "GetRaceRiders");
+    EXPECT_EQ(ask(riders), R"("E-25")");
+    EXPECT_EQ(read(riders + "aB3dE6gH").list<LeagueRider>("riders")->size(), 18 * 8 + 8);
+}
+
+TEST_P(LeagueRaces, HaveTenSeatsWhichAreKeptForAMinute) {
+    const LeagueRace race = startHost()[0];
+    QList<int> users;
+    for (int i = 0; i < 11; ++i) users.append(newUser("u" + QString::number(i)));
+    for (int i = 0; i < 9; ++i) join(race, users[i]);
+    EXPECT_NE(connect(race, users[9]), R"("NF")");
+    EXPECT_EQ(connect(race, users[10]), R"("NF")") << "full";
+    pass(61);
+    EXPECT_NE(connect(race, users[10]), R"("NF")");
+    EXPECT_EQ(ask(ridersFor(race, users[9]), users[9]), R"("RE")") << "too late";
+    EXPECT_EQ(tokensOf(users[9]), 100);
+
+    const int poor = newUser("poor");
+    give(poor, "OnlineTokens", 24);
+    const LeagueRace next = startHost()[2];
+    EXPECT_EQ(connect(next, poor), R"("NT")");
+    pass(next.TimeLeft - 59);
+    give(poor, "OnlineTokens", 25);
+    EXPECT_EQ(connect(next, poor), R"("NF")") << "about to start";
+}
+
+TEST_P(LeagueRaces, AreRiddenAndRewarded) {
+    const LeagueRace race = startHost()[0];
+    const int ana = newUser("ana");
+    join(race, ana);
+    const QString close = "CerrarCarrera?" + runners(race);
+    const QString result = "InsertarClasificacion?" + runners(race) + "&Clasificacion=";
+    EXPECT_EQ(ask(close), R"("NF")") << "it hasn't begun";
+    pass(race.TimeLeft);
+
+    const auto riders = read("GetCyclists?" + runners(race, "Codigo")).list<RunnersRider>("d");
+    ASSERT_TRUE(riders);
+    ASSERT_EQ(riders->size(), 18 * 8 + 8);
+    QMap<int, QSet<int>> specialities;
+    for (const RunnersRider& rider : *riders) {
+        EXPECT_EQ(rider.isBot, rider.Equipo <= 18 ? 1 : 0);
+        EXPECT_EQ(rider.Codigo <= 540, rider.Equipo <= 18);
+        EXPECT_EQ(rider.Forma.count('!'), 13);
+        specialities[rider.Equipo].insert(rider.Especialidad);
+    }
+    EXPECT_EQ(riders->last().Contrareloj, 63) << "rated 63 on the flat; only the first is a time trialist";
+    EXPECT_GE(specialities[1].size(), 7) << "the tactics look for all kinds";
+    EXPECT_EQ(ask(ridersFor(race, ana), ana), R"("RE")") << "the race has its riders";
+
+    const auto bonuses =
+        read("ObtenerMultiplicadorGeneralEquipos?TipoCarrera=1&" + runners(race, "CodigoCarrera"));
+    EXPECT_EQ(bonuses.pieces().size(), 19);
+    EXPECT_EQ(bonuses.pieces().last(), (QStringList{"101", "1", "1", "0", "0", "1"}));
+    const auto plans =
+        read("ObtenerTodasEstrategiasDeCarrera?" + runners(race, "CodigoCarrera")).list<Strategy>("d");
+    ASSERT_EQ(plans->size(), 19);
+    EXPECT_EQ(plans->last().DisputarEtapa, riders->at(144).Codigo) << "her first rider is her best";
+    EXPECT_EQ(plans->last().LanzarSprint3, riders->at(147).Codigo);
+    EXPECT_TRUE(ask("ObtenerInformacionCarreraCompleta?" + runners(race, "CodigoCarrera"))
+                    .startsWith(R"({"d":"[{\"KM\":0,)"));
+
+    // First, third and a rider who gave up; one of another race doesn't count.
+    const QString places =
+        QString("1001-14400-5-30!9999-14401-0-0!%1-14402-0-25!1002-14403-0-22!1003-10014400-0-0")
+            .arg(riders->at(0).Codigo);
+    for (int times = 0; times < 2; ++times) ask(result + places);
+    ask("InsertarClasificacion?" + runners(race) + "&Clasificacion=1004-1-1-1");
+    const auto winner = read("otherUserBasicData?userCode=101").record<LeagueUser>();
+    EXPECT_EQ(winner->Points, 30 + 22);
+    EXPECT_EQ(winner->WeeklyPoints, 52);
+    EXPECT_EQ(winner->Races, 1);
+    EXPECT_EQ(winner->RacesWon, 1);
+
+    EXPECT_NE(seatOf(ana), R"("NF")");
+    for (int times = 0; times < 2; ++times) ask(close);
+    EXPECT_EQ(seatOf(ana), R"("NF")");
+    EXPECT_EQ(tokensOf(ana), 75);
+
+    ask("CerrarCarreraTotal?" + runners(race));
+    const auto podium =
+        read(QString("ObtenerPodio?Cod1=1001&Cod2=%1&Cod3=1002").arg(riders->at(0).Codigo)).list<Winner>("d");
+    ASSERT_EQ(podium->size(), 3);
+    EXPECT_EQ(podium->at(0).Nombre1, "Team ana");
+    for (const Winner& rider : *podium) EXPECT_EQ(rider.Cara.size(), 27) << rider.Codigo;
+}
+
+TEST_P(LeagueRaces, GiveTheTokensBackIfNothingComesOfThem) {
+    const QList<LeagueRace> races = startHost();
+    const int ana = newUser("ana");
+    const int bea = newUser("bea");
+    join(races[0], ana);
+    join(races[2], bea);
+    pass(races[0].TimeLeft);
+    for (int times = 0; times < 2; ++times) ask("CerrarCarrera?" + runners(races[0]));
+    EXPECT_EQ(tokensOf(ana), 100);
+    pass(600 + 7201);
+    tidyRaces(service_->league());
+    EXPECT_EQ(tokensOf(bea), 100);
+    EXPECT_EQ(seatOf(bea), R"("NF")");
+
+    // Back from a faster clock
+    const LeagueRace late = startHost().last();
+    give(bea, "DBSex", 1);
+    join(late, bea);
+    pass(-86'400);
+    tidyRaces(service_->league());
+    EXPECT_EQ(tokensOf(bea), 100);
+    EXPECT_EQ(startHost().size(), 24);
+}

@@ -1,0 +1,281 @@
+#include "finance_ledger.h"
+#include "hub_bikes_screen.h"
+#include "hub_case.h"
+#include "new_staff.h"
+#include "random.h"
+#include "sponsors.h"
+#include "staff.h"
+#include "staff_candidates_screen.h"
+#include "stage.h"
+#include "transportes.h"
+
+namespace {
+
+class BusinessTest : public HubCase {
+protected:
+    int today(Account account) { return figure("Dia", account); }
+    int season(Account account) { return figure("Temporada", account); }
+    void setTokens(int tokens) {
+        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 17").arg(tokens));
+        hub->ActualizarBarraSuperior();
+    }
+    /// Somebody of the club's staff, in the last season of the contract.
+    void employ(const QString& table, int code, const QString& values) {
+        const QStringList kinds = {"", "Trainer", "Mechanic", "Physio", "Scout"};
+        inTransaction(hub->db(), [&](Connection& connection) {
+            makeStaff(connection, StaffKind(kinds.indexOf(table)), 60);
+        });
+        run(QString("UPDATE %1 SET Jugador = 1, Seasons = 1 WHERE %1Code = %2").arg(table).arg(code));
+        run(QString("UPDATE %1 SET %2 WHERE %1Code = %3").arg(table, values).arg(code));
+    }
+    void signMaker(int quality) {
+        auto& bikes = hub->screen<HubBikesScreen>();
+        bikes.OpenMaterial();
+        bikes.OpenMaterialSponsor();
+        bikes.ShowConfirmarCambioSponsor(quality);
+    }
+
+private:
+    int figure(const QString& column, Account account) {
+        return value("SELECT " + column + " FROM Finanzas WHERE Indice = " + QString::number(int(account)))
+            .toInt();
+    }
+};
+
+// Staff
+
+TEST_F(BusinessTest, AHireShowsADayOfAllWages) {
+    employ("Trainer", 1, "Media = 50, Salary = 25000");
+    employ("Trainer", 2, "Media = 50, Salary = 25000");
+    employ("Trainer", 3, "Media = 62, Jugador = 0, Seasons = 0");
+    auto& list = hub->screen<StaffCandidatesScreen>();
+    list.ShowStaffToHire(1);
+    ASSERT_EQ(list.candidates().size(), 1);
+    EXPECT_EQ(list.candidates()[0].salary, "33.400");
+    const int before = today(Account::staff);
+    list.HireStaff(3, 2);
+    EXPECT_EQ(today(Account::staff), before - 1158);
+    EXPECT_EQ(value("SELECT Seasons FROM Trainer WHERE TrainerCode = 3").toInt(), 2);
+    EXPECT_EQ(value("SELECT Equipo FROM Trainer WHERE TrainerCode = 3").toInt(), hub->UserData.TeamCode);
+    EXPECT_EQ(hub->currentWindow, 2);
+    list.HireStaff(3, 1);  // a second tap
+    EXPECT_EQ(value("SELECT Seasons FROM Trainer WHERE TrainerCode = 3").toInt(), 2);
+}
+
+TEST_F(BusinessTest, SomebodyAlwaysComes) {
+    auto& list = hub->screen<StaffCandidatesScreen>();
+    for (int kind = 1; kind <= 6; ++kind) {
+        list.ShowStaffToHire(kind);
+        ASSERT_EQ(list.candidates().size(), 3) << kind;
+        const int code = list.candidates()[0].code;
+        list.HireStaff(code, 1);
+        list.ShowStaffToHire(kind);
+        EXPECT_EQ(list.candidates().size(), 2) << kind;
+        EXPECT_EQ(hub->screen<Staff>().member().code, code) << kind;
+    }
+}
+
+TEST(StaffRenewalTest, EachSeasonMoreCostsAPercent) {
+    const Salaries salaries;
+    EXPECT_EQ(renewalSalary(salaries, 60, StaffKind::trainer, 1), 32320);
+    EXPECT_EQ(renewalSalary(salaries, 60, StaffKind::trainer, 2), 32640);
+    EXPECT_EQ(renewalSalary(salaries, 60, StaffKind::trainer, 3), 32960);
+    EXPECT_EQ(renewalSalary(salaries, 75, StaffKind::doctor, 3), 154500);
+    EXPECT_EQ(renewalSalary(salaries, 49.7F, StaffKind::physio, 1), 25250);
+}
+
+TEST_F(BusinessTest, ContractsAreRenewedInTheirLastSeasonAndEndedAtRest) {
+    employ("Scout", 1, "Media = 60, Spec = 3, Status = 1");
+    auto& staff = hub->screen<Staff>();
+    staff.OpenStaff();
+    staff.OpenDespedir();
+    EXPECT_FALSE(staff.firePanel()->isOpen()) << "on the road";
+    staff.OpenRenewStaff();
+    staff.ChangetemporadasContrato(3);
+    staff.renewStaff();
+    EXPECT_EQ(value("SELECT Seasons || ':' || Salary FROM Scout").toText(), "3:32960");
+    staff.OpenRenewStaff();
+    EXPECT_FALSE(staff.renewPanel()->isOpen()) << "three seasons are left";
+    run("UPDATE Scout SET Status = 0");
+    staff.OpenStaff();
+    staff.OpenDespedir();
+    staff.DespedirStaff();
+    EXPECT_EQ(value("SELECT count(*) FROM Scout WHERE Jugador = 1").toInt(), 0);
+}
+
+TEST_F(BusinessTest, TokensImproveStaffWhileThereIsSomethingToGain) {
+    employ("Mechanic", 1, "Media = 67.6, Spec = 2, SpecAbility = 4");
+    setTokens(124);
+    auto& staff = hub->screen<Staff>();
+    const auto boost = [&](int option) {
+        staff.OpenStaff();
+        staff.OpenInteractStaff();
+        staff.MejorarHabilidades(option);
+        staff.MejorarHabilidades(option);  // a second tap
+        return season(Account::tokens);
+    };
+    EXPECT_EQ(boost(0), 99);
+    EXPECT_NEAR(staff.member().average, 68.6, 0.001);
+    EXPECT_EQ(boost(1), 49);
+    EXPECT_EQ(boost(1), 49) << "too few";
+    setTokens(200);
+    EXPECT_EQ(boost(1), 150);
+    EXPECT_EQ(staff.member().degree, 6);
+    EXPECT_EQ(boost(1) + boost(0), 300) << "nothing is left to improve";
+}
+
+TEST_F(BusinessTest, WhoIsTooManyAndIdleHasToGo) {
+    for (int code = 1; code <= 4; ++code) {
+        employ("Trainer", code, code == 4 ? "Status = 2, StatusDays = 3" : "Status = 0");
+    }
+    hub->screen<Staff>().OpenStaff();
+    EXPECT_EQ(value("SELECT group_concat(TrainerCode) FROM Trainer").toText(), "1,2,4");
+}
+
+// Sponsors
+
+TEST_F(BusinessTest, AnOfferMayGiveTokensForItsPrize) {
+    run("UPDATE Sponsors SET AportacionInicial = 10, TiempoContrato = 36, PrimaEtapa = 10, PrimaCarrera = 0,"
+        " PrimaGranVuelta = 0");
+    hub->clubItem.Level = 75;
+    auto& sponsors = hub->screen<Sponsors>();
+    auto& offers = hub->screen<HubSponsorOffers>();
+    sponsors.OpenSponsor();
+    const auto promise = [&](const std::vector<double>& draws) {
+        // One draw for each sponsor who may be offered comes before them.
+        std::vector<double> all(value("SELECT count(*) FROM Sponsors WHERE ApareceComoPatrocinador = 0").toInt());
+        all.insert(all.end(), draws.begin(), draws.end());
+        ScriptedRandom chance(all);
+        const RandomScope scope(chance);
+        sponsors.SwitchSponsor(1);
+        QString promised;
+        for (const SponsorDeal& deal : offers.offers()) {
+            if (deal.gift > 0) promised += QString("+%1 %2").arg(deal.gift).arg(deal.stage);
+        }
+        return promised;
+    };
+    EXPECT_EQ(promise({40, 1}), "+7 80 k") << "below 41 %, and for the stage";
+    hub->Back();
+    EXPECT_EQ(promise({40}), "+7 115 k") << "what will be paid";
+    hub->Back();
+    run("UPDATE Sponsors SET ApareceComoPatrocinador = 0, Tokens = 0, TokenDePrima = 0");
+    EXPECT_EQ(promise({41}), "");
+    EXPECT_EQ(offers.offers()[0].stage, "150 k");
+
+    const int before = season(Account::balance);
+    const int code = offers.offers()[0].code;
+    offers.SignSponsorContract(code);
+    const int paid = season(Account::balance) - before;
+    EXPECT_GT(paid, 0);
+    offers.SignSponsorContract(code);  // a second tap
+    EXPECT_EQ(season(Account::balance) - before, paid);
+    EXPECT_EQ(sponsors.codes()[0], code);
+}
+
+// Bikes
+
+TEST_F(BusinessTest, PartsImproveWhatTheyAreMadeFor) {
+    signMaker(2);
+    run("UPDATE SponsorsMaterial SET CuadroContra = 5, CambiosContra = 4, RuedasContra = 3 WHERE Seleccionado > 0;"
+        "UPDATE Bike SET Contra = Contra + 9, Llano = Llano + 3 WHERE BikeCode = 3");
+    auto& bikes = hub->screen<HubBikesScreen>();
+    bikes.CargarSponsorsMaterial();
+    EXPECT_EQ(bikes.bikes()[2].abilities, QList({93, 80, 65, 65, 75, 80, 99}));
+    EXPECT_EQ(bikes.bikes()[2].total, 12);
+}
+
+TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
+    auto& bikes = hub->screen<HubBikesScreen>();
+    setTokens(9);
+    signMaker(3);
+    EXPECT_EQ(bikes.quality(), 0) << "only with ten tokens";
+    signMaker(1);
+    EXPECT_EQ(bikes.quality(), 1);
+    EXPECT_EQ(season(Account::fleetAndMaterial), -10000);
+    EXPECT_FALSE(bikes.bikes()[2].isOpen);
+
+    employ("Mechanic", 1, "Media = 63.7");
+    const auto research = [&](int part) {
+        bikes.OpenMaterialInvestigation(1);
+        bikes.OpenMechanicSelection(part);
+        bikes.InvestigarComponente(1);
+    };
+    research(3);
+    EXPECT_EQ(bikes.bikes()[0].part, 3);
+    EXPECT_EQ(bikes.bikes()[0].daysLeft, 8);
+    research(2);
+    EXPECT_EQ(bikes.bikes()[0].part, 3) << "one part at a time, and he is busy";
+    EXPECT_TRUE(bikes.mechanics().isEmpty());
+
+    hub->ChangeWindow(4);
+    setTokens(10);
+    signMaker(3);
+    EXPECT_EQ(bikes.quality(), 1);
+    bikes.SignSponsorContractMaterial();
+    EXPECT_EQ(bikes.quality(), 3);
+    EXPECT_EQ(bikes.bikes()[0].part, 0);
+    EXPECT_EQ(value("SELECT Status FROM Mechanic").toInt(), 0);
+    EXPECT_EQ(season(Account::tokens), 10);
+}
+
+// Vehicles
+
+TEST_F(BusinessTest, AFleetGetsBetterWithinItsRange) {
+    auto& fleets = hub->screen<Transportes>();
+    run("UPDATE Transporte SET Transporte2 = 0, MejorasRealizadas2 = 0");
+    const auto hire = [&](int range) {
+        fleets.OpenTransportes();
+        fleets.OpenContratarTransportes(2);
+        fleets.ShowConfirmarCambioFlota(range);
+    };
+    hire(2);
+    EXPECT_EQ(fleets.fleets()[1].range, 2) << "no question for an empty place";
+    fleets.MejorarTransportes(2);
+    EXPECT_EQ(fleets.fleets()[1].level, 1);
+    EXPECT_EQ(fleets.nextLevels()[1].level, 2);
+    engine.advance(1);
+    for (int level = 2; level <= 6; ++level) {
+        fleets.MejorarTransportes(2);
+        engine.advance(1);
+    }
+    EXPECT_EQ(fleets.fleets()[1].level, 5);
+    EXPECT_EQ(fleets.nextLevels()[1].range, 0);
+    hire(2);
+    EXPECT_TRUE(fleets.changePanel()->isOpen());
+    EXPECT_EQ(fleets.fleets()[1].level, 5);
+    fleets.ContratarTransportes();
+    EXPECT_EQ(fleets.fleets()[1].level, 0);
+    EXPECT_EQ(hub->currentWindow, 5);
+}
+
+// Camps
+
+TEST_F(BusinessTest, ACampIsPricedAndStored) {
+    employ("Trainer", 1, "Media = 70, Spec = 2");
+    run("UPDATE Stage SET CosteUnitario = 800 WHERE CodigoStage = 1");
+    auto& camp = hub->screen<Stage>();
+    camp.OpenStage();
+    EXPECT_EQ(camp.cost(), "0");
+    camp.OpenTrainingCampDestination();
+    camp.LoadSelectedCamp(1);
+    camp.SelectTrainerForCamp(1);
+    camp.daySlider()->drag(7);
+    camp.OpenTrainingCampSquad();
+    for (int row = 0; row < 5; ++row) camp.SelectCampRider(row);
+    camp.AcceptRidersForCamp();
+    EXPECT_EQ(camp.cost(), "50.800");
+    hub->day[0] = 66;
+    EXPECT_FALSE(camp.endsInSeason());
+    camp.StartTrainingCamp();
+    EXPECT_FALSE(camp.isRunning());
+    camp.daySlider()->drag(6);
+    EXPECT_TRUE(camp.endsInSeason());
+    camp.StartTrainingCamp();
+    EXPECT_TRUE(camp.isRunning());
+    EXPECT_EQ(camp.firstDay(), 66);
+    EXPECT_EQ(camp.lastDay(), 72);
+    EXPECT_EQ(value("SELECT count(*) FROM Rider WHERE Status = 2").toInt(), 5);
+    EXPECT_EQ(season(Account::trainingCamps), -(6 * 800 * 8 + 6000));
+}
+
+}  // namespace
