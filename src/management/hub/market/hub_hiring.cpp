@@ -18,10 +18,12 @@ int HubHiring::divisionOf(int team) const {
 }
 
 int HubHiring::wish() const {
-    constexpr double premium = 1.2;
-    const bool comesDown =
-        divisionOf(manager->selectedRider.TeamCode) < divisionOf(manager->UserData.TeamCode);
-    return static_cast<int>((comesDown ? premium : 1) * HiringScreen::wish());
+    const RiderItem& rider = manager->selectedRider;
+    if (rider.RiderCode != askedRider_) {  // and not at every step of a slider
+        askedRider_ = rider.RiderCode;
+        premium_ = divisionOf(rider.TeamCode) < divisionOf(manager->UserData.TeamCode) ? 1.2 : 1;
+    }
+    return static_cast<int>(premium_ * HiringScreen::wish());
 }
 
 /// His team is paid for the days left of this season, twice, and for all later ones.
