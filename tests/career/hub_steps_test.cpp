@@ -34,7 +34,7 @@ TEST_F(HubStepsTest, EachRiderTrainsTheSkillThatIsChosenForHim) {
 }
 
 TEST_F(HubStepsTest, RidersRecoverInRacesByTheirSkillAndWhoIsWithThem) {
-    const int race = world.addRace({.stages = 5, .startDate = 11});
+    const int race = world.addRace({.stages = 5, .startDate = 11, .state = 5});
     world.add("RaceRegister", {{"TeamCode", club}, {"RaceCode", race}, {"Season", 1}, {"Riders", "1"}});
     world.add("Physio", {{"Jugador", 1}, {"Media", 80}, {"Status", 1}, {"StatusType", race}});
     const int rider = world.addRider({.team = club, .status = 1});
