@@ -86,7 +86,7 @@ EntryPage {
             kind: ActionButton.Next
             text: Words.of("txtNext")
             usable: page.screen.stratOK
-            reason: Words.of("txtChooseOne")
+            reason: Words.of("txtRole")
             onClicked: page.race.Next()
         }
     ]
