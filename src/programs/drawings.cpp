@@ -11,8 +11,8 @@
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
-#include "sample_hub_days.h"
 #include "sample_hub_business.h"
+#include "sample_hub_days.h"
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
@@ -105,6 +105,12 @@ const std::vector<Drawing>& drawings() {
         {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
         {"hub-other-rider", "ManagerView", sampleHubOtherRider},
         {"hub-hiring", "ManagerView", sampleHubHiring},
+        {"hub-youth", "ManagerView", sampleHubYouth},
+        {"hub-scouting", "ManagerView", sampleHubScouting},
+        {"hub-scouting-away", "ManagerView", sampleScoutAway},
+        {"hub-club", "ManagerView", sampleHubClub},
+        {"hub-club-other", "ManagerView", sampleHubOtherClub},
+        {"hub-club-names", "ManagerView", sampleHubNames},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"headquarters-race", "ManagerView", sampleHubRaceDay},
         {"headquarters-blocked", "ManagerView", sampleRaceBlock},
