@@ -51,7 +51,7 @@ void GameServer::welcome() {
 void GameServer::take(QSslSocket* socket) {
     const QHostAddress address = socket->peerAddress();
     Guest& guest = guests_.emplace_back();
-    guest.wire = std::make_unique<RaceWire>(socket, RaceWire::fromPlayer);
+    guest.wire = std::make_unique<RaceWire>(socket, limitsOfPlayers);
     RaceWire* wire = guest.wire.get();
     guest.player =
         std::make_unique<Player>(*this, [wire](const QByteArray& message) { wire->send(message); });

@@ -41,7 +41,7 @@ void RaceLink::open() {
 
 void RaceLink::begin(QSslSocket* socket) {
     socket->disconnect(this);
-    wire_ = std::make_unique<RaceWire>(socket, RaceWire::fromHost);
+    wire_ = std::make_unique<RaceWire>(socket, limitsOfHosts);
     connect(wire_.get(), &RaceWire::received, this, [this](const QByteArray& message) {
         if (!player_.receive(message)) wire_->end();
     });

@@ -5,20 +5,19 @@
 namespace {
 
 constexpr int beatInterval = 5000;            // ms
-constexpr qint64 longestSilence = 15'000;     // ms
 constexpr qint64 longestBacklog = 1'000'000;  // bytes that the other side hasn't taken yet
 constexpr qsizetype lengthSize = sizeof(quint32);
 
 }  // namespace
 
-RaceWire::RaceWire(QSslSocket* socket, const Limits& limits) : socket_(socket), limits_(limits) {
+RaceWire::RaceWire(QSslSocket* socket, const WireLimits& limits) : socket_(socket), limits_(limits) {
     socket_->setReadBufferSize(limits.longestMessage + lengthSize);
     socket_->setSocketOption(QAbstractSocket::LowDelayOption, 1);  // orders don't wait for more to be sent
     connect(socket, &QSslSocket::readyRead, this, &RaceWire::read);
     connect(socket, &QSslSocket::disconnected, this, &RaceWire::ended, Qt::QueuedConnection);
     connect(&beats_, &QTimer::timeout, this, &RaceWire::beat);
     heard_.start();
-    beats_.start(beatInterval);
+    beats_.start(std::min(beatInterval, limits.longestSilence / 2));
     // What has happened before anybody listened
     QMetaObject::invokeMethod(this, &RaceWire::read, Qt::QueuedConnection);
     if (socket_->state() != QAbstractSocket::ConnectedState) {
@@ -61,6 +60,6 @@ void RaceWire::read() {
 
 void RaceWire::beat() {
     messages_ = 0;
-    if (heard_.elapsed() > longestSilence) return socket_->abort();
+    if (heard_.elapsed() > limits_.longestSilence) return socket_->abort();
     send({});
 }

@@ -4,22 +4,22 @@
 #include <QSslSocket>
 #include <QTimer>
 
+/// What the other side may send before it is hung up on.
+struct WireLimits {
+    qsizetype longestMessage;     ///< bytes
+    int mostMessages;             ///< between two beats, that is in 5 s
+    int longestSilence = 15'000;  ///< ms
+};
+inline constexpr WireLimits limitsOfPlayers{.longestMessage = 1000, .mostMessages = 500};
+inline constexpr WireLimits limitsOfHosts{.longestMessage = 1'000'000, .mostMessages = 5000};
+
 /// Messages over an encrypted connection between a race host and a player. Each is sent as its length, in
-/// 4 bytes, and its content. Both sides send an empty one every 5 s; whoever has been silent for 15 s is
-/// gone.
+/// 4 bytes, and its content. Both sides send an empty one every 5 s, so that silence means that somebody is gone.
 class RaceWire : public QObject {
     Q_OBJECT
 public:
-    /// What the other side may send before it is hung up on.
-    struct Limits {
-        qsizetype longestMessage;  ///< bytes
-        int mostMessages;          ///< in 5 s
-    };
-    static constexpr Limits fromPlayer{.longestMessage = 1000, .mostMessages = 500};
-    static constexpr Limits fromHost{.longestMessage = 1'000'000, .mostMessages = 5000};
-
     /// Owns the socket, which must be encrypted.
-    RaceWire(QSslSocket* socket, const Limits& limits);
+    RaceWire(QSslSocket* socket, const WireLimits& limits);
 
     void send(const QByteArray& message);
     /// Hangs up, but only once everything has been sent.
@@ -35,7 +35,7 @@ private:
     void beat();
 
     const std::unique_ptr<QSslSocket> socket_;
-    const Limits limits_;
+    const WireLimits limits_;
     QByteArray buffer_;
     QTimer beats_;
     QElapsedTimer heard_;
