@@ -203,6 +203,7 @@ Task GameServer::GenerateRaces(int code, int Port) {
         Log::write(QString("-Creating race %1-%2").arg(race.RaceCode).arg(race.StageCode));
         races_.push_back(std::make_unique<OnlineRace>(race, surroundings_));
     }
+    door_.resumeAccepting();
 }
 
 /// Tells which race another host has next.
@@ -237,6 +238,7 @@ int GameServer::open(int port) {
         emit failed(QString("Port %1: %2").arg(port).arg(door_.errorString()));
         return 0;
     }
+    door_.pauseAccepting();  // until it is known for which races players can come
     const QDir folder(settings_.folder);
     for (const QString& name : folder.entryList({"*.race"}, QDir::Files)) {
         const auto race = RaceFile::read(folder.filePath(name));
