@@ -33,9 +33,9 @@ RaceDoor::RaceDoor(const RaceHostSettings& settings)
 }
 
 void RaceDoor::incomingConnection(qintptr caller) {
-    const auto others = findChildren<QSslSocket*>(Qt::FindDirectChildrenOnly);
+    const auto others = findChildren<QSslSocket*>();
     QSslServer::incomingConnection(caller);
-    const auto all = findChildren<QSslSocket*>(Qt::FindDirectChildrenOnly);
+    const auto all = findChildren<QSslSocket*>();
     if (all.size() == others.size()) return;
     QSslSocket* newest = all.last();
     const auto neighbours = std::ranges::count(others, newest->peerAddress(), &QSslSocket::peerAddress);

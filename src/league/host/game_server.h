@@ -40,7 +40,7 @@ public:
     void follow();
 
     /// Looks for the race of a player who has said who he is.
-    void identify(Player& player, int Code, const QByteArray& Pass);
+    void identify(Player& player, int Code, const QByteArray& password);
     /// Hangs up, once he has got what was sent to him.
     void dismiss(const Player& player);
 
