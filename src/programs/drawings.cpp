@@ -298,6 +298,7 @@ const std::vector<Drawing>& drawings() {
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
+        {"league-entrance", "ManagerView", sampleLeagueEntrance},
         {"league-invitation", "ManagerView", sampleLeagueInvitation},
         {"league-form", "ManagerView", sampleLeagueForm},
         {"league-standing", "ManagerView", sampleLeagueStanding},

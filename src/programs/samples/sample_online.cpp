@@ -110,6 +110,12 @@ LobbyControl& onTab(Engine& engine, LobbyControl::Tab tab, int clan = ownClan) {
 
 }  // namespace
 
+QObject* sampleLeagueEntrance(Engine& engine) {
+    ManagerControl* hub = HubCareer(engine).hub();
+    openLeagueEntrance(*hub);
+    return hub;
+}
+
 QObject* sampleLeagueInvitation(Engine& engine) { return entranceOf(engine).manager; }
 QObject* sampleLeagueForm(Engine& engine) { return formOf(engine).manager; }
 QObject* sampleLeagueStanding(Engine& engine) { return signedIn(engine).manager; }

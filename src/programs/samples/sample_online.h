@@ -4,6 +4,7 @@ class Engine;
 class QObject;
 
 // The sign-in on a career's home page
+QObject* sampleLeagueEntrance(Engine& engine);  ///< at headquarters
 QObject* sampleLeagueInvitation(Engine& engine);
 QObject* sampleLeagueForm(Engine& engine);
 QObject* sampleLeagueStanding(Engine& engine);
