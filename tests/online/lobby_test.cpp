@@ -1,4 +1,6 @@
+#include "database_files.h"
 #include "lobby_case.h"
+#include "online_adds.h"
 
 using Lobby = LobbyCase;
 
@@ -153,6 +155,25 @@ TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {
         EXPECT_EQ(engine.scene(), lobbyScene);
         lobby->riders->refusedPanel()->close();
     }
+}
+
+TEST_F(Lobby, ShowsWomenTheirOwnRaces) {
+    run(QString("INSERT INTO Nombres (Codigo, Nombre) VALUES (1, '%1')").arg(womensMarkerName));
+    enterLobby();
+    ASSERT_FALSE(lobby->races->nextRaces.isEmpty());
+    for (const LeagueRace& race : lobby->races->nextRaces) {
+        EXPECT_EQ(league.number(QString("SELECT Division FROM Races WHERE Code = %1").arg(race.Code)), 2);
+    }
+}
+
+TEST_F(Lobby, PaysForVideosWithTokens) {
+    enterLobby();
+    lobby->adds->Leyenda.open();
+    lobby->adds->ShowRewardedVideoAd();
+    engine.advance(4);
+    lobby->adds->cerrarLeyendaYActualizar();
+    engine.advance(0.5);
+    EXPECT_EQ(lobby->tokens(), 105);
 }
 
 TEST_F(Lobby, GivesTheLeagueNamesAndKit) {

@@ -15,9 +15,7 @@ TEST_F(WholeWay, FromTheHomePageIntoARace) {
     phone.window().defineScene(lobbyScene, "LobbyView", buildLobbyScene);
     engine.loadScene(managementScene);
     phone.window().play();
-    const auto press = [&](const char* key) {
-        phone.press(words->GetWord(key));
-    };
+    const auto press = [&](const char* key) { phone.press(words->GetWord(key)); };
 
     press("txtPrivacyOnline");
     press("txtSignIn");
