@@ -158,9 +158,7 @@ TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {
 }
 
 TEST_F(Lobby, ShowsWomenTheirOwnRaces) {
-    run(QString("UPDATE Nombres SET Nombre = '%1' WHERE rowid ="
-                " (SELECT min(rowid) FROM Nombres WHERE Codigo = 1)")
-            .arg(womensMarkerName));
+    run(QString("INSERT INTO Nombres (Codigo, Nombre, Cultura) VALUES (1, '%1', 1)").arg(womensMarkerName));
     enterLobby();
     ASSERT_FALSE(lobby->races->nextRaces.isEmpty());
     for (const LeagueRace& race : lobby->races->nextRaces) {
