@@ -102,7 +102,8 @@ TEST_F(Editing, AStoredNameIsRightAsItIs) {
     player.begin(3);
     player.teams().LoadTeamToEdit(false);
     const int code = player.teams().currentSquad[0].RiderCode;
-    Connection(player.editor->db()).run("UPDATE Rider SET Surname = 'van der D''Arc' WHERE RiderCode = ?", code);
+    Connection(player.editor->db())
+        .run("UPDATE Rider SET Surname = 'van der D''Arc' WHERE RiderCode = ?", code);
     player.teams().LoadTeamToEdit(true);
     RiderEditor& rider = player.rider();
     rider.EditRider(code);
@@ -172,7 +173,8 @@ TEST_F(Editing, ChangesOutliveAClosedWindow) {
         EditorPlayer next(saves.path());
         EXPECT_TRUE(next.editor->unfinishedPanel()->isOpen());
         next.edit(4);
-        EXPECT_NE(next.window(), EditorControl::teamsWindow) << "there is nothing to open, and nothing is lost";
+        EXPECT_NE(next.window(), EditorControl::teamsWindow)
+            << "there is nothing to open, and nothing is lost";
         next.begin(3);
         EXPECT_TRUE(next.editor->leavingPanel()->isOpen()) << "another world would take the copy's place";
         next.editor->continueUnfinished();

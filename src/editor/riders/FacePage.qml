@@ -92,44 +92,52 @@ Page {
 
         GridView {
             id: grid
-            anchors { fill: parent; rightMargin: -12 }
+            readonly property int gap: 12
+
+            anchors { fill: parent; margins: -gap / 2 }
             clip: true
             boundsBehavior: Flickable.StopAtBounds
             cellWidth: width / 3
             cellHeight: Theme.isSmall ? cellWidth : Math.min(cellWidth, height / 4)
             model: page.face.options
-            delegate: Pressable {
-                id: option
+            delegate: Item {
+                id: cell
                 required property int modelData
-                readonly property bool isChosen: Number(page.face.modifiedFace[page.face.part]) === modelData
-                width: grid.cellWidth - 12
-                height: grid.cellHeight - 12
-                radius: Theme.radius
-                spoken: page.nameOf(page.face.part) + " " + number.text
-                Accessible.role: Accessible.RadioButton
-                onClicked: page.face.UpdateRiderFace(modelData)
+                width: grid.cellWidth
+                height: grid.cellHeight
 
-                Portrait {
-                    anchors.fill: parent
+                Pressable {
+                    id: option
+                    readonly property bool isChosen: Number(page.face.modifiedFace[page.face.part]) === cell.modelData
+
+                    anchors { fill: parent; margins: grid.gap / 2 }
                     radius: Theme.radius
-                    source: page.face.modifiedFace ? page.face.portraitWith(option.modelData) : ""      // again after each change
-                }
-                Rectangle {
-                    anchors.fill: parent
-                    radius: Theme.radius
-                    color: "transparent"
-                    border { width: option.isChosen ? 4 : option.hovered ? 2 : 0; color: option.isChosen ? Theme.accent : Theme.text }
-                }
-                Rectangle {
-                    anchors { left: parent.left; bottom: parent.bottom; margins: 8 }
-                    width: 26
-                    height: 26
-                    radius: 13
-                    color: option.isChosen ? Theme.accent : Theme.shade
-                    GameText { id: number; anchors.centerIn: parent; text: page.numberOf(page.face.part, option.modelData); color: option.isChosen ? Theme.accentInk : Theme.text; font.weight: Font.Bold }
+                    spoken: page.nameOf(page.face.part) + " " + number.text
+                    Accessible.role: Accessible.RadioButton
+                    onClicked: page.face.UpdateRiderFace(cell.modelData)
+
+                    Portrait {
+                        anchors.fill: parent
+                        radius: Theme.radius
+                        source: page.face.modifiedFace ? page.face.portraitWith(cell.modelData) : ""      // again after each change
+                    }
+                    Rectangle {
+                        anchors.fill: parent
+                        radius: Theme.radius
+                        color: "transparent"
+                        border { width: option.isChosen ? 4 : option.hovered ? 2 : 0; color: option.isChosen ? Theme.accent : Theme.text }
+                    }
+                    Rectangle {
+                        anchors { left: parent.left; bottom: parent.bottom; margins: 8 }
+                        width: 26
+                        height: 26
+                        radius: 13
+                        color: option.isChosen ? Theme.accent : Theme.shade
+                        GameText { id: number; anchors.centerIn: parent; text: page.numberOf(page.face.part, cell.modelData); color: option.isChosen ? Theme.accentInk : Theme.text; font.weight: Font.Bold }
+                    }
                 }
             }
         }
-        ScrollMark { view: grid; parent: grid; anchors.rightMargin: 4 }
+        ScrollMark { view: grid; parent: grid }
     }
 }

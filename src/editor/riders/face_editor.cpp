@@ -26,13 +26,14 @@ QList<int> FaceEditor::options() const {
 void FaceEditor::EditRiderAppearance() {
     originalFace_ = modifiedFace_ = editor_.rider()->currentRider.Face;
     if (modifiedFace_.size() != digits) modifiedFace_ = drawFace({1, 3, 2});  // he had none
+    emit changed();
     choosePart(part_ == beard && editor_.isWomens() ? 3 : part_);
     editor_.ActivateTitle(EditorControl::faceWindow);
 }
 
 void FaceEditor::choosePart(int part) {
     part_ = std::clamp(part, 0, digits - 2);
-    emit changed();
+    emit partChanged();
 }
 
 QString FaceEditor::faceWith(int value) const {

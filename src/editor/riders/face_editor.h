@@ -9,10 +9,10 @@ class EditorControl;
 /// Changes how the rider who is open looks, one digit of his face text at a time.
 class FaceEditor : public QObject {
     Q_OBJECT
-    Q_PROPERTY(int part READ part NOTIFY changed)
+    Q_PROPERTY(int part READ part NOTIFY partChanged)
     Q_PROPERTY(QString modifiedFace READ modifiedFace NOTIFY changed)
     Q_PROPERTY(QString portrait READ portrait NOTIFY changed)
-    Q_PROPERTY(QList<int> options READ options NOTIFY changed)
+    Q_PROPERTY(QList<int> options READ options NOTIFY partChanged)
 public:
     static constexpr int digits = 27;  ///< of which the last one stays as it is
     static constexpr int beard = 4;    ///< its digit
@@ -34,6 +34,7 @@ public:
 
 signals:
     void changed();
+    void partChanged();
 
 private:
     QString shot(const QString& face) const;
