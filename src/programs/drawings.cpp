@@ -13,6 +13,7 @@
 #include "sample_home.h"
 #include "sample_hub.h"
 #include "sample_hub_business.h"
+#include "sample_hub_days.h"
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
@@ -105,7 +106,20 @@ const std::vector<Drawing>& drawings() {
         {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
         {"hub-other-rider", "ManagerView", sampleHubOtherRider},
         {"hub-hiring", "ManagerView", sampleHubHiring},
+        {"hub-youth", "ManagerView", sampleHubYouth},
+        {"hub-scouting", "ManagerView", sampleHubScouting},
+        {"hub-scouting-away", "ManagerView", sampleScoutAway},
+        {"hub-club", "ManagerView", sampleHubClub},
+        {"hub-club-other", "ManagerView", sampleHubOtherClub},
+        {"hub-club-names", "ManagerView", sampleHubNames},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
+        {"headquarters-race", "ManagerView", sampleHubRaceDay},
+        {"headquarters-blocked", "ManagerView", sampleRaceBlock},
+        {"headquarters-in-red", "ManagerView", sampleLongInRed},
+        {"headquarters-race-staff", "ManagerView", sampleHubRaceStaff},
+        {"headquarters-race-bikes", "ManagerView", sampleHubRaceBikes},
+        {"headquarters-race-strategy", "ManagerView", sampleHubStrategy},
+        {"headquarters-race-bonus", "ManagerView", sampleHubBonus},
         {"hub-staff", "ManagerView", sampleHubBusiness("staff")},
         {"hub-staff-renewal", "ManagerView", sampleHubBusiness("staff-renewal")},
         {"hub-staff-improve", "ManagerView", sampleHubBusiness("staff-improve")},

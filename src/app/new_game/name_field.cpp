@@ -41,9 +41,9 @@ NameField::NameField(NameRule rule, QString& stored) : rule_(rule), stored_(stor
     input_.onChange([this] { check(); });
 }
 
-void NameField::show(const QString& name) {
+void NameField::begin(const QString& name) {
     input_.setQuietly(name);
-    stored_ = name;
+    stored_.clear();
     isWrong_ = false;
     emit changed();
 }

@@ -21,7 +21,8 @@ constexpr int enoughFreeRiders = 100;
 float gainAtShare(float share) {
     constexpr struct {
         float below, gain;
-    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90}, {1.05F, 80}, {1.1F, 60}, {1.15F, 40}, {1.2F, 20}};
+    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90},
+                 {1.05F, 80}, {1.1F, 60},  {1.15F, 40},  {1.2F, 20}};
     for (const auto& [below, gain] : gains) {
         if (share < below) return gain;
     }
@@ -49,7 +50,8 @@ constexpr auto tidyContracts = R"(
 
 QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {
     QStringList names;
-    Statement riders = connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
+    Statement riders =
+        connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
     while (riders.next()) names.append(riders.text(0));
     return names.join(", ");
 }
@@ -110,11 +112,11 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     connection.run(growOlderSql);
     connection.run(countDownContractsSql);
     connection.run(countDownReserve, today.season);
-    const QString arriving = namesWhere(
-        connection,
-        "TeamCode <> ?1 AND RiderCode IN"
-        " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
-        {today.team, season});
+    const QString arriving =
+        namesWhere(connection,
+                   "TeamCode <> ?1 AND RiderCode IN"
+                   " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
+                   {today.team, season});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
     connection.run(tidyContracts);

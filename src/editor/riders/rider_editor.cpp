@@ -54,8 +54,8 @@ void RiderEditor::EditRider(int code) {
 }
 
 void RiderEditor::ShowRiderUpdated() {
-    name_.show(currentRider.Name);
-    surname_.show(currentRider.Surname);
+    name_.begin(currentRider.Name);
+    surname_.begin(currentRider.Surname);
     const int age = currentRider.Age;
     age_.setQuietly(age, std::min(age, youngest), std::max(age, oldest));
     emit changed();
@@ -131,8 +131,8 @@ void RiderEditor::CloseEditAtribute() {
 void RiderEditor::SaveRider() {
     if (!canSave()) return;
     RiderItem rider = currentRider;
-    rider.Name = typedName_;
-    rider.Surname = typedSurname_;
+    if (!typedName_.isEmpty()) rider.Name = typedName_;
+    if (!typedSurname_.isEmpty()) rider.Surname = typedSurname_;
     if (!editor_.sqLite->UpdateRiderData(editor_.db(), rider)) {
         return editor_.tell("txtFailed", "The rider can't be stored");
     }
