@@ -8,6 +8,7 @@
 #include "sample_careers.h"
 #include "sample_club.h"
 #include "sample_custom_team.h"
+#include "sample_editor.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
@@ -240,6 +241,24 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-kit", "GameSelectionView", sampleKit},
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
+        {"editor", "EditorView", sampleEditor("worlds")},
+        {"editor-delete", "EditorView", sampleEditor("delete")},
+        {"editor-rate", "EditorView", sampleEditor("rate")},
+        {"editor-owner", "EditorView", sampleEditor("owner")},
+        {"editor-name", "EditorView", sampleEditor("name")},
+        {"editor-place", "EditorView", sampleEditor("place")},
+        {"editor-kind", "EditorView", sampleEditor("kind")},
+        {"editor-shared", "EditorView", sampleEditor("shared")},
+        {"editor-teams", "EditorView", sampleEditor("teams")},
+        {"editor-squad", "EditorView", sampleEditor("squad")},
+        {"editor-team", "EditorView", sampleEditor("team")},
+        {"editor-kit", "EditorView", sampleEditor("kit")},
+        {"editor-color", "EditorView", sampleEditor("color")},
+        {"editor-rider", "EditorView", sampleEditor("rider")},
+        {"editor-skill", "EditorView", sampleEditor("skill")},
+        {"editor-face", "EditorView", sampleEditor("face")},
+        {"editor-beard", "EditorView", sampleEditor("beard")},
+        {"editor-nose", "EditorView", sampleEditor("nose")},
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-won", "ManagerView", sampleStageWon},
         {"others-result", "ManagerView", sampleOthersResult},
