@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int patience = 20'000;             // ms without any news
+constexpr int patience = 20'000;              // ms without any news
 constexpr qint64 longestAnswer = 40'000'000;  // bytes
 constexpr auto longestTime = std::chrono::minutes(10);
 
