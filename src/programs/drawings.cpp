@@ -17,6 +17,7 @@
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
+#include "sample_online.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
 #include "sample_road_race.h"
@@ -106,9 +107,11 @@ const std::vector<Drawing>& drawings() {
         {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
         {"hub-other-rider", "ManagerView", sampleHubOtherRider},
         {"hub-hiring", "ManagerView", sampleHubHiring},
+        {"hub-hiring-locked", "ManagerView", sampleHubHiringLocked},
         {"hub-youth", "ManagerView", sampleHubYouth},
         {"hub-scouting", "ManagerView", sampleHubScouting},
         {"hub-scouting-away", "ManagerView", sampleScoutAway},
+        {"hub-scouting-nobody", "ManagerView", sampleHubNoScout},
         {"hub-club", "ManagerView", sampleHubClub},
         {"hub-club-other", "ManagerView", sampleHubOtherClub},
         {"hub-club-names", "ManagerView", sampleHubNames},
@@ -330,6 +333,26 @@ const std::vector<Drawing>& drawings() {
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
+        {"league-entrance", "ManagerView", sampleLeagueEntrance},
+        {"league-invitation", "ManagerView", sampleLeagueInvitation},
+        {"league-form", "ManagerView", sampleLeagueForm},
+        {"league-standing", "ManagerView", sampleLeagueStanding},
+        {"league-changed-world", "ManagerView", sampleLeagueChanged},
+        {"lobby-races", "LobbyView", sampleLobbyRaces},
+        {"lobby-riders", "LobbyView", sampleLobbyRiders},
+        {"lobby-own-race", "LobbyView", sampleLobbyOwnRace},
+        {"lobby-refused", "LobbyView", sampleLobbyRefused},
+        {"lobby-team", "LobbyView", sampleLobbyTeam},
+        {"lobby-names", "LobbyView", sampleLobbyNames},
+        {"lobby-player", "LobbyView", sampleLobbyPlayer},
+        {"lobby-search", "LobbyView", sampleLobbySearch},
+        {"lobby-clan", "LobbyView", sampleLobbyClan},
+        {"lobby-no-clan", "LobbyView", sampleLobbyNoClan},
+        {"lobby-other-clan", "LobbyView", sampleLobbyOtherClan},
+        {"lobby-new-clan", "LobbyView", sampleLobbyNewClan},
+        {"lobby-closed", "LobbyView", sampleLobbyClosed},
+        {"lobby-too-old", "LobbyView", sampleLobbyTooOld},
+        {"lobby-silent", "LobbyView", sampleLobbySilent},
     };
     return all;
 }
