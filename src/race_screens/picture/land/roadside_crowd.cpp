@@ -13,6 +13,12 @@ RoadsideCrowd::RoadsideCrowd(const Course& course, bool isTimeTrial) {
         const CourseCrowd crowd =
             isTimeTrial ? crowdAtTimeTrial(course, waypoint) : crowdAtRace(course, waypoint);
         Stand stand;
+        const CourseTile& tile = course.tiles()[course.way()[waypoint].tile];
+        if (tile.sides[0].spectators >= 0 ||
+            tile.sides[1].spectators >= 0) {  // they stand where they are told
+            stands_.push_back(stand);
+            continue;
+        }
         if (chance.below(1000) < (isCluster ? crowd.goesOn : crowd.begins)) {
             if (!isCluster) isLeft = chance.below(2) == 1;
             isCluster = true;
