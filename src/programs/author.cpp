@@ -20,17 +20,19 @@ Q_IMPORT_PLUGIN(DossardPlugin)
 namespace {
 
 QString describe() {
-    QString text =
-        "Changes a game world. Commands run in the order given, on a copy; it takes the world's place when "
-        "all"
-        " went well.\n\nCommands, and what they write:\n";
-    for (const WorldBatch& batch : worldBatches())
-        text += QString("  %1 %2\n").arg(QString(batch.name), -14).arg(QString(batch.help));
-    return text +
-           "\nOr one of these alone, in a window:\n"
-           "  circuit        lays a stage's road tile by tile: Extra2 and Environment of its route, when "
-           "saved\n"
-           "  preview        tries out a stage's road; writes nothing\n";
+    QString text = R"(Changes a game world. Commands run in the order given, on a copy of it, which takes the
+world's place when all went well.
+
+Commands, and what they write:
+)";
+    const auto tell = [&text](const char* name, const char* help) {
+        text += QString("  %1 %2\n").arg(QString(name), -14).arg(QString(help));
+    };
+    for (const WorldBatch& batch : worldBatches()) tell(batch.name, batch.help);
+    text += "\nEach of these opens a window, and comes alone:\n";
+    tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved");
+    tell("preview", "nothing: it tries out a stage's road");
+    return text;
 }
 
 bool isTool(const QString& command) { return command == "circuit" || command == "preview"; }
@@ -75,21 +77,20 @@ int main(int argc, char** argv) {
     options.addHelpOption();
     options.process(*app);
     const QStringList commands = commandsIn(options.positionalArguments());
-    if (commands.isEmpty() || !options.isSet("world")) options.showHelp(1);
+    if (commands.isEmpty() || !options.isSet("world") || (hasWindow && commands.size() > 1)) options.showHelp(1);
 
-    if (hasWindow && commands.size() > 1) options.showHelp(1);
-
-    const LogCapture log(options.isSet("log") ? LogCapture::Quiet::no : LogCapture::Quiet::yes);
+    const bool showsLog = hasWindow || options.isSet("log");
+    const LogCapture log(showsLog ? LogCapture::Quiet::no : LogCapture::Quiet::yes);
     try {
         const QString world = options.value("world");
-        checkWorld(world, packageFolder(), options.isSet("package"));
+        checkWorld(world, packageFolder(), options.isSet("package") || commands.first() == "preview");
         if (commands.first() == "circuit") return showTool<CircuitEditor>("CircuitView", world);
         if (commands.first() == "preview") return showTool<Circuitificator>("RoutePreviewView", world);
         for (const QString& report : runBatches({commands, world, QUrl(options.value("from"))}))
             say(stdout, report);
         return 0;
     } catch (const Failure& failure) {
-        if (!options.isSet("log"))
+        if (!showsLog)
             for (const QString& error : log.errors().mid(0, 10)) say(stderr, error);
         say(stderr, failure.text());
         say(stderr, "The world is as it was.");

@@ -8,6 +8,7 @@ namespace {
 
 constexpr int withoutMounds = 16;  // a set of surroundings with an open view
 constexpr int noSurroundings = 7;
+constexpr RoadCode::Side bare{.environment = noSurroundings};
 
 struct SetRow {
     int set;
@@ -64,6 +65,7 @@ void CircuitEditor::Close() {
 /// The lists begin with the point's own land.
 void CircuitEditor::takeLandOf(int index) {
     ground_ = stageData[std::min(index, points() - 1)].Environment;
+    choice_.hasSides = true;
     for (RoadCode::Side& side : choice_.sides) side.environment = std::clamp(ground_, 0, noSurroundings);
 }
 
@@ -72,8 +74,7 @@ CourseTile CircuitEditor::dressed(int index, const RoadCode& code, int ground) c
     tile.environment = ground;
     SeededRandom chance(index);
     for (const int side : {left, right}) {
-        const RoadCode::Side sets =
-            code.hasSides ? code.sides[side] : RoadCode::Side{noSurroundings, 0, 0, 0};
+        const RoadCode::Side sets = code.hasSides ? code.sides[side] : bare;
         tile.sides[side] = {.environment = sets.environment,
                             .fences = sets.fences,
                             .spectators = sets.spectators,
@@ -150,26 +151,31 @@ void CircuitEditor::EditarCarretera() {
     if (laid_.empty()) return;
     Editar = !Editar;
     pending_.reset();
-    if (!Editar && Tramo > 0)  // as it was confirmed last
-        laid_[Tramo - 1] =
-            dressed(Tramo - 1, RoadCode::of(CodigosCarretera[Tramo - 1]), stageData[Tramo - 1].Environment);
-    Tramo = 0;
+    leaveStretch();
     takeLandOf(currentKM());
     if (!Editar) standAtEnd();
     showRoad();
 }
 
+/// It looks as it was confirmed last.
+void CircuitEditor::leaveStretch() {
+    if (Tramo > 0) {
+        const int index = Tramo - 1;
+        laid_[index] = dressed(index, RoadCode::of(CodigosCarretera[index]), stageData[index].Environment);
+    }
+    Tramo = 0;
+}
+
 void CircuitEditor::SeleccionarTramo(int stretch) {
     if (!Editar || stretch < 1 || stretch > currentKM()) return;
-    if (Tramo > 0 && Tramo != stretch) {  // what wasn't confirmed is dropped
-        EditarCarretera();
-        EditarCarretera();
-    }
+    leaveStretch();
     Tramo = stretch;
     choice_ = RoadCode::of(CodigosCarretera[stretch - 1]);
+    if (!choice_.hasSides && choice_.tile < RoadCode::firstTown)
+        choice_ = {.tile = choice_.tile, .hasSides = true, .sides = {bare, bare}};
     ground_ = stageData[stretch - 1].Environment;
     standAt((stretch - 1) * waypointsPerTile);
-    emit changed();
+    showRoad();
 }
 
 void CircuitEditor::GuardarCircuito() {

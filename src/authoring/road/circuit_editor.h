@@ -68,6 +68,7 @@ private:
     void takeLandOf(int index);
     CourseTile dressed(int index, const RoadCode& code, int ground) const;
     void showChoice();
+    void leaveStretch();
     void hideNotice();
 
     RoadCode choice_;  // of the tile in work

@@ -8,17 +8,17 @@ void RoadsideBuilder::placeBuildings() {
     const float middle = from_ + length / 2;
     if (trait(RoadTrait::town, middle) > 0.05F) buildStreet();
     const bool isMountain = trait(RoadTrait::wild, middle) > 0.45F;  // nobody builds works there
+    const float houses = trait(RoadTrait::houses, middle), works = trait(RoadTrait::works, middle);
     for (const float side : {-1.0F, 1.0F}) {
-        bool hasHouses = trait(RoadTrait::houses, middle) > 0.5F,
-             hasWorks = trait(RoadTrait::works, middle) > 0.5F;
+        bool hasHouses = houses + (isMountain ? works : 0) > 0.5F, hasWorks = works > 0.5F && !isMountain;
         if (const int chosen = world_.chosen.at(middle, side).environment; chosen >= 0) {
             constexpr int urban = 0, industrial = 1, scattered = 4, camping = 5, village = 6;
             hasHouses = chosen == urban || chosen == scattered || chosen == village;
             hasWorks = chosen == industrial;
             if (chosen == camping) placeCampsite(side, number_ * 2 + (side > 0 ? 1 : 0));
         }
-        if (hasHouses || (hasWorks && isMountain)) buildHamlet(side);
-        if (hasWorks && !isMountain) buildWorks(side);
+        if (hasHouses) buildHamlet(side);
+        if (hasWorks) buildWorks(side);
     }
     buildRefuge();
 }

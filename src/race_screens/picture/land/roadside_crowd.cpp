@@ -13,9 +13,8 @@ RoadsideCrowd::RoadsideCrowd(const Course& course, bool isTimeTrial) {
         const CourseCrowd crowd =
             isTimeTrial ? crowdAtTimeTrial(course, waypoint) : crowdAtRace(course, waypoint);
         Stand stand;
-        const CourseTile& tile = course.tiles()[course.way()[waypoint].tile];
-        if (tile.sides[0].spectators >= 0 ||
-            tile.sides[1].spectators >= 0) {  // they stand where they are told
+        const auto& [left, right] = course.tiles()[course.way()[waypoint].tile].sides;
+        if (left.spectators >= 0 || right.spectators >= 0) {  // somebody has said who stands here
             stands_.push_back(stand);
             continue;
         }
