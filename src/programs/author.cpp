@@ -77,7 +77,8 @@ int main(int argc, char** argv) {
     options.addHelpOption();
     options.process(*app);
     const QStringList commands = commandsIn(options.positionalArguments());
-    if (commands.isEmpty() || !options.isSet("world") || (hasWindow && commands.size() > 1)) options.showHelp(1);
+    if (commands.isEmpty() || !options.isSet("world") || (hasWindow && commands.size() > 1))
+        options.showHelp(1);
 
     const bool showsLog = hasWindow || options.isSet("log");
     const LogCapture log(showsLog ? LogCapture::Quiet::no : LogCapture::Quiet::yes);
