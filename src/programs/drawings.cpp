@@ -3,6 +3,7 @@
 #include "controls.h"
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_authoring.h"
 #include "sample_avatars.h"
 #include "sample_calendar.h"
 #include "sample_careers.h"
@@ -76,6 +77,10 @@ QObject* sampleFix(Engine& engine, SuperPatcher::FixResult result) {
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
+        {"stage-choice", "CircuitView", sampleStageChoice},
+        {"circuit", "CircuitView", sampleCircuit},
+        {"circuit-edit", "CircuitView", sampleCircuitEdit},
+        {"route-preview", "RoutePreviewView", sampleRoutePreview},
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
         {"slots-delete", "GameSelectionView", sampleDeletion},

@@ -6,6 +6,7 @@
 #include <QObject>
 
 #include <memory>
+#include <optional>
 
 class PictureScene;
 
@@ -64,6 +65,8 @@ public:
     RacePicture(const Course& course, PictureLook look, QObject* parent = nullptr);
     ~RacePicture() override;
 
+    /// Shows the stage on another course, at once or as soon as there is something to see.
+    void renew(const Course& course, const QList<RaceItem>& route);
     /// All riders on the road, after each physics step. `pace` is how fast the race runs: 0 paused, 1, 2, 3.
     void show(std::vector<PictureRider> riders, float pace);
     /// The camera goes over to a rider: gliding if he is near, at once if not.
@@ -87,4 +90,5 @@ private:
     int followed_ = 0;
     std::unique_ptr<Construction> construction_;
     std::unique_ptr<PictureScene> scene_;
+    std::optional<std::pair<Course, QList<RaceItem>>> next_;  // to renew it with, once it is there
 };
