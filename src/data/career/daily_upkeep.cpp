@@ -129,7 +129,8 @@ void DailyUpkeep::PagarJuveniles(const QString& db) {
         "SELECT coalesce(sum(iif(Age >= 19, ?, ?)), 0) / 72 FROM Juvenil WHERE Contratado = 1";
     const auto failure = failureOf([&] {
         Connection connection(db);
-        bookMoney(connection, Account::youthWages, -connection.value(sum, youthWage(19), youthWage(18)).toInt());
+        bookMoney(connection, Account::youthWages,
+                  -connection.value(sum, youthWage(19), youthWage(18)).toInt());
     });
     if (!succeeded(failure, "Error en Juveniles: ")) throw Failure(*failure);
 }
