@@ -16,8 +16,8 @@
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
-#include "road_race.h"
 #include "sqlite_control.h"
+#include "third_road_race.h"
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
@@ -269,7 +269,7 @@ private:
         Random& chance = Random::source();
         RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season());
         const Course course(stage.stageData, chance);
-        RoadRace race(stage, course, chance);
+        ThirdRoadRace race(stage, course, chance);
         race.start();
         race.run(24 * 3600);
         sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
@@ -289,7 +289,7 @@ private:
 
     static int bestWithoutOrders(int team, RoadStage stage, const Course& course) {
         for (RoadRiderItem& rider : stage.riders) rider.isPlayer = rider.teamID == team;
-        RoadRace race(std::move(stage), course, Random::source());
+        ThirdRoadRace race(std::move(stage), course, Random::source());
         race.start();
         race.run(24 * 3600);
         return bestOf(team, race);

@@ -1,17 +1,33 @@
 #pragma once
 
-#include "road_records.h"
-
 #include <QObject>
 
 /// What a rider does, as a sign and a word. The same sign stands over him on the road, on his card and on the
 /// order that leads to it.
 struct RoadDeed {
+    enum Kind : quint8 {
+        rides,
+        finished,
+        spent,
+        attacks,
+        answers,
+        pulls,
+        holdsGap,
+        fallsBack,
+        covers,
+        sprints
+    };
+
+    Kind kind;
     const char* icon;  ///< "" for who just rides along
     const char* word;
 };
 
-const RoadDeed& deedOf(const RoadRiderItem& rider);
+const RoadDeed& roadDeed(RoadDeed::Kind kind);
+/// Attacks, or follows an attack.
+inline bool isAttack(const RoadDeed& deed) {
+    return deed.kind == RoadDeed::attacks || deed.kind == RoadDeed::answers;
+}
 
 /// An order that the player can give. While it can't be given, `lock` says why.
 struct RoadOffer {
@@ -31,9 +47,6 @@ public:
     QString lock;           ///< a word, or empty
     bool operator==(const RoadOffer&) const = default;
 };
-
-/// What the player can tell a rider now, always in the same order.
-QList<RoadOffer> offersTo(const RoadRiderItem& rider);
 
 /// Steps of the two efforts, from 0 for 70 % to 3 for 100 %.
 int effortStep(float effort);

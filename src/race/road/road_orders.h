@@ -17,3 +17,7 @@ void ChangeMaxEffort(RoadRiderItem& rider, int step);
 /// `stratPoints` or `stratEscape`. Locked while he takes no orders.
 bool isStrategyLocked(const RoadRiderItem& rider);
 bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat);
+
+/// What he does now, and what the player can tell him, always in the same order.
+const RoadDeed& deedOf(const RoadRiderItem& rider);
+QList<RoadOffer> offersTo(const RoadRiderItem& rider);

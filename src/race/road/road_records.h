@@ -23,22 +23,10 @@ struct RoadOrder {
     };
 };
 
-/// How a computer's rider sees his day. The player's riders have no use for it.
-struct RoadTactics {
-    enum Aggressiveness { VeryAggresive, Aggresive, Economy, Normal };
-    enum Objective { WinStage, CutTime, MaintainTime, Sacrifice };
-
-    Aggressiveness currentOrder = VeryAggresive;
-    Objective stageObjective = WinStage;
-    int myBotZone = 0;       ///< 0 the start, 4 the run-in
-    int lastAttackTime = 0;  ///< s since the start
-    bool escalator = false;  ///< a climber in high mountains
-    bool pavo = false;       ///< a rider for cobbles on them
-};
-
 /// A rider of the stage. Speeds are in m/s of the race, efforts shares of what he can do on that slope.
 struct RoadRiderItem {
     int riderID = 0, teamID = 0;
+    int gridPlace = 0;  ///< among the riders of the stage
     QString Name, Surname, TeamName, Face;
     int Age = 0;
     int Spec = 0;
@@ -79,7 +67,6 @@ struct RoadRiderItem {
     bool targeting = false, protection = false;
     QList<RoadRiderItem*> protectors;
     bool stratPoints = false, stratMountain = false, stratEscape = false;
-    RoadTactics tactics;
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage
@@ -109,8 +96,9 @@ struct RoadGroupItem {
 struct RoadPointItem {
     int pointInDB = 0;  ///< of the route
     int type = 0;
-    std::span<const int> points;  ///< for the first across, the second …
-    QList<int> passedPeople;      ///< rider codes, in order
+    std::span<const int> points;       ///< for the first across, the second …
+    std::span<const int> climbPoints;  ///< the same for a finish on a summit, as of its climb
+    QList<int> passedPeople;           ///< rider codes, in order
 };
 
 /// A rider in the general classification before the stage.

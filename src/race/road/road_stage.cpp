@@ -15,43 +15,9 @@ namespace {
 
 constexpr int flatStage = 4;
 
-/// What the bike leaves of its rider's skills, as shares. Other teams' bikes take nothing.
-struct BikeShares {
-    float mountain = 1, flat = 1, cobbles = 1, sprint = 1;
-};
-
 BikeShares sharesOf(const SelectedBike& bike) {
     const auto share = [](int quality) { return static_cast<float>(quality) / 100; };
     return {share(bike.Montana), share(bike.Llano), share(bike.Paves), share(bike.Sprint)};
-}
-
-/// Fills in what a rider can do today.
-void setAbilities(RoadRiderItem& rider, const StatItem& skills, const BikeShares& bike, float mechanic,
-                  float shape, bool isHM) {
-    const float mountain = skills.AltaMontana * bike.mountain;
-    const float hills = skills.MediaMontana * bike.mountain;
-    const float flat = skills.Llano * bike.flat;
-    const float descent = skills.Descenso * bike.mountain;
-    const float sprint = skills.Sprint * bike.sprint;
-    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
-    const std::array levels = {
-        // by slope class, in percent
-        30 + 0.6F * descent + 0.1F * skills.Explosividad,
-        30 + 0.5F * descent + 0.2F * flat,
-        20 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia,
-        40 + 0.2F * flat + 0.2F * hills + 0.2F * mountain + 0.1F * skills.Resistencia,
-        endurance + 0.2F * hills + (isHM ? 0.6F * mountain : 10 + 0.5F * mountain),
-        endurance + 0.1F * hills + (isHM ? 0.75F * mountain : 10 + 0.6F * mountain),
-    };
-    for (int slope = 0; slope < std::ssize(levels); ++slope) {
-        rider.SpeedsMS[slope] = classSpeed(levels[slope] / 100 * mechanic * shape, slope);
-    }
-    rider.SpeedsMS.back() = rider.SpeedsMS[levels.size() - 1];
-
-    rider.ExploStat = skills.Explosividad;
-    rider.MountMult =
-        (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + 0.3F * skills.Explosividad) * shape;
-    rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
 }
 
 void setOrders(RoadStage& stage) {
@@ -94,8 +60,37 @@ void setStandings(RoadStage& stage) {
 
 }  // namespace
 
+void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
+    const auto& [skills, bike, mechanic, shape] = day;
+    const bool isHM = stage.isHM();
+    const float mountain = skills.AltaMontana * bike.mountain;
+    const float hills = skills.MediaMontana * bike.mountain;
+    const float flat = skills.Llano * bike.flat;
+    const float descent = skills.Descenso * bike.mountain;
+    const float sprint = skills.Sprint * bike.sprint;
+    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
+    const std::array levels = {
+        // by slope class, in percent
+        30 + 0.6F * descent + 0.1F * skills.Explosividad,
+        30 + 0.5F * descent + 0.2F * flat,
+        20 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia,
+        40 + 0.2F * flat + 0.2F * hills + 0.2F * mountain + 0.1F * skills.Resistencia,
+        endurance + 0.2F * hills + (isHM ? 0.6F * mountain : 10 + 0.5F * mountain),
+        endurance + 0.1F * hills + (isHM ? 0.75F * mountain : 10 + 0.6F * mountain),
+    };
+    for (int slope = 0; slope < std::ssize(levels); ++slope) {
+        rider.SpeedsMS[slope] = classSpeed(levels[slope] / 100 * mechanic * shape, slope);
+    }
+    rider.SpeedsMS.back() = rider.SpeedsMS[levels.size() - 1];
+
+    rider.ExploStat = skills.Explosividad;
+    rider.MountMult =
+        (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + 0.3F * skills.Explosividad) * shape;
+    rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
+}
+
 RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, int playerTeam, int day,
-                        int season) {
+                        int season, SetAbilities& abilities) {
     const QString& db = sqLite.paths[0];
     Random& random = Random::source();
     RoadStage stage{.fullRace = sqLite.GetRace(db, raceCode),
@@ -143,8 +138,12 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         starter.Tirednessmult = tirednessFactor(rider.Status, block);
         const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
         if (team != stage.teamList.end()) starter.TeamName = team->Name;
-        setAbilities(starter, rider.Stats, isPlayer ? sharesOf(support.bike) : BikeShares(),
-                     isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block), stage.isHM());
+        abilities(starter,
+                  {.skills = rider.Stats,
+                   .bike = isPlayer ? sharesOf(support.bike) : BikeShares(),
+                   .mechanic = isPlayer ? support.mechanic : 1,
+                   .shape = shapeOf(rider.Status, block)},
+                  stage);
     }
     setOrders(stage);
     rankRoles(stage.riders);

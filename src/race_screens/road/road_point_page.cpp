@@ -20,7 +20,7 @@ int signOf(int kind) {
 
 int pointPages(const RoadRace& race) {
     const QList<RoadPointItem>& points = race.points();
-    const bool isOnSummit = !points.isEmpty() && points.last().type > summitFinish;
+    const bool isOnSummit = !points.isEmpty() && !points.last().climbPoints.empty();
     return static_cast<int>(points.size()) + (isOnSummit ? 1 : 0);
 }
 
@@ -41,7 +41,7 @@ QList<RoadPointPlace> placesAt(RoadRace& race, int page) {
 
     QList<RoadPointPlace> places;
     const QList<RaceTeamItem>& teams = race.stage().teamList;
-    for (const int given : isSummit ? pointsAt(point.type - summitFinish) : point.points) {
+    for (const int given : isSummit ? point.climbPoints : point.points) {
         RoadPointPlace place{.points = given};
         const RoadRiderItem* rider = race.rider(point.passedPeople.value(places.size()));
         if (rider) {
