@@ -4,7 +4,6 @@
 namespace {
 
 constexpr qint64 firstStart = 120;  // s from now: players need time to join
-constexpr qint64 lastStart = 7200;
 
 /// Several hosts may run on one machine.
 int freePort(League& league, const QString& host) {
@@ -39,7 +38,7 @@ HttpAnswer startMachine(League& league, const LeagueCall& call) {
 void takeRaces(League& league, int machine) {
     const qint64 now = league.now();
     const qint64 first = (now + firstStart + raceInterval - 1) / raceInterval * raceInterval;
-    for (qint64 start = first; start <= now + lastStart; start += raceInterval) {
+    for (qint64 start = first; start <= now + furthestStart; start += raceInterval) {
         for (const int division : {1, 2}) {
             if (league.tables.number("SELECT COUNT(*) FROM Races WHERE Start = ? AND Division = ?", start,
                                      division)) {

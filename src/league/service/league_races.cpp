@@ -70,12 +70,17 @@ void closeRace(League& league, const HostedRace& race) {
 
 void tidyRaces(League& league) {
     constexpr qint64 longestRace = 7200;  // s
-    for (const HostedRace& race :
-         readRaces(league, "WHERE Status < ? AND Start < ?", int{closedRace}, league.now() - longestRace)) {
+    const qint64 now = league.now();
+    // A league that ran on a faster clock has races in what is the future again.
+    const qint64 never = now + furthestStart + raceInterval;
+    for (const HostedRace& race : readRaces(league, "WHERE Status < ? AND (Start < ? OR Start > ?)",
+                                            int{closedRace}, now - longestRace, never)) {
         closeRace(league, race);
     }
-    league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", league.now());
-    const qint64 longAgo = league.now() - rememberedRaces;
-    league.tables.run("DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ?)", longAgo);
-    league.tables.run("DELETE FROM Races WHERE Start < ?", longAgo);
+    league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", now);
+    const qint64 longAgo = now - rememberedRaces;
+    league.tables.run(
+        "DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ? OR Start > ?)", longAgo,
+        never);
+    league.tables.run("DELETE FROM Races WHERE Start < ? OR Start > ?", longAgo, never);
 }

@@ -49,6 +49,7 @@ LeagueRace publicRecord(const League& league, const HostedRace& race);
 /// The stage that a world's race starts with at this moment, which is one of every ten minutes.
 const LeagueWorld::Stage& stageAt(const League& league, int division, qint64 start);
 inline constexpr qint64 raceInterval = 600;        ///< s
+inline constexpr qint64 furthestStart = 7200;      ///< s from now, of races that players can join
 inline constexpr qint64 rememberedRaces = 86'400;  ///< s after the start; their podiums are shown at once
 
 /// The riders of a race, users' and computer's.

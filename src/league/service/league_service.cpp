@@ -36,17 +36,20 @@ LeagueService::LeagueService(const LeagueSettings& settings)
                    settings.port);
     file_.host = settings.address + ':' + QString::number(server_.port());
 
-    connect(&tidying_, &QTimer::timeout, this, [this] {
-        guarded([] { return QString("Tidying races"); },
-                [this] {
-                    league_.tables.change([this] {
-                        tidyRaces(league_);
-                        return true;
-                    });
-                });
-    });
+    tidy();
+    connect(&tidying_, &QTimer::timeout, this, &LeagueService::tidy);
     constexpr int minute = 60'000;  // ms
     tidying_.start(std::max(minute / league_.clock.factor(), 1000));
+}
+
+void LeagueService::tidy() {
+    guarded([] { return QString("Tidying races"); },
+            [this] {
+                league_.tables.change([this] {
+                    tidyRaces(league_);
+                    return true;
+                });
+            });
 }
 
 void LeagueService::answer(const HttpRequest& request, const HttpsServer::Reply& reply) {

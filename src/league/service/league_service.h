@@ -26,6 +26,7 @@ public:
     void answer(const HttpRequest& request, const HttpsServer::Reply& reply);
 
 private:
+    void tidy();
     HttpAnswer run(const LeagueOperation& operation, LeagueCall& call);
     bool isAllowed(const LeagueOperation& operation, LeagueCall& call);
 

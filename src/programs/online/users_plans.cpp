@@ -34,48 +34,54 @@ std::span<const UsersPlan> usersPlans() {
 }
 
 UserAtWork::UserAtWork(const UsersPlan& plan, LeagueRunner& race, const QList<int>& riders)
-    : plan_(plan), race_(dynamic_cast<RaceInstance*>(&race)), riders_(riders), orders_(riders.size()) {
+    : plan_(plan), race_(dynamic_cast<RaceInstance*>(&race)) {
     if (!race_) return;
-    // The best for this stage first
     const OnlineField& field = race_->field();
-    double climbing = 0;
-    for (const PuntoEtapaItem& point : field.raceData) climbing += std::max(0, point.Pendiente) * 5;
-    const auto ability = [&](int code) {
-        const auto rider = std::ranges::find(field.riders, code, &CyclistStatus::Codigo);
-        return climbing > 2500 ? rider->MultAtributos[5] : rider->MultAtributos[2];
-    };
-    std::ranges::sort(riders_, std::greater(), ability);
+    const int length = field.raceDistance() / 1000;
+    const int km = plan.share >= 0 ? length * plan.share / 100 : plan.km < 0 ? length + plan.km : plan.km;
+    start_ = 1000 * static_cast<float>(km);
+
+    int climbed = 0;  // m; a point has 500 m of road
+    for (const PuntoEtapaItem& point : field.raceData) climbed += 5 * std::max(0, point.Pendiente);
+    constexpr int mountains = 2500;
+    const std::size_t slope = climbed > mountains ? 5 : 2;
+    for (const CyclistStatus& rider : field.riders) {
+        if (riders.contains(rider.Codigo)) riders_.push_back({&rider});
+    }
+    std::ranges::sort(riders_, std::greater(),
+                      [&](const Rider& rider) { return rider.onRoad->MultAtributos[slope]; });
+    riders_.resize(std::max(plan.attackers, plan.pullers), {});
 }
 
 void UserAtWork::decide() {
-    if (!race_ || (plan_.attackers == 0 && plan_.pullers == 0)) return;
+    for (Rider& rider : riders_) decide(rider);
+}
+
+void UserAtWork::decide(Rider& rider) {
     const OnlineField& field = race_->field();
-    const int team = std::ranges::find(field.riders, riders_.front(), &CyclistStatus::Codigo)->CodigoEquipo;
-    const int length = field.raceDistance() / 1000;
-    const int km = plan_.share >= 0 ? length * plan_.share / 100
-                   : plan_.km < 0   ? length + plan_.km
-                                    : plan_.km;
-    for (int i = 0; i < std::max(plan_.attackers, plan_.pullers); ++i) {
-        const CyclistStatus& rider = *std::ranges::find(field.riders, riders_[i], &CyclistStatus::Codigo);
-        const auto tell = [&](UserOrder::Command command, int effort = 0) {
-            return race_->order({.command = command, .team = team, .rider = rider.Codigo, .effort = effort});
-        };
-        if (plan_.pullers > 0) {
-            if (orders_[i] == 0 && tell(UserOrder::pull, plan_.effort)) orders_[i] = 2;
-            continue;
-        }
-        if (rider.Position < static_cast<float>(1000 * km)) continue;
-        if (orders_[i] == 0) {
-            if (rider.OrderStatus == OnlineOrder::inGroupWaits) {
-                if (tell(UserOrder::answer)) orders_[i] = 1;  // goes along with his team-mate
-            } else if (race_->raceCurrentSpeed() > 1 && tell(UserOrder::attack)) {
-                orders_[i] = 1;
+    if (rider.onRoad->Position < start_ || field.raceData.isEmpty()) return;
+    const bool isWaiting = rider.onRoad->OrderStatus == OnlineOrder::inGroupWaits;
+    switch (rider.did) {
+        case Did::nothing:
+            if (plan_.pullers > 0) {
+                if (tell(rider, UserOrder::pull, plan_.effort)) rider.did = Did::pulls;
+            } else if (tell(rider, isWaiting ? UserOrder::answer : UserOrder::attack)) {
+                rider.did = Did::attacked;
             }
-        } else if (orders_[i] == 1 && !field.attack) {
-            if (tell(UserOrder::pull, plan_.effort)) orders_[i] = 2;
-        } else if (plan_.again && orders_[i] == 2 && rider.Group == 1 && rider.Explosividad >= 50 &&
-                   !field.attack && field.groupData[0].NumeroCiclistas > 10) {
-            if (tell(UserOrder::attack)) orders_[i] = 1;
-        }
+            break;
+        case Did::attacked:
+            if (!field.attack && tell(rider, UserOrder::pull, plan_.effort)) rider.did = Did::pulls;
+            break;
+        case Did::pulls:
+            // Once he is caught, he tries again.
+            if (plan_.again && field.groupOf(*rider.onRoad).NumeroCiclistas > 10) rider.did = Did::nothing;
+            break;
     }
+}
+
+bool UserAtWork::tell(const Rider& rider, int command, int effort) {
+    return race_->order({.command = static_cast<UserOrder::Command>(command),
+                         .team = rider.onRoad->CodigoEquipo,
+                         .rider = rider.onRoad->Codigo,
+                         .effort = effort});
 }

@@ -5,6 +5,7 @@
 #include <span>
 #include <vector>
 
+struct CyclistStatus;
 class LeagueRunner;
 class RaceInstance;
 
@@ -27,8 +28,17 @@ public:
     void decide();  ///< once a second
 
 private:
+    enum class Did { nothing, attacked, pulls };
+    struct Rider {
+        const CyclistStatus* onRoad;
+        Did did = Did::nothing;
+    };
+
+    void decide(Rider& rider);
+    bool tell(const Rider& rider, int command, int effort = 0);
+
     const UsersPlan& plan_;
-    RaceInstance* race_;  ///< null in time trials, where there is nothing to decide
-    QList<int> riders_;
-    std::vector<int> orders_;  ///< by rider: 0 none, 1 has attacked, 2 pulls
+    RaceInstance* race_;         ///< null in time trials, where there is nothing to decide
+    std::vector<Rider> riders_;  ///< those of the plan, the best for this stage first
+    float start_ = 0;            ///< m, where they attack
 };

@@ -241,4 +241,13 @@ TEST_P(LeagueRaces, GiveTheTokensBackIfNothingComesOfThem) {
     tidyRaces(service_->league());
     EXPECT_EQ(tokensOf(bea), 100);
     EXPECT_EQ(seatOf(bea), R"("NF")");
+
+    // Back from a faster clock
+    const LeagueRace late = startHost().last();
+    give(bea, "DBSex", 1);
+    join(late, bea);
+    pass(-86'400);
+    tidyRaces(service_->league());
+    EXPECT_EQ(tokensOf(bea), 100);
+    EXPECT_EQ(startHost().size(), 24);
 }

@@ -10,15 +10,20 @@
 
 namespace Bots {
 
-/// Specialities 1 to 11, a bit each.
-using Specialities = unsigned;
-inline constexpr Specialities everybody =
-    0;  ///< whatever their speciality, in the order of the service's answer
-constexpr Specialities of(std::initializer_list<int> specialities) {
-    Specialities bits = 0;
-    for (const int speciality : specialities) bits |= 1U << speciality;
-    return bits;
-}
+/// Some of the specialities 1 to 11.
+class Specialities {
+public:
+    constexpr Specialities(std::initializer_list<int> specialities) {
+        for (const int speciality : specialities) bits_ |= 1U << speciality;
+    }
+    constexpr bool has(int speciality) const { return speciality > 0 && (bits_ >> speciality & 1) != 0; }
+    constexpr auto operator<=>(const Specialities&) const = default;
+
+private:
+    unsigned bits_ = 0;
+};
+/// Whatever their speciality, in the order of the service's answer.
+inline constexpr Specialities everybody = {};
 
 /// How likely a rule is tried, in percent, by the race's category.
 struct Chance {
@@ -43,12 +48,14 @@ inline constexpr Quota unlimited;
 /// Where a team stands among all riders of some specialities. Places count from 0, the best rider's.
 struct Rank {
     enum Rider { best, last, missing };
-    Specialities among = 0;
+    Specialities among = everybody;
     int from = 0, to = -1;
     Rider rider = best;
 };
 using Ranks = std::array<Rank, 3>;  ///< any of them will do
 inline constexpr int anywhere = 1'000'000;
+constexpr Ranks place(Specialities among, int from, int to) { return {{{among, from, to}}}; }
+constexpr Ranks anyOf(Specialities among) { return place(among, 0, anywhere); }
 
 /// A kilometre of the stage.
 struct Km {
@@ -107,7 +114,7 @@ struct Rule {
     const char* name = "";  ///< in the log; behind a "-" follows how many rivals there were
     Quota quota;
     Chance chance;
-    Specialities riders = 0;
+    Specialities riders = everybody;
     Ranks ranks;  ///< none asked for if empty
     Deed deed = hold;
     Choice choice;

@@ -22,10 +22,8 @@ public:
     Riders& of(Specialities specialities) {
         const auto [list, isNew] = lists_.try_emplace(specialities);
         if (isNew) {
-            std::ranges::copy_if(
-                lists_.at(everybody), std::back_inserter(list->second), [&](const auto* rider) {
-                    return rider->Especialidad > 0 && (specialities >> rider->Especialidad & 1) != 0;
-                });
+            std::ranges::copy_if(lists_.at(everybody), std::back_inserter(list->second),
+                                 [&](const auto* rider) { return specialities.has(rider->Especialidad); });
             std::ranges::stable_sort(list->second, std::greater(), &CyclistData::Media);
         }
         return list->second;
@@ -57,7 +55,7 @@ class Team {
 public:
     Team(Field& field, int code, Riders riders) : field_(field), riders_(std::move(riders)) {
         strategy_.CodigoEquipo = code;
-        hasLauncher_ = !riders_.of(of({6})).empty();
+        hasLauncher_ = !riders_.of(Specialities{6}).empty();
     }
 
     void plan(std::span<const Rule> rules) {
@@ -214,7 +212,7 @@ private:
 
     void mark(const Rule& rule, const CyclistData& rider, const Window& window) {
         const bool marksAttackers = rule.deed == Rule::markAttackers;
-        const Riders& list = field_.riders.of(marksAttackers ? of({9}) : of({8, 9}));
+        const Riders& list = field_.riders.of(marksAttackers ? Specialities{9} : Specialities{8, 9});
         Riders rivals;
         std::ranges::copy_if(list, std::back_inserter(rivals),
                              [&](const auto* rival) { return rival != &rider; });

@@ -129,6 +129,7 @@ struct OnlineField {
     CyclistStatus* rider(int code);
     RunnerUser* user(int team);
     GroupItem& groupOf(const CyclistStatus& rider) { return groupData[rider.Group - 1]; }
+    const GroupItem& groupOf(const CyclistStatus& rider) const { return groupData[rider.Group - 1]; }
 };
 
 inline bool isComputer(const CyclistStatus& rider) { return rider.CodigoEquipo <= lastComputerTeam; }
@@ -144,7 +145,7 @@ inline bool isAway(const CyclistStatus& rider) {
 }
 bool isPulling(const CyclistStatus& rider);
 
-inline constexpr float groupEffort = 0.7F;  ///< of a rider without orders
+inline constexpr float idleEffort = 0.7F;  ///< of a rider without orders
 
 // The start
 CyclistStatus preparedRider(const CyclistData& rider, const QList<Multiplicador>& multipliers, int dia,

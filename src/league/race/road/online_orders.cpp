@@ -32,7 +32,7 @@ bool isFree(CyclistStatus& rider, std::initializer_list<Code> codes) {
 bool rideOn(CyclistStatus& rider) {
     if (isStopped(rider) || rider.OrderStatus == attackAway || rider.OrderStatus == answerAway) return false;
     rider.OrderStatus = inGroup;
-    rider.Esfuerzo = groupEffort;
+    rider.Esfuerzo = idleEffort;
     return true;
 }
 

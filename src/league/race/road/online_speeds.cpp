@@ -34,7 +34,7 @@ void settle(const OnlineField& race, CyclistStatus& rider) {
     if (rider.OrderStatus == OnlineOrder::exhausted || rider.OrderStatus == OnlineOrder::hurt) {
         rider.EsfuerzoTirar = rider.EsfuerzoMaximo = exhaustedEffort;
     } else if (!isPulling(rider)) {
-        rider.EsfuerzoTirar = groupEffort;
+        rider.EsfuerzoTirar = idleEffort;
     }
     const bool isWaiting =
         rider.OrderStatus == OnlineOrder::attack || rider.OrderStatus == OnlineOrder::answer;
@@ -46,7 +46,7 @@ void holdGap(const OnlineField& race, CyclistStatus& rider, const GroupItem& gro
     if (rider.OrderStatus != OnlineOrder::hold && rider.OrderStatus != OnlineOrder::holdWaits) return;
     constexpr int tolerance = 120;  // s
     if (isAtHead(race, rider)) {
-        rider.EsfuerzoTirar = groupEffort;
+        rider.EsfuerzoTirar = idleEffort;
         return;
     }
     const std::size_t headGroup = race.finishedGroups.size();

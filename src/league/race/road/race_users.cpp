@@ -82,11 +82,12 @@ bool RaceInstance::CambiarEstrategia(int team, const QString& principal, const Q
     if (principal == "ERASE") {
         note(QString("strategy %1 ERASE").arg(team));
         for (CyclistStatus& rider : field_.riders) {
-            if (rider.CodigoEquipo != team || rider.acciones.empty()) continue;
-            Log::write(QString("Eliminadas %1 Acciones para ciclista + %2")
-                           .arg(rider.acciones.size())
-                           .arg(rider.Codigo));
-            rider.acciones.clear();
+            if (rider.CodigoEquipo != team) continue;
+            const auto erased = std::erase_if(rider.acciones, [](const AccionItem& order) {
+                return order.Orden != TimedOrder::crash;  // nobody can call off a fall
+            });
+            if (erased == 0) continue;
+            Log::write(QString("Eliminadas %1 Acciones para ciclista + %2").arg(erased).arg(rider.Codigo));
         }
         return true;
     }

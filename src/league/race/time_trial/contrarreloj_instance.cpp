@@ -88,7 +88,7 @@ std::vector<PublishedRider> ContrarrelojInstance::riders() const {
                           .condition = rider.Condicion,
                           .explosiveness = 100,
                           .effort = rider.Esfuerzo,
-                          .pullingEffort = groupEffort,
+                          .pullingEffort = idleEffort,
                           .highestEffort = 1});
     }
     return riders;
