@@ -48,6 +48,23 @@ void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point) {
     if (place < std::ssize(point.climbPoints)) rider.MountainPoints += point.climbPoints[place];
 }
 
+void KillGroup(RoadState& race, int number) {
+    RoadGroupItem& group = race.groups[number - 1];
+    group.Finished = true;
+    group.finishingTime = race.time;
+    if (!race.finishedGroups.empty())
+        group.TimeFromFirst = race.time - race.finishedGroups.front().finishingTime;
+    race.finishedGroups.push_back(group);
+    race.finishedGroups.back().Group = static_cast<int>(race.finishedGroups.size());
+    for (RoadRiderItem* rider : race.order) {
+        if (rider->currentGroup != number || !isRacing(*rider)) continue;
+        rider->currentOrder = RoadOrder::rollingIn;
+        rider->ordersAllowed = false;
+        rider->lastKM = true;
+        rider->TotalTime = race.time;
+    }
+}
+
 void KillAsshole(RoadState& race, RoadRiderItem& rider, int order) {
     rider.currentOrder = order;
     rider.orderedEffort = rider.currentEffort = rider.nextSpeed = 0;

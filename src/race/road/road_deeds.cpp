@@ -1,5 +1,7 @@
 #include "road_deeds.h"
 
+#include "road_state.h"
+
 #include <algorithm>
 #include <array>
 #include <cmath>
@@ -16,8 +18,39 @@ const RoadDeed& roadDeed(RoadDeed::Kind kind) {
         {RoadDeed::fallsBack, "", "txtDeedFallsBack"},
         {RoadDeed::covers, "shield", "txtDeedCovers"},
         {RoadDeed::sprints, "bolt", "txtDeedSprints"},
+        {RoadDeed::echelons, "call_split", "txtEchelon"},
+        {RoadDeed::escapes, "directions_run", "txtDeedEscapes"},
+        {RoadDeed::leadsOut, "double_arrow", "txtDeedLeadsOut"},
     };
     return *std::ranges::find(deeds, kind, &RoadDeed::kind);
+}
+
+const RoadDeed& deedOf(const RoadRiderItem& rider) {
+    static constexpr std::pair<int, RoadDeed::Kind> byOrder[] = {
+        {RoadOrder::announceAttack, RoadDeed::attacks},
+        {RoadOrder::attack, RoadDeed::attacks},
+        {RoadOrder::answerAttack, RoadDeed::answers},
+        {RoadOrder::willAnswer, RoadDeed::answers},
+        {RoadOrder::pull, RoadDeed::pulls},
+        {RoadOrder::echelon, RoadDeed::echelons},
+        {RoadOrder::holdGap, RoadDeed::holdsGap},
+        {RoadOrder::fallBack, RoadDeed::fallsBack},
+        {RoadOrder::escapes, RoadDeed::escapes},
+        {RoadOrder::escaping, RoadDeed::answers},
+        {RoadOrder::exhausted, RoadDeed::spent},
+    };
+    if (!isRacing(rider)) return roadDeed(RoadDeed::finished);
+    if (rider.sprinting) return roadDeed(RoadDeed::sprints);
+    if (rider.targeting && !isAttacking(rider)) return roadDeed(RoadDeed::covers);
+    const auto* found =
+        std::ranges::find(byOrder, rider.currentOrder, &std::pair<int, RoadDeed::Kind>::first);
+    return roadDeed(found == std::end(byOrder) ? RoadDeed::rides : found->second);
+}
+
+QString lockOf(const RoadRiderItem& rider) {
+    if (!isRacing(rider)) return "txtDeedFinished";
+    if (rider.currentOrder == RoadOrder::exhausted) return "txtDeedSpent";
+    return rider.ordersAllowed ? QString() : "txtNoOrdersNow";
 }
 
 int effortStep(float effort) {

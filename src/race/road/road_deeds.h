@@ -2,6 +2,8 @@
 
 #include <QObject>
 
+struct RoadRiderItem;
+
 /// What a rider does, as a sign and a word. The same sign stands over him on the road, on his card and on the
 /// order that leads to it.
 struct RoadDeed {
@@ -15,7 +17,10 @@ struct RoadDeed {
         holdsGap,
         fallsBack,
         covers,
-        sprints
+        sprints,
+        echelons,
+        escapes,
+        leadsOut
     };
 
     Kind kind;
@@ -24,6 +29,7 @@ struct RoadDeed {
 };
 
 const RoadDeed& roadDeed(RoadDeed::Kind kind);
+const RoadDeed& deedOf(const RoadRiderItem& rider);
 /// Attacks, or follows an attack.
 inline bool isAttack(const RoadDeed& deed) {
     return deed.kind == RoadDeed::attacks || deed.kind == RoadDeed::answers;
@@ -47,6 +53,9 @@ public:
     QString lock;           ///< a word, or empty
     bool operator==(const RoadOffer&) const = default;
 };
+
+/// Why a rider takes no orders at all: a word, or empty if he does.
+QString lockOf(const RoadRiderItem& rider);
 
 /// Steps of the two efforts, from 0 for 70 % to 3 for 100 %.
 int effortStep(float effort);

@@ -24,23 +24,6 @@ struct RoadField : RoadState {
     RoadTactics& tacticsOf(const RoadRiderItem& rider) { return tactics[rider.gridPlace]; }
 };
 
-inline bool isPulling(const RoadRiderItem& rider) {
-    return rider.currentOrder == RoadOrder::pull || rider.currentOrder == RoadOrder::holdGap;
-}
-/// Attacks, or follows an attack.
-inline bool isAttacking(const RoadRiderItem& rider) {
-    return rider.currentOrder == RoadOrder::attack || rider.currentOrder == RoadOrder::answerAttack;
-}
-
-inline constexpr float groupEffort = 0.7F;       ///< of a rider without orders
-inline constexpr float exhaustedEffort = 0.65F;  ///< all that is left then
-
-/// Ends what a rider was told.
-inline void rideOn(RoadRiderItem& rider) {
-    rider.incomingOrder = RoadOrder::rideInGroup;
-    rider.orderedEffort = groupEffort;
-}
-
 // The start
 void linkRoles(RoadField& race);      ///< helpers with those whom they serve
 void setAims(RoadField& race);        ///< who fights for points and on climbs

@@ -1,37 +1,9 @@
-// What today's riders do, and what the player can tell them.
+// What the player can tell today's riders.
 
 #include "road_field.h"
 #include "road_orders.h"
 
 #include <algorithm>
-
-namespace {
-
-constexpr std::array<std::pair<int, RoadDeed::Kind>, 6> byOrder = {{
-    {RoadOrder::attack, RoadDeed::attacks},
-    {RoadOrder::answerAttack, RoadDeed::answers},
-    {RoadOrder::pull, RoadDeed::pulls},
-    {RoadOrder::holdGap, RoadDeed::holdsGap},
-    {RoadOrder::fallBack, RoadDeed::fallsBack},
-    {RoadOrder::exhausted, RoadDeed::spent},
-}};
-
-/// Why a rider takes no orders at all; empty if he does.
-QString lockOf(const RoadRiderItem& rider) {
-    if (!isRacing(rider)) return "txtDeedFinished";
-    if (rider.currentOrder == RoadOrder::exhausted) return "txtDeedSpent";
-    return rider.ordersAllowed ? QString() : "txtNoOrdersNow";
-}
-
-}  // namespace
-
-const RoadDeed& deedOf(const RoadRiderItem& rider) {
-    if (!isRacing(rider)) return roadDeed(RoadDeed::finished);
-    if (rider.sprinting) return roadDeed(RoadDeed::sprints);
-    if (rider.targeting && !isAttacking(rider)) return roadDeed(RoadDeed::covers);
-    const auto found = std::ranges::find(byOrder, rider.currentOrder, &std::pair<int, RoadDeed::Kind>::first);
-    return roadDeed(found == byOrder.end() ? RoadDeed::rides : found->second);
-}
 
 QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
     const QString deaf = lockOf(rider);

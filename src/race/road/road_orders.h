@@ -18,6 +18,5 @@ void ChangeMaxEffort(RoadRiderItem& rider, int step);
 bool isStrategyLocked(const RoadRiderItem& rider);
 bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat);
 
-/// What he does now, and what the player can tell him, always in the same order.
-const RoadDeed& deedOf(const RoadRiderItem& rider);
+/// What the player can tell him now, always in the same order.
 QList<RoadOffer> offersTo(const RoadRiderItem& rider);

@@ -41,24 +41,6 @@ void enterSprintZone(RoadField& race, RoadRiderItem& rider, const CourseGate& ga
     if (wantsToSprint(rider, point.type, race.chance)) rider.sprinting = true;
 }
 
-/// The first rider's time counts for his whole group, which rolls in now.
-void KillGroup(RoadField& race, int number) {
-    RoadGroupItem& group = race.groups[number - 1];
-    group.Finished = true;
-    group.finishingTime = race.time;
-    if (!race.finishedGroups.empty())
-        group.TimeFromFirst = race.time - race.finishedGroups.front().finishingTime;
-    race.finishedGroups.push_back(group);
-    race.finishedGroups.back().Group = static_cast<int>(race.finishedGroups.size());
-    for (RoadRiderItem* rider : race.order) {
-        if (rider->currentGroup != number || !isRacing(*rider)) continue;
-        rider->currentOrder = RoadOrder::rollingIn;
-        rider->ordersAllowed = false;
-        rider->lastKM = true;
-        rider->TotalTime = race.time;
-    }
-}
-
 void arrive(RoadField& race, RoadRiderItem& rider) {
     if (static_cast<int>(race.finishedGroups.size()) < rider.currentGroup)
         KillGroup(race, rider.currentGroup);

@@ -36,6 +36,7 @@ void RoadRace::run(float seconds) {
     timeToRide_ += seconds;
     while (status_ == running && timeToRide_ > stepTime / 2) {
         timeToRide_ -= stepTime;
+        if (standsStill()) continue;
         state_->time = ++steps_ / stepsOfSecond;
         step();
         if (steps_ % stepsOfTick_ != 0 || status_ != running) continue;
@@ -65,6 +66,7 @@ FinishedStage RoadRace::result() const {
                                  .points = rider->Points,
                                  .condition = static_cast<float>(Numbers::roundHalfEven(condition))});
     }
+    std::ranges::stable_sort(result.finishers, {}, &StageFinisher::seconds);
     for (const RoadPointItem& point : points()) {
         const auto isWinner = [&](const auto& rider) { return rider.riderID == point.passedPeople.value(0); };
         const auto& riders = stage().riders;

@@ -47,8 +47,9 @@ protected:
     /// `tickTime` in seconds of the race.
     RoadRace(std::unique_ptr<RoadState> state, int tickTime);
 
-    virtual void setOff() = 0;  ///< before the first tick
-    virtual void step() = 0;    ///< moves everybody
+    virtual void setOff() = 0;                    ///< before the first tick
+    virtual bool standsStill() { return false; }  ///< asked before each step, which then passes without time
+    virtual void step() = 0;                      ///< moves everybody
     virtual void tick() = 0;
     void finish();
     RoadState& state() { return *state_; }

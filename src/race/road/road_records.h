@@ -11,11 +11,16 @@ struct RoadOrder {
     enum Code {
         noOrderWaiting = -1,
         rideInGroup = 0,
+        announceAttack = 1,  ///< his group may still answer: only in the older races, as all that say so
         attack = 2,
         answerAttack = 3,
+        willAnswer = 4,  ///< once the attack begins (older)
         pull = 6,
+        echelon = 7,  ///< pulls flat out (older)
         holdGap = 8,  ///< pulls so that the gap to the head of the race stays as it is
         fallBack = 10,
+        escapes = 11,   ///< goes along with every attack in his group (older)
+        escaping = 12,  ///< does so now (older)
         exhausted = 100,
         rollingIn = 200,  ///< his group has reached the line
         firstAcross = 201,
@@ -38,6 +43,7 @@ struct RoadRiderItem {
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class
     float Tirednessmult = 1, ExploStat = 0, MountMult = 0, SprintMult = 0;
+    float LaunchMult = 0;  ///< how well he leads others out; only the older races ask for it
 
     // Where he is
     CourseRider road;

@@ -32,20 +32,6 @@ void setOrders(RoadStage& stage) {
     }
 }
 
-/// Ranks the riders of each role among all teams, the best one first.
-void rankRoles(std::deque<RoadRiderItem>& riders) {
-    std::vector<RoadRiderItem*> byAverage;
-    for (RoadRiderItem& rider : riders) byAverage.push_back(&rider);
-    std::ranges::stable_sort(byAverage, std::greater(), &RoadRiderItem::Average);
-    int leaders = 0, sprinters = 0, freeRiders = 0;
-    for (RoadRiderItem* rider : byAverage) {
-        const auto role = static_cast<StageRole>(rider->Role);
-        if (role == StageRole::leader) rider->LeaderPos = ++leaders;
-        if (role == StageRole::sprinter) rider->SprinterPos = ++sprinters;
-        if (role == StageRole::freeRider) rider->FreePos = ++freeRiders;
-    }
-}
-
 void setStandings(RoadStage& stage) {
     for (const RoadClasItem& item : stage.globalClas) {
         const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
@@ -59,6 +45,19 @@ void setStandings(RoadStage& stage) {
 }
 
 }  // namespace
+
+void rankRoles(std::deque<RoadRiderItem>& riders) {
+    std::vector<RoadRiderItem*> byAverage;
+    for (RoadRiderItem& rider : riders) byAverage.push_back(&rider);
+    std::ranges::stable_sort(byAverage, std::greater(), &RoadRiderItem::Average);
+    int leaders = 0, sprinters = 0, freeRiders = 0;
+    for (RoadRiderItem* rider : byAverage) {
+        const auto role = static_cast<StageRole>(rider->Role);
+        if (role == StageRole::leader) rider->LeaderPos = ++leaders;
+        if (role == StageRole::sprinter) rider->SprinterPos = ++sprinters;
+        if (role == StageRole::freeRider) rider->FreePos = ++freeRiders;
+    }
+}
 
 void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
     const auto& [skills, bike, mechanic, shape] = day;
@@ -113,6 +112,7 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         if (team.isPlayer) support = supportOf(sqLite, team, stage.strategy);
     }
     stage.fatigueBonus = support.fatigueBonus();
+    stage.mechanic = support.mechanic;
 
     const int block = std::max(0, blockOfDay(day));
     QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);

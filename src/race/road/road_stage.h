@@ -23,6 +23,7 @@ struct RoadStage {
     QList<RoadClasItem> globalClas;    ///< by time; empty on the first stage
     std::deque<RoadRiderItem> riders;  ///< in the order of the start grid
     float fatigueBonus = 1;            ///< on what the stage costs the player's riders
+    float mechanic = 1;                ///< of the player's team: a factor on what riders can do
 
     bool isHilly() const { return type == 1; }
     bool isHM() const { return type == 1 || type == 2; }
@@ -50,3 +51,6 @@ SetAbilities setAbilities;  ///< of today's race
 /// Reads a stage and prepares its riders. Draws their order at the start from the game's source of chance.
 RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day, int season,
                         SetAbilities& abilities = setAbilities);
+
+/// Ranks the riders of each role among all teams, the best one first.
+void rankRoles(std::deque<RoadRiderItem>& riders);

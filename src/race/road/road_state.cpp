@@ -1,6 +1,7 @@
 #include "road_state.h"
 
 #include "course.h"
+#include "slopes.h"
 #include "stage_points.h"
 
 #include <algorithm>
@@ -36,6 +37,30 @@ RoadState::RoadState(RoadStage stageToRide, const Course& road, Random& random)
 
 int RoadState::pointAt(int metres) const {
     return std::clamp(metres / 500, 0, static_cast<int>(stage.stageData.size()) - 1);
+}
+
+RoadGroupItem& RoadState::openGroup(int metres, int place) {
+    RoadGroupItem& group = groups.emplace_back();
+    group.Group = static_cast<int>(groups.size());
+    group.firstInOrder = place;
+    group.LeaderPos = metres;
+    group.Slope = stage.stageData[pointAt(metres)].Slope;
+    group.ZoneMult = slopeClass(group.Slope);
+    if (group.Group == 1) headTimes.pass(metres, time);
+    group.TimeFromFirst = group.Group == 1 ? 0 : headTimes.gap(metres, time);
+    return group;
+}
+
+void join(RoadGroupItem& group, RoadRiderItem& rider) {
+    rider.PosInGroup = ++group.Riders;
+    rider.currentGroup = group.Group;
+    rider.ZoneMult = group.ZoneMult;
+    rider.Slope = group.Slope;
+    group.YourRiders += rider.isPlayer;
+    group.hasLeader |= rider.isLeader;
+    group.hasMountain |= rider.isMountain;
+    group.hasPoints |= rider.isPoints;
+    group.hasYoung |= rider.isYoung;
 }
 
 void RoadState::tell(int action, const RoadRiderItem& rider) const {

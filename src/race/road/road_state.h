@@ -45,16 +45,44 @@ struct RoadState {
     std::span<RoadRiderItem* const> ridersOf(const RoadGroupItem& group) const {
         return std::span(order).subspan(group.firstInOrder, group.Riders);
     }
+    /// Adds a group whose head is at `metres` and stands at this place in the order.
+    RoadGroupItem& openGroup(int metres, int place);
     void tell(int action, const RoadRiderItem& rider) const;
 };
 
 inline bool isRacing(const RoadRiderItem& rider) { return rider.currentOrder < RoadOrder::rollingIn; }
+inline bool isPulling(const RoadRiderItem& rider) {
+    return rider.currentOrder >= RoadOrder::pull && rider.currentOrder <= RoadOrder::holdGap;
+}
+/// Attacks, or follows an attack.
+inline bool isAttacking(const RoadRiderItem& rider) {
+    return rider.currentOrder == RoadOrder::attack || rider.currentOrder == RoadOrder::answerAttack ||
+           rider.currentOrder == RoadOrder::escaping;
+}
+
+inline constexpr float groupEffort = 0.7F;       ///< of a rider without orders
+inline constexpr float exhaustedEffort = 0.65F;  ///< all that is left then
+
+/// Ends what a rider was told.
+inline void rideOn(RoadRiderItem& rider) {
+    rider.incomingOrder = RoadOrder::rideInGroup;
+    rider.orderedEffort = groupEffort;
+}
+
+void join(RoadGroupItem& group, RoadRiderItem& rider);
+
+/// What `km` at his present effort cost a rider.
+void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus);
+/// How his explosiveness changes in a kilometre at an effort up to 1.
+float recoveryAt(float effort);
 
 inline bool isTaken(const RoadPointItem& point) {
     return point.passedPeople.size() >= std::ssize(point.points);
 }
 /// Gives the rider who has just crossed a point's line what his place there is worth.
 void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point);
+/// The first rider's time counts for his whole group, which rolls in now.
+void KillGroup(RoadState& race, int number);
 /// Takes a rider off the road, who has just arrived.
 void KillAsshole(RoadState& race, RoadRiderItem& rider, int order);
 /// Estimates the times of all who are on the road, and lets them arrive.
