@@ -1,5 +1,6 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "chosen_road_race.h"
 #include "device.h"
 #include "game_selection.h"
 #include "game_window.h"
@@ -13,10 +14,10 @@
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "older_live_race.h"
 #include "package_folder.h"
 #include "pre_race.h"
 #include "preferences.h"
-#include "race_controller3.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "time_trial_controller.h"
@@ -47,7 +48,6 @@ QObject* startScene(Engine& engine) {
 }
 
 QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
-QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
 QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
@@ -112,7 +112,10 @@ int main(int argc, char** argv) {
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
     window.defineScene(managementScene, "ManagerView", buildManagementScene);
-    window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
+    engine.defineScene(roadRaceScene, [&](Engine& game) {
+        LiveRoadRace* race = createRoadRace(game);
+        window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);
+    });
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);

@@ -99,8 +99,9 @@ struct Ridden {
 
     // On the road only
     int winnersRank = 0;  // among all riders, in what the stage asks for
-    int bestLed = 0;      // place of a team's best rider, whom the computer leads
-    int bestUnled = 0;    // the same without orders; 0 if that wasn't tried
+    int attacks = 0;
+    int bestLed = 0;    // place of a team's best rider, whom the computer leads
+    int bestUnled = 0;  // the same without orders; 0 if that wasn't tried
 };
 
 Ridden rideQuickly(QuickStage stage) {
@@ -145,7 +146,7 @@ struct Stages {
     Winners winners;
     std::vector<double> speeds;   // km/h
     std::vector<double> gaps[3];  // s of the 10th, the 50th and the last
-    std::vector<double> winnersRanks;
+    std::vector<double> winnersRanks, attacks;
     std::vector<double> bestLed, bestUnled;
     int breakaways = 0;  // that won
 
@@ -156,14 +157,15 @@ struct Stages {
         const std::size_t places[] = {9, 49, stage.finishers.size() - 1};
         for (int i = 0; i < 3; ++i) gaps[i].push_back(stage.finishers[places[i]].seconds - best);
         winnersRanks.push_back(stage.winnersRank);
+        attacks.push_back(stage.attacks);
         breakaways += isBreakaway(stage);
         if (stage.bestUnled == 0) return;
         bestLed.push_back(stage.bestLed);
         bestUnled.push_back(stage.bestUnled);
     }
     void printRoad() const {
-        std::printf(", winner's rank %.0f, breakaways %d %%", median(winnersRanks),
-                    100 * breakaways / winners.runs);
+        std::printf(", winner's rank %.0f, %.0f attacks, breakaways %d %%", median(winnersRanks),
+                    median(attacks), 100 * breakaways / winners.runs);
         if (bestUnled.empty()) return;
         std::printf(", a team's best %.0f. without orders, %.0f. with", mean(bestUnled), mean(bestLed));
     }
@@ -284,11 +286,13 @@ private:
         const Course course(stage.stageData, chance);
         const std::unique_ptr<RoadRace> held = makeRace(stage, course);
         RoadRace& race = *held;
-        race.start();
-        race.run(24 * 3600);
+        int attacks = 0;
+        race.onMessage = [&](const RoadMessage& message) { attacks += message.action == 0; };
+        rideToEnd(race);
         checkPlaces(race);
         sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
         Ridden ridden = resultOf(race);
+        ridden.attacks = attacks;
         if (options_.withoutOrders) {
             const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
             ridden.bestLed = bestOf(team, race);
@@ -304,6 +308,18 @@ private:
         if (options_.race == "second")
             return std::make_unique<SecondRoadRace>(std::move(stage), course, chance);
         return std::make_unique<ThirdRoadRace>(std::move(stage), course, chance);
+    }
+
+    /// Where a race asks who goes for a point, the one whom it proposes does.
+    static void rideToEnd(RoadRace& race) {
+        auto* older = dynamic_cast<OlderRoadRace*>(&race);
+        race.start();
+        while (race.status() == RoadRace::running) {
+            race.run(3600);
+            if (!older) continue;
+            older->CreatePeople();
+            older->BackToRace();
+        }
     }
 
     /// Everybody has to be placed, and once.
@@ -323,8 +339,7 @@ private:
     int bestWithoutOrders(int team, RoadStage stage, const Course& course) const {
         for (RoadRiderItem& rider : stage.riders) rider.isPlayer = rider.teamID == team;
         const std::unique_ptr<RoadRace> race = makeRace(std::move(stage), course);
-        race->start();
-        race->run(24 * 3600);
+        rideToEnd(*race);
         return bestOf(team, *race);
     }
 

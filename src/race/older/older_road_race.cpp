@@ -107,6 +107,8 @@ bool OlderRoadRace::advance(PointContest& contest, float seconds) {
 }
 
 void OlderRoadRace::cross(RoadRiderItem& rider, int point) {
+    constexpr int finish = 10;  // as a message
+    if (field_.isFinish(point) && field_.points[point].passedPeople.isEmpty()) field_.tell(finish, rider);
     award(field_, rider, field_.points[point]);
     rider.nextGate = rider.nextApproach = point + 1;
     rider.sprinting = false;
@@ -180,6 +182,11 @@ QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
 }
 
 bool OlderRoadRace::isStrategyLocked(const RoadRiderItem& /*rider*/) const { return true; }
+
+/// Who pulls can be seen by everybody; who waits for an attack or is exhausted tries to hide it.
+bool OlderRoadRace::showsDeed(const RoadRiderItem& rider) const {
+    return rider.isPlayer || isPulling(rider) || isAttack(deedOf(rider));
+}
 
 // The picture
 

@@ -34,6 +34,8 @@ public:
     const RoadDeed& deedOf(const RoadRiderItem& rider) const override;
     QList<RoadOffer> offersTo(const RoadRiderItem& rider) const override;
     bool isStrategyLocked(const RoadRiderItem& rider) const override;
+    bool showsDeed(const RoadRiderItem& rider) const override;
+    bool showsAverage(const RoadRiderItem& rider) const override { return rider.isPlayer || rider.isScouted; }
     CoursePlace placeOf(const RoadRiderItem& rider) const override;
 
 protected:

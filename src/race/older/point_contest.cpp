@@ -40,9 +40,6 @@ PointContest contestOf(const OlderField& race, int group, std::vector<RoadRiderI
     const RoadPointItem& place = race.points[point];
     const bool forSprinters = isSprint(place.type);
     const int slope = slopeClass(race.stage.stageData[place.pointInDB].Slope);
-    const auto ability = [&](const Contestant& one) {
-        return forSprinters ? one.rider->SprintMult : one.rider->MountMult;
-    };
     PointContest contest{.point = point, .group = group, .line = race.lineOf(point), .slopeClass = slope};
     for (RoadRiderItem* rider : riders) {
         constexpr float leadOutShare = 0.03F;  // of the best speed there is
@@ -50,7 +47,7 @@ PointContest contestOf(const OlderField& race, int group, std::vector<RoadRiderI
                                   .speed = race.rules.contestSpeed(*rider, slope, forSprinters),
                                   .lead = classSpeed(leadOutShare * rider->LaunchMult / 100, slope)});
     }
-    std::ranges::stable_sort(contest.riders, std::greater(), ability);
+    std::ranges::stable_sort(contest.riders, std::greater(), &Contestant::speed);
     giveParts(contest.riders);
     return contest;
 }

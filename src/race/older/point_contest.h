@@ -22,7 +22,7 @@ struct PointContest {
     int group = 0;   ///< its number when it began
     float line = 0;  ///< m from the start
     int slopeClass = 0;
-    std::vector<Contestant> riders;  ///< those who can do most there first
+    std::vector<Contestant> riders;  ///< the fastest there first
 
     std::vector<RoadRiderItem*> runners = {};  ///< on their way to the line
 

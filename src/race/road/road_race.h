@@ -28,7 +28,12 @@ public:
     virtual const RoadDeed& deedOf(const RoadRiderItem& rider) const = 0;
     virtual QList<RoadOffer> offersTo(const RoadRiderItem& rider) const = 0;
     virtual bool isStrategyLocked(const RoadRiderItem& rider) const = 0;  ///< what he goes for by himself
-    virtual CoursePlace placeOf(const RoadRiderItem& rider) const = 0;    ///< for the picture
+    /// Whether the player can tell what a rider does and how good he is: his own, and some of the others.
+    virtual bool showsDeed(const RoadRiderItem& rider) const {
+        return rider.isPlayer || isAttack(deedOf(rider));
+    }
+    virtual bool showsAverage(const RoadRiderItem& rider) const { return rider.isPlayer; }
+    virtual CoursePlace placeOf(const RoadRiderItem& rider) const = 0;  ///< for the picture
 
     const RoadStage& stage() const { return state_->stage; }
     const Course& course() const { return state_->course; }

@@ -38,7 +38,7 @@ struct RoadRiderItem {
     int Role = 0;  ///< 1 leader, 2 sprinter, 3 domestique, 4 free, 5 lead-out; 0 none
     int Average = 0;
     int LeaderPos = 0, SprinterPos = 0, FreePos = 0;  ///< by average, among all of that role
-    bool isPlayer = false;
+    bool isPlayer = false, isScouted = false;
 
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class

@@ -134,6 +134,7 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         starter.Spec = rider.Spec;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
+        starter.isScouted = rider.Scouted == 1;
         starter.Condition = rider.Status.Condition;
         starter.Tirednessmult = tirednessFactor(rider.Status, block);
         const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);

@@ -11,7 +11,7 @@ class Random;
 
 /// What the feed tells: an attack, or the first rider at a sprint or on a summit.
 struct RoadMessage {
-    int action = 0;  ///< 0 attack, 1 answer, 4 sprint, 5 to 9 climbs
+    int action = 0;  ///< 0 attack, 1 answer, 4 sprint, 5 to 9 climbs, 10 the finish
     int riderCode = 0, teamCode = 0, km = 0, group = 0;
     QString surname;
 };

@@ -63,6 +63,7 @@ void RacePicture::open() {
                                             std::make_shared<const Paintings>(std::move(pictures)), look_);
     construction_.reset();
     scene_->take(riders_, pace_);
+    scene_->lookFrom(view_);
     scene_->follow(followed_, true);
     emit sceneChanged();
 }
@@ -76,6 +77,11 @@ void RacePicture::show(std::vector<PictureRider> riders, float pace) {
 void RacePicture::follow(int riderCode, bool atOnce) {
     followed_ = riderCode;
     if (scene_) scene_->follow(riderCode, atOnce);
+}
+
+void RacePicture::lookFrom(RaceView view) {
+    view_ = view;
+    if (scene_) scene_->lookFrom(view);
 }
 
 #include "moc_race_picture.cpp"

@@ -121,7 +121,7 @@ void LiveRoadRace::showPicture() {
         one.sheltered = rider.protection;
         one.name = shortName(rider);
     }
-    picture_->show(std::move(shown), isRunning_ ? static_cast<float>(speed_) : 0);
+    picture_->show(std::move(shown), isRunning_ ? std::min(pace(), 3.F) : 0);
 }
 
 void LiveRoadRace::follow(int riderCode, bool atOnce) {
@@ -134,7 +134,7 @@ void LiveRoadRace::follow(int riderCode, bool atOnce) {
 void LiveRoadRace::physicsStep() {
     if (!road_) return;
     if (isRunning_ && road_->status() == RoadRace::running) {
-        road_->run(static_cast<float>(speed_) * RoadRace::stepTime);
+        road_->run(pace() * RoadRace::stepTime);
         countMessages();
     }
     showPicture();
@@ -176,9 +176,13 @@ void LiveRoadRace::refresh() {
 
 void LiveRoadRace::tell(const RoadMessage& message) {
     const auto team = std::ranges::find(teamList, message.teamCode, &RaceTeamItem::TeamCode);
-    constexpr int sprint = 4;  // the first action that is a point
+    constexpr int sprint = 4, highestClimb = 9;  // the actions that are points with a sign
+    const bool hasSign = message.action >= sprint && message.action <= highestClimb;
     feed_.SendMsg({.km = message.km,
-                   .sign = message.action < sprint ? -1 : message.action - sprint,
+                   .sign = hasSign ? message.action - sprint : -1,
+                   .icon = message.action == 0   ? "local_fire_department"
+                           : message.action == 1 ? "redo"
+                                                 : "sports_score",
                    .rider = message.surname,
                    .team = team == teamList.end() ? QString() : team->Abb,
                    .group = message.group});
@@ -203,20 +207,29 @@ void LiveRoadRace::KillAsshole(const RoadRiderItem& rider) {
     results_.set(lines);
     canFinishEarly_ = road_->mayFinishNow();
     emit resultChanged();
-    if (rider.riderID != rider3D_) return;
+    if (rider.riderID == rider3D_) followNext();
+}
 
-    // The camera goes on with the next of the player's riders, or the result opens.
+void LiveRoadRace::followNext() {
     const auto next = std::ranges::find_if(
         road_->riders(), [](const RoadRiderItem& one) { return one.isPlayer && isRacing(one); });
     YouCloseMyTralala();
     if (next != road_->riders().end()) return follow(next->riderID);
+    showArrivals();
+}
+
+void LiveRoadRace::showArrivals() {
     ChangeSpeed(3);  // there is nobody left to direct
     showSide(NoSide);
     clasPanel_.open();
 }
 
 void LiveRoadRace::ChangeSpeed(int speed) {
-    if (!isRunning_ || speed < 0 || speed > 3 || speed == speed_) return;
+    if (isRunning_ && speed >= 0 && speed <= 3) setSpeed(speed);
+}
+
+void LiveRoadRace::setSpeed(int speed) {
+    if (speed == speed_) return;
     speed_ = speed;
     emit speedChanged();
 }

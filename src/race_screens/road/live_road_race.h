@@ -30,6 +30,7 @@ class LiveRoadRace : public LiveRace {
     Q_PROPERTY(bool ordersShown MEMBER ordersShown_ NOTIFY ticked)
     Q_PROPERTY(QAbstractListModel* offers READ offerRows CONSTANT)
     Q_PROPERTY(int shownGroup MEMBER selectedGroup_ NOTIFY groupShown)
+    Q_PROPERTY(RoadGroupFacts groupInPanel READ groupInPanel NOTIFY groupShown)
     Q_PROPERTY(QAbstractListModel* groupRiders READ memberRows CONSTANT)
     Q_PROPERTY(int pointToShow MEMBER pointToShow_ NOTIFY pointShown)
     Q_PROPERTY(int totalPoints MEMBER totalPoints_ NOTIFY pointShown)
@@ -60,7 +61,7 @@ public:
     /// Ends the stage for all who are still on the road, once enough riders are in.
     Q_INVOKABLE void NoMeGustaNada();
 
-    RoadRace* race() { return road_.get(); }
+    RoadRace* race() const { return road_.get(); }
 
 signals:
     void speedChanged();
@@ -77,6 +78,16 @@ protected:
     void order(const std::function<void(RoadRiderItem&)>& give);
     RoadRiderItem* ownRider(int code) const;  ///< null for everybody else
     int chosen() const { return rider3D_; }   ///< whom the camera follows, and who gets the orders
+    QString portraitOf(int code) const { return portraits_.value(code); }  ///< of one of the player's riders
+
+    RacePicture* picture() const { return picture_.get(); }
+
+    virtual float pace() const { return static_cast<float>(speed_); }  ///< times the usual one
+    void setSpeed(int speed);
+    void follow(int riderCode, bool atOnce = false);
+    /// The rider whom the camera follows is in: it goes on with another one, or the result opens.
+    virtual void followNext();
+    void showArrivals();
 
     void LoadAndPrepareRaceData() override;
     void startStage() override;
@@ -90,14 +101,13 @@ private:
     void countMessages();
     void tell(const RoadMessage& message);
     void KillAsshole(const RoadRiderItem& rider);
-    void follow(int riderCode, bool atOnce = false);
     void PopulateGroupData(int number);
     void PopulatePoint(int page);
     void endIfOver();
 
     OwnRoadRider chosenRider() const;
     RoadGroupFacts chosenGroup() const;
-    RacePicture* picture() const { return picture_.get(); }
+    RoadGroupFacts groupInPanel() const { return groups_.list().value(selectedGroup_ - 1); }
     Rows<OwnRoadRider>* riderRows() { return &riders_; }
     Rows<RoadGroupFacts>* groupRows() { return &groups_; }
     Rows<RoadFeedLine>* messageRows() { return feed_.rows(); }

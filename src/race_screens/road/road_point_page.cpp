@@ -12,11 +12,11 @@ constexpr int sprintSign = 0;
 /// As on the stage's profile: the highest climb first, then by category.
 int signOfClimb(int kind) { return kind == highestClimb ? 1 : kind - climbOfCategory1 + 2; }
 
-int signOf(int kind) {
+}  // namespace
+
+int signOfPoint(int kind) {
     return kind >= climbOfCategory1 && kind <= highestClimb ? signOfClimb(kind) : sprintSign;
 }
-
-}  // namespace
 
 int pointPages(const RoadRace& race) {
     const QList<RoadPointItem>& points = race.points();
@@ -30,7 +30,7 @@ RoadPointPage pointPage(const RoadRace& race, int page) {
     const bool isSummit = page >= points.size();
     const RoadPointItem& point = isSummit ? points.last() : points[page];
     const RaceItem& road = race.stage().stageData[point.pointInDB];
-    return {isSummit ? signOfClimb(point.type - summitFinish) : signOf(point.type), road.Name, road.Km};
+    return {isSummit ? signOfClimb(point.type - summitFinish) : signOfPoint(point.type), road.Name, road.Km};
 }
 
 QList<RoadPointPlace> placesAt(RoadRace& race, int page) {

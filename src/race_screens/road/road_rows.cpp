@@ -10,9 +10,6 @@ constexpr double kmhPerMs = 3.6;
 
 int percent(float share) { return static_cast<int>(std::lround(100 * share)); }
 
-/// Reads from the left in every language.
-QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
-
 double kmOf(const RoadRace& race, const RoadGroupItem& group) {
     return group.Finished ? race.stage().raceLength() : group.LeaderPos / 1000.0;
 }
@@ -46,6 +43,8 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
 }
 
 }  // namespace
+
+QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
 
 QString shortName(const RoadRiderItem& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 
@@ -103,9 +102,9 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
         members.append({.name = shortName(rider),
                         .team = rider.TeamName,
                         .speciality = rider.Spec,
-                        .deedIcon = rider.isPlayer || isAttack(deed) ? deed.icon : "",
+                        .deedIcon = race.showsDeed(rider) ? deed.icon : "",
                         .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
-                        .average = rider.isPlayer ? rider.Average : 0,
+                        .average = race.showsAverage(rider) ? rider.Average : 0,
                         .time = time,
                         .isOwn = rider.isPlayer});
     }

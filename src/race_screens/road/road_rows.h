@@ -128,6 +128,8 @@ public:
     bool operator==(const RoadGroupMark&) const = default;
 };
 
+/// "−5 %", which reads from the left in every language.
+QString slopeText(int slope);
 /// "T. Abraha"
 QString shortName(const RoadRiderItem& rider);
 

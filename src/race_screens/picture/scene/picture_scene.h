@@ -46,6 +46,7 @@ public:
     ~PictureScene() override;
 
     void take(const std::vector<PictureRider>& riders, float pace);
+    void lookFrom(RaceView view) { camera_.lookFrom(view); }
     void follow(int riderCode, bool atOnce);
     /// After `seconds` of the display's clock, in a picture of this width by height.
     Q_INVOKABLE void frame(qreal seconds, qreal shape);
