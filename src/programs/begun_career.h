@@ -4,7 +4,8 @@
 #include "manager_control.h"
 
 /// A career that has just begun, in the management scene, for pictures, tests and measurements. If the folder
-/// of saves has one already, it goes on. Somebody builds the club's bikes already. Goes on with the scene when it is loaded again, as after each day:
+/// of saves has one already, it goes on. Somebody builds the club's bikes already. Goes on with the scene
+/// when it is loaded again, as after each day:
 ///
 ///     Career career(engine);
 ///     career->screen<SquadScreen>().OpenSquad();

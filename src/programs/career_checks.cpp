@@ -171,8 +171,8 @@ void CareerChecks::expectPayments(const Desk& manager) {
     const int wages = RecalculateSquadSalary(connection);
     const int youthWages = RecalculateSubSalary(connection);
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
-    const int material = isHub ? hubMaterial(manager)
-                               : CalculateFleetCost(connection) + CalculateMaterialCost(connection);
+    const int material =
+        isHub ? hubMaterial(manager) : CalculateFleetCost(connection) + CalculateMaterialCost(connection);
     const auto expect = [&](Account account, int least, int most) {
         const int now = balanceOf(connection, account);
         tomorrow_[account] = {now + least, now + most};

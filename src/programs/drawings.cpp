@@ -8,14 +8,17 @@
 #include "sample_careers.h"
 #include "sample_club.h"
 #include "sample_custom_team.h"
+#include "sample_editor.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
 #include "sample_hub_business.h"
+#include "sample_hub_days.h"
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_older_race.h"
+#include "sample_online.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
 #include "sample_road_race.h"
@@ -105,7 +108,22 @@ const std::vector<Drawing>& drawings() {
         {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
         {"hub-other-rider", "ManagerView", sampleHubOtherRider},
         {"hub-hiring", "ManagerView", sampleHubHiring},
+        {"hub-hiring-locked", "ManagerView", sampleHubHiringLocked},
+        {"hub-youth", "ManagerView", sampleHubYouth},
+        {"hub-scouting", "ManagerView", sampleHubScouting},
+        {"hub-scouting-away", "ManagerView", sampleScoutAway},
+        {"hub-scouting-nobody", "ManagerView", sampleHubNoScout},
+        {"hub-club", "ManagerView", sampleHubClub},
+        {"hub-club-other", "ManagerView", sampleHubOtherClub},
+        {"hub-club-names", "ManagerView", sampleHubNames},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
+        {"headquarters-race", "ManagerView", sampleHubRaceDay},
+        {"headquarters-blocked", "ManagerView", sampleRaceBlock},
+        {"headquarters-in-red", "ManagerView", sampleLongInRed},
+        {"headquarters-race-staff", "ManagerView", sampleHubRaceStaff},
+        {"headquarters-race-bikes", "ManagerView", sampleHubRaceBikes},
+        {"headquarters-race-strategy", "ManagerView", sampleHubStrategy},
+        {"headquarters-race-bonus", "ManagerView", sampleHubBonus},
         {"hub-staff", "ManagerView", sampleHubBusiness("staff")},
         {"hub-staff-renewal", "ManagerView", sampleHubBusiness("staff-renewal")},
         {"hub-staff-improve", "ManagerView", sampleHubBusiness("staff-improve")},
@@ -226,6 +244,24 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-kit", "GameSelectionView", sampleKit},
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
+        {"editor", "EditorView", sampleEditor("worlds")},
+        {"editor-delete", "EditorView", sampleEditor("delete")},
+        {"editor-rate", "EditorView", sampleEditor("rate")},
+        {"editor-owner", "EditorView", sampleEditor("owner")},
+        {"editor-name", "EditorView", sampleEditor("name")},
+        {"editor-place", "EditorView", sampleEditor("place")},
+        {"editor-kind", "EditorView", sampleEditor("kind")},
+        {"editor-shared", "EditorView", sampleEditor("shared")},
+        {"editor-teams", "EditorView", sampleEditor("teams")},
+        {"editor-squad", "EditorView", sampleEditor("squad")},
+        {"editor-team", "EditorView", sampleEditor("team")},
+        {"editor-kit", "EditorView", sampleEditor("kit")},
+        {"editor-color", "EditorView", sampleEditor("color")},
+        {"editor-rider", "EditorView", sampleEditor("rider")},
+        {"editor-skill", "EditorView", sampleEditor("skill")},
+        {"editor-face", "EditorView", sampleEditor("face")},
+        {"editor-beard", "EditorView", sampleEditor("beard")},
+        {"editor-nose", "EditorView", sampleEditor("nose")},
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-won", "ManagerView", sampleStageWon},
         {"others-result", "ManagerView", sampleOthersResult},
@@ -307,6 +343,26 @@ const std::vector<Drawing>& drawings() {
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
+        {"league-entrance", "ManagerView", sampleLeagueEntrance},
+        {"league-invitation", "ManagerView", sampleLeagueInvitation},
+        {"league-form", "ManagerView", sampleLeagueForm},
+        {"league-standing", "ManagerView", sampleLeagueStanding},
+        {"league-changed-world", "ManagerView", sampleLeagueChanged},
+        {"lobby-races", "LobbyView", sampleLobbyRaces},
+        {"lobby-riders", "LobbyView", sampleLobbyRiders},
+        {"lobby-own-race", "LobbyView", sampleLobbyOwnRace},
+        {"lobby-refused", "LobbyView", sampleLobbyRefused},
+        {"lobby-team", "LobbyView", sampleLobbyTeam},
+        {"lobby-names", "LobbyView", sampleLobbyNames},
+        {"lobby-player", "LobbyView", sampleLobbyPlayer},
+        {"lobby-search", "LobbyView", sampleLobbySearch},
+        {"lobby-clan", "LobbyView", sampleLobbyClan},
+        {"lobby-no-clan", "LobbyView", sampleLobbyNoClan},
+        {"lobby-other-clan", "LobbyView", sampleLobbyOtherClan},
+        {"lobby-new-clan", "LobbyView", sampleLobbyNewClan},
+        {"lobby-closed", "LobbyView", sampleLobbyClosed},
+        {"lobby-too-old", "LobbyView", sampleLobbyTooOld},
+        {"lobby-silent", "LobbyView", sampleLobbySilent},
     };
     return all;
 }

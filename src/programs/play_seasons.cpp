@@ -2,12 +2,12 @@
 //
 //     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--hub] [--saves FOLDER]
 //
-// A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and ends with 1 if something didn't hold that
-// has to hold in every career.
+// A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and
+// ends with 1 if something didn't hold that has to hold in every career.
 
 #include "career_checks.h"
-#include "localization_manager.h"
 #include "hub_player.h"
+#include "localization_manager.h"
 #include "log.h"
 #include "player_habits.h"
 #include "random.h"

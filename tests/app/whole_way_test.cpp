@@ -91,6 +91,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
 
         game.pressWord("txtNewCareer");
         game.pressWord("txtTakeOverTeam");
+        game.pressWord("txtFromDesk");
         game.pressWord("txtWomen");
         const QList<TeamDataItem>& teams = game.selection->teams()->teamDataList;
         game.press(std::find_if(teams.rbegin(), teams.rend(), [](const TeamDataItem& each) {

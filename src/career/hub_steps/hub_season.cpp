@@ -17,15 +17,12 @@ namespace {
 constexpr int retirementAge = 38;
 constexpr int enoughFreeRiders = 100;
 
-/// In percent, by how close a skill is to its potential.
+/// In percent, by how close a skill is to its potential. The last twentieth, and what lies beyond, takes
+/// training: otherwise the whole peloton would end at 100.
 float gainAtShare(float share) {
-    constexpr struct {
-        float below, gain;
-    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90}, {1.05F, 80}, {1.1F, 60}, {1.15F, 40}, {1.2F, 20}};
-    for (const auto& [below, gain] : gains) {
-        if (share < below) return gain;
-    }
-    return 10;
+    if (share < 0.8F) return 150;
+    if (share < 0.9F) return 120;
+    return share < 0.95F ? 100 : 0;
 }
 
 constexpr auto removeRetired = R"(
@@ -49,7 +46,8 @@ constexpr auto tidyContracts = R"(
 
 QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {
     QStringList names;
-    Statement riders = connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
+    Statement riders =
+        connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
     while (riders.next()) names.append(riders.text(0));
     return names.join(", ");
 }
@@ -110,11 +108,11 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     connection.run(growOlderSql);
     connection.run(countDownContractsSql);
     connection.run(countDownReserve, today.season);
-    const QString arriving = namesWhere(
-        connection,
-        "TeamCode <> ?1 AND RiderCode IN"
-        " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
-        {today.team, season});
+    const QString arriving =
+        namesWhere(connection,
+                   "TeamCode <> ?1 AND RiderCode IN"
+                   " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
+                   {today.team, season});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
     connection.run(tidyContracts);

@@ -31,8 +31,8 @@ bool isTransferDay(int day) {
 /// How many of the riders of each speciality (1 to 9) whose contract ends are settled at once.
 constexpr std::array shares = {0.40, 0.45, 0.40, 0.35, 0.40, 0.40, 0.40, 0.30, 0.30};
 
-constexpr int fullSquad = 20;   // of next season; nobody signs for such a team
-constexpr int lastAge = 36;     // who is older retires with the season
+constexpr int fullSquad = 20;  // of next season; nobody signs for such a team
+constexpr int lastAge = 36;    // who is older retires with the season
 constexpr int famousRiders = 10;
 
 constexpr auto others = "TeamCode IN (SELECT TeamCode FROM Team WHERE Player <> 1 AND TeamCode < 1000)";
@@ -63,14 +63,15 @@ bool isExtensionDay(Connection& connection, int day) {
 
 /// Each speciality's limit is its share of all contracts that end, so that few are left after such a day.
 void extendContracts(Connection& connection) {
-    const QString ending =
-        " FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE Seasons = 1 AND " + QString(others) +
-        " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract)";
+    const QString ending = " FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE Seasons = 1 AND " +
+                           QString(others) +
+                           " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract)";
     for (size_t i = 0; i < shares.size(); ++i) {
-        connection.run("UPDATE RiderContract SET Seasons = 2 WHERE RiderCode IN (SELECT RiderCode" + ending +
-                           " AND Spec = ?1 ORDER BY random() LIMIT (SELECT CAST(round(count(*) * ?2) AS INTEGER)" +
-                           ending + "))",
-                       static_cast<int>(i) + 1, shares[i]);
+        connection.run(
+            "UPDATE RiderContract SET Seasons = 2 WHERE RiderCode IN (SELECT RiderCode" + ending +
+                " AND Spec = ?1 ORDER BY random() LIMIT (SELECT CAST(round(count(*) * ?2) AS INTEGER)" +
+                ending + "))",
+            static_cast<int>(i) + 1, shares[i]);
     }
 }
 
@@ -81,7 +82,8 @@ QList<int> ridersToMove(Connection& connection) {
     for (size_t i = 0; i < shares.size(); ++i) {
         QList<int> free = codesOf(connection.query(
             "SELECT RiderCode FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE Seasons = 1"
-            " AND Spec = ? AND Age <= ? AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract) AND " +
+            " AND Spec = ? AND Age <= ? AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract) "
+            "AND " +
                 QString(others) + " ORDER BY RiderCode",
             static_cast<int>(i) + 1, lastAge));
         Random::source().shuffle(free);
@@ -108,10 +110,10 @@ std::map<int, int> placesLeft(Connection& connection) {
 }
 
 void announceStars(Connection& connection, const CareerDay& today, const QList<int>& moved) {
-    const QList<int> famous = codesOf(
-        connection.query("SELECT RiderCode FROM Rider WHERE TeamCode <> ? AND TeamCode < 5000"
-                         " ORDER BY Average DESC, RiderCode LIMIT ?",
-                         today.team, famousRiders));
+    const QList<int> famous =
+        codesOf(connection.query("SELECT RiderCode FROM Rider WHERE TeamCode <> ? AND TeamCode < 5000"
+                                 " ORDER BY Average DESC, RiderCode LIMIT ?",
+                                 today.team, famousRiders));
     QStringList names;
     for (const int rider : moved) {
         if (!famous.contains(rider)) continue;
@@ -131,7 +133,8 @@ void signWithOthers(Connection& connection, const CareerDay& today) {
     std::map<int, int> places = placesLeft(connection);
     Statement agree = connection.prepare(
         "INSERT INTO RiderFutureContract (RiderCode, Role, Seasons, StartSeason, Salary, Bonuses, Objetivo1,"
-        " Objetivo2, Objetivo3, NewTeam) SELECT RiderCode, Role, ?2, ?3, Salary, Bonuses, Objetivo1, Objetivo2,"
+        " Objetivo2, Objetivo3, NewTeam) SELECT RiderCode, Role, ?2, ?3, Salary, Bonuses, Objetivo1, "
+        "Objetivo2,"
         " Objetivo3, ?4 FROM RiderContract WHERE RiderCode = ?1");
     Statement mark = connection.prepare("UPDATE RiderContract SET Status = 2 WHERE RiderCode = ?");
     QList<int> moved;

@@ -10,7 +10,8 @@ void RecuperarCondicionCiclistasCarrera(Connection& connection, const CareerDay&
     int fleet = 0;
     for (const FullRaceItem& race : playersRacesOn(connection, today.day + 1)) {
         Statement sent = connection.query(
-            "SELECT Media FROM Physio WHERE Jugador = 1 AND Status = 1 AND StatusType = ? ORDER BY PhysioCode",
+            "SELECT Media FROM Physio WHERE Jugador = 1 AND Status = 1 AND StatusType = ? ORDER BY "
+            "PhysioCode",
             race.RaceCode);
         if (sent.next()) physio = sent.real(0);
         if (const int recovery = fleetRecoveryAt(connection, race.RaceCode)) fleet = recovery;

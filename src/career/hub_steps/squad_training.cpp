@@ -21,10 +21,10 @@ float gainOf(const RiderItem& rider, int skill) {
 
 void trainSquad(Connection& connection, const CareerDay& today) {
     QList<RiderItem> riders;
-    readRiders(
-        connection.query(selectRiders + " WHERE TeamCode = ? AND Rider.Status = 0 AND Training BETWEEN 1 AND 10",
-                         today.team),
-        riders);
+    readRiders(connection.query(
+                   selectRiders + " WHERE TeamCode = ? AND Rider.Status = 0 AND Training BETWEEN 1 AND 10",
+                   today.team),
+               riders);
     for (const RiderItem& rider : riders) {
         const int skill = rider.Status.CurrentTraining - 1;
         const auto gain = static_cast<float>(Numbers::roundHalfEven(double(gainOf(rider, skill)), 2));
@@ -49,9 +49,10 @@ void trainYouths(Connection& connection, const CareerDay& today) {
 
 void rateYouths(Connection& connection) {
     for (int speciality = 1; speciality <= specialities; ++speciality) {
-        connection.run("UPDATE Juvenil SET Average = (SELECT " + ratingSql(speciality) +
-                           " FROM JuvenilStats WHERE JuvenilStats.RiderCode = Juvenil.RiderCode) WHERE Spec = ?",
-                       speciality);
+        connection.run(
+            "UPDATE Juvenil SET Average = (SELECT " + ratingSql(speciality) +
+                " FROM JuvenilStats WHERE JuvenilStats.RiderCode = Juvenil.RiderCode) WHERE Spec = ?",
+            speciality);
     }
 }
 

@@ -33,9 +33,9 @@ std::array<int, 3> skillsTrainedIn(const FullRaceItem& race, int stage) {
 float helpAtCamp(Connection& connection, const CurrentStageItem& camp, bool specialityCounts) {
     constexpr double perGrade = 2.5;
     constexpr double withoutTrainer = 30;
-    Statement trainer = connection.query(
-        "SELECT Media, Spec, SpecAbility FROM Trainer WHERE TrainerCode = ? AND Jugador = 1",
-        camp.Entrenador);
+    Statement trainer =
+        connection.query("SELECT Media, Spec, SpecAbility FROM Trainer WHERE TrainerCode = ? AND Jugador = 1",
+                         camp.Entrenador);
     if (!trainer.next()) return withoutTrainer / 100;
     const bool isSpecialist = specialityCounts && trainer.integer(1) == camp.Tipo;
     return static_cast<float>(
@@ -151,7 +151,9 @@ void passCampDay(Connection& connection, const CareerDay& today, bool speciality
 }  // namespace
 
 void UpdateStage(Connection& connection, const CareerDay& today) { passCampDay(connection, today, false); }
-void ActualizarStages(Connection& connection, const CareerDay& today) { passCampDay(connection, today, true); }
+void ActualizarStages(Connection& connection, const CareerDay& today) {
+    passCampDay(connection, today, true);
+}
 
 void UpdateCondition(Connection& connection, const CareerDay&) {
     connection.run(

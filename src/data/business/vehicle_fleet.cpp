@@ -137,7 +137,11 @@ QList<std::array<int, 2>> VehicleFleet::ObtenerRepercusionesFrentes(const QStrin
 }
 
 int fleetRecoveryAt(Connection& connection, int raceCode) {
-    const int line = connection.value("SELECT coalesce(max(FleetCode), 0) FROM Fleet WHERE Status = 1 AND StatusType = ?", raceCode).toInt();
+    const int line =
+        connection
+            .value("SELECT coalesce(max(FleetCode), 0) FROM Fleet WHERE Status = 1 AND StatusType = ?",
+                   raceCode)
+            .toInt();
     if (line == 0) return 0;
     const auto step = findStep(connection, line, currentStep);
     return step ? step->Recuperacion : 0;

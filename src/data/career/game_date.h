@@ -8,8 +8,8 @@ public:
     bool ChangeDay(int slot);     ///< to phase 0 of the next day
     bool ChangeSeason(int slot);  ///< to phase 0 of the next season's first day
     bool IncreaseStatus(int slot);
-    /// The day's race of this category (3, 2 or 1, in this order) is over: whatever comes after it is next, if
-    /// the day isn't there already.
+    /// The day's race of this category (3, 2 or 1, in this order) is over: whatever comes after it is next,
+    /// if the day isn't there already.
     bool EndRacePhase(int slot, int category);
     /// Does `work` on the slot's career and moves on from `phase` to the next one, as a whole or not at all.
     /// Throws, also if the day is in another phase.

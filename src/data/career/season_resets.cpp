@@ -44,7 +44,8 @@ const char* const returnVehiclesSql = R"(
     UPDATE Transporte SET Transporte1 = 0, Transporte2 = 0, MejorasRealizadas1 = 0,
         MejorasRealizadas2 = 0;)";
 
-const char* const restartBookSql = "UPDATE Finanzas SET Dia = 0, Semana = 0, Temporada = 0 WHERE Indice NOT IN (16, 17)";
+const char* const restartBookSql =
+    "UPDATE Finanzas SET Dia = 0, Semana = 0, Temporada = 0 WHERE Indice NOT IN (16, 17)";
 
 const char* const endBikeMakerSql = R"(
     UPDATE SponsorsMaterial SET Seleccionado = 0,
@@ -55,10 +56,12 @@ const char* const endBikeMakerSql = R"(
         InvestigandoMontana = 0, TiempoRestanteMontana = 0, CodigoInvestigadorMontana = 0,
         InvestigandoContra = 0, TiempoRestanteContra = 0, CodigoInvestigadorContra = 0)";
 
-const char* const endScoutingSql = "UPDATE Rider SET Scouted = 0; DELETE FROM Juvenil WHERE Contratado = 0;"
+const char* const endScoutingSql =
+    "UPDATE Rider SET Scouted = 0; DELETE FROM Juvenil WHERE Contratado = 0;"
     "DELETE FROM JuvenilStats WHERE RiderCode NOT IN (SELECT RiderCode FROM Juvenil)";
 
-const char* const restartRacesSql = "UPDATE Races SET Estado = 0; DELETE FROM RaceStageResults; DELETE FROM RaceRegister;"
+const char* const restartRacesSql =
+    "UPDATE Races SET Estado = 0; DELETE FROM RaceStageResults; DELETE FROM RaceRegister;"
     "DELETE FROM StageStrategy";
 
 // Whoever goes up carries more points than anybody can win, so that he isn't sent down again.
@@ -149,7 +152,9 @@ void SeasonResets::LiberarCiclistas(const QString& db) { EjecutarNonQuery(db, re
 
 void SeasonResets::ActualizarEdades(const QString& db) { EjecutarNonQuery(db, growOlderSql); }
 
-void SeasonResets::RestarTemporadasContratos(const QString& db) { EjecutarNonQuery(db, countDownContractsSql); }
+void SeasonResets::RestarTemporadasContratos(const QString& db) {
+    EjecutarNonQuery(db, countDownContractsSql);
+}
 
 std::array<QString, 2> SeasonResets::DespedirFinContrato(const QString& db) {
     std::array<QString, 2> leaving;

@@ -83,7 +83,7 @@ void DayChange::DelayChangeSeason() { run(ChangeSeason()); }
 
 Task DayChange::ChangeDay() {
     std::optional<CareerChange> change;
-    const auto begin = [&] { 
+    const auto begin = [&] {
         const bool autoMerch = engine().preferences().integer("AutoMerch") == 1;
         change.emplace(*manager->sqLite, manager->UserData.gameID, autoMerch);
     };

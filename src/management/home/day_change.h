@@ -31,10 +31,10 @@ class DayChange : public ManagerScreen {
     Q_PROPERTY(int dayProgress MEMBER dayProgress NOTIFY progressed)
     Q_PROPERTY(int totalActions READ totalActions NOTIFY progressed)
 public:
-    int dayProgress = 0;       ///< steps done
+    int dayProgress = 0;                                ///< steps done
     int totalActions() const { return totalActions_; }  ///< up to the new scene
-    bool isSeason() const;     ///< a whole season ends with the day
-    int from() const;          ///< the day or season that ends
+    bool isSeason() const;                              ///< a whole season ends with the day
+    int from() const;                                   ///< the day or season that ends
 
     void start() override;
 

@@ -71,7 +71,7 @@ EntryPage {
             kind: ActionButton.Next
             text: Words.of("txtNext")
             usable: page.race.isGuided || page.screen.frontToRace > 0
-            reason: Words.of("txtChooseOne")
+            reason: Words.of("txtVehicles")
             onClicked: page.race.Next()
         }
     ]

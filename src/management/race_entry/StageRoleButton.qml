@@ -30,7 +30,7 @@ Pressable {
     GameText {
         id: name
         anchors { left: sign.right; leftMargin: 8; right: face.visible ? face.left : face.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
-        text: Words.of(button.role ? "txtRaceRole" + button.role : "txtChooseOne")
+        text: Words.of(button.role ? "txtRaceRole" + button.role : "txtRole")
         color: button.role ? Theme.text : Theme.weak
         fits: true
         font.weight: Font.Medium

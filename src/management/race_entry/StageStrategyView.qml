@@ -73,13 +73,22 @@ EntryPage {
         }
     }
 
-    actions: ActionButton {
-        width: parent.width
-        kind: ActionButton.Next
-        text: Words.of("txtNext")
-        usable: page.screen.stratOK
-        reason: Words.of("txtChooseOne")
-        onClicked: page.race.Next()
-    }
+    actions: [
+        ActionButton {
+            width: parent.width
+            visible: !page.race.isGuided && !page.screen.isTimeTrial
+            icon: "auto_awesome"
+            text: Words.of("txtSuggest")
+            onClicked: page.screen.Suggest()
+        },
+        ActionButton {
+            width: parent.width
+            kind: ActionButton.Next
+            text: Words.of("txtNext")
+            usable: page.screen.stratOK
+            reason: Words.of("txtRole")
+            onClicked: page.race.Next()
+        }
+    ]
     above: StageRolePanel { screen: page.screen }
 }

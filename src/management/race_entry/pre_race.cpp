@@ -20,9 +20,10 @@ void PreRace::start() {
 
 std::span<const Desk::Window> PreRace::windows() const {
     using enum RaceEntryScreen::Window;
-    static constexpr std::array all = {Window{stageWindow, stageWindow},   Window{riderWindow, stageWindow},
-                                       Window{staffWindow, riderWindow},   Window{bikeWindow, staffWindow},
-                                       Window{strategyWindow, bikeWindow}, Window{bonusWindow, strategyWindow}};
+    static constexpr std::array all = {
+        Window{stageWindow, stageWindow},   Window{riderWindow, stageWindow},
+        Window{staffWindow, riderWindow},   Window{bikeWindow, staffWindow},
+        Window{strategyWindow, bikeWindow}, Window{bonusWindow, strategyWindow}};
     return all;
 }
 

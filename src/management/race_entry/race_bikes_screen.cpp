@@ -41,7 +41,9 @@ void RaceBikesScreen::FillPreBikes() {
         bikes_.append(choiceOf(bike, manager->sqLite->GetSelectedBike(manager->db(), bike.BikeCode)));
     }
     const bool isLeftToPlayer = !race()->isGuided() && bikes_.size() > 1;
-    ChangeBike(isLeftToPlayer ? 0 : bikes_.size() == 1 ? bikes_.first().code : bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
+    ChangeBike(isLeftToPlayer       ? 0
+               : bikes_.size() == 1 ? bikes_.first().code
+                                    : bikeForType[std::clamp(plan().stageType(), 1, 5) - 1]);
 }
 
 void RaceBikesScreen::ChangeBike(int bike) {

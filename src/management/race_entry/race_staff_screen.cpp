@@ -24,7 +24,8 @@ void RaceStaffScreen::FillPreRaceStaff() {
     staff_.clear();
     const auto add = [&](const auto& staff) {
         for (const auto& each : staff) {
-            const StaffMember member = StaffMember::of(*manager, each);
+            StaffMember member = StaffMember::of(*manager, each);
+            if (race()->rules.staffStaysForRace) member.days = 0;  // there is nothing to mind
             const bool endsSoon = !race()->rules.staffStaysForRace && member.days < plan().race.Stages;
             staff_.append({member, effectOf(member, each.Media), endsSoon});
         }
@@ -98,6 +99,13 @@ void RaceStaffScreen::Suggest() {
                      [](const auto& first, const auto& second) { return first.skill < second.skill; });
     for (const TravellingStaff& member : best) {
         if (!member.endsSoon) choiceOf(member.kind) = member.code;
+    }
+    const auto suitsBetter = [](const RaceVehicle& a, const RaceVehicle& b) {
+        return std::pair(!a.isAway, a.recovery) < std::pair(!b.isAway, b.recovery);
+    };
+    const auto vehicle = std::max_element(vehicles_.begin(), vehicles_.end(), suitsBetter);
+    if (plan().frontToRace == 0 && vehicle != vehicles_.end()) {
+        SelectFleet(static_cast<int>(vehicle - vehicles_.begin()) + 1);
     }
     emit changed();
 }

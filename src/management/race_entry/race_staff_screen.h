@@ -59,7 +59,7 @@ public:
     Q_INVOKABLE void SelectMechanic(int code) { select(StaffKind::mechanic, code); }
     Q_INVOKABLE void SelectPhysio(int code) { select(StaffKind::physio, code); }
     Q_INVOKABLE void SelectFleet(int fleetIndex);
-    /// Chooses the best of each kind whose contract lasts for the race.
+    /// Chooses the best of each kind whose contract lasts for the race, and a vehicle if there is none yet.
     Q_INVOKABLE void Suggest();
 
     // Renewal, for a token or a video

@@ -42,9 +42,9 @@ public:
     Q_INVOKABLE void StartSimulation();  ///< to have it ridden at once
 
     QStringList effects() const;  ///< of the two drawn ones
-    int doublePrice() const;    ///< tokens
-    int tokensForBoth() const;  ///< that the player must have
-    bool canRide() const;  ///< whether the game has the scene for it
+    int doublePrice() const;      ///< tokens
+    int tokensForBoth() const;    ///< that the player must have
+    bool canRide() const;         ///< whether the game has the scene for it
 
 signals:
     void changed();

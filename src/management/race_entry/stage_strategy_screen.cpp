@@ -43,6 +43,11 @@ bool StageStrategyScreen::stratOK() const {
 
 // Roles
 
+void StageStrategyScreen::Suggest() {
+    plan().orders = proposeRoles(race()->lineUp());
+    showOrders();
+}
+
 void StageStrategyScreen::OpenRolePopUp(int row) {
     chosen_ = rows_.at(row);
     roles_.clear();

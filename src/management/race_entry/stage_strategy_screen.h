@@ -61,6 +61,7 @@ public:
     /// Begins anew: on the road with the proposed roles, in a time trial with everybody at ease.
     void LoadStrategyData();
 
+    Q_INVOKABLE void Suggest();  ///< a role for everybody
     Q_INVOKABLE void OpenRolePopUp(int row);
     Q_INVOKABLE void SelectRole(int role);  ///< for the rider of the pop-up
     Q_INVOKABLE void CloseRolePopUp() { rolePopUp_.close(); }

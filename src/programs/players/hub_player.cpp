@@ -89,7 +89,8 @@ void HubPlayer::hireBusiness() {
     const QString& db = hub_->db();
     constexpr int middle = 2;  // of three qualities and ranges
     if (data.ApagarporMaterial(db) == 0) {
-        data.SignSponsorContractMaterial(db, data.GetSponsorsMaterial(db).first().CodigoSponsorMaterial, middle);
+        data.SignSponsorContractMaterial(db, data.GetSponsorsMaterial(db).first().CodigoSponsorMaterial,
+                                         middle);
     }
     const QList<FleetItem> fleets = data.FleetBasicData(db);
     for (int line = 1; line <= fleets.size(); ++line) {
@@ -103,10 +104,13 @@ void HubPlayer::hireBusiness() {
     for (const int place : free) {
         QList<SponsorItem> offers = data.GetSponsors(db, place);
         for (SponsorItem& offer : offers) offer.TipoPatrocinador = place;
-        const auto worth = [](const SponsorItem& offer) { return offer.AportacionInicial + offer.AportacionDiaria; };
+        const auto worth = [](const SponsorItem& offer) {
+            return offer.AportacionInicial + offer.AportacionDiaria;
+        };
         const auto best = std::max_element(offers.begin(), offers.end(),
                                            [&](const auto& a, const auto& b) { return worth(a) < worth(b); });
-        if (best != offers.end()) data.SignSponsorContract(db, best->CodigoSponsor, level, signingMoney(*best, level));
+        if (best != offers.end())
+            data.SignSponsorContract(db, best->CodigoSponsor, level, signingMoney(*best, level));
     }
 }
 
@@ -205,7 +209,9 @@ void HubPlayer::ride() {
                 for (const int line : {1, 2}) way_->screen<RaceStaffScreen>().SelectFleet(line);
                 break;
             case RaceEntryScreen::bikeWindow:
-                way_->screen<RaceBikesScreen>().ChangeBike(entry.plan.isTimeTrial() ? 3 : entry.plan.stageType() < 3 ? 2 : 1);
+                way_->screen<RaceBikesScreen>().ChangeBike(entry.plan.isTimeTrial()     ? 3
+                                                           : entry.plan.stageType() < 3 ? 2
+                                                                                        : 1);
                 break;
             case RaceEntryScreen::strategyWindow:
                 for (int row = 0; !strategy.isTimeTrial() && row < strategy.riders()->rowCount(); ++row) {

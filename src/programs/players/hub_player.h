@@ -6,8 +6,8 @@
 class PasoDia;
 class PreRace;
 
-/// Leads a club from headquarters: keeps what it needs for its races under contract and its squad complete, and
-/// rides all the races that it is let into.
+/// Leads a club from headquarters: keeps what it needs for its races under contract and its squad complete,
+/// and rides all the races that it is let into.
 class HubPlayer : public CareerPlayer {
 public:
     HubPlayer(Engine& engine, bool women, int team);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "race_records.h"
+#include "stage_bonuses.h"
 
 /// What a rider does for the team on a road stage, as stored.
 enum class StageRole { none, leader, sprinter, domestique, freeRider, launcher };
@@ -33,8 +34,8 @@ struct StagePlan {
 
     int bikeToRace = 0;  ///< 1 standard, 2 mountain, 3 time trial
     QList<RiderOrders> orders;
-    QList<int> bonuses;  ///< by code; two of them are the double bonus
-    int bonusPrice = 0;  ///< of the double bonus, in tokens
+    QList<int> bonuses;                 ///< by code; two of them are the double bonus
+    int bonusPrice = doubleBonusPrice;  ///< of the double bonus, in tokens
 
     /// 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
     int stageType() const { return race.StageProfiles.mid(stage - 1, 1).toInt(); }

@@ -43,6 +43,9 @@ void OlderRoadRace::tick() {
     formGroups(field_);
     setSpeeds(field_);
     rideAttacks(field_);
+    for (RoadRiderItem* rider : field_.order) {
+        if (rider->sprinting) rider->currentEffort = 1;
+    }
     decide(field_);
     lineUp();
     reachPoints();
@@ -222,7 +225,7 @@ void OlderRoadRace::glide(RoadRiderItem& rider, float seconds) {
     const float ownWay = (rider.sprinting ? own.sprintSpeed : rider.nextSpeed) * seconds;
     const float way = std::clamp(aim - own.seen, 0.6F * ownWay, 1.4F * ownWay);
     own.seen += way;
-    rider.road.speed = way / seconds;
+    rider.road.speed = rider.sprinting ? own.sprintSpeed : rider.nextSpeed;
     const float aside = rider.nextOffset - rider.road.lane;
     rider.road.lane += std::clamp(aside, -laneChange * seconds, laneChange * seconds);
 }

@@ -9,17 +9,18 @@
 
 namespace {
 
-/// Each team's strongest rider goes for it, and its lead-out riders help him.
-void giveParts(std::vector<Contestant>& riders) {
-    QSet<int> teams;
+/// Each team's best man for it goes for it, and its lead-out riders help him.
+void giveParts(std::vector<Contestant>& riders, bool forSprinters) {
+    const auto worth = [&](const Contestant& one) {  // compared within a team; the player sees the speeds
+        return one.rider->isPlayer ? one.speed : forSprinters ? one.rider->SprintMult : one.rider->MountMult;
+    };
+    QHash<int, Contestant*> best;  // by team
     for (Contestant& one : riders) {
-        if (!teams.contains(one.rider->teamID)) {
-            teams.insert(one.rider->teamID);
-            one.part = ContestPart::goesForIt;
-        } else if (one.rider->Role == static_cast<int>(StageRole::launcher)) {
-            one.part = ContestPart::leadsOut;
-        }
+        Contestant*& chosen = best[one.rider->teamID];
+        if (!chosen || worth(one) > worth(*chosen)) chosen = &one;
+        if (one.rider->Role == static_cast<int>(StageRole::launcher)) one.part = ContestPart::leadsOut;
     }
+    for (Contestant* one : best) one->part = ContestPart::goesForIt;
 }
 
 }  // namespace
@@ -48,7 +49,7 @@ PointContest contestOf(const OlderField& race, int group, std::vector<RoadRiderI
                                   .lead = classSpeed(leadOutShare * rider->LaunchMult / 100, slope)});
     }
     std::ranges::stable_sort(contest.riders, std::greater(), &Contestant::speed);
-    giveParts(contest.riders);
+    giveParts(contest.riders, forSprinters);
     return contest;
 }
 

@@ -56,12 +56,8 @@ bool SecondRoadRace::mayFinishNow() const {
 
 void SecondRoadRace::step() {
     OlderRoadRace::step();
-    std::erase_if(contests_, [this](PointContest& contest) {
-        const bool isOver = !advance(contest, stepTime);
-        const bool isWatched = contest.point == watched_.point && contest.group == watched_.group;
-        if (isOver && isWatched && pointState_ == Contesting) pointState_ = Riding;
-        return isOver;
-    });
+    std::erase_if(contests_, [this](PointContest& contest) { return !advance(contest, stepTime); });
+    watch();
     const std::vector<RoadRiderItem*> riders = field_.order;
     for (RoadRiderItem* rider : riders) {
         if (!rider->sprinting && field_.of(*rider).Position >= field_.lineOf(rider->nextGate))
@@ -111,6 +107,18 @@ void SecondRoadRace::launch(PointContest& contest) {
         contest.runners.push_back(one.rider);
     }
     contests_.push_back(contest);
+    watch();
+}
+
+/// A sprint further back has to wait until the one before it is decided.
+void SecondRoadRace::watch() {
+    if (pointState_ != Contesting) return;
+    const auto own = std::ranges::find_if(contests_, &PointContest::isChosen);
+    if (own == contests_.end()) {
+        pointState_ = Riding;
+    } else if (own->point != watched_.point || own->group != watched_.group) {
+        watched_ = *own;
+    }
 }
 
 /// He has given all he had, and finds himself at the tail of his group.

@@ -20,6 +20,7 @@ private:
     void reachPoints() override;
     void launch(PointContest& contest) override;
     void swingOff(const PointContest& contest, RoadRiderItem& rider) override;
+    void watch();
     void sendBroomWagon();
 
     std::vector<PointContest> contests_;  // under way

@@ -30,6 +30,11 @@ RoadRaceView {
     ]
     function orderAnswer(rider) { screen.AnswerInGroup(rider) }
 
+    above: Loader {
+        anchors.fill: parent
+        active: !view.isFirst && view.screen.ratePrompt
+        sourceComponent: RatePrompt { prompt: view.screen.ratePrompt }
+    }
     extraButtons: RaceButton {
         width: height
         height: view.headHeight
@@ -79,7 +84,7 @@ RoadRaceView {
         visible: view.screen.pointState > 1 && !view.hasSide
         point: view.isSprinting ? view.screen.contest : undefined
         places: view.screen.places
-        jersey: view.screen.contest.isClimb ? "red" : "green"
+        jersey: view.screen.contest.jersey
     }
     ContestStrip {
         id: strip

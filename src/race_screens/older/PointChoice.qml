@@ -17,7 +17,7 @@ Item {
         width: Theme.isSmall ? 236 : 252
         room: cards.y - view.gap - y
         places: view.screen.places
-        jersey: view.screen.contest.isClimb ? "red" : "green"
+        jersey: view.screen.contest.jersey
     }
     PointRivals {
         anchors { right: parent.right; rightMargin: view.edge }

@@ -8,7 +8,7 @@ Glass {
     required property var point         // a ContestedPoint
     property string note                // at the end: what goes on
 
-    readonly property string kind: point.isClimb ? Words.with("txtClimbCategory", point.category || "HC") : point.isFinish ? Words.of("txtFinish") : Words.of("txtIntermediateSprint")
+    readonly property string kind: point.isFinish ? Words.of("txtFinish") : point.isClimb ? Words.with("txtClimbCategory", point.category || "HC") : Words.of("txtIntermediateSprint")
 
     component Value: Column {
         property alias text: value.text
@@ -43,7 +43,7 @@ Glass {
         height: parent.height
         spacing: Theme.isSmall ? 18 : 32
 
-        Value { text: head.point.km.toFixed(1); label: "km" }
+        Value { text: head.point.km.toFixed(1); label: Words.with("txtKilometres", "").trim() }
         Value { text: head.point.slope; label: Words.of("txtSlope") }
         Value { text: "G" + head.point.group; label: Words.with("txtRidersNumber", head.point.riders) }
     }

@@ -39,7 +39,7 @@ Glass {
                     required property var modelData
                     anchors.verticalCenter: parent.verticalCenter
                     spacing: 2
-                    Icon { anchors.verticalCenter: parent.verticalCenter; name: "chevron_right"; size: 16; color: Theme.quiet }
+                    Icon { anchors.verticalCenter: parent.verticalCenter; name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"; size: 16; color: Theme.quiet }
                     Portrait { width: train.size - 12; height: width; source: parent.modelData.portrait }
                 }
             }

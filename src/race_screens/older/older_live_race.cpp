@@ -7,7 +7,8 @@
 OlderRoadRace* OlderLiveRace::older() const { return static_cast<OlderRoadRace*>(race()); }
 
 bool OlderLiveRace::isHeld() const {
-    return older() && (older()->attacksInProgress() > 0 || older()->pointState() != OlderRoadRace::Riding);
+    return older() && (older()->pointState() != OlderRoadRace::Riding ||
+                       (older()->attacksInProgress() > 0 && isOwnRacing()));
 }
 
 bool OlderLiveRace::isOwnRacing() const {
@@ -38,7 +39,7 @@ void OlderLiveRace::watchPoint() {
 void OlderLiveRace::refresh() {
     const int before = attacks_;
     attack_ = announcedAttack(*older());
-    attacks_ = older()->attacksInProgress();
+    attacks_ = isOwnRacing() ? older()->attacksInProgress() : 0;
     if (attacks_ > 0 && before == 0) onHeld();
     LiveRoadRace::refresh();
 }

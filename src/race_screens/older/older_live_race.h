@@ -55,7 +55,8 @@ protected:
     void refresh() override;
     void followNext() override;
     float pace() const override;
-    virtual void onHeld() {}  ///< somebody attacks, or a point is contested
+    QList<int> freshFrom() const override { return {40, 50}; }  ///< he can answer, and attack
+    virtual void onHeld() {}                                    ///< somebody attacks, or a point is contested
 
     OlderRoadRace* older() const;
     void watchPoint();  ///< whether the race has come to one, or left it

@@ -50,6 +50,7 @@ ContestedPoint contestedPoint(const OlderRoadRace& race) {
             .category = climb == highestClimb ? 0 : climb - climbOfCategory1 + 1,
             .isFinish = isSummit || point.type == flatFinish,
             .isClimb = isClimb,
+            .jersey = isClimb && !isSummit ? "red" : "green",
             .name = road.Name,
             .km = road.Km,
             .slope = slopeText(road.Slope),

@@ -12,6 +12,7 @@ struct ContestedPoint {
     Q_PROPERTY(int category MEMBER category)
     Q_PROPERTY(bool isFinish MEMBER isFinish)
     Q_PROPERTY(bool isClimb MEMBER isClimb)
+    Q_PROPERTY(QString jersey MEMBER jersey)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(double km MEMBER km)
     Q_PROPERTY(QString slope MEMBER slope)
@@ -22,7 +23,8 @@ public:
     int sign = -1;     ///< as RoadPointSign has them; −1 for a flat finish
     int category = 0;  ///< of a climb: 0 for the highest
     bool isFinish = false;
-    bool isClimb = false;  ///< climbers are at home there
+    bool isClimb = false;      ///< climbers are at home there
+    QString jersey = "green";  ///< of the classification that it counts for first of all
     QString name;
     double km = 0;
     QString slope;  ///< "−5 %"

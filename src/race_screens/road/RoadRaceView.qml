@@ -8,6 +8,7 @@ FocusScope {
 
     required property var screen        // a LiveRoadRace
     default property alias more: extras.data            // over the race, below the dialogs
+    property alias above: cover.data                    // over everything
 
     // What other races do differently
     property int speeds: 3
@@ -216,5 +217,6 @@ FocusScope {
         dismissible: false
         StageStartView { screen: view.screen }
     }
+    Item { id: cover; anchors.fill: parent }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

@@ -22,6 +22,7 @@ Item {
             x: LayoutMirroring.enabled ? cards.width - from - width : from
             width: cards.cardWidth
             rider: model
+            freshFrom: cards.screen.freshFrom
             isChosen: model.code === cards.screen.rider.code
             takesAnswer: model.canAnswer && !(isChosen && cards.screen.ordersShown)      // or the orders offer it
             onClicked: cards.screen.SelectRider(model.code)

@@ -21,6 +21,7 @@ class LiveRoadRace : public LiveRace {
     Q_PROPERTY(int speed MEMBER speed_ NOTIFY speedChanged)
     Q_PROPERTY(QAbstractListModel* riders READ riderRows CONSTANT)
     Q_PROPERTY(QAbstractListModel* groups READ groupRows CONSTANT)
+    Q_PROPERTY(QList<int> freshFrom READ freshFrom CONSTANT)
     Q_PROPERTY(int groupCount READ groupCount NOTIFY ticked)
     Q_PROPERTY(QList<RoadGroupMark> marks MEMBER marks_ NOTIFY ticked)
     Q_PROPERTY(QAbstractListModel* messages READ messageRows CONSTANT)
@@ -82,6 +83,8 @@ protected:
 
     RacePicture* picture() const { return picture_.get(); }
 
+    /// From which explosiveness on a rider is no longer spent, and from which on he is fresh.
+    virtual QList<int> freshFrom() const { return {31, 70}; }
     virtual float pace() const { return static_cast<float>(speed_); }  ///< times the usual one
     void setSpeed(int speed);
     void follow(int riderCode, bool atOnce = false);

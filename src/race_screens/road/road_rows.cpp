@@ -22,6 +22,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .speciality = rider.Spec,
             .role = rider.Role,
             .group = rider.currentGroup,
+            .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
             .deedIcon = deed.icon,
             .deed = deed.word,
             .condition = static_cast<int>(std::lround(rider.Condition)),

@@ -174,8 +174,7 @@ TEST_F(ResetsTest, SmallTeamsAreFilledFromTheFreePool) {
         return list("SELECT TeamCode || ':' || count(*) AS a FROM Rider GROUP BY TeamCode");
     };
 
-    // The pool is a team of three, too: it asks for 17.
-    EXPECT_EQ(resets.ReequilibrarEquipos(world.db), QList<int>(17, 1000));
+    EXPECT_TRUE(resets.ReequilibrarEquipos(world.db).isEmpty());
     EXPECT_EQ(sizes(), "1:3,2:20,3:20,5000:1");
     EXPECT_EQ(world.value("SELECT sum(Status) FROM Rider"), 0);
     EXPECT_TRUE(resets.ReequilibrarEquipos(world.db).isEmpty());

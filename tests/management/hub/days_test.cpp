@@ -58,7 +58,8 @@ protected:
         if (window == RaceEntryScreen::staffWindow) way->screen<RaceStaffScreen>().SelectFleet(1);
         if (window == RaceEntryScreen::bikeWindow) way->screen<RaceBikesScreen>().ChangeBike(1);
         auto& strategy = way->screen<StageStrategyScreen>();
-        for (int row = 0; window == RaceEntryScreen::strategyWindow && row < strategy.riders()->rowCount(); ++row) {
+        for (int row = 0; window == RaceEntryScreen::strategyWindow && row < strategy.riders()->rowCount();
+             ++row) {
             strategy.OpenRolePopUp(row);
             strategy.SelectRole(row < 2 ? row + 1 : 3);
         }
@@ -118,8 +119,10 @@ TEST_F(HubDaysTest, AClubThatLacksSomethingCanLeaveTheRaceToTheOthers) {
     enter(race);
     run("UPDATE SponsorsMaterial SET Seleccionado = 0; UPDATE Fleet SET Status = 1;"
         "UPDATE Rider SET Status = 3 WHERE TeamCode = " +
-        QString::number(hub->UserData.TeamCode) + " AND RiderCode NOT IN (SELECT RiderCode FROM Rider"
-        " WHERE TeamCode = " + QString::number(hub->UserData.TeamCode) + " LIMIT 5)");
+        QString::number(hub->UserData.TeamCode) +
+        " AND RiderCode NOT IN (SELECT RiderCode FROM Rider"
+        " WHERE TeamCode = " +
+        QString::number(hub->UserData.TeamCode) + " LIMIT 5)");
     hub.goTo(12, 0);
     press();
     EXPECT_FALSE(way);
@@ -155,10 +158,13 @@ TEST_F(HubDaysTest, AnInterruptedStageIsRiddenOnce) {
 TEST_F(HubDaysTest, AClubThatIsLongInTheRedStays) {
     hub.goTo(20, 6);
     for (const auto& [balance, days, isHeld] : {std::tuple{-1, 10, false}, {-1, 11, true}, {0, 11, false}}) {
-        run(QString("UPDATE Finanzas SET Temporada = %1, Semana = %2 WHERE Indice = 16").arg(balance).arg(days));
+        run(QString("UPDATE Finanzas SET Temporada = %1, Semana = %2 WHERE Indice = 16")
+                .arg(balance)
+                .arg(days));
         hub.goTo(20, 6);
         this->days().NextDay();
-        EXPECT_EQ(this->days().negativeBlockPanel()->isOpen(), isHeld) << balance << " for " << days << " days";
+        EXPECT_EQ(this->days().negativeBlockPanel()->isOpen(), isHeld)
+            << balance << " for " << days << " days";
     }
 }
 
@@ -168,8 +174,9 @@ TEST_F(HubDaysTest, AStepThatFailsIsLeftOutAndReported) {
     days().NextDay();
     engine.advance(4);
     EXPECT_EQ(hub->day[0], 11);
-    EXPECT_TRUE(engine.preferences().text("ErrorLog1").contains(
-        "\n Day:10-6 ActualizarInvest: no such table: SponsorsMaterial"));
+    EXPECT_TRUE(engine.preferences()
+                    .text("ErrorLog1")
+                    .contains("\n Day:10-6 ActualizarInvest: no such table: SponsorsMaterial"));
     EXPECT_EQ(engine.preferences().integer("LastAct1", -1), 0);
 }
 

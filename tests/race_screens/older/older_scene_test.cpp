@@ -1,6 +1,9 @@
+#include "chosen_road_race.h"
 #include "complaints.h"
+#include "game_selection.h"
 #include "phone_screen.h"
 #include "race_controller.h"
+#include "race_controller3.h"
 #include "race_controller_v2.h"
 #include "road_scene_case.h"
 
@@ -68,12 +71,39 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     ASSERT_GE(buttons.size(), 4);
     for (const QQuickItem* button : buttons) EXPECT_GE(button->height(), 44);
     const auto contestants = [&] { return this->template shown<QList<OwnContestant>>("contestants"); };
-    EXPECT_EQ(contestants()[0].part, 1);
-    phone.tap(buttons[2]);  // the second rider's first
-    EXPECT_EQ(contestants()[0].part, 0);
-    EXPECT_EQ(contestants()[1].part, 1);
+    const auto goes = [&] {  // the riders who go for it
+        QList<int> places;
+        for (int place = 0; const OwnContestant& one : contestants()) {
+            if (one.part == 1) places.append(place);
+            ++place;
+        }
+        return places;
+    };
+    ASSERT_EQ(goes().size(), 1) << "one is proposed";
+    const int other = goes()[0] == 0 ? 1 : 0;
+    phone.tap(buttons[2 * other]);  // of each rider's two
+    EXPECT_EQ(goes(), QList{other});
     phone.goOn();
     EXPECT_EQ(this->pointState(), OlderRoadRace::Contesting);
+    EXPECT_EQ(complaints.lines(), QStringList());
+}
+
+TEST_F(EntryCase, TheRoadRaceIsChosenInTheSettings) {
+    const Complaints complaints;
+    auto* careers = engine.create<GameSelection>();
+    careers->Ajustes();
+    PhoneScreen phone(engine, "GameSelectionView", careers);
+    for (const auto& [card, scene] : {std::pair(1, &RaceControllerV2::staticMetaObject),
+                                      {2, &RaceController::staticMetaObject},
+                                      {0, &RaceController3::staticMetaObject}}) {
+        phone.tap(phone.shown("RaceKindSetting").value(0));
+        QTest::qWait(600);
+        const QList<QQuickItem*> cards = phone.shown("RaceKindCard");
+        ASSERT_EQ(cards.size(), 3);
+        phone.tap(cards[card]);
+        QTest::qWait(600);
+        EXPECT_EQ(createRoadRace(engine)->metaObject(), scene);
+    }
     EXPECT_EQ(complaints.lines(), QStringList());
 }
 

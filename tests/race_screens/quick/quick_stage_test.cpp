@@ -79,7 +79,7 @@ TEST_F(QuickStageTest, TwoRunsAskedForAtOnceBothHappenOnce) {
     run(races[0].RaceCode, 1);
     engine.advance(1);
     EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults"), 1);
-    EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], phase + 2);
+    EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], phase) << "no race that follows is skipped";
     EXPECT_GT(career->megaSIM->rows().size(), 100);
     EXPECT_TRUE(career->megaSIM->panel()->isOpen());
 }
@@ -91,7 +91,7 @@ TEST_F(QuickStageTest, WithoutItsEarlierStagesARaceIsPassedAndTold) {
     run(tour, 2);
     engine.advance(1);
     EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults"), 0);
-    EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], phase + 1);
+    EXPECT_EQ(career->sqLite->GetDay(career->UserData.gameID)[1], phase);
     EXPECT_TRUE(career->dataPanel()->isOpen());
     EXPECT_FALSE(career->megaSIM->panel()->isOpen());
 }

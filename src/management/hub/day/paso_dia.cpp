@@ -5,8 +5,8 @@
 #include "hub_steps.h"
 #include "loading_canvas.h"
 #include "log.h"
-#include "mega_simulator.h"
 #include "management_scene.h"
+#include "mega_simulator.h"
 #include "preferences.h"
 #include "race_registration.h"
 #include "ridden_stage.h"
@@ -15,13 +15,13 @@
 
 namespace {
 
-constexpr int racesOver = 6;        // the day's last phase
-constexpr int firstRaceDay = 3;     // of a season
-constexpr int leastRiders = 6;      // at a race's first stage
-constexpr int fewRiders = 7;        // with fewer, a club that can't start is told so
+constexpr int racesOver = 6;     // the day's last phase
+constexpr int firstRaceDay = 3;  // of a season
+constexpr int leastRiders = 6;   // at a race's first stage
+constexpr int fewRiders = 7;     // with fewer, a club that can't start is told so
 constexpr int mostDaysInTheRed = 10;
-constexpr int notTakingPart = 4;    // `Estado` of a race
-constexpr double coverTime = 0.5;   // s
+constexpr int notTakingPart = 4;   // `Estado` of a race
+constexpr double coverTime = 0.5;  // s
 
 /// Races of category 3 come first, those of category 1 last.
 int categoryOf(int phase) { return 3 - phase / 2; }
@@ -66,10 +66,10 @@ void PasoDia::endPhase() {
 void PasoDia::GetNextRaceData(int race, int stage) {
     coming_.load(*manager, race, stage);
     Connection connection(manager->db());
-    ridesToday_ = isPlayerRegistered(connection, race) &&
-                  (stage == 1 || !manager->sqLite
-                                      ->GetRaceRiders(manager->db(), manager->UserData.TeamCode, race, false)
-                                      .isEmpty());
+    ridesToday_ =
+        isPlayerRegistered(connection, race) &&
+        (stage == 1 ||
+         !manager->sqLite->GetRaceRiders(manager->db(), manager->UserData.TeamCode, race, false).isEmpty());
     next_ = HomeScreen::NextRace;
     emit nextChanged();
 }
@@ -101,9 +101,9 @@ void PasoDia::simulate(int simulationType, int race, int stage) {
 // What a race asks of the club
 
 bool PasoDia::CumpleRequisitos() {
-    const auto riders = static_cast<int>(
-        std::count_if(manager->squadList.begin(), manager->squadList.end(),
-                      [](const RiderItem& rider) { return rider.Status.Status == 0; }));
+    const auto riders =
+        static_cast<int>(std::count_if(manager->squadList.begin(), manager->squadList.end(),
+                                       [](const RiderItem& rider) { return rider.Status.Status == 0; }));
     const bool hasBikes = Connection(manager->db())
                               .value("SELECT count(*) FROM SponsorsMaterial WHERE Seleccionado > 0")
                               .toInt();
@@ -112,8 +112,7 @@ bool PasoDia::CumpleRequisitos() {
     const bool hasFleet = std::any_of(fleets.begin(), fleets.end(), [&](const FleetItem& fleet) {
         return isHired(fleet) && fleet.Status == 0;
     });
-    hiredFleets_ =
-        hasFleet ? -1 : static_cast<int>(std::count_if(fleets.begin(), fleets.end(), isHired));
+    hiredFleets_ = hasFleet ? -1 : static_cast<int>(std::count_if(fleets.begin(), fleets.end(), isHired));
     freeRiders_ = riders >= fewRiders ? -1 : riders;
     lacksBikes_ = !hasBikes;
     emit blocked();
@@ -153,8 +152,8 @@ void PasoDia::noteProgress(int steps) {
 void PasoDia::noteFailure(const QString& failure) {
     Preferences& preferences = engine().preferences();
     const QString key = "ErrorLog" + QString::number(gameID());
-    preferences.set(key, preferences.text(key) +
-                             QString("\n Day:%1-%2 ").arg(opened_[0]).arg(opened_[1]) + failure);
+    preferences.set(
+        key, preferences.text(key) + QString("\n Day:%1-%2 ").arg(opened_[0]).arg(opened_[1]) + failure);
 }
 
 Panel* PasoDia::transitionPanel() {

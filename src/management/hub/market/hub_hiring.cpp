@@ -8,6 +8,11 @@ namespace {
 constexpr int freeTalks = 30;  // until this day a rider in his last season can be bought out of it, and again
 constexpr int lastTalks = 50;  // from this one on
 
+/// A team that has to be paid; whoever was dismissed still has his old contract.
+bool hasTeam(const RiderItem& rider) {
+    return rider.TeamCode != TeamCodes::none && rider.TeamCode <= TeamCodes::lastTeam;
+}
+
 }  // namespace
 
 int HubHiring::divisionOf(int team) const {
@@ -18,17 +23,19 @@ int HubHiring::divisionOf(int team) const {
 }
 
 int HubHiring::wish() const {
-    constexpr double premium = 1.2;
-    const bool comesDown =
-        divisionOf(manager->selectedRider.TeamCode) < divisionOf(manager->UserData.TeamCode);
-    return static_cast<int>((comesDown ? premium : 1) * HiringScreen::wish());
+    const RiderItem& rider = manager->selectedRider;
+    if (rider.RiderCode != askedRider_) {  // and not at every step of a slider
+        askedRider_ = rider.RiderCode;
+        premium_ = divisionOf(rider.TeamCode) < divisionOf(manager->UserData.TeamCode) ? 1.2 : 1;
+    }
+    return static_cast<int>(premium_ * HiringScreen::wish());
 }
 
 /// His team is paid for the days left of this season, twice, and for all later ones.
 int HubHiring::clause(int type) const {
     const RiderItem& rider = manager->selectedRider;
     const ContractItem& contract = rider.Contract;
-    if (rider.TeamCode > TeamCodes::lastTeam || contract.Seasons < 1) return 0;
+    if (!hasTeam(rider) || contract.Seasons < 1) return 0;
     const int day = manager->day[0];
     const int later = contract.Salary * (contract.Seasons - 1);
     if (type == JoinNextSeason && contract.Seasons > 1) return later;
@@ -41,8 +48,8 @@ QString HubHiring::absence() const {
     const RiderItem& rider = manager->selectedRider;
     if (rider.Status.Status == racing) return "txtStatus1";
     const int day = manager->day[0];
-    const bool isBound = rider.TeamCode <= TeamCodes::lastTeam && rider.Contract.Seasons == 1 &&
-                         day > freeTalks && day < lastTalks;
+    const bool isBound =
+        hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastTalks;
     return isBound ? "txtJoinsFromDay50" : "";
 }
 

@@ -2,14 +2,19 @@
 
 #include "hub_rider.h"
 #include "rider_contracts.h"
-#include "rider_scouting.h"
 #include "sqlite_control.h"
+
+void OtherRider::start() {
+    connect(manager, &Desk::windowChanged, this, [this] {
+        const bool isFromTalks = manager->windowBehind(manager->from) == window();
+        if (manager->currentWindow == window() && !isFromTalks) opener_ = manager->from;
+    });
+}
 
 void OtherRider::OpenOtherRider(int Code) {
     if (manager->sqLite->GetRiderTeam(manager->db(), Code) == manager->UserData.TeamCode) {
         return manager->screen<Rider>().OpenRider(Code);
     }
-    opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
     FillOtherRider(Code);
 }
@@ -45,8 +50,6 @@ ScoutingTerms OtherRider::scouting() const {
     failureOf([&] { hasScout = !manager->sqLite->GetScouts(manager->db()).isEmpty(); });
     return {.price = 5, .byVideo = false, .isNeeded = false, .lock = hasScout ? "" : "txtNoScout"};
 }
-
-void OtherRider::report(Connection& connection, int riderCode) { reportOn(connection, riderCode); }
 
 void OtherRider::ScoutWithToken() {
     const ScoutingTerms terms = scouting();

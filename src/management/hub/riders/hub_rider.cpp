@@ -1,9 +1,15 @@
 #include "hub_rider.h"
 
 #include "hub_squad.h"
-#include "log.h"
 #include "rider_boosts.h"
 #include "sqlite_control.h"
+
+void Rider::OpenRider(int riderCode) {
+    if (!manager->shows(*this)) opener_ = manager->currentWindow;
+    RiderCardScreen::OpenRider(riderCode);
+}
+
+void Rider::Close(int) { manager->ChangeWindow(opener_); }
 
 QList<RiderState> Rider::state() const {
     QList<RiderState> state = RiderCardScreen::state();
@@ -36,11 +42,7 @@ QList<SeasonRecord> Rider::seasons() const {
 }
 
 void Rider::ChangeTraining(int elemento) {
-    const int training = elemento + 1 == trained() ? 0 : elemento + 1;
-    RiderItem& rider = manager->selectedRider;
-    if (!manager->sqLite->UpdateTraining(manager->db(), rider.RiderCode, training))
-        return manager->tellFailure();
-    rider.Status.CurrentTraining = training;
+    if (!chooseTraining(*manager, false, elemento)) return;
     emit filled();
     manager->screen<SquadScreen>().reload();
 }
@@ -59,19 +61,8 @@ void Rider::OpenInteract() {
 }
 
 void Rider::interact(int Code) {
-    const BoostOption option = boosts().value(Code);
-    if (!interactPanel_.isOpen() || !option.lock.isEmpty()) return;
-    if (!manager->hasTokens(option.price)) return Log::write("No tienes tokens suficientes");
-    RiderItem rider = manager->selectedRider;
-    const auto buy = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            applyBoost(connection, rider, false, RiderBoost(Code), option.price);
-        });
-    };
-    if (!succeeded(failureOf(buy))) return manager->tellFailure();
+    if (!interactPanel_.isOpen() || !buyBoost(*manager, false, Code, boosts())) return;
     interactPanel_.close();
-    manager->selectedRider = rider;
-    manager->LoadFinancesHome(true);
     FillRiderData();
     manager->screen<SquadScreen>().reload();
 }

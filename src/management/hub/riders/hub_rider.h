@@ -16,6 +16,9 @@ class Rider : public RiderCardScreen {
     Q_PROPERTY(QList<BoostOption> boosts READ boosts NOTIFY filled)
     Q_PROPERTY(Panel* interactPanel READ boostPanel CONSTANT)
 public:
+    void OpenRider(int riderCode) override;
+    void Close(int window) override;
+
     /// Trains a skill from now on (0 to 9), or none if it was this one.
     Q_INVOKABLE void ChangeTraining(int elemento);
 
@@ -36,5 +39,6 @@ protected:
     void release(Connection& connection, int riderCode) override { dismissRider(connection, riderCode); }
 
 private:
+    int opener_ = 0;  // the window from which the card was opened
     Panel interactPanel_{*this};
 };

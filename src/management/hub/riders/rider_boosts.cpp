@@ -1,9 +1,12 @@
 #include "rider_boosts.h"
 
+#include "desk.h"
 #include "finance_ledger.h"
+#include "log.h"
 #include "milestone_counters.h"
 #include "rating_weights.h"
 #include "skills.h"
+#include "sqlite_control.h"
 
 #include <cmath>
 
@@ -64,6 +67,20 @@ BoostOption refill(BoostOption option, float value, int price) {
 
 }  // namespace
 
+bool chooseTraining(Desk& manager, bool isYouth, int skill) {
+    RiderItem& rider = manager.selectedRider;
+    SQLiteControl& data = *manager.sqLite;
+    const int training = rider.Status.CurrentTraining == skill + 1 ? 0 : skill + 1;
+    const bool isStored = isYouth ? data.UpdateTrainingJuvenil(manager.db(), rider.RiderCode, training)
+                                  : data.UpdateTraining(manager.db(), rider.RiderCode, training);
+    if (!isStored) {
+        manager.tellFailure();
+        return false;
+    }
+    rider.Status.CurrentTraining = training;
+    return true;
+}
+
 QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psychologist) {
     const StatusItem& status = rider.Status;
     const int half = static_cast<int>(full - status.Morale) / 2;
@@ -87,6 +104,28 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
         if (option.lock == "txtCantGetBetter") option.lockIcon = "check_circle";
     }
     return options;
+}
+
+bool buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options) {
+    if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return false;
+    const int price = options[place].price;
+    if (!manager.hasTokens(price)) {
+        Log::write("No tienes tokens suficientes");
+        return false;
+    }
+    RiderItem rider = manager.selectedRider;
+    const auto buy = [&] {
+        inTransaction(manager.db(), [&](Connection& connection) {
+            applyBoost(connection, rider, isYouth, RiderBoost(place), price);
+        });
+    };
+    if (!succeeded(failureOf(buy))) {
+        manager.tellFailure();
+        return false;
+    }
+    manager.selectedRider = rider;
+    manager.LoadFinancesHome(true);
+    return true;
 }
 
 void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price) {

@@ -4,8 +4,12 @@
 #include "rider_records.h"
 
 class Connection;
+class Desk;
 
-// What tokens do at once for a rider of the squad, or for a youth.
+// What makes a rider of the squad or a youth better: his daily training, and what tokens do at once.
+
+/// `selectedRider` trains a skill from now on (0 to 9), or none if it was this one. False if that failed.
+bool chooseTraining(Desk& manager, bool isYouth, int skill);
 
 /// In the order of their cards.
 enum class RiderBoost { training, satisfaction, morale };
@@ -14,5 +18,7 @@ enum class RiderBoost { training, satisfaction, morale };
 /// don't see him.
 QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psychologist);
 
+/// Buys one of these for `selectedRider`. False, and nothing else, if it can't be had.
+bool buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options);
 /// Stores what it does, here and in the rider's record, and takes the tokens. Throws.
 void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price);

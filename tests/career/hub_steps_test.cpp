@@ -1,0 +1,100 @@
+#include "hub_season.h"
+#include "next_season_market.h"
+#include "night_case.h"
+#include "race_recovery.h"
+#include "random.h"
+#include "squad_training.h"
+
+namespace {
+
+class HubStepsTest : public NightCase {
+protected:
+    SeededRandom chance{5};
+    const RandomScope scope{chance};
+};
+
+TEST_F(HubStepsTest, EachRiderTrainsTheSkillThatIsChosenForHim) {
+    const int pupil = world.addRider({.team = club, .skill = 70.95});
+    const int best = world.addRider({.team = club, .skill = 100});
+    const int racing = world.addRider({.team = club, .status = 1});
+    const int idle = world.addRider({.team = club});
+    world.run(QString("UPDATE Rider SET Training = 5 WHERE RiderCode <> %1;"  // flat roads
+                      "UPDATE RiderStats SET LlanoPot = 90")
+                  .arg(idle));
+    run([&](Connection& db) { EntrenarCiclistasPasoDia(db, day(12)); });
+    const auto flat = [&](int rider) {
+        return world.real("SELECT Llano FROM RiderStats WHERE RiderCode = " + QString::number(rider));
+    };
+    EXPECT_GT(flat(pupil), 71);
+    EXPECT_EQ(flat(best), 100);
+    EXPECT_EQ(flat(racing), 70);
+    EXPECT_EQ(flat(idle), 70);
+    EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTEntrenado'"), 1)
+        << "a new whole point";
+}
+
+TEST_F(HubStepsTest, RidersRecoverInRacesByTheirSkillAndWhoIsWithThem) {
+    const int race = world.addRace({.stages = 5, .startDate = 11, .state = 5});
+    world.add("RaceRegister", {{"TeamCode", club}, {"RaceCode", race}, {"Season", 1}, {"Riders", "1"}});
+    world.add("Physio", {{"Jugador", 1}, {"Media", 80}, {"Status", 1}, {"StatusType", race}});
+    const int rider = world.addRider({.team = club, .status = 1});
+    const int injured = world.addRider({.team = club, .status = 3});
+    world.run(
+        QString("UPDATE Rider SET Condition = 40, StatusType = %1; UPDATE RiderStats SET Recuperacion = 50")
+            .arg(race));
+    run([&](Connection& db) { RecuperarCondicionCiclistasCarrera(db, day(11)); });
+    EXPECT_EQ(condition(rider), 78);  // 60 + a fifth of 50 + a tenth of 80
+    EXPECT_EQ(condition(injured), 40);
+}
+
+/// Riders whose contract ends, on all days of a market: nobody signs twice, and no team takes more than it
+/// has room for.
+TEST_F(HubStepsTest, OtherTeamsSignRidersForTheNextSeason) {
+    for (int team = 0; team < 6; ++team) {
+        const int code = world.addTeam({});
+        for (int rider = 0; rider < 20; ++rider) {
+            world.addRider({.team = code, .speciality = rider % 9 + 1, .seasons = 1 + rider % 2});
+        }
+    }
+    world.addRider({.team = club, .seasons = 1});
+    for (int today = 29; today < 70; ++today)
+        run([&](Connection& db) { FichajesOtrosEquipos(db, day(today)); });
+    EXPECT_GT(world.value("SELECT count(*) FROM RiderFutureContract WHERE StartSeason = 2"), 20);
+    EXPECT_EQ(world.value("SELECT count(*) - count(DISTINCT RiderCode) FROM RiderFutureContract"), 0);
+    EXPECT_EQ(world.value("SELECT count(*) FROM RiderFutureContract INNER JOIN Rider USING (RiderCode)"
+                          " INNER JOIN Team ON Team.TeamCode IN (NewTeam, Rider.TeamCode) WHERE Player = 1"),
+              0);
+    EXPECT_LE(world.value("SELECT max((SELECT count(*) FROM RiderFutureContract WHERE NewTeam = TeamCode)"
+                          " + (SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+                          "    WHERE Rider.TeamCode = Team.TeamCode AND Seasons > 1)) FROM Team"),
+              20);
+}
+
+TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
+    const int young = world.addRider({.team = club, .skill = 70, .age = 24});
+    const int ripe = world.addRider({.team = club, .skill = 95, .age = 24});
+    const int old = world.addRider({.team = club, .skill = 80, .age = 33, .surname = "Sol"});
+    const int oldest = world.addRider({.team = club, .skill = 80, .age = 37, .surname = "Gil"});
+    const int leaving = world.addRider({.team = club, .seasons = 1, .surname = "Paz"});
+    world.run("UPDATE RiderStats SET SprintPot = 100");
+    run([&](Connection& db) { changeSquads(db, day(72)); });
+    const auto sprint = [&](int rider) {
+        return world.real("SELECT Sprint FROM RiderStats WHERE RiderCode = " + QString::number(rider));
+    };
+    const auto team = [&](int rider) {
+        return world.value("SELECT TeamCode FROM Rider WHERE RiderCode = " + QString::number(rider));
+    };
+    EXPECT_NEAR(sprint(young), 72.09, 0.01);
+    EXPECT_NEAR(sprint(ripe), 95, 0.01) << "the rest takes training";
+    EXPECT_NEAR(sprint(old), 72, 0.01);
+    EXPECT_EQ(team(oldest), 5000);
+    EXPECT_EQ(team(leaving), 1000);
+    EXPECT_EQ(world.text(
+                  "SELECT valor1 || valor2 FROM Mensajes WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
+              "Ana GilAna Paz");
+
+    run([&](Connection& db) { changeSquads(db, day(72)); });
+    EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE TeamCode = 5000"), 0) << "forgotten a year later";
+}
+
+}  // namespace
