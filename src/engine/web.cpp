@@ -1,14 +1,50 @@
 #include "web.h"
 
+#include "log.h"
+
+#include <QNetworkCookieJar>
 #include <QNetworkReply>
 #include <QNetworkRequest>
 #include <QSslCertificate>
 #include <QSslConfiguration>
+#include <QSslKey>
+#include <QTimer>
 
-Web::Web() { network_.setTransferTimeout(20'000); }
+namespace {
+
+constexpr int patience = 20'000;              // ms without any news
+constexpr qint64 longestAnswer = 40'000'000;  // bytes
+constexpr auto longestTime = std::chrono::minutes(10);
+
+/// The certificate holds the key in an envelope, of which PKCS#1 is the end.
+bool hasKey(const QSslCertificate& certificate, const QString& key) {
+    const QString shown = certificate.publicKey().toDer().toHex().toUpper();
+    const bool isRight = !key.isEmpty() && shown.endsWith(key);
+    Log::write("The server's key is " + shown.right(key.size()) +
+               (isRight ? ", as it should be" : ", a strange one"));
+    return isRight;
+}
+
+}  // namespace
+
+Web::Web() { network_.setTransferTimeout(patience); }
 
 std::shared_ptr<WebRequest> Web::get(const QUrl& address) {
     return follow(network_.get(QNetworkRequest(address)));
+}
+
+std::shared_ptr<WebRequest> Web::getFrom(const QString& key, const QUrl& address) {
+    // Only a new connection shows the server's certificate, but all share what the server wants to be kept.
+    auto* network = new QNetworkAccessManager(&network_);
+    network->setTransferTimeout(patience);
+    network->setCookieJar(network_.cookieJar());
+    network_.cookieJar()->setParent(&network_);
+    QNetworkReply* reply = network->get(QNetworkRequest(address));
+    QObject::connect(reply, &QNetworkReply::encrypted, reply, [reply, key] {
+        if (!hasKey(reply->sslConfiguration().peerCertificate(), key)) reply->abort();
+    });
+    QObject::connect(reply, &QObject::destroyed, network, &QObject::deleteLater);
+    return follow(reply);
 }
 
 std::shared_ptr<WebRequest> Web::post(const QUrl& address, const QByteArray& body, const QByteArray& type) {
@@ -19,17 +55,24 @@ std::shared_ptr<WebRequest> Web::post(const QUrl& address, const QByteArray& bod
 
 void Web::trust(const QByteArray& authority) {
     QSslConfiguration usual = QSslConfiguration::defaultConfiguration();
-    usual.addCaCertificates(QSslCertificate::fromData(authority, QSsl::Pem));
+    for (const QSslCertificate& certificate : QSslCertificate::fromData(authority, QSsl::Pem)) {
+        if (!usual.caCertificates().contains(certificate)) usual.addCaCertificate(certificate);
+    }
     QSslConfiguration::setDefaultConfiguration(usual);
 }
 
 std::shared_ptr<WebRequest> Web::follow(QNetworkReply* reply) {
     auto request = std::make_shared<WebRequest>();
+    const auto tell = [request](qint64 done, qint64 total) {
+        if (total > 0) request->progress = static_cast<double>(done) / static_cast<double>(total);
+    };
+    QObject::connect(reply, &QNetworkReply::uploadProgress, reply, tell);
     QObject::connect(reply, &QNetworkReply::downloadProgress, reply,
-                     [request](qint64 received, qint64 total) {
-                         if (total > 0)
-                             request->progress = static_cast<double>(received) / static_cast<double>(total);
+                     [reply, tell](qint64 done, qint64 total) {
+                         tell(done, total);
+                         if (std::max(done, total) > longestAnswer) reply->abort();
                      });
+    QTimer::singleShot(longestTime, reply, &QNetworkReply::abort);
     QObject::connect(reply, &QNetworkReply::finished, reply, [request, reply] {
         request->status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         request->body = reply->readAll();

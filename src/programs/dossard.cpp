@@ -1,22 +1,27 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "chosen_road_race.h"
 #include "device.h"
+#include "editor_control.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
 #include "initialization.h"
 #include "languages.h"
 #include "league_clock.h"
+#include "league_entrance.h"
 #include "league_file.h"
+#include "lobby_control.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "older_live_race.h"
+#include "online_scenes.h"
 #include "package_folder.h"
 #include "pre_race.h"
 #include "preferences.h"
-#include "race_controller3.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "time_trial_controller.h"
@@ -46,8 +51,8 @@ QObject* startScene(Engine& engine) {
     });
 }
 
-QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
-QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
+QObject* choiceOfCareers(Engine& engine) { return engine.create<GameSelection>(); }
+QObject* editorOfWorlds(Engine& engine) { return engine.create<EditorControl>(); }
 QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
@@ -110,10 +115,19 @@ int main(int argc, char** argv) {
     GameWindow window(engine);
     DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);
-    window.defineScene(1, "GameSelectionView", careersScene);
-    window.defineScene(managementScene, "ManagerView", buildManagementScene);
-    window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
+    window.defineScene(careersScene, "GameSelectionView", choiceOfCareers);
+    window.defineScene(managementScene, "ManagerView", [](Engine& engine) {
+        Desk* desk = buildManagementScene(engine);
+        openLeagueEntrance(*desk);
+        return desk;
+    });
+    window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+    engine.defineScene(roadRaceScene, [&](Engine& game) {
+        LiveRoadRace* race = createRoadRace(game);
+        window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);
+    });
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
+    window.defineScene(editorScene, "EditorView", editorOfWorlds);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);
     window.play();

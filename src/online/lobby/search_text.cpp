@@ -1,0 +1,9 @@
+#include "search_text.h"
+
+#include "name_field.h"
+
+SearchText::SearchText(int mostSpaces, int shortest) : shortest_(shortest) {
+    onChange([this, mostSpaces] { setQuietly(tidyText(text(), mostSpaces)); });
+}
+
+#include "moc_search_text.cpp"
