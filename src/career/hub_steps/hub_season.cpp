@@ -17,8 +17,8 @@ namespace {
 constexpr int retirementAge = 38;
 constexpr int enoughFreeRiders = 100;
 
-/// In percent, by how close a skill is to its potential. The last tenth, and what lies beyond, takes training:
-/// otherwise the best of all teams would end at 100.
+/// In percent, by how close a skill is to its potential. The last tenth, and what lies beyond, takes
+/// training: otherwise the best of all teams would end at 100.
 float gainAtShare(float share) {
     if (share < 0.8F) return 150;
     return share < 0.9F ? 120 : 0;
