@@ -2,7 +2,6 @@
 
 #include "editor_control.h"
 #include "hand_over.h"
-#include "league_answer.h"
 #include "preferences.h"
 #include "service_addresses.h"
 #include "sqlite_control.h"
@@ -53,23 +52,11 @@ Task DBSystemControl::findService() {
         request->succeeded() ? ServiceAddresses::servicePath(request->body) : preferences.text(basePath);
 }
 
-QUrl DBSystemControl::address(const QString& operation,
-                              std::initializer_list<std::pair<const char*, QString>> values) const {
-    QByteArray address = (onlinePath + operation).toUtf8();
-    char separator = '?';
-    for (const auto& [key, value] : values) {
-        address += separator + QByteArray(key) + '=' + QUrl::toPercentEncoding(value);
-        separator = '&';
-    }
-    return QUrl::fromEncoded(address);
-}
-
-/// Where there was none, the service is looked for anew next time.
-bool DBSystemControl::hasAnswer(const WebRequest& request, const QString& wanted) {
-    if (request.succeeded()) return true;
-    Log::error(wanted + ": " + request.error);
-    if (!request.status) onlinePath.clear();
-    return false;
+/// `answer` stays empty if there is none; the service is looked for anew next time then.
+Task DBSystemControl::ask(LeagueQuery query, LeagueAnswer* answer) {
+    co_await findService();
+    co_await askLeague(engine().web(), query.at(onlinePath), answer);
+    if (answer->text().isEmpty()) onlinePath.clear();
 }
 
 /// Waits for the answer, and shows how far it is.
@@ -84,11 +71,8 @@ TaskWait DBSystemControl::followed(std::shared_ptr<WebRequest> request) {
 }
 
 Task DBSystemControl::GetMyData(int user) {
-    co_await findService();
-    const auto request = engine().web().get(address("MyUser", {{"UserCode", QString::number(user)}}));
-    co_await answer(request);
-    if (!hasAnswer(*request, "The sharing account")) co_return;
-    const LeagueAnswer answer(request->body);
+    LeagueAnswer answer;
+    co_await ask(LeagueQuery("MyUser").add("UserCode", user), &answer);
     const auto account = answer.record<DBUserData>();
     if (answer.is("NU")) {
         myUser.UserID = 0;
@@ -98,11 +82,9 @@ Task DBSystemControl::GetMyData(int user) {
 }
 
 Task DBSystemControl::GetMyDbs(int user) {
-    co_await findService();
-    const auto request = engine().web().get(address("GetMyDBs", {{"UserCode", QString::number(user)}}));
-    co_await answer(request);
-    if (!hasAnswer(*request, "The player's shared worlds")) co_return;
-    const auto worlds = LeagueAnswer(request->body).list<DBData>("Bases");
+    LeagueAnswer answer;
+    co_await ask(LeagueQuery("GetMyDBs").add("UserCode", user), &answer);
+    const auto worlds = answer.list<DBData>("Bases");
     if (!worlds) {
         Log::error("Error insrting db");
         co_return;
@@ -121,11 +103,9 @@ void DBSystemControl::OpenDataBaseSelector() {
 }
 
 Task DBSystemControl::GetDataBasesInfoFromServer() {
-    co_await findService();
-    const auto request = engine().web().get(address("DBforDownload21", {}));
-    co_await answer(request);
-    std::optional<DBDataList> worlds;
-    if (hasAnswer(*request, "The shared worlds")) worlds = LeagueAnswer(request->body).list<DBData>("Bases");
+    LeagueAnswer answer;
+    co_await ask(LeagueQuery("DBforDownload21"), &answer);
+    auto worlds = answer.list<DBData>("Bases");
     listState = worlds ? Listed : NoAnswer;
     if (worlds) {
         sortByRating(*worlds);
@@ -175,7 +155,7 @@ Task DBSystemControl::DownloadDBCo(DBData world) {
     LockCopyingPanel_.open();
     co_await findService();
     const auto request =
-        engine().web().get(address("GetFileInBiteArray21", {{"Code", QString::number(world.ID)}}));
+        engine().web().get(LeagueQuery("GetFileInBiteArray21").add("Code", world.ID).at(onlinePath));
     co_await followed(request);
     Log::write("DownloadedBytes: " + QString::number(request->body.size()));
     QString text = request->status == 404 ? "txtWorldGone" : "txtNoConnection";
@@ -226,16 +206,16 @@ void DBSystemControl::Rate(int stars) {
 }
 
 Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
-    co_await findService();
-    const auto request = engine().web().get(address("Rate21", {{"Name", world.Name},
-                                                               {"User", world.User},
-                                                               {"Desc", world.Description},
-                                                               {"Stars", QString::number(stars)}}));
-    co_await answer(request);
-    if (!hasAnswer(*request, "Rating a world")) co_return editorcontrol->tell("txtNoConnection", world.Name);
-    const LeagueAnswer answer(request->body);
-    Log::write(answer.text());
-    if (!answer.is("OK")) editorcontrol->tell("txtWorldGone", world.Name);
+    LeagueAnswer answer;
+    co_await ask(LeagueQuery("Rate21")
+                     .add("Name", world.Name)
+                     .add("User", world.User)
+                     .add("Desc", world.Description)
+                     .add("Stars", stars),
+                 &answer);
+    if (answer.is("OK")) co_return;
+    editorcontrol->tell(answer.text().isEmpty() ? "txtNoConnection" : "txtWorldGone",
+                        "Not rated: " + world.Name);
 }
 
 // Sharing: the owner's name, once; the world's name; its place among those shared before; and off it goes
@@ -321,10 +301,14 @@ Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByt
                            {"DBID", QString::number(id)},
                            {"file", QString::fromLatin1(file.toBase64())}};
     const auto request =
-        engine().web().post(address("UD", {{"data", {}}}), QJsonDocument(body).toJson(QJsonDocument::Compact),
-                            "application/json");
+        engine().web().post(LeagueQuery("UD").add("data", QString()).at(onlinePath),
+                            QJsonDocument(body).toJson(QJsonDocument::Compact), "application/json");
     co_await followed(request);
-    if (!hasAnswer(*request, "Sharing a world")) co_return endUpload("txtWorldNotSharedText");
+    if (!request->succeeded()) {
+        Log::error("A world can't be shared: " + request->error);
+        onlinePath.clear();
+        co_return endUpload("txtWorldNotSharedText");
+    }
 
     const LeagueAnswer answer(request->body);
     constexpr std::pair<const char*, const char*> refusals[] = {

@@ -2,6 +2,7 @@
 
 #include "controls.h"
 #include "engine.h"
+#include "league_query.h"
 #include "panel.h"
 #include "rows.h"
 #include "save_records.h"
@@ -123,9 +124,7 @@ private:
     Task UpdateDBCo(QString name, QString description, int id, QByteArray file);
 
     Task findService();
-    QUrl address(const QString& operation,
-                 std::initializer_list<std::pair<const char*, QString>> values) const;
-    bool hasAnswer(const WebRequest& request, const QString& wanted);
+    Task ask(LeagueQuery query, LeagueAnswer* answer);
     TaskWait followed(std::shared_ptr<WebRequest> request);
     DBDataItem catalogueRow(int slot) const;
     void LoadCurrent();
