@@ -5,7 +5,9 @@ HostedRace findHostedRace(League& league, int code) {
 }
 
 HostedRace findHostedRace(League& league, int raceCode, int stageCode) {
-    return readRaces(league, "WHERE RaceCode = ? AND StageCode = ? AND Status < ? ORDER BY Start LIMIT 1",
+    return readRaces(league,
+                     "WHERE RaceCode = ? AND StageCode = ?"
+                     " ORDER BY CASE WHEN Status < ? THEN 0 ELSE 1 END, Start DESC LIMIT 1",
                      raceCode, stageCode, int{closedRace})
         .value(0);
 }

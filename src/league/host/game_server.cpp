@@ -1,0 +1,255 @@
+#include "game_server.h"
+
+#include "failure.h"
+#include "guard.h"
+#include "league_answer.h"
+#include "league_certificate.h"
+#include "log.h"
+#include "service_addresses.h"
+
+#include <QDir>
+#include <QRandomGenerator>
+#include <QSaveFile>
+
+namespace {
+
+constexpr int newRacesEvery = 600;      // s
+constexpr int identifyWithin = 10'000;  // ms
+constexpr int lastWords = 100;          // ms between what a player is told and the end of his connection
+
+}  // namespace
+
+// Callers
+
+RaceDoor::RaceDoor(const RaceHostSettings& settings)
+    : mostCallers_(settings.mostCallers), mostFromOneAddress_(settings.mostFromOneAddress) {
+    setSslConfiguration(keysOf(settings.league));
+    // Callers count as pending until they are encrypted: with the usual 30, as many silent ones lock out all.
+    setMaxPendingConnections(1000);
+    setListenBacklogSize(500);
+    // Qt accepts nobody any more once the system has refused a connection, for want of file handles say.
+    connect(this, &QTcpServer::acceptError, this,
+            [this] { QTimer::singleShot(1000, this, [this] { resumeAccepting(); }); });
+}
+
+void RaceDoor::incomingConnection(qintptr caller) {
+    const auto others = findChildren<QSslSocket*>(Qt::FindDirectChildrenOnly);
+    QSslServer::incomingConnection(caller);
+    const auto all = findChildren<QSslSocket*>(Qt::FindDirectChildrenOnly);
+    if (all.size() == others.size()) return;
+    QSslSocket* newest = all.last();
+    const auto neighbours = std::ranges::count(others, newest->peerAddress(), &QSslSocket::peerAddress);
+    if (others.size() < mostCallers_ && neighbours < mostFromOneAddress_) return;
+    newest->abort();
+    newest->deleteLater();
+}
+
+void GameServer::welcome() {
+    while (auto* socket = qobject_cast<QSslSocket*>(door_.nextPendingConnection())) take(socket);
+}
+
+void GameServer::take(QSslSocket* socket) {
+    const QHostAddress address = socket->peerAddress();
+    Guest& guest = guests_.emplace_back();
+    guest.wire = std::make_unique<RaceWire>(socket, limitsOfPlayers);
+    RaceWire* wire = guest.wire.get();
+    guest.player =
+        std::make_unique<Player>(*this, [wire](const QByteArray& message) { wire->send(message); });
+    Player* player = guest.player.get();
+    player->address = address;
+    Log::write("Connected");
+    connect(wire, &RaceWire::received, this, [wire, player](const QByteArray& message) {
+        if (!player->receive(message)) wire->end();
+    });
+    QTimer::singleShot(identifyWithin, wire, [wire, player] {
+        if (player->UserCode == 0) wire->end();
+    });
+    connect(wire, &RaceWire::ended, this, [this, wire, player] {
+        for (const auto& race : races_) race->forget(*player);
+        const auto gone =
+            std::ranges::find(guests_, player, [](const Guest& guest) { return guest.player.get(); });
+        if (gone == guests_.end()) return;
+        gone->wire.release()->deleteLater();
+        guests_.erase(gone);
+    });
+}
+
+void GameServer::identify(Player& player, int Code, const QByteArray& password) {
+    Log::write(QString("Received ID %1").arg(player.UserCode));
+    const auto race = std::ranges::find(races_, Code, &OnlineRace::Code);
+    if (password != Pass.toUtf8()) {
+        Log::error("Wrong password");
+        player.RpcKick(RaceKick::notRegistered);
+        dismiss(player);
+    } else if (race == races_.end() || (*race)->RaceCode() != player.RaceCode ||
+               (*race)->StageCode() != player.StageCode) {
+        Log::error("Can`t link to race... Kick!");
+        player.RpcKick(RaceKick::noSuchRace);
+        dismiss(player);
+    } else {
+        (*race)->admit(player);
+    }
+}
+
+void GameServer::dismiss(const Player& player) {
+    const auto guest =
+        std::ranges::find(guests_, &player, [](const Guest& guest) { return guest.player.get(); });
+    if (guest != guests_.end()) QTimer::singleShot(lastWords, guest->wire.get(), &RaceWire::end);
+}
+
+// Races
+
+GameServer::GameServer(const RaceHostSettings& settings)
+    : settings_(settings),
+      surroundings_{
+          .mainPath = ServiceAddresses::servicePath(settings.league.host.toUtf8()),
+          .folder = settings.folder,
+          .now = [this] { return settings_.clock.seconds(); },
+          .fetch = [this](const QString& address) { return web_.get(QUrl(address)); },
+          .dismiss = [this](const Player& player) { dismiss(player); },
+      },
+      door_(settings),
+      followed_(settings.clock.seconds()) {
+    remember();
+    connect(&door_, &QTcpServer::pendingConnectionAvailable, this, &GameServer::welcome);
+    connect(&timer_, &QTimer::timeout, this, &GameServer::follow);
+    timer_.start(std::clamp(1000 / settings_.clock.factor(), 20, 250));
+    Log::write("-Reading server info from " + surroundings_.mainPath);
+    tasks_.run(StartMachine());
+}
+
+GameServer::~GameServer() = default;
+
+QString GameServer::GenerateString(int size) {
+    static const QString Alphabet = "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789";
+    QString text;
+    for (int i = 0; i < size; ++i) {
+        text += Alphabet[QRandomGenerator::system()->bounded(static_cast<int>(Alphabet.size()))];
+    }
+    return text;
+}
+
+/// A host that starts again is the same one to the service and to its players.
+void GameServer::remember() {
+    constexpr int passwordLength = 8;
+    const QString path = settings_.folder + "/machine";
+    QFile known(path);
+    if (known.open(QIODevice::ReadOnly)) {
+        const QStringList words = QString::fromUtf8(known.readAll()).split(' ');
+        MachineID = words.value(0);
+        Pass = words.value(1);
+        if (Pass.size() == passwordLength) return;
+    }
+    const QTime now = settings_.clock.now().time();
+    MachineID = QString("MA-%1:%2:%3").arg(now.hour()).arg(now.minute()).arg(now.second());
+    Pass = GenerateString(passwordLength);
+    QSaveFile file(path);
+    if (!file.open(QIODevice::WriteOnly) || !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) ||
+        file.write((MachineID + ' ' + Pass).toUtf8()) < 0 || !file.commit()) {
+        throw Failure(path + ": " + file.errorString());
+    }
+}
+
+Task GameServer::StartMachine() {
+    Log::write("-Starting Machine");
+    const auto request =
+        surroundings_.fetch(surroundings_.mainPath + "StartMachine?MachineName=" + MachineID);
+    co_await answer(request);
+    const LeagueAnswer answered(request->body);
+    const auto machine = answered.record<RaceMachine>();
+    if (!machine || machine->Port < 1 || machine->Port > 65'535) {
+        emit failed(answered.is("NF")    ? "-Machine not found and inserted"
+                    : answered.is("M-1") ? "-DATA ERROR"
+                                         : "The league's service can't be reached: " + request->error);
+        co_return;
+    }
+    Log::write(QString("-MACHINE  %1 STARTED : Code: %2 Port: %3")
+                   .arg(MachineID)
+                   .arg(machine->Code)
+                   .arg(machine->Port));
+    for (;;) {
+        co_await GenerateRaces(machine->Code, machine->Port);
+        co_await ::seconds(newRacesEvery);
+    }
+}
+
+/// Gives those of this host that aren't closed yet, and new ones.
+Task GameServer::GenerateRaces(int code, int Port) {
+    Log::write("-Generating Races");
+    const auto request = surroundings_.fetch(QString("%1GenerateRaces?Code=%2&Port=%3&Pass=%4")
+                                                 .arg(surroundings_.mainPath)
+                                                 .arg(code)
+                                                 .arg(Port)
+                                                 .arg(Pass));
+    co_await answer(request);
+    const LeagueAnswer answered(request->body);
+    if (answered.is("NR")) {
+        Log::write("-NOT RACES");
+        co_await GetNextRace();
+        co_return;
+    }
+    if (answered.is("NF") || answered.is("M-1")) {
+        emit failed(answered.is("NF") ? "-NOT FOUND" : "-MACHINE ERROR");
+        co_return;
+    }
+    const QList<LeagueRace> races = answered.list<LeagueRace>("races").value_or(QList<LeagueRace>());
+    if (races.isEmpty()) co_return;
+    Log::write(QString("-Generated %1 races").arg(races.size()));
+    if (!door_.isListening()) open(static_cast<quint16>(Port));
+    for (const LeagueRace& race : races) {
+        if (std::ranges::find(races_, race.Code, &OnlineRace::Code) != races_.end()) continue;
+        Log::write(QString("-Creating race %1-%2").arg(race.RaceCode).arg(race.StageCode));
+        races_.push_back(std::make_unique<OnlineRace>(race, surroundings_));
+    }
+}
+
+/// Tells which race another host has next.
+Task GameServer::GetNextRace() {
+    Log::write("-Get Race ");
+    const auto request = surroundings_.fetch(surroundings_.mainPath + "GetRace");
+    co_await answer(request);
+    const LeagueAnswer answered(request->body);
+    const auto race = answered.record<LeagueRace>();
+    if (race) {
+        Log::write(QString("-FOUND RACE : Code: %1 Race: %2 Stage : %3")
+                       .arg(race->Code)
+                       .arg(race->RaceCode)
+                       .arg(race->StageCode));
+    } else {
+        Log::write(answered.is("NF") ? "-NOT FOUND" : "-DATA ERROR");
+    }
+}
+
+/// Lets players in, and takes up what was ridden when this host ended. Only once the port is its own: another
+/// host that still runs would do the same.
+void GameServer::open(quint16 port) {
+    const bool isForThisMachine = settings_.league.host.section(':', 0, 0) == "localhost";
+    if (!door_.listen(isForThisMachine ? QHostAddress::LocalHost : QHostAddress::Any, port)) {
+        emit failed(QString("Port %1: %2").arg(port).arg(door_.errorString()));
+        return;
+    }
+    const QDir folder(settings_.folder);
+    for (const QString& name : folder.entryList({"*.race"}, QDir::Files)) {
+        const auto race = RaceFile::read(folder.filePath(name));
+        if (race) races_.push_back(std::make_unique<OnlineRace>(*race, surroundings_));
+    }
+    Log::write(QString("-Server Started in %1").arg(port));
+}
+
+/// Runs the seconds of the league's clock that have passed.
+void GameServer::follow() {
+    constexpr int longestStall = 5;  // s; what this machine sleeps longer, the races sleep too
+    const qint64 now = settings_.clock.seconds();
+    const qint64 passed = now - std::exchange(followed_, now);
+    if (passed <= 0) return;
+    const auto guardedly = [](OnlineRace& race, void (OnlineRace::*work)()) {
+        guarded([&] { return QString("Race %1-%2").arg(race.RaceCode()).arg(race.StageCode()); },
+                [&] { (race.*work)(); });
+    };
+    for (qint64 left = std::min<qint64>(passed, longestStall * settings_.clock.factor()); left > 0; --left) {
+        tasks_.second();
+        for (const auto& race : races_) guardedly(*race, &OnlineRace::second);
+    }
+    for (const auto& race : races_) guardedly(*race, &OnlineRace::publish);
+    std::erase_if(races_, [](const auto& race) { return race->isClosed(); });
+}

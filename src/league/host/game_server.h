@@ -1,0 +1,78 @@
+#pragma once
+
+#include "league_clock.h"
+#include "league_file.h"
+#include "online_race.h"
+#include "race_wire.h"
+
+#include <QSslServer>
+
+/// What whoever starts a race host decides.
+struct RaceHostSettings {
+    LeagueFile league;
+    LeagueClock clock;
+    QString folder;  ///< where the host keeps what it needs to go on after it was killed
+    int mostCallers = 400;
+    int mostFromOneAddress = 20;
+};
+
+/// Listens for players, and hangs up at once on those who are too many.
+class RaceDoor : public QSslServer {
+public:
+    explicit RaceDoor(const RaceHostSettings& settings);
+
+private:
+    void incomingConnection(qintptr caller) override;
+
+    const int mostCallers_;
+    const int mostFromOneAddress_;
+};
+
+/// A race host: gets its races from the league's service, and rides them with the players who connect.
+class GameServer : public QObject {
+    Q_OBJECT
+public:
+    explicit GameServer(const RaceHostSettings& settings);
+    ~GameServer() override;
+
+    /// Looks for the race of a player who has said who he is.
+    void identify(Player& player, int Code, const QByteArray& Pass);
+    /// Hangs up, once he has got what was sent to him.
+    void dismiss(const Player& player);
+
+    quint16 port() const { return door_.serverPort(); }  ///< 0 until there are races
+    const std::vector<std::unique_ptr<OnlineRace>>& races() const { return races_; }
+
+    static QString GenerateString(int size);  ///< of letters and digits that nobody can guess
+
+signals:
+    void failed(const QString& why);  ///< and can't go on
+
+private:
+    /// A connection with the player at its other end.
+    struct Guest {
+        std::unique_ptr<RaceWire> wire;
+        std::unique_ptr<Player> player;
+    };
+
+    void remember();
+    void follow();
+    void welcome();
+    void take(QSslSocket* socket);
+    void open(quint16 port);
+    Task StartMachine();
+    Task GenerateRaces(int code, int Port);
+    Task GetNextRace();
+
+    const RaceHostSettings settings_;
+    Web web_;
+    const RaceSurroundings surroundings_;
+    QString MachineID;
+    QString Pass;
+    RaceDoor door_;
+    std::vector<Guest> guests_;
+    std::vector<std::unique_ptr<OnlineRace>> races_;
+    RunnerTasks tasks_;
+    QTimer timer_;
+    qint64 followed_;  // s since 1970
+};
