@@ -1,14 +1,47 @@
 #include "web.h"
 
+#include "log.h"
+
+#include <QNetworkCookieJar>
 #include <QNetworkReply>
 #include <QNetworkRequest>
 #include <QSslCertificate>
 #include <QSslConfiguration>
+#include <QSslKey>
 
-Web::Web() { network_.setTransferTimeout(20'000); }
+namespace {
+
+constexpr int patience = 20'000;  // ms
+
+/// The certificate holds the key in an envelope, of which PKCS#1 is the end.
+bool hasKey(const QSslCertificate& certificate, const QString& key) {
+    const QString shown = certificate.publicKey().toDer().toHex().toUpper();
+    const bool isRight = !key.isEmpty() && shown.endsWith(key);
+    Log::write("The server's key is " + shown.right(key.size()) +
+               (isRight ? ", as it should be" : ", a strange one"));
+    return isRight;
+}
+
+}  // namespace
+
+Web::Web() { network_.setTransferTimeout(patience); }
 
 std::shared_ptr<WebRequest> Web::get(const QUrl& address) {
     return follow(network_.get(QNetworkRequest(address)));
+}
+
+std::shared_ptr<WebRequest> Web::getFrom(const QString& key, const QUrl& address) {
+    // Only a new connection shows the server's certificate, but all share what the server wants to be kept.
+    auto* network = new QNetworkAccessManager(&network_);
+    network->setTransferTimeout(patience);
+    network->setCookieJar(network_.cookieJar());
+    network_.cookieJar()->setParent(&network_);
+    QNetworkReply* reply = network->get(QNetworkRequest(address));
+    QObject::connect(reply, &QNetworkReply::encrypted, reply, [reply, key] {
+        if (!hasKey(reply->sslConfiguration().peerCertificate(), key)) reply->abort();
+    });
+    QObject::connect(reply, &QObject::destroyed, network, &QObject::deleteLater);
+    return follow(reply);
 }
 
 std::shared_ptr<WebRequest> Web::post(const QUrl& address, const QByteArray& body, const QByteArray& type) {

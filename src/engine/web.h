@@ -28,13 +28,15 @@ public:
     Web();
 
     std::shared_ptr<WebRequest> get(const QUrl& address);
+    /// Sends nothing unless the server has this key: PKCS#1 in upper-case hexadecimal digits.
+    std::shared_ptr<WebRequest> getFrom(const QString& key, const QUrl& address);
     std::shared_ptr<WebRequest> post(const QUrl& address, const QByteArray& body, const QByteArray& type);
 
     /// Accepts servers that this authority vouches for, beside those that the system knows. PEM.
     static void trust(const QByteArray& authority);
 
 private:
-    std::shared_ptr<WebRequest> follow(QNetworkReply* reply);
+    static std::shared_ptr<WebRequest> follow(QNetworkReply* reply);
 
     QNetworkAccessManager network_;
 };

@@ -7,12 +7,15 @@
 #include "initialization.h"
 #include "languages.h"
 #include "league_clock.h"
+#include "league_entrance.h"
 #include "league_file.h"
+#include "lobby_control.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "online_scenes.h"
 #include "package_folder.h"
 #include "pre_race.h"
 #include "preferences.h"
@@ -111,7 +114,12 @@ int main(int argc, char** argv) {
     DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);
     window.defineScene(1, "GameSelectionView", careersScene);
-    window.defineScene(managementScene, "ManagerView", buildManagementScene);
+    window.defineScene(managementScene, "ManagerView", [](Engine& engine) {
+        Desk* desk = buildManagementScene(engine);
+        openLeagueEntrance(*desk);
+        return desk;
+    });
+    window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
     window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);

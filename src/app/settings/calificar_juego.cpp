@@ -57,14 +57,8 @@ void CalificarJuego::Calificar(int opcion) {
     CalificarPanel.close();
     if (opcion < Rate || opcion > Later) return;
     engine().preferences().set("Calificado", opcion);
-    if (opcion == Rate) openStore();
+    if (opcion == Rate) openStorePage();
     if (opcion == Dislike) run(sendFeedback());
-}
-
-void CalificarJuego::openStore() {
-    if (Device::current().open(QUrl(Links::storeApp))) return;
-    Log::error("Error al lanzar google play: there is no store on this device");
-    Device::current().open(QUrl(Links::storePage));
 }
 
 Task CalificarJuego::sendFeedback() {

@@ -30,6 +30,5 @@ public:
 
 private:
     bool isTimeToAsk(int occasions) const;
-    void openStore();
     Task sendFeedback();
 };

@@ -1,5 +1,8 @@
 #include "device.h"
 
+#include "links.h"
+#include "log.h"
+
 #include <QDesktopServices>
 #include <QQuickWindow>
 
@@ -36,6 +39,12 @@ bool DesktopDevice::share(const Invitation& invitation) {
 }
 
 bool DesktopDevice::savePicture(const QString& file) { return window_.grabWindow().save(file); }
+
+void openStorePage() {
+    if (Device::current().open(QUrl(Links::storeApp))) return;
+    Log::error("Error al lanzar google play: there is no store on this device");
+    Device::current().open(QUrl(Links::storePage));
+}
 
 QUrl mailTo(const QString& address, const QString& subject, const QString& body) {
     const auto escaped = [](const QString& text) {

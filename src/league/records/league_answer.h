@@ -62,7 +62,7 @@ public:
     /// control characters.
     static QString plain(QString text);
 
-    explicit LeagueAnswer(const QByteArray& body);
+    explicit LeagueAnswer(const QByteArray& body = {});
 
     bool is(const char* code) const { return text_ == QLatin1String(code); }
     const QString& text() const { return text_; }

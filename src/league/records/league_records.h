@@ -50,6 +50,8 @@ struct LeagueUser {
     int RacesWon = 0;
     int Position = 0;  ///< among all users
 
+    bool operator==(const LeagueUser&) const = default;
+
     static constexpr auto fields() {
         using It = LeagueUser;
         return std::tuple{RecordField{"UserCode", &It::UserCode},
@@ -82,6 +84,8 @@ struct LeagueClan {
     int Admin = 0;    ///< a user's code
     int Position = 0;
     int Points = 0;  ///< its members' together
+
+    bool operator==(const LeagueClan&) const = default;
 
     static constexpr auto fields() {
         using It = LeagueClan;

@@ -61,6 +61,10 @@ FocusScope {
         anchors.fill: parent
         Component.onCompleted: setSource(Qt.resolvedUrl("../" + view.screen.panels + ".qml"), {screen: view.screen})
     }
+    Loader {
+        anchors.fill: parent
+        Component.onCompleted: if (view.screen.guest.panel) setSource("qrc:/Dossard/" + view.screen.guest.panel + ".qml", {screen: view.screen.guest.screen})
+    }
     GameDialog {
         panel: view.screen.dataTween
         icon: "event_busy"

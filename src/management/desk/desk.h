@@ -36,6 +36,19 @@ public:
     QList<int> windows;
 };
 
+/// What the program puts on the home page from a room that the management doesn't know: a button in its bar,
+/// and the panel that it opens. Files as seen from `src/`.
+struct HomeGuest {
+    Q_GADGET
+    Q_PROPERTY(QString button MEMBER button)
+    Q_PROPERTY(QString panel MEMBER panel)
+    Q_PROPERTY(QObject* screen MEMBER screen)
+public:
+    QString button;
+    QString panel;
+    QObject* screen = nullptr;
+};
+
 /// What the screens of a management scene share: the club in play, the clock, the lists that several of them
 /// show, the windows and the way between them, and the locks that swallow a second tap.
 ///
@@ -50,6 +63,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(int currentPage MEMBER currentPage_ NOTIFY windowChanged)
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
     Q_PROPERTY(QString panels READ panels CONSTANT)
+    Q_PROPERTY(HomeGuest guest MEMBER guest CONSTANT)
     Q_PROPERTY(bool isLocked READ isLocked NOTIFY lockChanged)
     Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
     Q_PROPERTY(int day READ dayOfSeason NOTIFY dayChanged)
@@ -139,6 +153,8 @@ public:
     }
     /// The screen that has this operation, such as "OpenSquad"; null while nobody has built it.
     Q_INVOKABLE QObject* screenWith(const QString& operation) const;
+
+    HomeGuest guest;
 
     // Windows
 

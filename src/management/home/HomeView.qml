@@ -14,6 +14,7 @@ ManagerPage {
     tools: Row {
         spacing: Theme.isSmall ? 0 : 4
 
+        GuestButton { manager: page.manager }
         IconButton {
             icon: "mail"
             spoken: Words.of("txtmensajes")

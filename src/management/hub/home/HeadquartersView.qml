@@ -16,6 +16,7 @@ ManagerPage {
     tools: Row {
         spacing: Theme.isSmall ? 0 : 4
 
+        GuestButton { manager: page.manager }
         IconButton {
             icon: "help_outline"
             spoken: Words.of("txtHelp")

@@ -1,0 +1,37 @@
+import QtQuick
+import Dossard
+
+/// A landscape with a road that comes towards us, the ground of a card. What rides there stands at its bottom.
+Item {
+    id: scene
+
+    property int type: 1                // as of a StageLandscape
+    property real share: 0.8            // of the height, for the riders
+    default property alias content: road.data
+
+    Item {
+        anchors.fill: parent
+        clip: true
+
+        StageLandscape {
+            anchors.fill: parent
+            type: scene.type
+            fillMode: Image.PreserveAspectCrop
+        }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: parent.height * 0.4
+            gradient: Gradient {
+                GradientStop { position: 0; color: "transparent" }
+                GradientStop { position: 0.35; color: Theme.raised }
+                GradientStop { position: 1; color: Theme.card }
+            }
+        }
+        Item {
+            id: road
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 10; bottomMargin: 8 }
+            height: parent.height * scene.share
+        }
+    }
+    RoundedCorners {}
+}

@@ -1,0 +1,23 @@
+#include "league_query.h"
+
+#include "league_secrets.h"
+#include "log.h"
+#include "web.h"
+
+LeagueQuery& LeagueQuery::add(const char* key, const QString& value) {
+    text_ += next_;
+    text_ += key;
+    text_ += '=' + QUrl::toPercentEncoding(value);
+    next_ = '&';
+    return *this;
+}
+
+QUrl LeagueQuery::at(const QString& path) const { return QUrl::fromEncoded(path.toUtf8() + text_); }
+
+Task askLeague(Web& web, QUrl address, LeagueAnswer* answer, std::optional<QString> key) {
+    Log::write(withoutSecrets(address.toEncoded()));
+    const auto request = key ? web.getFrom(*key, address) : web.get(address);
+    co_await ::answer(request);
+    Log::write(withoutSecrets(request->succeeded() ? QString::fromUtf8(request->body) : request->error));
+    if (request->succeeded()) *answer = LeagueAnswer(request->body);
+}

@@ -1,0 +1,26 @@
+#include "league_rows.h"
+
+#include "rider_body.h"
+
+namespace {
+
+/// Whoever has sent no kit yet wears white.
+QString picture(int pattern, const QString& color1, const QString& color2) {
+    const auto digits = [](const QString& color) {
+        return color.size() < 6 ? QString("ffffff") : color.right(6);
+    };
+    return QString("%1/%2/%3").arg(pattern).arg(digits(color1), digits(color2));
+}
+
+}  // namespace
+
+QString LeagueUserRow::jersey() const { return picture(user.Maillot, user.M1, user.M2); }
+QString LeagueUserRow::kit() const { return jersey() + '/' + picture(user.Culotte, user.C1, user.C2); }
+
+QString LeagueUserRow::face() const {
+    constexpr int age = 27;
+    SeededRandom random(static_cast<std::uint64_t>(user.UserCode));
+    return QString("%1/0/%2").arg(drawFace({1, 3, 2}, random)).arg(age);
+}
+
+#include "moc_league_rows.cpp"

@@ -1,0 +1,46 @@
+import QtQuick
+import Dossard
+
+/// Who rides in the player's clan, and the way out of it.
+Item {
+    id: members
+
+    required property var screen        // the LobbyClan
+
+    SectionTitle {
+        anchors { left: parent.left; leftMargin: 8; verticalCenter: leave.verticalCenter }
+        text: Words.of("txtMembers") + " \u2066" + rows.count + "/10\u2069"
+    }
+    ActionButton {
+        id: leave
+        anchors { right: parent.right; top: parent.top }
+        implicitHeight: 40
+        kind: ActionButton.Danger
+        text: Words.of("txtLeaveClan")
+        onClicked: members.screen.OpenConfirmleave()
+    }
+    ScrollArea {
+        id: area
+        anchors { left: parent.left; right: parent.right; top: leave.bottom; topMargin: 4; bottom: parent.bottom }
+
+        Grid {
+            width: area.width
+            columns: 2
+            columnSpacing: 12
+
+            Repeater {
+                id: rows
+                model: members.screen.clanGrid
+
+                LeaguePlayerRow {
+                    required property var model
+                    width: (area.width - 12) / 2
+                    user: model
+                    teamFirst: true
+                    onClicked: members.screen.OnClanMateClick(model.code)
+                }
+            }
+        }
+    }
+    ScrollFade { view: area }
+}

@@ -1,0 +1,73 @@
+import QtQuick
+import Dossard
+
+/// The panels of the lobby.
+Item {
+    id: panels
+
+    required property var screen        // the LobbyControl
+    readonly property var clan: screen.clan
+
+    anchors.fill: parent
+
+    RiderSheet { screen: panels.screen.riders }
+    NamesSheet { screen: panels.screen.kit }
+    PlayerSearchSheet { screen: panels.screen.others }
+    ClanSearchSheet { screen: panels.screen.clans }
+    ClanSheet { screen: panels.screen }
+    NewClanSheet { screen: panels.screen.clans }
+    PlayerCardSheet { screen: panels.screen }
+
+    GameDialog {
+        panel: panels.clan.confirmLeavePanel
+        kind: ActionButton.Danger
+        icon: "shield"
+        title: Words.with("txtLeaveThisClan", panels.screen.user.clan)
+        text: Words.of(panels.clan.clan.members === 1 ? "txtLeaveLastText" : "txtLeaveClanText")
+        accept: Words.of("txtLeave")
+        decline: Words.of("txtCancel")
+        usable: !panels.clan.isSending
+        onAccepted: panels.clan.ConfirmedLeave()
+    }
+    GameDialog {
+        panel: panels.clan.confirmKickPanel
+        kind: ActionButton.Danger
+        icon: "person_remove"
+        title: Words.with("txtExcludePlayer", panels.screen.others.otherUser.name)
+        text: Words.of("txtExcludeText")
+        accept: Words.of("txtExclude")
+        decline: Words.of("txtCancel")
+        usable: !panels.clan.isSending
+        onAccepted: panels.clan.ConfirmedKick()
+    }
+    GameDialog {
+        panel: panels.screen.adds.leyenda
+        icon: "toll"
+        title: Words.of("txtGetTokens")
+        text: Words.of("txtLeagueTokensText")
+        accept: Words.of("txtWatchVideo")
+        decline: Words.of("txtClose")
+        onAccepted: panels.screen.adds.ShowRewardedVideoAd()
+        onDeclined: panels.screen.adds.cerrarLeyendaYActualizar()
+    }
+    LoadingPanel {
+        panel: panels.screen.riders.joining
+        text: Words.of("txtJoining")
+    }
+    GameDialog {
+        panel: panels.screen.riders.refused
+        icon: "event_busy"
+        title: Words.of("txtNotInRace")
+        text: panels.screen.riders.refusal ? Words.of(panels.screen.riders.refusal) : ""
+        accept: Words.of("txtOk")
+        onAccepted: panels.screen.riders.refused.close()
+    }
+    Notice {
+        panel: panels.screen.notice
+        icon: "error"
+        color: Theme.dangerText
+        text: panels.screen.noticeWord ? Words.of(panels.screen.noticeWord) : ""
+    }
+    RewardedVideoView { video: panels.screen.video }
+    LoadingCover { canvas: panels.screen.loadingCanvas }
+}

@@ -1,0 +1,34 @@
+import QtQuick
+import Dossard
+
+/// Nothing to ride right now: why, and what can be done. The player's own riders wait meanwhile.
+Item {
+    id: pause
+
+    required property var kit           // a KitDesign
+    property alias icon: note.icon
+    property alias title: note.title
+    property alias text: note.text
+    property alias action: note.action
+    signal acted()
+
+    LeagueScene {
+        anchors.fill: parent
+        type: 5
+
+        KitBunch { anchors.fill: parent; kit: pause.kit; opacity: 0.45 }
+    }
+    SoftShadow { anchors.fill: card }
+    Card {
+        id: card
+        anchors.centerIn: parent
+        width: Math.min(440, parent.width)
+        height: note.height + 40
+
+        EmptyState {
+            id: note
+            anchors.centerIn: parent
+            onActed: pause.acted()
+        }
+    }
+}

@@ -1,0 +1,43 @@
+import QtQuick
+import Dossard
+
+/// A clan of the player's own.
+LobbySheet {
+    id: sheet
+
+    required property var screen        // the ClanFinder
+
+    panel: screen.clanCreatorPanel
+    title: Words.of("txtFoundClan")
+    sheetHeight: 340
+
+    body: ScrollArea {
+        id: form
+        spacing: 16
+
+        CheckedInput {
+            width: form.width
+            label: Words.of("txtName")
+            rule: Words.of("txtClanNameRule")
+            control: sheet.screen.clanCreatorNameInput
+            isWrong: control.isTooShort && control.text
+        }
+        CheckedInput {
+            width: form.width
+            label: Words.of("txtMotto")
+            rule: Words.of("txtThreeLettersRule")
+            control: sheet.screen.clanCreatorDescriptionInput
+            isWrong: control.isTooShort && control.text
+        }
+    }
+    actions: SheetActions {
+        ActionButton {
+            width: 260
+            kind: ActionButton.Next
+            text: Words.of("txtFoundClan")
+            tokens: sheet.screen.price
+            usable: sheet.screen.canCreate
+            onClicked: sheet.screen.CreateClan()
+        }
+    }
+}

@@ -1,0 +1,49 @@
+import QtQuick
+import Dossard
+
+/// A rider to choose for an online race.
+Pressable {
+    id: card
+
+    required property var rider         // an OnlineRiderRow
+
+    height: Math.max(Theme.isSmall ? 50 : 58, Theme.reach)
+    radius: 10
+    spoken: rider.name
+    reason: Words.of("txtLineUpFull")
+    Accessible.role: Accessible.CheckBox
+    Accessible.checked: rider.isChosen
+
+    Rectangle {
+        anchors.fill: parent
+        radius: card.radius
+        color: card.rider.isChosen ? Theme.own : card.hovered ? Theme.hover : Theme.well
+        border { width: card.rider.isChosen ? 2 : 1; color: card.rider.isChosen ? Theme.good : Theme.line }
+    }
+    Portrait {
+        id: face
+        anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter }
+        width: parent.height - 12
+        height: width
+        source: card.rider.picture
+    }
+    Column {
+        anchors { left: face.right; leftMargin: 8; right: average.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        spacing: 2
+
+        GameText { width: parent.width; text: card.rider.name; fits: true; font.weight: Font.DemiBold }
+        Row {
+            anchors.left: parent.left
+            spacing: 6
+
+            Flag { width: 20; country: card.rider.country }
+            SpecialityIcon { width: 16; speciality: card.rider.speciality }
+        }
+    }
+    NumberText {
+        id: average
+        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        text: card.rider.average
+        font { pixelSize: Theme.textLarge; weight: Font.Bold }
+    }
+}

@@ -1,0 +1,78 @@
+#include "lobby_kit.h"
+
+#include "club_records.h"
+#include "database_files.h"
+#include "lobby_control.h"
+#include "online_scenes.h"
+#include "sqlite_control.h"
+
+#include <QScopeGuard>
+
+namespace {
+
+constexpr Refusal editRefusals[] = {{"NU", "No user", "txtSignInAgain"},
+                                    {"E3", "error de login", "txtSignInAgain"},
+                                    {"E8", "error de update", "txtNamesRefused"}};
+
+}  // namespace
+
+// The kit
+
+void LobbyKit::load() {
+    SQLiteControl& data = *lobby->sqLite;
+    const QString& db = data.paths[0];
+    {
+        Connection connection(db);
+        sex = isWomens(connection);
+    }
+    design_.load(data.GetClubData(db, lobby->link->localTeam));
+    design_.wornBy(data.GetRiderData(db, lobby->link->localTeam, false), sex);
+}
+
+Task LobbyKit::CargarDatosEquipo() {
+    const TeamItem team = lobby->sqLite->GetClubData(lobby->sqLite->paths[0], lobby->link->localTeam);
+    const LeagueQuery query = LeagueQuery("ActualizarEquipacionYSexo")
+                                  .add("PlayerCode", lobby->userData.UserCode)
+                                  .add("Maillot", team.Maillot)
+                                  .add("M1", team.M1)
+                                  .add("M2", team.M2)
+                                  .add("Culotte", team.Culotte)
+                                  .add("C1", team.C1)
+                                  .add("C2", team.C2)
+                                  .add("DBSex", sex);
+    LeagueAnswer answer;
+    co_await ask(query, &answer);
+}
+
+// The names
+
+void LobbyKit::OpenEditUser() {
+    const LeagueUser& user = lobby->userData;
+    names_.fill(user.UserName, user.TeamName, user.Abb);
+    userEditPanel_.open();
+}
+
+void LobbyKit::EditBasicData() {
+    if (names_.areRight() && !isSending_) run(UpdateBasicData());
+}
+
+Task LobbyKit::UpdateBasicData() {
+    isSending_ = true;
+    const auto end = qScopeGuard([this] {
+        isSending_ = false;
+        CloseEditUser();
+        emit changed();
+    });
+    emit changed();
+    Log::write("UpdateBasicData");
+    const LeagueQuery query = lobby->signedQuery("EditBasicData", "loginType")
+                                  .add("userName", names_.user()->input()->text())
+                                  .add("teamName", names_.team()->input()->text())
+                                  .add("abb", names_.abb()->input()->text());
+    LeagueAnswer answer;
+    co_await ask(query, &answer);
+    if (isRefused(answer, editRefusals)) co_return;
+    if (const auto user = answer.record<LeagueUser>()) lobby->take(*user);
+}
+
+#include "moc_lobby_kit.cpp"

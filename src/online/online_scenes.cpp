@@ -1,0 +1,3 @@
+#include "online_scenes.h"
+
+#include "moc_online_scenes.cpp"

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "component.h"
+
+constexpr int lobbyScene = 6;       ///< where players of the league meet
+constexpr int onlineRaceScene = 7;  ///< a race that they ride together; finds its `OnlineToken`
+constexpr int podiumScene = 11;     ///< the first three of such a race
+
+/// Who is signed in to the league, on the way from the career to the lobby. The career destroys it when it
+/// goes on.
+class OnlineLink : public Component {
+    Q_OBJECT
+public:
+    static constexpr auto objectName = "OnlineLink";
+
+    int userCode = 0;
+    QString userEmail;
+    QString ID;  ///< by which the provider of the sign-in knows the player: a secret
+    int loginType = 0;
+    int localTeam = 0;  ///< the career's
+
+    void wake() override { keep(objectName); }
+};
+
+/// The race that the player takes part in, on the way from the lobby to its screen, which destroys it when it
+/// goes back.
+class OnlineToken : public Component {
+    Q_OBJECT
+public:
+    static constexpr auto objectName = "Token";
+
+    QString IP;  ///< the race host's name
+    int Port = 0;
+    QString Pass;  ///< by which the host knows its players: a secret
+    int Code = 0;  ///< the race's at the service
+    int RaceCode = 0;
+    int StageCode = 0;   ///< from 1
+    int PlayerCode = 0;  ///< the user's
+    int ClanCode = -1;   ///< −1: none
+    QString ClanName;
+
+    void wake() override { keep(objectName); }
+};

@@ -1,0 +1,262 @@
+#include "google_check.h"
+
+#include "league_file.h"
+#include "loading_canvas.h"
+#include "log.h"
+#include "online_scenes.h"
+#include "own_account.h"
+#include "preferences.h"
+#include "save_slots.h"
+#include "service_addresses.h"
+#include "sqlite_control.h"
+#include "web.h"
+
+#include <QScopeGuard>
+
+namespace {
+
+constexpr int longestName = 24;  // characters
+
+/// The key by which the league that this game knows proves to be itself. Without one, nobody signs in.
+QString pinnedKey(const Preferences& preferences) {
+    const std::optional<LeagueFile> league = LeagueFile::find(preferences);
+    return league ? league->pinnedKey : QString();
+}
+
+}  // namespace
+
+void GoogleCheck::wake() {
+    Preferences& preferences = engine().preferences();
+    for (const char* key : {"ID", "Token", "LoginType"}) {
+        if (!preferences.has(key)) preferences.set(key, QString("-1"));
+    }
+    if (auto* link = engine().find<OnlineLink>(OnlineLink::objectName)) {
+        Log::write("DESTROYYY");
+        link->destroy();
+    }
+    if (!manager->sqLite) return;
+    BuiltIn = manager->sqLite->GetOwnerUserData(manager->db()) == stockOwner;
+    const UserTeam& player = manager->UserData;
+    bridge = std::make_unique<OwnAccount>(engine().saveFolder(),
+                                          (player.ManagerName + ' ' + player.ManagerSurname).trimmed());
+    serverStatus.Status = silent;
+    standings_.setQuietly(0);
+    standings_[0].onChange([this] {
+        if (standings_[0].isOn()) GetTop10();
+    });
+    standings_[1].onChange([this] {
+        if (standings_[1].isOn()) GetClanClassification();
+    });
+    run(fetchAddress());
+}
+
+// The service
+
+Task GoogleCheck::fetchAddress() {
+    Preferences& preferences = engine().preferences();
+    LeagueFile::enter(preferences);  // it may have been started after the game
+    const auto request = engine().web().get(ServiceAddresses::addressFile(preferences));
+    co_await answer(request);
+    if (!request->succeeded()) {
+        Log::error(request->error);
+        co_return;
+    }
+    onlinePath = ServiceAddresses::servicePath(request->body);
+    preferences.set("Path", onlinePath);
+    preferences.set("ZerbitzariIP", onlinePath);
+}
+
+Task GoogleCheck::ask(LeagueQuery query, LeagueAnswer* answer, std::optional<QString> key) {
+    ++asking_;
+    const auto end = qScopeGuard([this] {
+        --asking_;
+        emit changed();
+    });
+    emit changed();
+    co_await askLeague(engine().web(), query.at(onlinePath), answer, std::move(key));
+}
+
+Task GoogleCheck::GetServerData() {
+    LeagueAnswer answer;
+    co_await ask(LeagueQuery("GetServerData").add("Server", 1), &answer);
+    const auto state = answer.record<LeagueState>();
+    serverStatus = state.value_or(LeagueState{.Status = silent});
+    canPlay_ = serverStatus.Status > 0;
+    emit changed();
+}
+
+// The panel
+
+void GoogleCheck::OpenPanel() {
+    names_.fill({}, {}, {});
+    fault_.clear();
+    isNew_ = false;
+    team_.load(manager->clubItem);
+    team_.wornBy(manager->squadList, manager->sex);
+    panel_.open();
+    emit changed();
+    run(open());
+}
+
+Task GoogleCheck::open() {
+    if (onlinePath.isEmpty()) co_await fetchAddress();
+    co_await GetServerData();
+    if (log) co_await checkUser();
+}
+
+void GoogleCheck::refuse(const char* word) {
+    fault_ = word;
+    emit changed();
+}
+
+void GoogleCheck::SignIn() {
+    if (!BuiltIn || isAsking()) return;
+    loginType = 1;
+    Log::write("checkloginGoogle");
+    fault_.clear();
+    bridge->signIn([this](bool succeeded) { signedIn(succeeded); });
+}
+
+void GoogleCheck::signedIn(bool succeeded) {
+    if (!succeeded) {
+        log = false;
+        return refuse("txtSignInFailed");
+    }
+    const SignInBridge::Account account = bridge->account();
+    userEmail = account.mail;
+    ID = account.identifier;
+    userName = account.name;
+    if (userName.size() > longestName) userName.truncate(longestName - 1);
+    emit changed();
+    run(checkUser());
+}
+
+Task GoogleCheck::checkUser() {
+    Log::write("CheckLogin");
+    const LeagueQuery query =
+        LeagueQuery("UserCheck").add("Mail", userEmail).add("Pass", ID).add("Type", loginType);
+    LeagueAnswer answer;
+    co_await ask(query, &answer, pinnedKey(engine().preferences()));
+    if (answer.is("NU")) {
+        log = false;
+        isNew_ = true;
+        names_.fill(userName, manager->UserData.TeamName, manager->UserData.TeamAbb);
+        emit changed();
+    } else if (answer.is("E3")) {
+        refuse("txtOtherAccount");
+    } else if (const auto user = answer.record<LeagueUser>()) {
+        FillPlayerData(*user);
+    } else {
+        refuse("txtLeagueSilent");
+    }
+}
+
+// Who is new
+
+void GoogleCheck::RegisterBtn() {
+    if (isAsking() || names_.team()->isWrong() || names_.abb()->isWrong()) return;
+    fault_.clear();
+    run(registerTeam());
+}
+
+Task GoogleCheck::registerTeam() {
+    const LeagueQuery query = LeagueQuery("RegisterTeam")
+                                  .add("Mail", userEmail)
+                                  .add("Pass", ID)
+                                  .add("type", loginType)
+                                  .add("userName", userName)
+                                  .add("teamName", names_.team()->input()->text())
+                                  .add("abb", names_.abb()->input()->text());
+    LeagueAnswer answer;
+    co_await ask(query, &answer);
+    if (answer.is("E-4")) {
+        Log::write("Error Registro");
+        refuse("txtNamesRefused");
+    } else if (answer.is("E-5")) {
+        Log::write("Error Login");
+        refuse("txtOtherAccount");
+    } else if (const auto user = answer.record<LeagueUser>()) {
+        FillPlayerData(*user);
+    } else {
+        refuse("txtLeagueSilent");
+    }
+}
+
+// Where the player stands
+
+void GoogleCheck::FillPlayerData(const LeagueUser& user) {
+    log = true;
+    isNew_ = false;
+    fault_.clear();
+    userData = user;
+    emit changed();
+    if (userData.UserCode == 0) return;
+    const bool hasClan = userData.Clan > 0;
+    standings_[1].setUsable(hasClan);
+    if (!hasClan) standings_.setQuietly(0);
+    run(showPosition());
+    standings_[1].isOn() ? GetClanClassification() : GetTop10();
+}
+
+Task GoogleCheck::showPosition() {
+    LeagueAnswer answer;
+    co_await ask(LeagueQuery("PositionAndTotalUsers").add("UserCode", userData.UserCode), &answer);
+    if (answer.is("E6")) {
+        Log::write("Error PositionAndTotalUsers");
+        co_return;
+    }
+    const QStringList numbers = answer.text().split(',');
+    if (numbers.size() != 2) co_return;
+    posTex_ = numbers[0];
+    totalPosText_ = '/' + numbers[1];
+    emit changed();
+}
+
+void GoogleCheck::GetTop10() { run(showStandings(LeagueQuery("GetServerTop10"), "Error top 10")); }
+
+void GoogleCheck::GetClanClassification() {
+    run(showStandings(LeagueQuery("GetClanClassification").add("ClanCode", userData.Clan),
+                      "Error Clan classification"));
+}
+
+Task GoogleCheck::showStandings(LeagueQuery query, const char* refusal) {
+    constexpr int shown = 10;
+    LeagueAnswer answer;
+    co_await ask(std::move(query), &answer);
+    if (answer.is("E6")) Log::write(refusal);
+    const auto teams = answer.list<LeagueUser>("teams");
+    if (!teams || teams->isEmpty()) co_return;
+    QList<LeagueUserRow> rows;
+    for (const LeagueUser& user : teams->mid(0, shown)) {
+        const int place = static_cast<int>(rows.size()) + 1;
+        rows.append({user, place, user.Points, user.UserCode == userData.UserCode});
+    }
+    grid_.set(rows);
+}
+
+// Into the lobby
+
+void GoogleCheck::GoToLobby() {
+    if (!canPlay_ || !log || userData.UserCode == 0) return;
+    canPlay_ = false;
+    emit changed();
+    if (LoadingCanvas* cover = manager->loadingCanvas) {
+        Log::write("Activando transition para ir a lobby");
+        cover->tell({});
+        cover->panel()->open();
+    } else {
+        Log::write("Loading canvas es null");
+    }
+    engine().create<OnlineLink>([this](OnlineLink& link) {
+        link.userCode = userData.UserCode;
+        link.userEmail = userEmail;
+        link.ID = ID;
+        link.loginType = loginType;
+        link.localTeam = manager->UserData.TeamCode;
+    });
+    after(0.5, &GoogleCheck::loadLobby);
+}
+
+void GoogleCheck::loadLobby() { engine().loadScene(lobbyScene); }
+
+#include "moc_google_check.cpp"
