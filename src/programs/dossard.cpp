@@ -17,8 +17,10 @@
 #include "music.h"
 #include "online_scenes.h"
 #include "package_folder.h"
+#include "podium_scene.h"
 #include "pre_race.h"
 #include "preferences.h"
+#include "race_client.h"
 #include "race_controller3.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
@@ -52,6 +54,8 @@ QObject* startScene(Engine& engine) {
 QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
 QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
 QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
+QObject* onlineRace(Engine& engine) { return engine.create<RaceClient>(); }
+QObject* onlinePodium(Engine& engine) { return engine.create<PodiumScene>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -120,6 +124,8 @@ int main(int argc, char** argv) {
         return desk;
     });
     window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+    window.defineScene(onlineRaceScene, "OnlineRaceView", onlineRace);
+    window.defineScene(podiumScene, "PodiumView", onlinePodium);
     window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
