@@ -86,7 +86,7 @@ class OwnLeague {
 public:
     explicit OwnLeague(const Options& options) {
         const qint64 now = QDateTime::currentMSecsSinceEpoch();
-        const qint64 firstDay = QDateTime({2026, 5, 4}, {11, 56}, Qt::UTC).toMSecsSinceEpoch();
+        const qint64 firstDay = QDateTime({2026, 5, 4}, {11, 50}, Qt::UTC).toMSecsSinceEpoch();
         const qint64 zero = now + (now - firstDay) / (options.factor - 1);
         const QString clock = QDateTime::fromMSecsSinceEpoch(zero).toString(Qt::ISODateWithMs) + ',' +
                               QString::number(options.factor);

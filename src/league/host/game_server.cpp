@@ -108,8 +108,10 @@ GameServer::GameServer(const RaceHostSettings& settings)
           .fetch = [this](const QString& address) { return web_.get(QUrl(address)); },
           .dismiss = [this](const Player& player) { dismiss(player); },
       },
+      lock_(settings.folder + "/lock"),
       door_(settings),
       followed_(settings.clock.seconds()) {
+    if (!lock_.tryLock(0)) throw Failure("Another race host keeps its races in " + settings.folder);
     remember();
     connect(&door_, &QTcpServer::pendingConnectionAvailable, this, &GameServer::welcome);
     connect(&timer_, &QTimer::timeout, this, &GameServer::follow);
@@ -167,8 +169,9 @@ Task GameServer::StartMachine() {
                    .arg(MachineID)
                    .arg(machine->Code)
                    .arg(machine->Port));
-    for (;;) {
-        co_await GenerateRaces(machine->Code, machine->Port);
+    const int port = open(machine->Port);
+    while (port > 0) {
+        co_await GenerateRaces(machine->Code, port);
         co_await ::seconds(newRacesEvery);
     }
 }
@@ -195,12 +198,12 @@ Task GameServer::GenerateRaces(int code, int Port) {
     const QList<LeagueRace> races = answered.list<LeagueRace>("races").value_or(QList<LeagueRace>());
     if (races.isEmpty()) co_return;
     Log::write(QString("-Generated %1 races").arg(races.size()));
-    if (!door_.isListening()) open(static_cast<quint16>(Port));
     for (const LeagueRace& race : races) {
         if (std::ranges::find(races_, race.Code, &OnlineRace::Code) != races_.end()) continue;
         Log::write(QString("-Creating race %1-%2").arg(race.RaceCode).arg(race.StageCode));
         races_.push_back(std::make_unique<OnlineRace>(race, surroundings_));
     }
+    door_.resumeAccepting();
 }
 
 /// Tells which race another host has next.
@@ -220,23 +223,31 @@ Task GameServer::GetNextRace() {
     }
 }
 
-/// Lets players in, and takes up what was ridden when this host ended. Only once the port is its own: another
-/// host that still runs would do the same.
-void GameServer::open(quint16 port) {
+/// Lets players in, at this port or the next one that is free, and takes up what was ridden when this host
+/// ended.
+int GameServer::open(int port) {
+    constexpr int attempts = 100;
     const bool isForThisMachine = settings_.league.host.section(':', 0, 0) == "localhost";
-    if (!door_.listen(isForThisMachine ? QHostAddress::LocalHost : QHostAddress::Any, port)) {
+    const QHostAddress address(isForThisMachine ? QHostAddress::LocalHost : QHostAddress::Any);
+    const int last = std::min(port + attempts, 65'535);
+    while (!door_.listen(address, static_cast<quint16>(port))) {
+        if (door_.serverError() == QAbstractSocket::AddressInUseError && port < last) {
+            ++port;
+            continue;
+        }
         emit failed(QString("Port %1: %2").arg(port).arg(door_.errorString()));
-        return;
+        return 0;
     }
+    door_.pauseAccepting();  // until it is known for which races players can come
     const QDir folder(settings_.folder);
     for (const QString& name : folder.entryList({"*.race"}, QDir::Files)) {
         const auto race = RaceFile::read(folder.filePath(name));
         if (race) races_.push_back(std::make_unique<OnlineRace>(*race, surroundings_));
     }
     Log::write(QString("-Server Started in %1").arg(port));
+    return port;
 }
 
-/// Runs the seconds of the league's clock that have passed.
 void GameServer::follow() {
     constexpr int longestStall = 5;  // s; what this machine sleeps longer, the races sleep too
     const qint64 now = settings_.clock.seconds();

@@ -5,6 +5,7 @@
 #include "online_race.h"
 #include "race_wire.h"
 
+#include <QLockFile>
 #include <QSslServer>
 
 /// What whoever starts a race host decides.
@@ -35,13 +36,13 @@ public:
     explicit GameServer(const RaceHostSettings& settings);
     ~GameServer() override;
 
+    /// Runs the seconds of the league's clock that have passed. A timer calls it.
+    void follow();
+
     /// Looks for the race of a player who has said who he is.
     void identify(Player& player, int Code, const QByteArray& Pass);
     /// Hangs up, once he has got what was sent to him.
     void dismiss(const Player& player);
-
-    quint16 port() const { return door_.serverPort(); }  ///< 0 until there are races
-    const std::vector<std::unique_ptr<OnlineRace>>& races() const { return races_; }
 
     static QString GenerateString(int size);  ///< of letters and digits that nobody can guess
 
@@ -56,10 +57,9 @@ private:
     };
 
     void remember();
-    void follow();
     void welcome();
     void take(QSslSocket* socket);
-    void open(quint16 port);
+    int open(int port);
     Task StartMachine();
     Task GenerateRaces(int code, int Port);
     Task GetNextRace();
@@ -69,6 +69,7 @@ private:
     const RaceSurroundings surroundings_;
     QString MachineID;
     QString Pass;
+    QLockFile lock_;
     RaceDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;

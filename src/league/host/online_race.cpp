@@ -54,7 +54,7 @@ OnlineRace::OnlineRace(const LeagueRace& race, const RaceSurroundings& surroundi
 OnlineRace::OnlineRace(const RiddenRace& ridden, const RaceSurroundings& surroundings)
     : OnlineRace(ridden.race, surroundings) {
     ridden_ = ridden;
-    RaceStatus = RaceState::preparing;
+    RaceStatus = PublishedRace::preparing;
 }
 
 OnlineRace::~OnlineRace() {
@@ -69,19 +69,19 @@ OnlineRace::~OnlineRace() {
 
 void OnlineRace::second() {
     tasks_.second();
-    if (RaceStatus == RaceState::waiting) return CountDown();
+    if (RaceStatus == PublishedRace::waiting) return CountDown();
     if (!runner_) {
-        if (RaceStatus == RaceState::preparing && --pause_ <= 0) load();
+        if (RaceStatus == PublishedRace::preparing && --pause_ <= 0) load();
         return;
     }
     runner_->second();
-    if (RaceStatus == RaceState::preparing) {
+    if (RaceStatus == PublishedRace::preparing) {
         if (runner_->loaded()) return begin();
         if (!runner_->failed()) return;
         runner_.reset();
         pause_ = loadAgainAfter;
         if (attempts_ >= attemptsToLoad) cancel();
-    } else if (RaceStatus == RaceState::running && runner_->hasResult()) {
+    } else if (RaceStatus == PublishedRace::running && runner_->hasResult()) {
         finish();
     } else if (runner_->closed()) {
         file_.remove();
@@ -93,7 +93,7 @@ void OnlineRace::CountDown() {
     const qint64 late = surroundings_.now() - ridden_.start;
     if (late < 0) return;
     if (late > longestDelay) return cancel();
-    RaceStatus = RaceState::preparing;
+    RaceStatus = PublishedRace::preparing;
     for (const char* step : {"Prepare race", "Close inscriptions", "Get Data", "Sync Players"}) {
         Log::write(step);
     }
@@ -124,7 +124,7 @@ void OnlineRace::begin() {
     runner_->CreateUsers(ridden_.users);
     runner_->changeServerSpeed(isTrial(ridden_.race) ? trialSpeed : roadSpeed);
     runner_->StartRace();
-    RaceStatus = RaceState::running;
+    RaceStatus = PublishedRace::running;
     guarded([] { return QString("Keeping a race"); }, [&] { file_.begin(ridden_); });
     runner_->takeUp(ridden_.journal, ridden_.seconds);
     if (auto* race = dynamic_cast<RaceInstance*>(runner_.get())) {
@@ -136,14 +136,14 @@ void OnlineRace::begin() {
 
 void OnlineRace::finish() {
     keep();
-    RaceStatus = RaceState::finished;
+    RaceStatus = PublishedRace::finished;
     for (Player* player : connected()) sendResult(*player);
 }
 
 /// Who has paid for the race gets his tokens back, since it has no result.
 void OnlineRace::cancel() {
     Log::error(QString("Race %1-%2 is cancelled.").arg(RaceCode()).arg(StageCode()));
-    RaceStatus = RaceState::finished;
+    RaceStatus = PublishedRace::finished;
     for (Player* player : connected()) sendAway(*player, RaceKick::cancelled);
     tasks_.run(close());
 }
@@ -188,12 +188,12 @@ void OnlineRace::keep() {
             [&] { file_.write(runner_->journal(), runner_->seconds()); });
 }
 
-RaceState OnlineRace::state() const {
-    RaceState state{.raceStatus = RaceStatus};
-    if (RaceStatus == RaceState::waiting) {
+PublishedRace OnlineRace::state() const {
+    PublishedRace state{.raceStatus = RaceStatus};
+    if (RaceStatus == PublishedRace::waiting) {
         state.CountDown = static_cast<int>(std::max<qint64>(0, ridden_.start - surroundings_.now()));
     }
-    if (runner_ && RaceStatus >= RaceState::running) {
+    if (runner_ && RaceStatus >= PublishedRace::running) {
         state.raceString = runner_->raceString();
         state.groupString = runner_->groupString();
         state.playerString = runner_->playerString([this](int user) { return isConnected(user); });
@@ -203,10 +203,10 @@ RaceState OnlineRace::state() const {
 }
 
 void OnlineRace::publish() {
-    if (RaceStatus == RaceState::running) keep();
+    if (RaceStatus == PublishedRace::running) keep();
     const std::vector<Player*> players = connected();
     if (players.empty()) return;
-    const RaceState now = state();
+    const PublishedRace now = state();
     for (Player* player : players) player->publish(now);
 }
 
@@ -220,7 +220,7 @@ void OnlineRace::admit(Player& player) {
 Task OnlineRace::check(int ticket) {
     const int user = doubtful_.at(ticket)->UserCode;
     bool isRegistered = ridden_.users.split('-').contains(QString::number(user));
-    if (!isRegistered && RaceStatus <= RaceState::preparing) {
+    if (!isRegistered && RaceStatus <= PublishedRace::preparing) {
         const LeagueRace& race = ridden_.race;
         const auto request =
             surroundings_.fetch(QString("%1GetBasicPlayers?RaceCode=%2&StageCode=%3&Port=%4&Pass=%5")
@@ -248,7 +248,7 @@ Task OnlineRace::check(int ticket) {
             player.myRace = this;
             player.RpcConnectedPlayer(user);
             player.publish(state());
-            if (RaceStatus == RaceState::finished && runner_) sendResult(player);
+            if (RaceStatus == PublishedRace::finished && runner_) sendResult(player);
         } else if (!isRegistered || waited > patience) {
             doubtful_.erase(ticket);
             sendAway(player, isRegistered ? RaceKick::connectedElsewhere : RaceKick::notRegistered);

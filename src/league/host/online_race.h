@@ -61,7 +61,7 @@ private:
     void finish();
     void cancel();
     Task close();
-    RaceState state() const;
+    PublishedRace state() const;
     std::shared_ptr<WebRequest> fetch(const QString& address);
     Task post(QString address, std::shared_ptr<WebRequest> taken);
     void keep();
@@ -77,7 +77,7 @@ private:
 
     const RaceSurroundings surroundings_;
     RiddenRace ridden_;
-    RaceState::Status RaceStatus = RaceState::waiting;
+    PublishedRace::Status RaceStatus = PublishedRace::waiting;
     RaceFile file_;
     std::unique_ptr<SeededRandom> chance_;
     std::unique_ptr<LeagueRunner> runner_;

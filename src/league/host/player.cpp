@@ -39,7 +39,7 @@ void eachField(Work&& work) {
             quint64 bit = 1;
             (work(field, std::exchange(bit, bit << 1U)), ...);
         },
-        RaceState::fields());
+        PublishedRace::fields());
 }
 
 }  // namespace
@@ -113,7 +113,7 @@ bool Player::receive(const QByteArray& message) {
 
 // The state
 
-void Player::publish(const RaceState& race) {
+void Player::publish(const PublishedRace& race) {
     const bool forceAll = !std::exchange(isKnown_, true);
     QByteArray message;
     QDataStream out(&message, QIODevice::WriteOnly);
@@ -124,7 +124,7 @@ void Player::publish(const RaceState& race) {
 }
 
 /// Tells whether there was anything to write.
-bool Player::OnSerialize(QDataStream& writer, bool forceAll, const RaceState& race) const {
+bool Player::OnSerialize(QDataStream& writer, bool forceAll, const PublishedRace& race) const {
     quint64 changed = 0;
     eachField([&](auto field, quint64 bit) {
         if (forceAll || race.*field != race_.*field) changed |= bit;
@@ -137,7 +137,7 @@ bool Player::OnSerialize(QDataStream& writer, bool forceAll, const RaceState& ra
 }
 
 bool Player::OnDeserialize(QDataStream& reader, bool initialState) {
-    RaceState race = race_;
+    PublishedRace race = race_;
     quint64 changed = ~quint64{0};
     if (!initialState) reader >> changed;
     eachField([&](auto field, quint64 bit) {
@@ -218,7 +218,7 @@ void Player::RpcSendSpecialWinner(int WinnerCode, int Type) {
 void Player::RpcSendEndData(const QByteArray& ClasString, const QByteArray& PlayerString, int PointCode,
                             int MountCode) {
     if (manager_) return tell(Kind::endData, ClasString, PlayerString, PointCode, MountCode);
-    race_.raceStatus = RaceState::finished;
+    race_.raceStatus = PublishedRace::finished;
     myClient_->ClasReceived(ClasString, PlayerString, PointCode, MountCode);
 }
 

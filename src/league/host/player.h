@@ -12,7 +12,7 @@ struct LeagueSeat;
 
 /// What the host of an online race publishes about it. The texts are lists of whole numbers;
 /// `race_texts.h` has their records.
-struct RaceState {
+struct PublishedRace {
     enum Status { waiting, preparing, running, finished };
 
     int raceStatus = waiting;
@@ -24,7 +24,7 @@ struct RaceState {
     QByteArray extraData;
 
     static constexpr auto fields() {
-        using It = RaceState;
+        using It = PublishedRace;
         return std::tuple{&It::raceStatus,   &It::CountDown, &It::raceString, &It::groupString,
                           &It::playerString, &It::speedData, &It::extraData};
     }
@@ -79,11 +79,11 @@ public:
     QHostAddress address;          ///< where he calls from
     OnlineRace* myRace = nullptr;  ///< once he has proved who he is
     /// Sends what has changed since the last time; the first time, everything.
-    void publish(const RaceState& race);
+    void publish(const PublishedRace& race);
 
     // In the game
 
-    const RaceState& race() const { return race_; }
+    const PublishedRace& race() const { return race_; }
     /// Tells the host who he is, whenever there is a new connection.
     void OnStartLocalPlayer(const LeagueSeat& seat);
 
@@ -111,12 +111,12 @@ private:
     bool call(void (Player::*operation)(Values...), QDataStream& in);
     template <class... Values>
     void order(Kind kind, void (OnlineRace::*prepare)(int, Values...), int PlayerCode, Values... values);
-    bool OnSerialize(QDataStream& writer, bool forceAll, const RaceState& race) const;
+    bool OnSerialize(QDataStream& writer, bool forceAll, const PublishedRace& race) const;
     bool OnDeserialize(QDataStream& reader, bool initialState);
 
     GameServer* const manager_ = nullptr;
     RaceListener* const myClient_ = nullptr;
     const Send send_;
-    RaceState race_;
+    PublishedRace race_;
     bool isKnown_ = false;  // to the other side
 };

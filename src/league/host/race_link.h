@@ -19,7 +19,7 @@ public:
     /// Begins to connect. The listener hears nothing before this has returned.
     RaceLink(const LeagueSeat& seat, RaceListener& listener);
 
-    const RaceState& race() const { return player_.race(); }
+    const PublishedRace& race() const { return player_.race(); }
     Player& player() { return player_; }
     bool isConnected() const { return isConnected_; }
     /// The player goes back to the lobby. His seat stays, so he can come back.

@@ -14,7 +14,8 @@ inline constexpr WireLimits limitsOfPlayers{.longestMessage = 1000, .mostMessage
 inline constexpr WireLimits limitsOfHosts{.longestMessage = 1'000'000, .mostMessages = 5000};
 
 /// Messages over an encrypted connection between a race host and a player. Each is sent as its length, in
-/// 4 bytes, and its content. Both sides send an empty one every 5 s, so that silence means that somebody is gone.
+/// 4 bytes, and its content. Both sides send an empty one every 5 s, so that silence means that somebody is
+/// gone.
 class RaceWire : public QObject {
     Q_OBJECT
 public:

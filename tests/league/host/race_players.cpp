@@ -1,0 +1,232 @@
+// Players and their race host, over the network.
+
+#include "game_server.h"
+#include "league_races.h"
+#include "log.h"
+#include "race_link.h"
+#include "service/league_case.h"
+
+#include <QTest>
+
+namespace {
+
+/// A player at his screen.
+struct Rider : RaceListener {
+    explicit Rider(const LeagueSeat& seat) : link(std::make_unique<RaceLink>(seat, *this)) {}
+
+    void InitializeFromServer() override { ++welcomes; }
+    void SpecialReceived(int, int) override { ++specials; }
+    void ClasReceived(const QByteArray& Clas, const QByteArray&, int, int) override { result = Clas; }
+    void KickMe(int reason) override { kick = reason; }
+    void ConnectionChanged(bool) override {}
+
+    /// What the host says about a rider.
+    int field(int rider, int number) const {
+        for (const QByteArray& record : link->race().raceString.split('!')) {
+            const QList<QByteArray> fields = record.split('-');
+            if (fields[0].toInt() == rider) return fields.value(number).toInt();
+        }
+        return -1;
+    }
+
+    int welcomes = 0;
+    int specials = 0;
+    int kick = -1;
+    QByteArray result;
+    std::unique_ptr<RaceLink> link;
+};
+constexpr int highestEffort = 11;  // field of a rider
+
+class RacePlayers : public LeagueCase {
+protected:
+    void SetUp() override {
+        LeagueCase::SetUp();
+        Web::trust(service_->file().authority);
+        startRaceHost();
+        ASSERT_TRUE(runUntil([this] { return !openRaces().isEmpty(); }));
+        const QList<HostedRace> open = openRaces();
+        for (const HostedRace& race : open) {
+            const QString profiles =
+                service_->league().worlds.of(race.division).race(race.raceCode).StageProfiles;
+            if (race.division == 1 && profiles[race.stageCode - 1] != '5') {
+                race_ = race;
+                break;
+            }
+        }
+        for (const char* name : {"u1", "u2"}) {
+            users_.append(newUser(name));
+            join(publicRecord(service_->league(), race_), users_.last());
+        }
+    }
+    void startRaceHost() {
+        host_.reset();
+        host_ = std::make_unique<GameServer>(RaceHostSettings{.league = service_->file(),
+                                                              .clock = LeagueClock([this] { return now_; }),
+                                                              .folder = folder_.path(),
+                                                              .mostFromOneAddress = 6});
+    }
+    QList<HostedRace> openRaces() { return readRaces(service_->league(), "WHERE Status = 0 ORDER BY Start"); }
+    LeagueSeat seatOf(int user) {
+        return *read("ObtainRegisteredRaceData?UserCode=" + QString::number(user), user).record<LeagueSeat>();
+    }
+    QList<int> ridersOfUser(int user) {
+        QList<int> codes;
+        for (const LeagueRider& rider : ridersOf(service_->league(), race_)) {
+            if (rider.TeamCode == user) codes.append(rider.RiderCode);
+        }
+        return codes;
+    }
+    /// Lets the league live, a second at a time.
+    template <class Condition>
+    bool runUntil(Condition&& isReached) {
+        const QDeadlineTimer patience(60'000);
+        while (!isReached()) {
+            if (patience.hasExpired()) return false;
+            pass(1);
+            host_->follow();
+            QTest::qWait(0);
+        }
+        return true;
+    }
+    /// The league's time stands still.
+    template <class Condition>
+    static bool waitFor(Condition&& isReached) {
+        return QTest::qWaitFor(isReached, 20'000);
+    }
+
+    LogCapture quiet_;
+    std::unique_ptr<GameServer> host_;
+    HostedRace race_;
+    QList<int> users_;
+};
+
+TEST_P(RacePlayers, SeeTheirRaceCommandTheirRidersAndGetTheResult) {
+    Rider first(seatOf(users_[0]));
+    Rider second(seatOf(users_[1]));
+    ASSERT_TRUE(runUntil([&] { return first.welcomes + second.welcomes == 2; }));
+    EXPECT_EQ(first.link->race().raceStatus, PublishedRace::waiting);
+    EXPECT_GT(first.link->race().CountDown, 0);
+    EXPECT_EQ(first.link->race().raceString, "");
+    ASSERT_TRUE(runUntil([&] { return first.link->race().raceStatus == PublishedRace::running; }));
+    EXPECT_EQ(first.link->race().raceString.count('!') + 1, 160);
+    EXPECT_EQ(first.link->race().playerString,
+              QString("%1-10-1!%2-10-1").arg(users_[0]).arg(users_[1]).toUtf8());
+
+    const int own = ridersOfUser(users_[0])[0];
+    const int other = ridersOfUser(users_[1])[0];
+    first.link->player().CmdChangeMax(users_[0], own, 80);
+    first.link->player().CmdChangeMax(users_[0], other, 80);
+    first.link->player().CmdChangeMax(users_[1], other, 80);
+    ASSERT_TRUE(runUntil([&] { return first.field(own, highestEffort) == 80; }));
+    EXPECT_EQ(first.field(other, highestEffort), 100) << "nobody commands another team";
+
+    // Whoever comes back is at home at once, even if he misses the finish.
+    second.link.reset();
+    ASSERT_TRUE(runUntil([&] { return first.link->race().playerString.endsWith("-0"); }));
+    ASSERT_TRUE(runUntil([&] { return !first.result.isEmpty(); }));
+    EXPECT_GT(first.specials, 0);
+    EXPECT_EQ(first.link->race().raceStatus, PublishedRace::finished);
+    Rider again(LeagueSeat{.Code = race_.code,
+                           .UserCode = users_[1],
+                           .RaceCode = race_.raceCode,
+                           .StageCode = race_.stageCode,
+                           .IP = "localhost",
+                           .Port = findHostedRace(service_->league(), race_.code).port,
+                           .Pass = findHostedRace(service_->league(), race_.code).pass});
+    ASSERT_TRUE(runUntil([&] { return !again.result.isEmpty(); }));
+    EXPECT_EQ(again.result, first.result);
+}
+
+TEST_P(RacePlayers, StayWhenTheHostIsKilled) {
+    Rider player(seatOf(users_[0]));
+    const int own = ridersOfUser(users_[0])[0];
+    ASSERT_TRUE(runUntil([&] { return player.link->race().raceStatus == PublishedRace::running; }));
+    player.link->player().CmdChangeMax(users_[0], own, 70);
+    ASSERT_TRUE(runUntil([&] { return player.field(own, 2) > 10'000; }));
+    const int metres = player.field(own, 2);
+    startRaceHost();
+    ASSERT_TRUE(waitFor([&] { return !player.link->isConnected(); }));
+    ASSERT_TRUE(runUntil([&] { return player.link->isConnected() && player.field(own, 2) > metres; }));
+    EXPECT_EQ(player.field(own, highestEffort), 70);
+    EXPECT_EQ(player.welcomes, 1) << "his screen just goes on";
+}
+
+TEST_P(RacePlayers, GetInOnlyWithASeatAndOnlyOnce) {
+    const LeagueSeat seat = seatOf(users_[0]);
+    const struct {
+        int LeagueSeat::*field;
+        int value;
+        QString password;
+        int reason;
+    } cases[] = {{&LeagueSeat::UserCode, 999, seat.Pass, RaceKick::notRegistered},
+                 {&LeagueSeat::Code, 999, seat.Pass, RaceKick::noSuchRace},
+                 {&LeagueSeat::StageCode, 99, seat.Pass, RaceKick::noSuchRace},
+                 {&LeagueSeat::UserCode, users_[0], seat.Pass.toLower() + '!', RaceKick::notRegistered}};
+    for (const auto& [field, value, password, reason] : cases) {
+        LeagueSeat wrong = seat;
+        wrong.*field = value;
+        wrong.Pass = password;
+        Rider stranger(wrong);
+        EXPECT_TRUE(runUntil([&] { return stranger.kick == reason; })) << value;
+        EXPECT_EQ(stranger.welcomes, 0);
+    }
+    Rider player(seat);
+    ASSERT_TRUE(runUntil([&] { return player.welcomes == 1; }));
+    Rider again(seat);
+    ASSERT_TRUE(runUntil([&] { return again.welcomes == 1; }));
+    EXPECT_TRUE(waitFor([&] { return player.kick == RaceKick::connectedElsewhere; }));
+}
+
+TEST_P(RacePlayers, AreHungUpOnForWhatNobodySays) {
+    const LeagueSeat seat = seatOf(users_[0]);
+    const auto message = [](const QByteArray& content) {
+        return QByteArray(3, 0) + static_cast<char>(content.size()) + content;
+    };
+    const QByteArray sent[] = {
+        "GET / HTTP/1.1\r\n\r\n",
+        QByteArray("\x00\x00\x03\xe9", 4),                  // 1001 bytes are to come
+        message("\x63"),                                    // unknown
+        message("\x07"),                                    // an attack without a rider
+        message(QByteArray("\x07", 1) + QByteArray(9, 1)),  // one byte too many
+        message(QByteArray("\x06", 1) + QByteArray(16, 1) + "\x7f\xff\xff\xff password"),
+        message(QByteArray(1, '\0')),  // only the host says this
+        QByteArray(4 * 600, '\0'),     // too much, even of nothing
+    };
+    for (const QByteArray& words : sent) {
+        QSslSocket socket;
+        socket.connectToHostEncrypted(seat.IP, static_cast<quint16>(seat.Port));
+        ASSERT_TRUE(waitFor([&] { return socket.isEncrypted(); })) << socket.errorString().toStdString();
+        socket.write(words);
+        EXPECT_TRUE(waitFor([&] { return socket.state() == QAbstractSocket::UnconnectedState; }))
+            << words.toHex().constData();
+    }
+    std::vector<std::unique_ptr<QSslSocket>> crowd(10);
+    for (auto& socket : crowd) {
+        socket = std::make_unique<QSslSocket>();
+        socket->connectToHostEncrypted(seat.IP, static_cast<quint16>(seat.Port));
+    }
+    const auto count = [&](auto isSo) {
+        return std::ranges::count_if(crowd, [&](const auto& socket) { return isSo(*socket); });
+    };
+    EXPECT_TRUE(waitFor([&] {
+        return count([](const QSslSocket& socket) { return socket.isEncrypted(); }) == 6 &&
+               count([](const QSslSocket& socket) {
+                   return socket.state() == QSslSocket::UnconnectedState;
+               }) == 4;
+    })) << "six may call from one address";
+}
+
+TEST_P(RacePlayers, NoticeWhenTheOtherSideFallsSilent) {
+    auto* socket = new QSslSocket;
+    const LeagueSeat seat = seatOf(users_[0]);
+    socket->connectToHostEncrypted(seat.IP, static_cast<quint16>(seat.Port));
+    ASSERT_TRUE(waitFor([&] { return socket->isEncrypted(); }));
+    RaceWire wire(socket, {.longestMessage = 1000, .mostMessages = 10, .longestSilence = 200});
+    bool hasEnded = false;
+    QObject::connect(&wire, &RaceWire::ended, &wire, [&] { hasEnded = true; });
+    EXPECT_TRUE(waitFor([&] { return hasEnded; }));
+}
+
+INSTANTIATE_TEST_SUITE_P(On, RacePlayers, testing::Values(Tables::sqlite), leagueTables);
+
+}  // namespace
