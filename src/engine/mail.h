@@ -1,5 +1,7 @@
 #pragma once
 
+#include "task.h"
+
 #include <QString>
 
 #include <memory>
@@ -25,7 +27,7 @@ struct Mail {
     QString attachment;  ///< a file; without one the mail goes alone
 };
 
-/// A mail on its way. Tasks wait for it with `outside`.
+/// A mail on its way.
 struct MailDelivery {
     bool done = false;
     QString error;  ///< empty if the server has taken it
@@ -33,3 +35,8 @@ struct MailDelivery {
 
 /// A server that stays silent for 20 s counts as out of reach.
 std::shared_ptr<MailDelivery> sendMail(const MailServer& server, const Mail& mail);
+
+inline TaskWait arrival(std::shared_ptr<MailDelivery> delivery) {
+    constexpr qint64 patience = 1000;  // ms; the server may be a part of this program and need its frames
+    return outside([delivery = std::move(delivery)] { return delivery->done; }, patience);
+}

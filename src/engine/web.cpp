@@ -52,7 +52,9 @@ std::shared_ptr<WebRequest> Web::post(const QUrl& address, const QByteArray& bod
 
 void Web::trust(const QByteArray& authority) {
     QSslConfiguration usual = QSslConfiguration::defaultConfiguration();
-    usual.addCaCertificates(QSslCertificate::fromData(authority, QSsl::Pem));
+    for (const QSslCertificate& certificate : QSslCertificate::fromData(authority, QSsl::Pem)) {
+        if (!usual.caCertificates().contains(certificate)) usual.addCaCertificate(certificate);
+    }
     QSslConfiguration::setDefaultConfiguration(usual);
 }
 

@@ -7,6 +7,9 @@ Item {
 
     property int type: 1                // as of a StageLandscape
     property real share: 0.8            // of the height, for the riders
+    property bool joinsRight: false     // what stands beside it goes on with the same card
+    property bool joinsBelow: false
+    property color ground: Theme.groundTop
     default property alias content: road.data
 
     Item {
@@ -33,5 +36,14 @@ Item {
             height: parent.height * scene.share
         }
     }
-    RoundedCorners {}
+    Item {
+        anchors.fill: parent
+        clip: true
+
+        RoundedCorners {
+            anchors.rightMargin: scene.joinsRight ? -2 * radius : 0
+            anchors.bottomMargin: scene.joinsBelow ? -2 * radius : 0
+            ground: scene.ground
+        }
+    }
 }

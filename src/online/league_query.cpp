@@ -18,6 +18,8 @@ Task askLeague(Web& web, QUrl address, LeagueAnswer* answer, std::optional<QStri
     Log::write(withoutSecrets(address.toEncoded()));
     const auto request = key ? web.getFrom(*key, address) : web.get(address);
     co_await ::answer(request);
-    Log::write(withoutSecrets(request->succeeded() ? QString::fromUtf8(request->body) : request->error));
+    constexpr int logged = 200;  // characters; a ranking has thousands
+    const QString text = request->succeeded() ? QString::fromUtf8(request->body) : request->error;
+    Log::write(withoutSecrets(text).left(logged));
     if (request->succeeded()) *answer = LeagueAnswer(request->body);
 }

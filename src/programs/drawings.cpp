@@ -11,12 +11,13 @@
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
-#include "sample_hub_days.h"
 #include "sample_hub_business.h"
+#include "sample_hub_days.h"
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
 #include "sample_online_race.h"
+#include "sample_online.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
 #include "sample_road_race.h"
@@ -106,6 +107,12 @@ const std::vector<Drawing>& drawings() {
         {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
         {"hub-other-rider", "ManagerView", sampleHubOtherRider},
         {"hub-hiring", "ManagerView", sampleHubHiring},
+        {"hub-youth", "ManagerView", sampleHubYouth},
+        {"hub-scouting", "ManagerView", sampleHubScouting},
+        {"hub-scouting-away", "ManagerView", sampleScoutAway},
+        {"hub-club", "ManagerView", sampleHubClub},
+        {"hub-club-other", "ManagerView", sampleHubOtherClub},
+        {"hub-club-names", "ManagerView", sampleHubNames},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
         {"headquarters-race", "ManagerView", sampleHubRaceDay},
         {"headquarters-blocked", "ManagerView", sampleRaceBlock},
@@ -324,6 +331,26 @@ const std::vector<Drawing>& drawings() {
         {"online-result", "OnlineRaceView", sampleOnlineResult},
         {"online-teams", "OnlineRaceView", sampleOnlineTeams},
         {"online-podium", "PodiumView", sampleOnlinePodium},
+        {"league-entrance", "ManagerView", sampleLeagueEntrance},
+        {"league-invitation", "ManagerView", sampleLeagueInvitation},
+        {"league-form", "ManagerView", sampleLeagueForm},
+        {"league-standing", "ManagerView", sampleLeagueStanding},
+        {"league-changed-world", "ManagerView", sampleLeagueChanged},
+        {"lobby-races", "LobbyView", sampleLobbyRaces},
+        {"lobby-riders", "LobbyView", sampleLobbyRiders},
+        {"lobby-own-race", "LobbyView", sampleLobbyOwnRace},
+        {"lobby-refused", "LobbyView", sampleLobbyRefused},
+        {"lobby-team", "LobbyView", sampleLobbyTeam},
+        {"lobby-names", "LobbyView", sampleLobbyNames},
+        {"lobby-player", "LobbyView", sampleLobbyPlayer},
+        {"lobby-search", "LobbyView", sampleLobbySearch},
+        {"lobby-clan", "LobbyView", sampleLobbyClan},
+        {"lobby-no-clan", "LobbyView", sampleLobbyNoClan},
+        {"lobby-other-clan", "LobbyView", sampleLobbyOtherClan},
+        {"lobby-new-clan", "LobbyView", sampleLobbyNewClan},
+        {"lobby-closed", "LobbyView", sampleLobbyClosed},
+        {"lobby-too-old", "LobbyView", sampleLobbyTooOld},
+        {"lobby-silent", "LobbyView", sampleLobbySilent},
     };
     return all;
 }

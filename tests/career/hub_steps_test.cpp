@@ -39,15 +39,16 @@ TEST_F(HubStepsTest, RidersRecoverInRacesByTheirSkillAndWhoIsWithThem) {
     world.add("Physio", {{"Jugador", 1}, {"Media", 80}, {"Status", 1}, {"StatusType", race}});
     const int rider = world.addRider({.team = club, .status = 1});
     const int injured = world.addRider({.team = club, .status = 3});
-    world.run(QString("UPDATE Rider SET Condition = 40, StatusType = %1; UPDATE RiderStats SET Recuperacion = 50")
-                  .arg(race));
+    world.run(
+        QString("UPDATE Rider SET Condition = 40, StatusType = %1; UPDATE RiderStats SET Recuperacion = 50")
+            .arg(race));
     run([&](Connection& db) { RecuperarCondicionCiclistasCarrera(db, day(11)); });
     EXPECT_EQ(condition(rider), 78);  // 60 + a fifth of 50 + a tenth of 80
     EXPECT_EQ(condition(injured), 40);
 }
 
-/// Riders whose contract ends, on all days of a market: nobody signs twice, and no team takes more than it has
-/// room for.
+/// Riders whose contract ends, on all days of a market: nobody signs twice, and no team takes more than it
+/// has room for.
 TEST_F(HubStepsTest, OtherTeamsSignRidersForTheNextSeason) {
     for (int team = 0; team < 6; ++team) {
         const int code = world.addTeam({});
@@ -56,7 +57,8 @@ TEST_F(HubStepsTest, OtherTeamsSignRidersForTheNextSeason) {
         }
     }
     world.addRider({.team = club, .seasons = 1});
-    for (int today = 29; today < 70; ++today) run([&](Connection& db) { FichajesOtrosEquipos(db, day(today)); });
+    for (int today = 29; today < 70; ++today)
+        run([&](Connection& db) { FichajesOtrosEquipos(db, day(today)); });
     EXPECT_GT(world.value("SELECT count(*) FROM RiderFutureContract WHERE StartSeason = 2"), 20);
     EXPECT_EQ(world.value("SELECT count(*) - count(DISTINCT RiderCode) FROM RiderFutureContract"), 0);
     EXPECT_EQ(world.value("SELECT count(*) FROM RiderFutureContract INNER JOIN Rider USING (RiderCode)"
@@ -85,7 +87,8 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     EXPECT_NEAR(sprint(old), 72, 0.01);
     EXPECT_EQ(team(oldest), 5000);
     EXPECT_EQ(team(leaving), 1000);
-    EXPECT_EQ(world.text("SELECT valor1 || valor2 FROM Mensajes WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
+    EXPECT_EQ(world.text(
+                  "SELECT valor1 || valor2 FROM Mensajes WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
               "Ana GilAna Paz");
 
     run([&](Connection& db) { changeSquads(db, day(72)); });

@@ -12,12 +12,17 @@ class PhoneScreen {
 public:
     using Test = std::function<bool(const QQuickItem&)>;
 
-    PhoneScreen(Engine& engine, const QString& view, QObject* screen) : window_(engine) {
+    PhoneScreen(Engine& engine, const QString& view, QObject* screen) : PhoneScreen(engine) {
         window_.GameWindow::show(view, screen);
+    }
+    /// Shows the scenes that `window` is told about.
+    explicit PhoneScreen(Engine& engine) : window_(engine) {
         window_.resize(844, 390);
         window_.show();
         EXPECT_TRUE(QTest::qWaitForWindowExposed(&window_));
     }
+
+    GameWindow& window() { return window_; }
 
     /// What can be seen and pressed, once pages have come and gone.
     QList<QQuickItem*> shown(const Test& isWanted) {
@@ -45,6 +50,18 @@ public:
         });
         ASSERT_EQ(buttons.size(), 1);
         tap(buttons[0]);
+    }
+
+    /// Waits until a button with this name can be pressed, and taps it.
+    void press(const QString& name) {
+        QList<QQuickItem*> buttons;
+        const auto isNamed = [&](const QQuickItem& item) {
+            return item.property("spoken").toString() == name && item.property("usable").toBool();
+        };
+        const auto isThere = [&] { return !(buttons = shown(isNamed)).isEmpty(); };
+        ASSERT_TRUE(QTest::qWaitFor(isThere, 15'000)) << name.toStdString();
+        QTest::qWait(600);  // what has just opened takes no press yet
+        tap(buttons.last());
     }
 
 private:

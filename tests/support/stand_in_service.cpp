@@ -19,13 +19,17 @@ QByteArray keyFile(const QString& name) {
 
 }  // namespace
 
-StandInService::StandInService(Certificate certificate) {
+QSslConfiguration StandInService::keys(Certificate certificate) {
     Web::trust(keyFile("authority"));
     const QByteArray key = keyFile("key");
     QSslConfiguration keys = QSslConfiguration::defaultConfiguration();
     keys.setPrivateKey(QSslKey(key, QSsl::Rsa));
     keys.setLocalCertificate(QSslCertificate(certificate == Certificate::known ? key : keyFile("stranger")));
-    server_.setSslConfiguration(keys);
+    return keys;
+}
+
+StandInService::StandInService(Certificate certificate) {
+    server_.setSslConfiguration(keys(certificate));
     if (!server_.listen(QHostAddress::LocalHost)) throw Failure(server_.errorString());
 
     QObject::connect(&server_, &QTcpServer::pendingConnectionAvailable, &server_, [this] {

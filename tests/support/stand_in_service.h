@@ -15,6 +15,9 @@ public:
 
     explicit StandInService(Certificate certificate = Certificate::known);
 
+    /// With which a server of this machine proves who it is.
+    static QSslConfiguration keys(Certificate certificate = Certificate::known);
+
     struct Answer {
         QByteArray body;
         int status = 200;

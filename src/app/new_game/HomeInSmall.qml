@@ -12,7 +12,7 @@ Rectangle {
     property int decisions: 0           // lines beside the scene
     readonly property real unit: width / 100
 
-    component Line: Rectangle { height: 1.6 * home.unit; radius: 2; color: Theme.edge }
+    component Line: Rectangle { height: 1.6 * home.unit; radius: height / 2; color: Theme.edge }
 
     anchors.centerIn: parent
     width: Math.min(parent.width, parent.height * 1.78)

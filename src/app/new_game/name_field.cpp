@@ -41,6 +41,13 @@ NameField::NameField(NameRule rule, QString& stored) : rule_(rule), stored_(stor
     input_.onChange([this] { check(); });
 }
 
+void NameField::begin(const QString& name) {
+    input_.setQuietly(name);
+    stored_.clear();
+    isWrong_ = false;
+    emit changed();
+}
+
 bool NameField::check() {
     input_.setQuietly(tidyName(input_.text(), rule_));
     isWrong_ = input_.text().size() < rule_.shortest;

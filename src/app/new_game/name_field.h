@@ -37,6 +37,8 @@ public:
     bool isWrong() const { return isWrong_; }
     int longest() const { return rule_.longest; }
 
+    /// Begins with a name that is in use. It stays as it is, and `stored` empty, until the player changes it.
+    void begin(const QString& name);
     /// Runs at every edit; once more before the player goes on. Tells whether the name will do.
     bool check();
 

@@ -66,7 +66,7 @@ public:
     // The way to a new career
 
     Q_INVOKABLE void NewGame(int slot);
-    Q_INVOKABLE void SelectBD(int game);  ///< 1 a team that exists, 2 a new one
+    Q_INVOKABLE void SelectBD(int game);    ///< 1 a team that exists, 2 a new one
     Q_INVOKABLE void LeadFrom(int chosen);  ///< a FrontEnd, for the whole career
     Q_INVOKABLE void DBSelected(int selectedDB);
     Q_INVOKABLE void ManagerName();

@@ -21,10 +21,12 @@ void findStaff(Connection& connection) {
     const int level = connection.value("SELECT Level FROM Team WHERE Player = 1").toInt();
     for (const StaffKind kind : {StaffKind::trainer, StaffKind::physio, StaffKind::scout, StaffKind::doctor,
                                  StaffKind::psychologist}) {
-        const QString count = QString("SELECT count(*) FROM %1 WHERE Jugador = ").arg(staffTable(kind)->table);
+        const QString count =
+            QString("SELECT count(*) FROM %1 WHERE Jugador = ").arg(staffTable(kind)->table);
         const QString free = kind == StaffKind::trainer ? "0 AND Equipo = 0" : "0";  // or of another team
         const int employed = connection.value(count + "1").toInt();
         const int candidates = connection.value(count + free).toInt();
-        for (int i = missingCandidates(kind, employed, candidates); i > 0; --i) makeStaff(connection, kind, level);
+        for (int i = missingCandidates(kind, employed, candidates); i > 0; --i)
+            makeStaff(connection, kind, level);
     }
 }

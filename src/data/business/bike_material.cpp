@@ -274,7 +274,8 @@ bool BikeMaterial::InvestigarComponente(const QString& db, int bikeType, int com
 std::array<int, 7> bikeAbilities(Connection& connection, int bike) {
     std::array<int, 7> all{};
     Statement row = connection.query(
-        "SELECT Llano, MediaMontana, Paves, AltaMontana, Sprint, Descenso, Contra FROM Bike WHERE BikeCode = ?",
+        "SELECT Llano, MediaMontana, Paves, AltaMontana, Sprint, Descenso, Contra FROM Bike WHERE BikeCode = "
+        "?",
         bike);
     if (row.next()) row.into(all[0], all[1], all[2], all[3], all[4], all[5], all[6]);
     return all;
@@ -284,13 +285,15 @@ const char* partGain(int bike, int part) { return researchOn(bike).improvements.
 
 void startResearch(Connection& connection, int bike, int part, int days, int mechanicCode) {
     const BikeResearch& research = researchOn(bike);
-    const int started = connection.run(
-        on(research, "UPDATE SponsorsMaterial SET TiempoRestante%1 = ?1, Investigando%1 = ?2,"
-                     " CodigoInvestigador%1 = ?3 WHERE Seleccionado > 0 AND TipoMaterial = 1"
-                     " AND Investigando%1 = 0 AND ") +
-            parts.at(part - 1) + research.columns + " < ?4",
-        days, part, mechanicCode, bestPart);
-    if (started == 0) throw Failure(QString("Part %1 of bike %2 can't be researched now").arg(part).arg(bike));
+    const int started =
+        connection.run(on(research,
+                          "UPDATE SponsorsMaterial SET TiempoRestante%1 = ?1, Investigando%1 = ?2,"
+                          " CodigoInvestigador%1 = ?3 WHERE Seleccionado > 0 AND TipoMaterial = 1"
+                          " AND Investigando%1 = 0 AND ") +
+                           parts.at(part - 1) + research.columns + " < ?4",
+                       days, part, mechanicCode, bestPart);
+    if (started == 0)
+        throw Failure(QString("Part %1 of bike %2 can't be researched now").arg(part).arg(bike));
     const SqlValue isFree = connection.value(
         "SELECT 1 FROM Mechanic WHERE MechanicCode = ? AND Jugador = 1 AND Status = 0", mechanicCode);
     if (isFree.is<SqlValue::Nothing>()) throw Failure(QString("Mechanic %1 has no time").arg(mechanicCode));

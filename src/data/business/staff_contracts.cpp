@@ -169,7 +169,8 @@ bool StaffContracts::UpdateStaffContracts(const QString& db) {
 void payStaff(Connection& connection) { payForToday(connection, Account::staff, dailyPay(connection)); }
 
 void showStaffPay(Connection& connection) {
-    connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", dailyPay(connection), Account::staff);
+    connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", dailyPay(connection),
+                   Account::staff);
 }
 
 void StaffContracts::PagarStaff(const QString& db, bool hiring) {

@@ -95,8 +95,8 @@ void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, 
 
 void renewForSeasons(Connection& connection, StaffKind kind, int code, int salary, int seasons) {
     const int renewed =
-        connection.run(on(kind, "UPDATE %1 SET Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 1"), code,
-                       salary, seasons);
+        connection.run(on(kind, "UPDATE %1 SET Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 1"),
+                       code, salary, seasons);
     if (renewed == 0) refuse(kind, code, "doesn't work for the club");
 }
 

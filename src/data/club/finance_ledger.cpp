@@ -49,7 +49,8 @@ void addTokens(Connection& connection, int tokens) {
 
 void spendTokens(Connection& connection, int tokens) {
     const int spent = connection.run(
-        "UPDATE Finanzas SET Dia = Dia - ?1, Temporada = Temporada - ?1 WHERE Indice = ?2 AND Temporada >= ?1",
+        "UPDATE Finanzas SET Dia = Dia - ?1, Temporada = Temporada - ?1 WHERE Indice = ?2 AND Temporada >= "
+        "?1",
         tokens, Account::tokens);
     if (spent == 0) throw Failure(QString("The club hasn't %1 tokens").arg(tokens));
 }

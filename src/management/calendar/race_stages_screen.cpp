@@ -45,7 +45,8 @@ void RaceStagesScreen::ShowStage(int stage) {
 }
 
 int RaceStagesScreen::speciality() const {
-    constexpr std::array byStyle = {0, 3, 4, 9, 6, 2};  // stage races, climbs, flat roads, cobbles, grand tours
+    constexpr std::array byStyle = {0, 3, 4,
+                                    9, 6, 2};  // stage races, climbs, flat roads, cobbles, grand tours
     const int style = shownRace().RaceStyle;
     return style > 0 && style < static_cast<int>(byStyle.size()) ? byStyle[style] : 0;
 }

@@ -16,22 +16,28 @@ Page {
     KitStudio {
         anchors.fill: parent
         kit: page.screen.kit
-        actions: [
-            TokenOrVideoButtons {
-                width: parent.width
-                visible: page.screen.price
-                manager: page.manager
-                accept: Words.of("txtSave")
-                onPaid: page.screen.SaveOutfitTokens()
-                onWatched: page.screen.SaveOutfitAd()
-            },
-            ActionButton {
-                width: parent.width
-                visible: !page.screen.price
-                kind: ActionButton.Next
-                text: Words.of("txtSave")
-                onClicked: page.screen.SaveOutfitTokens()
-            }
-        ]
+        actions: Loader {
+            width: parent.width
+            sourceComponent: page.screen.price ? paid : free
+        }
+    }
+    Component {
+        id: paid
+
+        TokenOrVideoButtons {
+            manager: page.manager
+            accept: Words.of("txtSave")
+            onPaid: page.screen.SaveOutfitTokens()
+            onWatched: page.screen.SaveOutfitAd()
+        }
+    }
+    Component {
+        id: free
+
+        ActionButton {
+            kind: ActionButton.Next
+            text: Words.of("txtSave")
+            onClicked: page.screen.SaveOutfitTokens()
+        }
     }
 }

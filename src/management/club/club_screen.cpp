@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr int clubWindow = 3;
 constexpr NameRule clubNameRule{3, 3, longestTeamName};
 constexpr int abbLength = 3;
 
@@ -21,7 +20,7 @@ void ClubScreen::wake() {
 }
 
 void ClubScreen::OpenClub() {
-    manager->ChangeWindow(clubWindow);
+    manager->ChangeWindow(window());
     FillClubData(manager->UserData.TeamCode);
 }
 

@@ -23,7 +23,7 @@ class ClubScreen : public ManagerScreen {
 public:
     void wake() override;
 
-    Q_INVOKABLE void OpenClub();
+    Q_INVOKABLE virtual void OpenClub();
     void FillClubData(int teamCode);
     Q_INVOKABLE void viewOtherSquad();
 
@@ -54,6 +54,9 @@ public:
 signals:
     void filled();
     void checked();
+
+protected:
+    const TeamItem& club() const { return club_; }
 
 private:
     void SaveClubData(int tokens);

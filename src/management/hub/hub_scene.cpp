@@ -7,19 +7,22 @@
 #include "exchange_screen.h"
 #include "fault_report.h"
 #include "finances.h"
-#include "help_screen.h"
-#include "hitos_screen.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
+#include "help_screen.h"
+#include "hitos_screen.h"
 #include "home_control.h"
+#include "hub_bikes_screen.h"
+#include "hub_club.h"
 #include "hub_hiring.h"
 #include "hub_market.h"
 #include "hub_other_rider.h"
 #include "hub_renewal.h"
 #include "hub_rider.h"
+#include "hub_scouting.h"
 #include "hub_squad.h"
 #include "hub_standings.h"
-#include "hub_bikes_screen.h"
+#include "hub_youths.h"
 #include "management_scene.h"
 #include "merch_screen.h"
 #include "messages_screen.h"
@@ -58,6 +61,9 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<OtherSquad>("market/TeamSquadView", {93, 931});
     hub->add<OtherRider>("market/OtherRiderView", {94});
     hub->add<HubHiring>("market/HiringTalkView", {95});
+    hub->add<Club>("hub/club/HubClubView", {9});
+    hub->add<Juveniles>("hub/youth/HubYouthView", {111, 1111});
+    hub->add<Scout>("hub/youth/HubScoutingView", {112});
 
     // Staff, camps and business
     hub->add<Staff>("hub/staff/HubStaffView", {2});

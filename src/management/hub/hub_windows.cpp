@@ -9,9 +9,6 @@ constexpr std::array all = {
     Desk::Window{12, 11},       // renewal
     Desk::Window{13, 11},       // paid interactions
     Desk::Window{2, 0},         // staff
-    Desk::Window{21, 2},        // member of the staff
-    Desk::Window{211, 21},      // staff: renewal
-    Desk::Window{212, 21},      // staff: upgrades
     Desk::Window{22, 2},        // staff: hiring
     Desk::Window{3, 0},         // training camp
     Desk::Window{31, 3},        // training camp: place
@@ -19,7 +16,6 @@ constexpr std::array all = {
     Desk::Window{4, 0},         // bikes
     Desk::Window{41, 4},        // bikes: makers
     Desk::Window{42, 4},        // bikes: research
-    Desk::Window{421, 42},      // bikes: mechanics
     Desk::Window{5, 0},         // vehicles
     Desk::Window{51, 5},        // vehicles: ranges
     Desk::Window{6, 0},         // finances

@@ -48,6 +48,7 @@ public:
     SliderValue* minAverage() { return &minAverage_; }
     SliderValue* maxAverage() { return &maxAverage_; }
     virtual bool canRemove() const { return false; }  ///< a rider from the results
+    int found() const { return found_; }              ///< of whom only some are shown
     int status() const { return search.status; }
     int speciality() const { return search.speciality; }
     int country() const { return search.country; }

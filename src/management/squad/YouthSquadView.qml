@@ -5,6 +5,12 @@ import Dossard
 ManagerPage {
     id: page
 
+    property Component card: YouthCard { screen: page.screen }
+    property string scouting: "OpenScoutTween"      // the operation that leads to new youths
+    property alias shows: list.shows
+    property alias action: list.action
+    property alias actionWidth: list.actionWidth
+    readonly property alias count: list.count
     readonly property bool showsCard: screen.chosen >= 0
 
     title: Words.of("txtYouthSquad")
@@ -18,7 +24,7 @@ ManagerPage {
         function onOpenedAnew() { list.toTop() }
     }
     Card {
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: parent.right; rightMargin: page.showsCard ? card.width + Theme.gap : 0 }
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: parent.right; rightMargin: page.showsCard ? side.width + Theme.gap : 0 }
         padding: 4
 
         RiderList {
@@ -33,21 +39,22 @@ ManagerPage {
             onSortAsked: order => page.screen.ReorderOtherSquad(order)
             onPicked: index => page.screen.OpenSubOther(index)
             empty: EmptyState {
-                readonly property var scouting: page.manager.screenWith("OpenScoutTween")
+                readonly property var scouting: page.manager.screenWith(page.scouting)
 
                 icon: "child_care"
                 title: Words.of("txtNoYouths")
                 text: Words.of("txtNoYouthsText")
                 action: scouting ? Words.of("txtScouting") : ""
-                onActed: scouting.OpenScoutTween()
+                onActed: scouting[page.scouting]()
             }
         }
     }
-    YouthCard {
-        id: card
+    Loader {
+        id: side
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: Theme.side
+        active: page.showsCard || item      // made with the first card
         visible: page.showsCard
-        screen: page.screen
+        sourceComponent: page.card
     }
 }

@@ -2,7 +2,6 @@
 
 #include "ads.h"
 #include "club_costs.h"
-#include "home_screen.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
 
@@ -10,8 +9,6 @@
 
 namespace {
 
-constexpr int listWindow = 18;
-constexpr int cardWindow = 20;
 constexpr int oldestInNextSeason = 21;
 
 int youthWage(int age) { return age < 19 ? 35000 : 70000; }
@@ -19,9 +16,9 @@ int youthWage(int age) { return age < 19 ? 35000 : 70000; }
 }  // namespace
 
 void YouthSquadScreen::OpenSubSquad() {
-    lastOrder_ = RiderOrder::average;
-    manager->ChangeWindow(listWindow);
-    FillSubSquad(true);
+    lastOrder_ = firstOrder();
+    manager->ChangeWindow(window());
+    FillSubSquad(lastOrder_ != RiderOrder::surname);
     emit openedAnew();
 }
 
@@ -49,7 +46,7 @@ void YouthSquadScreen::ReorderOtherSquad(int type) {
 
 void YouthSquadScreen::OpenSubOther(int index) {
     manager->selectedRider = youths_.at(index);
-    manager->ChangeWindow(cardWindow);
+    manager->ChangeWindow(cardWindow());
     emit filled();
 }
 
@@ -59,7 +56,7 @@ void YouthSquadScreen::Close(int window) {
 }
 
 int YouthSquadScreen::chosen() const {
-    if (manager->currentWindow != cardWindow) return -1;
+    if (manager->currentWindow != cardWindow()) return -1;
     const auto isChosen = [&](const RiderItem& youth) {
         return youth.RiderCode == manager->selectedRider.RiderCode;
     };
@@ -119,24 +116,27 @@ void YouthSquadScreen::promote(int riderCode, int tokens) {
 }
 
 void YouthSquadScreen::FireSub() {
-    if (!releaseTween_.isOpen()) return;
+    if (releaseTween_.isOpen()) release();
+}
+
+void YouthSquadScreen::release() {
     manager->SuperLock();
-    const auto release = [&] {
+    const auto part = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             releaseYouth(connection, manager->selectedRider.RiderCode);
             UpdateSubSalary(connection);
         });
     };
-    if (!succeeded(failureOf(release))) return manager->tellFailure();
+    if (!succeeded(failureOf(part))) return manager->tellFailure();
     leave();
     manager->LoadFinancesHome(true);
-    manager->screen<HomeScreen>().LoadSquadHome();
+    manager->refreshHome();
 }
 
 void YouthSquadScreen::leave() {
     ClosePromoteFireSub();
-    manager->ChangeWindow(listWindow);
-    FillSubSquad(lastAsc_);
+    manager->ChangeWindow(window());
+    refill();
 }
 
 #include "moc_youth_squad_screen.cpp"

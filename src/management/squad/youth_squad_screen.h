@@ -48,8 +48,14 @@ signals:
     void filled();
     void openedAnew();
 
-private:
+protected:
+    virtual RiderOrder firstOrder() const { return RiderOrder::average; }
+    void refill() { FillSubSquad(lastAsc_); }
     void promote(int riderCode, int tokens);
+    void release();
+
+private:
+    int cardWindow() const { return manager->windowsOf(*this).last(); }
     void leave();  // after the rider of the card has left the youth squad
 
     QList<RiderItem> youths_;  // as the rows show them, with their wages

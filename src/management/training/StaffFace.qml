@@ -7,7 +7,7 @@ Item {
 
     required property var person        // a StaffMember
     property real side: Theme.isSmall ? 40 : 52
-    readonly property string sign: ["", "flag", "landscape"][person.status] ?? ""
+    readonly property string sign: ["", person.kind === 4 ? "travel_explore" : "flag", person.kind === 2 ? "build" : "landscape"][person.status] ?? ""
 
     implicitWidth: 300
     implicitHeight: side

@@ -22,6 +22,7 @@ LobbySheet {
             width: area.width
             height: Theme.isSmall ? 120 : 220
             type: 4
+            ground: Theme.card
 
             LeagueBunch { anchors.fill: parent; users: sheet.clans.memberGrid; most: 10 }
         }

@@ -22,6 +22,7 @@ Item {
             height: view.hasClan ? parent.height * (Theme.isSmall ? 0.46 : 0.52) : parent.height - ways.height - 2 * ways.anchors.margins
             type: view.hasClan ? 2 : 1
             share: view.hasClan ? 0.6 : 0.66
+            joinsBelow: true
 
             LeagueBunch {
                 anchors.fill: parent
@@ -113,6 +114,7 @@ Item {
             spacing: 0
 
             Repeater {
+                id: clans
                 model: view.screen.clan.clanTopGrid
 
                 ClanRow {
@@ -122,6 +124,12 @@ Item {
                     onClicked: view.screen.clans.OpenOtherClan(model.code)
                 }
             }
+        }
+        GameText {
+            anchors.centerIn: parent
+            visible: !clans.count
+            text: Words.of("txtNoClan")
+            color: Theme.quiet
         }
         ScrollFade { view: list }
     }

@@ -15,9 +15,11 @@ Item {
     LeagueScene {
         anchors.fill: parent
         type: 5
+        share: 0.6
 
-        KitBunch { anchors.fill: parent; kit: pause.kit; opacity: 0.45 }
+        KitBunch { anchors.fill: parent; kit: pause.kit }
     }
+    Rectangle { anchors.fill: parent; radius: Theme.radius; color: Theme.shade }
     SoftShadow { anchors.fill: card }
     Card {
         id: card

@@ -43,7 +43,6 @@ void LobbyControl::start() {
     connect(adds, &OnlineAdds::changed, this, &LobbyControl::takeBalance);
     kit->load();
     riders->GetLocalTeamData();
-    others->OpenClas();
     every(0, refreshTime, &LobbyControl::RefreshServerData);
 }
 
@@ -72,13 +71,14 @@ Task LobbyControl::GetServerData() {
     }
 }
 
-/// One after the other: the first renews the session without which the others are refused, and only a league
-/// that knows whether this is a women's career can name its races.
+/// One after the other: only a league that knows the kit can show it, and only one that knows whether this is
+/// a women's career can name its races.
 Task LobbyControl::refresh() {
     riders->GetLocalTeamData();
-    co_await LoadUserData();
     co_await kit->CargarDatosEquipo();
+    co_await LoadUserData();
     co_await races->RefreshMyRaces();
+    if (others->ranking()->size() == 0) others->OpenClas();
 }
 
 Task LobbyControl::LoadUserData() {

@@ -3,6 +3,7 @@
 #include "club_records.h"
 #include "database_files.h"
 #include "lobby_control.h"
+#include "log.h"
 #include "online_scenes.h"
 #include "sqlite_control.h"
 

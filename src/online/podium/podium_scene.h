@@ -61,6 +61,7 @@ public:
     QString team;
     QString color1;  ///< of the jersey, "#rrggbb"
     QString color2;
+    bool operator==(const PodiumStep&) const = default;
 };
 
 /// The first three of an online race, in their kits. Soon after they have come, they hold up their prizes.

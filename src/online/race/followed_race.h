@@ -5,6 +5,9 @@
 
 #include <QList>
 
+#include <functional>
+#include <span>
+
 /// An online race as one of its players follows it: who rides for whom, and where everybody is by the last
 /// word of the host.
 class FollowedRace {

@@ -8,7 +8,7 @@ Item {
     required property var screen        // the GoogleCheck
 
     Column {
-        anchors { left: parent.left; right: parent.right; top: parent.top; bottom: go.top; topMargin: Theme.isSmall ? 34 : 90 }
+        anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter; verticalCenterOffset: -go.height / 2 }
         spacing: Theme.isSmall ? 8 : 20
 
         Repeater {

@@ -27,6 +27,7 @@ PanelView {
                 width: parent.width * (Theme.isSmall ? 0.42 : 0.52)
                 type: 2
                 share: 0.5
+                joinsRight: true
 
                 KitBunch {
                     anchors.fill: parent

@@ -13,7 +13,7 @@ Item {
         width: parent.width - 44        // clear of the cross
         spacing: 12
 
-        PlayerJersey { width: Theme.isSmall ? 40 : 52; user: page.user }
+        DesignedKit { width: Theme.isSmall ? 40 : 52; kit: page.screen.team }
         Column {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width - 64

@@ -55,6 +55,7 @@ void GoogleCheck::wake() {
 Task GoogleCheck::fetchAddress() {
     Preferences& preferences = engine().preferences();
     LeagueFile::enter(preferences);  // it may have been started after the game
+    if (preferences.text(ServiceAddresses::addressHost.preference).isEmpty()) co_return;
     const auto request = engine().web().get(ServiceAddresses::addressFile(preferences));
     co_await answer(request);
     if (!request->succeeded()) {

@@ -4,6 +4,7 @@
 #include "failure.h"
 #include "guard.h"
 
+#include <QFile>
 #include <QJsonDocument>
 #include <QJsonObject>
 #include <QPasswordDigestor>

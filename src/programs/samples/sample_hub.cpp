@@ -26,7 +26,8 @@ constexpr auto busyStaff =
     "UPDATE Trainer SET Jugador = 1 WHERE TrainerCode IN (SELECT TrainerCode FROM Trainer LIMIT 3);"
     "UPDATE Mechanic SET Jugador = 1 WHERE MechanicCode IN (SELECT MechanicCode FROM Mechanic LIMIT 2);"
     "UPDATE Physio SET Jugador = 1 WHERE PhysioCode IN (SELECT PhysioCode FROM Physio LIMIT 2);"
-    "UPDATE Scout SET Jugador = 1, Status = 1, StatusDays = 4 WHERE ScoutCode = (SELECT min(ScoutCode) FROM Scout);";
+    "UPDATE Scout SET Jugador = 1, Status = 1, StatusDays = 4 WHERE ScoutCode = (SELECT min(ScoutCode) FROM "
+    "Scout);";
 
 ManagerControl* busy(Engine& engine) {
     const HubCareer career(engine);

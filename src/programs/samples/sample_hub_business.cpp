@@ -28,8 +28,10 @@ ManagerControl* clubAtWork(Engine& engine) {
     const QString& db = career->db();
     const int maker = data.GetSponsorsMaterial(db).first().CodigoSponsorMaterial;
     inTransaction(db, [&](Connection& connection) {
-        for (const auto& [kind, number] :
-             {std::pair{StaffKind::trainer, 2}, {StaffKind::mechanic, 3}, {StaffKind::physio, 1}, {StaffKind::scout, 1}}) {
+        for (const auto& [kind, number] : {std::pair{StaffKind::trainer, 2},
+                                           {StaffKind::mechanic, 3},
+                                           {StaffKind::physio, 1},
+                                           {StaffKind::scout, 1}}) {
             for (int code = 1; code <= number; ++code) {
                 makeStaff(connection, kind, 84 - 5 * code);
                 hireForSeasons(connection, kind, code, career->UserData.TeamCode, 38'000, code);
@@ -40,7 +42,8 @@ ManagerControl* clubAtWork(Engine& engine) {
             "UPDATE SponsorsMaterial SET CuadroEstandar = 2, CambiosEstandar = 1, RuedasEstandar = 3,"
             " CuadroMontana = 4, RuedasMontana = 1 WHERE Seleccionado > 0;"
             "UPDATE Bike SET Paves = Paves + 2, Sprint = Sprint + 1, Llano = Llano + 3 WHERE BikeCode = 1;"
-            "UPDATE Bike SET AltaMontana = AltaMontana + 4, MediaMontana = MediaMontana + 1 WHERE BikeCode = 2;"
+            "UPDATE Bike SET AltaMontana = AltaMontana + 4, MediaMontana = MediaMontana + 1 WHERE BikeCode = "
+            "2;"
             "UPDATE Finanzas SET Temporada = 64, Dia = 0 WHERE Indice = 17");
         startResearch(connection, 2, 2, 4, 1);
     });

@@ -7,6 +7,6 @@
 class Engine;
 class QObject;
 
-/// One of headquarters' business rooms, in a career that has come some way. `state` names the room, and what is
-/// open in it: "staff", "staff-renewal", "bikes-research" …
+/// One of headquarters' business rooms, in a career that has come some way. `state` names the room, and what
+/// is open in it: "staff", "staff-renewal", "bikes-research" …
 std::function<QObject*(Engine&)> sampleHubBusiness(const QString& state);

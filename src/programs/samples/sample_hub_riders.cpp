@@ -2,12 +2,17 @@
 
 #include "begun_career.h"
 #include "finance_ledger.h"
+#include "hub_club.h"
 #include "hub_hiring.h"
 #include "hub_market.h"
 #include "hub_other_rider.h"
 #include "hub_renewal.h"
 #include "hub_rider.h"
+#include "hub_scouting.h"
 #include "hub_squad.h"
+#include "hub_youths.h"
+#include "random.h"
+#include "scout_journey.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -15,6 +20,7 @@ namespace {
 /// A club in its fourth season, on day 23, whose riders train and have won something.
 ManagerControl* hubClub(Engine& engine) {
     HubCareer career(engine);
+    Connection(career->sqLite->mainDBPath).run("UPDATE GameData SET Season = 4");
     Connection(career->db()).run(R"(
         UPDATE Rider SET Training = RiderCode % 11, Races = 31, StageWins = RiderCode % 5, RaceWins = RiderCode % 2,
             Points = 214 - RiderCode % 100, Morale = 20 + RiderCode * 37 % 80, Condition = 30 + RiderCode * 53 % 70;
@@ -36,6 +42,26 @@ Rider& bestRider(ManagerControl& hub) {
                              hub.squadList[0].RiderCode);
     hub.screen<Squad>().OpenRow(0);
     return hub.screen<Rider>();
+}
+
+/// Youths from a few countries, waiting to be signed.
+void findYouths(ManagerControl& hub, int journeys) {
+    SeededRandom chance(7);
+    const RandomScope scope(chance);
+    inTransaction(hub.db(), [&](Connection& connection) {
+        for (int i = 0; i < journeys; ++i) {
+            GenerarOjeo(connection, {}, {.Categoria = 1 + i % 2, .Nacion = 37 + 11 * i});
+        }
+    });
+}
+
+Club& club(ManagerControl& hub) {
+    Connection(hub.db()).run(R"(
+        INSERT INTO TeamHistorico (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, TeamCode)
+            SELECT value, 40 + value * 7, 3 * value, value, 600 * value, TeamCode FROM Team, json_each('[1, 2, 3]');
+        UPDATE Team SET Races = 31, StageWins = 5, RaceWins = 1, Points = 914)");
+    hub.clubItem = hub.sqLite->GetClubData(hub.db(), hub.UserData.TeamCode);
+    return hub.screen<Club>();
 }
 
 }  // namespace
@@ -123,5 +149,50 @@ QObject* sampleHubHiring(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
     hub->screen<OtherRider>().OpenOtherRider(120);
     hub->screen<HubHiring>().OpenHireRider();
+    return hub;
+}
+
+QObject* sampleHubYouth(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    findYouths(*hub, 4);
+    Connection(hub->db()).run("UPDATE Juvenil SET Contratado = 1, Training = 5, TeamCode = ?",
+                              hub->UserData.TeamCode);
+    hub->screen<Juveniles>().OpenSubSquad();
+    hub->screen<Juveniles>().OpenSubOther(1);
+    return hub;
+}
+
+QObject* sampleHubScouting(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    findYouths(*hub, 1);
+    hub->screen<Scout>().OpenScout();
+    hub->screen<Scout>().SwitchSpec(4);
+    return hub;
+}
+
+QObject* sampleScoutAway(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    Connection(hub->db()).run("UPDATE Scout SET Status = 1, StatusType = '1-4-37-0', StatusDays = 4");
+    hub->screen<Scout>().OpenScout();
+    return hub;
+}
+
+QObject* sampleHubClub(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    club(*hub).OpenClub();
+    return hub;
+}
+
+QObject* sampleHubOtherClub(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    club(*hub).OpenOtherClub(3);
+    return hub;
+}
+
+QObject* sampleHubNames(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    Club& own = club(*hub);
+    own.OpenClub();
+    own.ManagerName();
     return hub;
 }

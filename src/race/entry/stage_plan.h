@@ -34,7 +34,7 @@ struct StagePlan {
 
     int bikeToRace = 0;  ///< 1 standard, 2 mountain, 3 time trial
     QList<RiderOrders> orders;
-    QList<int> bonuses;  ///< by code; two of them are the double bonus
+    QList<int> bonuses;                 ///< by code; two of them are the double bonus
     int bonusPrice = doubleBonusPrice;  ///< of the double bonus, in tokens
 
     /// 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial

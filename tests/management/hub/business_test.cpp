@@ -1,3 +1,4 @@
+#include "career_change.h"
 #include "finance_ledger.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
@@ -143,7 +144,8 @@ TEST_F(BusinessTest, AnOfferMayGiveTokensForItsPrize) {
     sponsors.OpenSponsor();
     const auto promise = [&](const std::vector<double>& draws) {
         // One draw for each sponsor who may be offered comes before them.
-        std::vector<double> all(value("SELECT count(*) FROM Sponsors WHERE ApareceComoPatrocinador = 0").toInt());
+        std::vector<double> all(
+            value("SELECT count(*) FROM Sponsors WHERE ApareceComoPatrocinador = 0").toInt());
         all.insert(all.end(), draws.begin(), draws.end());
         ScriptedRandom chance(all);
         const RandomScope scope(chance);
@@ -176,7 +178,8 @@ TEST_F(BusinessTest, AnOfferMayGiveTokensForItsPrize) {
 
 TEST_F(BusinessTest, PartsImproveWhatTheyAreMadeFor) {
     signMaker(2);
-    run("UPDATE SponsorsMaterial SET CuadroContra = 5, CambiosContra = 4, RuedasContra = 3 WHERE Seleccionado > 0;"
+    run("UPDATE SponsorsMaterial SET CuadroContra = 5, CambiosContra = 4, RuedasContra = 3 WHERE "
+        "Seleccionado > 0;"
         "UPDATE Bike SET Contra = Contra + 9, Llano = Llano + 3 WHERE BikeCode = 3");
     auto& bikes = hub->screen<HubBikesScreen>();
     bikes.CargarSponsorsMaterial();
@@ -246,6 +249,26 @@ TEST_F(BusinessTest, AFleetGetsBetterWithinItsRange) {
     fleets.ContratarTransportes();
     EXPECT_EQ(fleets.fleets()[1].level, 0);
     EXPECT_EQ(hub->currentWindow, 5);
+}
+
+// The balance
+
+TEST_F(BusinessTest, ACarelessManagerHearsOfTheRedBeforeItHoldsTheClubUp) {
+    run("UPDATE Finanzas SET Temporada = 100000 WHERE Indice = 16");
+    signMaker(2);  // and no sponsor at all
+    const auto inTheRed = [&] { return value("SELECT Semana FROM Finanzas WHERE Indice = 16").toInt(); };
+    int firstWarning = 0;
+    int day = 0;
+    while (inTheRed() <= 10) {
+        ASSERT_LT(++day, 40);
+        CareerChange night(data(), 1, false);
+        while (!night.isReady()) EXPECT_FALSE(night.doNextStep());
+        night.finish();
+        const QString warnings = "SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTDiasNegativo'";
+        if (firstWarning == 0 && value(warnings).toInt() > 0) firstWarning = day;
+    }
+    EXPECT_GT(firstWarning, 0);
+    EXPECT_EQ(day - firstWarning, 10);
 }
 
 // Camps

@@ -46,6 +46,6 @@ GameDialog {
     decline: Words.of("txtCancel")
     accept: Words.of("txtInvestigation")
     usable: chosen >= 0
-    reason: Words.of("txtChooseOne")
+    reason: Words.of(count ? "txtChooseOne" : "txtNoFreeMechanic")
     onAccepted: screen.InvestigarComponente(screen.mechanics[chosen].person.code)
 }

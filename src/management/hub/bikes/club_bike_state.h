@@ -14,9 +14,10 @@ struct ClubBikeState {
     Q_PROPERTY(int daysLeft MEMBER daysLeft)
     Q_PROPERTY(double progress READ progress)
 public:
-    bool isOpen = false;   ///< the contract's quality includes it
-    QList<int> abilities;  ///< on the flat, medium mountains, cobbles, high mountains, sprint, downhill, clock
-    QList<int> levels;     ///< of frame, gears and wheels, 0 to 5 each
+    bool isOpen = false;  ///< the contract's quality includes it
+    QList<int>
+        abilities;      ///< on the flat, medium mountains, cobbles, high mountains, sprint, downhill, clock
+    QList<int> levels;  ///< of frame, gears and wheels, 0 to 5 each
     int total = 0;
     QStringList gains;  ///< word keys of what each part improves
     int part = 0;       ///< the one under research, 1 to 3; 0 for none

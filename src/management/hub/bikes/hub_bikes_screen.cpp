@@ -59,7 +59,9 @@ void HubBikesScreen::OpenMaterial() {
 }
 
 void HubBikesScreen::CargarSponsorsMaterial() {
-    PatrocinadorMaterialSeleccionado = manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db());
+    PatrocinadorMaterialSeleccionado =
+        manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db());
+    manager->mechanicList = manager->sqLite->GetMechanics(false, manager->db());
     Connection connection(manager->db());
     for (int bike = 1; bike <= 3; ++bike) {
         bikes_[bike - 1] = stateOf(connection, PatrocinadorMaterialSeleccionado, bike);

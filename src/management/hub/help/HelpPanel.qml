@@ -22,7 +22,7 @@ PanelView {
         onClosed: panel.dismiss()
 
         CardStack {
-            implicitHeight: Theme.isSmall ? 330 : 520
+            implicitHeight: Theme.isSmall ? 400 : 520
             spacing: Theme.gap
 
             ChoiceRow {

@@ -12,7 +12,8 @@ int numberIn(const QString& path, const QByteArray& name) {
     QFile file(path);
     if (!file.open(QIODevice::ReadOnly)) return 0;
     for (const QByteArray& line : file.readAll().split('\n')) {
-        if (line.startsWith(name)) return static_cast<int>(line.mid(line.indexOf(':') + 1).simplified().split(' ')[0].toDouble());
+        if (line.startsWith(name))
+            return static_cast<int>(line.mid(line.indexOf(':') + 1).simplified().split(' ')[0].toDouble());
     }
     return 0;
 }

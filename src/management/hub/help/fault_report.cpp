@@ -28,14 +28,16 @@ void FaultReport::OpenSending() {
 void FaultReport::EnableOK() { show(static_cast<Step>(step_), true); }
 
 Task FaultReport::sendEmail() {
-    constexpr qint64 patience = 1000;  // ms; the server may be a part of this program and need its frames
     co_await manager->sqLite->ForzarcierresDDBB();  // so that the career's file is whole
-    const QString career = manager->sqLite->slotPath(manager->UserData.gameID);
-    Log::write(career);
-    const auto delivery = sendMail(MailServer::of(engine().preferences()),
-                                   {.to = Links::support, .subject = subject(), .body = body(), .attachment = career});
-    co_await outside([delivery] { return delivery->done; }, patience);
+    const auto delivery = send();
+    co_await arrival(delivery);
     MailCallBack(delivery->error);
+}
+
+std::shared_ptr<MailDelivery> FaultReport::send() const {
+    Mail mail{Links::support, subject(), body(), manager->sqLite->slotPath(manager->UserData.gameID)};
+    Log::write(mail.attachment);
+    return sendMail(MailServer::of(engine().preferences()), mail);
 }
 
 void FaultReport::MailCallBack(const QString& error) {
@@ -73,7 +75,9 @@ QString FaultReport::body() const {
     const QString night = "LastAct" + slot;
     const QString season = "LastActSeason" + slot;
     const bool isKnown = preferences.has(night) && preferences.has(season);
-    lines += isKnown ? QString(" ACT: %1 ACTSEASON: %2").arg(preferences.integer(night)).arg(preferences.integer(season))
+    lines += isKnown ? QString(" ACT: %1 ACTSEASON: %2")
+                           .arg(preferences.integer(night))
+                           .arg(preferences.integer(season))
                      : QString();
     if (preferences.has("ErrorLog" + slot)) lines += preferences.text("ErrorLog" + slot);
     lines += descriptionText_.text();

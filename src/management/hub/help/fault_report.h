@@ -5,6 +5,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
+struct MailDelivery;
+
 /// A report of a fault to the game's makers: by mail, with the career and some facts about the device.
 class FaultReport : public HubScreen {
     Q_OBJECT
@@ -37,6 +39,7 @@ signals:
 
 private:
     Task sendEmail();
+    std::shared_ptr<MailDelivery> send() const;
     void MailCallBack(const QString& error);
     void EnableOK();
     void CloseBugPopUp() { bugPopUp_.close(); }

@@ -25,11 +25,11 @@ void HomeControl::MyUpdate() {
         const char* name;
         void (HomeControl::*read)();
     } parts[] = {
+        {"AvisoMaterial", &HomeControl::AvisoMaterial},  // nobody can race without the first two
+        {"TransportesContratados", &HomeControl::TransportesContratados},
         {"squads", &HomeControl::readSquads},
         {"AvisosPersonal", &HomeControl::AvisosPersonal},
         {"AvisoPatroc", &HomeControl::AvisoPatroc},
-        {"AvisoMaterial", &HomeControl::AvisoMaterial},
-        {"TransportesContratados", &HomeControl::TransportesContratados},
         {"AvisoMerchandising", &HomeControl::AvisoMerchandising},
         {"ProgresoOjeador", &HomeControl::ProgresoOjeador},
         {"ProgresoStage", &HomeControl::ProgresoStage},
@@ -64,7 +64,6 @@ void HomeControl::AvisosPersonal() {
     const QString& db = manager->db();
     if (engine().preferences().integer("AutoStaff") == 1) inTransaction(db, findStaff);
     manager->trainerList = data.GetEntrenadores(db);
-    manager->mechanicList = data.GetMechanics(false, db);
     manager->physioList = data.GetPhysios(false, db);
     const StaffCounts counts = {manager->trainerList.size(), manager->mechanicList.size(),
                                 manager->physioList.size(),  data.GetScouts(db).size(),
@@ -81,7 +80,8 @@ void HomeControl::AvisoPatroc() {
 
 void HomeControl::AvisoMaterial() {
     const auto isFree = [](const MechanicItem& mechanic) { return mechanic.Status == 0; };
-    const QList<MechanicItem>& mechanics = manager->mechanicList;
+    QList<MechanicItem>& mechanics = manager->mechanicList;
+    mechanics = manager->sqLite->GetMechanics(false, manager->db());
     bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
                       std::any_of(mechanics.begin(), mechanics.end(), isFree));
     tell(bikeNotice(bikes_));
@@ -166,9 +166,9 @@ void HomeControl::ClasificacionCarreraHome() {
     }
     QList<HomeStanding> rows;
     if (hasRace()) {
-        const QList<StageResultLine> lines =
-            resultLines(RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
-                        race_[1], manager->UserData.TeamCode);
+        const QList<StageResultLine> lines = resultLines(
+            RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
+            race_[1], manager->UserData.TeamCode);
         for (const StageResultLine& line : lines.mid(0, raceLines)) {
             rows.append({line.place, 0, line.name, line.time, line.isOwn});
         }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "home_notice.h"
 #include "home_figures.h"
+#include "home_notice.h"
 #include "hub_screen.h"
 #include "rows.h"
 
@@ -20,8 +20,8 @@ public:
     bool operator==(const HomeCamp&) const = default;
 };
 
-/// Headquarters' home page: what waits for a decision, what is under way, and how the season stands. All of it
-/// is read again by `MyUpdate`.
+/// Headquarters' home page: what waits for a decision, what is under way, and how the season stands. All of
+/// it is read again by `MyUpdate`.
 class HomeControl : public HubScreen {
     Q_OBJECT
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
@@ -49,9 +49,9 @@ class HomeControl : public HubScreen {
     Q_PROPERTY(QAbstractListModel* raceStandings READ raceStandings CONSTANT)
     Q_PROPERTY(bool hasRace READ hasRace NOTIFY refreshed)
 public:
-    int mensajesCont = 0;   ///< unread messages
-    int hitosCont = 0;      ///< milestones whose prize waits
-    int CodigoOjeado = 0;   ///< the rider whose scouting report is ready, 0 for none
+    int mensajesCont = 0;  ///< unread messages
+    int hitosCont = 0;     ///< milestones whose prize waits
+    int CodigoOjeado = 0;  ///< the rider whose scouting report is ready, 0 for none
 
     /// What can't be read stays as it was, with a line in the log.
     void MyUpdate();

@@ -18,12 +18,9 @@ struct StaffJob {
     int places;
 };
 constexpr StaffJob staffJobs[] = {
-    {"sports", "txtHireTrainer", 3},
-    {"build", "txtHireMechanic", 3},
-    {"healing", "txtHirePhysio", 3},
-    {"travel_explore", "txtHireScout", 1},
-    {"medical_services", "txtHireDoctor", 1},
-    {"psychology", "txtHirePsychologist", 1},
+    {"sports", "txtHireTrainer", 3},          {"build", "txtHireMechanic", 3},
+    {"healing", "txtHirePhysio", 3},          {"travel_explore", "txtHireScout", 1},
+    {"medical_services", "txtHireDoctor", 1}, {"psychology", "txtHirePsychologist", 1},
 };
 
 /// By their codes.
@@ -43,8 +40,8 @@ std::optional<HomeNotice> squadNotice(qsizetype riders) {
 
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {
     if (riders >= fewRiders) return {};
-    return HomeNotice{"event_repeat",   "txtSignForNextSeason", {}, share(riders, squadLimit),
-                      "OpenNextSeason", true};
+    return HomeNotice{
+        "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenNextSeason", true};
 }
 
 std::optional<HomeNotice> staffNotice(const StaffCounts& counts) {
@@ -65,13 +62,19 @@ std::optional<HomeNotice> sponsorNotice(qsizetype sponsors) {
     return HomeNotice{"handshake", "txtKitPlacesFree", {}, share(sponsors, sponsorRoom), "OpenSponsor"};
 }
 
-int hiredFleets(const TransporteItem& fleets) { return (fleets.Transporte1 != 0) + (fleets.Transporte2 != 0); }
+int hiredFleets(const TransporteItem& fleets) {
+    return (fleets.Transporte1 != 0) + (fleets.Transporte2 != 0);
+}
 
 std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
     const int hired = hiredFleets(fleets);
     if (hired == fleetRoom) return {};
-    return HomeNotice{
-        "directions_bus", hired ? "txtHireSecondFleet" : "txtHireFleet", {}, share(hired, fleetRoom), "OpenTransportes"};
+    return HomeNotice{"directions_bus",
+                      hired ? "txtHireSecondFleet" : "txtHireFleet",
+                      {},
+                      share(hired, fleetRoom),
+                      "OpenTransportes",
+                      hired == 0};
 }
 
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
@@ -106,7 +109,7 @@ QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMech
 }
 
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {
-    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial"};
+    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial", true};
     const auto isFree = [](const BikeWork& bike) { return bike.isFree; };
     if (std::none_of(bikes.begin(), bikes.end(), isFree)) return {};
     return HomeNotice{"pedal_bike", "txtMechanicFree", {}, {}, "OpenMaterial"};

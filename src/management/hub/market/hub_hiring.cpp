@@ -18,17 +18,20 @@ int HubHiring::divisionOf(int team) const {
 }
 
 int HubHiring::wish() const {
-    constexpr double premium = 1.2;
-    const bool comesDown =
-        divisionOf(manager->selectedRider.TeamCode) < divisionOf(manager->UserData.TeamCode);
-    return static_cast<int>((comesDown ? premium : 1) * HiringScreen::wish());
+    const RiderItem& rider = manager->selectedRider;
+    if (rider.RiderCode != askedRider_) {  // and not at every step of a slider
+        askedRider_ = rider.RiderCode;
+        premium_ = divisionOf(rider.TeamCode) < divisionOf(manager->UserData.TeamCode) ? 1.2 : 1;
+    }
+    return static_cast<int>(premium_ * HiringScreen::wish());
 }
 
 /// His team is paid for the days left of this season, twice, and for all later ones.
 int HubHiring::clause(int type) const {
     const RiderItem& rider = manager->selectedRider;
     const ContractItem& contract = rider.Contract;
-    if (rider.TeamCode > TeamCodes::lastTeam || contract.Seasons < 1) return 0;
+    const bool hasTeam = rider.TeamCode != TeamCodes::none && rider.TeamCode <= TeamCodes::lastTeam;
+    if (!hasTeam || contract.Seasons < 1) return 0;
     const int day = manager->day[0];
     const int later = contract.Salary * (contract.Seasons - 1);
     if (type == JoinNextSeason && contract.Seasons > 1) return later;

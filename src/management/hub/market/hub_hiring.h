@@ -20,4 +20,8 @@ protected:
 
 private:
     int divisionOf(int team) const;
+
+    // He asks for more if he comes from a higher division
+    mutable int askedRider_ = 0;
+    mutable double premium_ = 1;
 };

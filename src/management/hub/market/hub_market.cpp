@@ -13,7 +13,7 @@ void Mercado::searchAnew() {
 void Mercado::FillSearch() {
     search.day = manager->day[0];
     TransferMarketScreen::FillSearch();
-    const bool hasMore = property("found").toInt() > shown_ && shown_ < mostShown;
+    const bool hasMore = found() > shown_ && shown_ < mostShown;
     rows().onEnd(hasMore ? std::function<void()>([this] { MostrarBusqueda(); }) : nullptr);
 }
 

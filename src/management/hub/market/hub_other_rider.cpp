@@ -5,11 +5,17 @@
 #include "rider_scouting.h"
 #include "sqlite_control.h"
 
+void OtherRider::start() {
+    connect(manager, &Desk::windowChanged, this, [this] {
+        const bool isFromTalks = manager->windowBehind(manager->from) == window();
+        if (manager->currentWindow == window() && !isFromTalks) opener_ = manager->from;
+    });
+}
+
 void OtherRider::OpenOtherRider(int Code) {
     if (manager->sqLite->GetRiderTeam(manager->db(), Code) == manager->UserData.TeamCode) {
         return manager->screen<Rider>().OpenRider(Code);
     }
-    opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
     FillOtherRider(Code);
 }

@@ -7,6 +7,8 @@
 class OtherRider : public OtherRiderScreen {
     Q_OBJECT
 public:
+    void start() override;
+
     /// From the home page and the rankings. The player's own riders have a card of their own.
     Q_INVOKABLE void OpenOtherRider(int Code);
     using OtherRiderScreen::OpenOtherRider;

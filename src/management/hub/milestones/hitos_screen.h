@@ -15,12 +15,12 @@ struct Milestone {
     Q_PROPERTY(bool isDone MEMBER isDone)
 public:
     int code = 0;
-    QString name;          ///< a word key
-    int count = 0;         ///< how often it was reached
-    int next = 0;          ///< the count that brings the next prize
-    double progress = 0;   ///< the way to it, from 0 to 1
-    int prizes = 0;        ///< that wait to be collected
-    bool isDone = false;   ///< it can't be reached again
+    QString name;         ///< a word key
+    int count = 0;        ///< how often it was reached
+    int next = 0;         ///< the count that brings the next prize
+    double progress = 0;  ///< the way to it, from 0 to 1
+    int prizes = 0;       ///< that wait to be collected
+    bool isDone = false;  ///< it can't be reached again
     bool operator==(const Milestone&) const = default;
 
     static Milestone of(const Hitos& record);

@@ -1,9 +1,13 @@
 #include "hub_rider.h"
 
 #include "hub_squad.h"
-#include "log.h"
 #include "rider_boosts.h"
 #include "sqlite_control.h"
+
+void Rider::Close(int window) {
+    manager->screen<SquadScreen>().reload();  // the rankings lead here too, when no list has been shown yet
+    RiderCardScreen::Close(window);
+}
 
 QList<RiderState> Rider::state() const {
     QList<RiderState> state = RiderCardScreen::state();
@@ -59,19 +63,8 @@ void Rider::OpenInteract() {
 }
 
 void Rider::interact(int Code) {
-    const BoostOption option = boosts().value(Code);
-    if (!interactPanel_.isOpen() || !option.lock.isEmpty()) return;
-    if (!manager->hasTokens(option.price)) return Log::write("No tienes tokens suficientes");
-    RiderItem rider = manager->selectedRider;
-    const auto buy = [&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            applyBoost(connection, rider, false, RiderBoost(Code), option.price);
-        });
-    };
-    if (!succeeded(failureOf(buy))) return manager->tellFailure();
+    if (!interactPanel_.isOpen() || !buyBoost(*manager, false, Code, boosts())) return;
     interactPanel_.close();
-    manager->selectedRider = rider;
-    manager->LoadFinancesHome(true);
     FillRiderData();
     manager->screen<SquadScreen>().reload();
 }

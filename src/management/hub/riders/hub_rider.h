@@ -22,6 +22,8 @@ public:
     Q_INVOKABLE void OpenInteract();
     Q_INVOKABLE void interact(int Code);  ///< a RiderBoost
 
+    void Close(int window) override;
+
     QList<RiderState> state() const override;
     QString renewLock() const override;
     QList<RiderTrait> traits() const { return traitsOf(manager->selectedRider.Stats); }

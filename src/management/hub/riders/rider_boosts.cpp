@@ -1,6 +1,8 @@
 #include "rider_boosts.h"
 
+#include "desk.h"
 #include "finance_ledger.h"
+#include "log.h"
 #include "milestone_counters.h"
 #include "rating_weights.h"
 #include "skills.h"
@@ -87,6 +89,28 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
         if (option.lock == "txtCantGetBetter") option.lockIcon = "check_circle";
     }
     return options;
+}
+
+bool buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options) {
+    if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return false;
+    const int price = options[place].price;
+    if (!manager.hasTokens(price)) {
+        Log::write("No tienes tokens suficientes");
+        return false;
+    }
+    RiderItem rider = manager.selectedRider;
+    const auto buy = [&] {
+        inTransaction(manager.db(), [&](Connection& connection) {
+            applyBoost(connection, rider, isYouth, RiderBoost(place), price);
+        });
+    };
+    if (!succeeded(failureOf(buy))) {
+        manager.tellFailure();
+        return false;
+    }
+    manager.selectedRider = rider;
+    manager.LoadFinancesHome(true);
+    return true;
 }
 
 void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price) {

@@ -59,7 +59,8 @@ bool Staff::dismissSurplus() {
     if (leaving.isEmpty()) return false;
     return succeeded(failureOf([&] {
         inTransaction(manager->db(), [&](Connection& connection) {
-            for (const StaffPerson* each : leaving) dismissStaff(connection, StaffKind(each->kind), each->code);
+            for (const StaffPerson* each : leaving)
+                dismissStaff(connection, StaffKind(each->kind), each->code);
         });
     }));
 }
@@ -113,9 +114,8 @@ void Staff::ChangetemporadasContrato(int seasons) {
 void Staff::renewStaff() {
     if (!renewTween_.isOpen()) return;
     renewTween_.close();
-    store("renewStaff: ", [&](Connection& connection) {
-        renewForSeasons(connection, kind(), member_.code, salario, temp);
-    });
+    store("renewStaff: ",
+          [&](Connection& connection) { renewForSeasons(connection, kind(), member_.code, salario, temp); });
 }
 
 void Staff::OpenDespedir() {
@@ -125,8 +125,7 @@ void Staff::OpenDespedir() {
 void Staff::DespedirStaff() {
     if (!fireTween_.isOpen()) return;
     fireTween_.close();
-    store("DespedirStaff: ",
-          [&](Connection& connection) { dismissStaff(connection, kind(), member_.code); });
+    store("DespedirStaff: ", [&](Connection& connection) { dismissStaff(connection, kind(), member_.code); });
 }
 
 // What tokens improve

@@ -44,7 +44,7 @@ public:
     Panel* interactPanel() { return &interactTween_; }
     Panel* firePanel() { return &fireTween_; }
 
-    int temp = 1;     ///< seasons of the renewal that is talked about, and its salary
+    int temp = 1;  ///< seasons of the renewal that is talked about, and its salary
     int salario = 0;
 
 signals:

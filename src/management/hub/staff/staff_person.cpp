@@ -4,7 +4,8 @@
 
 namespace {
 
-StaffPerson person(const Desk& manager, const StaffMember& member, float average, int speciality, int degree) {
+StaffPerson person(const Desk& manager, const StaffMember& member, float average, int speciality,
+                   int degree) {
     StaffPerson person;
     static_cast<StaffMember&>(person) = member;
     person.level = 0;
@@ -16,7 +17,8 @@ StaffPerson person(const Desk& manager, const StaffMember& member, float average
 }
 
 StaffPerson person(const Desk& manager, StaffKind kind, int code, const StaffItem& item) {
-    return person(manager, StaffMember::of(manager, kind, code, item), item.Media, item.Spec, item.SpecAbility);
+    return person(manager, StaffMember::of(manager, kind, code, item), item.Media, item.Spec,
+                  item.SpecAbility);
 }
 
 }  // namespace

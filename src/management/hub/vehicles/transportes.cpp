@@ -12,8 +12,9 @@ void Transportes::OpenTransportes() {
 }
 
 FleetStep Transportes::stepOf(const TransporteItem& item) const {
-    return {item.Gama,   item.NumeroMejora, manager->salaries.FormatMoney(item.PrecioCompra), item.Recuperacion,
-            item.Fatiga, item.Moral,        item.Satisfaccion};
+    return {item.Gama,         item.NumeroMejora, manager->salaries.FormatMoney(item.PrecioCompra),
+            item.Recuperacion, item.Fatiga,       item.Moral,
+            item.Satisfaccion};
 }
 
 void Transportes::CargarTransportes() {

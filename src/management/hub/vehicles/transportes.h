@@ -13,12 +13,12 @@ struct FleetStep {
     Q_PROPERTY(int morale MEMBER morale)
     Q_PROPERTY(int satisfaction MEMBER satisfaction)
 public:
-    int range = 0;         ///< 1 to 3; 0: there is none
-    int level = 0;         ///< 0 as hired, then 1 to 5
-    QString price;         ///< of a day
-    int recovery = 0;      ///< out of 10
-    int fatigue = 0;       ///< percent less
-    int morale = 0;        ///< points for riders who come home from a race, as is the satisfaction
+    int range = 0;     ///< 1 to 3; 0: there is none
+    int level = 0;     ///< 0 as hired, then 1 to 5
+    QString price;     ///< of a day
+    int recovery = 0;  ///< out of 10
+    int fatigue = 0;   ///< percent less
+    int morale = 0;    ///< points for riders who come home from a race, as is the satisfaction
     int satisfaction = 0;
 
     bool operator==(const FleetStep&) const = default;

@@ -4,8 +4,12 @@
 #include "sponsor_contracts.h"
 
 SponsorDeal SponsorDeal::of(const SponsorItem& sponsor, int level, const Salaries& salaries) {
-    const auto written = [&](int rate, int money) { return rate > 0 ? salaries.ParseMoney(money) : QString(); };
-    const auto prize = [&](int rate, int which) { return written(rate, sponsorPrize(sponsor, level, which)); };
+    const auto written = [&](int rate, int money) {
+        return rate > 0 ? salaries.ParseMoney(money) : QString();
+    };
+    const auto prize = [&](int rate, int which) {
+        return written(rate, sponsorPrize(sponsor, level, which));
+    };
     return {.code = sponsor.CodigoSponsor,
             .name = sponsor.Nombre,
             .level = level,
@@ -23,8 +27,9 @@ SponsorDeal SponsorDeal::of(const SponsorItem& sponsor, int level, const Salarie
 int sponsorPrize(const SponsorItem& sponsor, int level, int prize) {
     constexpr int tokenWorth = 10000;
     const std::array rates = {sponsor.PrimaEtapa, sponsor.PrimaCarrera, sponsor.PrimaGranVuelta};
-    const int money = sponsorMoney(rates.at(prize - 1), level, sponsor.TipoPatrocinador, sponsor.TiempoContrato) -
-                      (sponsor.TokenDePrima == prize ? sponsor.Tokens * tokenWorth : 0);
+    const int money =
+        sponsorMoney(rates.at(prize - 1), level, sponsor.TipoPatrocinador, sponsor.TiempoContrato) -
+        (sponsor.TokenDePrima == prize ? sponsor.Tokens * tokenWorth : 0);
     return prize == 1 ? money / 2 : money;
 }
 

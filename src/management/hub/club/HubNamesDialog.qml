@@ -1,0 +1,46 @@
+import QtQuick
+import Dossard
+
+/// The names of the club and of its manager.
+GameDialog {
+    id: dialog
+
+    required property var screen        // a Club
+
+    panel: screen.namesPanel
+    title: Words.of("txtNames")
+    details: Column {
+        spacing: 12
+
+        NameInput {
+            width: parent.width
+            label: Words.of("txtTeamName")
+            rule: Words.of("txtSixLettersRule")
+            field: dialog.screen.teamNameField
+        }
+        CheckedInput {
+            width: parent.width
+            label: Words.of("txtAbbreviation")
+            rule: Words.of("txtAbbreviationRule")
+            longest: 3
+            isWrong: dialog.screen.isTeamAbbWrong
+            control: dialog.screen.abbField
+        }
+        NameInput {
+            width: parent.width
+            label: Words.of("txtFirstName")
+            rule: Words.of("txtFirstNameRule")
+            field: dialog.screen.managerNameField
+        }
+        NameInput {
+            width: parent.width
+            label: Words.of("txtSurname")
+            rule: Words.of("txtSurnameRule")
+            field: dialog.screen.managerSurnameField
+        }
+    }
+    decline: Words.of("txtCancel")
+    accept: Words.of("txtSave")
+    usable: dialog.screen.areNamesRight
+    onAccepted: screen.GuardarDatosNuevos()
+}

@@ -1,0 +1,20 @@
+import QtQuick
+import Dossard
+
+/// The riders of tomorrow at headquarters, beside the card of the chosen one.
+YouthSquadView {
+    id: page
+
+    centre: Fact { icon: "groups"; text: page.count + "/30"; isStrong: true }
+    shows: []
+    scouting: "OpenScout"
+    card: HubYouthCard { screen: page.screen }
+    action: YouthClass {}
+    above: BoostPanel {
+        panel: page.screen.interactPanel
+        person: page.screen.rider
+        options: page.screen.boosts
+        tokens: page.manager.tokens
+        onTaken: index => page.screen.interact(index)
+    }
+}

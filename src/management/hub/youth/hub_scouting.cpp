@@ -1,0 +1,99 @@
+#include "hub_scouting.h"
+
+#include "club_costs.h"
+#include "scout_journey.h"
+#include "sqlite_control.h"
+#include "youth_squad.h"
+
+namespace {
+
+constexpr int under18 = 2;
+
+}  // namespace
+
+void Scout::OpenScout() {
+    if (!MostrarScout()) {
+        QObject* const staff = manager->screenWith("OpenStaff");
+        if (staff) QMetaObject::invokeMethod(staff, "OpenStaff");
+        return;
+    }
+    manager->ChangeWindow(window());
+}
+
+bool Scout::MostrarScout() {
+    QList<ScoutItem> scouts;
+    succeeded(failureOf([&] { scouts = manager->sqLite->GetScouts(manager->db()); }),
+              "No hay ojeadores contratados: ");
+    if (scouts.isEmpty()) return false;
+    const bool isOther = scouts.first().ScoutCode != ScoutData_.ScoutCode;
+    ScoutData_ = scouts.first();
+    if (isAway()) {
+        Ojeo_ = journeyOf(ScoutData_.StatusType);
+    } else if (isOther || Ojeo_.Categoria == 0) {
+        Ojeo_ = {.Categoria = under18};
+    }
+    finds_.clear();
+    for (const RiderItem& youth : manager->sqLite->GetScoutList(manager->db())) {
+        finds_.append(RiderRow::of(*manager, youth));
+    }
+    emit filled();
+    return true;
+}
+
+// Where he looks, and for whom
+
+void Scout::SwitchSpec(int speciality) {
+    if (isAway()) return;
+    Ojeo_.especialidad = speciality;
+    emit filled();
+}
+
+void Scout::CategoryChange(int category) {
+    if (isAway()) return;
+    Ojeo_.Categoria = category;
+    emit filled();
+}
+
+void Scout::OpenCountryList() {
+    if (countries_.countryDataList.isEmpty()) countries_.read(*manager->sqLite);
+    showCountry_.open();
+}
+
+void Scout::SelectCountry() {
+    const int country = countries_.country();
+    if (!country) return;
+    CloseCountryList();
+    if (isAway()) return;
+    Ojeo_.Nacion = country;
+    Ojeo_.Region = 0;
+    emit filled();
+}
+
+void Scout::EmpezarBusqueda() {
+    constexpr int searching = 1;
+    if (Ojeo_.Nacion == 0 || !MostrarScout() || isAway()) return;
+    const bool isSent = manager->sqLite->BloquearStaff(manager->db(), StaffKind::scout, ScoutData_.ScoutCode,
+                                                       scoutJourneyDays, searching, journeyText(Ojeo_));
+    if (!isSent) return manager->tellFailure();
+    MostrarScout();
+    manager->refreshHome();
+}
+
+// Whom he has found
+
+void Scout::FicharJuvenil(int youthCode) {
+    if (!hasRoom()) return;
+    const auto sign = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            hireYouth(connection, youthCode, manager->UserData.TeamCode);
+            UpdateSubSalary(connection);
+        });
+    };
+    if (!succeeded(failureOf(sign))) return manager->tellFailure();
+    manager->CheckSquadLockedOperations();
+    manager->LoadFinancesHome(true);
+    manager->refreshHome();
+    MostrarScout();
+}
+
+#include "moc_hub_scouting.cpp"

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "country_choice.h"
+#include "hub_screen.h"
+#include "market_records.h"
+#include "rider_row.h"
+#include "staff_person.h"
+
+/// The club's scout: where he looks for young riders, and whom he has found this season.
+class Scout : public HubScreen {
+    Q_OBJECT
+    Q_PROPERTY(StaffPerson scout READ scout NOTIFY filled)
+    Q_PROPERTY(int speciality READ speciality NOTIFY filled)
+    Q_PROPERTY(int category READ category NOTIFY filled)
+    Q_PROPERTY(int country READ country NOTIFY filled)
+    Q_PROPERTY(int daysLeft READ daysLeft NOTIFY filled)
+    Q_PROPERTY(QList<RiderRow> finds MEMBER finds_ NOTIFY filled)
+    Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
+    Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
+    Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
+public:
+    /// Shows the first scout of the club; without one, the way to the staff.
+    Q_INVOKABLE void OpenScout();
+
+    Q_INVOKABLE void SwitchSpec(int speciality);    ///< 0 for any
+    Q_INVOKABLE void CategoryChange(int category);  ///< 1 under 23, 2 under 18
+    Q_INVOKABLE void OpenCountryList();
+    Q_INVOKABLE void SelectCountry();
+    Q_INVOKABLE void CloseCountryList() { showCountry_.close(); }
+
+    /// Sends him away for ten days.
+    Q_INVOKABLE void EmpezarBusqueda();
+    Q_INVOKABLE void FicharJuvenil(int youthCode);
+
+    StaffPerson scout() const { return StaffPerson::of(*manager, ScoutData_); }
+    int speciality() const { return Ojeo_.especialidad; }
+    int category() const { return Ojeo_.Categoria; }
+    int country() const { return Ojeo_.Nacion; }
+    int daysLeft() const { return ScoutData_.StatusDays; }
+    bool hasRoom() const { return manager->subSquadList.size() < squadLimit; }
+    Panel* countryPanel() { return &showCountry_; }
+    CountryChoice* countries() { return &countries_; }
+
+signals:
+    void filled();
+
+private:
+    bool MostrarScout();  // false if the club has none
+    bool isAway() const { return ScoutData_.Status == 1; }
+
+    ScoutItem ScoutData_;
+    OjeoItem Ojeo_;
+    QList<RiderRow> finds_;
+    Panel showCountry_{*this};
+    CountryChoice countries_;
+};

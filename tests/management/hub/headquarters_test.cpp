@@ -1,0 +1,165 @@
+#include "fault_log.h"
+#include "hitos_screen.h"
+#include "home_control.h"
+#include "hub_case.h"
+#include "merch_need.h"
+#include "preferences.h"
+#include "staff_search.h"
+
+namespace {
+
+QStringList textsOf(const QList<HomeNotice>& notices) {
+    QStringList texts;
+    for (const HomeNotice& notice : notices) texts.append(notice.text);
+    return texts;
+}
+
+/// From trainers to psychologists. Who has nobody for a job looks for that first.
+TEST(HomeNoticeTest, StaffThatIsMissingMostComesFirst) {
+    const struct {
+        StaffCounts counts;
+        QString text;
+    } cases[] = {
+        {{0, 0, 0, 0, 0, 0}, "txtHireTrainer"},      {{2, 1, 1, 0, 1, 1}, "txtHireScout"},
+        {{3, 2, 1, 1, 1, 1}, "txtHirePhysio"},       {{2, 2, 3, 1, 1, 1}, "txtHireTrainer"},
+        {{3, 3, 3, 1, 1, 0}, "txtHirePsychologist"}, {{3, 3, 3, 1, 1, 1}, ""},
+    };
+    for (const auto& [counts, text] : cases) {
+        EXPECT_EQ(staffNotice(counts).value_or(HomeNotice{}).text, text);
+    }
+}
+
+TEST(HomeNoticeTest, NoticesEndWhenThereIsEnough) {
+    EXPECT_EQ(squadNotice(19)->count, "19/30");
+    EXPECT_FALSE(squadNotice(20));
+    EXPECT_TRUE(nextSeasonNotice(19)->isUrgent);
+    EXPECT_EQ(sponsorNotice(4)->count, "4/5");
+    EXPECT_FALSE(sponsorNotice(5));
+    EXPECT_EQ(fleetNotice({.Transporte1 = 2})->text, "txtHireSecondFleet");
+    EXPECT_FALSE(fleetNotice({.Transporte1 = 2, .Transporte2 = 1}));
+}
+
+/// A cheap contract comes without a time-trial bike. Bikes are at their best one by one, whatever the
+/// contract.
+TEST(HomeNoticeTest, BikesTellWhatCanBeImproved) {
+    PatrocinadorMaterialItem maker{
+        .CuadroEstandar = 5, .CambiosEstandar = 5, .RuedasEstandar = 5, .Seleccionado = 1};
+    EXPECT_EQ(bikeNotice(bikeWork({}, true))->text, "txtWhoBuildsBikes");
+    QList<BikeWork> bikes = bikeWork(maker, true);
+    ASSERT_EQ(bikes.size(), 2);
+    EXPECT_TRUE(bikes[0].isBest);
+    EXPECT_FALSE(bikes[0].isFree);
+    EXPECT_TRUE(bikes[1].isFree);
+    EXPECT_EQ(bikeNotice(bikes)->text, "txtMechanicFree");
+    EXPECT_FALSE(bikeNotice(bikeWork(maker, false)));
+
+    maker.Seleccionado = 2;
+    maker.InvestigandoContra = 1;
+    maker.DiasRestantesContra = 4;
+    bikes = bikeWork(maker, true);
+    ASSERT_EQ(bikes.size(), 3);
+    EXPECT_DOUBLE_EQ(bikes[2].progress(), 0.6);
+    EXPECT_FALSE(bikes[2].isFree);
+}
+
+class HeadquartersTest : public HubCase {
+protected:
+    HomeControl& home() { return hub->screen<HomeControl>(); }
+};
+
+TEST_F(HeadquartersTest, EveryDecisionLeadsToARoom) {
+    run("UPDATE Transporte SET Transporte1 = 0, Transporte2 = 0;"
+        "UPDATE Merchandising SET Stock = 0 WHERE CodigoProducto = 2;"
+        "UPDATE Rider SET TeamCode = 0 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode ="
+        " (SELECT TeamCode FROM Team WHERE Player = 1) LIMIT 10)");
+    home().MyUpdate();
+    EXPECT_EQ(textsOf(home().decisions()),
+              (QStringList{"txtWhoBuildsBikes", "txtHireFleet", "txtSignForNextSeason", "txtSignMoreRiders",
+                           "txtHireTrainer", "txtKitPlacesFree", "txtSoldOut"}));
+    for (const HomeNotice& notice : home().decisions()) {
+        EXPECT_TRUE(hub->screenWith(notice.opens)) << qPrintable(notice.opens);
+    }
+}
+
+TEST_F(HeadquartersTest, OneBrokenTableSparesTheOtherNotices) {
+    run("ALTER TABLE Transporte RENAME TO Lost");
+    home().MyUpdate();
+    EXPECT_TRUE(log.contains("Fallo en Avisos: TransportesContratados"));
+    EXPECT_TRUE(textsOf(home().decisions()).contains("txtWhoBuildsBikes"));
+    run("ALTER TABLE Lost RENAME TO Transporte");
+}
+
+TEST_F(HeadquartersTest, TheShopOrdersAllThatIsMissingOnce) {
+    run("UPDATE Merchandising SET Stock = 0, Ventas1 = 0 WHERE CodigoProducto IN (1, 2)");
+    engine.preferences().set("AutoMerch", 1);
+    const int before = value("SELECT Temporada FROM Finanzas WHERE Indice = 16").toInt();
+    home().MyUpdate();
+    home().MyUpdate();
+    EXPECT_EQ(value("SELECT group_concat(CodigoProducto || ':' || Produccion) FROM Merchandising WHERE "
+                    "Produciendo = 1")
+                  .toText(),
+              "1:100,2:100");
+    EXPECT_EQ(before - value("SELECT Temporada FROM Finanzas WHERE Indice = 16").toInt(), 6000 + 500);
+    EXPECT_FALSE(textsOf(home().decisions()).contains("txtSoldOut"));
+}
+
+TEST_F(HeadquartersTest, CandidatesComeForOpenJobsAndThenNoMore) {
+    run("DELETE FROM Trainer; DELETE FROM Physio; DELETE FROM Doctor; DELETE FROM Mechanic");
+    engine.preferences().set("AutoStaff", 1);
+    for (int visit = 0; visit < 3; ++visit) home().MyUpdate();
+    EXPECT_EQ(value("SELECT count(*) FROM Trainer").toInt(), 3);
+    EXPECT_EQ(value("SELECT count(*) FROM Doctor").toInt(), 4);
+    EXPECT_EQ(value("SELECT count(*) FROM Mechanic").toInt(), 0);
+
+    run("DELETE FROM Doctor WHERE DoctorCode > (SELECT min(DoctorCode) + 1 FROM Doctor);"
+        "UPDATE Doctor SET Jugador = 1 WHERE DoctorCode = (SELECT min(DoctorCode) FROM Doctor)");
+    home().MyUpdate();
+    EXPECT_EQ(value("SELECT count(*) FROM Doctor WHERE Jugador = 0").toInt(), 3);
+}
+
+TEST_F(HeadquartersTest, AMilestonesPrizesAreBookedOnce) {
+    run("UPDATE Hitos SET PremiosPorRecoger = 3 WHERE Hito IN (1, 2)");  // 5 tokens, and 25,000 of money
+    auto& milestones = hub->screen<HitosScreen>();
+    milestones.OpenHitos();
+    const int tokens = hub->currentTokens;
+    const int money = hub->balance();
+    for (const int milestone : {1, 2, 2, 3}) milestones.RecogerPremio(milestone);
+    EXPECT_EQ(hub->currentTokens, tokens + 15);
+    EXPECT_EQ(hub->balance(), money + 75000);
+    EXPECT_EQ(milestones.milestones()[1].prizes, 0);
+}
+
+/// The way to the next prize: counts that bring one, and how often the milestone was reached.
+TEST(MilestoneTest, ShowsTheWayToTheNextPrize) {
+    const struct {
+        QString steps;
+        int count, next;
+        double progress;
+    } cases[] = {
+        {"1,5,10,25,50", 0, 1, 0},      {"1,5,10,25,50", 7, 10, 0.4}, {"1,5,10,25,50", 50, 100, 0},
+        {"1,5,10,25,50", 60, 100, 0.2}, {"100", 250, 300, 0.5},
+    };
+    for (const auto& [steps, count, next, progress] : cases) {
+        const Milestone shown = Milestone::of({.VecesConseguido = count, .FrecuenciaObtencion = steps});
+        EXPECT_EQ(shown.next, next) << count;
+        EXPECT_DOUBLE_EQ(shown.progress, progress) << count;
+    }
+    EXPECT_TRUE(
+        Milestone::of({.VecesConseguido = 1, .FrecuenciaObtencion = "1", .LimiteObtencion = 1}).isDone);
+}
+
+TEST(FaultLogTest, NotesBeginAnewOnTheSecondDayAndWhenTheyAreLong) {
+    Preferences preferences;
+    tidyFaultLogs(preferences, 3, {5, 0, 1});
+    EXPECT_EQ(preferences.text("ErrorLog3"), "Errors:  ");
+    EXPECT_FALSE(preferences.has("ErrorLog1"));
+    preferences.set("ErrorLog1", QString(2001, 'x'));
+    preferences.set("ErrorLog2", QString(2000, 'x'));
+    tidyFaultLogs(preferences, 3, {5, 0, 1});
+    EXPECT_EQ(preferences.text("ErrorLog1"), "Errors Reseted:  ");
+    EXPECT_EQ(preferences.text("ErrorLog2").size(), 2000);
+    tidyFaultLogs(preferences, 2, {2, 0, 1});
+    EXPECT_EQ(preferences.text("ErrorLog2"), "Errors:  ");
+}
+
+}  // namespace

@@ -1,0 +1,287 @@
+#include "database_files.h"
+#include "lobby_case.h"
+#include "online_adds.h"
+
+using Lobby = LobbyCase;
+
+TEST_F(Lobby, OpensByItselfWithTheLeague) {
+    league.run("UPDATE Settings SET Status = 0, Message = 'Closed for a wash'");
+    signIn();
+    entrance().RegisterBtn();
+    engine.advance(0.5);
+    league.run("UPDATE Settings SET Status = 1");
+    entrance().OpenPanel();
+    engine.advance(0.5);
+    league.run("UPDATE Settings SET Status = 0");
+    entrance().GoToLobby();
+    engine.advance(3);
+    EXPECT_TRUE(lobby->property("isOffline").toBool());
+    EXPECT_EQ(lobby->closedBecause(), "Closed for a wash");
+
+    league.run("UPDATE Settings SET Status = 1");
+    engine.advance(20);
+    EXPECT_FALSE(lobby->property("isOffline").toBool());
+    EXPECT_FALSE(lobby->races->nextRaces.isEmpty());
+
+    league.run("UPDATE Settings SET MinVer = '1.1'");
+    engine.advance(20);
+    EXPECT_TRUE(lobby->property("isTooOld").toBool());
+    league.run("UPDATE Settings SET MinVer = '1,0'");
+    engine.advance(40);
+    EXPECT_TRUE(lobby->property("isTooOld").toBool()) << "It asks no more.";
+}
+
+TEST_F(Lobby, WaitsForNothingForEver) {
+    enterLobby();
+    chooseRiders(5);
+    league.close();
+    lobby->riders->JoinRace();
+    lobby->others->StartUserSearch();
+    lobby->clans->Search();
+    lobby->races->RefreshRaces();
+    engine.advance(21);
+    EXPECT_FALSE(lobby->riders->joiningPanel()->isOpen());
+    EXPECT_TRUE(lobby->riders->refusedPanel()->isOpen());
+    EXPECT_EQ(lobby->riders->property("refusal"), "txtLeagueSilent");
+    EXPECT_FALSE(lobby->others->property("isSearching").toBool());
+    EXPECT_FALSE(lobby->clans->property("isSearching").toBool());
+    EXPECT_FALSE(lobby->races->isRefreshing());
+    EXPECT_TRUE(lobby->property("isSilent").toBool());
+}
+
+TEST_F(Lobby, TellsWhenRacesStart) {
+    enterLobby();
+    const struct {
+        int left, minutes;  // s; until the start at most
+        bool isLate;
+    } cases[] = {{121, 3, false}, {120, 2, false}, {70, 2, false},
+                 {69, 1, true},   {10, 1, true},   {9, 0, true}};
+    int left = lobby->races->nextRaces[0].TimeLeft;
+    for (const auto& [wanted, minutes, isLate] : cases) {
+        league.pass(left - wanted);
+        left = wanted;
+        engine.advance(1);
+        const OpenRaceRow& race = lobby->races->grid()->at(0);
+        EXPECT_EQ(race.minutes, minutes) << wanted;
+        EXPECT_EQ(race.isLate, isLate) << wanted;
+    }
+}
+
+TEST_F(Lobby, ShowsWhoStandsAtTheStart) {
+    const int mate = league.add({"Marta", "Rustwood", "RUS", 40});
+    const int other = league.add({"Jonas", "Nordwind", "NOR", 4});
+    league.addClan(40, "Gruppetto", "Last up", mate);
+    league.seat(mate, 1);
+    league.seat(other, 2);
+    enterLobby();
+    league.run("UPDATE Users SET Clan = 40 WHERE UserCode = ?", ownCode());
+    lobby->RefreshServerData();
+    engine.advance(1);
+    EXPECT_TRUE(lobby->races->grid()->at(1).hasMates);
+    EXPECT_FALSE(lobby->races->grid()->at(2).hasMates) << "Clan 4 isn't clan 40.";
+
+    lobby->races->OpenStageProfile(1);
+    engine.advance(0.5);
+    EXPECT_EQ(lobby->races->places()->size(), 10);
+    EXPECT_EQ(lobby->races->places()->at(0).team, "Rustwood");
+    EXPECT_TRUE(lobby->races->places()->at(0).isMate);
+    EXPECT_EQ(lobby->races->places()->at(1), StartPlace());
+    EXPECT_FALSE(lobby->races->profile()->points().isEmpty());
+}
+
+TEST_F(Lobby, TakesFiveToEightRiders) {
+    enterLobby();
+    LobbyRiders& riders = *lobby->riders;
+    chooseRiders(4);
+    riders.JoinRace();
+    EXPECT_TRUE(riders.panel()->isOpen()) << "Four are too few.";
+    EXPECT_FALSE(riders.joiningPanel()->isOpen());
+    for (int i = 4; i < 9; ++i) riders.OnRiderSelected(i);
+    EXPECT_EQ(riders.totalSelected(), 8) << "A ninth one stays at home.";
+
+    const int shown = riders.grid()->size();
+    engine.advance(20);  // the list is read again meanwhile
+    EXPECT_EQ(riders.grid()->size(), shown);
+    EXPECT_EQ(riders.totalSelected(), 8);
+}
+
+TEST_F(Lobby, RegistersRidersForARaceAndLeadsToIt) {
+    enterLobby();
+    chooseRiders(6);
+    const LeagueRace race = lobby->races->nextRaces[0];
+    lobby->riders->JoinRace();
+    engine.advance(2);
+    EXPECT_EQ(engine.scene(), onlineRaceScene);
+    const auto* token = engine.find<OnlineToken>(OnlineToken::objectName);
+    ASSERT_TRUE(token);
+    EXPECT_EQ(token->Code, race.Code);
+    EXPECT_EQ(token->RaceCode, race.RaceCode);
+    EXPECT_EQ(token->Pass, "aB3dE6gH");
+    const QString own = QString::number(token->PlayerCode);
+    EXPECT_EQ(league.number("SELECT COUNT(*) FROM Riders WHERE UserCode = " + own), 6);
+    EXPECT_EQ(league.number("SELECT OnlineTokens FROM Users WHERE UserCode = " + own), 75);
+
+    // Coming back, the player finds the race that he is in, and returns to it without paying again.
+    engine.loadScene(lobbyScene);
+    engine.advance(3);
+    ASSERT_TRUE(lobby->races->isInRace());
+    EXPECT_EQ(lobby->races->race().stage, race.StageCode);
+    EXPECT_EQ(lobby->races->race().name, race.Name);
+    lobby->riders->ReConnect();
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), onlineRaceScene);
+    EXPECT_EQ(league.number("SELECT OnlineTokens FROM Users WHERE UserCode = " + own), 75);
+}
+
+TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {
+    enterLobby();
+    chooseRiders(5);
+    const QString own = QString::number(ownCode());
+    const struct {
+        QString cause;
+        const char* reason;
+    } cases[] = {
+        {"UPDATE Users SET OnlineTokens = 24", "txtNeedTokens"},
+        {"UPDATE Races SET Status = 1", "txtRaceFull"},
+        {"DELETE FROM Races", "txtRaceFull"},
+    };
+    for (const auto& [cause, reason] : cases) {
+        league.run(cause);
+        lobby->riders->JoinRace();
+        engine.advance(1);
+        EXPECT_EQ(lobby->riders->property("refusal"), reason);
+        EXPECT_FALSE(lobby->riders->joiningPanel()->isOpen());
+        EXPECT_TRUE(lobby->riders->refusedPanel()->isOpen());
+        EXPECT_EQ(engine.scene(), lobbyScene);
+        lobby->riders->refusedPanel()->close();
+    }
+}
+
+TEST_F(Lobby, ShowsWomenTheirOwnRaces) {
+    run(QString("INSERT INTO Nombres (Codigo, Nombre) VALUES (1, '%1')").arg(womensMarkerName));
+    enterLobby();
+    ASSERT_FALSE(lobby->races->nextRaces.isEmpty());
+    for (const LeagueRace& race : lobby->races->nextRaces) {
+        EXPECT_EQ(league.number(QString("SELECT Division FROM Races WHERE Code = %1").arg(race.Code)), 2);
+    }
+}
+
+TEST_F(Lobby, PaysForVideosWithTokens) {
+    enterLobby();
+    lobby->adds->Leyenda.open();
+    lobby->adds->ShowRewardedVideoAd();
+    engine.advance(4);
+    lobby->adds->cerrarLeyendaYActualizar();
+    engine.advance(0.5);
+    EXPECT_EQ(lobby->tokens(), 105);
+}
+
+TEST_F(Lobby, GivesTheLeagueNamesAndKit) {
+    enterLobby();
+    const TeamItem team = lobby->sqLite->GetClubData(lobby->sqLite->paths[0], lobby->link->localTeam);
+    lobby->kit->OpenEditUser();
+    lobby->kit->names()->team()->input()->type("velo & süd");
+    lobby->kit->EditBasicData();
+    engine.advance(0.5);
+    EXPECT_EQ(lobby->userData.TeamName, "Velo Süd");
+    EXPECT_FALSE(lobby->kit->panel()->isOpen());
+    EXPECT_EQ(league.number(QString("SELECT Maillot FROM Users WHERE UserCode = %1").arg(ownCode())),
+              team.Maillot);
+    EXPECT_EQ(lobby->others->ranking()->size(), 1);
+}
+
+TEST_F(Lobby, FindsPlayers) {
+    const int marta = league.add({"Marta", "Okapi Express", "OKA", -1, 500, 20});
+    league.add({"Okan", "Rustwood", "RUS", -1, 400, 90});
+    enterLobby();
+    LobbyPlayers& others = *lobby->others;
+    EXPECT_EQ(others.ranking()->at(0).name(), "Marta");
+    others.OpenClasWeek();
+    engine.advance(0.5);
+    EXPECT_EQ(others.ranking()->at(0).name(), "Okan");
+    EXPECT_EQ(others.ranking()->at(0).figure, 90);
+
+    const auto found = [&](int kind, const char* text) {
+        others.OpenUserSearch();
+        others.toggles()->press(kind);
+        others.input()->type(text);
+        others.StartUserSearch();
+        engine.advance(0.5);
+        return others.found()->size() == 1 ? others.found()->at(0).name() : QString();
+    };
+    EXPECT_EQ(found(0, "oka"), "Okan");
+    EXPECT_EQ(found(1, "oka"), "Marta");
+    EXPECT_EQ(found(0, "nobody"), "");
+    EXPECT_TRUE(others.property("noResultsUser").toBool());
+
+    others.OnOtherUserClick(ownCode());
+    engine.advance(0.5);
+    EXPECT_FALSE(others.cardPanel()->isOpen());
+    others.OnOtherUserClick(marta);
+    engine.advance(0.5);
+    EXPECT_TRUE(others.cardPanel()->isOpen());
+    EXPECT_EQ(others.card().team(), "Okapi Express");
+}
+
+TEST_F(Lobby, HasClans) {
+    enterLobby();
+    ClanFinder& clans = *lobby->clans;
+    clans.OpenCreate();
+    clans.nameInput()->type("Tea & Tubulars");
+    clans.mottoInput()->type("No");
+    EXPECT_FALSE(clans.canCreate());
+    clans.mottoInput()->type("First the tea then the tubulars");
+    clans.CreateClan();
+    engine.advance(1);
+    EXPECT_FALSE(clans.creatorPanel()->isOpen());
+    EXPECT_EQ(lobby->userData.ClanName, "Tea Tubulars");
+    EXPECT_EQ(tokens(), 50);
+    EXPECT_EQ(lobby->clan->clan().members(), 1);
+
+    const int clan = lobby->userData.Clan;
+    const int mate = league.add({"Marta", "Okapi Express", "OKA", clan, 500});
+    lobby->reloadUser();
+    engine.advance(1);
+    ASSERT_EQ(lobby->clan->members()->size(), 2);
+    lobby->clan->OnClanMateClick(mate);
+    EXPECT_TRUE(lobby->others->property("canKick").toBool());
+    lobby->clan->OpenConfirmKick();
+    lobby->clan->ConfirmedKick();
+    engine.advance(1);
+    EXPECT_EQ(lobby->clan->members()->size(), 1);
+    EXPECT_FALSE(lobby->others->cardPanel()->isOpen());
+
+    lobby->clan->ConfirmedLeave();
+    engine.advance(1);
+    EXPECT_EQ(lobby->userData.Clan, -1);
+    EXPECT_TRUE(lobby->clan->topClans()->list().isEmpty()) << "The last one who leaves ends it.";
+
+    league.addClan(77, "Gruppetto", "Last up", mate);
+    league.run("UPDATE Users SET Clan = 77 WHERE UserCode = ?", mate);
+    clans.OpenSearch();
+    clans.finderInput()->type("grupp");
+    clans.Search();
+    engine.advance(0.5);
+    ASSERT_EQ(clans.found()->size(), 1);
+    clans.OpenOtherClan(clans.found()->at(0).code());
+    engine.advance(0.5);
+    EXPECT_TRUE(clans.canJoin());
+    clans.JoinClan();
+    engine.advance(1);
+    EXPECT_EQ(lobby->userData.Clan, 77);
+    EXPECT_FALSE(clans.clanPanel()->isOpen() || clans.finderPanel()->isOpen());
+    EXPECT_EQ(tokens(), 25);
+}
+
+TEST_F(Lobby, LeavesAFullClanAlone) {
+    int administrator = 0;
+    for (const char* name : {"A1", "A2", "A3", "A4", "A5", "A6", "A7", "A8", "A9", "A10"}) {
+        administrator = league.add({name, name, name, 9});
+    }
+    league.addClan(9, "Full House", "No room", administrator);
+    enterLobby();
+    lobby->clans->OpenOtherClan(9);
+    engine.advance(0.5);
+    EXPECT_EQ(lobby->clans->members()->size(), 10);
+    EXPECT_FALSE(lobby->clans->canJoin());
+}

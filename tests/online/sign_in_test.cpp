@@ -1,0 +1,136 @@
+#include "lobby_case.h"
+#include "preferences.h"
+#include "stand_in_service.h"
+#include "web.h"
+
+#include <QDirIterator>
+
+using SignIn = LobbyCase;
+
+TEST_F(SignIn, LeadsANewPlayerIntoTheLobby) {
+    signIn();
+    EXPECT_EQ(entrance().step(), GoogleCheck::New);
+    EXPECT_EQ(entrance().names()->team()->input()->text(), career->UserData.TeamName);
+
+    entrance().RegisterBtn();
+    engine.advance(0.5);
+    EXPECT_EQ(entrance().step(), GoogleCheck::Known);
+    EXPECT_EQ(entrance().property("posTex").toString() + entrance().property("totalPosText").toString(),
+              "1/1");
+    EXPECT_EQ(entrance().grid()->size(), 1);
+
+    entrance().GoToLobby();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), lobbyScene);
+    EXPECT_EQ(lobby->tokens(), 100);
+    EXPECT_EQ(lobby->races->nextRaces.size(), league.races().size());
+
+    lobby->GoToManager();
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), managementScene);
+}
+
+TEST_F(SignIn, KnowsThePlayerAgainAfterARestart) {
+    signIn();
+    entrance().RegisterBtn();
+    engine.advance(0.5);
+    const int code = entrance().userData.UserCode;
+
+    career->ReloadManager();
+    engine.advance(1);
+    openLeagueEntrance(*career.manager());
+    signIn();
+    EXPECT_EQ(entrance().step(), GoogleCheck::Known);
+    EXPECT_EQ(entrance().userData.UserCode, code);
+}
+
+/// Neither the log nor any file that the game writes tells by what the league knows its player.
+TEST_F(SignIn, KeepsItsSecrets) {
+    enterLobby();
+    chooseRiders(5);
+    lobby->riders->JoinRace();
+    engine.advance(2);
+    const auto* link = engine.find<OnlineLink>(OnlineLink::objectName);
+    const auto* token = engine.find<OnlineToken>(OnlineToken::objectName);
+    ASSERT_TRUE(link && token);
+    ASSERT_GT(link->ID.size(), 40);
+    for (const QString& secret : {link->ID, token->Pass}) {
+        EXPECT_FALSE(log.contains(secret));
+        for (QDirIterator files(saves.path(), QDir::Files, QDirIterator::Subdirectories); files.hasNext();) {
+            QFile file(files.next());
+            ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+            EXPECT_FALSE(file.readAll().contains(secret.toUtf8())) << file.fileName().toStdString();
+        }
+    }
+    const auto rights = QFile::permissions(saves.filePath("league-account.json"));
+    EXPECT_FALSE(rights & (QFile::ReadGroup | QFile::ReadOther));
+}
+
+TEST_F(SignIn, SendsNothingToAServerWithAnotherKey) {
+    StandInService stranger;  // the system trusts its certificate
+    stranger.answers["/UserCheck"] = {R"("NU")"};
+    const QUrl address("https://" + stranger.host() + "/UserCheck?Pass=secret");
+    for (const QString& key : {QString(), QString(796, 'A')}) {
+        const auto request = engine.web().getFrom(key, address);
+        while (!request->done) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+        EXPECT_FALSE(request->succeeded());
+    }
+    EXPECT_TRUE(stranger.asked.isEmpty());
+}
+
+TEST_F(SignIn, SaysWhyItDoesNotWork) {
+    signIn();
+    entrance().RegisterBtn();
+    engine.advance(0.5);
+    league.run("UPDATE Users SET IdHash = 'somebody else''s'");
+    entrance().log = false;
+    signIn();
+    EXPECT_EQ(entrance().property("fault"), "txtOtherAccount");
+
+    league.run("UPDATE Settings SET Status = 0, Message = 'Back at 18:00'");
+    entrance().OpenPanel();
+    engine.advance(0.5);
+    EXPECT_FALSE(entrance().property("canPlay").toBool());
+    EXPECT_EQ(entrance().message(), "Back at 18:00");
+
+    league.close();
+    entrance().OpenPanel();
+    engine.advance(0.5);
+    EXPECT_EQ(entrance().status(), GoogleCheck::silent);
+    EXPECT_FALSE(entrance().isAsking());
+}
+
+TEST_F(SignIn, IsForOriginalWorldsOnly) {
+    run("UPDATE UserData SET DataBaseOwner = 'Somebody'");
+    career->ReloadManager();
+    engine.advance(1);
+    openLeagueEntrance(*career.manager());
+    signIn();
+    EXPECT_FALSE(entrance().BuiltIn);
+    EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
+}
+
+TEST(LeagueNamesTest, ArePutRightWhileTheyAreTyped) {
+    LeagueNames names;
+    const struct {
+        const char* typed;
+        const char* becomes;
+        bool isRight;
+    } teams[] = {{"josé maría", "José María", true},
+                 {"velo club!", "Velo Club", true},
+                 {"a b c d", "A B C ", true},
+                 {"abc", "Abc", false},
+                 {" ", "", false}},
+      abbreviations[] = {{"AbC", "AbC", true}, {"AB-", "AB", true}, {"AB", "AB", false}, {"A B", "AB", true}};
+    for (const auto& [typed, becomes, isRight] : teams) {
+        names.team()->input()->type(typed);
+        EXPECT_EQ(names.team()->input()->text(), becomes);
+        EXPECT_NE(names.team()->isWrong(), isRight) << typed;
+    }
+    for (const auto& [typed, becomes, isRight] : abbreviations) {
+        names.abb()->input()->type({});
+        names.abb()->input()->type(typed);
+        EXPECT_EQ(names.abb()->input()->text(), becomes);
+        EXPECT_NE(names.abb()->isWrong(), isRight) << typed;
+    }
+}

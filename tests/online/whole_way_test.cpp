@@ -1,0 +1,38 @@
+#include "lobby_case.h"
+#include "management_scene.h"
+#include "phone_screen.h"
+
+using WholeWay = LobbyCase;
+
+/// With a finger only: from the home page into the league, and into the seat of a race.
+TEST_F(WholeWay, FromTheHomePageIntoARace) {
+    PhoneScreen phone(engine);
+    phone.window().defineScene(managementScene, "ManagerView", [](Engine& game) {
+        Desk* desk = buildManagementScene(game);
+        openLeagueEntrance(*desk);
+        return desk;
+    });
+    phone.window().defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+    engine.loadScene(managementScene);
+    phone.window().play();
+    const auto press = [&](const char* key) { phone.press(words->GetWord(key)); };
+
+    press("txtPrivacyOnline");
+    press("txtSignIn");
+    press("txtRegister");
+    press("txtToLobby");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return engine.scene() == lobbyScene; }, 15'000));
+    QTest::qWait(1500);  // until the cover has gone
+    press("txtLineUp");
+    QTest::qWait(600);
+    const QList<QQuickItem*> riders = phone.shown("OnlineRider");
+    ASSERT_GE(riders.size(), 5);
+    for (int i = 0; i < 5; ++i) phone.tap(riders[i]);
+    press("txtOk");
+    press("txtTakePart");
+    EXPECT_TRUE(QTest::qWaitFor([&] { return engine.scene() == onlineRaceScene; }, 15'000));
+    const auto* token = engine.find<OnlineToken>(OnlineToken::objectName);
+    ASSERT_TRUE(token);
+    EXPECT_EQ(league.number("SELECT COUNT(*) FROM Seats WHERE HeldUntil IS NULL"), 1);
+    EXPECT_EQ(token->Code, league.number("SELECT Race FROM Seats"));
+}
