@@ -7,7 +7,7 @@ Item {
 
     required property var screen        // the PodiumScene
     readonly property real stepWidth: height * (Theme.isSmall ? 0.46 : 0.4)
-    readonly property var cloth: screen.steps.flatMap(step => step.name ? [step.color1, step.color2] : [])
+    readonly property var cloth: [].concat(...[0, 1, 2].map(place => screen.steps[place].name ? [screen.steps[place].color1, screen.steps[place].color2] : []))
 
     WholeScreen {
         Rectangle { anchors.fill: parent; color: Theme.groundBottom }

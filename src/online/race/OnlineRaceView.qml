@@ -45,10 +45,14 @@ FocusScope {
         Item {
             id: display
 
+            visible: opacity > 0
+            opacity: view.screen.resultPanel.isOpen ? 0 : 1
+            Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
+
             RaceRoad {
                 anchors.fill: parent
                 screen: view.screen
-                top: view.below + (Theme.isSmall ? 40 : 58)
+                ceiling: view.below + (Theme.isSmall ? 40 : 58)
                 floor: display.height - ribbon.y
                 before: (view.hasSide ? side.width : head.width) + view.edge
                 behind: view.screen.ordersShown ? orders.width + view.edge : tools.width + view.edge
@@ -65,7 +69,7 @@ FocusScope {
                 anchors { left: head.right; right: speed.left; top: head.top; bottom: head.bottom; leftMargin: view.gap; rightMargin: view.gap }
                 graph: view.screen.graph
                 km: view.screen.group.km
-                place: "G" + view.screen.group.number + " · " + view.screen.race.finish
+                place: "G" + view.screen.group.number + (Theme.isSmall ? "" : " · " + view.screen.race.finish)
                 marks: view.screen.marks
             }
             Glass {                     // the host sets it, for all: slow while an attack can be answered

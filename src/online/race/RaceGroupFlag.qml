@@ -5,15 +5,17 @@ import Dossard
 Pressable {
     id: flag
 
-    required property var section       // a RaceSection
+    required property var scene         // a RaceSection
     required property var group         // a RoadGroupFacts
-    property bool isFollowed: false
+    property int followed               // the chosen rider's group, whose name covers others
+    readonly property bool isFollowed: group.number === followed
+    readonly property bool isCovered: !isFollowed && Math.abs(scene.live(scene.headOf(followed)) - head) < 66
     property real rightEdge
-    readonly property real head: section.live(section.headOf(group.number))
-    readonly property real free: section.live(section.roomOf(group.number))
-    readonly property real middle: head - section.bike * 0.5
+    readonly property real head: scene.live(scene.headOf(group.number))
+    readonly property real free: scene.live(scene.roomOf(group.number))
+    readonly property real middle: head - scene.bike * 0.5
 
-    visible: head >= 0 && (free > 26 || isFollowed || group.own > 0)
+    visible: head >= 0 && !isCovered && (free > width + 2 || isFollowed || group.own > 0)
     x: Math.min(middle - width / 2, rightEdge - width)
     z: isFollowed ? 2 : group.own > 0 ? 1 : 0
     width: words.width + 16
@@ -25,7 +27,7 @@ Pressable {
         x: flag.middle - flag.x
         y: flag.height
         width: 1
-        height: Math.max(0, flag.section.live(flag.section.roadAt(flag.middle)) - flag.y - y - flag.section.bunchHeight - (flag.group.own ? flag.section.face + 10 : 2))
+        height: Math.max(0, flag.scene.live(flag.scene.roadAt(flag.middle)) - flag.y - y - flag.scene.bunchHeight - (flag.group.own ? flag.scene.face + 10 : 2))
         color: Qt.alpha(Theme.text, 0.4)
     }
     Rectangle {

@@ -7,7 +7,7 @@ Item {
     id: road
 
     required property var screen        // the RaceClient
-    property real top: 0                // where the groups' names stand
+    property real ceiling: 0              // where the groups' names stand
     property real floor: 0              // what lies over the road below and at both sides
     property real before: 0
     property real behind: 0
@@ -26,10 +26,10 @@ Item {
 
             anchors.fill: parent
             client: road.screen
-            before: road.before - parent.x
-            behind: road.behind + parent.x
-            above: road.top + 30 + road.face
-            below: road.floor
+            before: road.before - parent.x          // it goes on beside a notch, where the page doesn't
+            behind: road.behind + width - road.width + parent.x
+            above: road.ceiling - parent.y + 30 + road.face
+            below: road.floor + height - road.height + parent.y
             face: road.face
             bike: Theme.isSmall ? 28 : 36
             sharpness: Theme.pixels
@@ -39,14 +39,15 @@ Item {
             Repeater {                  // sprints and summits
                 model: road.screen.graph.markers
                 RoadPole {
+                    id: pole
                     required property var model
-                    section: section
+                    scene: section
                     km: model.place * road.screen.graph.length - 0.25
-                    RoadPointSign { anchors.centerIn: parent; icon: parent.model.icon }
+                    RoadPointSign { anchors.centerIn: parent; icon: pole.model.icon }
                 }
             }
             RoadPole {
-                section: section
+                scene: section
                 km: road.length
                 high: 2.6
                 Rectangle {
@@ -66,7 +67,7 @@ Item {
                     readonly property int step: range < 9 ? 1 : range < 18 ? 2 : range < 45 ? 5 : range < 90 ? 10 : 25
                     readonly property real toGo: (Math.floor(section.live(road.length - section.kmAt(0)) / step) - index) * step
                     readonly property real middle: section.live(section.xOf(road.length - toGo))
-                    visible: toGo > 0 && middle < section.width
+                    visible: toGo > 0 && middle < section.width && Math.abs(section.live(section.xOf(road.length - toGo + step)) - middle) > 50
                     x: middle - width / 2
                     y: section.live(section.roadAt(middle)) + section.bike * 0.8
                     text: Words.with("txtKilometres", toGo)
@@ -78,10 +79,10 @@ Item {
                 model: road.screen.groups
                 RaceGroupFlag {
                     required property var model
-                    section: section
+                    scene: section
                     group: model
-                    y: road.top
-                    isFollowed: model.number === road.screen.group.number
+                    y: road.ceiling - section.parent.y
+                    followed: road.screen.group.number
                     rightEdge: section.width - section.behind
                     onClicked: road.screen.ShowGroup(model.number)
                 }

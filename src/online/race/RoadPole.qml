@@ -5,26 +5,26 @@ import Dossard
 Item {
     id: pole
 
-    required property var section       // a RaceSection
+    required property var scene         // a RaceSection
     property real km
     property real high: 2               // in bikes
     default property alias sign: board.data
-    readonly property real place: section.live(section.xOf(km))
+    readonly property real place: scene.live(scene.xOf(km))
 
-    visible: place > -20 && place < section.width + 20
+    visible: place > -20 && place < scene.width + 20
     x: place
-    y: visible ? section.live(section.yOf(km)) : 0
+    y: visible ? scene.live(scene.yOf(km)) : 0
 
     Rectangle {
         x: -1.5
         y: -height
         width: 3
-        height: pole.high * pole.section.bike
+        height: pole.high * pole.scene.bike
         color: Theme.text
         opacity: 0.8
     }
     Item {
         id: board
-        y: -pole.high * pole.section.bike
+        y: -pole.high * pole.scene.bike
     }
 }

@@ -6,14 +6,17 @@
 namespace {
 
 constexpr double kmPerPoint = 0.5;
-constexpr double kmAhead = 1.4;   // that are seen of the road before the first group
-constexpr double kmBehind = 0.9;  // and behind the last one
+constexpr double kmAhead = 1.2;  // that are seen of the road before the first group, or more
+constexpr double kmBehind = 0.6;
+constexpr double shortestGap = 0.5;  // bikes, between groups
+constexpr double smallest = 0.5;     // part of their size in which riders are seen
+constexpr double shortestKm = 2;     // bikes, for a km before the first group
 constexpr double shortestRoad = 0.002;  // km, between two groups
 constexpr double lowestRise = 260;      // m: flat roads stay flat
 
-/// Large groups ride closer than small ones.
-double bunchLength(const FollowedRace::GroupItem& group, double bike) {
-    return bike * std::min(9.0, 1 + group.Riders / 8.0);
+double attention(int number) {
+    constexpr int close = 8;
+    return number < close ? 1 : 0.45;
 }
 
 }  // namespace
@@ -75,7 +78,7 @@ double RaceMotion::kmAt(double x) const {
     return std::lerp(before.km.now, next->km.now, part);
 }
 
-std::vector<RaceMotion::Stop> RaceMotion::stops(const FollowedRace& race, double bike) const {
+std::vector<RaceMotion::Stop> RaceMotion::stops(const FollowedRace& race) const {
     std::vector<Stop> stops;
     if (isTrial_) {
         std::vector<const FollowedRace::RaceRiderItem*> riding;
@@ -94,24 +97,46 @@ std::vector<RaceMotion::Stop> RaceMotion::stops(const FollowedRace& race, double
         const FollowedRace::GroupItem* his = race.group(rider.Group);
         if (!his || his->Finished || his->Group <= group) continue;
         group = his->Group;
-        stops.push_back({rider.RiderCode, std::min(his->LeaderPos / 1000.0, length_),
-                         std::max(bunchLength(*his, bike) + bike, 2.4 * bike)});
+        stops.push_back({rider.RiderCode, std::min(his->LeaderPos / 1000.0, length_), his->Riders});
     }
     return stops;
 }
 
-/// Each group gets room for its riders and its name; what is left is shared out by the gaps.
+/// From the first wheel to the last one. Large groups ride closer than small ones; those far behind, whose
+/// number counts from 0 at the head, stand behind each other.
+double RaceMotion::bunchLength(int riders, int number, const Room& room) const {
+    return room.bike * scale_.to * attention(number) *
+           (1 + 0.5 * crowd_ * std::sqrt(std::max(0, riders - 1)));
+}
+
+/// With the gap behind the group.
+double RaceMotion::roomOf(int riders, int number, const Room& room) const {
+    return bunchLength(riders, number, room) + shortestGap * room.bike * scale_.to * attention(number);
+}
+
+/// Each group gets room for its riders. What is left is shared out by the gaps. The more groups there are, the
+/// farther off is the race.
 void RaceMotion::lay(const std::vector<Stop>& stops, const Room& room) {
-    double needs = 0;
-    double gaps = std::sqrt(kmAhead) + std::sqrt(kmBehind);
     const auto gapBefore = [&](std::size_t i) { return std::sqrt(std::max(0.0, stops[i - 1].km - stops[i].km)); };
-    for (std::size_t i = 0; i < stops.size(); ++i) {
-        needs += stops[i].need;
-        if (i > 0) gaps += gapBefore(i);
-    }
     const double all = room.right - room.left;
-    const double squeeze = std::min(1.0, 0.8 * all / std::max(1.0, needs));
-    const double forGap = (all - needs * squeeze) / gaps;
+    const double forAhead = std::min((kmAhead + kmBehind) * shortestKm * room.bike, 0.2 * all);
+    double gaps = std::sqrt(kmAhead) + std::sqrt(kmBehind);
+    for (std::size_t i = 1; i < stops.size(); ++i) gaps += gapBefore(i);
+
+    const auto need = [&](double scale, double crowd) {
+        scale_.to = scale;
+        crowd_ = crowd;
+        double sum = 0;
+        for (int i = 0; i < std::ssize(stops); ++i) sum += roomOf(stops[i].riders, i, room);
+        return sum;
+    };
+    const double free = all - forAhead;
+    const double scale = std::clamp(0.85 * free / need(1, 1), smallest, 1.0);
+    const double crowd = std::clamp(free / need(scale, 1), 0.1, 1.0);
+    const double needed = need(scale, crowd);
+    const double squeeze = std::min(1.0, free / needed);
+    const double forGap = std::max(0.0, free - needed) / gaps;
+    scale_.aim(scale, !isPlaced_);
 
     std::vector<Anchor> anchors;  // from the right
     const auto add = [&](double km, double x, double shown) {
@@ -122,11 +147,12 @@ void RaceMotion::lay(const std::vector<Stop>& stops, const Room& room) {
         // Groups side by side would leave no road between them.
         anchor.km.aim(anchors.size() < 2 ? km : std::min(km, anchors.end()[-2].km.to - shortestRoad), !isPlaced_);
     };
-    double x = room.right - forGap * std::sqrt(kmAhead);
-    const double perKm = (room.right - x) / kmAhead;
+    const double ahead = forAhead * kmAhead / (kmAhead + kmBehind) + forGap * std::sqrt(kmAhead);
+    const double perKm = ahead / kmAhead;
+    double x = room.right - ahead;
     add(stops[0].km + (room.width - x) / perKm, room.width, room.width);
     for (std::size_t i = 0; i < stops.size(); ++i) {
-        if (i > 0) x -= stops[i - 1].need * squeeze + forGap * gapBefore(i);
+        if (i > 0) x -= squeeze * roomOf(stops[i - 1].riders, static_cast<int>(i) - 1, room) + forGap * gapBefore(i);
         add(stops[i].km, x, shownX(stops[i].rider));
     }
     add(anchors.back().km.to - x / perKm, 0, 0);
@@ -156,7 +182,7 @@ void RaceMotion::follow(const FollowedRace& race, const Room& room, double secon
     if (isPlaced_ && seconds > since_) {
         interval_ = std::lerp(interval_, std::clamp(seconds - since_, shortest, longest), 0.3);
     }
-    const std::vector<Stop> wanted = stops(race, room.bike);
+    const std::vector<Stop> wanted = stops(race);
     if (!wanted.empty()) {
         lay(wanted, room);
         aimAtRoad();
@@ -185,7 +211,7 @@ void RaceMotion::place(const FollowedRace& race, const Room& room) {
 
     const std::vector<Aim> facesBefore = std::exchange(faceXs_, {});
     groupXs_.clear();
-    int group = 0, inGroup = 0, own = 0;
+    int group = 0, number = -1, inGroup = 0, own = 0;
     double head = 0, step = 0;
     std::array<double, lanes> free{};  // where the next rider of a lane may stand
     for (const FollowedRace::RaceRiderItem* rider : byPlace) {
@@ -197,8 +223,10 @@ void RaceMotion::place(const FollowedRace& race, const Room& room) {
         }
         if (his->Group != group) {
             group = his->Group;
+            ++number;
             head = aimOf(his->LeaderPos / 1000.0);
-            step = bunchLength(*his, room.bike) / std::max(1, his->Riders);
+            step = (bunchLength(his->Riders, 0, room) - room.bike * scale_.to) * attention(number) /
+                   std::max(1, his->Riders);
             inGroup = own = 0;
             free.fill(head);
             groupXs_.push_back({group, riderXs_[index]});
@@ -207,7 +235,7 @@ void RaceMotion::place(const FollowedRace& race, const Room& room) {
         double& place = free[riders_[index].lane];
         const double x =
             isTrial_ ? aimOf(rider->Position / 1000) : std::min(head - step * inGroup++, place);
-        place = x - std::min(room.bike * 0.9, step * lanes * 0.8);
+        place = x - std::min(room.bike * scale_.to * 0.9, step * lanes * 0.8);
         riderXs_[index].aim(x, !isPlaced_);
         if (!rider->isPlayer) continue;
         const auto known = std::ranges::find(facesBefore, rider->RiderCode, &Aim::code);
@@ -226,6 +254,7 @@ void RaceMotion::advance(double seconds) {
     }
     low_.move(share_);
     rise_.move(share_);
+    scale_.move(share_);
     for (std::size_t i = 0; i < riders_.size(); ++i) {
         riderXs_[i].move(share_);
         riders_[i].x = riderXs_[i].now;

@@ -49,6 +49,7 @@ public:
     /// The road's height in the picture: 0 at its lowest point in sight, 1 at its highest.
     double heightAt(double km) const { return (altitudeAt(km) - low_.now) / rise_.now; }
 
+    double scale() const { return scale_.now; }  ///< of the riders: from far away they look smaller
     std::span<const Rider> riders() const { return riders_; }  ///< always in the same order, the far ones first
     std::span<const Place> groups() const { return groups_; }
     std::span<const Place> faces() const { return faces_; }
@@ -75,11 +76,13 @@ private:
     struct Stop {
         int rider;  ///< the first one
         double km;
-        double need;  ///< room for those behind him
+        int riders;
     };
 
-    std::vector<Stop> stops(const FollowedRace& race, double bike) const;
+    std::vector<Stop> stops(const FollowedRace& race) const;
     void lay(const std::vector<Stop>& stops, const Room& room);
+    double bunchLength(int riders, int number, const Room& room) const;
+    double roomOf(int riders, int number, const Room& room) const;
     void aimAtRoad();
     void place(const FollowedRace& race, const Room& room);
     double shownX(int rider) const { return riderXs_[index_.at(rider)].now; }
@@ -90,11 +93,13 @@ private:
     std::vector<double> heights_;  // m, one for each 500 m
     std::vector<Anchor> anchors_;  // from the left
     Value low_, rise_;             // m
+    Value scale_{1, 1, 1};
     std::vector<Rider> riders_;
     std::vector<Value> riderXs_;
     std::unordered_map<int, std::size_t> index_;  // of riders, by their codes
     std::vector<Aim> groupXs_, faceXs_;
     std::vector<Place> groups_, faces_;
+    double crowd_ = 1;     // below 1 where riders have to stand closer than they like
     double since_ = 0;     // s, when the last text came
     double interval_ = 1;  // s between texts
     double share_ = 1;     // of the way to what the last text says

@@ -1,3 +1,4 @@
+#include "log.h"
 #include "race_client.h"
 
 // The player's orders

@@ -64,8 +64,8 @@ void RaceSection::step() {
 }
 
 double RaceSection::yOf(double km) const {
-    constexpr double lowest = 0.92, highest = 0.3;  // parts of the free height
-    const double free = height() - above_ - below_;
+    constexpr double lowest = 0.96, highest = 0.3;  // parts of the free height
+    const double free = height() - above_ - below_ - roadWidth();
     return above_ + free * std::lerp(lowest, highest, motion_.heightAt(km));
 }
 

@@ -25,7 +25,7 @@ class RaceSection : public QQuickItem {
     Q_PROPERTY(double sharpness MEMBER sharpness_ NOTIFY roomChanged)
     Q_PROPERTY(QList<QColor> colors MEMBER colors_ NOTIFY roomChanged)
     Q_PROPERTY(QColor ground MEMBER ground_ NOTIFY roomChanged)
-    Q_PROPERTY(double bunchHeight READ bunchHeight NOTIFY roomChanged)
+    Q_PROPERTY(double bunchHeight READ bunchHeight NOTIFY moved)
     Q_PROPERTY(int beat MEMBER beat_ NOTIFY moved)
 public:
     explicit RaceSection(QQuickItem* parent = nullptr);
@@ -40,10 +40,10 @@ public:
     Q_INVOKABLE double xOf(double km) const { return motion_.xOf(km); }
     Q_INVOKABLE double kmAt(double x) const { return motion_.kmAt(x); }
     Q_INVOKABLE double roadAt(double x) const { return yOf(motion_.kmAt(x)); }
-    double yOf(double km) const;
+    Q_INVOKABLE double yOf(double km) const;
 
     const RaceMotion& motion() const { return motion_; }
-    double bunchHeight() const { return 1.1 * bike_; }  ///< of the riders over the road
+    double bunchHeight() const { return 1.1 * bike_ * motion_.scale(); }  ///< of the riders over the road
     double bike() const { return bike_; }
     double roadWidth() const { return 0.55 * bike_; }
     double sharpness() const { return sharpness_; }

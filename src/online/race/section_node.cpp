@@ -15,7 +15,7 @@ namespace {
 constexpr double bikeLength = 167;  // cm
 constexpr double frontWheel = 133;  // cm, its edge before the rear hub
 constexpr double cadence = 1.3;     // turns a second
-constexpr double markSize = 0.3;    // bikes
+constexpr double markSize = 0.24;   // bikes
 
 /// A piece of the road, 1 unit wide: asphalt, its edge in the colour of its slope, and the ground below.
 QImage groundImage(const RaceSection& section, const QColor& slope) {
@@ -31,7 +31,7 @@ QImage groundImage(const RaceSection& section, const QColor& slope) {
         return QColor::fromRgbF(std::lerp(slope.redF(), deep.redF(), part), std::lerp(slope.greenF(), deep.greenF(), part),
                                 std::lerp(slope.blueF(), deep.blueF(), part));
     };
-    soil.setStops({{0, mixed(0.55F)}, {0.5, mixed(0.85F)}, {1, section.ground()}});
+    soil.setStops({{0, mixed(0.76F)}, {0.25, mixed(0.91F)}, {0.8, section.ground()}});
     painter.fillRect(QRectF(0, road + edge, 4, height), soil);
     painter.fillRect(QRectF(0, road, 4, edge), slope);
     QLinearGradient asphalt(0, 0, 0, road);
@@ -165,6 +165,7 @@ QSGTexture* SectionNode::clothes(int team, const RaceSection& section, const Rac
 void SectionNode::showRiders(const RaceSection& section, const RaceClient& client) {
     const double centimetre = section.bike() / bikeLength;
     const double pixels = section.sharpness();
+    const double scale = section.motion().scale();
     const std::span<const RaceMotion::Rider> riders = section.motion().riders();
     for (std::size_t i = 0; i < riders.size(); ++i) {
         const RaceMotion::Rider& rider = riders[i];
@@ -183,13 +184,14 @@ void SectionNode::showRiders(const RaceSection& section, const RaceClient& clien
         if (!sprite.picture) continue;
         if (texture && sprite.picture->texture() != texture) sprite.picture->setTexture(texture);
 
-        const double rear = rider.x - frontWheel * centimetre;
+        const double rear = rider.x - frontWheel * centimetre * scale;
         const double y = section.roadAt(rear);
         const double climb = section.roadAt(rider.x) - y;
         const double lane = (rider.lane + 0.6) / RaceMotion::lanes * section.roadWidth();
         QMatrix4x4 matrix;
         matrix.translate(static_cast<float>(rear), static_cast<float>(y + lane));
         matrix.rotate(qRadiansToDegrees(static_cast<float>(std::atan2(climb, rider.x - rear))), 0, 0, 1);
+        matrix.scale(static_cast<float>(scale));
         sprite.place->setMatrix(matrix);
         const double turns = section.seconds() * cadence * (1 + 0.013 * (rider.code % 11)) + rider.code * 0.37;
         const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);

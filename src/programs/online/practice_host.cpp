@@ -43,6 +43,7 @@ QByteArray message(int kind, const Values&... values) {
 
 PracticeHost::PracticeHost(const QString& packageFolder, int kind, int stage, quint64 seed)
     : league_(packageFolder, 1), chance_(seed), stage_(league_.stages(stageKinds()[kind])[stage]) {
+    league_.league().tables.run("UPDATE Machines SET Pass = 'secret'");
     runner_ = league_.makeRace(stage_, users, chance_);
     for (int i = 0; i < users; ++i) {
         league_.league().tables.run("UPDATE Users SET UserName = ?, TeamName = ?, Abb = ? WHERE UserCode = ?",
@@ -80,7 +81,7 @@ LeagueUser PracticeHost::kitOf(int user) {
 
 QList<LeagueRider> PracticeHost::riders() {
     const HttpRequest request{.target = QString("/PNX/PNX-Online/Main.svc/GetRaceRiders?RaceCode=%1&StageCode=%2"
-                                                "&Port=1&Pass=")
+                                                "&Port=1&Pass=secret")
                                             .arg(stage_.raceCode)
                                             .arg(stage_.stage)
                                             .toUtf8(),
