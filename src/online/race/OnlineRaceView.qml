@@ -23,8 +23,7 @@ FocusScope {
     }
 
     WholeScreen {
-        Rectangle { anchors.fill: parent; color: Theme.groundBottom }
-        StageLandscape { anchors.fill: parent; type: view.screen.race.type; fillMode: Image.PreserveAspectCrop; opacity: 0.8 }
+        StageLandscape { anchors.fill: parent; type: view.screen.race.type; fillMode: Image.PreserveAspectCrop }
         TapHandler { onTapped: view.screen.CloseOrders() }      // a press beside the panels
     }
     Loader {
@@ -54,8 +53,11 @@ FocusScope {
                 screen: view.screen
                 ceiling: view.below + (Theme.isSmall ? 40 : 58)
                 floor: display.height - ribbon.y
-                before: (view.hasSide ? side.width : head.width) + view.edge
-                behind: view.screen.ordersShown ? orders.width + view.edge : tools.width + view.edge
+                before: LayoutMirroring.enabled ? forOrders : forGroups     // the road runs to the right in every language
+                behind: LayoutMirroring.enabled ? forGroups : forOrders
+
+                readonly property real forGroups: (view.hasSide ? side.width : head.width) + view.edge
+                readonly property real forOrders: (view.screen.ordersShown ? orders.width : tools.width) + view.edge
             }
             RaceHead {
                 id: head

@@ -14,10 +14,15 @@ Item {
     readonly property real face: Theme.isSmall ? 34 : 46
     readonly property real length: screen.graph.length - 0.5    // the graph goes on behind the line
 
-    LayoutMirroring.enabled: false      // a stage runs from left to right in every language
-    LayoutMirroring.childrenInherit: true
-
     WholeScreen {
+        LayoutMirroring.enabled: false  // a stage runs from left to right in every language
+        LayoutMirroring.childrenInherit: true
+
+        Rectangle {                     // below the part of the road that moves
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: section.below
+            color: section.ground
+        }
         RaceSection {
             id: section
 
@@ -34,7 +39,7 @@ Item {
             bike: Theme.isSmall ? 28 : 36
             sharpness: Theme.pixels
             colors: [Theme.good, Theme.fair, Theme.weak, Theme.bad]
-            ground: Theme.groundBottom
+            ground: Theme.mix(Theme.groundBottom, Theme.good, 0.1)
 
             Repeater {                  // sprints and summits
                 model: road.screen.graph.markers

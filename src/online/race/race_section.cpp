@@ -99,7 +99,7 @@ void RaceSection::geometryChange(const QRectF& now, const QRectF& before) {
 }
 
 QSGNode* RaceSection::updatePaintNode(QSGNode* old, UpdatePaintNodeData*) {
-    if (!client_ || motion_.riders().empty() || colors_.isEmpty()) {
+    if (!client_ || motion_.riders().empty() || colors_.size() < 4) {
         delete old;
         return nullptr;
     }

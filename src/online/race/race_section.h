@@ -45,6 +45,7 @@ public:
     const RaceMotion& motion() const { return motion_; }
     double bunchHeight() const { return 1.1 * bike_ * motion_.scale(); }  ///< of the riders over the road
     double bike() const { return bike_; }
+    double bottom() const { return height() - below_; }
     double roadWidth() const { return 0.55 * bike_; }
     double sharpness() const { return sharpness_; }
     double seconds() const { return seconds_; }
@@ -75,7 +76,7 @@ private:
     double bike_ = 34;       // length of one
     double sharpness_ = 1;   // pixels for a unit
     QList<QColor> colors_;   // of the road, from flat to steep
-    QColor ground_;          // far below it
+    QColor ground_;          // below it
     int beat_ = 0;
     double seconds_ = 0;
     QElapsedTimer wall_;

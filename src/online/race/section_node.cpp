@@ -6,6 +6,7 @@
 #include "title_rider.h"
 
 #include <QPainter>
+#include <QSGRendererInterface>
 
 #include <algorithm>
 #include <cmath>
@@ -15,28 +16,19 @@ namespace {
 constexpr double bikeLength = 167;  // cm
 constexpr double frontWheel = 133;  // cm, its edge before the rear hub
 constexpr double cadence = 1.3;     // turns a second
+constexpr double edgeWidth = 3.5;    // units, of the road's
 constexpr double markSize = 0.24;   // bikes
 
-/// A piece of the road, 1 unit wide: asphalt, its edge in the colour of its slope, and the ground below.
-QImage groundImage(const RaceSection& section, const QColor& slope) {
+/// The road's surface, and its edge in the colour of its slope.
+QImage roadImage(const RaceSection& section, const QColor& slope) {
     const double pixels = section.sharpness();
-    const auto height = std::max(8, static_cast<int>(std::lround(section.height() * pixels)));
-    QImage image = Pictures::canvas({4, height});
+    QImage image = Pictures::canvas({4, static_cast<int>(std::ceil((section.roadWidth() + edgeWidth) * pixels))});
     QPainter painter(&image);
     const double road = section.roadWidth() * pixels;
-    const double edge = 3.5 * pixels;
-    QLinearGradient soil(0, road + edge, 0, height * 0.75);
-    const auto mixed = [&](float part) {
-        const QColor& deep = section.ground();
-        return QColor::fromRgbF(std::lerp(slope.redF(), deep.redF(), part), std::lerp(slope.greenF(), deep.greenF(), part),
-                                std::lerp(slope.blueF(), deep.blueF(), part));
-    };
-    soil.setStops({{0, mixed(0.76F)}, {0.25, mixed(0.91F)}, {0.8, section.ground()}});
-    painter.fillRect(QRectF(0, road + edge, 4, height), soil);
-    painter.fillRect(QRectF(0, road, 4, edge), slope);
     QLinearGradient asphalt(0, 0, 0, road);
     asphalt.setStops({{0, 0xff6d7588}, {0.12, 0xff3d4456}, {1, 0xff4c5468}});
     painter.fillRect(QRectF(0, 1, 4, road - 1), asphalt);  // the first row stays clear: a smooth edge
+    painter.fillRect(QRectF(0, road, 4, image.height()), slope);
     return image;
 }
 
@@ -82,7 +74,7 @@ SectionNode::SectionNode(QQuickWindow& window, const RaceSection& section)
     appendChildNode(road_);
     appendChildNode(riders_);
     for (const QColor& color : section.colors()) {
-        grounds_.emplace_back(window.createTextureFromImage(groundImage(section, color)));
+        grounds_.emplace_back(window.createTextureFromImage(roadImage(section, color)));
     }
     const int markPixels = static_cast<int>(std::lround(markSize * section.bike() * section.sharpness()));
     ownMark_.reset(window.createTextureFromImage(markImage(markPixels, QColor(0xffd105))));
@@ -120,7 +112,11 @@ void SectionNode::showRoad(const RaceSection& section) {
         showPiece(section, used++, bends[i], bends[next]);
         i = next;
     }
-    for (; used < pieces_.size(); ++used) pieces_[used].picture->setRect(0, 0, 0, 0);
+    for (; used < pieces_.size(); ++used) {
+        pieces_[used].picture->setRect(0, 0, 0, 0);
+        pieces_[used].bank->setRect(0, 0, 0, 0);
+        pieces_[used].soil->setRect(0, 0, 0, 0);
+    }
 }
 
 void SectionNode::showPiece(const RaceSection& section, std::size_t number, double from, double to) {
@@ -128,14 +124,20 @@ void SectionNode::showPiece(const RaceSection& section, std::size_t number, doub
     const double percent = (motion.altitudeAt(to) - motion.altitudeAt(from)) / std::max(0.001, to - from) / 10;
     constexpr std::array steps = {2.0, 5.0, 8.0};  // percent
     const auto kind = static_cast<std::size_t>(std::ranges::upper_bound(steps, percent) - steps.begin());
-    QSGTexture& ground = *grounds_[std::min(kind, grounds_.size() - 1)];
+    QSGTexture& ground = *grounds_.at(kind);
     if (number == pieces_.size()) {
-        Sprite& piece = pieces_.emplace_back();
+        Piece& piece = pieces_.emplace_back();
         piece.place = new QSGTransformNode;
+        piece.soil = window_.createRectangleNode();
+        piece.bank = window_.createRectangleNode();
+        piece.soil->setColor(section.ground());
+        piece.bank->setColor(section.ground());
+        road_->appendChildNode(piece.soil);
+        piece.place->appendChildNode(piece.bank);
         piece.picture = addPicture(*piece.place, ground);
         road_->appendChildNode(piece.place);
     }
-    Sprite& piece = pieces_[number];
+    Piece& piece = pieces_[number];
     if (piece.picture->texture() != &ground) piece.picture->setTexture(&ground);
     const double x = motion.xOf(from);
     const double width = motion.xOf(to) - x;
@@ -147,7 +149,11 @@ void SectionNode::showPiece(const RaceSection& section, std::size_t number, doub
                           0, 0, 0, 1);
     piece.place->setMatrix(lean);
     constexpr double seam = 0.4;
-    piece.picture->setRect(0, 0, width + seam, section.height());
+    const double road = section.roadWidth();
+    const double deepest = std::max(y, y + fall * width) + road;
+    piece.picture->setRect(0, 0, width + seam, road + edgeWidth);
+    piece.bank->setRect(0, road + 1, width + seam, std::abs(fall * width) + 2);
+    piece.soil->setRect(x, deepest, width + seam, std::max(0.0, section.bottom() - deepest));
 }
 
 /// One team a frame: painting takes a part of it.
@@ -166,6 +172,8 @@ void SectionNode::showRiders(const RaceSection& section, const RaceClient& clien
     const double centimetre = section.bike() / bikeLength;
     const double pixels = section.sharpness();
     const double scale = section.motion().scale();
+    // The processor paints upright pictures on whole pixels much quicker than others.
+    const bool isSlow = window_.rendererInterface()->graphicsApi() == QSGRendererInterface::Software;
     const std::span<const RaceMotion::Rider> riders = section.motion().riders();
     for (std::size_t i = 0; i < riders.size(); ++i) {
         const RaceMotion::Rider& rider = riders[i];
@@ -188,10 +196,15 @@ void SectionNode::showRiders(const RaceSection& section, const RaceClient& clien
         const double y = section.roadAt(rear);
         const double climb = section.roadAt(rider.x) - y;
         const double lane = (rider.lane + 0.6) / RaceMotion::lanes * section.roadWidth();
+        const auto exact = [&](double place) {
+            return static_cast<float>(isSlow ? std::round(place * pixels) / pixels : place);
+        };
         QMatrix4x4 matrix;
-        matrix.translate(static_cast<float>(rear), static_cast<float>(y + lane));
-        matrix.rotate(qRadiansToDegrees(static_cast<float>(std::atan2(climb, rider.x - rear))), 0, 0, 1);
-        matrix.scale(static_cast<float>(scale));
+        matrix.translate(exact(rear), exact(y + lane));
+        if (!isSlow) {
+            matrix.rotate(qRadiansToDegrees(static_cast<float>(std::atan2(climb, rider.x - rear))), 0, 0, 1);
+        }
+        if (scale < 1) matrix.scale(static_cast<float>(scale));
         sprite.place->setMatrix(matrix);
         const double turns = section.seconds() * cadence * (1 + 0.013 * (rider.code % 11)) + rider.code * 0.37;
         const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);

@@ -2,6 +2,7 @@
 
 #include <QQuickWindow>
 #include <QSGImageNode>
+#include <QSGRectangleNode>
 #include <QSGTransformNode>
 
 #include <memory>
@@ -26,6 +27,10 @@ private:
         QSGTransformNode* place = nullptr;
         QSGImageNode* picture = nullptr;  ///< none until his kit is painted
     };
+    struct Piece : Sprite {
+        QSGRectangleNode* bank = nullptr;  ///< leans like the road
+        QSGRectangleNode* soil = nullptr;  ///< below it
+    };
     struct Key {
         double height, bike, sharpness;
         bool operator==(const Key&) const = default;
@@ -46,7 +51,7 @@ private:
     std::vector<Texture> grounds_;              // by steepness
     std::unordered_map<int, Texture> clothes_;  // by team
     Texture ownMark_, mateMark_;
-    std::vector<Sprite> pieces_;   // of the road
+    std::vector<Piece> pieces_;   // of the road
     std::vector<Sprite> sprites_;  // in the order of the motion's riders
     bool mayPaint_ = false;        // a kit in this frame
 };
