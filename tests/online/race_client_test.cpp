@@ -33,7 +33,8 @@ TEST_F(OnlineRaceScreen, ShowsTheRaceAndSendsOrders) {
 
     ride(4);
     EXPECT_FALSE(client->property("isLimitSent").toBool());
-    EXPECT_TRUE(client->property("hasHeadline").toBool()) << "this host obeys nobody, and the player hears of it";
+    EXPECT_TRUE(client->property("hasHeadline").toBool())
+        << "this host obeys nobody, and the player hears of it";
 }
 
 /// Orders that nobody hears are not sent.
@@ -57,7 +58,8 @@ TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     host.second(5000);
     ASSERT_TRUE(host.isOver());
     const OnlineEndData end = host.result();
-    client->ClasReceived(end.ClasString + "!x!1-2", end.PlayerString + "!999-1-1-1", end.PointCode, end.MountCode);
+    client->ClasReceived(end.ClasString + "!x!1-2", end.PlayerString + "!999-1-1-1", end.PointCode,
+                         end.MountCode);
     auto& result = *client->property("result").value<OnlineResult*>();
     EXPECT_EQ(result.riderRows()->size(), 224);
     EXPECT_EQ(result.teamRows()->size(), 28);

@@ -21,8 +21,9 @@ double cpuSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC;
 
 }  // namespace
 
-/// With all 224 riders in sight and painted by the processor.
-TEST_F(OnlineRaceCost, StaysLowThroughTheRace) {
+/// With all 224 riders in sight and painted by the processor. Runs by hand, since other work disturbs it:
+/// test_online --gtest_also_run_disabled_tests --gtest_filter='OnlineRaceCost*'
+TEST_F(OnlineRaceCost, DISABLED_StaysLowThroughTheRace) {
     QList<PublishedRace> texts;
     while (!host.isOver()) {
         host.second();
@@ -40,7 +41,8 @@ TEST_F(OnlineRaceCost, StaysLowThroughTheRace) {
     client->takeRiders(host.riders());
 
     int frames = 0;
-    QObject::connect(&window, &QQuickWindow::afterRendering, &window, [&] { ++frames; }, Qt::DirectConnection);
+    QObject::connect(
+        &window, &QQuickWindow::afterRendering, &window, [&] { ++frames; }, Qt::DirectConnection);
     window.play();
     const auto look = [&](int from, int seconds) {
         for (int i = 0; i < seconds; ++i) {

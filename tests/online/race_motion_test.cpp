@@ -1,5 +1,5 @@
-#include "practice_host.h"
 #include "race_motion.h"
+#include "practice_host.h"
 
 #include <gtest/gtest.h>
 
@@ -54,5 +54,6 @@ TEST(RaceMotion, GlidesThroughAWholeRace) {
     EXPECT_LE(widestStep, 60) << "units in a frame";
     EXPECT_LE(backwards, 0) << "km";
     const auto isThere = [&](const RaceMotion::Rider& rider) { return rider.x > room.width; };
-    EXPECT_GT(std::ranges::count_if(motion.riders(), isThere), 150) << "over the line, and out of the picture";
+    EXPECT_GT(std::ranges::count_if(motion.riders(), isThere), 150)
+        << "over the line, and out of the picture";
 }

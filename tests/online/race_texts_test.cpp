@@ -19,7 +19,8 @@ FollowedRace raceOf150Km() {
                      {.UserCode = mate, .Clan = 12, .ClanName = "Last Kilometre"},
                      {.UserCode = stranger, .Clan = -1}});
     QList<LeagueRider> riders;
-    for (const auto& [code, team] : {std::pair{1001, user}, {1002, user}, {1003, mate}, {1004, stranger}, {7, 3}}) {
+    for (const auto& [code, team] :
+         {std::pair{1001, user}, {1002, user}, {1003, mate}, {1004, stranger}, {7, 3}}) {
         riders.append({.RiderCode = code, .Name = "Gil", .Surname = "Brandão", .TeamCode = team});
     }
     race.setRiders(riders, "Last Kilometre");
@@ -71,9 +72,19 @@ TEST(FollowedRace, TakesOverWhatTheHostSays) {
 TEST(FollowedRace, LeavesOutWhatMakesNoSense) {
     const QByteArray good = riderText(1001, 60000, 1, 0);
     const QByteArray faults[] = {
-        "", "!", "!!", "-", "x", "1001", "1001-", good + "-1", QByteArray(good).replace("43", ""),
-        QByteArray(good).replace("43", "4x"), QByteArray(good).replace("60000", "99999999999"),
-        QByteArray(good).replace("-43-", "--43-"), riderText(55, 60000, 1, 0),
+        "",
+        "!",
+        "!!",
+        "-",
+        "x",
+        "1001",
+        "1001-",
+        good + "-1",
+        QByteArray(good).replace("43", ""),
+        QByteArray(good).replace("43", "4x"),
+        QByteArray(good).replace("60000", "99999999999"),
+        QByteArray(good).replace("-43-", "--43-"),
+        riderText(55, 60000, 1, 0),
     };
     for (const QByteArray& fault : faults) {
         FollowedRace race = raceOf150Km();

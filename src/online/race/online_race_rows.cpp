@@ -66,8 +66,7 @@ QList<RoadGroupMark> groupMarks(const FollowedRace& race, int followed) {
         const bool isFirst = group.Group == 1;
         const bool isFollowed = group.Group == followed;
         if (!isFirst && !isFollowed && &group != main) continue;
-        marks.append(
-            {kmOf(race, group), &group == main ? "groups" : "directions_bike", isFirst, isFollowed});
+        marks.append({kmOf(race, group), &group == main ? "groups" : "directions_bike", isFirst, isFollowed});
     }
     return marks;
 }

@@ -187,7 +187,8 @@ void RaceClient::takeRiders(const QList<LeagueRider>& riders) {
 void RaceClient::dressComputerTeams() {
     for (int team = 1; team <= lastComputerTeam; ++team) {
         const TeamItem kit = sqLite->GetClubData(sqLite->paths[0], team);
-        kits_.insert(team, {.UserCode = team, .Maillot = kit.Maillot, .M1 = kit.M1, .M2 = kit.M2, .C1 = kit.C1});
+        kits_.insert(team,
+                     {.UserCode = team, .Maillot = kit.Maillot, .M1 = kit.M1, .M2 = kit.M2, .C1 = kit.C1});
     }
 }
 

@@ -8,9 +8,9 @@ namespace {
 constexpr double kmPerPoint = 0.5;
 constexpr double kmAhead = 1.2;  // that are seen of the road before the first group, or more
 constexpr double kmBehind = 0.6;
-constexpr double shortestGap = 0.5;  // bikes, between groups
-constexpr double smallest = 0.5;     // part of their size in which riders are seen
-constexpr double shortestKm = 2;     // bikes, for a km before the first group
+constexpr double shortestGap = 0.5;     // bikes, between groups
+constexpr double smallest = 0.5;        // part of their size in which riders are seen
+constexpr double shortestKm = 2;        // bikes, for a km before the first group
 constexpr double shortestRoad = 0.002;  // km, between two groups
 constexpr double lowestRise = 260;      // m: flat roads stay flat
 
@@ -55,7 +55,8 @@ std::vector<double> RaceMotion::bends() const {
     for (const Anchor& anchor : anchors_) kms.push_back(anchor.km.now);
     if (kms.empty()) return kms;
     const double first = kms.front(), last = kms.back();
-    for (double km = kmPerPoint * std::ceil(first / kmPerPoint); km < last; km += kmPerPoint) kms.push_back(km);
+    for (double km = kmPerPoint * std::ceil(first / kmPerPoint); km < last; km += kmPerPoint)
+        kms.push_back(km);
     std::ranges::sort(kms);
     return kms;
 }
@@ -114,10 +115,12 @@ double RaceMotion::roomOf(int riders, int number, const Room& room) const {
     return bunchLength(riders, number, room) + shortestGap * room.bike * scale_.to * attention(number);
 }
 
-/// Each group gets room for its riders. What is left is shared out by the gaps. The more groups there are, the
-/// farther off is the race.
+/// Each group gets room for its riders. What is left is shared out by the gaps. The more groups there are,
+/// the farther off is the race.
 void RaceMotion::lay(const std::vector<Stop>& stops, const Room& room) {
-    const auto gapBefore = [&](std::size_t i) { return std::sqrt(std::max(0.0, stops[i - 1].km - stops[i].km)); };
+    const auto gapBefore = [&](std::size_t i) {
+        return std::sqrt(std::max(0.0, stops[i - 1].km - stops[i].km));
+    };
     const double all = room.right - room.left;
     const double forAhead = std::min((kmAhead + kmBehind) * shortestKm * room.bike, 0.2 * all);
     double gaps = std::sqrt(kmAhead) + std::sqrt(kmBehind);
@@ -145,14 +148,16 @@ void RaceMotion::lay(const std::vector<Stop>& stops, const Room& room) {
         anchor.km.now = kmAt(shown);
         anchor.x.aim(x, !isPlaced_);
         // Groups side by side would leave no road between them.
-        anchor.km.aim(anchors.size() < 2 ? km : std::min(km, anchors.end()[-2].km.to - shortestRoad), !isPlaced_);
+        anchor.km.aim(anchors.size() < 2 ? km : std::min(km, anchors.end()[-2].km.to - shortestRoad),
+                      !isPlaced_);
     };
     const double ahead = forAhead * kmAhead / (kmAhead + kmBehind) + forGap * std::sqrt(kmAhead);
     const double perKm = ahead / kmAhead;
     double x = room.right - ahead;
     add(stops[0].km + (room.width - x) / perKm, room.width, room.width);
     for (std::size_t i = 0; i < stops.size(); ++i) {
-        if (i > 0) x -= squeeze * roomOf(stops[i - 1].riders, static_cast<int>(i) - 1, room) + forGap * gapBefore(i);
+        if (i > 0)
+            x -= squeeze * roomOf(stops[i - 1].riders, static_cast<int>(i) - 1, room) + forGap * gapBefore(i);
         add(stops[i].km, x, shownX(stops[i].rider));
     }
     add(anchors.back().km.to - x / perKm, 0, 0);
@@ -233,8 +238,7 @@ void RaceMotion::place(const FollowedRace& race, const Room& room) {
             groupXs_.back().x.aim(head, !isPlaced_);
         }
         double& place = free[riders_[index].lane];
-        const double x =
-            isTrial_ ? aimOf(rider->Position / 1000) : std::min(head - step * inGroup++, place);
+        const double x = isTrial_ ? aimOf(rider->Position / 1000) : std::min(head - step * inGroup++, place);
         place = x - std::min(room.bike * scale_.to * 0.9, step * lanes * 0.8);
         riderXs_[index].aim(x, !isPlaced_);
         if (!rider->isPlayer) continue;

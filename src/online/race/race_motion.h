@@ -50,7 +50,9 @@ public:
     double heightAt(double km) const { return (altitudeAt(km) - low_.now) / rise_.now; }
 
     double scale() const { return scale_.now; }  ///< of the riders: from far away they look smaller
-    std::span<const Rider> riders() const { return riders_; }  ///< always in the same order, the far ones first
+    std::span<const Rider> riders() const {
+        return riders_;
+    }  ///< always in the same order, the far ones first
     std::span<const Place> groups() const { return groups_; }
     std::span<const Place> faces() const { return faces_; }
 
@@ -99,9 +101,9 @@ private:
     std::unordered_map<int, std::size_t> index_;  // of riders, by their codes
     std::vector<Aim> groupXs_, faceXs_;
     std::vector<Place> groups_, faces_;
-    double crowd_ = 1;     // below 1 where riders have to stand closer than they like
-    double since_ = 0;     // s, when the last text came
-    double interval_ = 1;  // s between texts
-    double share_ = 1;     // of the way to what the last text says
+    double crowd_ = 1;       // below 1 where riders have to stand closer than they like
+    double since_ = 0;       // s, when the last text came
+    double interval_ = 1;    // s between texts
+    double share_ = 1;       // of the way to what the last text says
     bool isPlaced_ = false;  // else everybody appears where he belongs
 };

@@ -43,7 +43,11 @@ void RaceSection::begin() {
 }
 
 RaceMotion::Room RaceSection::room() const {
-    return {.left = before_ + bike() * 2, .right = width() - behind_, .width = width(), .bike = bike(), .face = face_};
+    return {.left = before_ + bike() * 2,
+            .right = width() - behind_,
+            .width = width(),
+            .bike = bike(),
+            .face = face_};
 }
 
 void RaceSection::follow() {

@@ -34,9 +34,9 @@ public:
     void setClient(RaceClient* client);
 
     // All of it in the item's units
-    Q_INVOKABLE double headOf(int group) const;   ///< x of a group's first rider; −1 if it isn't on the road
-    Q_INVOKABLE double roomOf(int group) const;   ///< between him and the group before
-    Q_INVOKABLE double faceOf(int rider) const;   ///< x of one of the player's riders' faces; −1 without one
+    Q_INVOKABLE double headOf(int group) const;  ///< x of a group's first rider; −1 if it isn't on the road
+    Q_INVOKABLE double roomOf(int group) const;  ///< between him and the group before
+    Q_INVOKABLE double faceOf(int rider) const;  ///< x of one of the player's riders' faces; −1 without one
     Q_INVOKABLE double xOf(double km) const { return motion_.xOf(km); }
     Q_INVOKABLE double kmAt(double x) const { return motion_.kmAt(x); }
     Q_INVOKABLE double roadAt(double x) const { return yOf(motion_.kmAt(x)); }
@@ -72,11 +72,11 @@ private:
     RaceMotion::Room laidFor_;
     double before_ = 0, behind_ = 0;  // what lies over the road at both sides: groups keep clear of it
     double above_ = 0, below_ = 0;
-    double face_ = 40;       // width of one
-    double bike_ = 34;       // length of one
-    double sharpness_ = 1;   // pixels for a unit
-    QList<QColor> colors_;   // of the road, from flat to steep
-    QColor ground_;          // below it
+    double face_ = 40;      // width of one
+    double bike_ = 34;      // length of one
+    double sharpness_ = 1;  // pixels for a unit
+    QList<QColor> colors_;  // of the road, from flat to steep
+    QColor ground_;         // below it
     int beat_ = 0;
     double seconds_ = 0;
     QElapsedTimer wall_;

@@ -16,13 +16,14 @@ namespace {
 constexpr double bikeLength = 167;  // cm
 constexpr double frontWheel = 133;  // cm, its edge before the rear hub
 constexpr double cadence = 1.3;     // turns a second
-constexpr double edgeWidth = 3.5;    // units, of the road's
+constexpr double edgeWidth = 3.5;   // units, of the road's
 constexpr double markSize = 0.24;   // bikes
 
 /// The road's surface, and its edge in the colour of its slope.
 QImage roadImage(const RaceSection& section, const QColor& slope) {
     const double pixels = section.sharpness();
-    QImage image = Pictures::canvas({4, static_cast<int>(std::ceil((section.roadWidth() + edgeWidth) * pixels))});
+    QImage image =
+        Pictures::canvas({4, static_cast<int>(std::ceil((section.roadWidth() + edgeWidth) * pixels))});
     QPainter painter(&image);
     const double road = section.roadWidth() * pixels;
     QLinearGradient asphalt(0, 0, 0, road);
@@ -121,7 +122,8 @@ void SectionNode::showRoad(const RaceSection& section) {
 
 void SectionNode::showPiece(const RaceSection& section, std::size_t number, double from, double to) {
     const RaceMotion& motion = section.motion();
-    const double percent = (motion.altitudeAt(to) - motion.altitudeAt(from)) / std::max(0.001, to - from) / 10;
+    const double percent =
+        (motion.altitudeAt(to) - motion.altitudeAt(from)) / std::max(0.001, to - from) / 10;
     constexpr std::array steps = {2.0, 5.0, 8.0};  // percent
     const auto kind = static_cast<std::size_t>(std::ranges::upper_bound(steps, percent) - steps.begin());
     QSGTexture& ground = *grounds_.at(kind);
@@ -143,7 +145,7 @@ void SectionNode::showPiece(const RaceSection& section, std::size_t number, doub
     const double width = motion.xOf(to) - x;
     const double y = section.yOf(from);
     const double fall = (section.yOf(to) - y) / std::max(0.01, width);
-    const QMatrix4x4 lean(1, 0, 0, static_cast<float>(x),                        //
+    const QMatrix4x4 lean(1, 0, 0, static_cast<float>(x),                         //
                           static_cast<float>(fall), 1, 0, static_cast<float>(y),  //
                           0, 0, 1, 0,                                             //
                           0, 0, 0, 1);
@@ -181,8 +183,8 @@ void SectionNode::showRiders(const RaceSection& section, const RaceClient& clien
         QSGTexture* texture = clothes(rider.team, section, client);
         if (texture && !sprite.picture) {
             sprite.picture = addPicture(*sprite.place, *texture);
-            sprite.picture->setRect(QRectF(QPointF(TitleRider::left, TitleRider::top) * centimetre,
-                                           QSizeF(cell_) / pixels));
+            sprite.picture->setRect(
+                QRectF(QPointF(TitleRider::left, TitleRider::top) * centimetre, QSizeF(cell_) / pixels));
             if (rider.isMate) {
                 const double size = markSize * section.bike();
                 addPicture(*sprite.place, rider.isPlayer ? *ownMark_ : *mateMark_)
@@ -206,7 +208,8 @@ void SectionNode::showRiders(const RaceSection& section, const RaceClient& clien
         }
         if (scale < 1) matrix.scale(static_cast<float>(scale));
         sprite.place->setMatrix(matrix);
-        const double turns = section.seconds() * cadence * (1 + 0.013 * (rider.code % 11)) + rider.code * 0.37;
+        const double turns =
+            section.seconds() * cadence * (1 + 0.013 * (rider.code % 11)) + rider.code * 0.37;
         const int phase = static_cast<int>((turns - std::floor(turns)) * TitleRider::phases);
         sprite.picture->setSourceRect(QRect(QPoint(phase * cell_.width(), 0), cell_));
     }

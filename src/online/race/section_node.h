@@ -51,7 +51,7 @@ private:
     std::vector<Texture> grounds_;              // by steepness
     std::unordered_map<int, Texture> clothes_;  // by team
     Texture ownMark_, mateMark_;
-    std::vector<Piece> pieces_;   // of the road
+    std::vector<Piece> pieces_;    // of the road
     std::vector<Sprite> sprites_;  // in the order of the motion's riders
     bool mayPaint_ = false;        // a kit in this frame
 };

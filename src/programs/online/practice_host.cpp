@@ -80,12 +80,13 @@ LeagueUser PracticeHost::kitOf(int user) {
 }
 
 QList<LeagueRider> PracticeHost::riders() {
-    const HttpRequest request{.target = QString("/PNX/PNX-Online/Main.svc/GetRaceRiders?RaceCode=%1&StageCode=%2"
-                                                "&Port=1&Pass=secret")
-                                            .arg(stage_.raceCode)
-                                            .arg(stage_.stage)
-                                            .toUtf8(),
-                              .isLocal = true};
+    const HttpRequest request{
+        .target = QString("/PNX/PNX-Online/Main.svc/GetRaceRiders?RaceCode=%1&StageCode=%2"
+                          "&Port=1&Pass=secret")
+                      .arg(stage_.raceCode)
+                      .arg(stage_.stage)
+                      .toUtf8(),
+        .isLocal = true};
     for (const LeagueOperation& operation : joiningOperations()) {
         if (QByteArray(operation.name) != "GetRaceRiders") continue;
         const LeagueAnswer answer(operation.run(league_.league(), LeagueCall(request)).body);

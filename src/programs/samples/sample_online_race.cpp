@@ -58,7 +58,8 @@ HostInThisGame& open(Engine& engine, Kind kind, int stage, bool isRunning = true
     token->RaceCode = scene->host->stage().raceCode;
     token->StageCode = scene->host->stage().stage;
     scene->client = engine.create<RaceClient>([&](RaceClient& client) {
-        scene->player = std::make_unique<Player>(static_cast<RaceListener&>(client), [](const QByteArray&) {});
+        scene->player =
+            std::make_unique<Player>(static_cast<RaceListener&>(client), [](const QByteArray&) {});
         client.myPlayer = scene->player.get();
     });
     engine.runFrame();
@@ -109,7 +110,8 @@ QObject* sampleOnlineOrders(Engine& engine) {
 
 QObject* sampleOnlineAnswer(Engine& engine) {
     HostInThisGame& scene = open(engine, mountain, 3);
-    scene.rideUntil([](const RaceRider& rider) { return rider.isPlayer && OrderRules::canAnswer(rider); }, 60);
+    scene.rideUntil([](const RaceRider& rider) { return rider.isPlayer && OrderRules::canAnswer(rider); },
+                    60);
     scene.isRiding = false;
     return scene.client;
 }
@@ -195,7 +197,8 @@ QObject* sampleOnlinePodium(Engine& engine) {
     auto* podium = engine.create<Podium>();
     podium->race = client.stage();
     auto* scene = engine.create<PodiumScene>();
-    const char* faces[] = {"122436391281438336525539247", "311425574747554655554565575", "203415574747554655554565575"};
+    const char* faces[] = {"122436391281438336525539247", "311425574747554655554565575",
+                           "203415574747554655554565575"};
     const auto& places = client.property("result").value<OnlineResult*>()->riderRows()->list();
     for (int place = 0; place < 3; ++place) {
         const RaceRider& rider = *client.followed().rider(places[place].code);
