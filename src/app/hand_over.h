@@ -3,7 +3,9 @@
 #include "component.h"
 #include "save_records.h"
 
+constexpr int careersScene = 1;     ///< where a career is chosen
 constexpr int managementScene = 2;  ///< where a career is played
+constexpr int editorScene = 5;      ///< where the player changes game worlds
 
 /// The save slot and the team in play, on their way from the choice of a game to the scenes that play it.
 /// Found by its name; where there is none, a scene keeps its own defaults. Destroy it before going back to

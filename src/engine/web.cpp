@@ -8,10 +8,13 @@
 #include <QSslCertificate>
 #include <QSslConfiguration>
 #include <QSslKey>
+#include <QTimer>
 
 namespace {
 
-constexpr int patience = 20'000;  // ms
+constexpr int patience = 20'000;              // ms without any news
+constexpr qint64 longestAnswer = 40'000'000;  // bytes
+constexpr auto longestTime = std::chrono::minutes(10);
 
 /// The certificate holds the key in an envelope, of which PKCS#1 is the end.
 bool hasKey(const QSslCertificate& certificate, const QString& key) {
@@ -60,11 +63,16 @@ void Web::trust(const QByteArray& authority) {
 
 std::shared_ptr<WebRequest> Web::follow(QNetworkReply* reply) {
     auto request = std::make_shared<WebRequest>();
+    const auto tell = [request](qint64 done, qint64 total) {
+        if (total > 0) request->progress = static_cast<double>(done) / static_cast<double>(total);
+    };
+    QObject::connect(reply, &QNetworkReply::uploadProgress, reply, tell);
     QObject::connect(reply, &QNetworkReply::downloadProgress, reply,
-                     [request](qint64 received, qint64 total) {
-                         if (total > 0)
-                             request->progress = static_cast<double>(received) / static_cast<double>(total);
+                     [reply, tell](qint64 done, qint64 total) {
+                         tell(done, total);
+                         if (std::max(done, total) > longestAnswer) reply->abort();
                      });
+    QTimer::singleShot(longestTime, reply, &QNetworkReply::abort);
     QObject::connect(reply, &QNetworkReply::finished, reply, [request, reply] {
         request->status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         request->body = reply->readAll();

@@ -13,12 +13,13 @@ struct WebRequest {
     int status = 0;  ///< HTTP status; 0 if the server could not be reached
     QByteArray body;
     QString error;        ///< empty if all went well
-    double progress = 0;  ///< 0 to 1, while the size is known
+    double progress = 0;  ///< 0 to 1, while the size is known: of what is sent, then of the answer
 
     bool succeeded() const { return done && error.isEmpty(); }
 };
 
-/// Asks web services. A server that stays silent for 20 s counts as out of reach. Tasks wait for the answer:
+/// Asks web services. A server that stays silent for 20 s counts as out of reach, and so does one
+/// whose answer is longer than 40 MB or isn't there after 10 minutes. Tasks wait for the answer:
 ///
 ///     const auto request = engine().web().get(address);
 ///     co_await answer(request);

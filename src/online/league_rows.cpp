@@ -23,4 +23,22 @@ QString LeagueUserRow::face() const {
     return QString("%1/0/%2").arg(drawFace({1, 3, 2}, random)).arg(age);
 }
 
+QList<LeagueUserRow> rowsOf(const QList<LeagueUser>& users, int own, bool isRanked) {
+    QList<LeagueUserRow> rows;
+    for (const LeagueUser& user : users) {
+        const int place = isRanked ? static_cast<int>(rows.size()) + 1 : 0;
+        rows.append({user, place, user.Points, user.UserCode == own});
+    }
+    return rows;
+}
+
+QList<LeagueClanRow> rowsOf(const QList<LeagueClan>& clans, int own, bool isRanked) {
+    QList<LeagueClanRow> rows;
+    for (const LeagueClan& clan : clans) {
+        const int place = isRanked ? static_cast<int>(rows.size()) + 1 : 0;
+        rows.append({clan, place, clan.ClanCode == own});
+    }
+    return rows;
+}
+
 #include "moc_league_rows.cpp"

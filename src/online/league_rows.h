@@ -48,6 +48,9 @@ public:
     QString face() const;    ///< for a `KitRider/` picture: "FACE/SEX/AGE"
 };
 
+/// The rows of a list, in which `own` is the player. With places if it `isRanked`.
+QList<LeagueUserRow> rowsOf(const QList<LeagueUser>& users, int own, bool isRanked = false);
+
 struct LeagueClanRow {
     Q_GADGET
     Q_PROPERTY(int code READ code)
@@ -75,3 +78,6 @@ public:
     int points() const { return clan.Points; }
     bool isFull() const { return clan.Members >= mostMembers; }
 };
+
+/// The same for clans, in which `own` is the player's.
+QList<LeagueClanRow> rowsOf(const QList<LeagueClan>& clans, int own, bool isRanked = false);

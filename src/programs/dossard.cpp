@@ -1,6 +1,8 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "chosen_road_race.h"
 #include "device.h"
+#include "editor_control.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
@@ -15,13 +17,13 @@
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "older_live_race.h"
 #include "online_scenes.h"
 #include "package_folder.h"
 #include "podium_scene.h"
 #include "pre_race.h"
 #include "preferences.h"
 #include "race_client.h"
-#include "race_controller3.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "time_trial_controller.h"
@@ -51,8 +53,8 @@ QObject* startScene(Engine& engine) {
     });
 }
 
-QObject* careersScene(Engine& engine) { return engine.create<GameSelection>(); }
-QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
+QObject* choiceOfCareers(Engine& engine) { return engine.create<GameSelection>(); }
+QObject* editorOfWorlds(Engine& engine) { return engine.create<EditorControl>(); }
 QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 QObject* onlineRace(Engine& engine) { return engine.create<RaceClient>(); }
 QObject* onlinePodium(Engine& engine) { return engine.create<PodiumScene>(); }
@@ -117,7 +119,7 @@ int main(int argc, char** argv) {
     GameWindow window(engine);
     DesktopDevice device(window);
     window.defineScene(0, "StartView", startScene);
-    window.defineScene(1, "GameSelectionView", careersScene);
+    window.defineScene(careersScene, "GameSelectionView", choiceOfCareers);
     window.defineScene(managementScene, "ManagerView", [](Engine& engine) {
         Desk* desk = buildManagementScene(engine);
         openLeagueEntrance(*desk);
@@ -126,8 +128,12 @@ int main(int argc, char** argv) {
     window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
     window.defineScene(onlineRaceScene, "OnlineRaceView", onlineRace);
     window.defineScene(podiumScene, "PodiumView", onlinePodium);
-    window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
+    engine.defineScene(roadRaceScene, [&](Engine& game) {
+        LiveRoadRace* race = createRoadRace(game);
+        window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);
+    });
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
+    window.defineScene(editorScene, "EditorView", editorOfWorlds);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
     engine.loadScene(0);
     window.play();

@@ -3,11 +3,13 @@
 #include "controls.h"
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_authoring.h"
 #include "sample_avatars.h"
 #include "sample_calendar.h"
 #include "sample_careers.h"
 #include "sample_club.h"
 #include "sample_custom_team.h"
+#include "sample_editor.h"
 #include "sample_graphs.h"
 #include "sample_home.h"
 #include "sample_hub.h"
@@ -16,6 +18,7 @@
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
+#include "sample_older_race.h"
 #include "sample_online.h"
 #include "sample_online_race.h"
 #include "sample_race_entry.h"
@@ -76,6 +79,10 @@ QObject* sampleFix(Engine& engine, SuperPatcher::FixResult result) {
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
+        {"stage-choice", "CircuitView", sampleStageChoice},
+        {"circuit", "CircuitView", sampleCircuit},
+        {"circuit-edit", "CircuitView", sampleCircuitEdit},
+        {"route-preview", "RoutePreviewView", sampleRoutePreview},
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
         {"slots-delete", "GameSelectionView", sampleDeletion},
@@ -107,9 +114,11 @@ const std::vector<Drawing>& drawings() {
         {"hub-team-squad", "ManagerView", sampleHubTeamSquad},
         {"hub-other-rider", "ManagerView", sampleHubOtherRider},
         {"hub-hiring", "ManagerView", sampleHubHiring},
+        {"hub-hiring-locked", "ManagerView", sampleHubHiringLocked},
         {"hub-youth", "ManagerView", sampleHubYouth},
         {"hub-scouting", "ManagerView", sampleHubScouting},
         {"hub-scouting-away", "ManagerView", sampleScoutAway},
+        {"hub-scouting-nobody", "ManagerView", sampleHubNoScout},
         {"hub-club", "ManagerView", sampleHubClub},
         {"hub-club-other", "ManagerView", sampleHubOtherClub},
         {"hub-club-names", "ManagerView", sampleHubNames},
@@ -241,6 +250,24 @@ const std::vector<Drawing>& drawings() {
         {"custom-team-kit", "GameSelectionView", sampleKit},
         {"custom-team-color", "GameSelectionView", sampleColorChart},
         {"custom-team-rider", "GameSelectionView", sampleOwnRider},
+        {"editor", "EditorView", sampleEditor("worlds")},
+        {"editor-delete", "EditorView", sampleEditor("delete")},
+        {"editor-rate", "EditorView", sampleEditor("rate")},
+        {"editor-owner", "EditorView", sampleEditor("owner")},
+        {"editor-name", "EditorView", sampleEditor("name")},
+        {"editor-place", "EditorView", sampleEditor("place")},
+        {"editor-kind", "EditorView", sampleEditor("kind")},
+        {"editor-shared", "EditorView", sampleEditor("shared")},
+        {"editor-teams", "EditorView", sampleEditor("teams")},
+        {"editor-squad", "EditorView", sampleEditor("squad")},
+        {"editor-team", "EditorView", sampleEditor("team")},
+        {"editor-kit", "EditorView", sampleEditor("kit")},
+        {"editor-color", "EditorView", sampleEditor("color")},
+        {"editor-rider", "EditorView", sampleEditor("rider")},
+        {"editor-skill", "EditorView", sampleEditor("skill")},
+        {"editor-face", "EditorView", sampleEditor("face")},
+        {"editor-beard", "EditorView", sampleEditor("beard")},
+        {"editor-nose", "EditorView", sampleEditor("nose")},
         {"quick-result", "ManagerView", sampleQuickResult},
         {"stage-won", "ManagerView", sampleStageWon},
         {"others-result", "ManagerView", sampleOthersResult},
@@ -250,6 +277,15 @@ const std::vector<Drawing>& drawings() {
         {"showroom-jersey", "ShowroomView", sampleShowroomJersey},
         {"showroom-props", "ShowroomView", sampleShowroomProps},
         {"rider-viewer", "RiderViewerView", sampleRiderViewer},
+        {"wild-race-choice", "OlderRaceView", sampleWildChoice},
+        {"wild-race-sprint", "OlderRaceView", sampleWildSprint},
+        {"wild-race-outcome", "OlderRaceView", sampleWildOutcome},
+        {"wild-race-finish", "OlderRaceView", sampleWildFinish},
+        {"calm-race", "OlderRaceView", sampleCalmRace},
+        {"calm-race-orders", "OlderRaceView", sampleCalmOrders},
+        {"calm-race-attack", "OlderRaceView", sampleCalmAttack},
+        {"calm-race-sprint", "OlderRaceView", sampleCalmSprint},
+        {"calm-race-ending", "OlderRaceView", sampleCalmEnding},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},

@@ -85,20 +85,27 @@ void start(QProcess& process, const QString& program, const QStringList& argumen
 class OwnLeague {
 public:
     explicit OwnLeague(const Options& options) {
+        if (options.factor < 2) throw Failure("A league of its own needs a fast clock.");
         const qint64 now = QDateTime::currentMSecsSinceEpoch();
         const qint64 firstDay = QDateTime({2026, 5, 4}, {11, 50}, Qt::UTC).toMSecsSinceEpoch();
         const qint64 zero = now + (now - firstDay) / (options.factor - 1);
         const QString clock = QDateTime::fromMSecsSinceEpoch(zero).toString(Qt::ISODateWithMs) + ',' +
                               QString::number(options.factor);
-        start_ = {file(), "--clock", clock, "--players", QString::number(2 * options.players + 20)};
+        hostsArguments_ = {file(), "--clock", clock, "--players", QString::number(2 * options.players + 20)};
         service_.setStandardOutputFile(QProcess::nullDevice());
         start(service_, "league_service",
               {"--port", "0", "--folder", folder_.filePath("league"), "--file", file(), "--clock", clock});
         QDeadlineTimer patience(20'000);
-        while (!QFile::exists(file()) && !patience.hasExpired()) QThread::msleep(10);
+        while (!QFile::exists(file())) {
+            if (patience.hasExpired()) throw Failure("The service doesn't start.");
+            QThread::msleep(10);
+        }
         startHost();
-        QObject::connect(&host_, &QProcess::finished, &host_, [this] { startHost(); });
-        constexpr int interval = 7000;  // ms between its deaths
+        constexpr int pause = 100;  // ms
+        QObject::connect(&host_, &QProcess::finished, &host_,
+                         [this] { QTimer::singleShot(pause, &host_, [this] { startHost(); }); });
+        // ms between its deaths; the more players, the longer it takes until all are back
+        const int interval = 7000 + 150 * options.players;
         QObject::connect(&deaths_, &QTimer::timeout, &host_, &QProcess::kill);
         deaths_.start(interval);
     }
@@ -115,11 +122,11 @@ public:
 private:
     void startHost() {
         host_.setStandardErrorFile(folder_.filePath("host.log"), QIODevice::Append);
-        start(host_, "race_host", start_);
+        start(host_, "race_host", hostsArguments_);
     }
 
     QTemporaryDir folder_;
-    QStringList start_;  // the host's
+    QStringList hostsArguments_;
     QProcess service_, host_;
     QTimer deaths_;
 };

@@ -158,7 +158,7 @@ TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {
 }
 
 TEST_F(Lobby, ShowsWomenTheirOwnRaces) {
-    run(QString("INSERT INTO Nombres (Codigo, Nombre) VALUES (1, '%1')").arg(womensMarkerName));
+    run(QString("INSERT INTO Nombres (Codigo, Nombre, Cultura) VALUES (1, '%1', 1)").arg(womensMarkerName));
     enterLobby();
     ASSERT_FALSE(lobby->races->nextRaces.isEmpty());
     for (const LeagueRace& race : lobby->races->nextRaces) {

@@ -5,9 +5,10 @@ import Dossard
 PanelView {
     id: picker
 
-    required property var screen    // showCountry, countries and SelectCountry
+    required property var screen    // showCountry and countries; SelectCountry, or another way to `take` the chosen one
     property string whole
     signal wholeTaken()
+    property var take: () => screen.SelectCountry()
 
     panel: screen.showCountry
 
@@ -40,7 +41,7 @@ PanelView {
                 text: Words.of("txtConfirm")
                 usable: picker.screen.countries.chosen >= 0
                 reason: Words.of("txtChooseCountry")
-                onClicked: picker.screen.SelectCountry()
+                onClicked: picker.take()
             }
         }
     }

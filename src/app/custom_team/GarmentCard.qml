@@ -6,6 +6,7 @@ import Dossard
 Card {
     id: table
 
+    property string name
     property QtObject kit           // KitDesign
     property int patterns
     property int pattern
@@ -20,6 +21,8 @@ Card {
     signal picked(int pick)
     signal swapped()
     signal copied()
+
+    caption: isPicking && height < 400 ? "" : name      // on a phone the chart needs its place
 
     onPatternChanged: if (pages.isReady) pages.currentIndex = pattern   // another kit lies on the table
 

@@ -25,7 +25,7 @@ Item {
         id: jersey
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         width: Math.min(330, parent.width * 0.33)
-        caption: Words.of("txtJersey")
+        name: Words.of("txtJersey")
         kit: studio.kit
         patterns: 10
         pattern: studio.kit.mStyle
@@ -47,7 +47,7 @@ Item {
         id: shorts
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: jersey.width
-        caption: Words.of("txtShorts")
+        name: Words.of("txtShorts")
         kit: studio.kit
         patterns: 7
         pattern: studio.kit.cStyle

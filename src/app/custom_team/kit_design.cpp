@@ -125,6 +125,15 @@ void KitDesign::storeInto(TeamData& team) const {
     team.cColor2 = culote2Text();
 }
 
+void KitDesign::storeInto(TeamItem& team) const {
+    team.Maillot = mStyle_;
+    team.Culotte = cStyle_;
+    team.M1 = maillot1Text();
+    team.M2 = maillot2Text();
+    team.C1 = culote1Text();
+    team.C2 = culote2Text();
+}
+
 QString KitDesign::maillot1Text() const { return KitColor::ColorToHexidecimal(maillot1); }
 QString KitDesign::maillot2Text() const { return KitColor::ColorToHexidecimal(maillot2); }
 QString KitDesign::culote1Text() const { return KitColor::ColorToHexidecimal(culote1); }

@@ -56,6 +56,7 @@ public:
     void wornBy(QList<RiderItem> squad, int sex);
     /// Writes the kit into a team's form.
     void storeInto(TeamData& team) const;
+    void storeInto(TeamItem& team) const;
 
     int mStyle() const { return mStyle_; }
     int cStyle() const { return cStyle_; }

@@ -9,6 +9,12 @@ Page {
 
     title: Words.of("txtChooseWorld")
     onBack: screen.Back()
+    tools: ActionButton {
+        height: Theme.touch
+        icon: "edit"
+        text: Words.of("txtGameWorlds")
+        onClicked: page.screen.EditDatabase()
+    }
 
     Row {
         id: cards
@@ -27,27 +33,31 @@ Page {
                 required property string name
                 required property string user
                 required property string description
-                readonly property bool isOwn: code > 1
+                required property bool isOwn        // made by the player
+                required property bool isWomens
+                readonly property bool isShipped: code <= 1
+                readonly property string ownName: Words.of(isWomens ? "txtYourWomensWorld" : "txtYourMensWorld")
 
                 width: (cards.width - (bases.count - 1) * cards.spacing) / bases.count
                 height: Math.min(440, cards.parent.height)
                 usable: isAvailable
                 reason: Words.of("txtNoOwnWorld")
-                title: !isOwn ? Words.of(code === 1 ? "txtWomen" : "txtMen") : isAvailable ? name : Words.of("txtOwnWorld")
-                text: !isOwn ? Words.of(code === 1 ? "txtWomenText" : "txtMenText")
-                             : isAvailable ? description : Words.of("txtNoOwnWorld")
-                note: isAvailable && user ? Words.with("txtMadeBy", user) : ""
+                title: isShipped ? Words.of(code === 1 ? "txtWomen" : "txtMen")
+                                 : !isAvailable ? Words.of("txtOwnWorld") : isOwn ? ownName : name
+                text: isShipped ? Words.of(code === 1 ? "txtWomenText" : "txtMenText")
+                                : !isAvailable ? Words.of("txtNoOwnWorld") : isOwn ? Words.of("txtYourWorldText") : description
+                note: isAvailable && user && !isOwn ? Words.with("txtMadeBy", user) : ""
                 onClicked: page.screen.DBSelected(code)
 
                 KitRow {
-                    visible: !base.isOwn
+                    visible: base.isShipped
                     size: Math.min(84, base.width * 0.29)
                     kits: base.code === 1 ? [[2, "7A3FA0", "FFFFFF"], [5, "F28C28", "FFFFFF"], [0, "1FA3A3", "0D1320"]]
                                           : [[4, "0D3B82", "F2C200"], [2, "D81E3A", "FFFFFF"], [7, "111A2B", "63C600"]]
                 }
                 Icon {
                     anchors.centerIn: parent
-                    visible: base.isOwn
+                    visible: !base.isShipped
                     name: "public"
                     size: 96
                     color: base.isAvailable ? Theme.accent : Theme.faint

@@ -8,6 +8,7 @@ ClubGround {
     required property var teams
     readonly property var team: teams.team
     readonly property bool isOpen: teams.chosen >= 0
+    property string action: Words.of("txtNext")
     signal accepted()
 
     color1: team.m1
@@ -84,7 +85,7 @@ ClubGround {
         actions: ActionButton {
             width: parent.width
             kind: ActionButton.Next
-            text: Words.of("txtNext")
+            text: brief.action
             usable: brief.isOpen
             reason: Words.of("txtEarnTeams")
             onClicked: brief.accepted()

@@ -27,27 +27,8 @@ Page {
         }
     }
 
-    GridView {
-        id: grid
-        anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: brief.left; margins: -4; rightMargin: 12; bottomMargin: -Theme.margin }
-        bottomMargin: Theme.margin - 4
-        model: page.teams.cells
-        cellWidth: width / Math.floor(width / 190)
-        cellHeight: Math.max((height - bottomMargin) / 6, 84)
-        clip: true
-        boundsBehavior: Flickable.StopAtBounds
-        delegate: TeamGridCell {
-            width: grid.cellWidth
-            height: grid.cellHeight
-            isChosen: index === page.teams.chosen
-            onClicked: page.teams.choose(index)
-        }
-    }
-    ScrollMark { view: grid; anchors.rightMargin: -8 }
-    TeamBrief {
-        id: brief
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        width: Theme.side
+    TeamGridView {
+        anchors.fill: parent
         teams: page.teams
         onAccepted: page.screen.ManagerName()
     }

@@ -21,7 +21,7 @@ QString withCapitals(const QString& text) {
 
 }  // namespace
 
-QString tidyName(const QString& typed, NameRule rule) {
+QString tidyText(const QString& typed, int mostSpaces) {
     // Blanks of every width stay; Japanese keyboards type a wide one.
     static const QRegularExpression punctuation("[^\\p{L}\\p{Mn}\\p{Nd}\\p{Pc}\\p{Z}\\s]");
     QString name = typed;
@@ -30,8 +30,12 @@ QString tidyName(const QString& typed, NameRule rule) {
     } else if (name == " ") {
         name.clear();
     }
-    if (name.count(' ') > rule.mostSpaces) name.chop(1);
-    name = withCapitals(name);
+    if (name.count(' ') > mostSpaces) name.chop(1);
+    return name;
+}
+
+QString tidyName(const QString& typed, NameRule rule) {
+    QString name = withCapitals(tidyText(typed, rule.mostSpaces));
     name.truncate(rule.longest);
     if (!name.isEmpty() && name.back().isHighSurrogate()) name.chop(1);  // half a character
     return name;

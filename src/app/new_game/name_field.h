@@ -16,8 +16,10 @@ constexpr NameRule teamNameRule{2, 4, longestTeamName};
 /// What is stored in the place of a name that failed its check.
 constexpr auto invalidName = "-1";
 
-/// The name as the game writes it: without punctuation, each word with a capital, cut at its greatest length.
-/// Of too many spaces one character goes, the last.
+/// A text without punctuation. Of too many spaces one character goes, the last.
+QString tidyText(const QString& typed, int mostSpaces);
+
+/// The name as the game writes it: a tidy text, each word with a capital, cut at its greatest length.
 QString tidyName(const QString& typed, NameRule rule);
 
 /// A field for a name, which is put right while the player types:

@@ -34,6 +34,14 @@ FocusScope {
         }
     }
     IconButton {
+        anchors { right: settings.left; rightMargin: 12; top: settings.top }
+        raised: true
+        icon: "public"
+        spoken: Words.of("txtGameWorlds")
+        onClicked: page.screen.EditDatabase()
+    }
+    IconButton {
+        id: settings
         anchors { right: parent.right; top: parent.top; margins: Theme.margin }
         raised: true
         icon: "settings"

@@ -30,8 +30,6 @@ enum Window {
 /// Where `Back` leads from each window.
 constexpr std::array previousWindow = {0, 0, 9, 2, 3, 2, 5, 6, 0, 1};
 
-constexpr int editorScene = 5;
-
 }  // namespace
 
 void GameSelection::wake() {

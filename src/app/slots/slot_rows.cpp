@@ -1,5 +1,7 @@
 #include "slot_rows.h"
 
+#include "save_slots.h"
+
 #include <algorithm>
 
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData) {
@@ -32,7 +34,14 @@ QList<SlotRow> slotRows(const QList<GameDataItem>& gameData) {
 QList<BaseRow> baseRows(const QList<DBDataItem>& dbData) {
     QList<BaseRow> rows;
     for (const DBDataItem& base : dbData) {
-        rows.append({base.Code, base.Available == 1, base.Name, base.User, base.Description});
+        BaseRow row{base.Code, base.Available == 1, base.Name, base.User, base.Description};
+        if (row.isAvailable && base.Code >= firstCustomBase) {
+            row.isOwn = base.User == playerOwner;
+            row.isWomens = row.isOwn && base.Name.contains("Women");
+            row.description.chop(dateLength + 1);
+            row.date = base.Description.right(dateLength);
+        }
+        rows.append(row);
     }
     return rows;
 }

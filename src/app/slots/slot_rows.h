@@ -43,14 +43,22 @@ struct BaseRow {
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString user MEMBER user)
     Q_PROPERTY(QString description MEMBER description)
+    Q_PROPERTY(bool isOwn MEMBER isOwn)
+    Q_PROPERTY(bool isWomens MEMBER isWomens)
+    Q_PROPERTY(QString date MEMBER date)
 public:
     int code = 0;
     bool isAvailable = false;
     QString name;
     QString user;
     QString description;
+    bool isOwn = false;     ///< the player made it, so it has no name yet
+    bool isWomens = false;  ///< only known of his own
+    QString date;           ///< when it came
     bool operator==(const BaseRow&) const = default;
 };
 
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData);
+constexpr int firstCustomBase = 3;  ///< code of the first one that isn't the game's own
+
 QList<BaseRow> baseRows(const QList<DBDataItem>& dbData);

@@ -17,16 +17,12 @@ namespace {
 constexpr int retirementAge = 38;
 constexpr int enoughFreeRiders = 100;
 
-/// In percent, by how close a skill is to its potential.
+/// In percent, by how close a skill is to its potential. The last twentieth, and what lies beyond, takes
+/// training: otherwise the whole peloton would end at 100.
 float gainAtShare(float share) {
-    constexpr struct {
-        float below, gain;
-    } gains[] = {{0.8F, 150}, {0.9F, 120}, {0.95F, 100}, {1, 90},
-                 {1.05F, 80}, {1.1F, 60},  {1.15F, 40},  {1.2F, 20}};
-    for (const auto& [below, gain] : gains) {
-        if (share < below) return gain;
-    }
-    return 10;
+    if (share < 0.8F) return 150;
+    if (share < 0.9F) return 120;
+    return share < 0.95F ? 100 : 0;
 }
 
 constexpr auto removeRetired = R"(

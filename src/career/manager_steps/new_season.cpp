@@ -29,7 +29,10 @@ void GenerateNewFreeRiders(Connection& connection) {
 }
 
 void SeasonTraining(Connection& connection) {
-    developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.03F, .steepDecline = 0.06F});
+    developRiders(connection, {.gainAtShare = gainAtShare,
+                               .decline = 0.03F,
+                               .steepDecline = 0.06F,
+                               .attackersBeyond = 12});
 }
 
 void planComputerForms(Connection& connection, int playerTeam) {

@@ -9,6 +9,7 @@ namespace {
 constexpr int declineBegins = 33;
 constexpr int steepDeclineBegins = 36;
 constexpr float bestSkill = 100;
+constexpr int attacker = 8;
 constexpr float usualGain = 0.021F;  // of the skill
 
 /// In percent of what a rider of 22 to 24 gains.
@@ -18,12 +19,6 @@ float gainAtAge(int age) {
     if (age <= 21) return 120;
     if (age <= 24) return 100;
     return static_cast<float>(gains.at(age - 25));
-}
-
-/// Attackers are born with less to reach than others, and so go beyond it.
-float beyondPotential(int speciality) {
-    constexpr int attacker = 8;
-    return speciality == attacker ? 12 : 0;
 }
 
 float afterSeason(int age, float skill, float potential, const SeasonGrowth& growth) {
@@ -48,7 +43,7 @@ void developRiders(Connection& connection, const SeasonGrowth& growth) {
     Statement storeRating = connection.prepare("UPDATE Rider SET Average = ? WHERE RiderCode = ?");
     for (RiderItem& rider : riders) {
         QList<SqlValue> values;
-        const float beyond = beyondPotential(rider.Spec);
+        const float beyond = rider.Spec == attacker ? growth.attackersBeyond : 0;
         for (const Skill& skill : skills) {
             float& value = rider.Stats.*skill.value;
             const bool isKept = rider.Age >= declineBegins && skill.value == &StatItem::Recuperacion;

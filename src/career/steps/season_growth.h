@@ -9,6 +9,7 @@ struct SeasonGrowth {
     float (*gainAtShare)(float shareOfPotential);  ///< in percent of the usual gain
     float decline;
     float steepDecline;
+    float attackersBeyond = 0;  ///< what they can reach above their potential, since theirs is born low
 };
 
 /// Applies it to everybody, and rates them anew.

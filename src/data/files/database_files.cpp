@@ -7,6 +7,9 @@
 #include "save_slots.h"
 #include "schema.h"
 
+#include <QFile>
+#include <QScopeGuard>
+
 namespace {
 
 /// The databases that a game can start from, by their code; all other codes mean the men's template.
@@ -122,6 +125,38 @@ bool DatabaseFiles::BorrarTemporal() {
                      "Error al borrar base de: " + path + " Error: ");
 }
 
+void DatabaseFiles::openTemporal() {
+    const QString path = saveFolder + scratchCopy;
+    if (!isDatabaseThere(path)) throw Failure("There is no " + path);
+    const QString db = "URI=file:" + path;
+    Connection connection(db);
+    checkOwnFile(connection, gameSchema);
+    paths[0] = defaultDBPath = db;
+}
+
+/// The file and its row in the catalogue change together.
+void DatabaseFiles::storeCustom(const QString& from, const DBDataItem& row) {
+    inTransaction(mainDBPath, [&](Connection& catalogue) {
+        writeNewDatabase(catalogue, row, deviceTime());
+        copyDatabase(from, saveFolder + '/' + row.Filename);
+    });
+}
+
+void DatabaseFiles::takeSharedWorld(const DBDataItem& row, const QByteArray& file) {
+    const QString arrived = saveFolder + "/Arrived.DB";
+    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(arrived); }); });
+    deleteDatabase(arrived);
+    QFile world(arrived);
+    const bool isWritten = world.open(QIODevice::WriteOnly) && world.write(file) == file.size();
+    world.close();
+    if (!isWritten || world.error() != QFileDevice::NoError)
+        throw Failure(arrived + ": " + world.errorString());
+    importWorld(arrived, arrived);
+    DBDataItem stored = row;
+    stored.Filename = customName(row.Code);
+    storeCustom(arrived, stored);
+}
+
 bool DatabaseFiles::CopyTemptoCustom(int number) {
     const QString scratch = saveFolder + scratchCopy;
     if (!isDatabaseThere(scratch)) throw Failure("There is no " + scratch);
@@ -129,9 +164,7 @@ bool DatabaseFiles::CopyTemptoCustom(int number) {
     const QString kind = isWomens(connection) ? "Custom Women DB" : "Custom Men DB";
 
     const bool isStored = succeeded(failureOf([&] {
-        copyDatabase(scratch, saveFolder + '/' + customName(number));
-        writeNewDatabase(mainDBPath, {number, 1, kind, "User", customName(number), "New " + kind},
-                         deviceTime());
+        storeCustom(scratch, {number, 1, kind, playerOwner, customName(number), "New " + kind});
     }));
     defaultDBPath = "URI=file:" + packageFolder + "/Default.DB";
     return isStored;

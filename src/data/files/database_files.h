@@ -26,6 +26,14 @@ public:
     bool CreateCustomTemp(int sex);                    ///< from a template; 1 the women's
     bool CreateCustomTemp(int customNumber, int sex);  ///< from a player's own database
     bool BorrarTemporal();
-    /// Stores the scratch copy as a player's own database.
+    /// Puts the scratch copy into play that an earlier game left. Throws.
+    void openTemporal();
+    /// Stores the scratch copy as a player's own database. If that fails, the old one and its row stay.
     bool CopyTemptoCustom(int number);
+    /// Stores a world that another player shares in the place of the row's code. Throws if nobody can play in
+    /// it or it can't be stored; all is as it was then.
+    void takeSharedWorld(const DBDataItem& row, const QByteArray& file);
+
+private:
+    void storeCustom(const QString& from, const DBDataItem& row);
 };

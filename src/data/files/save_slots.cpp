@@ -95,13 +95,12 @@ void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamDat
         data.cColor1, data.cColor2, data.country, originalDB, saveTime(now));
 }
 
-void writeNewDatabase(const QString& catalogue, const DBDataItem& database, const QDateTime& now) {
+void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now) {
     const QString sql =
         "UPDATE DBData SET Available = 1, Name = ?, User = ?, FileName = ?, Description = ? WHERE Code = ?";
     Log::write("cmd.CommandText = " + sql + ';');
-    Log::write("mainpath = " + catalogue + ';');
-    Connection(catalogue).run(sql, database.Name, database.User, database.Filename,
-                              database.Description + ' ' + saveTime(now), database.Code);
+    catalogue.run(sql, database.Name, database.User, database.Filename,
+                  database.Description + ' ' + saveTime(now), database.Code);
 }
 
 void setOwner(Connection& connection, const QString& owner) {
@@ -173,7 +172,9 @@ bool SaveSlots::UpdateLastSave(int slot) {
 bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
                             const QString& description) {
     return succeeded(failureOf([&] {
-        writeNewDatabase(mainDBPath, {slot, 1, name, user, fileName, description}, deviceTime());
+        Log::write("mainpath = " + mainDBPath + ';');
+        Connection catalogue(mainDBPath);
+        writeNewDatabase(catalogue, {slot, 1, name, user, fileName, description}, deviceTime());
     }));
 }
 

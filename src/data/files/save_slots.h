@@ -23,12 +23,15 @@ void copySlotIntoCareer(const QString& catalogue, int slot, const QString& path)
 /// Makes a slot of the catalogue a new game at season 1, day 1, phase 1. It stays free if it was.
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
                   const QDateTime& now);
-/// Makes the row with the record's code an available database. Its description gets the date.
-void writeNewDatabase(const QString& catalogue, const DBDataItem& database, const QDateTime& now);
+/// Makes the row with the record's code an available database. Its description gets the date, behind a blank.
+void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now);
+constexpr int dateLength = 16;  ///< characters of a date there, "2021/03/07-02:05"
 
 // Who made a save's database: the game's own are known by this very text.
 constexpr auto stockOwner = "Vorn Studios";
 constexpr auto otherOwner = "Other";
+/// Who made a database of the catalogue: the player himself. Those from others have their name.
+constexpr auto playerOwner = "User";
 void setOwner(Connection& connection, const QString& owner);
 
 /// The season that a slot is in; 0 if there is no such slot.

@@ -21,13 +21,15 @@ constexpr auto storeStats =
     " Ambicion = ?, Caidas = ?, Enfermedad = ?, Lesion = ?, Calor = ?, Lluvia = ?, Frio = ?"
     " WHERE RiderCode = ?;";
 
+constexpr auto storeContract = "UPDATE RiderContract SET Role = ?, Seasons = ? WHERE RiderCode = ?;";
+
+}  // namespace
+
 void updateRatings(RiderItem& rider) {
     if (rider.Spec < 1 || rider.Spec > 9) return;
     rider.Average = static_cast<float>(std::trunc(ratingOf(rider.Stats, rider.Spec)));
     rider.AveragePot = static_cast<float>(std::trunc(potentialRatingOf(rider.Stats, rider.Spec)));
 }
-
-}  // namespace
 
 bool RiderWriters::UpdateRiderData(const QString& db, RiderItem& rider) {
     updateRatings(rider);
@@ -44,9 +46,10 @@ bool RiderWriters::UpdateRiderData(const QString& db, RiderItem& rider) {
                            stats.ExplosividadPot, stats.Lealtad, stats.Profesionalidad, stats.Ambicion,
                            stats.Caidas, stats.Enfermedad, stats.Lesion, stats.Calor, stats.Lluvia,
                            stats.Frio, rider.RiderCode);
+            connection.run(storeContract, rider.Contract.Role, rider.Contract.Seasons, rider.RiderCode);
         });
     });
-    if (failure) Log::error(*failure + ";  " + storeIdentity + storeStats);
+    if (failure) Log::error(*failure + ";  " + storeIdentity + storeStats + storeContract);
     return !failure;
 }
 

@@ -8,6 +8,9 @@ void resetTraining(Connection& connection);
 /// Rounded to a whole number. Throws.
 void setSatisfaction(Connection& connection, int riderCode, float satisfaction);
 
+/// Works out anew what his skills and their potentials come to.
+void updateRatings(RiderItem& rider);
+
 /// Changes single riders. The results tell whether it was stored; a code that no rider has is no failure.
 class RiderWriters : public virtual Database {
 public:

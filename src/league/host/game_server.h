@@ -40,7 +40,7 @@ public:
     void follow();
 
     /// Looks for the race of a player who has said who he is.
-    void identify(Player& player, int Code, const QByteArray& Pass);
+    void identify(Player& player, int Code, const QByteArray& password);
     /// Hangs up, once he has got what was sent to him.
     void dismiss(const Player& player);
 
@@ -73,6 +73,7 @@ private:
     RaceDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;
+    bool hasRaces_ = false;  // from the service, since this host started
     RunnerTasks tasks_;
     QTimer timer_;
     qint64 followed_;  // s since 1970

@@ -10,11 +10,13 @@ constexpr qsizetype lengthSize = sizeof(quint32);
 
 }  // namespace
 
-RaceWire::RaceWire(QSslSocket* socket, const WireLimits& limits) : socket_(socket), limits_(limits) {
+RaceWire::RaceWire(QSslSocket* socket, const WireLimits& limits)
+    : QObject(socket->parent()), socket_(socket), limits_(limits) {
+    socket_->setParent(this);
     socket_->setReadBufferSize(limits.longestMessage + lengthSize);
     socket_->setSocketOption(QAbstractSocket::LowDelayOption, 1);  // orders don't wait for more to be sent
-    connect(socket, &QSslSocket::readyRead, this, &RaceWire::read);
-    connect(socket, &QSslSocket::disconnected, this, &RaceWire::ended, Qt::QueuedConnection);
+    connect(socket_, &QSslSocket::readyRead, this, &RaceWire::read);
+    connect(socket_, &QSslSocket::disconnected, this, &RaceWire::ended, Qt::QueuedConnection);
     connect(&beats_, &QTimer::timeout, this, &RaceWire::beat);
     heard_.start();
     beats_.start(std::min(beatInterval, limits.longestSilence / 2));

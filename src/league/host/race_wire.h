@@ -19,7 +19,7 @@ inline constexpr WireLimits limitsOfHosts{.longestMessage = 1'000'000, .mostMess
 class RaceWire : public QObject {
     Q_OBJECT
 public:
-    /// Owns the socket, which must be encrypted.
+    /// Takes the socket, which must be encrypted, and its place among the children of its parent.
     RaceWire(QSslSocket* socket, const WireLimits& limits);
 
     void send(const QByteArray& message);
@@ -35,7 +35,7 @@ private:
     void read();
     void beat();
 
-    const std::unique_ptr<QSslSocket> socket_;
+    QSslSocket* const socket_;
     const WireLimits limits_;
     QByteArray buffer_;
     QTimer beats_;

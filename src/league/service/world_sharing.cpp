@@ -4,6 +4,7 @@
 #include "guard.h"
 #include "league_operation.h"
 #include "league_users.h"
+#include "save_slots.h"
 
 #include <QFile>
 #include <QJsonDocument>
@@ -100,10 +101,11 @@ SharingAccount WorldSharing::keep(const Offer& offer) {
     return sharingAccount(league_, user);
 }
 
-/// 0 if the owner's name is taken. The number is all that proves whose worlds they are, so it can't be
+/// Throws a BadValue if the owner's name is taken, or if games would take it for their own. The number is all that proves whose worlds they are, so it can't be
 /// guessed.
 int WorldSharing::newAccount(const QString& owner) {
     LeagueTables& tables = league_.tables;
+    if (owner == playerOwner || owner == stockOwner) throw BadValue();
     if (tables.number("SELECT COUNT(*) FROM Accounts WHERE UserName = ?", owner) > 0) throw BadValue();
     int id = 0;
     while (id == 0 || tables.number("SELECT COUNT(*) FROM Accounts WHERE UserID = ?", id) > 0) {

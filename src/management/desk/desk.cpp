@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int careersScene = 1;
 constexpr int timeTrial = 5;
 
 /// The accounts whose figure of the day makes up what today brings.

@@ -28,6 +28,7 @@ Column {
             icon: actions.screen.isShortlisted ? "bookmark_added" : "bookmark_add"
             text: Words.of("txtShortlist")
             usable: !actions.screen.isShortlisted || actions.screen.canUnlist
+            reason: Words.of("txtOnShortlist")
             onClicked: actions.screen.AddToPortfolio()
         }
         ActionButton {
@@ -43,7 +44,7 @@ Column {
         width: parent.width
         visible: !actions.screen.isKnown && !Theme.isSmall
         wrapMode: Text.Wrap
-        text: Words.of(actions.scouting.byVideo ? "txtScoutText" : "txtScoutAtOnce")
+        text: Words.of(actions.scouting.lock || (actions.scouting.byVideo ? "txtScoutText" : "txtScoutAtOnce"))
         color: Theme.quiet
     }
     Grid {

@@ -29,4 +29,6 @@ QList<RiderTrait> traitsOf(const StatItem& stats) {
     return list;
 }
 
+void setTrait(StatItem& stats, int row, int value) { stats.*told.at(row).value = value; }
+
 #include "moc_rider_traits.cpp"

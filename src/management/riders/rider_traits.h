@@ -18,3 +18,5 @@ public:
 
 /// Nine, for a `TraitList`: three of his person, three of his health, three of the weather.
 QList<RiderTrait> traitsOf(const StatItem& stats);
+/// `row` is the place in that list.
+void setTrait(StatItem& stats, int row, int value);

@@ -50,12 +50,9 @@ Task ClanFinder::SearchClan() {
     LeagueAnswer answer;
     co_await ask(LeagueQuery("FindClan").add("query", finderInput_.text()), &answer);
     if (isRefused(answer, searchRefusals)) co_return;
-    QList<LeagueClanRow> rows;
-    for (const LeagueClan& clan : answer.list<LeagueClan>("clans").value_or(QList<LeagueClan>())) {
-        rows.append({clan, 0, clan.ClanCode == lobby->userData.Clan});
-    }
-    clanFinderGrid_.set(rows);
-    noResults_ = rows.isEmpty();
+    const auto clans = answer.list<LeagueClan>("clans").value_or(QList<LeagueClan>());
+    clanFinderGrid_.set(rowsOf(clans, lobby->userData.Clan));
+    noResults_ = clans.isEmpty();
 }
 
 // A clan's page
@@ -88,11 +85,8 @@ Task ClanFinder::GetOtherClanMembers(int clanCode) {
     LeagueAnswer answer;
     co_await ask(LeagueQuery("GetClanStats").add("clanCode", clanCode), &answer);
     if (isRefused(answer, memberRefusals, false) || clanCode != otherClan_.code()) co_return;
-    QList<LeagueUserRow> rows;
-    for (const LeagueUser& user : answer.list<LeagueUser>("teams").value_or(QList<LeagueUser>())) {
-        rows.append({user, 0, user.Points, user.UserCode == lobby->userData.UserCode});
-    }
-    memberGrid_.set(rows);
+    const auto members = answer.list<LeagueUser>("teams").value_or(QList<LeagueUser>());
+    memberGrid_.set(rowsOf(members, lobby->userData.UserCode));
 }
 
 void ClanFinder::JoinClan() {

@@ -37,12 +37,7 @@ Task LobbyClan::GetClanData(int clanCode) {
     const auto members = answer.list<LeagueUser>("teams");
     if (members && !members->isEmpty()) {
         myClanData = *members;
-        QList<LeagueUserRow> rows;
-        for (const LeagueUser& user : myClanData) {
-            const int place = static_cast<int>(rows.size()) + 1;
-            rows.append({user, place, user.Points, user.UserCode == lobby->userData.UserCode});
-        }
-        clanGrid_.set(rows);
+        clanGrid_.set(rowsOf(myClanData, lobby->userData.UserCode, true));
     }
     co_await GetClanBasic(clanCode);
 }
@@ -60,13 +55,7 @@ Task LobbyClan::GetTopClans() {
     co_await ask(LeagueQuery("ListTopClan").add("count", topClanCount), &answer);
     if (isRefused(answer, topRefusals, false)) co_return;
     const auto clans = answer.list<LeagueClan>("clans");
-    if (!clans) co_return;
-    QList<LeagueClanRow> rows;
-    for (const LeagueClan& clan : *clans) {
-        const int place = static_cast<int>(rows.size()) + 1;
-        rows.append({clan, place, clan.ClanCode == lobby->userData.Clan});
-    }
-    clanTopGrid_.set(rows);
+    if (clans) clanTopGrid_.set(rowsOf(*clans, lobby->userData.Clan, true));
 }
 
 // Members

@@ -86,12 +86,9 @@ Task LobbyPlayers::UserSearch() {
         LeagueQuery("FindUser").add("query", userFinderInput_.text()).add("user", byUser ? "True" : "False"),
         &answer);
     if (isRefused(answer, searchRefusals)) co_return;
-    QList<LeagueUserRow> rows;
-    for (const LeagueUser& user : answer.list<LeagueUser>("teams").value_or(QList<LeagueUser>())) {
-        rows.append({user, 0, user.Points, user.UserCode == lobby->userData.UserCode});
-    }
-    userFinderGrid_.set(rows);
-    noResultsUser_ = rows.isEmpty();
+    const auto users = answer.list<LeagueUser>("teams").value_or(QList<LeagueUser>());
+    userFinderGrid_.set(rowsOf(users, lobby->userData.UserCode));
+    noResultsUser_ = users.isEmpty();
 }
 
 // One of them

@@ -227,12 +227,7 @@ Task GoogleCheck::showStandings(LeagueQuery query, const char* refusal) {
     if (answer.is("E6")) Log::write(refusal);
     const auto teams = answer.list<LeagueUser>("teams");
     if (!teams || teams->isEmpty()) co_return;
-    QList<LeagueUserRow> rows;
-    for (const LeagueUser& user : teams->mid(0, shown)) {
-        const int place = static_cast<int>(rows.size()) + 1;
-        rows.append({user, place, user.Points, user.UserCode == userData.UserCode});
-    }
-    grid_.set(rows);
+    grid_.set(rowsOf(teams->mid(0, shown), userData.UserCode, true));
 }
 
 // Into the lobby

@@ -131,11 +131,20 @@ void PortraitArtist::makeRoom() {
     head_ *= smaller;
 }
 
-void PortraitArtist::read() {
-    const auto digit = [&](int i) { return i < look_.digits.size() ? look_.digits[i].digitValue() : -1; };
+/// What a face text doesn't say is drawn from the digits next to it, so that a change stays where it is made:
+/// whoever gets a beard keeps his eyes.
+void PortraitArtist::drawFrom(std::initializer_list<int> digits) {
     unsigned sum = 2166136261u;
-    for (const QChar& c : look_.digits) sum = (sum ^ c.unicode()) * 16777619u;
+    for (const int place : digits)
+        sum = (sum ^ static_cast<unsigned>(100 * place + digit(place))) * 16777619u;
     random_.seed(sum);
+}
+
+int PortraitArtist::digit(int place) const {
+    return place < look_.digits.size() ? look_.digits[place].digitValue() : -1;
+}
+
+void PortraitArtist::read() {
     group_ = std::clamp(digit(0), 1, 5) - 1;
     woman_ = look_.sex == 1;
     double* values = &t_.headWidth;
@@ -150,34 +159,38 @@ void PortraitArtist::read() {
         look_.hair.isValid() ? look_.hair : QColor('#' + QString(hairTones[group_][std::max(0, digit(2))]));
     hairDigit_ = std::max(0, digit(3));
     beard_ = woman_ && look_.styles != Styles::mensHairAndBeard ? 0 : std::clamp(digit(4), 0, 5);
-    variant_ = static_cast<int>(sum >> 9) & 1;
-    // What the digits leave open
-    brow_ = uniform(-1, 1);
-    browArch_ = uniform(-1, 1);
-    lips_ = uniform(-1, 1);
-    browLift_ = uniform(-1, 1);
+
+    drawFrom({16, 25, 26});  // the nose between the eyes, and their lids
     eyeSize_ = uniform(-1, 1);
     eyeGap_ = uniform(-1, 1);
-    smile_ = uniform(0, 1);
-    if (beard_ == 4) smile_ = std::max(smile_, 0.5);
-    freckles_ = uniform(0, 1);
-    roll_ = uniform(-4, 3.4);
-    turn_ = uniform(0.12, 0.21);
-    lean_ = uniform(-2.6, 2.6) - 0.3 * roll_;
     eyeShape_ = uniform(-1, 1);
+    const double e = uniform(0, 1);
+    const int eye = group_ == 0 ? int(e * 6) : group_ == 2 ? 3 + int(e * 4) : 5 + int(e * 2);
+    eyeColor_ = QColor('#' + QString(eyeTones[eye]));
+    drawFrom({5, 25, 26});  // the forehead
+    brow_ = uniform(-1, 1);
+    browArch_ = uniform(-1, 1);
+    browLift_ = uniform(-1, 1);
+    drawFrom({22, 23, 24});  // mouth and jaw
+    lips_ = uniform(-1, 1);
+    smile_ = uniform(0, 1);
     makeUp_ = uniform(0, 1);
+    drawFrom({1, 10});  // skin and cheeks
+    freckles_ = uniform(0, 1);
+    drawFrom({3, 5});  // the hair, and the head that it covers
+    variant_ = uniform(0, 1) < 0.5 ? 0 : 1;
     length_ = uniform(-1, 1);
     volume_ = uniform(-1, 1);
     part_ = uniform(-1, 1);
+    drawFrom({1, 2});  // the colours
     const double light = uniform(0.86, 1.1), warmth = uniform(-0.04, 0.035);
     hairColor_ = mul(hairColor_, light * (1 + warmth), light, light * (1 - warmth));
-    const double e = uniform(0, 1);
-    const int eye = group_ == 0   ? (digit(2) == 3 || digit(2) == 4 ? int(e * 4) : int(e * 6))
-                    : group_ == 2 ? 3 + int(e * 4)
-                                  : 5 + int(e * 2);
-    eyeColor_ = QColor('#' + QString(eyeTones[eye]));
     const double grey = grey_ = std::clamp((look_.age - 42 + uniform(-6, 6)) / 20.0, 0.0, 0.92);
     hairColor_ = mix(hairColor_, QColor(176, 174, 172), grey);
+    // Who turns his head shows more of an ear
+    roll_ = 3.6 * t_.earPlace - 0.3;
+    turn_ = 0.165 + 0.04 * t_.earTurn;
+    lean_ = 2.4 * t_.earSize - 0.3 * roll_;
     old_ = std::clamp((look_.age - 33) / 28.0, 0.0, 1.0);
     scale_ = woman_ ? 1.0 : 1.045;
 

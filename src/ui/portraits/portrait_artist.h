@@ -4,6 +4,7 @@
 #include "portrait_painter.h"
 #include "sheet.h"
 
+#include <initializer_list>
 #include <random>
 
 namespace Faces {
@@ -43,6 +44,8 @@ private:
     /// Whether somebody else paints the body.
     bool isHeadOnly() const { return view_ == View::head || view_ == View::underHelmet; }
     void read();
+    int digit(int place) const;  ///< −1 if the text is too short, or has something else there
+    void drawFrom(std::initializer_list<int> digits);
     double uniform(double a, double b) { return a + (b - a) * (random_() % 10000) / 9999.0; }
     void pose();
     /// Where a point of the face lies, which is turned a little to the right.

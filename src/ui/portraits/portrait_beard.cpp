@@ -16,11 +16,8 @@ void PortraitArtist::beard(Sheet& f) {
         kind = 1;
     if (kind == 0) return;
     const double half = 6.8 + 0.75 * t_.mouth, m = mouthY_, n = noseY_;
-    // A moustache alone is rare
-    if (kind == 4 && variant_) kind = 3;
-    if (kind == 2 && browLift_ > -0.2) kind = 1;
     const bool full = kind == 5;
-    const double more = full ? 1.5 : 0.1, below = full ? 2.7 + 1.6 * variant_ : 0.3;
+    const double more = full ? 1.5 : 0.1, below = full ? 3.5 : 0.3;
     const double far = cheekHalf_ - 3.3 + 0.6 * jawWeight_, near = -cheekHalf_ + 2.5 - 1.15 * jawWeight_;
     const Line jaw = {{-cheekHalf_ + 0.9, -1, true},
                       {-cheekHalf_ + 0.9 - more * 0.2, 8.2},
@@ -56,12 +53,7 @@ void PortraitArtist::beard(Sheet& f) {
     const QColor c = mix(
         tone, mul(skin_.deep, 1.1, 1.1, 1.1),
         std::clamp((tone.lightnessF() - skin_.shade.lightnessF() + 0.16) * 3, 0.0, grey_ > 0.3 ? 0.1 : 0.75));
-    const double cover = kind == 1   ? (look_.age < 22 ? 0.2
-                                        : beard_ == 2  ? 0.52
-                                                       : 0.44)
-                         : kind == 3 ? 0.80
-                         : full      ? 0.96
-                                     : 0;
+    const double cover = kind == 1 ? (look_.age < 22 ? 0.2 : 0.44) : kind == 3 ? 0.80 : full ? 0.96 : 0;
     if (kind == 1) {  // the skin shows through: a warm shade rather than a colour of its own
         const QColor warm =
             mix(mul(skin_.base, 0.62, 0.47, 0.4), hairColor_, hairColor_.lightnessF() < 0.3 ? 0.4 : 0.12);
@@ -114,6 +106,7 @@ void PortraitArtist::beard(Sheet& f) {
     }
     if (pixels_ < 1.6) return;
     // Short hairs
+    drawFrom({4});
     QPainterPath light, dark;
     for (int i = 0; i < 260; ++i) {
         const double x = uniform(-18, 19), y = uniform(4, 30);

@@ -187,7 +187,7 @@ void PortraitArtist::eyes(Sheet& f) {
         spark.addEllipse(c + QPointF(-0.9, -0.85), 0.68, 0.72);
         f.fill(spark, QColor(255, 255, 255, 245));
         // The lid's fold
-        if (group_ != 3 || variant_) {
+        if (group_ != 3 || eyeShape_ > 0) {
             const double h = narrow ? 0.9 : group_ == 4 ? 1.1 : 1.45 - 0.3 * old_;
             const Line fold = {
                 p(in + length * 0.14, -open * 0.5 - h * 0.7), p(in + length * peak, -open - tilt * 0.3 - h),

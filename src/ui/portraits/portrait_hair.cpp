@@ -133,6 +133,7 @@ void PortraitArtist::paintHair(QPainter& all, bool back) {
             h.glow({-9, -24}, 12, 6, alpha(lit, 0.62), -34);
             h.glow({16, -6}, 8, 16, alpha(dark, 0.5));
         }
+        drawFrom({3});
         const Strands s = strands(flows);
         if (!s.dark.isEmpty()) {
             h.fill(s.dark, alpha(dark, 0.36));

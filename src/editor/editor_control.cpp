@@ -1,0 +1,249 @@
+#include "editor_control.h"
+
+#include "database_copy.h"
+#include "hand_over.h"
+#include "loading_canvas.h"
+#include "open_database.h"
+#include "preferences.h"
+#include "sqlite_control.h"
+#include "value_limits.h"
+
+#include <future>
+
+namespace {
+
+/// The preference that tells of changes that aren't saved: the place of their world, negative if it is a new
+/// one; 0 for none.
+constexpr auto unsavedWorld = "UnsavedWorld";
+
+}  // namespace
+
+void EditorControl::wake() {
+    sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+    if (!sqLite) throw Failure("There is no database component");
+    sharing = engine().create<DBSystemControl>([this](DBSystemControl& made) { made.editorcontrol = this; });
+    readCatalogue();
+    if (engine().preferences().integer(unsavedWorld)) unfinished_.open();
+}
+
+void EditorControl::start() {
+    if (auto* canvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName)) canvas->panel()->close();
+}
+
+void EditorControl::readCatalogue() {
+    dbData = sqLite->GetDBBasicData();
+    QList<BaseRow> rows = baseRows(dbData);
+    rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
+    worlds_.set(rows);
+}
+
+bool EditorControl::isTaken(int slot) const {
+    return std::any_of(dbData.begin(), dbData.end(),
+                       [&](const DBDataItem& world) { return world.Code == slot && world.Available == 1; });
+}
+
+QString EditorControl::customPath(int slot) const {
+    return QString("%1/Custom%2.DB").arg(sqLite->saveFolder).arg(slot);
+}
+
+const QString& EditorControl::db() const { return sqLite->paths[0]; }
+
+/// The file may be from anywhere.
+QVariantList EditorControl::kitsOf(int slot) const {
+    QVariantList kits;
+    failureOf([&] {
+        Connection world(OpenDatabase::openForeign(customPath(slot)));
+        const ValueLimits pattern("Team", "Maillot", "INTEGER");
+        const ValueLimits color("Team", "M1", "TEXT");
+        Statement teams =
+            world.query("SELECT Maillot, M1, M2 FROM Team WHERE Category = 1 ORDER BY Level DESC LIMIT 3");
+        while (teams.next()) {
+            kits.append(
+                QVariant(QVariantList{pattern.fit(teams.value(0)).toInt(), color.fit(teams.value(1)).toText(),
+                                      color.fit(teams.value(2)).toText()}));
+        }
+    });
+    return kits;
+}
+
+// Windows
+
+void EditorControl::ActivateTitle(int window) {
+    currentWindow = window;
+    emit windowChanged();
+}
+
+void EditorControl::Back() {
+    if (isBusy_) return;
+    switch (currentWindow) {
+        case worldsWindow:
+            if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) user->destroy();
+            return engine().loadScene(careersScene);
+        case kindWindow:
+            return ActivateTitle(worldsWindow);
+        case teamsWindow:
+            return leave(isChanged_, [this] {
+                dropCopy();
+                ActivateTitle(kindWindow);
+            });
+        case squadWindow:
+            return teams_.showAll();
+        case riderWindow:
+            return rider_.DiscardRider();
+        case teamWindow:
+            return teams_.BtnDiscardEditTeam();
+        case kitWindow:
+            return teams_.discardKit();
+        case faceWindow:
+            return face_.DiscardRiderFace();
+        case sharedWindow:
+            return ActivateTitle(kindWindow);
+    }
+}
+
+void EditorControl::leave(bool losesChanges, std::function<void()> go) {
+    if (!losesChanges) return go();
+    go_ = std::move(go);
+    leaving_.open();
+}
+
+void EditorControl::replace(std::function<void()> go) {
+    if (!isTaken(currentSlot)) return go();
+    go_ = std::move(go);
+    replacing_.open();
+}
+
+void EditorControl::agree() {
+    leaving_.close();
+    replacing_.close();
+    if (const auto go = std::exchange(go_, {})) go();
+}
+
+void EditorControl::tell(const QString& text, const QString& reason) {
+    Log::error(reason);
+    failureText_ = text;
+    emit failed();
+    failure_.open();
+}
+
+// Beginning and opening
+
+void EditorControl::SelectDBType(int slot) {
+    currentSlot = slot;
+    Log::write("currentSlot: " + QString::number(slot));
+    ActivateTitle(kindWindow);
+}
+
+void EditorControl::EditMenNew() { create(0); }
+
+void EditorControl::EditWomenNew() { create(1); }
+
+void EditorControl::create(int sexOfTemplate) {
+    open(true, [this, sexOfTemplate] {
+        if (!sqLite->CreateCustomTemp(sexOfTemplate)) throw Failure("The original world can't be copied");
+    });
+}
+
+void EditorControl::EditExistingDB(int slot) {
+    if (!isDatabaseThere(customPath(slot))) {
+        sqLite->EjecutarNonQuery(sqLite->mainDBPath,
+                                 "Update DBData set Available = 0 where Code = " + QString::number(slot));
+        readCatalogue();
+        return tell("txtBaseNotOpened",
+                    "No se ha encontrado la base especificada. Borrando linea de main...");
+    }
+    currentSlot = slot;
+    open(false, [this, slot] { sqLite->CreateCustomTemp(slot, 0); });
+}
+
+/// There is one working copy, so the last one must be done with.
+void EditorControl::open(bool isNew, std::function<void()> makeCopy) {
+    if (isBusy_) return;
+    leave(engine().preferences().integer(unsavedWorld) != 0, [this, isNew, makeCopy] {
+        dropCopy();
+        isNew_ = isNew;
+        run(prepare(makeCopy));
+    });
+}
+
+void EditorControl::continueUnfinished() {
+    unfinished_.close();
+    const int slot = engine().preferences().integer(unsavedWorld);
+    if (isBusy_ || !slot) return;
+    currentSlot = std::abs(slot);
+    isChanged_ = true;
+    isNew_ = slot < 0;
+    run(prepare([this] { sqLite->openTemporal(); }));
+}
+
+/// Checking a world takes a moment, so it is done beside the game.
+Task EditorControl::prepare(std::function<void()> makeCopy) {
+    isBusy_ = true;
+    popUpLock_.open();
+    auto making = std::async(std::launch::async, [&] { return failureOf(makeCopy); });
+    co_await outside([&] { return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    auto failure = making.get();
+    if (!failure) {
+        failure = failureOf([this] {
+            Connection world(db());
+            sex = ::isWomens(world) ? 1 : 0;
+            teams_.read();
+        });
+    }
+    popUpLock_.close();
+    isBusy_ = false;
+    if (failure) {
+        isChanged_ = false;
+        tell("txtBaseNotOpened", "Error, No se ha generado customTemp desde : " + *failure);
+        co_return;
+    }
+    ActivateTitle(teamsWindow);
+}
+
+// Saving and deleting
+
+void EditorControl::noteChange() {
+    if (isChanged_) return;
+    isChanged_ = true;
+    engine().preferences().set(unsavedWorld, isNew_ ? -currentSlot : currentSlot);
+}
+
+void EditorControl::dropCopy() {
+    isChanged_ = false;
+    engine().preferences().remove(unsavedWorld);
+    sqLite->BorrarTemporal();
+}
+
+void EditorControl::SaveExit() {
+    if (isBusy_) return;
+    if (isNew_) return replace([this] { save(); });
+    save();
+}
+
+void EditorControl::save() {
+    bool isSaved = false;
+    const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot); });
+    if (!isSaved) return tell("txtFailed", "Error al guardar partida " + failure.value_or(""));
+    dropCopy();
+    engine().loadScene(editorScene);
+}
+
+void EditorControl::DeleteDB(int slot) {
+    doomed_ = slot;
+    popUpDelete_.open();
+}
+
+void EditorControl::CancelDelete() { popUpDelete_.close(); }
+
+void EditorControl::ConfirmarBorradoCustom() {
+    popUpDelete_.close();
+    bool isDeleted = false;
+    const auto failure = failureOf([&] { isDeleted = sqLite->ConfirmarBorradoCustom(doomed_); });
+    readCatalogue();
+    if (!isDeleted) {
+        tell("txtFailed",
+             QString("No se a confirmado el borrado de %1 ").arg(doomed_) + failure.value_or(""));
+    }
+}
+
+#include "moc_editor_control.cpp"

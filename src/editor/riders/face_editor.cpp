@@ -1,0 +1,78 @@
+#include "face_editor.h"
+
+#include "editor_control.h"
+#include "face_pictures.h"
+#include "pictures.h"
+#include "rider_body.h"
+#include "sqlite_control.h"
+
+#include <numeric>
+
+namespace {
+
+/// The greatest value of the first parts: origin, skin, colour of the hair, hair, beard. Origins begin at 1.
+constexpr std::array mostOf = {5, 2, 4, 9, 5};
+
+}  // namespace
+
+QList<int> FaceEditor::options() const {
+    const int first = part_ == 0 ? 1 : 0;
+    const int last = part_ < static_cast<int>(mostOf.size()) ? mostOf[part_] : 9;
+    QList<int> values(last - first + 1);
+    std::iota(values.begin(), values.end(), first);
+    return values;
+}
+
+void FaceEditor::EditRiderAppearance() {
+    originalFace_ = modifiedFace_ = editor_.rider()->currentRider.Face;
+    if (modifiedFace_.size() != digits) modifiedFace_ = drawFace({1, 3, 2});  // he had none
+    emit changed();
+    choosePart(part_ == beard && editor_.isWomens() ? 3 : part_);
+    editor_.ActivateTitle(EditorControl::faceWindow);
+}
+
+void FaceEditor::choosePart(int part) {
+    part_ = std::clamp(part, 0, digits - 2);
+    emit partChanged();
+}
+
+QString FaceEditor::faceWith(int value) const {
+    QString face = modifiedFace_;
+    return face.replace(part_, 1, QString::number(value));
+}
+
+void FaceEditor::UpdateRiderFace(int value) {
+    if (!options().contains(value)) return;
+    modifiedFace_ = faceWith(value);
+    emit changed();
+}
+
+/// Without the cap or the glasses that he may like, which would hide what changes.
+QString FaceEditor::shot(const QString& face) const {
+    const RiderItem& rider = editor_.rider()->currentRider;
+    const TeamItem& team = editor_.teams()->currentFullTeam;
+    return faceAddress({.digits = face,
+                        .sex = editor_.sex,
+                        .age = rider.Age,
+                        .kit = {team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}});
+}
+
+QString FaceEditor::portraitWith(int value) const { return shot(faceWith(value)); }
+
+void FaceEditor::SaveRiderFace() {
+    const int code = editor_.rider()->currentRider.RiderCode;
+    if (!editor_.sqLite->UpdateRiderFace(editor_.db(), code, modifiedFace_)) {
+        return editor_.tell("txtFailed", "The face can't be stored");
+    }
+    editor_.noteChange();
+    editor_.teams()->takeFace(code, modifiedFace_);
+    editor_.rider()->takeFace(modifiedFace_);
+    editor_.ActivateTitle(EditorControl::riderWindow);
+}
+
+void FaceEditor::DiscardRiderFace() {
+    editor_.leave(modifiedFace_ != originalFace_,
+                  [this] { editor_.ActivateTitle(EditorControl::riderWindow); });
+}
+
+#include "moc_face_editor.cpp"

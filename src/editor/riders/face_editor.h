@@ -1,0 +1,47 @@
+#pragma once
+
+#include "rider_records.h"
+
+#include <QObject>
+
+class EditorControl;
+
+/// Changes how the rider who is open looks, one digit of his face text at a time.
+class FaceEditor : public QObject {
+    Q_OBJECT
+    Q_PROPERTY(int part READ part NOTIFY partChanged)
+    Q_PROPERTY(QString modifiedFace READ modifiedFace NOTIFY changed)
+    Q_PROPERTY(QString portrait READ portrait NOTIFY changed)
+    Q_PROPERTY(QList<int> options READ options NOTIFY partChanged)
+public:
+    static constexpr int digits = 27;  ///< of which the last one stays as it is
+    static constexpr int beard = 4;    ///< its digit
+
+    explicit FaceEditor(EditorControl& editor) : editor_(editor) {}
+
+    Q_INVOKABLE void EditRiderAppearance();
+    Q_INVOKABLE void choosePart(int part);  ///< 0 to 25
+    Q_INVOKABLE void UpdateRiderFace(int value);
+    Q_INVOKABLE void SaveRiderFace();
+    Q_INVOKABLE void DiscardRiderFace();
+    /// His portrait with another value of this part.
+    Q_INVOKABLE QString portraitWith(int value) const;
+
+    int part() const { return part_; }
+    const QString& modifiedFace() const { return modifiedFace_; }
+    QString portrait() const { return shot(modifiedFace_); }
+    QList<int> options() const;  ///< the values that this part may have
+
+signals:
+    void changed();
+    void partChanged();
+
+private:
+    QString shot(const QString& face) const;
+    QString faceWith(int value) const;
+
+    EditorControl& editor_;
+    QString originalFace_;
+    QString modifiedFace_;
+    int part_ = 3;
+};

@@ -1,0 +1,178 @@
+#include "rider_editor.h"
+
+#include "editor_control.h"
+#include "skills.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int youngest = 17;  // years
+constexpr int oldest = 42;
+
+}  // namespace
+
+RiderEditor::RiderEditor(EditorControl& editor)
+    : editor_(editor),
+      age_(youngest, oldest, 1),
+      skill_(0, 100, 1),
+      limit_(0, 100, 1),
+      popUpEditAtrib_(editor),
+      showCountry_(editor),
+      deleteRider_(editor),
+      tooFewRiders_(editor) {
+    for (NameField* field : {&name_, &surname_}) {
+        connect(field, &NameField::changed, this, &RiderEditor::changed);
+        field->input()->onChange([this, field] {
+            const bool isRight = field->check();
+            Log::write((isRight ? "Correct " : "Incorrect ") + field->input()->text());
+            noteChange();
+        });
+    }
+    age_.onChange([this] {
+        currentRider.Age = static_cast<int>(age_.value());
+        noteChange();
+    });
+    // Nobody is better than he can become.
+    skill_.onChange([this] { limit_.set(std::max(limit_.value(), skill_.value())); });
+    limit_.onChange([this] { skill_.set(std::min(skill_.value(), limit_.value())); });
+}
+
+void RiderEditor::noteChange() {
+    isChanged_ = true;
+    emit changed();
+}
+
+void RiderEditor::EditRider(int code) {
+    const QList<RiderItem>& squad = editor_.teams()->currentSquad;
+    const auto rider = std::find_if(squad.begin(), squad.end(),
+                                    [&](const RiderItem& each) { return each.RiderCode == code; });
+    if (rider == squad.end()) throw Failure(QString("There is no rider %1").arg(code));
+    currentRider = *rider;
+    currentEditingAtribute = 0;
+    isChanged_ = false;
+    ShowRiderUpdated();
+    editor_.ActivateTitle(EditorControl::riderWindow);
+}
+
+void RiderEditor::ShowRiderUpdated() {
+    name_.begin(currentRider.Name);
+    surname_.begin(currentRider.Surname);
+    const int age = currentRider.Age;
+    age_.setQuietly(age, std::min(age, youngest), std::max(age, oldest));
+    emit changed();
+}
+
+QString RiderEditor::portrait() const { return editor_.teams()->avatars.TakeGeneralShot(currentRider); }
+
+void RiderEditor::takeFace(const QString& face) {
+    currentRider.Face = face;
+    emit changed();
+}
+
+void RiderEditor::SpecUpdate(int speciality) {
+    currentRider.Spec = speciality;
+    updateRatings(currentRider);
+    noteChange();
+}
+
+void RiderEditor::UpdateRole(int role) {
+    currentRider.Contract.Role = role;
+    noteChange();
+}
+
+void RiderEditor::UpdateSeasons(int seasons) {
+    currentRider.Contract.Seasons = seasons;
+    noteChange();
+}
+
+void RiderEditor::changeTrait(int row, int value) {
+    setTrait(currentRider.Stats, row, value);
+    noteChange();
+}
+
+void RiderEditor::BtnRiderCountrySelect() {
+    countries_.read(*editor_.sqLite);
+    showCountry_.open();
+}
+
+void RiderEditor::SelectRiderCountry() {
+    if (countries_.country() > 0) currentRider.Country = countries_.country();
+    showCountry_.close();
+    noteChange();
+}
+
+// A skill
+
+QString RiderEditor::editedSkill() const {
+    return currentEditingAtribute ? trainedSkills.at(currentEditingAtribute - 1).word : QString();
+}
+
+void RiderEditor::EditAtribute(int skill) {
+    const Skill& edited = trainedSkills.at(skill);
+    currentEditingAtribute = skill + 1;
+    limit_.setQuietly(std::trunc(currentRider.Stats.*edited.potential));
+    skill_.setQuietly(std::trunc(currentRider.Stats.*edited.value));
+    emit changed();
+    popUpEditAtrib_.open();
+}
+
+void RiderEditor::CloseEditAtribute() {
+    popUpEditAtrib_.close();
+    if (!currentEditingAtribute) return;
+    const Skill& edited = trainedSkills.at(currentEditingAtribute - 1);
+    currentRider.Stats.*edited.potential = static_cast<float>(limit_.value());
+    currentRider.Stats.*edited.value = static_cast<float>(skill_.value());
+    currentEditingAtribute = 0;
+    updateRatings(currentRider);
+    noteChange();
+}
+
+// Saving and deleting
+
+void RiderEditor::SaveRider() {
+    if (!canSave()) return;
+    RiderItem rider = currentRider;
+    if (!typedName_.isEmpty()) rider.Name = typedName_;
+    if (!typedSurname_.isEmpty()) rider.Surname = typedSurname_;
+    if (!editor_.sqLite->UpdateRiderData(editor_.db(), rider)) {
+        return editor_.tell("txtFailed", "The rider can't be stored");
+    }
+    editor_.noteChange();
+    editor_.teams()->LoadTeamToEdit(true);
+}
+
+void RiderEditor::DiscardRider() {
+    editor_.leave(isChanged_, [this] { editor_.ActivateTitle(EditorControl::squadWindow); });
+}
+
+QString RiderEditor::doomedRider() const {
+    for (const RiderItem& rider : editor_.teams()->currentSquad) {
+        if (rider.RiderCode != riderToDel) continue;
+        return rider.Name.isEmpty() ? rider.Surname : rider.Name.left(1) + ". " + rider.Surname;
+    }
+    return {};
+}
+
+void RiderEditor::DeleteRider(int code) {
+    riderToDel = code;
+    Log::write("Delete rider " + QString::number(code));
+    emit doomed();
+    (editor_.teams()->currentSquad.size() > leastSquad ? deleteRider_ : tooFewRiders_).open();
+}
+
+void RiderEditor::CancelDeleteRider() {
+    deleteRider_.close();
+    tooFewRiders_.close();
+}
+
+void RiderEditor::ConfirmDeleteRider() {
+    deleteRider_.close();
+    if (editor_.teams()->currentSquad.size() <= leastSquad) return;
+    if (!editor_.sqLite->DeleteRider(editor_.db(), riderToDel)) {
+        return editor_.tell("txtFailed", "The rider can't be deleted");
+    }
+    editor_.noteChange();
+    editor_.teams()->LoadTeamToEdit(true);
+}
+
+#include "moc_rider_editor.cpp"

@@ -1,0 +1,93 @@
+import QtQuick
+import Dossard
+
+/// What the player has shared so far. The world that goes out now is a new one, or takes the place of one of these.
+PanelView {
+    id: view
+
+    required property var sharing   // DBSystemControl
+
+    panel: sharing.myDbsPanel
+
+    Item {
+        SoftShadow { anchors.fill: card }
+        InputBlocker { anchors.fill: card }
+        Card {
+            id: card
+            anchors.centerIn: parent
+            width: Math.min(760, parent.width - 2 * Theme.margin)
+            height: Math.min(head.height + column.height + 2 * padding + Theme.gap, parent.height - 2 * Theme.margin)
+            padding: 24
+
+            Item {
+                id: head
+                width: parent.width
+                height: 44
+                GameText {
+                    anchors { left: parent.left; right: close.left; verticalCenter: parent.verticalCenter }
+                    text: Words.of("txtNewOrReplace")
+                    fits: true
+                    font.pixelSize: Theme.textTitle
+                    font.weight: Font.Bold
+                }
+                IconButton { id: close; anchors.right: parent.right; icon: "close"; spoken: Words.of("txtCancel"); onClicked: view.dismiss() }
+            }
+            ScrollArea {
+                anchors { fill: parent; topMargin: head.height + Theme.gap }
+
+                Column {
+                    id: column
+                    width: parent.width
+                    spacing: 12
+
+                    ActionButton {
+                        width: parent.width
+                        height: 64
+                        kind: ActionButton.Next
+                        icon: "add"
+                        text: Words.of("txtShareAsNew")
+                        onClicked: view.sharing.ReplaceDB(0)
+                    }
+                    Repeater {
+                        model: view.sharing.myWorlds
+
+                        Pressable {
+                            id: entry
+                            required property var model
+                            width: parent.width
+                            height: 108
+                            radius: Theme.radius
+                            spoken: model.name
+                            onClicked: view.sharing.ReplaceDB(model.id)
+
+                            Rectangle {
+                                anchors.fill: parent
+                                radius: entry.radius
+                                color: entry.hovered ? Theme.raised : Theme.well
+                                border.color: entry.hovered ? Theme.accent : Theme.edge
+                            }
+                            Column {
+                                anchors { left: parent.left; right: numbers.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+                                spacing: 4
+                                GameText { width: parent.width; text: entry.model.name; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
+                                GameText { width: parent.width; text: Words.with("txtMadeBy", entry.model.creator); color: Theme.quiet }
+                                GameText { width: parent.width; text: entry.model.text; color: Theme.quiet }
+                            }
+                            Grid {
+                                id: numbers
+                                anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+                                columns: 2
+                                columnSpacing: Theme.gap
+                                rowSpacing: 8
+                                StarBar { rating: entry.model.stars }
+                                Fact { icon: "how_to_vote"; text: entry.model.votes }
+                                Fact { icon: "calendar_today"; text: entry.model.date }
+                                Fact { icon: "download"; text: entry.model.downloads }
+                            }
+                        }
+                    }
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,358 @@
+#include "db_system_control.h"
+
+#include "editor_control.h"
+#include "hand_over.h"
+#include "league_answer.h"
+#include "preferences.h"
+#include "service_addresses.h"
+#include "sqlite_control.h"
+
+#include <QFile>
+#include <QJsonDocument>
+#include <QRegularExpression>
+
+#include <future>
+
+namespace {
+
+// Preferences: the player's sharing account, which is a secret, and the name that it has. `basePath` is kept
+// by the sign-in to the league.
+constexpr auto accountNumber = "DBUserID";
+constexpr auto accountName = "DBOwner";
+constexpr auto basePath = "Path";
+
+constexpr int shortestName = 3;  // characters
+constexpr int shortestDescription = 10;
+
+/// What passes through the service's answers and addresses unharmed.
+QString shareable(const QString& text) {
+    static const QRegularExpression unsafe("[&=]");
+    return LeagueAnswer::plain(text).replace('\'', QChar(0xb4)).remove(unsafe);
+}
+
+}  // namespace
+
+void DBSystemControl::start() {
+    Preferences& preferences = engine().preferences();
+    if (!preferences.has(accountNumber)) preferences.set(accountNumber, 0);
+    myUser.UserID = preferences.integer(accountNumber);
+    if (!myUser.UserID) return;
+    run(GetMyData(myUser.UserID));
+    run(GetMyDbs(myUser.UserID));
+}
+
+// Requests
+
+/// The service may have moved since the last time.
+Task DBSystemControl::findService() {
+    if (!onlinePath.isEmpty()) co_return;
+    const Preferences& preferences = engine().preferences();
+    const auto request = engine().web().get(ServiceAddresses::addressFile(preferences));
+    co_await answer(request);
+    onlinePath =
+        request->succeeded() ? ServiceAddresses::servicePath(request->body) : preferences.text(basePath);
+}
+
+QUrl DBSystemControl::address(const QString& operation,
+                              std::initializer_list<std::pair<const char*, QString>> values) const {
+    QByteArray address = (onlinePath + operation).toUtf8();
+    char separator = '?';
+    for (const auto& [key, value] : values) {
+        address += separator + QByteArray(key) + '=' + QUrl::toPercentEncoding(value);
+        separator = '&';
+    }
+    return QUrl::fromEncoded(address);
+}
+
+/// Where there was none, the service is looked for anew next time.
+bool DBSystemControl::hasAnswer(const WebRequest& request, const QString& wanted) {
+    if (request.succeeded()) return true;
+    Log::error(wanted + ": " + request.error);
+    if (!request.status) onlinePath.clear();
+    return false;
+}
+
+/// Waits for the answer, and shows how far it is.
+TaskWait DBSystemControl::followed(std::shared_ptr<WebRequest> request) {
+    return outside([this, request = std::move(request)] {
+        if (progress_ != request->progress) {
+            progress_ = request->progress;
+            emit progressed();
+        }
+        return request->done;
+    });
+}
+
+Task DBSystemControl::GetMyData(int user) {
+    co_await findService();
+    const auto request = engine().web().get(address("MyUser", {{"UserCode", QString::number(user)}}));
+    co_await answer(request);
+    if (!hasAnswer(*request, "The sharing account")) co_return;
+    const LeagueAnswer answer(request->body);
+    const auto account = answer.record<DBUserData>();
+    if (answer.is("NU")) {
+        myUser.UserID = 0;
+    } else if (account && account->UserID) {
+        myUser = *account;
+    }
+}
+
+Task DBSystemControl::GetMyDbs(int user) {
+    co_await findService();
+    const auto request = engine().web().get(address("GetMyDBs", {{"UserCode", QString::number(user)}}));
+    co_await answer(request);
+    if (!hasAnswer(*request, "The player's shared worlds")) co_return;
+    const auto worlds = LeagueAnswer(request->body).list<DBData>("Bases");
+    if (!worlds) {
+        Log::error("Error insrting db");
+        co_return;
+    }
+    myDbs = *worlds;
+    FillMyDbs();
+}
+
+// The list
+
+void DBSystemControl::OpenDataBaseSelector() {
+    listState = Loading;
+    emit listChanged();
+    editorcontrol->ActivateTitle(EditorControl::sharedWindow);
+    run(GetDataBasesInfoFromServer());
+}
+
+Task DBSystemControl::GetDataBasesInfoFromServer() {
+    co_await findService();
+    const auto request = engine().web().get(address("DBforDownload21", {}));
+    co_await answer(request);
+    std::optional<DBDataList> worlds;
+    if (hasAnswer(*request, "The shared worlds")) worlds = LeagueAnswer(request->body).list<DBData>("Bases");
+    listState = worlds ? Listed : NoAnswer;
+    if (worlds) {
+        sortByRating(*worlds);
+        DBList = *worlds;
+        Log::write(QString::number(DBList.size()));
+    }
+    turnTo(0);
+}
+
+void DBSystemControl::turnTo(int page) {
+    currentPage = std::clamp(page, 0, pages() - 1);
+    LoadCurrent();
+}
+
+void DBSystemControl::LoadCurrent() {
+    QList<SharedWorldRow> rows;
+    if (listState == Listed) {
+        for (const DBData& world : DBList.mid(currentPage * pageSize, pageSize))
+            rows.append(SharedWorldRow::of(world));
+    }
+    chosen = rows.isEmpty() ? -1 : 0;
+    page_.set(rows);
+    emit listChanged();
+}
+
+void DBSystemControl::Next80() { turnTo(currentPage + 1); }
+
+void DBSystemControl::Prev80() { turnTo(currentPage - 1); }
+
+void DBSystemControl::SelectDataBaseFromList(int row) {
+    if (row < 0 || row >= page_.size()) return;
+    chosen = row;
+    emit listChanged();
+}
+
+// Downloading
+
+void DBSystemControl::DownloadDB(int code) {
+    if (LockCopyingPanel_.isOpen()) return;
+    const auto world =
+        std::find_if(DBList.begin(), DBList.end(), [&](const DBData& each) { return each.ID == code; });
+    if (world == DBList.end()) throw Failure(QString("There is no shared world %1").arg(code));
+    editorcontrol->replace([this, world = *world] { run(DownloadDBCo(world)); });
+}
+
+Task DBSystemControl::DownloadDBCo(DBData world) {
+    LockCopyingPanel_.open();
+    co_await findService();
+    const auto request =
+        engine().web().get(address("GetFileInBiteArray21", {{"Code", QString::number(world.ID)}}));
+    co_await followed(request);
+    Log::write("DownloadedBytes: " + QString::number(request->body.size()));
+    QString text = request->status == 404 ? "txtWorldGone" : "txtNoConnection";
+    std::optional<QString> failure = request->error;
+    if (request->succeeded()) {
+        const DBDataItem row{editorcontrol->currentSlot, 1, world.BDName, world.Creador, {},
+                             world.DBDescripcion};
+        auto storing = std::async(std::launch::async, [&] {
+            return failureOf([&] { editorcontrol->sqLite->takeSharedWorld(row, request->body); });
+        });
+        co_await outside(
+            [&] { return storing.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        failure = storing.get();
+        text = "txtWorldIncomplete";
+    }
+    LockCopyingPanel_.close();
+    if (failure) {
+        editorcontrol->tell(text, *failure);
+    } else {
+        DBCreatedPanel_.open();
+    }
+}
+
+void DBSystemControl::LoadScene1() { engine().loadScene(editorScene); }
+
+// Rating
+
+DBDataItem DBSystemControl::catalogueRow(int slot) const {
+    for (const DBDataItem& world : editorcontrol->dbData) {
+        if (world.Code == slot) return world;
+    }
+    return {};
+}
+
+QString DBSystemControl::ratedWorld() const { return catalogueRow(RateSlot).Name; }
+
+QString DBSystemControl::ratedOwner() const { return catalogueRow(RateSlot).User; }
+
+void DBSystemControl::OpenRate(int slot) {
+    RateSlot = slot;
+    emit asked();
+    RatePanel_.open();
+}
+
+void DBSystemControl::Rate(int stars) {
+    RatePanel_.close();
+    run(RateDBCo(stars, catalogueRow(RateSlot)));
+}
+
+Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
+    co_await findService();
+    const auto request = engine().web().get(address("Rate21", {{"Name", world.Name},
+                                                               {"User", world.User},
+                                                               {"Desc", world.Description},
+                                                               {"Stars", QString::number(stars)}}));
+    co_await answer(request);
+    if (!hasAnswer(*request, "Rating a world")) co_return editorcontrol->tell("txtNoConnection", world.Name);
+    const LeagueAnswer answer(request->body);
+    Log::write(answer.text());
+    if (!answer.is("OK")) editorcontrol->tell("txtWorldGone", world.Name);
+}
+
+// Sharing: the owner's name, once; the world's name; its place among those shared before; and off it goes
+
+void DBSystemControl::TryUploadingDB(int slot) {
+    Slot = slot;
+    const QString known = engine().preferences().text(accountName);
+    if (known.isEmpty() || !myUser.UserID) return OpenGetOwnerName();
+    owner = known;
+    NameDB();
+}
+
+void DBSystemControl::OpenGetOwnerName() {
+    isOwnerWrong_ = false;
+    emit asked();
+    DBOwnerTween_.open();
+}
+
+void DBSystemControl::SetOwnerName() {
+    static const QRegularExpression punctuation("[^\\w\\s]", QRegularExpression::UseUnicodePropertiesOption);
+    owner = QString(ownerName_.text()).remove(punctuation).simplified();
+    isOwnerWrong_ = owner.isEmpty() || owner == playerOwner || owner == stockOwner;
+    if (isOwnerWrong_) ownerName_.set({});
+    emit asked();
+    if (isOwnerWrong_) return;
+    DBOwnerTween_.close();
+    NameDB();
+}
+
+void DBSystemControl::CancelGetOwnerName() { DBOwnerTween_.close(); }
+
+void DBSystemControl::NameDB() {
+    isNameWrong_ = isTextWrong_ = false;
+    emit asked();
+    DBDataPanel_.open();
+}
+
+void DBSystemControl::AceptarNombreYDef() {
+    worldName_.set(shareable(worldName_.text()).simplified());
+    worldText_.set(shareable(worldText_.text()).simplified());
+    isNameWrong_ = worldName_.text().size() < shortestName;
+    isTextWrong_ = worldText_.text().size() < shortestDescription;
+    emit asked();
+    if (isNameWrong_ || isTextWrong_) return;
+    FillMyDbs();
+    DBDataPanel_.close();
+    myDbsTween_.open();
+}
+
+void DBSystemControl::CancelNombreYDef() {
+    DBDataPanel_.close();
+    worldName_.set({});
+    worldText_.set({});
+}
+
+void DBSystemControl::FillMyDbs() {
+    QList<SharedWorldRow> rows;
+    for (const DBData& world : myDbs) rows.append(SharedWorldRow::of(world));
+    myWorlds_.set(rows);
+}
+
+void DBSystemControl::CloseMyDbs() { myDbsTween_.close(); }
+
+void DBSystemControl::ReplaceDB(int id) {
+    if (uploadingLock_.isOpen()) return;
+    UpdateDB(worldName_.text(), worldText_.text(), id);
+    CloseMyDbs();
+}
+
+void DBSystemControl::UpdateDB(const QString& name, const QString& description, int id) {
+    QFile file(editorcontrol->customPath(Slot));
+    if (!file.open(QIODevice::ReadOnly)) return editorcontrol->tell("txtBaseNotOpened", file.errorString());
+    run(UpdateDBCo(name, description, id, file.readAll()));
+}
+
+Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByteArray file) {
+    uploadingLock_.open();
+    co_await findService();
+    const QJsonObject body{{"DBName", name},
+                           {"DBDescription", description},
+                           {"Owner", owner},
+                           {"UserID", QString::number(myUser.UserID)},
+                           {"DBID", QString::number(id)},
+                           {"file", QString::fromLatin1(file.toBase64())}};
+    const auto request =
+        engine().web().post(address("UD", {{"data", {}}}), QJsonDocument(body).toJson(QJsonDocument::Compact),
+                            "application/json");
+    co_await followed(request);
+    if (!hasAnswer(*request, "Sharing a world")) co_return endUpload("txtWorldNotSharedText");
+
+    const LeagueAnswer answer(request->body);
+    constexpr std::pair<const char*, const char*> refusals[] = {
+        {"EIN", "txtOwnerNameTaken"}, {"EI", "txtWorldRefused"}, {"UP", "txtWorldNotReplaced"}};
+    for (const auto& [code, fault] : refusals) {
+        if (answer.is(code)) co_return endUpload(fault);
+    }
+    const auto account = answer.record<DBUserData>();
+    if (!account || !account->UserID) co_return endUpload("txtWorldNotSharedText");
+    Log::write("Form upload complete!");
+    myUser = *account;
+    engine().preferences().set(accountNumber, myUser.UserID);
+    engine().preferences().set(accountName, myUser.UserName);
+    run(GetMyDbs(myUser.UserID));
+    endUpload({});
+}
+
+void DBSystemControl::endUpload(const QString& fault) {
+    uploadFault_ = fault;
+    emit asked();
+    uploadingLock_.close();
+    uploaded_.open();
+}
+
+void DBSystemControl::CloseUplodingLock() {
+    uploaded_.close();
+    if (uploadFault_ == "txtOwnerNameTaken") return OpenGetOwnerName();
+    if (uploadFault_.isEmpty()) CancelNombreYDef();
+}
+
+#include "moc_db_system_control.cpp"

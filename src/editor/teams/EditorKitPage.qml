@@ -1,0 +1,33 @@
+import QtQuick
+import Dossard
+
+/// A team's kit on the drawing table, worn by its own riders.
+Page {
+    id: page
+
+    required property var screen    // EditorControl
+
+    title: Words.of("txtTeamKit")
+    canGoBack: false
+
+    KitStudio {
+        anchors.fill: parent
+        kit: page.screen.teams.kit
+        actions: Row {
+            anchors { left: parent.left; right: parent.right }
+            spacing: 12
+            ActionButton {
+                width: (parent.width - 12) * 0.46
+                text: Words.of("txtCancel")
+                onClicked: page.screen.Back()
+            }
+            ActionButton {
+                width: (parent.width - 12) * 0.54
+                kind: ActionButton.Next
+                icon: "check"
+                text: Words.of("txtAccept")
+                onClicked: page.screen.teams.AceptarCambiosEquipacion()
+            }
+        }
+    }
+}

@@ -1,0 +1,142 @@
+#include "team_editor.h"
+
+#include "editor_control.h"
+#include "sqlite_control.h"
+
+namespace {
+
+/// What the editor can change.
+auto look(const TeamItem& team) {
+    return std::tie(team.Name, team.Abb, team.Country, team.Maillot, team.M1, team.M2, team.Culotte, team.C1,
+                    team.C2);
+}
+
+}  // namespace
+
+TeamEditor::TeamEditor(EditorControl& editor) : editor_(editor), showCountry_(editor) {}
+
+void TeamEditor::read() {
+    avatars = {};
+    avatars.sqLite = editor_.sqLite;
+    avatars.sexAvatar = editor_.sex;
+    TeamGrid::read(*editor_.sqLite);
+    PopulateTeamGrid(1);
+}
+
+void TeamEditor::showAll() {
+    TeamGrid::read(*editor_.sqLite);
+    chooseTeam(currentFullTeam.TeamCode);
+    editor_.ActivateTitle(EditorControl::teamsWindow);
+}
+
+// A team and its riders
+
+void TeamEditor::LoadTeamToEdit(bool reload) {
+    SQLiteControl& sqLite = *editor_.sqLite;
+    const int code = reload ? currentFullTeam.TeamCode : chosen < 0 ? 0 : teamDataList[team().team].Code;
+    currentFullTeam = storedTeam_ = sqLite.GetClubData(editor_.db(), code);
+    if (!currentFullTeam.TeamCode) throw Failure(QString("There is no team %1").arg(code));
+    currentSquad = sqLite.GetRiderData(editor_.db(), code, false);
+    CargarEquipacion();
+    GenerateTeamVUV();
+    emit teamChanged();
+    editor_.ActivateTitle(EditorControl::squadWindow);
+}
+
+void TeamEditor::GenerateTeamVUV() {
+    avatars.Reload(currentFullTeam.TeamCode);
+    const QStringList faces = avatars.Data(currentSquad);
+    QList<RiderRow> rows;
+    for (qsizetype i = 0; i < currentSquad.size(); ++i) {
+        const RiderItem& rider = currentSquad[i];
+        RiderRow row;
+        row.code = rider.RiderCode;
+        row.surname = rider.Surname;
+        row.firstName = rider.Name;
+        row.portrait = faces[i];
+        row.country = rider.Country;
+        row.age = rider.Age;
+        row.speciality = rider.Spec;
+        row.average = rider.Average;
+        row.potential = rider.AveragePot;
+        rows.append(row);
+    }
+    squad_.set(rows);
+    kit_.wornBy(currentSquad, editor_.sex);
+}
+
+void TeamEditor::takeFace(int code, const QString& face) {
+    for (RiderItem& rider : currentSquad) {
+        if (rider.RiderCode == code) rider.Face = face;
+    }
+    GenerateTeamVUV();
+}
+
+// Name, country and kit
+
+void TeamEditor::BtnEditTeam() {
+    CargarDatosEquipo();
+    editor_.ActivateTitle(EditorControl::teamWindow);
+}
+
+void TeamEditor::CargarDatosEquipo() {
+    name_.setQuietly(currentFullTeam.Name);
+    abb_.setQuietly(currentFullTeam.Abb);
+    CargarEquipacion();
+}
+
+TeamItem TeamEditor::typedTeam() const {
+    TeamItem team = currentFullTeam;
+    team.Name = name_.text();
+    team.Abb = abb_.text();
+    return team;
+}
+
+void TeamEditor::SaveTeamData() {
+    const TeamItem team = typedTeam();
+    if (!editor_.sqLite->CambiarDatosEquipo(editor_.db(), team)) {
+        return editor_.tell("txtFailed", "The team can't be stored");
+    }
+    editor_.noteChange();
+    CerrarModificarEquipo();
+}
+
+void TeamEditor::BtnDiscardEditTeam() {
+    editor_.leave(look(typedTeam()) != look(storedTeam_), [this] { CerrarModificarEquipo(); });
+}
+
+void TeamEditor::CerrarModificarEquipo() { LoadTeamToEdit(true); }
+
+void TeamEditor::BtnCountrySelect() {
+    countries_.read(*editor_.sqLite);
+    showCountry_.open();
+}
+
+void TeamEditor::SelectCountry() {
+    if (countries_.country() > 0) currentFullTeam.Country = countries_.country();
+    showCountry_.close();
+    emit teamChanged();
+}
+
+void TeamEditor::BtnEditEquipacion() {
+    CargarEquipacion();
+    editor_.ActivateTitle(EditorControl::kitWindow);
+}
+
+void TeamEditor::CargarEquipacion() { kit_.load(currentFullTeam); }
+
+void TeamEditor::AceptarCambiosEquipacion() {
+    kit_.storeInto(currentFullTeam);
+    editor_.ActivateTitle(EditorControl::teamWindow);
+}
+
+void TeamEditor::discardKit() {
+    TeamItem drawn = currentFullTeam;
+    kit_.storeInto(drawn);
+    editor_.leave(look(drawn) != look(currentFullTeam), [this] {
+        CargarEquipacion();
+        editor_.ActivateTitle(EditorControl::teamWindow);
+    });
+}
+
+#include "moc_team_editor.cpp"

@@ -1,0 +1,87 @@
+#pragma once
+
+#include "avatar_maker.h"
+#include "country_choice.h"
+#include "kit_design.h"
+#include "panel.h"
+#include "rider_row.h"
+#include "team_grid.h"
+#include "value_limits.h"
+
+class EditorControl;
+
+/// The teams of the open world: all of them, one with its riders, and its name, country and kit.
+class TeamEditor : public TeamGrid {
+    Q_OBJECT
+    Q_PROPERTY(QAbstractListModel* squad READ squad CONSTANT)
+    Q_PROPERTY(QString teamName READ teamName NOTIFY teamChanged)
+    Q_PROPERTY(QString teamAbb READ teamAbb NOTIFY teamChanged)
+    Q_PROPERTY(int country READ country NOTIFY teamChanged)
+    Q_PROPERTY(KitDesign* kit READ kit CONSTANT)
+    Q_PROPERTY(TextValue* name READ name CONSTANT)
+    Q_PROPERTY(TextValue* abb READ abb CONSTANT)
+    Q_PROPERTY(int longestName READ longestName CONSTANT)
+    Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
+    Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
+public:
+    explicit TeamEditor(EditorControl& editor);
+
+    TeamItem currentFullTeam;       ///< as it is in the form
+    QList<RiderItem> currentSquad;  ///< as it is stored
+    AvatarMaker1 avatars;
+
+    /// The teams of a world that has just been opened. Throws.
+    void read();
+    /// Back from a team to all of them, where the player left them.
+    void showAll();
+
+    // A team and its riders
+
+    Q_INVOKABLE void LoadTeamToEdit(bool reload);
+    void GenerateTeamVUV();
+    Q_INVOKABLE int riderAt(int row) const { return squad_.at(row).code; }
+    /// One of them has a new face, which is stored already.
+    void takeFace(int rider, const QString& face);
+
+    // Its name, country and kit
+
+    Q_INVOKABLE void BtnEditTeam();
+    void CargarDatosEquipo();
+    Q_INVOKABLE void SaveTeamData();
+    Q_INVOKABLE void BtnDiscardEditTeam();
+    void CerrarModificarEquipo();
+    Q_INVOKABLE void BtnCountrySelect();
+    Q_INVOKABLE void SelectCountry();
+
+    Q_INVOKABLE void BtnEditEquipacion();
+    void CargarEquipacion();
+    Q_INVOKABLE void AceptarCambiosEquipacion();
+    void discardKit();
+
+    QAbstractListModel* squad() { return &squad_; }
+    const QString& teamName() const { return currentFullTeam.Name; }
+    const QString& teamAbb() const { return currentFullTeam.Abb; }
+    int country() const { return currentFullTeam.Country; }
+    KitDesign* kit() { return &kit_; }
+    TextValue* name() { return &name_; }
+    TextValue* abb() { return &abb_; }
+    int longestName() const { return longestTeamName; }
+    Panel* countryPanel() { return &showCountry_; }
+    CountryChoice* countries() { return &countries_; }
+
+signals:
+    void teamChanged();
+
+private:
+    /// The form's team with what is typed and drawn.
+    TeamItem typedTeam() const;
+
+    EditorControl& editor_;
+    Rows<RiderRow> squad_;
+    TeamItem storedTeam_;
+    Guarded<KitDesign> kit_;
+    TextValue name_;
+    TextValue abb_;
+    Panel showCountry_;
+    Guarded<CountryChoice> countries_;
+};

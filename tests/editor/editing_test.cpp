@@ -1,0 +1,242 @@
+#include "editor_case.h"
+
+#include "preferences.h"
+#include "value_limits.h"
+
+#include <QDir>
+
+namespace {
+
+class Editing : public testing::Test {
+protected:
+    LogCapture log;
+    QTemporaryDir saves{"/dev/shm/dossard-XXXXXX"};
+    EditorPlayer player{saves.path()};
+};
+
+TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
+    player.begin(3);
+    ASSERT_EQ(player.window(), EditorControl::teamsWindow);
+    player.teams().choose(4);
+    player.teams().LoadTeamToEdit(false);
+    const int team = player.teams().currentFullTeam.TeamCode;
+    player.teams().BtnEditTeam();
+    player.teams().name()->type("Barrio & Co.");
+    player.teams().abb()->type("BAR");
+    player.teams().BtnCountrySelect();
+    player.teams().countries()->SwitchCountry(3);
+    const int country = player.teams().countries()->country();
+    player.teams().SelectCountry();
+    player.teams().BtnEditEquipacion();
+    player.teams().kit()->turnJersey(7);
+    player.teams().kit()->maillot1 = 0xff12ab34;
+    player.teams().AceptarCambiosEquipacion();
+    player.teams().SaveTeamData();
+    ASSERT_EQ(player.window(), EditorControl::squadWindow);
+
+    const qsizetype riders = player.teams().currentSquad.size();
+    const int code = player.teams().currentSquad[2].RiderCode;
+    RiderEditor& rider = player.rider();
+    rider.EditRider(code);
+    rider.riderName()->input()->type("jean-luc m");
+    rider.riderSurname()->input()->type("o'neill");
+    rider.SpecUpdate(5);
+    rider.UpdateRole(4);
+    rider.UpdateSeasons(5);
+    rider.changeTrait(6, 4);  // rain
+    rider.ageSlider()->drag(21);
+    rider.EditAtribute(5);  // sprint
+    rider.potSlider()->drag(40);
+    EXPECT_LE(rider.atribSlider()->value(), 40) << "nobody is better than he can become";
+    rider.atribSlider()->drag(93);
+    EXPECT_EQ(rider.potSlider()->value(), 93);
+    rider.CloseEditAtribute();
+    player.face().EditRiderAppearance();
+    player.face().choosePart(FaceEditor::beard);
+    player.face().UpdateRiderFace(5);
+    const QString face = player.face().modifiedFace();
+    player.face().SaveRiderFace();
+    rider.SaveRider();
+    rider.DeleteRider(player.teams().currentSquad[0].RiderCode);
+    rider.ConfirmDeleteRider();
+    EXPECT_EQ(player.teams().currentSquad.size(), riders - 1);
+    EXPECT_FALSE(bytesOf(player.file("CustomTemp.DB")).isEmpty());
+    EXPECT_EQ(player.world(3).Available, 0) << "it isn't saved yet";
+    player.editor->Back();
+    EXPECT_EQ(player.teams().team().name, "Barrio & Co.") << "the player finds the team where he left it";
+    player.save();
+
+    EXPECT_FALSE(QFile::exists(player.file("CustomTemp.DB")));
+    EXPECT_EQ(player.world(3).User, playerOwner);
+    ASSERT_EQ(player.editor->kitsOf(3).size(), 3);
+    player.edit(3);
+    const TeamItem stored = player.sqLite->GetClubData(player.editor->db(), team);
+    EXPECT_EQ(stored.Name, "Barrio & Co.");
+    EXPECT_EQ(stored.Abb, "BAR");
+    EXPECT_EQ(stored.Country, country);
+    EXPECT_EQ(stored.Maillot, 7);
+    EXPECT_EQ(stored.M1, "12AB34");
+    const RiderItem changed = player.sqLite->GetOneRiderData(player.editor->db(), code, false);
+    EXPECT_EQ(changed.Name, "Jeanluc M");
+    EXPECT_EQ(changed.Surname, "Oneill");
+    EXPECT_EQ(changed.Spec, 5);
+    EXPECT_EQ(changed.Contract.Role, 4);
+    EXPECT_EQ(changed.Contract.Seasons, 5);
+    EXPECT_EQ(changed.Stats.Lluvia, 4);
+    EXPECT_EQ(changed.Age, 21);
+    EXPECT_EQ(changed.Stats.Sprint, 93);
+    EXPECT_EQ(changed.Face, face);
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(Editing, AWomensWorldOpensAsOne) {
+    player.begin(4, true);
+    EXPECT_TRUE(player.editor->isWomens());
+    player.save();
+    player.edit(4);
+    EXPECT_TRUE(player.editor->isWomens());
+    EXPECT_EQ(player.teams().avatars.sexAvatar, 1);
+}
+
+TEST_F(Editing, AStoredNameIsRightAsItIs) {
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    const int code = player.teams().currentSquad[0].RiderCode;
+    Connection(player.editor->db())
+        .run("UPDATE Rider SET Surname = 'van der D''Arc' WHERE RiderCode = ?", code);
+    player.teams().LoadTeamToEdit(true);
+    RiderEditor& rider = player.rider();
+    rider.EditRider(code);
+    EXPECT_TRUE(rider.canSave());
+    rider.riderName()->input()->type("x");
+    EXPECT_FALSE(rider.canSave());
+    rider.SaveRider();
+    EXPECT_EQ(player.window(), EditorControl::riderWindow);
+    rider.riderName()->input()->type("xi");
+    rider.SaveRider();
+    EXPECT_EQ(player.sqLite->GetOneRiderData(player.editor->db(), code, false).Surname, "van der D'Arc");
+}
+
+TEST_F(Editing, ATeamKeepsTwentyRiders) {
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    while (player.teams().currentSquad.size() > RiderEditor::leastSquad) {
+        player.rider().DeleteRider(player.teams().currentSquad.last().RiderCode);
+        EXPECT_TRUE(player.rider().deletePanel()->isOpen());
+        player.rider().ConfirmDeleteRider();
+    }
+    player.rider().DeleteRider(player.teams().currentSquad.last().RiderCode);
+    EXPECT_TRUE(player.rider().tooFewPanel()->isOpen());
+    EXPECT_FALSE(player.rider().deletePanel()->isOpen());
+    player.rider().ConfirmDeleteRider();
+    EXPECT_EQ(player.teams().currentSquad.size(), RiderEditor::leastSquad);
+}
+
+TEST_F(Editing, EveryFaceThatCanBeMadeMayStandInAWorld) {
+    const ValueLimits limits("Rider", "Face", "TEXT");
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    player.rider().EditRider(player.teams().currentSquad[0].RiderCode);
+    player.face().EditRiderAppearance();
+    for (int part = 0; part < FaceEditor::digits - 1; ++part) {
+        player.face().choosePart(part);
+        for (const int value : player.face().options()) {
+            player.face().UpdateRiderFace(value);
+            EXPECT_NO_THROW(limits.fit(player.face().modifiedFace())) << part << ' ' << value;
+        }
+    }
+}
+
+TEST_F(Editing, AFailedSaveLosesNeitherTheOldWorldNorTheChanges) {
+    player.begin(3);
+    player.save();
+    const QByteArray old = bytesOf(player.file("Custom3.DB"));
+    const QString before = player.world(3).Description;
+    player.edit(3);
+    player.rename("Changed");
+    QDir().mkpath(player.file("Custom3.DB.draft/in the way"));  // as if nothing could be written
+    player.save();
+    EXPECT_EQ(player.window(), EditorControl::squadWindow);
+    EXPECT_TRUE(player.editor->failurePanel()->isOpen());
+    EXPECT_EQ(bytesOf(player.file("Custom3.DB")), old);
+    EXPECT_EQ(player.world(3).Description, before);
+    QDir(player.file("Custom3.DB.draft")).removeRecursively();
+    player.save();
+    player.edit(3);
+    EXPECT_EQ(player.teams().team().name, "Changed");
+}
+
+TEST_F(Editing, ChangesOutliveAClosedWindow) {
+    player.begin(4);
+    player.rename("Changed");
+    {
+        EditorPlayer next(saves.path());
+        EXPECT_TRUE(next.editor->unfinishedPanel()->isOpen());
+        next.edit(4);
+        EXPECT_NE(next.window(), EditorControl::teamsWindow)
+            << "there is nothing to open, and nothing is lost";
+        next.begin(3);
+        EXPECT_TRUE(next.editor->leavingPanel()->isOpen()) << "another world would take the copy's place";
+        next.editor->continueUnfinished();
+        next.engine.advance(1);
+        EXPECT_EQ(next.teams().team().name, "Changed");
+        EXPECT_EQ(next.editor->currentSlot, 4);
+        next.save();
+        EXPECT_EQ(next.world(4).Available, 1);
+    }
+    EditorPlayer last(saves.path());
+    EXPECT_FALSE(last.editor->unfinishedPanel()->isOpen());
+}
+
+TEST_F(Editing, AWrongPressLosesNothing) {
+    player.begin(3);
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::kindWindow) << "nothing was changed";
+
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    player.teams().BtnEditTeam();
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::squadWindow);
+    player.teams().BtnEditTeam();
+    player.teams().name()->type("Typed");
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::teamWindow);
+    EXPECT_TRUE(player.editor->leavingPanel()->isOpen());
+    player.editor->leavingPanel()->close();
+    player.teams().BtnEditEquipacion();
+    player.teams().kit()->turnShorts(6);
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::kitWindow);
+    player.editor->agree();
+    EXPECT_EQ(player.window(), EditorControl::teamWindow);
+    EXPECT_EQ(player.teams().name()->text(), "Typed");
+    player.teams().SaveTeamData();
+    player.editor->Back();
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::teamsWindow) << "the change isn't saved";
+    player.save();
+
+    const QByteArray old = bytesOf(player.file("Custom3.DB"));
+    player.begin(3);
+    player.save();
+    EXPECT_TRUE(player.editor->replacingPanel()->isOpen()) << "a new world in the place of an old one";
+    EXPECT_EQ(bytesOf(player.file("Custom3.DB")), old);
+    player.editor->agree();
+    player.engine.advance(0.2);
+    EXPECT_NE(bytesOf(player.file("Custom3.DB")), old);
+}
+
+TEST_F(Editing, AWorldWithoutAFileIsNoLongerOffered) {
+    player.begin(3);
+    player.save();
+    QFile::remove(player.file("Custom3.DB"));
+    player.edit(3);
+    EXPECT_EQ(player.window(), EditorControl::worldsWindow);
+    EXPECT_TRUE(player.editor->failurePanel()->isOpen());
+    EXPECT_EQ(player.world(3).Available, 0);
+    player.begin(3);
+    EXPECT_EQ(player.window(), EditorControl::teamsWindow) << "the place can be used again";
+}
+
+}  // namespace

@@ -1,0 +1,173 @@
+#include "editor_case.h"
+
+#include "game_selection.h"
+#include "league_service.h"
+#include "open_database.h"
+#include "played_seasons.h"
+#include "preferences.h"
+#include "web.h"
+
+#include <QDir>
+#include <QTest>
+
+namespace {
+
+/// Two players and the league's service, as they meet on one machine.
+class Sharing : public testing::Test {
+protected:
+    Sharing() { Web::trust(service.file().authority); }
+
+    void enter(EditorPlayer& player) const {
+        player.engine.preferences().set("AddressHost", service.file().host);
+    }
+    static void wait(EditorPlayer& player, const std::function<bool()>& isDone) {
+        for (int i = 0; i < 600 && !isDone(); ++i) {
+            QTest::qWait(10);
+            player.engine.advance(0.05);
+        }
+        EXPECT_TRUE(isDone());
+    }
+    static void share(EditorPlayer& player, int slot, const QString& owner, const QString& name, int id) {
+        DBSystemControl& sharing = player.sharing();
+        sharing.TryUploadingDB(slot);
+        if (sharing.ownerPanel()->isOpen()) {
+            sharing.ownerName()->type(owner);
+            sharing.SetOwnerName();
+        }
+        sharing.worldName()->type(name);
+        sharing.worldText()->type("Many [hills] & \"more\"");
+        sharing.AceptarNombreYDef();
+        EXPECT_TRUE(sharing.myDbsPanel()->isOpen());
+        sharing.ReplaceDB(id);
+        wait(player, [&] { return sharing.uploadedPanel()->isOpen(); });
+    }
+    static void list(EditorPlayer& player) {
+        player.sharing().OpenDataBaseSelector();
+        wait(player, [&] { return player.sharing().listState != DBSystemControl::Loading; });
+    }
+
+    QString make(const QString& name) const {
+        QDir(folder.path()).mkdir(name);
+        return folder.filePath(name);
+    }
+
+    LogCapture log;
+    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    LeagueService service{{.folder = make("league"), .worlds = PACKAGE_FOLDER, .port = 0}};
+    EditorPlayer ana{make("ana")};
+    EditorPlayer bea{make("bea")};
+};
+
+TEST_F(Sharing, AWorldGoesFromOnePlayerToAnotherWhoRidesInIt) {
+    enter(ana);
+    enter(bea);
+    ana.begin(3);
+    ana.rename("Barrio Peloton");
+    ana.editor->Back();
+    ana.save();
+    share(ana, 3, "Ana & Co", "Barrio", 0);
+    EXPECT_EQ(ana.engine.preferences().text("DBOwner"), "Ana Co");
+    EXPECT_GT(ana.engine.preferences().integer("DBUserID"), 0);
+    ana.sharing().CloseUplodingLock();
+    wait(ana, [&] { return ana.sharing().myDbs.size() == 1; });
+    const int id = ana.sharing().myDbs.first().ID;
+    share(ana, 3, {}, "Barrio again", id);
+    EXPECT_EQ(service.league().tables.number("SELECT COUNT(*) FROM Databases"), 1) << "she replaced her own";
+
+    bea.editor->SelectDBType(4);
+    list(bea);
+    ASSERT_EQ(bea.sharing().DBList.size(), 1);
+    EXPECT_EQ(bea.sharing().world().name, "Barrio again");
+    bea.sharing().DownloadDB(bea.sharing().world().id);
+    wait(bea, [&] { return bea.sharing().createdPanel()->isOpen(); });
+    EXPECT_EQ(bea.world(4).User, "Ana Co");
+    bea.open();
+    for (const int stars : {2, 4}) {
+        bea.sharing().OpenRate(4);
+        bea.sharing().Rate(stars);
+        wait(bea, [&] {
+            return service.league().tables.number("SELECT COALESCE(SUM(Stars), 0) FROM Votes") == stars;
+        });
+    }
+    list(bea);
+    EXPECT_EQ(bea.sharing().world().stars, 4);
+    EXPECT_EQ(bea.sharing().world().votes, 1) << "one caller has one vote";
+    EXPECT_EQ(log.errors(), QStringList());
+
+    auto* choice = bea.engine.create<GameSelection>();
+    choice->NewGame(1);
+    choice->SelectBD(1);
+    choice->LeadFrom(1);
+    choice->DBSelected(4);
+    choice->teams()->PopulateTeamGrid(2);
+    choice->ManagerName();
+    choice->managerName()->input()->type("bea");
+    choice->managerSurname()->input()->type("ruiz");
+    choice->StartSelectedGame();
+    bea.engine.advance(2);
+    ASSERT_EQ(bea.sqLite->GetSeason(1), 1);
+    const QString career = bea.sqLite->careerIn(1);
+    EXPECT_EQ(Connection(career).value("SELECT count(*) FROM Team WHERE Name = 'Barrio Peloton'").toInt(), 1);
+    bea.sqLite->paths[0] = career;
+    playSeason(*bea.sqLite, 1);
+    EXPECT_EQ(bea.sqLite->GetSeason(1), 2);
+}
+
+TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {
+    DBSystemControl& sharing = ana.sharing();
+    for (const QString& name : QStringList{"", "&=\"!", playerOwner, stockOwner}) {
+        sharing.OpenGetOwnerName();
+        sharing.ownerName()->set("?");
+        sharing.ownerName()->type(name);
+        sharing.SetOwnerName();
+        EXPECT_TRUE(sharing.ownerPanel()->isOpen()) << name.toStdString();
+        EXPECT_EQ(sharing.ownerName()->text(), "");
+    }
+    sharing.ownerName()->type("Ana_María 2");
+    sharing.SetOwnerName();
+    EXPECT_TRUE(sharing.dataPanel()->isOpen());
+    EXPECT_EQ(sharing.owner, "Ana_María 2");
+
+    const struct {
+        QString name, text, sentName;
+        bool passes;
+    } cases[] = {{"ab", "ten letters", "ab", false},
+                 {"abc", "nine more", "abc", false},
+                 {"D'Arc=[1]", "ten letters", "D´Arc1", true}};
+    for (const auto& [name, text, sentName, passes] : cases) {
+        sharing.NameDB();
+        sharing.worldName()->type(name);
+        sharing.worldText()->type(text);
+        sharing.AceptarNombreYDef();
+        EXPECT_EQ(sharing.worldName()->text(), sentName);
+        EXPECT_EQ(sharing.myDbsPanel()->isOpen(), passes) << name.toStdString();
+    }
+}
+
+TEST(SharedWorlds, ComeFiftyToAPageTheBestFirst) {
+    const LogCapture log;
+    const QTemporaryDir saves;
+    EditorPlayer player(saves.path());
+    DBSystemControl& sharing = player.sharing();
+    sharing.listState = DBSystemControl::Listed;
+    for (const auto& [worlds, pages, onLast] : {std::array{0, 1, 0}, {50, 1, 50}, {51, 2, 1}, {120, 3, 20}}) {
+        sharing.DBList = QList<SharedWorld>(worlds);
+        sharing.Prev80();
+        EXPECT_EQ(sharing.pages(), pages);
+        for (int i = 0; i < 5; ++i) sharing.Next80();
+        EXPECT_EQ(sharing.currentPage, pages - 1);
+        EXPECT_EQ(sharing.page()->rowCount(), onLast);
+        for (int i = 0; i < 5; ++i) sharing.Prev80();
+    }
+    // One vote of five stars ranks as two of three do, so the downloads decide.
+    QList<SharedWorld> worlds = {{.ID = 1},
+                                 {.ID = 2, .PuntuacionAcumulada = 5, .NumeroVotos = 1, .NumeroDescargas = 3},
+                                 {.ID = 3, .PuntuacionAcumulada = 6, .NumeroVotos = 2, .NumeroDescargas = 9},
+                                 {.ID = 4, .PuntuacionAcumulada = 40, .NumeroVotos = 9}};
+    sortByRating(worlds);
+    QList<int> order;
+    for (const SharedWorld& world : worlds) order.append(world.ID);
+    EXPECT_EQ(order, (QList{4, 3, 2, 1}));
+}
+
+}  // namespace
