@@ -45,6 +45,7 @@ class RaceClient : public Component, public RaceListener {
     Q_PROPERTY(RoadGroupFacts group READ chosenGroup NOTIFY redrawn)
     Q_PROPERTY(bool ordersShown MEMBER ordersShown_ NOTIFY redrawn)
     Q_PROPERTY(QAbstractListModel* offers READ offerRows CONSTANT)
+    Q_PROPERTY(QList<int> freshFrom READ freshFrom CONSTANT)
     Q_PROPERTY(bool isEffortSent READ isEffortSent NOTIFY redrawn)
     Q_PROPERTY(bool isLimitSent READ isLimitSent NOTIFY redrawn)
     // Panels
@@ -195,6 +196,10 @@ private:
     int attacksLeft() const { return race_.attacksLeft(); }
     int shownOrder() const { return static_cast<int>(order_); }
     RoadGroupFacts chosenGroup() const;
+    /// Explosiveness from which on riders can answer, and attack.
+    static QList<int> freshFrom() {
+        return {OrderRules::explosivenessToAnswer, OrderRules::explosivenessToAttack};
+    }
     bool isEffortSent() const { return sent_.has(selectedRider_, SentOrders::Order::effort); }
     bool isLimitSent() const { return sent_.has(selectedRider_, SentOrders::Order::limit); }
 
