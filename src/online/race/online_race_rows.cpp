@@ -28,7 +28,6 @@ RaceListRider lineOf(const RaceRider& rider) {
 
 QString shortName(const LeagueRider& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 QString teamLabel(const LeagueRider& rider) { return rider.TeamName + " (" + rider.TeamAbb + ')'; }
-QString slopeText(int percent) { return "\u2066" + QString::number(percent).replace('-', "−") + " %\u2069"; }
 
 OnlineStats statsOf(const RaceRider& rider) {
     constexpr std::array from = {-5, -2, 3, 7};  // percent, where the next kind of road begins

@@ -91,7 +91,6 @@ using RaceRider = FollowedRace::RaceRiderItem;
 
 QString shortName(const LeagueRider& rider);  ///< "T. Abraha"
 QString teamLabel(const LeagueRider& rider);  ///< "Papaya Works (PAP)"
-QString slopeText(int percent);               ///< "−5 %", from the left in every language
 OnlineStats statsOf(const RaceRider& rider);
 QList<RoadGroupFacts> groupLines(const FollowedRace& race);
 /// The first group, the largest one and the chosen rider's.
