@@ -20,8 +20,10 @@
 #include "older_live_race.h"
 #include "online_scenes.h"
 #include "package_folder.h"
+#include "podium_scene.h"
 #include "pre_race.h"
 #include "preferences.h"
+#include "race_client.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "time_trial_controller.h"
@@ -54,6 +56,8 @@ QObject* startScene(Engine& engine) {
 QObject* choiceOfCareers(Engine& engine) { return engine.create<GameSelection>(); }
 QObject* editorOfWorlds(Engine& engine) { return engine.create<EditorControl>(); }
 QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
+QObject* onlineRace(Engine& engine) { return engine.create<RaceClient>(); }
+QObject* onlinePodium(Engine& engine) { return engine.create<PodiumScene>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -122,6 +126,8 @@ int main(int argc, char** argv) {
         return desk;
     });
     window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+    window.defineScene(onlineRaceScene, "OnlineRaceView", onlineRace);
+    window.defineScene(podiumScene, "PodiumView", onlinePodium);
     engine.defineScene(roadRaceScene, [&](Engine& game) {
         LiveRoadRace* race = createRoadRace(game);
         window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);

@@ -20,6 +20,7 @@
 #include "sample_money.h"
 #include "sample_older_race.h"
 #include "sample_online.h"
+#include "sample_online_race.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
 #include "sample_road_race.h"
@@ -348,6 +349,24 @@ const std::vector<Drawing>& drawings() {
         {"profile-queen", "StageSheetPage", [](Engine&) { return sampleStage(32, 10); }},
         {"profile-cobbles", "StageSheetPage", [](Engine&) { return sampleStage(20, 1); }},
         {"profile-time-trial", "StageSheetPage", [](Engine&) { return sampleStage(21, 1); }},
+        {"online-waiting", "OnlineRaceView", sampleOnlineWaiting},
+        {"online-race", "OnlineRaceView", sampleOnlineRace},
+        {"online-orders", "OnlineRaceView", sampleOnlineOrders},
+        {"online-answer", "OnlineRaceView", sampleOnlineAnswer},
+        {"online-trial", "OnlineRaceView", sampleOnlineTrial},
+        {"online-group", "OnlineRaceView", sampleOnlineGroup},
+        {"online-standings", "OnlineRaceView", sampleOnlineStandings},
+        {"online-players", "OnlineRaceView", sampleOnlinePlayers},
+        {"online-stats", "OnlineRaceView", sampleOnlineStats},
+        {"online-feed", "OnlineRaceView", sampleOnlineFeed},
+        {"online-help", "OnlineRaceView", sampleOnlineHelp},
+        {"online-exit", "OnlineRaceView", sampleOnlineExit},
+        {"online-lost", "OnlineRaceView", sampleOnlineLost},
+        {"online-kick", "OnlineRaceView", sampleOnlineKick},
+        {"online-end", "OnlineRaceView", sampleOnlineEnd},
+        {"online-result", "OnlineRaceView", sampleOnlineResult},
+        {"online-teams", "OnlineRaceView", sampleOnlineTeams},
+        {"online-podium", "PodiumView", sampleOnlinePodium},
         {"league-entrance", "ManagerView", sampleLeagueEntrance},
         {"league-invitation", "ManagerView", sampleLeagueInvitation},
         {"league-form", "ManagerView", sampleLeagueForm},

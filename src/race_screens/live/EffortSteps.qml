@@ -9,6 +9,7 @@ Item {
     property int step               // 0 to 3
     property bool usable: true
     property string reason
+    property bool isSent: false     // the chosen one is on its way to the race's host
     signal picked(int step)
 
     height: 40
@@ -55,6 +56,7 @@ Item {
                         radius: choice.radius
                         color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.hover : "transparent"
                     }
+                    SentPulse { visible: steps.isSent && choice.isChosen; radius: choice.radius }
                     GameText {
                         anchors.centerIn: parent
                         text: Theme.isSmall ? 70 + 10 * choice.index : choice.percent

@@ -70,6 +70,7 @@ Glass {
             visible: panel.rider.isPulling && panel.rider.hasFreeEffort
             text: Words.of("txtEffort")
             step: panel.rider.effortStep
+            isSent: panel.screen.isEffortSent ?? false
             onPicked: step => panel.screen.ChangeSliderEffort(step)
         }
         Grid {
@@ -94,6 +95,7 @@ Glass {
             reason: Words.of("txtNoOrdersNow")
             text: Words.of("txtEffortLimit")
             step: panel.rider.limitStep
+            isSent: panel.screen.isLimitSent ?? false
             onPicked: step => panel.screen.ChangeMaxEffort(step)
         }
     }

@@ -1,0 +1,146 @@
+import QtQuick
+import Dossard
+
+/// The first three of an online race, in their kits, with flowers and the cup.
+Item {
+    id: view
+
+    required property var screen        // the PodiumScene
+    readonly property real stepWidth: height * (Theme.isSmall ? 0.46 : 0.4)
+    readonly property var cloth: [].concat(...[0, 1, 2].map(place => screen.steps[place].name ? [screen.steps[place].color1, screen.steps[place].color2] : []))
+
+    WholeScreen {
+        Rectangle { anchors.fill: parent; color: Theme.groundBottom }
+        StageLandscape { anchors.fill: parent; type: view.screen.race.type; fillMode: Image.PreserveAspectCrop }
+        Repeater {                      // light from behind the winner
+            model: 14
+            Rectangle {
+                required property int index
+                x: parent.width / 2 - width / 2
+                y: parent.height * 0.5 - height
+                width: parent.height * 0.1
+                height: parent.height * 1.1
+                transformOrigin: Item.Bottom
+                rotation: -90 + index * 180 / 13
+                opacity: 0.13
+                antialiasing: true
+                gradient: Gradient {
+                    GradientStop { position: 0; color: "transparent" }
+                    GradientStop { position: 1; color: Theme.accentLight }
+                }
+            }
+        }
+        Rectangle {
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            height: parent.height * 0.45
+            gradient: Gradient {
+                GradientStop { position: 0; color: "transparent" }
+                GradientStop { position: 0.7; color: Theme.groundBottom }
+            }
+        }
+        Repeater {                      // bunting in the colours of the three
+            model: view.cloth.length ? Math.ceil(parent.width / 46) : 0
+            Rectangle {
+                required property int index
+                readonly property real part: index * 46 / parent.width
+                x: index * 46
+                y: 34 * Math.sin(Math.PI * ((part * 3) % 1)) - 6
+                width: 26
+                height: 26
+                rotation: 45
+                antialiasing: true
+                color: view.cloth[index % view.cloth.length]
+            }
+        }
+        Rectangle {
+            width: parent.width * 0.36
+            height: parent.height
+            gradient: Gradient {
+                orientation: Gradient.Horizontal
+                GradientStop { position: 0; color: Qt.alpha(Theme.groundBottom, 0.7) }
+                GradientStop { position: 1; color: "transparent" }
+            }
+        }
+    }
+    Confetti { anchors.fill: parent; pieces: Theme.isSmall ? 120 : 190 }
+
+    component Step: Column {
+        id: step
+
+        property int place
+        property real high              // in parts of the page
+        property var avatar             // a Test_Avatar
+        readonly property var rider: view.screen.steps[place - 1]
+        readonly property bool isFirst: place === 1
+
+        anchors.bottom: parent.bottom
+        spacing: -view.height * 0.026   // they stand on it, not behind it
+
+        Image {
+            z: 1
+            anchors.horizontalCenter: parent.horizontalCenter
+            height: view.height * (step.isFirst ? 0.64 : 0.6)
+            width: height * 96 / 172
+            sourceSize: Qt.size(width * Theme.points, height * Theme.points)
+            source: step.rider.name ? step.avatar.picture : ""
+            asynchronous: true
+        }
+        Rectangle {
+            width: view.stepWidth
+            height: view.height * step.high + (Theme.isSmall ? 44 : 64)
+            gradient: Gradient {
+                GradientStop { position: 0; color: step.isFirst ? Theme.accentLight : Theme.edge }
+                GradientStop { position: 1; color: step.isFirst ? Theme.accentDeep : Theme.card }
+            }
+            Rectangle { width: parent.width; height: 4; color: Qt.alpha(Theme.text, 0.5) }
+            Column {
+                anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8; topMargin: Theme.isSmall ? 8 : 18 }
+                GameText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    text: step.rider.name
+                    fits: true
+                    color: step.isFirst ? Theme.accentInk : Theme.text
+                    font { pixelSize: Theme.isSmall ? Theme.textLarge : 22; weight: Font.Black }
+                }
+                GameText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    text: step.rider.team
+                    fits: true
+                    color: step.isFirst ? Theme.accentInk : Theme.quiet
+                    font { pixelSize: Theme.isSmall ? Theme.textSmall : 15; weight: Font.DemiBold }
+                }
+                GameText {
+                    width: parent.width
+                    horizontalAlignment: Text.AlignHCenter
+                    visible: step.place < 3 || !Theme.isSmall
+                    text: step.place
+                    color: step.isFirst ? Theme.accentInk : Theme.text
+                    font { pixelSize: view.height * (step.isFirst ? 0.12 : 0.07); weight: Font.Black }
+                }
+            }
+        }
+    }
+    Row {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom }
+        LayoutMirroring.enabled: false  // the second stands at the winner's right hand, wherever one reads from
+        Step { place: 2; high: 0.13; avatar: view.screen.um2 }
+        Step { place: 1; high: 0.2; avatar: view.screen.um1 }
+        Step { place: 3; high: 0.08; avatar: view.screen.um3 }
+    }
+    Column {
+        anchors { left: parent.left; top: parent.top; margins: Theme.margin; topMargin: Theme.isSmall ? 34 : 56 }
+        width: (parent.width - 3 * view.stepWidth) / 2 + view.stepWidth * 0.3
+        Flag { anchors.left: parent.left; width: Theme.isSmall ? 34 : 52; country: view.screen.race.country }
+        GameText { width: parent.width; topPadding: 6; text: view.screen.race.name; wrapMode: Text.Wrap; font { pixelSize: Theme.isSmall ? Theme.textTitle : 30; weight: Font.Black } }
+        GameText { width: parent.width; text: Words.with("txtStageNumber", view.screen.race.stage) + " · " + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }
+    }
+    ActionButton {
+        anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+        kind: ActionButton.Next
+        text: Words.of("txtToLobby")
+        onClicked: view.screen.Back()
+    }
+    LoadingCover { canvas: view.screen.loadingCanvas }
+}

@@ -1,0 +1,48 @@
+import QtQuick
+import Dossard
+
+/// The questions and notices over an online race, and its result.
+Item {
+    id: sheets
+
+    required property var screen        // the RaceClient
+
+    anchors.fill: parent
+
+    RoadHelp {
+        panel: sheets.screen.infoPanel
+        signs: [
+            ["touch_app", "txtHelpOrders"],
+            ["air", "txtHelpPull"],
+            ["call_split", "txtHelpEchelon"],
+            ["redo", "txtHelpAnswer"],
+            ["favorite", "txtHelpStamina"],
+            ["bolt", "txtHelpExplosiveness"]
+        ]
+        onAccepted: sheets.screen.CloseInfo()
+    }
+    GameDialog {
+        panel: sheets.screen.exitPanel
+        icon: "logout"
+        title: Words.of("txtLeaveRace")
+        text: Words.of("txtLeaveOnlineText")
+        kind: ActionButton.Danger
+        accept: Words.of("txtLeave")
+        decline: Words.of("txtRideOn")
+        onAccepted: sheets.screen.ExitFromRace()
+        onDeclined: sheets.screen.ClosePopUpExitPanel()
+    }
+    PanelView {
+        panel: sheets.screen.resultPanel
+        dismissible: false
+        OnlineResultView { screen: sheets.screen }
+    }
+    GameDialog {
+        panel: sheets.screen.kickPanel
+        icon: "block"
+        title: Words.of("txtKicked")
+        text: Words.of("txtKick" + sheets.screen.kickReason)
+        accept: Words.of("txtToLobby")
+        onAccepted: sheets.screen.ExitFromRace()
+    }
+}

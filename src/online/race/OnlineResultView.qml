@@ -1,0 +1,169 @@
+import QtQuick
+import Dossard
+
+/// How an online race has ended: the riders, the teams, and the way to the podium.
+Item {
+    id: view
+
+    required property var screen        // the RaceClient
+    readonly property var result: screen.result
+    readonly property bool isTeams: result.isTeams
+    readonly property int column: Theme.isSmall ? 70 : 90
+
+    Glass {
+        anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
+        density: 0.95
+
+        ChoiceRow {
+            id: tabs
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 }
+            labels: [Words.of("txtRiders"), Words.of("txtTeams")]
+            chosen: view.isTeams ? 1 : 0
+            onPicked: index => {
+                view.result.isTeams = index === 1
+                table.toTop()
+            }
+        }
+        Row {
+            id: heads
+            anchors { right: parent.right; rightMargin: 14; top: tabs.bottom; topMargin: 4 }
+            height: 26
+            Repeater {
+                model: view.isTeams ? ["txtLeague", "txtListMountain", "txtPoints"] : ["txtListMountain", "txtPoints"]
+                NumberText {
+                    required property string modelData
+                    width: view.column
+                    height: parent.height
+                    text: Words.of(modelData)
+                    fits: true
+                    color: Theme.quiet
+                    font.pixelSize: 13
+                }
+            }
+        }
+        SidePanelList {
+            id: table
+            anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom; margins: 6; topMargin: 0 }
+            rows: view.isTeams ? view.result.teams : view.result.riders
+            delegate: view.isTeams ? team : rider
+        }
+    }
+    Component {
+        id: rider
+        SidePanelRow {
+            id: row
+            required property var model
+            required index
+            width: table.width
+            height: Theme.isSmall ? 40 : 48
+            isOwn: model.isOwn
+
+            NumberText { id: place; anchors.left: parent.left; width: 40; height: parent.height; text: row.model.place || "–"; color: row.model.place === 1 ? Theme.accent : Theme.quiet; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
+            Column {
+                anchors { left: place.right; leftMargin: 14; right: time.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                GameText { width: parent.width; text: row.model.name; color: row.model.isOwn ? Theme.good : Theme.text; font { pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge; weight: Font.DemiBold } }
+                GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            }
+            NumberText { id: time; anchors { right: points.left; rightMargin: 4 } width: 110; height: parent.height; text: row.model.time; color: Theme.quiet }
+            Row {
+                id: points
+                anchors { right: parent.right; rightMargin: 8 }
+                height: parent.height
+                NumberText { width: view.column; height: parent.height; text: row.model.mountain || "" }
+                NumberText { width: view.column; height: parent.height; text: row.model.points || "" }
+            }
+        }
+    }
+    Component {
+        id: team
+        SidePanelRow {
+            id: row
+            required property var model
+            required index
+            width: table.width
+            height: Theme.isSmall ? 40 : 48
+            isOwn: model.isOwn
+
+            NumberText { id: place; anchors.left: parent.left; width: 40; height: parent.height; text: row.model.place; color: row.model.place === 1 ? Theme.accent : Theme.quiet; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
+            GameText {
+                anchors { left: place.right; leftMargin: 14; right: points.left; rightMargin: 8 }
+                height: parent.height
+                text: row.model.name
+                color: row.model.isOwn ? Theme.good : Theme.text
+                font { pixelSize: Theme.textLarge; weight: Font.DemiBold }
+            }
+            Row {
+                id: points
+                anchors { right: parent.right; rightMargin: 8 }
+                height: parent.height
+                Repeater {
+                    model: [[row.model.league, ""], [row.model.mountain, row.model.leadsMountain ? "red" : ""], [row.model.points, row.model.leadsPoints ? "green" : ""]]
+                    Item {
+                        id: cell
+                        required property var modelData
+                        width: view.column
+                        height: parent.height
+                        JerseyMarks { anchors { right: number.left; rightMargin: 6; verticalCenter: parent.verticalCenter } jerseys: cell.modelData[1] ? [cell.modelData[1]] : []; size: 22 }
+                        NumberText { id: number; anchors.right: parent.right; height: parent.height; text: cell.modelData[0] || ""; font.pixelSize: Theme.textLarge }
+                    }
+                }
+            }
+        }
+    }
+    Item {
+        id: side
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
+        width: Theme.isSmall ? 270 : Theme.side
+
+        RaceHead { id: head; width: parent.width; height: Theme.isSmall ? 52 : 64; race: view.screen.race }
+        Confetti {
+            anchors { left: parent.left; right: parent.right; top: head.bottom; bottom: own.top }
+            visible: view.result.best.place === 1
+            pieces: 60
+        }
+        Glass {
+            id: own
+            anchors { left: parent.left; right: parent.right; bottom: lobby.top; bottomMargin: 12 }
+            visible: view.result.best.name
+            height: best.height + league.height + 20
+            density: 0.94
+
+            BestResult {
+                id: best
+                anchors { left: parent.left; right: parent.right; top: parent.top; margins: 6 }
+                result: ({
+                    place: view.result.best.place,
+                    name: view.result.best.name,
+                    time: view.result.best.time,
+                    portrait: view.result.portrait
+                })
+            }
+            Fact {
+                id: league
+                anchors { left: parent.left; leftMargin: 14; bottom: parent.bottom; bottomMargin: 10 }
+                icon: "emoji_events"
+                iconColor: Theme.accent
+                text: Words.with("txtLeaguePoints", view.result.leaguePoints)
+                color: Theme.text
+                isStrong: true
+            }
+        }
+        ActionButton {
+            id: lobby
+            anchors { left: parent.left; right: parent.right; bottom: podium.top; bottomMargin: 10 }
+            text: Words.of("txtToLobby")
+            onClicked: view.screen.ExitFromRace()
+            Glass { anchors.fill: parent; z: -1; radius: 10 }
+        }
+        ActionButton {
+            id: podium
+            anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+            implicitHeight: 56
+            kind: ActionButton.Next
+            icon: "emoji_events"
+            text: Words.of("txtToPodium")
+            usable: view.result.hasPodium
+            onClicked: view.screen.GoToPodium()
+        }
+    }
+}

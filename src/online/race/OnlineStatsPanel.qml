@@ -1,0 +1,51 @@
+import QtQuick
+import Dossard
+
+/// What the chosen rider can do on each kind of road. The one under the wheels is lit.
+SidePanel {
+    id: panel
+
+    required property var screen        // the RaceClient
+    readonly property var stats: screen.stats
+    readonly property var roads: ["< −5 %", "−5 … −3 %", "−2 … 2 %", "3 … 6 %", "> 6 %"]
+    readonly property int rowHeight: Theme.isSmall ? 27 : 31
+
+    title: screen.rider.name
+    bodyHeight: 28 + 7 * rowHeight
+    onClosed: screen.CloseSide()
+
+    Column {
+        anchors.fill: parent
+
+        Row {
+            anchors.left: parent.left
+            leftPadding: 8
+            rightPadding: 8
+            height: 28
+            spacing: 12
+            SpecialityIcon { anchors.verticalCenter: parent.verticalCenter; speciality: panel.stats.speciality }
+            GameText { height: parent.height; text: "G" + panel.stats.group; font.weight: Font.Bold }
+            GameText { height: parent.height; text: Words.with("txtKilometres", panel.stats.km.toFixed(1)); color: Theme.quiet }
+            GameText { height: parent.height; text: panel.stats.slopeText; color: Theme.quiet }
+            GameText { height: parent.height; text: panel.stats.speed + " km/h"; color: Theme.quiet }
+        }
+        Repeater {
+            model: [...panel.stats.slopes, panel.stats.sprint, panel.stats.mountain]
+            Rectangle {
+                id: row
+                required property int modelData
+                required property int index
+                width: parent.width
+                height: panel.rowHeight
+                radius: 6
+                color: index === panel.stats.slope ? Qt.alpha(Theme.edge, 0.6) : "transparent"
+
+                GaugeRow {
+                    anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
+                    text: panel.roads[row.index] ?? Words.of(row.index === 5 ? "txtSprint" : "txtMountain")
+                    value: row.modelData
+                }
+            }
+        }
+    }
+}

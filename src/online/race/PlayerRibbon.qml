@@ -1,0 +1,53 @@
+import QtQuick
+import Dossard
+
+/// The ten who share the race, by their race numbers: green while they follow it. A press tells more.
+Pressable {
+    id: ribbon
+
+    required property var screen        // the RaceClient
+
+    width: row.width + 16
+    height: Theme.isSmall ? 30 : 36
+    radius: height / 2
+    spoken: Words.of("txtPlayers")
+    onClicked: screen.OpenOnlinePlayers()
+
+    Glass { anchors.fill: parent; radius: height / 2; z: -1; border.color: ribbon.hovered ? Theme.text : Qt.alpha(Theme.edge, 0.6) }
+    Row {
+        id: row
+        anchors.centerIn: parent
+        spacing: Theme.isSmall ? 4 : 6
+
+        Repeater {
+            model: ribbon.screen.players
+            Rectangle {
+                id: bib
+                required property var model
+                visible: model.team
+                width: Theme.isSmall ? 34 : 48
+                height: Theme.isSmall ? 20 : 24
+                radius: 4
+                color: model.isOwn ? Theme.accent : model.isOnline ? Theme.text : Theme.faint
+
+                GameText {
+                    anchors { fill: parent; margins: 2 }
+                    horizontalAlignment: Text.AlignHCenter
+                    text: bib.model.abb
+                    fits: true
+                    minimumPixelSize: 10
+                    color: Theme.accentInk
+                    font { pixelSize: 12; weight: Font.Black }
+                }
+                Rectangle {
+                    anchors { right: parent.right; top: parent.top; margins: -3 }
+                    width: 9
+                    height: 9
+                    radius: 5
+                    color: bib.model.isOnline ? Theme.good : Theme.danger
+                    border.color: Theme.groundBottom
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,87 @@
+import QtQuick
+import Dossard
+
+/// Riders of the race: all of them in one of three orders, or those of a group.
+SidePanel {
+    id: panel
+
+    required property var screen        // the RaceClient
+    readonly property bool isGroup: screen.side === RaceClient.Group
+    readonly property int rowHeight: Theme.isSmall ? 40 : 46
+
+    bodyHeight: Math.max(rowHeight, table.count * rowHeight)
+    head: isGroup ? group : orders
+    onClosed: screen.CloseSide()
+
+    Component {
+        id: orders
+        ChoiceRow {
+            labels: ["txtOnTheRoad", "txtPoints", "txtListMountain"].map(key => Words.of(key))
+            chosen: panel.screen.order
+            onPicked: index => {
+                panel.screen.ShowClas(index)
+                table.toTop()
+            }
+        }
+    }
+    Component {
+        id: group
+        Item {
+            GameText {
+                id: number
+                anchors { left: parent.left; leftMargin: 8 }
+                height: parent.height
+                text: "G" + panel.screen.shownGroup
+                font { pixelSize: Theme.textLarge; weight: Font.Bold }
+            }
+            Fact { anchors { left: number.right; leftMargin: 12; verticalCenter: parent.verticalCenter } icon: "directions_bike"; text: table.count }
+            Pager {
+                anchors.right: parent.right
+                page: panel.screen.shownGroup - 1
+                pages: panel.screen.groupCount
+                onTurned: page => panel.screen.ShowGroup(page + 1)
+            }
+        }
+    }
+    SidePanelList {
+        id: table
+        anchors.fill: parent
+        rows: panel.screen.listed
+        delegate: SidePanelRow {
+            id: row
+            required property var model
+            required index
+            width: table.width
+            height: panel.rowHeight
+            isOwn: model.isOwn
+
+            NumberText { id: place; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: visible ? 30 : 0; visible: row.model.place > 0; text: row.model.place; color: Theme.quiet }
+            SpecialityIcon { id: sign; anchors { left: place.right; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.model.speciality }
+            Column {
+                anchors { left: sign.right; leftMargin: 8; right: clan.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
+                Row {
+                    width: parent.width
+                    spacing: 5
+                    GameText { width: Math.min(implicitWidth, parent.width - 21); text: row.model.name; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
+                    Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.model.deedIcon; size: 16 }
+                }
+                GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            }
+            Row {
+                id: clan
+                anchors { right: numbers.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
+                visible: panel.isGroup && row.model.clan
+                spacing: 3
+                Icon { anchors.verticalCenter: parent.verticalCenter; name: "shield"; size: 14; color: row.model.isMate ? Theme.good : Theme.edge }
+                GameText { width: Math.min(implicitWidth, 76); text: row.model.clan; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            }
+            Row {
+                id: numbers
+                anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+                NumberText { width: 28; visible: panel.isGroup; text: row.model.average }
+                NumberText { width: 32; visible: !panel.isGroup; text: row.model.points || ""; color: Theme.good }
+                NumberText { width: 32; visible: !panel.isGroup; text: row.model.mountain || ""; color: Theme.dangerText }
+            }
+        }
+    }
+}

@@ -1,0 +1,30 @@
+import QtQuick
+import Dossard
+
+/// Stands beside the road with a sign on it, and comes nearer with the race.
+Item {
+    id: pole
+
+    required property var scene         // a RaceSection
+    property real km
+    property real high: 2               // in bikes
+    default property alias sign: board.data
+    readonly property real place: scene.live(scene.xOf(km))
+
+    visible: place > -20 && place < scene.width + 20
+    x: place
+    y: visible ? scene.live(scene.yOf(km)) : 0
+
+    Rectangle {
+        x: -1.5
+        y: -height
+        width: 3
+        height: pole.high * pole.scene.bike
+        color: Theme.text
+        opacity: 0.8
+    }
+    Item {
+        id: board
+        y: -pole.high * pole.scene.bike
+    }
+}

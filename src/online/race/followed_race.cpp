@@ -1,0 +1,157 @@
+#include "followed_race.h"
+
+#include "log.h"
+#include "online_field.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int largest = 100'000'000;
+
+int percent(int value) { return std::min(value, 100); }
+
+}  // namespace
+
+bool readNumbers(QByteArrayView record, std::span<int> numbers) {
+    const char* place = record.begin();
+    for (int& number : numbers) {
+        if (&number != &numbers.front() && (place == record.end() || *place++ != '-')) return false;
+        if (place == record.end() || *place == '-') return false;
+        const auto [end, error] = std::from_chars(place, record.end(), number);
+        if (error != std::errc() || number > largest) return false;
+        place = end;
+    }
+    return place == record.end();
+}
+
+void eachRecord(QByteArrayView text, const std::function<void(QByteArrayView)>& take) {
+    while (!text.isEmpty()) {
+        const qsizetype end = text.indexOf('!');
+        take(end < 0 ? text : text.first(end));
+        text = end < 0 ? QByteArrayView() : text.sliced(end + 1);
+    }
+}
+
+void FollowedRace::setRiders(const QList<LeagueRider>& riders, const QString& clanName) {
+    riders_.clear();
+    for (const LeagueRider& rider : riders) {
+        RaceRiderItem& item = riders_.emplaceBack(RaceRiderItem{rider});
+        item.isPlayer = rider.TeamCode == user;
+        if (item.isPlayer) {
+            item.isClan = true;
+            item.ClanName = clanName;
+        } else if (const LeaguePlayer* owner = player(rider.TeamCode); owner && owner->Clan > 0) {
+            item.isClan = owner->Clan == clan;
+            item.ClanName = owner->ClanName;
+        }
+    }
+}
+
+QList<FollowedRace::Event> FollowedRace::read(const PublishedRace& race) {
+    readPlayers(race.playerString);
+    readGroups(race.groupString);
+    return readRiders(race.raceString);
+}
+
+void FollowedRace::readPlayers(QByteArrayView text) {
+    eachRecord(text, [&](QByteArrayView record) {
+        std::array<int, 3> fields{};
+        if (!readNumbers(record, fields)) return;
+        const auto player = std::ranges::find(players_, fields[0], &LeaguePlayer::UserCode);
+        if (player == players_.end()) return;
+        player->AttacksLeft = fields[1];
+        player->Online = fields[2] == 1;
+    });
+}
+
+void FollowedRace::readGroups(QByteArrayView text) {
+    groups_.clear();
+    eachRecord(text, [&](QByteArrayView record) {
+        std::array<int, 6> fields{};
+        GroupItem& group = groups_.emplaceBack(GroupItem{.Group = static_cast<int>(groups_.size()) + 1});
+        if (!readNumbers(record, fields)) return;  // its number stays: the riders' texts count it
+        group.TimeFromFirst = fields[0];
+        group.Riders = fields[1];
+        group.Speed = fields[2];
+        group.Km = group.LeaderPos = fields[3];
+        group.Slope = std::clamp(fields[4] - 100, -100, 100);
+        group.Finished = fields[5] != 0;
+    });
+}
+
+QList<FollowedRace::Event> FollowedRace::readRiders(QByteArrayView text) {
+    QList<Event> events;
+    QHash<int, RaceRiderItem*> known;
+    for (RaceRiderItem& rider : riders_) known.insert(rider.RiderCode, &rider);
+    int place = 0;
+    int groupBefore = 0;
+    eachRecord(text, [&](QByteArrayView record) {
+        ++place;
+        std::array<int, 14> fields{};
+        RaceRiderItem* rider = readNumbers(record, fields) ? known.value(fields[0]) : nullptr;
+        if (!rider) return Log::write("ERROR in " + QString::fromLatin1(record));
+        rider->InRacePos = place;
+        rider->Position = fields[2];
+        rider->Speed = fields[3];
+        rider->Group = fields[4];
+        rider->OrderStatus = fields[5];
+        rider->Condition = percent(fields[7]);
+        rider->CurrentExpl = percent(fields[8]);
+        rider->CurrentEffort = fields[9];
+        rider->OrderedEffort = fields[10];
+        rider->MaxEffort = fields[11];
+        const auto count = [&](int& points, int now, Event::Kind kind, const char* what) {
+            const int before = std::exchange(points, now);
+            const int gain = now - before;
+            if (!rider->isPlayer || before < 0 || gain <= 0) return;
+            events.append({kind, rider->RiderCode, gain});
+            Log::write(QString("%1 +%2 para %3").arg(what).arg(gain).arg(rider->Surname));
+        };
+        count(rider->Points, fields[12], Event::points, "Puntos");
+        count(rider->MountainPoints, fields[13], Event::mountainPoints, "Puntos montaña");
+        if (length > 0 && rider->Position / 1000 > length - 1) rider->lastKM = true;
+
+        if (rider->Group >= 1 && rider->Group <= groups_.size()) {
+            GroupItem& group = groups_[rider->Group - 1];
+            rider->Slope = group.Slope;
+            if (rider->Group != groupBefore) group.LeaderPos = fields[2];
+            if (rider->isPlayer) ++group.myRiders;
+        }
+        groupBefore = rider->Group;
+
+        const int order = rider->OrderStatus;
+        if (std::exchange(rider->LastOrder, order) == order) return;
+        if (order == OnlineOrder::answerAway || order == OnlineOrder::joinBreaksWaits) {
+            events.append({Event::answer, rider->RiderCode});
+        } else if (order == OnlineOrder::attack) {
+            events.append({Event::attack, rider->RiderCode});
+        }
+    });
+    std::ranges::stable_sort(riders_, {}, &RaceRiderItem::InRacePos);
+    return events;
+}
+
+const FollowedRace::RaceRiderItem* FollowedRace::rider(int code) const {
+    const auto found = std::ranges::find(riders_, code, &RaceRiderItem::RiderCode);
+    return found == riders_.end() ? nullptr : &*found;
+}
+
+const FollowedRace::GroupItem* FollowedRace::group(int number) const {
+    return number >= 1 && number <= groups_.size() ? &groups_[number - 1] : nullptr;
+}
+
+const FollowedRace::GroupItem* FollowedRace::mainGroup() const {
+    const auto largest = std::ranges::max_element(groups_, {}, &GroupItem::Riders);
+    return largest == groups_.end() ? nullptr : &*largest;
+}
+
+const LeaguePlayer* FollowedRace::player(int code) const {
+    const auto found = std::ranges::find(players_, code, &LeaguePlayer::UserCode);
+    return found == players_.end() ? nullptr : &*found;
+}
+
+int FollowedRace::attacksLeft() const {
+    const LeaguePlayer* own = player(user);
+    return own ? own->AttacksLeft : 0;
+}

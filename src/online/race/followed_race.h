@@ -1,0 +1,82 @@
+#pragma once
+
+#include "league_records.h"
+#include "player.h"
+
+#include <QList>
+
+#include <functional>
+#include <span>
+
+/// An online race as one of its players follows it: who rides for whom, and where everybody is by the last
+/// word of the host.
+class FollowedRace {
+public:
+    struct RaceRiderItem : LeagueRider {
+        bool isPlayer = false;  ///< rides for the player
+        bool isClan = false;    ///< for him or somebody of his clan
+        QString ClanName;
+        int InRacePos = 0;    ///< from 1
+        double Position = 0;  ///< m from the start
+        int Speed = 0;        ///< km/h
+        int Group = 0;        ///< from 1; 0 while nobody knows
+        int Slope = 0;        ///< percent
+        int OrderStatus = 0;  ///< an OnlineOrder::Code
+        int LastOrder = 0;    ///< the one before it
+        int Condition = 100, CurrentExpl = 100;
+        int CurrentEffort = 70, OrderedEffort = 70, MaxEffort = 100;  ///< percent
+        int Points = -1, MountainPoints = -1;                         ///< −1: not known yet
+        bool lastKM = false;                                          ///< from there on he takes no orders
+    };
+    struct GroupItem {
+        int Group = 0;          ///< from 1
+        int TimeFromFirst = 0;  ///< s
+        int LeaderPos = 0;      ///< m, where its first rider is
+        int Riders = 0;
+        int myRiders = 0;
+        int Speed = 0;  ///< km/h
+        int Km = 0;     ///< m, as the host says
+        int Slope = 0;  ///< percent
+        bool Finished = false;
+    };
+    /// What has happened between two texts.
+    struct Event {
+        enum Kind { attack, answer, points, mountainPoints };
+        Kind kind;
+        int rider;     ///< his code
+        int gain = 0;  ///< of points
+    };
+
+    double length = 0;  ///< km
+    int user = 0;       ///< the player's code
+    int clan = -1;      ///< his; −1: none
+
+    void setPlayers(const QList<LeaguePlayer>& players) { players_ = players; }
+    void setRiders(const QList<LeagueRider>& riders, const QString& clanName);
+    /// Takes over what the host says. Records that make no sense are left out.
+    QList<Event> read(const PublishedRace& race);
+
+    const QList<LeaguePlayer>& players() const { return players_; }
+    const QList<RaceRiderItem>& riders() const { return riders_; }  ///< the first one first
+    const QList<GroupItem>& groups() const { return groups_; }
+    const RaceRiderItem* rider(int code) const;
+    const GroupItem* group(int number) const;  ///< null for a number that no group has
+    const GroupItem* mainGroup() const;        ///< the first one of the largest
+    const LeaguePlayer* player(int code) const;
+    int attacksLeft() const;
+
+private:
+    void readPlayers(QByteArrayView text);
+    void readGroups(QByteArrayView text);
+    QList<Event> readRiders(QByteArrayView text);
+
+    QList<LeaguePlayer> players_;
+    QList<RaceRiderItem> riders_;
+    QList<GroupItem> groups_;
+};
+
+/// The whole numbers of a record, whose fields stand between "-". False if one is missing, is none or is too
+/// large, or if there are more.
+bool readNumbers(QByteArrayView record, std::span<int> numbers);
+/// Calls `take(record)` for each record of a text.
+void eachRecord(QByteArrayView text, const std::function<void(QByteArrayView)>& take);

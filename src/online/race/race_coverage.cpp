@@ -1,0 +1,156 @@
+#include "race_client.h"
+
+#include "engine.h"
+
+// What the screen shows of the race while it runs
+
+void RaceClient::Redraw() {
+    const PublishedRace& race = myPlayer->race();
+    const bool isSame = race.raceString == told_;
+    if (isSame && speedData == race.speedData) return;
+    speedData = race.speedData;
+    if (isSame) return refresh();
+    told_ = race.raceString;
+    for (const FollowedRace::Event& event : race_.read(race)) {
+        const RaceRider* rider = race_.rider(event.rider);
+        if (event.gain > 0) {
+            feed_.ShowPoints(*rider, event.kind, event.gain);
+        } else {
+            feed_.ShowMessage(*rider, event.kind);
+        }
+        announce(feed_.newest());
+    }
+    for (const int refused : sent_.settle(race_)) {
+        const RaceRider* rider = race_.rider(refused);
+        announce({.icon = "block", .word = "txtNoOrdersNow", .rider = shortName(*rider), .isOwn = true});
+    }
+    showPlayers();
+    emit told();
+    refresh();
+}
+
+void RaceClient::refresh() {
+    if (!PlayerReady) return;
+    QList<OwnRoadRider> cards;
+    for (const int code : myTeamRiders_) {
+        if (const RaceRider* rider = race_.rider(code)) cards.append(cardOf(*rider));
+    }
+    std::vector<OwnRoadRider*> byGroup;
+    for (OwnRoadRider& card : cards) byGroup.push_back(&card);
+    std::ranges::stable_sort(byGroup, {}, &OwnRoadRider::group);
+    for (int place = 0; OwnRoadRider * card : byGroup) card->place = place++;
+    riders_.set(cards);
+
+    if (const RaceRider* rider = chosen()) {
+        rider_ = cardOf(*rider);
+        stats_ = statsOf(*rider);
+        QList<OnlineOffer> offers = OrderRules::offersTo(*rider, speedData, attacksLeft());
+        using Order = SentOrders::Order;
+        constexpr std::array kinds = {Order::pull, Order::echelon, Order::attack, Order::answer};
+        for (int i = 0; i < offers.size(); ++i) {
+            offers[i].isSent = sent_.has(selectedRider_, kinds[i]) ||
+                               (kinds[i] == Order::pull && sent_.has(selectedRider_, Order::stopPulling));
+            if (!isConnected_) offers[i].lock = "txtConnecting";
+        }
+        offers_.set(offers);
+    }
+    groups_.set(groupLines(race_));
+    marks_ = groupMarks(race_, rider_.group);
+    fillSide();
+    emit redrawn();
+}
+
+OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
+    constexpr std::array efforts = {70, 80, 90, 100};
+    const auto step = [&](int percent) {
+        const auto* found = std::ranges::find(efforts, percent);
+        return found == efforts.end() ? -1 : static_cast<int>(found - efforts.begin());
+    };
+    const OnlineDeed& deed = onlineDeed(rider.OrderStatus);
+    return {.code = rider.RiderCode,
+            .name = shortName(rider),
+            .fullName = rider.Name + ' ' + rider.Surname,
+            .portrait = portraits_.value(rider.RiderCode),
+            .speciality = rider.Spec,
+            .group = rider.Group,
+            .deedIcon = deed.icon,
+            .deed = deed.word,
+            .condition = rider.Condition,
+            .explosiveness = rider.CurrentExpl,
+            .effort = rider.CurrentEffort,
+            .speed = static_cast<double>(rider.Speed),
+            .isSpent = OrderRules::isSpent(rider),
+            .isIn = OrderRules::isIn(rider),
+            .canAnswer = OrderRules::canAnswer(rider) && isConnected_ &&
+                         !sent_.has(rider.RiderCode, SentOrders::Order::answer),
+            .isPulling = OrderRules::isCarriedOut(OnlineCommand::pull, rider),
+            .hasFreeEffort = OrderRules::takesOrders(rider) && isConnected_,
+            .effortStep = step(sent_.effortOf(rider)),
+            .limitStep = step(sent_.limitOf(rider))};
+}
+
+RoadGroupFacts RaceClient::chosenGroup() const {
+    for (const RoadGroupFacts& group : groups_.list()) {
+        if (group.number == rider_.group) return group;
+    }
+    return {};
+}
+
+void RaceClient::SpecialReceived(int RiderCode, int SpecialType) {
+    const RaceRider* rider = race_.rider(RiderCode);
+    if (rider && feed_.showWinner(*rider, SpecialType)) announce(feed_.newest());
+}
+
+// The headline stays for as long as it is news.
+
+void RaceClient::announce(const OnlineNews& news) {
+    constexpr double time = 6;  // s
+    headline_ = news;
+    hasHeadline_ = true;
+    cancel(&RaceClient::HideHeadline);
+    after(time, &RaceClient::HideHeadline);
+    emit headlineChanged();
+}
+
+void RaceClient::HideHeadline() {
+    hasHeadline_ = false;
+    emit headlineChanged();
+}
+
+// The panel at the left
+
+void RaceClient::showSide(int side) {
+    side_ = side == side_ ? int{NoSide} : side;
+    fillSide();
+    emit sideChanged();
+}
+
+void RaceClient::fillSide() {
+    if (side_ == Standings) {
+        listed_.set(standings(race_, order_));
+    } else if (side_ == Group) {
+        listed_.set(groupMembers(race_, shownGroup_));
+    }
+}
+
+void RaceClient::OpenCloseRiderStats() { showSide(Stats); }
+
+void RaceClient::ShowGroup(int number) {
+    if (!race_.group(number)) return;
+    const bool isOther = std::exchange(shownGroup_, number) != number;
+    if (side_ != Group || !isOther) return showSide(Group);
+    fillSide();
+    emit sideChanged();
+}
+
+void RaceClient::OpenClasPopUp() {
+    order_ = RaceOrder::position;
+    showSide(Standings);
+}
+
+void RaceClient::ShowClas(int OrderBy) {
+    if (OrderBy < 0 || OrderBy > static_cast<int>(RaceOrder::mountain)) return;
+    order_ = static_cast<RaceOrder>(OrderBy);
+    fillSide();
+    emit sideChanged();
+}

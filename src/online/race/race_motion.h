@@ -1,0 +1,109 @@
+#pragma once
+
+#include "followed_race.h"
+
+#include <cmath>
+#include <span>
+#include <unordered_map>
+#include <vector>
+
+/// Where everybody stands in the picture of a race, told from one text of the host to the next, so that
+/// nobody ever jumps.
+///
+/// The picture shows the road from the last group to the first one, but stretched: groups that are close
+/// still stand apart, and large gaps take less room than they would. x is in the picture's units, from the
+/// left.
+class RaceMotion {
+public:
+    struct Room {
+        double left = 0, right = 0;  ///< where groups may stand
+        double width = 0;            ///< of the whole picture
+        double bike = 30;            ///< length of one
+        double face = 40;            ///< width of one of the player's riders' portraits
+        bool operator==(const Room&) const = default;
+    };
+    struct Rider {
+        int code = 0;
+        int team = 0;
+        int lane = 0;  ///< of `lanes`, 0 at the far side of the road
+        double x = 0;  ///< of his front wheel
+        bool isPlayer = false, isMate = false;
+    };
+    struct Place {
+        int code = 0;  ///< a group's number, or the code of one of the player's riders
+        double x = 0;
+    };
+    static constexpr int lanes = 5;
+
+    void begin(const FollowedRace& race, std::vector<double> heights, bool isTrial);
+    /// A new text has come, `seconds` after the start of the picture.
+    void follow(const FollowedRace& race, const Room& room, double seconds);
+    void advance(double seconds);
+    bool isMoving() const { return share_ < 1; }
+
+    double xOf(double km) const;
+    double kmAt(double x) const;
+    double altitudeAt(double km) const;  ///< m
+    double length() const { return length_; }
+    std::vector<double> bends() const;  ///< km where the road in sight changes its slope, from the left
+    /// The road's height in the picture: 0 at its lowest point in sight, 1 at its highest.
+    double heightAt(double km) const { return (altitudeAt(km) - low_.now) / rise_.now; }
+
+    double scale() const { return scale_.now; }  ///< of the riders: from far away they look smaller
+    std::span<const Rider> riders() const {
+        return riders_;
+    }  ///< always in the same order, the far ones first
+    std::span<const Place> groups() const { return groups_; }
+    std::span<const Place> faces() const { return faces_; }
+
+private:
+    struct Value {
+        double now = 0, from = 0, to = 0;
+        void aim(double next, bool atOnce) {
+            from = atOnce ? next : now;
+            now = from;
+            to = next;
+        }
+        void move(double share) { now = std::lerp(from, to, share); }
+    };
+    /// A place on the road that stands at a place in the picture. Between them, both run evenly.
+    struct Anchor {
+        Value km, x;
+    };
+    struct Aim {
+        int code;
+        Value x;
+    };
+    /// What the picture is made for: groups, or who is first and last in a time trial.
+    struct Stop {
+        int rider;  ///< the first one
+        double km;
+        int riders;
+    };
+
+    std::vector<Stop> stops(const FollowedRace& race) const;
+    void lay(const std::vector<Stop>& stops, const Room& room);
+    double bunchLength(int riders, int number, const Room& room) const;
+    double roomOf(int riders, int number, const Room& room) const;
+    void aimAtRoad();
+    void place(const FollowedRace& race, const Room& room);
+    double shownX(int rider) const { return riderXs_[index_.at(rider)].now; }
+    double aimOf(double km) const;  ///< x, once everybody is where the last text says
+
+    bool isTrial_ = false;
+    double length_ = 0;            // km
+    std::vector<double> heights_;  // m, one for each 500 m
+    std::vector<Anchor> anchors_;  // from the left
+    Value low_, rise_;             // m
+    Value scale_{1, 1, 1};
+    std::vector<Rider> riders_;
+    std::vector<Value> riderXs_;
+    std::unordered_map<int, std::size_t> index_;  // of riders, by their codes
+    std::vector<Aim> groupXs_, faceXs_;
+    std::vector<Place> groups_, faces_;
+    double crowd_ = 1;       // below 1 where riders have to stand closer than they like
+    double since_ = 0;       // s, when the last text came
+    double interval_ = 1;    // s between texts
+    double share_ = 1;       // of the way to what the last text says
+    bool isPlaced_ = false;  // else everybody appears where he belongs
+};

@@ -1,0 +1,100 @@
+#include "race_case.h"
+
+#include "loading_canvas.h"
+#include "podium_scene.h"
+
+using OnlineRaceScreen = RaceCase;
+
+TEST_F(OnlineRaceScreen, ShowsTheRaceAndSendsOrders) {
+    EXPECT_FALSE(client->property("isRiding").toBool());
+    admit();
+    ride(30);
+    EXPECT_TRUE(client->property("isRiding").toBool());
+    ASSERT_EQ(client->myTeamRiders().size(), 8);
+    EXPECT_EQ(client->property("playerCount").toInt(), 10);
+    EXPECT_EQ(client->property("race").value<LiveStage>().stage, host.stage().stage);
+
+    orders.clear();
+    const int chosen = client->myTeamRiders()[2];
+    client->SelectRider(chosen);
+    client->ChangeMaxEffort(1);
+    client->ChangeMaxEffort(1);
+    EXPECT_EQ(orders.size(), 1) << "the same again is no order";
+    EXPECT_TRUE(client->property("isLimitSent").toBool()) << "until the host has answered";
+    client->ChangeMaxEffortButton(85);
+    client->ChangePullEffortButton(1000);
+    client->SelectRider(7);
+    client->TryFastAnswer(7);
+    client->ShowGroup(0);
+    client->ShowGroup(10'000);
+    client->ShowClas(17);
+    EXPECT_EQ(orders.size(), 1) << "what nobody can order";
+    EXPECT_EQ(client->property("rider").value<OwnRoadRider>().code, chosen);
+
+    ride(4);
+    EXPECT_FALSE(client->property("isLimitSent").toBool());
+    EXPECT_TRUE(client->property("hasHeadline").toBool())
+        << "this host obeys nobody, and the player hears of it";
+}
+
+/// Orders that nobody hears are not sent.
+TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
+    admit();
+    ride(5);
+    client->ConnectionChanged(false);
+    EXPECT_TRUE(client->property("isLost").toBool());
+    orders.clear();
+    client->TryAb();
+    EXPECT_TRUE(orders.isEmpty());
+    client->ConnectionChanged(true);
+    EXPECT_FALSE(client->property("isLost").toBool());
+    client->TryAb();
+    EXPECT_EQ(orders.size(), 1);
+}
+
+TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
+    admit();
+    ride(3);
+    host.second(5000);
+    ASSERT_TRUE(host.isOver());
+    const OnlineEndData end = host.result();
+    client->ClasReceived(end.ClasString + "!x!1-2", end.PlayerString + "!999-1-1-1", end.PointCode,
+                         end.MountCode);
+    auto& result = *client->property("result").value<OnlineResult*>();
+    EXPECT_EQ(result.riderRows()->size(), 224);
+    EXPECT_EQ(result.teamRows()->size(), 28);
+    EXPECT_EQ(result.riderRows()->at(0).code, end.ClasString.split('-')[0].toInt());
+    EXPECT_GT(result.best().place, 0);
+
+    client->GoToPodium();
+    client->ExitFromRace();  // too late
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), podiumScene);
+    EXPECT_FALSE(engine.find<OnlineToken>(OnlineToken::objectName));
+    const auto* base = engine.find<Podium>(Podium::objectName);
+    ASSERT_TRUE(base);
+    EXPECT_EQ(base->cod1, end.ClasString.split('-')[0].toInt());
+
+    auto* podium = engine.create<PodiumScene>();
+    engine.advance(1);
+    podium->dress({.Codigo = base->cod2, .Cara = "12", .Nombre = "Ana", .MaillotColor1 = "zz"});
+    podium->dress({.Codigo = 1, .Cara = "12", .Nombre = "Eva"});
+    const auto steps = podium->property("steps").value<QList<PodiumStep>>();
+    EXPECT_EQ(steps[0].name, "");
+    EXPECT_EQ(steps[1].name, "Ana ");
+    EXPECT_EQ(steps[2].name, "Eva ") << "who is nobody's code stands on the last step";
+    podium->Back();
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), lobbyScene);
+    EXPECT_FALSE(engine.find<Podium>(Podium::objectName));
+}
+
+TEST_F(OnlineRaceScreen, LeavesForTheLobby) {
+    admit();
+    client->KickMe(77);
+    EXPECT_EQ(client->property("kickReason").toInt(), RaceKick::cancelled) << "the last one that has a text";
+    client->ExitFromRace();
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), lobbyScene);
+    EXPECT_FALSE(engine.find<OnlineToken>(OnlineToken::objectName));
+}

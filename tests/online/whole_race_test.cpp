@@ -1,0 +1,107 @@
+#include "career_case.h"
+#include "game_server.h"
+#include "hand_over.h"
+#include "league_entrance.h"
+#include "league_service.h"
+#include "lobby_control.h"
+#include "management_scene.h"
+#include "online_player.h"
+#include "online_scenes.h"
+#include "phone_screen.h"
+#include "podium_scene.h"
+#include "preferences.h"
+#include "race_client.h"
+
+namespace {
+
+/// A league with its service, its race host and nine players, all over the network of this machine. Its time
+/// runs as fast as the test wants.
+class WholeRace : public CareerCase {
+protected:
+    void SetUp() override {
+        QCoreApplication::setApplicationVersion("1.0");
+        time.setInterval(10);
+        QObject::connect(&time, &QTimer::timeout, &time, [this] { now += 10 * speed; });
+        time.start();
+        LeagueSettings settings{.folder = folder.path(), .worlds = PACKAGE_FOLDER, .port = 0};
+        settings.clock = LeagueClock([this] { return now; });
+        service = std::make_unique<LeagueService>(settings);
+        const QString file = folder.filePath("league.json");
+        service->file().write(file);
+        engine.preferences().set(LeagueFile::preference, file);
+        engine.setDeviceTime([this] { return QDateTime::fromMSecsSinceEpoch(now); });
+        Web::trust(service->file().authority);
+        host = std::make_unique<GameServer>(RaceHostSettings{.league = service->file(),
+                                                             .clock = settings.clock,
+                                                             .folder = folder.path(),
+                                                             .mostFromOneAddress = 30});
+        for (int number = 0; number < 9; ++number) {
+            const QString path = "https://" + service->file().host + "/PNX/PNX-Online/Main.svc/";
+            others.push_back(std::make_unique<OnlinePlayer>(path, number, 1, OnlinePlayer::faithful));
+        }
+        phone = std::make_unique<PhoneScreen>(engine);
+        GameWindow& window = phone->window();
+        window.defineScene(managementScene, "ManagerView", [](Engine& game) {
+            Desk* desk = buildManagementScene(game);
+            openLeagueEntrance(*desk);
+            return desk;
+        });
+        window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+        window.defineScene(onlineRaceScene, "OnlineRaceView",
+                           [this](Engine& game) { return client = game.create<RaceClient>(); });
+        window.defineScene(podiumScene, "PodiumView",
+                           [](Engine& game) { return game.create<PodiumScene>(); });
+        engine.loadScene(managementScene);
+        window.play();
+    }
+    void press(const char* key) { phone->press(words->GetWord(key)); }
+    bool comesTo(int scene) {
+        return QTest::qWaitFor([&] { return engine.scene() == scene; }, 20'000);
+    }
+
+    QTemporaryDir folder;
+    qint64 now = QDateTime({2027, 5, 5}, {12, 1, 30}).toMSecsSinceEpoch();
+    int speed = 10;
+    QTimer time;
+    std::unique_ptr<LeagueService> service;
+    std::unique_ptr<GameServer> host;
+    std::vector<std::unique_ptr<OnlinePlayer>> others;
+    std::unique_ptr<PhoneScreen> phone;
+    RaceClient* client = nullptr;
+};
+
+}  // namespace
+
+TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
+    press("txtPrivacyOnline");
+    press("txtSignIn");
+    press("txtRegister");
+    press("txtToLobby");
+    ASSERT_TRUE(comesTo(lobbyScene));
+    QTest::qWait(1500);  // until the cover has gone
+    press("txtLineUp");
+    QTest::qWait(600);
+    const QList<QQuickItem*> riders = phone->shown("OnlineRider");
+    ASSERT_GE(riders.size(), 6);
+    for (int i = 0; i < 6; ++i) phone->tap(riders[i]);
+    press("txtOk");
+    press("txtTakePart");
+    ASSERT_TRUE(comesTo(onlineRaceScene));
+
+    speed = 60;
+    ASSERT_TRUE(QTest::qWaitFor([&] { return client->property("isRiding").toBool(); }, 40'000));
+    speed = 2;
+    EXPECT_EQ(client->property("playerCount").toInt(), 10);
+    EXPECT_EQ(client->myTeamRiders().size(), 6);
+    const auto limit = [&] { return client->property("rider").value<OwnRoadRider>().limitStep; };
+    const auto isAnswered = [&] { return !client->property("isLimitSent").toBool(); };
+    EXPECT_EQ(limit(), 3);
+    phone->press(words->GetWord("txtEffortLimit") + " 80 %");
+    EXPECT_EQ(limit(), 1) << "at once";
+    EXPECT_TRUE(QTest::qWaitFor(isAnswered, 10'000));
+    EXPECT_EQ(limit(), 1) << "and the host has done it";
+
+    press("txtLeave");
+    press("txtLeave");
+    EXPECT_TRUE(comesTo(lobbyScene));
+}
