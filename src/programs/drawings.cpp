@@ -18,6 +18,7 @@
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
+#include "sample_older_race.h"
 #include "sample_online.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
@@ -275,6 +276,15 @@ const std::vector<Drawing>& drawings() {
         {"showroom-jersey", "ShowroomView", sampleShowroomJersey},
         {"showroom-props", "ShowroomView", sampleShowroomProps},
         {"rider-viewer", "RiderViewerView", sampleRiderViewer},
+        {"wild-race-choice", "OlderRaceView", sampleWildChoice},
+        {"wild-race-sprint", "OlderRaceView", sampleWildSprint},
+        {"wild-race-outcome", "OlderRaceView", sampleWildOutcome},
+        {"wild-race-finish", "OlderRaceView", sampleWildFinish},
+        {"calm-race", "OlderRaceView", sampleCalmRace},
+        {"calm-race-orders", "OlderRaceView", sampleCalmOrders},
+        {"calm-race-attack", "OlderRaceView", sampleCalmAttack},
+        {"calm-race-sprint", "OlderRaceView", sampleCalmSprint},
+        {"calm-race-ending", "OlderRaceView", sampleCalmEnding},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},

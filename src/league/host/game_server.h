@@ -73,6 +73,7 @@ private:
     RaceDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;
+    bool hasRaces_ = false;  // from the service, since this host started
     RunnerTasks tasks_;
     QTimer timer_;
     qint64 followed_;  // s since 1970

@@ -65,6 +65,7 @@ void RacePicture::open() {
     if (next_) renew(next_->first, next_->second);
     next_.reset();
     scene_->take(riders_, pace_);
+    scene_->lookFrom(view_);
     scene_->follow(followed_, true);
     emit sceneChanged();
 }
@@ -85,6 +86,11 @@ void RacePicture::show(std::vector<PictureRider> riders, float pace) {
 void RacePicture::follow(int riderCode, bool atOnce) {
     followed_ = riderCode;
     if (scene_) scene_->follow(riderCode, atOnce);
+}
+
+void RacePicture::lookFrom(RaceView view) {
+    view_ = view;
+    if (scene_) scene_->lookFrom(view);
 }
 
 #include "moc_race_picture.cpp"

@@ -48,6 +48,7 @@ public:
     /// The same stage on another road.
     void renew(std::unique_ptr<const RaceWorld> world);
     void take(const std::vector<PictureRider>& riders, float pace);
+    void lookFrom(RaceView view) { camera_.lookFrom(view); }
     void follow(int riderCode, bool atOnce);
     /// After `seconds` of the display's clock, in a picture of this width by height.
     Q_INVOKABLE void frame(qreal seconds, qreal shape);
