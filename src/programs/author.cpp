@@ -51,6 +51,7 @@ int showTool(const QString& view, const QString& world) {
     engine.preferences().set("SLanguageL", "EN");  // the tools have no other
     engine.create<LocalizationManager>();
     GameWindow window(engine);
+    window.setMinimumSize({1180, 680});
     window.GameWindow::show(view, engine.create<Tool>([&](Tool& tool) {
         tool.sqLite.paths[0] = "URI=file:" + QFileInfo(world).canonicalFilePath();
     }));

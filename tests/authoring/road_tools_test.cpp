@@ -6,6 +6,7 @@
 #include "log.h"
 #include "mega_simulator.h"
 #include "random.h"
+#include "scenery_piece.h"
 #include "sqlite_control.h"
 #include "trees.h"
 
@@ -166,6 +167,34 @@ TEST_F(RoadTools, StoreARoadAndShowItAgain) {
                   .value("SELECT Extra2 FROM X45 WHERE Code = ?", again.stageData[2].Code)
                   .toText(),
               "170101010713010204");
+}
+
+TEST_F(RoadTools, ThePictureShowsWhatWasChosenForEachSide) {
+    auto& editor = open<CircuitEditor>();
+    lay(editor, QList<int>(6, 3));
+    editor.PreInstantiate(1);
+    editor.ElegirVallasIZQ(1);
+    editor.ElegirPublicoIZQ(4);
+    editor.ElegirVallasDER(2);
+    editor.ElegirVehiculosDER(2);
+    const RaceWorld world(editor.course(), editor.stageData);
+    constexpr int first = 4 + 2 * 6;  // behind the lead-in, two for each tile
+    for (const int number : {first, first + 1}) {
+        const SceneryPiece piece = buildPiece(world, {SceneryKey::road, 0, number, 0});
+        const auto isOnSide = [&](float side) {
+            return [&world, side](const SceneryThing& thing) {
+                return world.road.nearest(thing.at.x(), thing.at.z()).side * side > 0;
+            };
+        };
+        for (const SceneryKind kind : {SceneryKind::barrier, SceneryKind::person}) {
+            EXPECT_FALSE(piece.of(kind).empty());
+            EXPECT_TRUE(std::ranges::all_of(piece.of(kind), isOnSide(-1)));
+        }
+        for (const SceneryKind kind : {SceneryKind::wall, SceneryKind::camper}) {
+            EXPECT_FALSE(piece.of(kind).empty());
+            EXPECT_TRUE(std::ranges::all_of(piece.of(kind), isOnSide(1)));
+        }
+    }
 }
 
 TEST_F(RoadTools, AStageThatWasChangedIsRidden) {

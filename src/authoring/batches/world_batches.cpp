@@ -33,7 +33,7 @@ void import(Workshop& world, const WorldOrder& order, QString& report) {
         made.service = order.service;
         made.sqLite = &world;
     });
-    while (!importer->outcome) engine.runFrame(), engine.advance(0.05);
+    while (!importer->outcome) engine.advance(1);
     const MegaShitVolcator::Outcome& outcome = *importer->outcome;
     if (!outcome.failure.isEmpty()) throw Failure(outcome.failure);
     if (outcome.refused > 0)

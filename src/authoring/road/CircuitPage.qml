@@ -6,11 +6,11 @@ Page {
     id: page
 
     required property var screen        // a CircuitEditor
-    readonly property var choices: [
-        [left => screen.ElegirEnvironmentIZQ(left), right => screen.ElegirEnvironmentDER(right)],
-        [left => screen.ElegirVallasIZQ(left), right => screen.ElegirVallasDER(right)],
-        [left => screen.ElegirPublicoIZQ(left), right => screen.ElegirPublicoDER(right)],
-        [left => screen.ElegirVehiculosIZQ(left), right => screen.ElegirVehiculosDER(right)]
+    readonly property var choices: [    // by set: on the left side, on the right one
+        [set => screen.ElegirEnvironmentIZQ(set), set => screen.ElegirEnvironmentDER(set)],
+        [set => screen.ElegirVallasIZQ(set), set => screen.ElegirVallasDER(set)],
+        [set => screen.ElegirPublicoIZQ(set), set => screen.ElegirPublicoDER(set)],
+        [set => screen.ElegirVehiculosIZQ(set), set => screen.ElegirVehiculosDER(set)]
     ]
     property bool isLeaving: false
 

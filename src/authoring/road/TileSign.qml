@@ -25,7 +25,7 @@ Item {
 
     Shape {
         anchors.fill: parent
-        layer { enabled: true; samples: 4; textureSize: Qt.size(width * Theme.pixels * 2, height * Theme.pixels * 2) }
+        layer { enabled: GraphicsInfo.api !== GraphicsInfo.Software; samples: 4; textureSize: Qt.size(width * Theme.pixels * 2, height * Theme.pixels * 2) }
         ShapePath {
             strokeColor: sign.color
             strokeWidth: sign.thickness

@@ -142,7 +142,7 @@ void RoadsideBuilder::placePass() {
 /// People who came out of their houses.
 void RoadsideBuilder::placeGroup(float along, float side, int id) {
     constexpr std::array densities = {0, 1, 3, 9};
-    if (crowd(along, side) > 0.1F) return;
+    if (crowd(along, side) > 0.1F || world_.chosen.at(along, side).spectators >= 0) return;
     const bool isBig = trait(RoadTrait::town, along) > 0.9F;
     for (const int place : groupAt(id, densities[drawnAt(id, 153, 4)], isBig))
         placePerson(along + static_cast<float>(place), side, 0, id * 32 + place, lively);
