@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr int patience = 20'000;             // ms without any news
+constexpr int patience = 20'000;              // ms without any news
 constexpr qint64 longestAnswer = 40'000'000;  // bytes
 constexpr auto longestTime = std::chrono::minutes(10);
 
@@ -23,6 +23,11 @@ bool hasKey(const QSslCertificate& certificate, const QString& key) {
     Log::write("The server's key is " + shown.right(key.size()) +
                (isRight ? ", as it should be" : ", a strange one"));
     return isRight;
+}
+
+/// Without the address's values: who logs or shows what went wrong tells no secrets.
+QString faultOf(const QNetworkReply& reply) {
+    return reply.errorString().replace(reply.url().toString(), reply.url().toString(QUrl::RemoveQuery));
 }
 
 }  // namespace
@@ -76,7 +81,7 @@ std::shared_ptr<WebRequest> Web::follow(QNetworkReply* reply) {
     QObject::connect(reply, &QNetworkReply::finished, reply, [request, reply] {
         request->status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         request->body = reply->readAll();
-        if (reply->error() != QNetworkReply::NoError) request->error = reply->errorString();
+        if (reply->error() != QNetworkReply::NoError) request->error = faultOf(*reply);
         request->done = true;
         reply->deleteLater();
     });
