@@ -35,6 +35,15 @@ double weightedSum(const StatItem& stats, int speciality, float StatItem::*Skill
     return sum;
 }
 
+QString weightedColumns(int speciality, const QString& ending) {
+    const auto& shares = weightsOf(speciality);
+    QStringList terms;
+    for (size_t i = 0; i < skills.size(); ++i) {
+        terms.append(QString("%1%2 * %3").arg(skills[i].column, ending).arg(shares[i]));
+    }
+    return '(' + terms.join(" + ") + ')';
+}
+
 }  // namespace
 
 double ratingOf(const StatItem& stats, int speciality) {
@@ -45,11 +54,6 @@ double potentialRatingOf(const StatItem& stats, int speciality) {
     return weightedSum(stats, speciality, &Skill::potential);
 }
 
-QString ratingSql(int speciality) {
-    const auto& shares = weightsOf(speciality);
-    QStringList terms;
-    for (size_t i = 0; i < skills.size(); ++i) {
-        terms.append(QString("%1 * %2").arg(skills[i].column).arg(shares[i]));
-    }
-    return '(' + terms.join(" + ") + ')';
-}
+QString ratingSql(int speciality) { return weightedColumns(speciality, {}); }
+
+QString potentialRatingSql(int speciality) { return weightedColumns(speciality, "Pot"); }

@@ -9,5 +9,6 @@ struct StatItem;
 double ratingOf(const StatItem& stats, int speciality);
 /// The same of his potentials.
 double potentialRatingOf(const StatItem& stats, int speciality);
-/// The rating as an SQL expression over the columns of `RiderStats`.
+/// The ratings as SQL expressions over the columns of `RiderStats`.
 QString ratingSql(int speciality);
+QString potentialRatingSql(int speciality);

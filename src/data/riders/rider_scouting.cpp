@@ -8,10 +8,6 @@ void scoutRider(Connection& connection, int riderCode) {
     connection.run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ?", riderCode);
 }
 
-void reportOn(Connection& connection, int riderCode) {
-    connection.run("UPDATE Rider SET Scouted = 3 WHERE RiderCode = ?", riderCode);
-}
-
 bool RiderScouting::ScoutRider(const QString& db, int riderCode) {
     return !failureOf([&] {
         Connection connection(db);

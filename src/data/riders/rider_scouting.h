@@ -5,8 +5,6 @@
 
 /// The work of `ScoutRider`, on an open database. Throws.
 void scoutRider(Connection& connection, int riderCode);
-/// A scout reports on him at once; the home page of headquarters tells it.
-void reportOn(Connection& connection, int riderCode);
 
 /// What the player knows of a rider: 0 nothing, 1 scouted; 2 is on the portfolio, or being scouted in the
 /// second management front end, where 3 is scouted but not yet told.

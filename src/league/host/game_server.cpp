@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int newRacesEvery = 600;      // s
+constexpr int askAgainAfter = 20;       // s, if the service had none or was out of reach
 constexpr int identifyWithin = 10'000;  // ms
 constexpr int lastWords = 100;          // ms between what a player is told and the end of his connection
 
@@ -150,7 +151,7 @@ Task GameServer::StartMachine() {
     const int port = open(machine->Port);
     while (port > 0) {
         co_await GenerateRaces(machine->Code, port);
-        co_await ::seconds(newRacesEvery);
+        co_await ::seconds(hasRaces_ ? newRacesEvery : askAgainAfter);
     }
 }
 
@@ -181,6 +182,7 @@ Task GameServer::GenerateRaces(int code, int Port) {
         Log::write(QString("-Creating race %1-%2").arg(race.RaceCode).arg(race.StageCode));
         races_.push_back(std::make_unique<OnlineRace>(race, surroundings_));
     }
+    hasRaces_ = true;
     door_.resumeAccepting();
 }
 
@@ -219,8 +221,11 @@ int GameServer::open(int port) {
     door_.pauseAccepting();  // until it is known for which races players can come
     const QDir folder(settings_.folder);
     for (const QString& name : folder.entryList({"*.race"}, QDir::Files)) {
-        const auto race = RaceFile::read(folder.filePath(name));
-        if (race) races_.push_back(std::make_unique<OnlineRace>(*race, surroundings_));
+        guarded([&] { return "Taking up " + name; },
+                [&] {
+                    const auto race = RaceFile::read(folder.filePath(name));
+                    if (race) races_.push_back(std::make_unique<OnlineRace>(*race, surroundings_));
+                });
     }
     Log::write(QString("-Server Started in %1").arg(port));
     return port;

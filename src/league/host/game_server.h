@@ -60,6 +60,7 @@ private:
     LeagueDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;
+    bool hasRaces_ = false;  // from the service, since this host started
     RunnerTasks tasks_;
     QTimer timer_;
     qint64 followed_;  // s since 1970

@@ -20,12 +20,13 @@ constexpr int postAgainAfter = 30;  // s
 constexpr int roadSpeed = 20;       // seconds of the race for each second of the host
 constexpr int trialSpeed = 50;
 
-/// The moment at this time of day that isn't longer ago than a race can last.
+/// The service names races up to two hours ahead, and those whose hosts were away. It gives only their time
+/// of day.
 qint64 startOf(const LeagueRace& race, qint64 now) {
-    const QDateTime earliest = QDateTime::fromSecsSinceEpoch(now - longestRace);
-    QDateTime start(earliest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
-    if (start < earliest) start = start.addDays(1);
-    return start.toSecsSinceEpoch();
+    constexpr qint64 furthestAhead = 7800;  // s
+    const QDateTime latest = QDateTime::fromSecsSinceEpoch(now + furthestAhead);
+    const QDateTime start(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
+    return (start > latest ? start.addDays(-1) : start).toSecsSinceEpoch();
 }
 
 bool isTrial(const LeagueRace& race) { return race.StageProfiles.mid(race.StageCode - 1, 1) == "5"; }

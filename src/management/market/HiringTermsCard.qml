@@ -8,6 +8,7 @@ Card {
     required property var screen        // a HiringScreen
 
     caption: Words.of("txtContract")
+    note: Words.with("txtEndsInSeason", screen.lastSeason)
 
     CardStack {
         spacing: 10

@@ -28,6 +28,7 @@ Column {
             icon: actions.screen.isShortlisted ? "bookmark_added" : "bookmark_add"
             text: Words.of("txtShortlist")
             usable: !actions.screen.isShortlisted || actions.screen.canUnlist
+            reason: Words.of("txtOnShortlist")
             onClicked: actions.screen.AddToPortfolio()
         }
         ActionButton {

@@ -72,7 +72,7 @@ void HiringScreen::ChangeRole(int index) {
 bool HiringScreen::sign() {
     constexpr float content = 100;
     const int rider = manager->selectedRider.RiderCode;
-    newOffer.StartSeason = manager->day[2] + (transferType_ == JoinNow ? 0 : 1);
+    newOffer.StartSeason = firstSeason();
     const auto hire = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             store(connection, rider);

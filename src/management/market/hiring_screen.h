@@ -33,6 +33,7 @@ public:
     virtual QString moneyNotice() const { return leadsIntoDebt() ? "txtInRedText" : ""; }
 
 protected:
+    int firstSeason() const override { return manager->season() + (transferType_ == JoinNextSeason ? 1 : 0); }
     bool sign() override;
     int fee() const { return clause_; }
 

@@ -93,8 +93,6 @@ QList<RiderTrait> OtherRiderScreen::traits() const {
     return isKnown() ? traitsOf(manager->selectedRider.Stats) : QList<RiderTrait>();
 }
 
-void OtherRiderScreen::report(Connection& connection, int riderCode) { scoutRider(connection, riderCode); }
-
 void OtherRiderScreen::ScoutWithToken() {
     const int price = scouting().price;
     if (scoutRiderTween_.isOpen() && manager->hasTokens(price)) scout(code_, price);
@@ -109,7 +107,7 @@ void OtherRiderScreen::scout(int riderCode, int tokens) {
     const auto store = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
-            report(connection, riderCode);
+            scoutRider(connection, riderCode);
         });
     };
     if (!succeeded(failureOf(store))) return manager->tellFailure();

@@ -4,7 +4,6 @@
 #include "rider_row.h"
 #include "rider_traits.h"
 
-class Connection;
 class OtherRidersList;
 
 /// What it takes to get to know a rider.
@@ -78,7 +77,6 @@ signals:
 
 protected:
     virtual QString findNotice() const;
-    virtual void report(Connection& connection, int riderCode);  ///< stores that he is known now
     void scout(int riderCode, int tokens);
 
 private:

@@ -24,9 +24,8 @@ public:
     int lastOrder() const { return static_cast<int>(lastOrder_); }
     int chosen() const;  ///< the row of the rider on the card, or −1
     OtherRiderScreen* card() const { return &manager->screen<OtherRiderScreen>(); }
-    int cardWindow() const {
-        return manager->windowsOf(*this).last();
-    }  ///< the one with the card beside the list
+    /// The one with the card beside the list.
+    int cardWindow() const { return manager->windowsOf(*this).last(); }
 
 signals:
     void filled();

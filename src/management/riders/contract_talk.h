@@ -48,6 +48,7 @@ class ContractTalk : public ManagerScreen {
     Q_PROPERTY(double satisfaction READ satisfaction NOTIFY offerChanged)
     Q_PROPERTY(int role READ role NOTIFY offerChanged)
     Q_PROPERTY(int seasons READ seasons NOTIFY offerChanged)
+    Q_PROPERTY(int lastSeason READ lastSeason NOTIFY offerChanged)
     Q_PROPERTY(SliderValue* salary READ salarySlider CONSTANT)
     Q_PROPERTY(SliderValue* bonus READ bonusSlider CONSTANT)
     Q_PROPERTY(double desiredSalary READ desiredSalary NOTIFY offerChanged)
@@ -79,6 +80,7 @@ public:
     double satisfaction() const;
     int role() const { return newOffer.Role; }
     int seasons() const { return newOffer.Seasons; }
+    int lastSeason() const { return firstSeason() + seasons() - 1; }  ///< of the offered contract
     SliderValue* salarySlider() { return &salarySlider_; }
     SliderValue* bonusSlider() { return &bonusSlider_; }
     int contractSalary() const { return newOffer.Salary; }
@@ -101,6 +103,7 @@ protected:
     void UpdateSalary();
     /// Stores the contract with all that belongs to it; false if nothing was stored.
     virtual bool sign() = 0;
+    virtual int firstSeason() const { return manager->season(); }
     /// The salary that he asks for, before his role is looked at.
     virtual int wish() const;
 

@@ -8,6 +8,7 @@ Card {
     required property var screen
 
     caption: Words.of("txtSeasons")
+    note: Words.with("txtEndsInSeason", screen.lastSeason)
 
     CardStack {
         spacing: 6

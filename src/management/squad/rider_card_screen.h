@@ -70,7 +70,7 @@ class RiderCardScreen : public ManagerScreen {
     Q_PROPERTY(bool leadsIntoDebt READ leadsIntoDebt NOTIFY filled)
 public:
     /// Opens the card of a rider who is in the team, or has signed for the next season; of no other.
-    void OpenRider(int riderCode);
+    virtual void OpenRider(int riderCode);
     /// Shows what is now known of `manager->selectedRider`.
     void FillRiderData();
     void CloseRider() { Close(window()); }

@@ -58,6 +58,8 @@ void SquadScreen::ReorderSquad(int type) {
     LoadSquad(currentTab, type, type != lastOrder || !lastAsc, false);
 }
 
-void SquadScreen::OpenRow(int index) { manager->screen<RiderCardScreen>().OpenRider(rows_.at(index).code); }
+void SquadScreen::OpenRow(int index) { openCard(rows_.at(index).code); }
+
+void SquadScreen::openCard(int riderCode) { manager->screen<RiderCardScreen>().OpenRider(riderCode); }
 
 #include "moc_squad_screen.cpp"

@@ -40,6 +40,9 @@ signals:
     void loaded();
     void openedAnew();
 
+protected:
+    virtual void openCard(int riderCode);
+
 private:
     QList<RiderRow> nextSeason() const;
 

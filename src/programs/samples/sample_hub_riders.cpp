@@ -152,6 +152,22 @@ QObject* sampleHubHiring(Engine& engine) {
     return hub;
 }
 
+/// A squad without a free place this season, no money, no tokens, and a rider with a long name.
+QObject* sampleHubHiringLocked(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    const QString fill =
+        "UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN"
+        " (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 30 - %2);"
+        "UPDATE Rider SET Name = 'Maximiliano Alejandro', Surname = 'Van der Westhuizen-Echeverría'"
+        " WHERE RiderCode = 120;"
+        "UPDATE Finanzas SET Temporada = 0 WHERE Indice IN (16, 17)";
+    Connection(hub->db()).run(fill.arg(hub->UserData.TeamCode).arg(hub->squadList.size()));
+    hub->LoadFinancesHome(true);
+    hub->screen<OtherRider>().OpenOtherRider(120);
+    hub->screen<HubHiring>().OpenHireRider();
+    return hub;
+}
+
 QObject* sampleHubYouth(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
     findYouths(*hub, 4);
@@ -167,6 +183,14 @@ QObject* sampleHubScouting(Engine& engine) {
     findYouths(*hub, 1);
     hub->screen<Scout>().OpenScout();
     hub->screen<Scout>().SwitchSpec(4);
+    return hub;
+}
+
+QObject* sampleHubNoScout(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    Connection(hub->db()).run("DELETE FROM Scout");
+    findYouths(*hub, 1);
+    hub->screen<Scout>().OpenScout();
     return hub;
 }
 

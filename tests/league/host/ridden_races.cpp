@@ -122,7 +122,7 @@ TEST_P(RiddenRaces, StartLateIfTheirHostWasAway) {
     const struct {
         int late;  // s
         bool isRidden;
-    } cases[] = {{600, true}, {5000, false}};
+    } cases[] = {{600, true}, {5000, false}, {40'000, false}};
     for (const auto& [late, isRidden] : cases) {
         now_ = (hosted().start + late) * 1000;
         OnlineRace race(race_, surroundings());

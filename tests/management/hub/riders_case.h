@@ -46,6 +46,7 @@ protected:
     Rider& card() {
         career->LoadFinancesHome(true);
         career->screen<Squad>().reload();
+        career->screen<Squad>().OpenSquad();
         career->screen<Rider>().OpenRider(star);
         return career->screen<Rider>();
     }

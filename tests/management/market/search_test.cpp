@@ -108,6 +108,15 @@ TEST_F(SearchTest, TheEndsOfARangeStayApart) {
     search().maxAge()->drag(22);
     EXPECT_EQ(search().search.minAge, 21);
     EXPECT_EQ(search().search.maxAge, 22);
+
+    search().minAge()->drag(45);  // the oldest, but somebody has to fit in
+    EXPECT_EQ(search().search.minAge, 44);
+    EXPECT_EQ(search().search.maxAge, 45);
+    EXPECT_EQ(search().minAge()->value(), 44);
+    EXPECT_EQ(search().maxAge()->value(), 45);
+    search().maxAge()->drag(16);
+    EXPECT_EQ(search().search.minAge, 16);
+    EXPECT_EQ(search().search.maxAge, 17);
 }
 
 /// The two conditions that depend on the day: riders whose contract ends talk from day 50 on.

@@ -12,7 +12,7 @@ PanelView {
     property int marked: -1
     signal taken(int index)
 
-    onIsOpenChanged: if (isOpen) marked = Array.from(options).findIndex(option => !option.lock)
+    onIsOpenChanged: if (isOpen) marked = Array.from(options).findIndex(option => !option.lock && option.price <= tokens)
 
     Item {
         SoftShadow { anchors.fill: card }

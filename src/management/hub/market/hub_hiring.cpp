@@ -8,6 +8,11 @@ namespace {
 constexpr int freeTalks = 30;  // until this day a rider in his last season can be bought out of it, and again
 constexpr int lastTalks = 50;  // from this one on
 
+/// A team that has to be paid; whoever was dismissed still has his old contract.
+bool hasTeam(const RiderItem& rider) {
+    return rider.TeamCode != TeamCodes::none && rider.TeamCode <= TeamCodes::lastTeam;
+}
+
 }  // namespace
 
 int HubHiring::divisionOf(int team) const {
@@ -30,8 +35,7 @@ int HubHiring::wish() const {
 int HubHiring::clause(int type) const {
     const RiderItem& rider = manager->selectedRider;
     const ContractItem& contract = rider.Contract;
-    const bool hasTeam = rider.TeamCode != TeamCodes::none && rider.TeamCode <= TeamCodes::lastTeam;
-    if (!hasTeam || contract.Seasons < 1) return 0;
+    if (!hasTeam(rider) || contract.Seasons < 1) return 0;
     const int day = manager->day[0];
     const int later = contract.Salary * (contract.Seasons - 1);
     if (type == JoinNextSeason && contract.Seasons > 1) return later;
@@ -44,8 +48,8 @@ QString HubHiring::absence() const {
     const RiderItem& rider = manager->selectedRider;
     if (rider.Status.Status == racing) return "txtStatus1";
     const int day = manager->day[0];
-    const bool isBound = rider.TeamCode <= TeamCodes::lastTeam && rider.Contract.Seasons == 1 &&
-                         day > freeTalks && day < lastTalks;
+    const bool isBound =
+        hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastTalks;
     return isBound ? "txtJoinsFromDay50" : "";
 }
 

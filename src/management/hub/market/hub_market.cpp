@@ -23,6 +23,7 @@ void Mercado::MostrarBusqueda() {
 }
 
 void Mercado::eliminarDeBusquedaList(int riderCode) {
+    manager->SuperLock();
     search.without.append(riderCode);
     if (card()->code() == riderCode) Close(manager->currentWindow);
     FillSearch();
@@ -38,6 +39,7 @@ void Cartera::FillPortFolio() {
 }
 
 void Cartera::RemoveRiderFromPortfolio(int RiderCode) {
+    manager->SuperLock();
     if (!manager->sqLite->EliminarDeCartera(manager->db(), RiderCode)) return manager->tellFailure();
     if (card()->code() == RiderCode) card()->FillOtherRider(RiderCode);
     FillPortFolio();
@@ -52,6 +54,7 @@ void Reserva::Fill() {
 }
 
 void Reserva::DespedirDeReserva(int riderCode) {
+    manager->SuperLock();  // the second tap of two would release the next one
     if (!manager->sqLite->DespedirDeReserva(manager->db(), riderCode)) return manager->tellFailure();
     if (card()->code() == riderCode) Close(manager->currentWindow);
     Fill();

@@ -2,7 +2,6 @@
 
 #include "hub_rider.h"
 #include "rider_contracts.h"
-#include "rider_scouting.h"
 #include "sqlite_control.h"
 
 void OtherRider::start() {
@@ -51,8 +50,6 @@ ScoutingTerms OtherRider::scouting() const {
     failureOf([&] { hasScout = !manager->sqLite->GetScouts(manager->db()).isEmpty(); });
     return {.price = 5, .byVideo = false, .isNeeded = false, .lock = hasScout ? "" : "txtNoScout"};
 }
-
-void OtherRider::report(Connection& connection, int riderCode) { reportOn(connection, riderCode); }
 
 void OtherRider::ScoutWithToken() {
     const ScoutingTerms terms = scouting();

@@ -27,7 +27,6 @@ public:
 
 protected:
     QString findNotice() const override;
-    void report(Connection& connection, int riderCode) override;
 
 private:
     int opener_ = 0;  // the window from which the card's own page was opened

@@ -46,7 +46,6 @@ ManagerPage {
 
         GameText {
             width: parent.width
-            visible: page.screen.daysOut === 0
             text: Words.with("txtHeightWeight", page.screen.rider.height, page.screen.rider.weight)
             color: Theme.quiet
         }

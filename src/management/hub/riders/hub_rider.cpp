@@ -4,10 +4,12 @@
 #include "rider_boosts.h"
 #include "sqlite_control.h"
 
-void Rider::Close(int window) {
-    manager->screen<SquadScreen>().reload();  // the rankings lead here too, when no list has been shown yet
-    RiderCardScreen::Close(window);
+void Rider::OpenRider(int riderCode) {
+    if (!manager->shows(*this)) opener_ = manager->currentWindow;
+    RiderCardScreen::OpenRider(riderCode);
 }
+
+void Rider::Close(int) { manager->ChangeWindow(opener_); }
 
 QList<RiderState> Rider::state() const {
     QList<RiderState> state = RiderCardScreen::state();
@@ -40,11 +42,7 @@ QList<SeasonRecord> Rider::seasons() const {
 }
 
 void Rider::ChangeTraining(int elemento) {
-    const int training = elemento + 1 == trained() ? 0 : elemento + 1;
-    RiderItem& rider = manager->selectedRider;
-    if (!manager->sqLite->UpdateTraining(manager->db(), rider.RiderCode, training))
-        return manager->tellFailure();
-    rider.Status.CurrentTraining = training;
+    if (!chooseTraining(*manager, false, elemento)) return;
     emit filled();
     manager->screen<SquadScreen>().reload();
 }

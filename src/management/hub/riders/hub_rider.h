@@ -16,13 +16,14 @@ class Rider : public RiderCardScreen {
     Q_PROPERTY(QList<BoostOption> boosts READ boosts NOTIFY filled)
     Q_PROPERTY(Panel* interactPanel READ boostPanel CONSTANT)
 public:
+    void OpenRider(int riderCode) override;
+    void Close(int window) override;
+
     /// Trains a skill from now on (0 to 9), or none if it was this one.
     Q_INVOKABLE void ChangeTraining(int elemento);
 
     Q_INVOKABLE void OpenInteract();
     Q_INVOKABLE void interact(int Code);  ///< a RiderBoost
-
-    void Close(int window) override;
 
     QList<RiderState> state() const override;
     QString renewLock() const override;
@@ -38,5 +39,6 @@ protected:
     void release(Connection& connection, int riderCode) override { dismissRider(connection, riderCode); }
 
 private:
+    int opener_ = 0;  // the window from which the card was opened
     Panel interactPanel_{*this};
 };

@@ -10,4 +10,7 @@ public:
     void SwitchSquadTab(int tab) override;
 
     QList<int> tabs() const override { return {Form, NextSeason}; }
+
+protected:
+    void openCard(int riderCode) override;
 };

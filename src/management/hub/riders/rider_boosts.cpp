@@ -6,6 +6,7 @@
 #include "milestone_counters.h"
 #include "rating_weights.h"
 #include "skills.h"
+#include "sqlite_control.h"
 
 #include <cmath>
 
@@ -65,6 +66,20 @@ BoostOption refill(BoostOption option, float value, int price) {
 }
 
 }  // namespace
+
+bool chooseTraining(Desk& manager, bool isYouth, int skill) {
+    RiderItem& rider = manager.selectedRider;
+    SQLiteControl& data = *manager.sqLite;
+    const int training = rider.Status.CurrentTraining == skill + 1 ? 0 : skill + 1;
+    const bool isStored = isYouth ? data.UpdateTrainingJuvenil(manager.db(), rider.RiderCode, training)
+                                  : data.UpdateTraining(manager.db(), rider.RiderCode, training);
+    if (!isStored) {
+        manager.tellFailure();
+        return false;
+    }
+    rider.Status.CurrentTraining = training;
+    return true;
+}
 
 QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psychologist) {
     const StatusItem& status = rider.Status;

@@ -6,7 +6,10 @@
 class Connection;
 class Desk;
 
-// What tokens do at once for a rider of the squad, or for a youth.
+// What makes a rider of the squad or a youth better: his daily training, and what tokens do at once.
+
+/// `selectedRider` trains a skill from now on (0 to 9), or none if it was this one. False if that failed.
+bool chooseTraining(Desk& manager, bool isYouth, int skill);
 
 /// In the order of their cards.
 enum class RiderBoost { training, satisfaction, morale };

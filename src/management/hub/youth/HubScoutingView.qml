@@ -18,6 +18,7 @@ ManagerPage {
         Item {
             id: who
             width: parent.width
+            visible: page.screen.hasScout
             height: Theme.isSmall ? 42 : 72
 
             Portrait { id: face; anchors.left: parent.left; width: parent.height; height: width; radius: Theme.radius; source: page.scout.portrait }
@@ -43,10 +44,23 @@ ManagerPage {
         Rectangle { id: rule; anchors { top: who.bottom; topMargin: Theme.isSmall ? 0 : Theme.gap } width: parent.width; height: Theme.isSmall ? 0 : 1; color: Theme.line }
         Loader {
             anchors { left: parent.left; right: parent.right; top: rule.bottom; topMargin: Theme.isSmall ? 8 : Theme.gap; bottom: parent.bottom }
-            sourceComponent: page.isAway ? journey : choices
+            sourceComponent: !page.screen.hasScout ? nobody : page.isAway ? journey : choices
         }
     }
 
+    Component {
+        id: nobody
+        Item {
+            EmptyState {
+                anchors.centerIn: parent
+                icon: "travel_explore"
+                title: Words.of("txtNoScout")
+                text: Words.of("txtNoScoutText")
+                action: Words.of("txtHireScout")
+                onActed: page.manager.screenWith("OpenStaff").OpenStaff()
+            }
+        }
+    }
     Component {
         id: choices
         CardStack {

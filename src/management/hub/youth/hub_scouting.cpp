@@ -12,21 +12,17 @@ constexpr int under18 = 2;
 }  // namespace
 
 void Scout::OpenScout() {
-    if (!MostrarScout()) {
-        QObject* const staff = manager->screenWith("OpenStaff");
-        if (staff) QMetaObject::invokeMethod(staff, "OpenStaff");
-        return;
-    }
+    MostrarScout();
     manager->ChangeWindow(window());
 }
 
-bool Scout::MostrarScout() {
+void Scout::MostrarScout() {
     QList<ScoutItem> scouts;
     succeeded(failureOf([&] { scouts = manager->sqLite->GetScouts(manager->db()); }),
               "No hay ojeadores contratados: ");
-    if (scouts.isEmpty()) return false;
-    const bool isOther = scouts.first().ScoutCode != ScoutData_.ScoutCode;
-    ScoutData_ = scouts.first();
+    const ScoutItem scout = scouts.value(0);
+    const bool isOther = scout.ScoutCode != ScoutData_.ScoutCode;
+    ScoutData_ = scout;
     if (isAway()) {
         Ojeo_ = journeyOf(ScoutData_.StatusType);
     } else if (isOther || Ojeo_.Categoria == 0) {
@@ -37,7 +33,6 @@ bool Scout::MostrarScout() {
         finds_.append(RiderRow::of(*manager, youth));
     }
     emit filled();
-    return true;
 }
 
 // Where he looks, and for whom
@@ -71,7 +66,8 @@ void Scout::SelectCountry() {
 
 void Scout::EmpezarBusqueda() {
     constexpr int searching = 1;
-    if (Ojeo_.Nacion == 0 || !MostrarScout() || isAway()) return;
+    MostrarScout();
+    if (Ojeo_.Nacion == 0 || !hasScout() || isAway()) return;
     const bool isSent = manager->sqLite->BloquearStaff(manager->db(), StaffKind::scout, ScoutData_.ScoutCode,
                                                        scoutJourneyDays, searching, journeyText(Ojeo_));
     if (!isSent) return manager->tellFailure();
@@ -83,6 +79,7 @@ void Scout::EmpezarBusqueda() {
 
 void Scout::FicharJuvenil(int youthCode) {
     if (!hasRoom()) return;
+    manager->SuperLock();  // the second tap of two would sign the next one
     const auto sign = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             hireYouth(connection, youthCode, manager->UserData.TeamCode);

@@ -9,6 +9,7 @@
 /// The club's scout: where he looks for young riders, and whom he has found this season.
 class Scout : public HubScreen {
     Q_OBJECT
+    Q_PROPERTY(bool hasScout READ hasScout NOTIFY filled)
     Q_PROPERTY(StaffPerson scout READ scout NOTIFY filled)
     Q_PROPERTY(int speciality READ speciality NOTIFY filled)
     Q_PROPERTY(int category READ category NOTIFY filled)
@@ -19,7 +20,7 @@ class Scout : public HubScreen {
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
-    /// Shows the first scout of the club; without one, the way to the staff.
+    /// With the first scout of the club. Whom an earlier one has found waits here without him, too.
     Q_INVOKABLE void OpenScout();
 
     Q_INVOKABLE void SwitchSpec(int speciality);    ///< 0 for any
@@ -32,6 +33,7 @@ public:
     Q_INVOKABLE void EmpezarBusqueda();
     Q_INVOKABLE void FicharJuvenil(int youthCode);
 
+    bool hasScout() const { return ScoutData_.ScoutCode != 0; }
     StaffPerson scout() const { return StaffPerson::of(*manager, ScoutData_); }
     int speciality() const { return Ojeo_.especialidad; }
     int category() const { return Ojeo_.Categoria; }
@@ -45,7 +47,7 @@ signals:
     void filled();
 
 private:
-    bool MostrarScout();  // false if the club has none
+    void MostrarScout();
     bool isAway() const { return ScoutData_.Status == 1; }
 
     ScoutItem ScoutData_;

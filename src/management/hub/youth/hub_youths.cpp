@@ -1,16 +1,9 @@
 #include "hub_youths.h"
 
 #include "rider_boosts.h"
-#include "sqlite_control.h"
 
 void Juveniles::ChangeTraining(int elemento) {
-    const int training = elemento + 1 == trained() ? 0 : elemento + 1;
-    RiderItem& youth = manager->selectedRider;
-    if (!manager->sqLite->UpdateTrainingJuvenil(manager->db(), youth.RiderCode, training)) {
-        return manager->tellFailure();
-    }
-    youth.Status.CurrentTraining = training;
-    refill();
+    if (chooseTraining(*manager, true, elemento)) refill();
 }
 
 QList<BoostOption> Juveniles::boosts() const { return boostsFor(manager->selectedRider, true, 0); }

@@ -1,6 +1,7 @@
 #include "hub_market.h"
 #include "hub/riders_case.h"
 #include "hub_hiring.h"
+#include "home_control.h"
 #include "hub_other_rider.h"
 
 namespace {
@@ -54,6 +55,24 @@ TEST_F(HubMarketTest, HisTeamIsPaidForWhatIsLeftOfHisContract) {
         EXPECT_EQ(clauseFor(HiringScreen::JoinNow), each.now);
         EXPECT_EQ(clauseFor(HiringScreen::JoinNextSeason), each.next);
     }
+}
+
+TEST_F(HubMarketTest, WhoWasDismissedComesForNothingAtAnyTime) {
+    change("Rider", "TeamCode = 0", other);
+    change("RiderContract", "Seasons = 1", other);
+    HubHiring& talk = talkOn(40);
+    EXPECT_EQ(talk.property("transferType").toInt(), HiringScreen::JoinNow);
+    EXPECT_EQ(talk.property("clause").toInt(), 0);
+}
+
+/// A season that has begun is a whole one for a contract.
+TEST_F(HubMarketTest, ThePageTellsWhenTheContractEnds) {
+    HubHiring& talk = talkOn(10);
+    EXPECT_EQ(talk.lastSeason(), career->season());
+    talk.ChangeHireSeasons(2);
+    EXPECT_EQ(talk.lastSeason(), career->season() + 2);
+    talk.ChangeTransferType(HiringScreen::JoinNextSeason);
+    EXPECT_EQ(talk.lastSeason(), career->season() + 3);
 }
 
 TEST_F(HubMarketTest, HeJoinsAtOnceAndIsPaidForOnce) {
@@ -113,6 +132,8 @@ TEST_F(HubMarketTest, TheClubsScoutReportsAtOnce) {
     EXPECT_TRUE(card.isKnown());
     EXPECT_EQ(card.traits().size(), 9);
     EXPECT_EQ(tokens(), 5);
+    career->refreshHome();
+    EXPECT_EQ(career->screen<HomeControl>().property("report").toString(), "") << "the player has read it";
 }
 
 TEST_F(HubMarketTest, TheSearchShowsTwentyAtATime) {

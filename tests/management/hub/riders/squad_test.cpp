@@ -1,4 +1,5 @@
 #include "hub/riders_case.h"
+#include "hub_other_rider.h"
 
 namespace {
 
@@ -51,4 +52,29 @@ TEST_F(HubSquadTest, StaysSortedWhileThePlayerLooksAtARider) {
     EXPECT_EQ(surnames(), QStringList({"Zito", "Baro", "Ábel"}));
     squad().OpenRow(0);
     EXPECT_EQ(career->selectedRider.Surname, "Zito") << "and not whoever stands there in the present squad";
+}
+
+/// Until then he trains and talks with his own team.
+TEST_F(HubSquadTest, WhoJoinsNextSeasonIsStillAnotherTeamsRider) {
+    const int joining =
+        value(QString("SELECT min(RiderCode) FROM Rider WHERE TeamCode NOT IN (%1, 1000)").arg(team)).toInt();
+    run(QString("UPDATE RiderContract SET Seasons = 1; UPDATE Rider SET Surname = 'Neu' WHERE RiderCode = %1;"
+                "INSERT INTO RiderFutureContract VALUES (%1, 1, 2, 2, 5, 5, 0, 0, 0, %2)")
+            .arg(joining)
+            .arg(team));
+    squad().OpenNextSeason();
+    ASSERT_EQ(surnames(), QStringList("Neu"));
+    squad().OpenRow(0);
+    EXPECT_EQ(career->currentWindow, 94);
+    EXPECT_EQ(career->screen<OtherRider>().property("notice").toString(), "txtJoinsNextSeason");
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 114);
+}
+
+TEST_F(HubSquadTest, TheRankingsLeadToARiderAndBack) {
+    career->ChangeWindow(130);
+    career->screen<OtherRider>().OpenOtherRider(star);
+    EXPECT_EQ(career->currentWindow, 11);
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 130);
 }

@@ -63,6 +63,19 @@ TEST_F(HubYouthTest, TheScoutGoesOnceAndHisFindsAreSignedForNothing) {
     EXPECT_EQ(scout.property("finds").value<QList<RiderRow>>().size(), 2);
 }
 
+TEST_F(HubYouthTest, WhomTheScoutHasFoundWaitsWithoutHim) {
+    run("DELETE FROM Juvenil");
+    find();
+    auto& scout = career->screen<Scout>();
+    scout.OpenScout();
+    EXPECT_EQ(career->currentWindow, 112);
+    EXPECT_FALSE(scout.hasScout());
+    const auto finds = scout.property("finds").value<QList<RiderRow>>();
+    ASSERT_EQ(finds.size(), 3);
+    scout.FicharJuvenil(finds[0].code);
+    EXPECT_EQ(youths("Contratado = 1"), 1);
+}
+
 TEST_F(HubYouthTest, AYouthGoesUpOrOutWithOnePress) {
     run("DELETE FROM Juvenil");
     find();

@@ -1,0 +1,223 @@
+#include "world_batches.h"
+
+#include "failure.h"
+#include "log.h"
+#include "random.h"
+#include "rider_batches.h"
+#include "small_world.h"
+
+#include <QFile>
+#include <QTcpServer>
+#include <QTcpSocket>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// A copy of the men's world that the game ships with.
+class ShippedWorld {
+public:
+    ShippedWorld() { EXPECT_TRUE(QFile::copy(PACKAGE_FOLDER "/Default.DB", path)); }
+
+    /// All that the batches write.
+    QString riders() const {
+        return Connection("URI=file:" + path)
+            .value(
+                "SELECT group_concat(json_array(Average, AveragePot, Spec, Salary, Bonuses, Resistencia,"
+                " ResistenciaPot, Llano, LlanoPot, Sprint, SprintPot, Explosividad, ExplosividadPot))"
+                " FROM Rider INNER JOIN RiderStats USING (RiderCode)"
+                " INNER JOIN RiderContract USING (RiderCode)")
+            .toText();
+    }
+    int value(const QString& sql) const { return Connection("URI=file:" + path).value(sql).toInt(); }
+
+private:
+    QTemporaryDir folder_;
+    LogCapture log_;
+
+public:
+    const QString path = folder_.filePath("World.DB");
+};
+
+/// The old data service, which speaks plain HTTP.
+class OldService {
+public:
+    explicit OldService(const QByteArray& answer) {
+        server_.listen(QHostAddress::LocalHost);
+        QObject::connect(&server_, &QTcpServer::newConnection, &server_, [this, answer] {
+            QTcpSocket* caller = server_.nextPendingConnection();
+            QObject::connect(caller, &QTcpSocket::readyRead, caller, [=, this] {
+                asked += caller->readAll().split(' ').value(1);
+                caller->write("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: " +
+                              QByteArray::number(answer.size()) + "\r\n\r\n" + answer);
+                caller->disconnectFromHost();
+            });
+        });
+    }
+    QUrl address() const { return QUrl(QString("http://localhost:%1").arg(server_.serverPort())); }
+
+    QByteArray asked;
+
+private:
+    QTcpServer server_;
+};
+
+}  // namespace
+
+TEST(WorldBatches, DoTheSameTwiceInARow) {
+    for (const auto* batch : {"averages", "ratings", "skills", "repair", "specialities"}) {
+        const ShippedWorld world;
+        const QString before = world.riders();
+        runBatches({{batch}, world.path});
+        const QString once = world.riders();
+        EXPECT_NE(once, before) << batch;
+        runBatches({{batch}, world.path});
+        EXPECT_EQ(world.riders(), once) << batch;
+    }
+}
+
+TEST(WorldBatches, RescaleAWorldOnceUnlessItsSkillsAreNew) {
+    const ShippedWorld world;
+    runBatches({{"skills", "rescale"}, world.path});
+    const QString rescaled = world.riders();
+    EXPECT_THROW(runBatches({{"rescale"}, world.path}), Failure);
+    EXPECT_EQ(world.riders(), rescaled);
+    runBatches({{"skills", "rescale"}, world.path});
+    EXPECT_EQ(world.riders(), rescaled);
+}
+
+TEST(WorldBatches, LeaveTheWorldAsItWasWhenOneFails) {
+    const ShippedWorld world;
+    const QString before = world.riders();
+    EXPECT_THROW(runBatches({{"skills", "nonsense"}, world.path}), Failure);
+    EXPECT_EQ(world.riders(), before);
+    EXPECT_EQ(QFileInfo(world.path).dir().entryList(QDir::Files), QStringList("World.DB"));
+}
+
+TEST(WorldBatches, SpareTheGamesOwnWorlds) {
+    EXPECT_THROW(checkWorld(PACKAGE_FOLDER "/Default.DB", PACKAGE_FOLDER, false), Failure);
+    EXPECT_NO_THROW(checkWorld(PACKAGE_FOLDER "/Default.DB", PACKAGE_FOLDER, true));
+    EXPECT_THROW(checkWorld(PACKAGE_FOLDER "/Missing.DB", PACKAGE_FOLDER, true), Failure);
+}
+
+TEST(WorldBatches, ImportTeamsOnce) {
+    const ShippedWorld world;
+    OldService service(R"({"d":"[{\"TeamCode\":901,\"Name\":\"L'Etape\",\"Abb\":\"ETA\",\"Level\":70}]"})");
+    runBatches({{"import teams"}, world.path, service.address()});
+    EXPECT_EQ(service.asked, "/Server1/KVZ_Manager/ManagerCon.svc/TeamData");
+    EXPECT_EQ(world.value("SELECT Level FROM Team WHERE TeamCode = 901 AND Name = 'L''Etape'"), 70);
+    EXPECT_THROW(runBatches({{"import teams"}, world.path, service.address()}), Failure);
+    EXPECT_EQ(world.value("SELECT count(*) FROM Team WHERE TeamCode = 901"), 1);
+}
+
+TEST(WorldBatches, ImportTheKilometresOfTheFirstRace) {
+    const ShippedWorld world;
+    OldService service(R"({"d":"[{\"Indice\":3,\"KM\":1.25},{\"Indice\":99999,\"KM\":7}]"})");
+    const int points = world.value("SELECT count(*) FROM X1");
+    runBatches({{"import points"}, world.path, service.address()});
+    EXPECT_EQ(service.asked, "/Server1/KVZ_Manager/ManagerCon.svc/Carreron?CodigoCarrera=1");
+    EXPECT_EQ(world.value("SELECT 100 * Km FROM X1 WHERE Code = 3"), 125);
+    EXPECT_EQ(world.value("SELECT count(*) FROM X1"), points);
+}
+
+TEST(WorldBatches, ImportRidersWithTheirAbilities) {
+    const ShippedWorld world;
+    OldService service(R"({"d":"[{\"IdRider\":5000,\"SurName\":\"Ruiz\",\"Sprint\":71,\"SprintPot\":75,
+                               \"Enfermedades\":3,\"mediaPro\":68}]"})");
+    runBatches({{"import riders"}, world.path, service.address()});
+    EXPECT_EQ(
+        world.value("SELECT SprintPot * 1000 + Enfermedad * 100 + Average FROM Rider INNER JOIN RiderStats"
+                    " USING (RiderCode) WHERE RiderCode = 5000 AND Surname = 'Ruiz'"),
+        75368);
+    OldService broken("<html>");
+    EXPECT_THROW(runBatches({{"import riders"}, world.path, broken.address()}), Failure);
+}
+
+// What each batch makes of one rider
+
+TEST(RiderBatches, RateAllRoundRiders) {
+    struct Case {
+        int speciality;
+        double skill, fractions;
+        int whole;
+    };
+    for (const auto& [speciality, skill, fractions, whole] :
+         {Case{1, 80, 80, 72}, Case{1, 75, 75, 67}, Case{2, 80, 80, 80}, Case{5, 70, 70, 70}}) {
+        const LogCapture log;
+        SmallWorld world;
+        InWorld<RiderBatches> batches(world);
+        batches.defaultDBPath = world.db;
+        const int rider = world.addRider({.code = 7, .speciality = speciality, .average = 1, .skill = skill});
+        const QString average = QString("SELECT Average FROM Rider WHERE RiderCode = %1").arg(rider);
+        batches.MediaÑapa();
+        EXPECT_NEAR(world.real(average), fractions, 1e-9);
+        batches.ÑapaNewAverages();
+        EXPECT_EQ(world.real(average), whole);
+    }
+}
+
+TEST(RiderBatches, GiveTheBonusThatTheLotDecides) {
+    const LogCapture log;
+    SmallWorld world;
+    InWorld<RiderBatches> batches(world);
+    batches.defaultDBPath = world.db;
+    for (const int speciality : {5, 5, 6, 6}) world.addRider({.speciality = speciality});
+    ScriptedRandom lots({3, 5, 0, 3});
+    const RandomScope scope(lots);
+    batches.ÑapaNewAverages();
+    EXPECT_EQ(world.text("SELECT group_concat(Bonuses) FROM RiderContract"), "2000,0,8000,0");
+}
+
+TEST(RiderBatches, RepairAbilities) {
+    struct Case {
+        int ability, potential, repaired, repairedPotential;
+    };
+    for (const auto& [ability, potential, repaired, repairedPotential] :
+         {Case{60, 70, 60, 70}, Case{60, 0, 60, 62}, Case{60, 120, 60, 62}, Case{70, 64, 70, 72},
+          Case{0, 61, 59, 61}, Case{45, 48, 46, 48}, Case{99, 98, 99, 100}, Case{0, 0, 0, 2}}) {
+        SmallWorld world;
+        InWorld<RiderBatches> batches(world);
+        batches.defaultDBPath = world.db;
+        world.addRider({});
+        world.run(QString("UPDATE RiderStats SET Llano = %1, LlanoPot = %2").arg(ability).arg(potential));
+        ScriptedRandom lots(std::vector<double>(10, 2));
+        const RandomScope scope(lots);
+        batches.MegaÑAPA();
+        EXPECT_EQ(world.text("SELECT CAST(Llano AS INT) || ' ' || CAST(LlanoPot AS INT) FROM RiderStats"),
+                  QString("%1 %2").arg(repaired).arg(repairedPotential))
+            << ability << ' ' << potential;
+    }
+}
+
+TEST(RiderBatches, RescaleWithALittleChance) {
+    const LogCapture log;
+    SmallWorld world;
+    InWorld<RiderBatches> batches(world);
+    batches.defaultDBPath = world.db;
+    world.addRider({.code = 3, .skill = 80});
+    world.addRider({.code = 4, .skill = 80});
+    batches.DiscardedCodes = {4};
+    ScriptedRandom lots({-2, 2, 0.5, -0.4});
+    const RandomScope scope(lots);
+    batches.Multiñapa();
+    EXPECT_EQ(world.text("SELECT CAST(Resistencia AS INT) || ' ' || CAST(ResistenciaPot AS INT) || ' ' ||"
+                         " CAST(Recuperacion AS INT) || ' ' || CAST(RecuperacionPot AS INT) FROM RiderStats"
+                         " WHERE RiderCode = 3"),
+              "87 91 90 89");
+    EXPECT_EQ(world.value("SELECT Resistencia FROM RiderStats WHERE RiderCode = 4"), 80);
+}
+
+TEST(RiderBatches, ChooseTheSpecialityThatSuits) {
+    const LogCapture log;
+    SmallWorld world;
+    InWorld<RiderBatches> batches(world);
+    batches.defaultDBPath = world.db;
+    for (const int code : {1071, 1072, 1073}) world.addRider({.code = code, .speciality = 9, .skill = 70});
+    world.run(
+        "UPDATE RiderStats SET Sprint = 80, Explosividad = 78, Llano = 66, Resistencia = 60, Paves = 60,"
+        " Contra = 62, AltaMontana = 60, MediaMontana = 62, Recuperacion = 65, Descenso = 68"
+        " WHERE RiderCode = 1073");
+    batches.ÑapaSpecs();
+    EXPECT_EQ(world.text("SELECT group_concat(Spec) FROM Rider"), "9,2,5");
+    EXPECT_TRUE(log.contains("Primary: 5 = 76"));
+}
