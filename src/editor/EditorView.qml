@@ -10,24 +10,24 @@ FocusScope {
     Keys.onEscapePressed: screen.Back()     // on forms, which have no back button
 
     component Step: PanelView {
-        property list<int> windows
+        property int window
 
         modal: false
         dismissible: false
-        isOpen: windows.includes(view.screen.currentWindow)
+        isOpen: view.screen.currentWindow === window
         onIsOpenChanged: if (isOpen) forceActiveFocus()
         Component.onCompleted: if (isOpen) forceActiveFocus()
     }
 
-    Step { windows: [0]; WorldsPage { screen: view.screen } }
-    Step { windows: [1]; WorldKindPage { screen: view.screen } }
-    Step { windows: [2]; EditorTeamsPage { screen: view.screen } }
-    Step { windows: [3]; EditorSquadPage { screen: view.screen } }
-    Step { windows: [4]; RiderEditorPage { screen: view.screen } }
-    Step { windows: [5]; TeamDataPage { screen: view.screen } }
-    Step { windows: [6]; EditorKitPage { screen: view.screen } }
-    Step { windows: [7]; FacePage { screen: view.screen } }
-    Step { windows: [12]; SharedWorldsPage { screen: view.screen } }
+    Step { window: 0; WorldsPage { screen: view.screen } }
+    Step { window: 1; WorldKindPage { screen: view.screen } }
+    Step { window: 2; EditorTeamsPage { screen: view.screen } }
+    Step { window: 3; EditorSquadPage { screen: view.screen } }
+    Step { window: 4; RiderEditorPage { screen: view.screen } }
+    Step { window: 5; TeamDataPage { screen: view.screen } }
+    Step { window: 6; EditorKitPage { screen: view.screen } }
+    Step { window: 7; FacePage { screen: view.screen } }
+    Step { window: 12; SharedWorldsPage { screen: view.screen } }
 
     LoadingPanel {
         panel: view.screen.popUpLock

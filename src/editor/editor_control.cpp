@@ -193,7 +193,7 @@ Task EditorControl::prepare(std::function<void()> makeCopy) {
     popUpLock_.close();
     isBusy_ = false;
     if (failure) {
-        dropCopy();
+        isChanged_ = false;
         tell("txtBaseNotOpened", "Error, No se ha generado customTemp desde : " + *failure);
         co_return;
     }

@@ -1,26 +1,41 @@
 // For those who make game worlds: author COMMAND… --world FILE. Its --help tells what there is.
 
-#include "failure.h"
-#include "log.h"
+#include "circuit_editor.h"
+#include "circuitificator.h"
+#include "game_window.h"
+#include "localization_manager.h"
 #include "package_folder.h"
+#include "preferences.h"
 #include "world_batches.h"
 
 #include <QCommandLineParser>
+#include <QFileInfo>
 #include <QGuiApplication>
+#include <QtPlugin>
 
 #include <cstdio>
+
+Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
 
 QString describe() {
-    QString text =
-        "Changes a game world. Commands run in the order given, on a copy; it takes the world's place when "
-        "all"
-        " went well.\n\nCommands, and what they write:\n";
-    for (const WorldBatch& batch : worldBatches())
-        text += QString("  %1 %2\n").arg(QString(batch.name), -14).arg(QString(batch.help));
+    QString text = R"(Changes a game world. Commands run in the order given, on a copy of it, which takes the
+world's place when all went well.
+
+Commands, and what they write:
+)";
+    const auto tell = [&text](const char* name, const char* help) {
+        text += QString("  %1 %2\n").arg(QString(name), -14).arg(QString(help));
+    };
+    for (const WorldBatch& batch : worldBatches()) tell(batch.name, batch.help);
+    text += "\nEach of these opens a window, and comes alone:\n";
+    tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved");
+    tell("preview", "nothing: it tries out a stage's road");
     return text;
 }
+
+bool isTool(const QString& command) { return command == "circuit" || command == "preview"; }
 
 /// "import" and what to import are two words, but one command.
 QStringList commandsIn(QStringList words) {
@@ -30,12 +45,28 @@ QStringList commandsIn(QStringList words) {
     return words;
 }
 
+template <class Tool>
+int showTool(const QString& view, const QString& world) {
+    Engine engine({}, packageFolder());
+    engine.preferences().set("SLanguageL", "EN");  // the tools have no other
+    engine.create<LocalizationManager>();
+    GameWindow window(engine);
+    window.GameWindow::show(view, engine.create<Tool>([&](Tool& tool) {
+        tool.sqLite.paths[0] = "URI=file:" + QFileInfo(world).canonicalFilePath();
+    }));
+    window.play();
+    window.show();
+    return QCoreApplication::exec();
+}
+
 void say(std::FILE* to, const QString& line) { std::fprintf(to, "%s\n", qPrintable(line)); }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-    const QCoreApplication app(argc, argv);
+    const bool hasWindow = std::any_of(argv, argv + argc, [](const char* word) { return isTool(word); });
+    const std::unique_ptr<QCoreApplication> app(hasWindow ? new QGuiApplication(argc, argv)
+                                                          : new QCoreApplication(argc, argv));
     QCommandLineParser options;
     options.setApplicationDescription(describe());
     options.addPositionalArgument("COMMAND…", "one or more of the above");
@@ -44,19 +75,23 @@ int main(int argc, char** argv) {
                         {"package", "works on the game's own worlds too"},
                         {"log", "tells each step"}});
     options.addHelpOption();
-    options.process(app);
+    options.process(*app);
     const QStringList commands = commandsIn(options.positionalArguments());
-    if (commands.isEmpty() || !options.isSet("world")) options.showHelp(1);
+    if (commands.isEmpty() || !options.isSet("world") || (hasWindow && commands.size() > 1))
+        options.showHelp(1);
 
-    const LogCapture log(options.isSet("log") ? LogCapture::Quiet::no : LogCapture::Quiet::yes);
+    const bool showsLog = hasWindow || options.isSet("log");
+    const LogCapture log(showsLog ? LogCapture::Quiet::no : LogCapture::Quiet::yes);
     try {
         const QString world = options.value("world");
-        checkWorld(world, packageFolder(), options.isSet("package"));
+        checkWorld(world, packageFolder(), options.isSet("package") || commands.first() == "preview");
+        if (commands.first() == "circuit") return showTool<CircuitEditor>("CircuitView", world);
+        if (commands.first() == "preview") return showTool<Circuitificator>("RoutePreviewView", world);
         for (const QString& report : runBatches({commands, world, QUrl(options.value("from"))}))
             say(stdout, report);
         return 0;
     } catch (const Failure& failure) {
-        if (!options.isSet("log"))
+        if (!showsLog)
             for (const QString& error : log.errors().mid(0, 10)) say(stderr, error);
         say(stderr, failure.text());
         say(stderr, "The world is as it was.");

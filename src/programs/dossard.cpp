@@ -1,5 +1,6 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "chosen_road_race.h"
 #include "device.h"
 #include "editor_control.h"
 #include "game_selection.h"
@@ -16,11 +17,11 @@
 #include "management_scene.h"
 #include "manager.h"
 #include "music.h"
+#include "older_live_race.h"
 #include "online_scenes.h"
 #include "package_folder.h"
 #include "pre_race.h"
 #include "preferences.h"
-#include "race_controller3.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "time_trial_controller.h"
@@ -51,7 +52,6 @@ QObject* startScene(Engine& engine) {
 }
 
 QObject* choiceOfCareers(Engine& engine) { return engine.create<GameSelection>(); }
-QObject* roadRace(Engine& engine) { return engine.create<RaceController3>(); }
 QObject* editorOfWorlds(Engine& engine) { return engine.create<EditorControl>(); }
 QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
 
@@ -122,7 +122,10 @@ int main(int argc, char** argv) {
         return desk;
     });
     window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
-    window.defineScene(roadRaceScene, "RoadRaceView", roadRace);
+    engine.defineScene(roadRaceScene, [&](Engine& game) {
+        LiveRoadRace* race = createRoadRace(game);
+        window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);
+    });
     window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
     window.defineScene(editorScene, "EditorView", editorOfWorlds);
     window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);

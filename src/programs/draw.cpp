@@ -31,8 +31,8 @@ void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
 /// Whether a picture below `item` is still on its way, or the world of a race.
 bool isLoading(const QQuickItem& item) {
     constexpr int loading = 2;  // Image.Loading
-    const QVariant isReady = item.property("isReady");
-    if (isReady.isValid() && !isReady.toBool()) return true;
+    const QVariant isPainted = item.property("isPainted");
+    if (isPainted.isValid() && !isPainted.toBool()) return true;
     if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return true;
     const QList<QQuickItem*> children = item.childItems();
     return std::any_of(children.begin(), children.end(),

@@ -150,7 +150,7 @@ int main(int argc, char** argv) {
     clock.start();
     steps.start(10);
     window.show();
-    while (!item->property("isReady").toBool()) wait(100);
+    while (!item->property("isPainted").toBool()) wait(100);
     if (options.isSet("level")) picture.scene()->detail()->fix(options.value("level").toInt());
     const auto level = [&] { return picture.scene()->detail()->level(); };
 

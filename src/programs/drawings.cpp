@@ -3,6 +3,7 @@
 #include "controls.h"
 #include "languages.h"
 #include "localization_manager.h"
+#include "sample_authoring.h"
 #include "sample_avatars.h"
 #include "sample_calendar.h"
 #include "sample_careers.h"
@@ -17,6 +18,7 @@
 #include "sample_hub_riders.h"
 #include "sample_market.h"
 #include "sample_money.h"
+#include "sample_older_race.h"
 #include "sample_online.h"
 #include "sample_race_entry.h"
 #include "sample_races.h"
@@ -76,6 +78,10 @@ QObject* sampleFix(Engine& engine, SuperPatcher::FixResult result) {
 
 const std::vector<Drawing>& drawings() {
     static const std::vector<Drawing> all = {
+        {"stage-choice", "CircuitView", sampleStageChoice},
+        {"circuit", "CircuitView", sampleCircuit},
+        {"circuit-edit", "CircuitView", sampleCircuitEdit},
+        {"route-preview", "RoutePreviewView", sampleRoutePreview},
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
         {"slots-delete", "GameSelectionView", sampleDeletion},
@@ -270,6 +276,15 @@ const std::vector<Drawing>& drawings() {
         {"showroom-jersey", "ShowroomView", sampleShowroomJersey},
         {"showroom-props", "ShowroomView", sampleShowroomProps},
         {"rider-viewer", "RiderViewerView", sampleRiderViewer},
+        {"wild-race-choice", "OlderRaceView", sampleWildChoice},
+        {"wild-race-sprint", "OlderRaceView", sampleWildSprint},
+        {"wild-race-outcome", "OlderRaceView", sampleWildOutcome},
+        {"wild-race-finish", "OlderRaceView", sampleWildFinish},
+        {"calm-race", "OlderRaceView", sampleCalmRace},
+        {"calm-race-orders", "OlderRaceView", sampleCalmOrders},
+        {"calm-race-attack", "OlderRaceView", sampleCalmAttack},
+        {"calm-race-sprint", "OlderRaceView", sampleCalmSprint},
+        {"calm-race-ending", "OlderRaceView", sampleCalmEnding},
         {"road-race-start", "RoadRaceView", sampleRaceStart},
         {"road-race", "RoadRaceView", sampleRaceRiding},
         {"road-race-orders", "RoadRaceView", sampleRaceOrders},

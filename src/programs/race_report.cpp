@@ -3,8 +3,10 @@
 // rules.
 //
 //     race_report [--women] [--after SEASONS] [RUNS of each stage]
-//     race_report --road [--without-orders] [--women] [--after SEASONS] [RUNS of each kind of stage, or more]
+//     race_report --road [--race first | second] [--without-orders] [--women] [--after SEASONS]
+//                 [RUNS of each kind of stage, or more]
 //
+// --race takes one of the two older races in place of today's.
 // With --without-orders each stage is ridden once more, with a team that gets no orders, as if its player
 // only watched: each team in its turn. Both places of its best rider are compared.
 
@@ -12,12 +14,14 @@
 #include "computer_entries.h"
 #include "daily_upkeep.h"
 #include "entry_decisions.h"
+#include "first_road_race.h"
 #include "played_seasons.h"
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
-#include "road_race.h"
+#include "second_road_race.h"
 #include "sqlite_control.h"
+#include "third_road_race.h"
 
 #include <QGuiApplication>
 #include <QTemporaryDir>
@@ -26,6 +30,7 @@
 #include <ctime>
 #include <map>
 #include <numeric>
+#include <set>
 
 namespace {
 
@@ -40,6 +45,7 @@ struct Options {
     bool women = false;
     bool onTheRoad = false;
     bool withoutOrders = false;
+    QString race;   ///< "first", "second", or empty for today's
     int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
     int runs = 0;   ///< of each stage; on the road, of each kind of stage
 };
@@ -49,11 +55,14 @@ Options readOptions(QStringList arguments) {
     options.women = arguments.removeAll("--women") > 0;
     options.onTheRoad = arguments.removeAll("--road") > 0;
     options.withoutOrders = arguments.removeAll("--without-orders") > 0;
-    const auto after = arguments.indexOf("--after");
-    if (after >= 0) {
-        options.after = arguments.value(after + 1).toInt();
-        arguments.remove(after, std::min<qsizetype>(2, arguments.size() - after));
-    }
+    const auto valueOf = [&](const char* name) {
+        const auto place = arguments.indexOf(name);
+        const QString value = place < 0 ? QString() : arguments.value(place + 1);
+        if (place >= 0) arguments.remove(place, std::min<qsizetype>(2, arguments.size() - place));
+        return value;
+    };
+    options.after = valueOf("--after").toInt();
+    options.race = valueOf("--race");
     const int usual = options.onTheRoad ? 1 : 20;
     options.runs = arguments.isEmpty() ? usual : std::max(1, arguments.first().toInt());
     return options;
@@ -90,8 +99,9 @@ struct Ridden {
 
     // On the road only
     int winnersRank = 0;  // among all riders, in what the stage asks for
-    int bestLed = 0;      // place of a team's best rider, whom the computer leads
-    int bestUnled = 0;    // the same without orders; 0 if that wasn't tried
+    int attacks = 0;
+    int bestLed = 0;    // place of a team's best rider, whom the computer leads
+    int bestUnled = 0;  // the same without orders; 0 if that wasn't tried
 };
 
 Ridden rideQuickly(QuickStage stage) {
@@ -136,7 +146,7 @@ struct Stages {
     Winners winners;
     std::vector<double> speeds;   // km/h
     std::vector<double> gaps[3];  // s of the 10th, the 50th and the last
-    std::vector<double> winnersRanks;
+    std::vector<double> winnersRanks, attacks;
     std::vector<double> bestLed, bestUnled;
     int breakaways = 0;  // that won
 
@@ -147,14 +157,15 @@ struct Stages {
         const std::size_t places[] = {9, 49, stage.finishers.size() - 1};
         for (int i = 0; i < 3; ++i) gaps[i].push_back(stage.finishers[places[i]].seconds - best);
         winnersRanks.push_back(stage.winnersRank);
+        attacks.push_back(stage.attacks);
         breakaways += isBreakaway(stage);
         if (stage.bestUnled == 0) return;
         bestLed.push_back(stage.bestLed);
         bestUnled.push_back(stage.bestUnled);
     }
     void printRoad() const {
-        std::printf(", winner's rank %.0f, breakaways %d %%", median(winnersRanks),
-                    100 * breakaways / winners.runs);
+        std::printf(", winner's rank %.0f, %.0f attacks, breakaways %d %%", median(winnersRanks),
+                    median(attacks), 100 * breakaways / winners.runs);
         if (bestUnled.empty()) return;
         std::printf(", a team's best %.0f. without orders, %.0f. with", mean(bestUnled), mean(bestLed));
     }
@@ -201,6 +212,7 @@ public:
         constexpr std::array types = {"",     "medium mountains", "high mountains", "cobbles",
                                       "flat", "time trial"};
         std::printf("%d stages, %d runs, %.1f ms each\n", ridden_, runs_, 1000 * processorTime_ / runs_);
+        if (incomplete_ > 0) std::printf("%d races without a place for everybody\n", incomplete_);
         for (const auto& [type, stages] : stages_) {
             std::printf("%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s",
                         types[type], stages.winners.runs, median(stages.speeds), median(stages.gaps[0]),
@@ -267,13 +279,20 @@ private:
     Ridden rideOnTheRoad(int raceCode, int number, int day) {
         SQLiteControl& sqLite = *career_->sqLite;
         Random& chance = Random::source();
-        RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season());
+        SetAbilities& abilities = options_.race == "first"    ? FirstRoadRace::setAbilities
+                                  : options_.race == "second" ? SecondRoadRace::setAbilities
+                                                              : setAbilities;
+        RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season(), abilities);
         const Course course(stage.stageData, chance);
-        RoadRace race(stage, course, chance);
-        race.start();
-        race.run(24 * 3600);
+        const std::unique_ptr<RoadRace> held = makeRace(stage, course);
+        RoadRace& race = *held;
+        int attacks = 0;
+        race.onMessage = [&](const RoadMessage& message) { attacks += message.action == 0; };
+        rideToEnd(race);
+        checkPlaces(race);
         sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
         Ridden ridden = resultOf(race);
+        ridden.attacks = attacks;
         if (options_.withoutOrders) {
             const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
             ridden.bestLed = bestOf(team, race);
@@ -282,17 +301,46 @@ private:
         return ridden;
     }
 
+    std::unique_ptr<RoadRace> makeRace(RoadStage stage, const Course& course) const {
+        Random& chance = Random::source();
+        if (options_.race == "first")
+            return std::make_unique<FirstRoadRace>(std::move(stage), course, chance);
+        if (options_.race == "second")
+            return std::make_unique<SecondRoadRace>(std::move(stage), course, chance);
+        return std::make_unique<ThirdRoadRace>(std::move(stage), course, chance);
+    }
+
+    /// Where a race asks who goes for a point, the one whom it proposes does.
+    static void rideToEnd(RoadRace& race) {
+        auto* older = dynamic_cast<OlderRoadRace*>(&race);
+        race.start();
+        while (race.status() == RoadRace::running) {
+            race.run(3600);
+            if (!older) continue;
+            older->CreatePeople();
+            older->BackToRace();
+        }
+    }
+
+    /// Everybody has to be placed, and once.
+    void checkPlaces(const RoadRace& race) {
+        std::set<int> placed;
+        for (const RoadRiderItem* rider : race.finished()) placed.insert(rider->riderID);
+        const std::size_t starters = race.stage().riders.size();
+        incomplete_ += race.status() != RoadRace::over || placed.size() != starters ||
+                       race.finished().size() != starters;
+    }
+
     static int bestOf(int team, const RoadRace& race) {
         const auto best = std::ranges::find(race.finished(), team, &RoadRiderItem::teamID);
         return 1 + static_cast<int>(best - race.finished().begin());
     }
 
-    static int bestWithoutOrders(int team, RoadStage stage, const Course& course) {
+    int bestWithoutOrders(int team, RoadStage stage, const Course& course) const {
         for (RoadRiderItem& rider : stage.riders) rider.isPlayer = rider.teamID == team;
-        RoadRace race(std::move(stage), course, Random::source());
-        race.start();
-        race.run(24 * 3600);
-        return bestOf(team, race);
+        const std::unique_ptr<RoadRace> race = makeRace(std::move(stage), course);
+        rideToEnd(*race);
+        return bestOf(team, *race);
     }
 
     void addRace(int length, const Times& total) {
@@ -316,6 +364,7 @@ private:
     int ridden_ = 0;                           // stages
     int runs_ = 0;                             // of all of them
     double processorTime_ = 0;
+    int incomplete_ = 0;  // races
 };
 
 }  // namespace

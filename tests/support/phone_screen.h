@@ -42,6 +42,10 @@ public:
     void tap(const QQuickItem* item) {
         QTest::mouseClick(&window_, Qt::LeftButton, {}, place(item).center().toPoint());
     }
+    void press(Qt::Key key) {
+        QTest::qWait(200);
+        QTest::keyClick(&window_, key);
+    }
     /// Taps the one yellow button of the page.
     void goOn() {
         constexpr int yellow = 1;

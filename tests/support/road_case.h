@@ -3,6 +3,7 @@
 #include "random.h"
 #include "road_field.h"
 #include "stage_plan.h"
+#include "third_road_race.h"
 
 #include <gtest/gtest.h>
 

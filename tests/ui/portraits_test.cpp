@@ -24,6 +24,19 @@ TEST(Portraits, AFaceTextAlwaysGivesTheSameFace) {
     EXPECT_NE(draw(look), draw(other));
 }
 
+/// A change stays where it was made.
+TEST(Portraits, WhoGetsABeardKeepsTheRestOfHisFace) {
+    const auto drawWith = [](const QString& beard) {
+        return draw({.digits = "1246" + beard + "5396574224445564218846", .age = 30});
+    };
+    const QRect eyesAndHair(0, 0, 96, 38);
+    const QImage before = drawWith("0");
+    for (const char* beard : {"1", "2", "3", "4", "5"}) {
+        EXPECT_EQ(drawWith(beard).copy(eyesAndHair), before.copy(eyesAndHair)) << beard;
+        EXPECT_NE(drawWith(beard), before) << beard;
+    }
+}
+
 /// Texts from older games and from outside may be short, or hold anything.
 TEST(Portraits, DamagedTextsStillGiveAFace) {
     for (const QString& digits : QStringList{"", "1", "12461", "999999999999999999999999999", "abc 12"}) {

@@ -40,6 +40,15 @@ void TeamGrid::choose(int cell) {
     LoadTeamBrief();
 }
 
+void TeamGrid::chooseTeam(int code) {
+    for (const TeamDataItem& team : teamDataList) {
+        if (team.Code == code) PopulateTeamGrid(team.Category);
+    }
+    for (int cell = 0; cell < cells_.size(); ++cell) {
+        if (teamDataList[cells_.at(cell).team].Code == code) return choose(cell);
+    }
+}
+
 void TeamGrid::LoadTeamBrief() {
     QList<BestRider> riders;
     if (chosen >= 0) {

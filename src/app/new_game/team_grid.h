@@ -66,6 +66,7 @@ public:
     /// The first team that is open is chosen.
     Q_INVOKABLE void PopulateTeamGrid(int category);
     Q_INVOKABLE void choose(int cell);
+    void chooseTeam(int code);  ///< in its category
 
     QAbstractListModel* cells() { return &cells_; }
     QAbstractListModel* bestRiders() { return &bestRiders_; }

@@ -23,8 +23,13 @@ Page {
             onClicked: if (!page.invitation.share()) TopLayer.explain(invite, Words.of("txtNoProgram"))
         }
 
+        RaceKindSetting { settings: page.settings; onClicked: races.isOpen = true }
         MusicSetting { on: page.settings.isMusicOn; onToggled: page.settings.MusicaOnOff() }
         FanShopSetting { control: page.settings.autoMerch }
         StaffSearchSetting { control: page.settings.autoStaff }
+    }
+    above: RaceKindDialog {
+        id: races
+        settings: page.settings
     }
 }

@@ -4,6 +4,7 @@
 #include "languages.h"
 #include "music.h"
 #include "preferences.h"
+#include "road_race_kind.h"
 
 void Ajustes::wake() {
     if (!Musika) Musika = engine().find<Music>(Music::objectName);
@@ -33,6 +34,13 @@ bool Ajustes::isMusicOn() const { return engine().preferences().integer("Musika"
 void Ajustes::MusicaOnOff() {
     engine().preferences().set("Musika", isMusicOn() ? 0 : 1);
     playAsStored();
+    emit changed();
+}
+
+int Ajustes::roadRace() const { return static_cast<int>(chosenRoadRace(engine().preferences())); }
+
+void Ajustes::ChooseRoadRace(int kind) {
+    chooseRoadRace(engine().preferences(), static_cast<RoadRaceKind>(kind));
     emit changed();
 }
 

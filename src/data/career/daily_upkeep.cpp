@@ -5,6 +5,7 @@
 #include "log.h"
 #include "number_list.h"
 #include "team_store.h"
+#include "youth_squad.h"
 
 #include <future>
 #include <map>
@@ -125,10 +126,11 @@ bool DailyUpkeep::PagarCiclistas(const QString& db, int teamCode) {
 
 void DailyUpkeep::PagarJuveniles(const QString& db) {
     const QString sum =
-        "SELECT coalesce(sum(iif(Age >= 19, 70000, 35000)), 0) / 72 FROM Juvenil WHERE Contratado = 1";
+        "SELECT coalesce(sum(iif(Age >= 19, ?, ?)), 0) / 72 FROM Juvenil WHERE Contratado = 1";
     const auto failure = failureOf([&] {
         Connection connection(db);
-        bookMoney(connection, Account::youthWages, -connection.value(sum).toInt());
+        bookMoney(connection, Account::youthWages,
+                  -connection.value(sum, youthWage(19), youthWage(18)).toInt());
     });
     if (!succeeded(failure, "Error en Juveniles: ")) throw Failure(*failure);
 }

@@ -56,7 +56,7 @@ constexpr NumberRule numberRules[] = {
     {"X.Type", -1, 28},
     {"Slope", -40, 40},
     {"Environment Extra1 Climate", 0, 100},
-    {"Extra2", 0, 1e15},
+    {"Extra2", 0, 9.2e18},
 
     // Everywhere
     {"Country CountryCode Nacion Nacionalidad", 0, 999},

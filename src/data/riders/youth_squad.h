@@ -4,6 +4,8 @@
 #include "rider_records.h"
 
 constexpr int promotedSalary = 70000;  ///< of a youth who becomes a senior rider
+/// What a youth earns in a season: under 18 half as much as under 23.
+constexpr int youthWage(int age) { return age < 19 ? 35000 : 70000; }
 
 /// Makes a youth a senior rider of his team, with a contract for `season`. Throws if there is no such youth.
 void promoteYouth(Connection& connection, int youthCode, int season);

@@ -2,7 +2,7 @@
 
 #include "editor_control.h"
 #include "face_pictures.h"
-#include "kit_color.h"
+#include "pictures.h"
 #include "rider_body.h"
 #include "sqlite_control.h"
 
@@ -54,7 +54,7 @@ QString FaceEditor::shot(const QString& face) const {
     return faceAddress({.digits = face,
                         .sex = editor_.sex,
                         .age = rider.Age,
-                        .kit = {team.Maillot, KitColor::Parse(team.M1), KitColor::Parse(team.M2)}});
+                        .kit = {team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}});
 }
 
 QString FaceEditor::portraitWith(int value) const { return shot(faceWith(value)); }

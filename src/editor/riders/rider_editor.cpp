@@ -23,7 +23,8 @@ RiderEditor::RiderEditor(EditorControl& editor)
     for (NameField* field : {&name_, &surname_}) {
         connect(field, &NameField::changed, this, &RiderEditor::changed);
         field->input()->onChange([this, field] {
-            field->check();
+            const bool isRight = field->check();
+            Log::write((isRight ? "Correct " : "Incorrect ") + field->input()->text());
             noteChange();
         });
     }

@@ -64,6 +64,14 @@ QUrl DBSystemControl::address(const QString& operation,
     return QUrl::fromEncoded(address);
 }
 
+/// Where there was none, the service is looked for anew next time.
+bool DBSystemControl::hasAnswer(const WebRequest& request, const QString& wanted) {
+    if (request.succeeded()) return true;
+    Log::error(wanted + ": " + request.error);
+    if (!request.status) onlinePath.clear();
+    return false;
+}
+
 /// Waits for the answer, and shows how far it is.
 TaskWait DBSystemControl::followed(std::shared_ptr<WebRequest> request) {
     return outside([this, request = std::move(request)] {
@@ -79,13 +87,13 @@ Task DBSystemControl::GetMyData(int user) {
     co_await findService();
     const auto request = engine().web().get(address("MyUser", {{"UserCode", QString::number(user)}}));
     co_await answer(request);
+    if (!hasAnswer(*request, "The sharing account")) co_return;
     const LeagueAnswer answer(request->body);
+    const auto account = answer.record<DBUserData>();
     if (answer.is("NU")) {
         myUser.UserID = 0;
-    } else if (const auto account = answer.record<DBUserData>(); account && account->UserID) {
+    } else if (account && account->UserID) {
         myUser = *account;
-    } else {
-        Log::error("The sharing account can't be read. " + request->error);
     }
 }
 
@@ -93,9 +101,10 @@ Task DBSystemControl::GetMyDbs(int user) {
     co_await findService();
     const auto request = engine().web().get(address("GetMyDBs", {{"UserCode", QString::number(user)}}));
     co_await answer(request);
+    if (!hasAnswer(*request, "The player's shared worlds")) co_return;
     const auto worlds = LeagueAnswer(request->body).list<DBData>("Bases");
     if (!worlds) {
-        Log::error("Error insrting db " + request->error);
+        Log::error("Error insrting db");
         co_return;
     }
     myDbs = *worlds;
@@ -115,15 +124,13 @@ Task DBSystemControl::GetDataBasesInfoFromServer() {
     co_await findService();
     const auto request = engine().web().get(address("DBforDownload21", {}));
     co_await answer(request);
-    auto worlds = LeagueAnswer(request->body).list<DBData>("Bases");
+    std::optional<DBDataList> worlds;
+    if (hasAnswer(*request, "The shared worlds")) worlds = LeagueAnswer(request->body).list<DBData>("Bases");
     listState = worlds ? Listed : NoAnswer;
     if (worlds) {
         sortByRating(*worlds);
         DBList = *worlds;
         Log::write(QString::number(DBList.size()));
-    } else {
-        onlinePath.clear();
-        Log::error("The shared worlds can't be read. " + request->error);
     }
     turnTo(0);
 }
@@ -166,6 +173,7 @@ void DBSystemControl::DownloadDB(int code) {
 
 Task DBSystemControl::DownloadDBCo(DBData world) {
     LockCopyingPanel_.open();
+    co_await findService();
     const auto request =
         engine().web().get(address("GetFileInBiteArray21", {{"Code", QString::number(world.ID)}}));
     co_await followed(request);
@@ -224,10 +232,10 @@ Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
                                                                {"Desc", world.Description},
                                                                {"Stars", QString::number(stars)}}));
     co_await answer(request);
+    if (!hasAnswer(*request, "Rating a world")) co_return editorcontrol->tell("txtNoConnection", world.Name);
     const LeagueAnswer answer(request->body);
     Log::write(answer.text());
-    if (answer.is("OK")) co_return;
-    editorcontrol->tell(answer.is("NF") ? "txtWorldGone" : "txtNoConnection", "Not rated. " + request->error);
+    if (!answer.is("OK")) editorcontrol->tell("txtWorldGone", world.Name);
 }
 
 // Sharing: the owner's name, once; the world's name; its place among those shared before; and off it goes
@@ -316,6 +324,7 @@ Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByt
         engine().web().post(address("UD", {{"data", {}}}), QJsonDocument(body).toJson(QJsonDocument::Compact),
                             "application/json");
     co_await followed(request);
+    if (!hasAnswer(*request, "Sharing a world")) co_return endUpload("txtWorldNotSharedText");
 
     const LeagueAnswer answer(request->body);
     constexpr std::pair<const char*, const char*> refusals[] = {
@@ -324,11 +333,7 @@ Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByt
         if (answer.is(code)) co_return endUpload(fault);
     }
     const auto account = answer.record<DBUserData>();
-    if (!request->succeeded() || !account || !account->UserID) {
-        Log::error("A world can't be shared. " + request->error);
-        onlinePath.clear();
-        co_return endUpload("txtWorldNotSharedText");
-    }
+    if (!account || !account->UserID) co_return endUpload("txtWorldNotSharedText");
     Log::write("Form upload complete!");
     myUser = *account;
     engine().preferences().set(accountNumber, myUser.UserID);

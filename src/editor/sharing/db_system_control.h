@@ -125,6 +125,7 @@ private:
     Task findService();
     QUrl address(const QString& operation,
                  std::initializer_list<std::pair<const char*, QString>> values) const;
+    bool hasAnswer(const WebRequest& request, const QString& wanted);
     TaskWait followed(std::shared_ptr<WebRequest> request);
     DBDataItem catalogueRow(int slot) const;
     void LoadCurrent();

@@ -25,11 +25,7 @@ void TeamEditor::read() {
 
 void TeamEditor::showAll() {
     TeamGrid::read(*editor_.sqLite);
-    PopulateTeamGrid(currentFullTeam.Category);
-    for (int cell = 0; cell < cells()->rowCount(); ++cell) {
-        choose(cell);
-        if (teamDataList[team().team].Code == currentFullTeam.TeamCode) break;
-    }
+    chooseTeam(currentFullTeam.TeamCode);
     editor_.ActivateTitle(EditorControl::teamsWindow);
 }
 

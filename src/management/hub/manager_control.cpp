@@ -3,10 +3,12 @@
 #include "engine.h"
 #include "fault_log.h"
 #include "home_control.h"
+#include "hub_bikes_screen.h"
 #include "log.h"
 #include "paso_dia.h"
 #include "preferences.h"
 #include "sqlite_control.h"
+#include "transportes.h"
 
 #include <QCoreApplication>
 
@@ -46,5 +48,22 @@ void ManagerControl::readSquad() {
 }
 
 void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }
+
+void ManagerControl::SceneLoaded() {
+    Desk::SceneLoaded();
+    if (dayOfSeason() == 1 && currentWindow == 0) EquipClub();
+}
+
+bool ManagerControl::EquipClub() {
+    if (sqLite->ApagarporMaterial(db()) == 0) {
+        screen<HubBikesScreen>().OpenMaterialSponsor();
+        return true;
+    }
+    const QList<FleetItem> hired = sqLite->FleetBasicData(db());
+    const auto isHired = [](const FleetItem& fleet) { return fleet.Contract != 0; };
+    if (std::any_of(hired.begin(), hired.end(), isHired)) return false;
+    screen<Transportes>().OpenContratarTransportes(1);
+    return true;
+}
 
 #include "moc_manager_control.cpp"

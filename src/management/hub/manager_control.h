@@ -29,6 +29,12 @@ public:
     void ReloadHomeWarnings();
     void refreshHome() override { ReloadHomeWarnings(); }
 
+    /// A season begins with what no club can race without.
+    void SceneLoaded() override;
+    /// Opens the offers of what is missing of it: somebody who builds the bikes, then vehicles. False if
+    /// nothing is.
+    bool EquipClub();
+
 private:
     void readSquad();
 };

@@ -44,7 +44,7 @@ Column {
         width: parent.width
         visible: !actions.screen.isKnown && !Theme.isSmall
         wrapMode: Text.Wrap
-        text: Words.of(actions.scouting.byVideo ? "txtScoutText" : "txtScoutAtOnce")
+        text: Words.of(actions.scouting.lock || (actions.scouting.byVideo ? "txtScoutText" : "txtScoutAtOnce"))
         color: Theme.quiet
     }
     Grid {

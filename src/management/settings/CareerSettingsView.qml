@@ -28,8 +28,13 @@ ManagerPage {
             }
         ]
 
+        RaceKindSetting { settings: page.settings; onClicked: races.isOpen = true }
         MusicSetting { on: page.settings.isMusicOn; onToggled: page.settings.MusicaOnOff() }
         FanShopSetting { control: page.settings.autoMerch }
         StaffSearchSetting { visible: page.screen.findsStaff; control: page.settings.autoStaff }
+    }
+    above: RaceKindDialog {
+        id: races
+        settings: page.settings
     }
 }

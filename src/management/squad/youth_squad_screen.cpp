@@ -11,8 +11,6 @@ namespace {
 
 constexpr int oldestInNextSeason = 21;
 
-int youthWage(int age) { return age < 19 ? 35000 : 70000; }
-
 }  // namespace
 
 void YouthSquadScreen::OpenSubSquad() {

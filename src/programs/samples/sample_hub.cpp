@@ -40,7 +40,11 @@ ManagerControl* busy(Engine& engine) {
 
 }  // namespace
 
-QObject* sampleNewHeadquarters(Engine& engine) { return HubCareer(engine).hub(); }
+QObject* sampleNewHeadquarters(Engine& engine) {
+    ManagerControl* hub = HubCareer(engine).hub();
+    hub->ChangeWindow(0);
+    return hub;
+}
 
 QObject* sampleHeadquarters(Engine& engine) { return busy(engine); }
 

@@ -39,24 +39,9 @@ void giveOrders(const Career& career, int stage) {
     }
 }
 
-/// The scene of a stage that can start.
 RaceController3& sceneOf(Engine& engine, int stage) {
-    SeededRandom random(7);
-    const RandomScope scope(random);
-    Career career(engine);
-    career.enter(race);
-    for (int ridden = 1; ridden < stage; ++ridden) {
-        career->SimulateStage(MegaSimulator::playersRace, race, ridden);
-        engine.advance(1);
-    }
-    giveOrders(career, stage);
-    career->sqLite->BackToDay(career->UserData.gameID, 11 + stage, 5);
-    RaceController3* controller = nullptr;
-    engine.defineScene(roadRaceScene, [&](Engine& engine) { controller = engine.create<RaceController3>(); });
-    rideStage(engine, race, stage, false);
-    engine.runFrame();
-    engine.advance(3);
-    return *controller;
+    const auto make = [](Engine& game) { return game.create<RaceController3>(); };
+    return static_cast<RaceController3&>(*sampleStageScene(engine, stage, make));
 }
 
 /// A stage under way: as soon as `isThere` holds, at three times the speed.
@@ -98,6 +83,25 @@ RaceController3& halfWay(Engine& engine) {
 }
 
 }  // namespace
+
+LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<LiveRoadRace*(Engine&)>& make) {
+    SeededRandom random(7);
+    const RandomScope scope(random);
+    Career career(engine);
+    career.enter(race);
+    for (int ridden = 1; ridden < stage; ++ridden) {
+        career->SimulateStage(MegaSimulator::playersRace, race, ridden);
+        engine.advance(1);
+    }
+    giveOrders(career, stage);
+    career->sqLite->BackToDay(career->UserData.gameID, 11 + stage, 5);
+    LiveRoadRace* controller = nullptr;
+    engine.defineScene(roadRaceScene, [&](Engine& engine) { controller = make(engine); });
+    rideStage(engine, race, stage, false);
+    engine.runFrame();
+    engine.advance(3);
+    return controller;
+}
 
 QObject* sampleRaceStart(Engine& engine) { return &sceneOf(engine, 4); }
 QObject* sampleRaceRiding(Engine& engine) { return &halfWay(engine); }

@@ -2,6 +2,11 @@
 
 #include "engine.h"
 
+class LiveRoadRace;
+
+/// A stage that can start. `make` makes its scene.
+LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<LiveRoadRace*(Engine&)>& make);
+
 // The road race, as the player sees it
 QObject* sampleRaceStart(Engine& engine);
 QObject* sampleRaceRiding(Engine& engine);

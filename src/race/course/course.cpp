@@ -20,11 +20,23 @@ LaidRoad layCleanRoad(const QList<RaceItem>& route, Random& chance) {
 Course::Course(const QList<RaceItem>& route, Random& chance) {
     if (route.size() < 3) throw Failure("A stage without a road");
     LaidRoad road = layCleanRoad(route, chance);
+    take(road);
+    placeGates(route);
+    placeSigns();
+}
+
+Course::Course(const QList<RaceItem>& route, const std::vector<CourseTile>& laid) {
+    if (route.size() < 3) throw Failure("A stage without a road");
+    LaidRoad road(route, laid);
+    take(road);
+    placeGates(route);
+    placeSigns();
+}
+
+void Course::take(LaidRoad& road) {
     startWay_.assign(road.way.begin(), road.way.begin() + LaidRoad::leadIn);
     way_.assign(road.way.begin() + LaidRoad::leadIn, road.way.end());
     tiles_ = std::move(road.tiles);
-    placeGates(route);
-    placeSigns();
 }
 
 void Course::placeGates(const QList<RaceItem>& route) {

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "chosen_roadside.h"
 #include "race_records.h"
 
+#include <array>
 #include <vector>
 
+class LaidRoad;
 class Random;
 
 /// What a stretch of road is like: bends are the single curves of open country.
@@ -27,6 +30,10 @@ struct CourseTile {
     int climate = 0;      ///< 0 wet, 1 dry, 2 snow, 3 arid, 4 Asia, 5 America
     int surface = 0;      ///< 20 and 25: cobbles and gravel
     int slope = 0;        ///< percent
+
+    // What somebody chose for a road that he lays by hand
+    std::array<ChosenSide, 2> sides = {};  ///< the left one, the right one
+    int town = 0;                          ///< which one of many stands here
 };
 
 /// A line across the road where something counts: an intermediate sprint, a summit, the finish.
@@ -50,6 +57,9 @@ struct CourseSign {
 class Course {
 public:
     explicit Course(const QList<RaceItem>& route, Random& chance);
+    /// As far as it is laid by hand: `laid` has a tile for each 500 m from the start on. Its gates and signs
+    /// are those of the whole route.
+    Course(const QList<RaceItem>& route, const std::vector<CourseTile>& laid);
 
     static constexpr float unitsPerKm = 100;
     static constexpr int waypointsPerKm = 24;
@@ -63,6 +73,7 @@ public:
     const std::vector<CourseSign>& signs() const { return signs_; }
 
 private:
+    void take(LaidRoad& road);
     void placeGates(const QList<RaceItem>& route);
     void placeSigns();
 

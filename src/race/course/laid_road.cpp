@@ -1,6 +1,5 @@
 #include "laid_road.h"
 #include "random.h"
-#include "road_pieces.h"
 
 #include <algorithm>
 #include <array>
@@ -24,6 +23,16 @@ LaidRoad::LaidRoad(const QList<RaceItem>& route, Random& chance) : route_(route)
     int point = layStart();
     while (point < route.size() - 2) point = layPiece(point);
     layFinish(point);
+}
+
+LaidRoad::LaidRoad(const QList<RaceItem>& route, const std::vector<CourseTile>& laid)
+    : route_(route), chance_(Random::source()) {
+    for (const float km : {-1.F, -0.5F}) lay(straight, km, route[0]);
+    for (const CourseTile& tile : laid) {
+        tiles.push_back(tile);
+        layWaypoints(shortShape(tile.piece), tile.km);
+        heading_ += pieceTurn(tile.piece);
+    }
 }
 
 // Each part tells the point at which the next one begins.
@@ -106,17 +115,17 @@ void LaidRoad::lay(int piece, float km, const RaceItem& land) {
                      .climate = climate,
                      .surface = land.Extra1,
                      .slope = land.Slope});
-    layWaypoints(piece, km);
+    layWaypoints(pieceShape(piece), km);
     heading_ += pieceTurn(piece);
 }
 
-void LaidRoad::layWaypoints(int piece, float km) {
+void LaidRoad::layWaypoints(std::span<const RoadArc> arcs, float km) {
     constexpr double degree = std::numbers::pi / 180;
     const auto tile = static_cast<int>(tiles.size()) - 1;
     double heading = heading_ * degree;
     double along = 0;     // units from the beginning of the piece
     double waypoint = 0;  // where the next one stands
-    for (const RoadArc& arc : pieceShape(piece)) {
+    for (const RoadArc& arc : arcs) {
         const double bend = arc.turn * degree / arc.length;  // radians a unit
         // The chord of a part of the arc points half way between the headings at its ends.
         const auto goOn = [&](double length) {

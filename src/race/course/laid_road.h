@@ -1,12 +1,15 @@
 #pragma once
 
 #include "course.h"
+#include "road_pieces.h"
 
 /// A stage's road laid once, as chance will have it: it may cross itself.
 class LaidRoad {
 public:
     /// The route has three points or more, and lives as long as the road is being laid.
     LaidRoad(const QList<RaceItem>& route, Random& chance);
+    /// By hand: each tile takes 500 m, those of towns and hairpins too.
+    LaidRoad(const QList<RaceItem>& route, const std::vector<CourseTile>& laid);
 
     /// Whether two different stretches come so near that there is no room for land between them.
     bool touchesItself() const;
@@ -26,7 +29,7 @@ private:
     int hairpin(bool climbing) const;
     int openPiece(int environment) const;
     void lay(int piece, float km, const RaceItem& land);
-    void layWaypoints(int piece, float km);
+    void layWaypoints(std::span<const RoadArc> arcs, float km);
 
     const QList<RaceItem>& route_;
     Random& chance_;

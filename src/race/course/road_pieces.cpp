@@ -34,6 +34,7 @@ constexpr std::array pieceRows = {
     PieceRow{17, town, {{{41, 0}, {18, 90}, {41, 0}}}},
     PieceRow{18, town, {{{100, 0}}}},
     PieceRow{80, town, {{{30, 0}, {10, 18}, {20, -36}, {10, 18}, {30, 0}}}},
+    PieceRow{85, town, {{{100, 0}}}},
 
     PieceRow{34, hairpins, {{{33, -20}, {22, 125}, {45, -20}}}},
     PieceRow{35, hairpins, {{{33, 20}, {22, -125}, {45, 20}}}},
@@ -55,6 +56,19 @@ const PieceRow& rowOf(int piece) {
 std::span<const RoadArc> pieceShape(int piece) {
     const auto& arcs = rowOf(piece).arcs;
     return {arcs.begin(), std::ranges::find(arcs, 0.F, &RoadArc::length)};
+}
+
+std::vector<RoadArc> shortShape(int piece) {
+    constexpr float whole = 50, sharp = 1.5F;  // units; degrees a unit
+    const std::span<const RoadArc> arcs = pieceShape(piece);
+    const auto isSharp = [](const RoadArc& arc) { return std::abs(arc.turn) > sharp * arc.length; };
+    float bends = 0, rest = 0;
+    for (const RoadArc& arc : arcs) (isSharp(arc) ? bends : rest) += arc.length;
+    std::vector<RoadArc> shape(arcs.begin(), arcs.end());
+    for (RoadArc& arc : shape) {
+        if (!isSharp(arc)) arc.length *= (whole - bends) / rest;
+    }
+    return shape;
 }
 
 CourseGround pieceGround(int piece) { return rowOf(piece).ground; }

@@ -1,75 +1,56 @@
 #include "road_deeds.h"
 
-#include "road_field.h"
+#include "road_state.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
-namespace {
-
-constexpr RoadDeed sprints = {"bolt", "txtDeedSprints"};
-constexpr RoadDeed covers = {"shield", "txtDeedCovers"};
-constexpr RoadDeed finished = {"sports_score", "txtDeedFinished"};
-constexpr RoadDeed rides = {"", "txtDeedRides"};
-
-constexpr std::array<std::pair<int, RoadDeed>, 6> byOrder = {{
-    {RoadOrder::attack, {"local_fire_department", "txtDeedAttacks"}},
-    {RoadOrder::answerAttack, {"redo", "txtDeedAnswers"}},
-    {RoadOrder::pull, {"air", "txtDeedPulls"}},
-    {RoadOrder::holdGap, {"timer", "txtDeedHolds"}},
-    {RoadOrder::fallBack, {"", "txtDeedFallsBack"}},
-    {RoadOrder::exhausted, {"battery_alert", "txtDeedSpent"}},
-}};
-
-/// Why a rider takes no orders at all; empty if he does.
-QString lockOf(const RoadRiderItem& rider) {
-    if (!isRacing(rider)) return finished.word;
-    if (rider.currentOrder == RoadOrder::exhausted) return "txtDeedSpent";
-    return rider.ordersAllowed ? QString() : "txtNoOrdersNow";
+const RoadDeed& roadDeed(RoadDeed::Kind kind) {
+    static constexpr RoadDeed deeds[] = {
+        {RoadDeed::rides, "", "txtDeedRides"},
+        {RoadDeed::finished, "sports_score", "txtDeedFinished"},
+        {RoadDeed::spent, "battery_alert", "txtDeedSpent"},
+        {RoadDeed::attacks, "local_fire_department", "txtDeedAttacks"},
+        {RoadDeed::answers, "redo", "txtDeedAnswers"},
+        {RoadDeed::pulls, "air", "txtDeedPulls"},
+        {RoadDeed::holdsGap, "timer", "txtDeedHolds"},
+        {RoadDeed::fallsBack, "", "txtDeedFallsBack"},
+        {RoadDeed::covers, "shield", "txtDeedCovers"},
+        {RoadDeed::sprints, "bolt", "txtDeedSprints"},
+        {RoadDeed::echelons, "call_split", "txtEchelon"},
+        {RoadDeed::escapes, "directions_run", "txtDeedEscapes"},
+        {RoadDeed::leadsOut, "double_arrow", "txtDeedLeadsOut"},
+    };
+    return *std::ranges::find(deeds, kind, &RoadDeed::kind);
 }
-
-}  // namespace
 
 const RoadDeed& deedOf(const RoadRiderItem& rider) {
-    if (!isRacing(rider)) return finished;
-    if (rider.sprinting) return sprints;
-    if (rider.targeting) return covers;
-    const auto found = std::ranges::find(byOrder, rider.currentOrder, &std::pair<int, RoadDeed>::first);
-    return found == byOrder.end() ? rides : found->second;
+    static constexpr std::pair<int, RoadDeed::Kind> byOrder[] = {
+        {RoadOrder::announceAttack, RoadDeed::attacks},
+        {RoadOrder::attack, RoadDeed::attacks},
+        {RoadOrder::answerAttack, RoadDeed::answers},
+        {RoadOrder::willAnswer, RoadDeed::answers},
+        {RoadOrder::pull, RoadDeed::pulls},
+        {RoadOrder::echelon, RoadDeed::echelons},
+        {RoadOrder::holdGap, RoadDeed::holdsGap},
+        {RoadOrder::fallBack, RoadDeed::fallsBack},
+        {RoadOrder::escapes, RoadDeed::escapes},
+        {RoadOrder::escaping, RoadDeed::answers},
+        {RoadOrder::exhausted, RoadDeed::spent},
+    };
+    if (!isRacing(rider)) return roadDeed(RoadDeed::finished);
+    if (rider.sprinting) return roadDeed(RoadDeed::sprints);
+    if (rider.targeting && !isAttacking(rider)) return roadDeed(RoadDeed::covers);
+    const auto* found =
+        std::ranges::find(byOrder, rider.currentOrder, &std::pair<int, RoadDeed::Kind>::first);
+    return roadDeed(found == std::end(byOrder) ? RoadDeed::rides : found->second);
 }
 
-QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
-    const QString deaf = lockOf(rider);
-    const QString busy = !deaf.isEmpty() ? deaf : rider.targeting ? "txtCoversNow" : "";
-    const auto busyOr = [&](bool isFree, const char* reason) {
-        return !busy.isEmpty() ? busy : isFree ? QString() : QString(reason);
-    };
-    const auto isTold = [&](int order) { return rider.currentOrder == order; };
-
-    QList<RoadOffer> offers = {
-        {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, busy},
-        {"PullAndMantain", "timer", "txtHoldGap", isTold(RoadOrder::holdGap), false,
-         busyOr(rider.currentGroup > 1 || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
-    };
-    if (rider.inSprintZone) {
-        // In the last kilometre, this is the one order that a rider still takes.
-        const bool hasChance = isRacing(rider) && !isTold(RoadOrder::exhausted) && !isAttacking(rider) &&
-                               !rider.sprinting && (rider.ordersAllowed ? !rider.targeting : rider.lastKM);
-        offers.append({"AttackOrder", "bolt", "txtSprint", rider.sprinting, hasChance,
-                       hasChance ? QString() : busyOr(!rider.sprinting, "txtDeedSprints")});
-    } else {
-        offers.append({"AttackOrder", "local_fire_department", "txtAttack", isTold(RoadOrder::attack), false,
-                       busyOr(rider.Condition > 0, "txtNoStaminaLeft")});
-    }
-    const QString noAnswer = busyOr(rider.ActionChance && !isAttacking(rider), "txtNobodyAttacks");
-    offers.append({"TryFastAnswer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer});
-    offers.append({"FallBack", "south", "txtFallBack", isTold(RoadOrder::fallBack), false, busy});
-    constexpr int domestique = 3, leadOut = 5;
-    if (rider.Role == domestique && rider.roleTarget)
-        offers.append({"CoverLeader", "shield", "txtCoverLeader", rider.targeting, false, deaf});
-    if (rider.Role == leadOut && rider.roleTarget)
-        offers.append({"CoverSprinter", "shield", "txtCoverSprinter", rider.targeting, false, deaf});
-    return offers;
+QString lockOf(const RoadRiderItem& rider) {
+    if (!isRacing(rider)) return "txtDeedFinished";
+    if (rider.currentOrder == RoadOrder::exhausted) return "txtDeedSpent";
+    return rider.ordersAllowed ? QString() : "txtNoOrdersNow";
 }
 
 int effortStep(float effort) {

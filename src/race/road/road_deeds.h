@@ -1,17 +1,39 @@
 #pragma once
 
-#include "road_records.h"
-
 #include <QObject>
+
+struct RoadRiderItem;
 
 /// What a rider does, as a sign and a word. The same sign stands over him on the road, on his card and on the
 /// order that leads to it.
 struct RoadDeed {
+    enum Kind : quint8 {
+        rides,
+        finished,
+        spent,
+        attacks,
+        answers,
+        pulls,
+        holdsGap,
+        fallsBack,
+        covers,
+        sprints,
+        echelons,
+        escapes,
+        leadsOut
+    };
+
+    Kind kind;
     const char* icon;  ///< "" for who just rides along
     const char* word;
 };
 
+const RoadDeed& roadDeed(RoadDeed::Kind kind);
 const RoadDeed& deedOf(const RoadRiderItem& rider);
+/// Attacks, or follows an attack.
+inline bool isAttack(const RoadDeed& deed) {
+    return deed.kind == RoadDeed::attacks || deed.kind == RoadDeed::answers;
+}
 
 /// An order that the player can give. While it can't be given, `lock` says why.
 struct RoadOffer {
@@ -32,8 +54,8 @@ public:
     bool operator==(const RoadOffer&) const = default;
 };
 
-/// What the player can tell a rider now, always in the same order.
-QList<RoadOffer> offersTo(const RoadRiderItem& rider);
+/// Why a rider takes no orders at all: a word, or empty if he does.
+QString lockOf(const RoadRiderItem& rider);
 
 /// Steps of the two efforts, from 0 for 70 % to 3 for 100 %.
 int effortStep(float effort);

@@ -1,56 +1,28 @@
 #pragma once
 
-#include "passing_times.h"
-#include "road_race.h"
+#include "road_state.h"
 
-/// A race in the middle of it: what all of its rules read and write.
-struct RoadField {
-    RoadField(RoadStage stageToRide, const Course& course, Random& chance);
+/// How a computer's rider sees his day. The player's riders have no use for it.
+struct RoadTactics {
+    enum Aggressiveness { VeryAggresive, Aggresive, Economy, Normal };
+    enum Objective { WinStage, CutTime, MaintainTime, Sacrifice };
 
-    RoadStage stage;
-    const Course& course;
-    Random& chance;
-
-    int time = 0;                          ///< s since the start
-    std::vector<RoadRiderItem*> order;     ///< on the road, from the head to the tail
-    std::vector<RoadRiderItem*> finished;  ///< in the order of arrival
-    std::vector<RoadGroupItem> groups;     ///< those that have finished first
-    std::vector<RoadGroupItem> finishedGroups;
-    QList<RoadPointItem> points;
-    PassingTimes headTimes;
-    int MainGroupID = 0;  ///< the largest group's place in the list
-
-    std::function<void(const RoadMessage&)> onMessage = [](const RoadMessage&) {};
-    std::function<void(const RoadRiderItem&)> onArrival = [](const RoadRiderItem&) {};
-
-    int length() const { return 500 * (static_cast<int>(stage.stageData.size()) - 1); }  ///< m
-    /// The route's point that a rider at `metres` has passed last.
-    int pointAt(int metres) const;
-    RoadGroupItem& groupOf(const RoadRiderItem& rider) { return groups[rider.currentGroup - 1]; }
-    /// The riders of a group that is still racing, from its head to its tail. Valid until somebody arrives.
-    std::span<RoadRiderItem* const> ridersOf(const RoadGroupItem& group) const {
-        return std::span(order).subspan(group.firstInOrder, group.Riders);
-    }
-    void tell(int action, const RoadRiderItem& rider) const;
+    Aggressiveness currentOrder = VeryAggresive;
+    Objective stageObjective = WinStage;
+    int myBotZone = 0;       ///< 0 the start, 4 the run-in
+    int lastAttackTime = 0;  ///< s since the start
+    bool escalator = false;  ///< a climber in high mountains
+    bool pavo = false;       ///< a rider for cobbles on them
 };
 
-inline bool isRacing(const RoadRiderItem& rider) { return rider.currentOrder < RoadOrder::rollingIn; }
-inline bool isPulling(const RoadRiderItem& rider) {
-    return rider.currentOrder == RoadOrder::pull || rider.currentOrder == RoadOrder::holdGap;
-}
-/// Attacks, or follows an attack.
-inline bool isAttacking(const RoadRiderItem& rider) {
-    return rider.currentOrder == RoadOrder::attack || rider.currentOrder == RoadOrder::answerAttack;
-}
+/// Today's race in the middle of it.
+struct RoadField : RoadState {
+    RoadField(RoadStage stageToRide, const Course& course, Random& chance)
+        : RoadState(std::move(stageToRide), course, chance), tactics(stage.riders.size()) {}
 
-inline constexpr float groupEffort = 0.7F;       ///< of a rider without orders
-inline constexpr float exhaustedEffort = 0.65F;  ///< all that is left then
-
-/// Ends what a rider was told.
-inline void rideOn(RoadRiderItem& rider) {
-    rider.incomingOrder = RoadOrder::rideInGroup;
-    rider.orderedEffort = groupEffort;
-}
+    std::vector<RoadTactics> tactics;  ///< by rider
+    RoadTactics& tacticsOf(const RoadRiderItem& rider) { return tactics[rider.gridPlace]; }
+};
 
 // The start
 void linkRoles(RoadField& race);      ///< helpers with those whom they serve
@@ -69,4 +41,3 @@ void decide(RoadField& race);  ///< of the computer's riders
 // Lines across the road
 void enterZones(RoadField& race, RoadRiderItem& rider);  ///< where he decides whether to sprint
 void crossLine(RoadField& race, RoadRiderItem& rider);   ///< of his next point, in the order of crossing
-void ForceFinish(RoadField& race);                       ///< estimates the times of all who are on the road

@@ -3,7 +3,6 @@
 #include "bunch.h"
 #include "random.h"
 #include "road_field.h"
-#include "slopes.h"
 #include "stage_plan.h"
 
 #include <algorithm>
@@ -22,32 +21,6 @@ void sortByPlace(std::vector<RoadRiderItem*>& riders) {
     };
     std::stable_sort(riders.begin(), riders.end(),
                      [&](const auto* first, const auto* second) { return key(first) < key(second); });
-}
-
-RoadGroupItem openGroup(RoadField& race, const RoadRiderItem& rider, int place) {
-    RoadGroupItem group;
-    group.Group = static_cast<int>(race.groups.size()) + 1;
-    group.firstInOrder = place;
-    group.LeaderPos = rider.lastVirtualPos;
-    group.currenWP = rider.road.waypoint;
-    group.GroupLeadOffset = std::clamp(rider.nextOffset, -3.F, 3.F);
-    group.Slope = race.stage.stageData[race.pointAt(group.LeaderPos)].Slope;
-    group.ZoneMult = slopeClass(group.Slope);
-    if (group.Group == 1) race.headTimes.pass(group.LeaderPos, race.time);
-    group.TimeFromFirst = group.Group == 1 ? 0 : race.headTimes.gap(group.LeaderPos, race.time);
-    return group;
-}
-
-void join(RoadGroupItem& group, RoadRiderItem& rider) {
-    rider.PosInGroup = ++group.Riders;
-    rider.currentGroup = group.Group;
-    rider.ZoneMult = group.ZoneMult;
-    rider.Slope = group.Slope;
-    group.YourRiders += rider.isPlayer;
-    group.hasLeader |= rider.isLeader;
-    group.hasMountain |= rider.isMountain;
-    group.hasPoints |= rider.isPoints;
-    group.hasYoung |= rider.isYoung;
 }
 
 /// On the last climb of a mountain stage nobody waits for anybody.
@@ -126,7 +99,9 @@ void formGroups(RoadField& race) {
     for (RoadRiderItem* rider : race.order) {
         if (isRacing(*rider)) {
             if (!ahead || ahead->road.waypoint - rider->road.waypoint > waypointsBetweenGroups) {
-                race.groups.push_back(openGroup(race, *rider, place));
+                RoadGroupItem& group = race.openGroup(rider->lastVirtualPos, place);
+                group.currenWP = rider->road.waypoint;
+                group.GroupLeadOffset = std::clamp(rider->nextOffset, -3.F, 3.F);
             }
             join(race.groups.back(), *rider);
             ahead = rider;

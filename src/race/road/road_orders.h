@@ -17,3 +17,6 @@ void ChangeMaxEffort(RoadRiderItem& rider, int step);
 /// `stratPoints` or `stratEscape`. Locked while he takes no orders.
 bool isStrategyLocked(const RoadRiderItem& rider);
 bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat);
+
+/// What the player can tell him now, always in the same order.
+QList<RoadOffer> offersTo(const RoadRiderItem& rider);

@@ -1,53 +1,69 @@
 #pragma once
 
-#include "road_stage.h"
+#include "road_deeds.h"
+#include "road_state.h"
 
-#include <functional>
-
-/// What the feed tells: an attack, or the first rider at a sprint or on a summit.
-struct RoadMessage {
-    int action = 0;  ///< 0 attack, 4 sprint, 5 to 9 climbs
-    int riderCode = 0, teamCode = 0, km = 0, group = 0;
-    QString surname;
-};
-
-/// A road race from the start to the last rider's finish, without a window.
+/// A road race from the start to the last rider's finish, without a window. The rules of each of the three
+/// races stand behind it.
 ///
-/// It counts in race time: a step of 0.2 s moves the riders, a tick of 6 s forms groups, gives speeds and
-/// lets the computer's riders decide. How fast the race is watched changes nothing in it.
+/// It counts in race time: a step of 0.2 s moves the riders; at each tick they form groups, get speeds, and
+/// the computer's riders decide. How fast the race is watched changes nothing in it.
 class RoadRace {
 public:
     static constexpr float stepTime = 0.2F;
-    static constexpr int tickTime = 6;
 
     enum Status { waiting, running, forced, over };
 
-    /// `course` and `chance` must outlive the race. The same seed gives the same race.
-    RoadRace(RoadStage stage, const Course& course, Random& chance);
-    ~RoadRace();
+    virtual ~RoadRace();
 
-    void start();               ///< forms the groups and lets them ride
-    void run(float seconds);    ///< of the race; nothing once it is over
-    void finishNow();           ///< estimates the times of all who are still on the road
-    bool mayFinishNow() const;  ///< 16 riders or more are in
-    Status status() const;
-    int time() const;              ///< s since the start
-    FinishedStage result() const;  ///< when it is over
+    void start();             ///< forms the groups and lets them ride
+    void run(float seconds);  ///< of the race; nothing once it is over
+    void finishNow();         ///< estimates the times of all who are still on the road
+    virtual bool mayFinishNow() const = 0;
+    Status status() const { return status_; }
+    int time() const { return state_->time; }  ///< s since the start
+    FinishedStage result() const;              ///< when it is over
 
-    const RoadStage& stage() const;
-    const Course& course() const;
-    std::deque<RoadRiderItem>& riders();                  ///< never moves a rider in memory
-    const std::vector<RoadRiderItem*>& order() const;     ///< those on the road, from the head to the tail
-    const std::vector<RoadRiderItem*>& finished() const;  ///< in the order of arrival
-    const std::vector<RoadGroupItem>& groups() const;     ///< those that have finished first
-    const QList<RoadPointItem>& points() const;
+    // What a rider does, and what the player can tell him
+    virtual const RoadDeed& deedOf(const RoadRiderItem& rider) const = 0;
+    virtual QList<RoadOffer> offersTo(const RoadRiderItem& rider) const = 0;
+    virtual bool isStrategyLocked(const RoadRiderItem& rider) const = 0;  ///< what he goes for by himself
+    /// Whether the player can tell what a rider does and how good he is: his own, and some of the others.
+    virtual bool showsDeed(const RoadRiderItem& rider) const {
+        return rider.isPlayer || isAttack(deedOf(rider));
+    }
+    virtual bool showsAverage(const RoadRiderItem& rider) const { return rider.isPlayer; }
+    virtual CoursePlace placeOf(const RoadRiderItem& rider) const = 0;  ///< for the picture
+
+    const RoadStage& stage() const { return state_->stage; }
+    const Course& course() const { return state_->course; }
+    std::deque<RoadRiderItem>& riders() { return state_->stage.riders; }  ///< never moves a rider in memory
+    const std::vector<RoadRiderItem*>& order() const { return state_->order; }  ///< from the head to the tail
+    const std::vector<RoadRiderItem*>& finished() const { return state_->finished; }  ///< as they arrived
+    const std::vector<RoadGroupItem>& groups() const { return state_->groups; }  ///< the finished ones first
+    const QList<RoadPointItem>& points() const { return state_->points; }
     RoadRiderItem* rider(int code);
 
     std::function<void(const RoadMessage&)> onMessage;
     std::function<void(const RoadRiderItem&)> onArrival;
     std::function<void()> onTick;  ///< groups, places and speeds are new
 
+protected:
+    /// `tickTime` in seconds of the race.
+    RoadRace(std::unique_ptr<RoadState> state, int tickTime);
+
+    virtual void setOff() = 0;                    ///< before the first tick
+    virtual bool standsStill() { return false; }  ///< asked before each step, which then passes without time
+    virtual void step() = 0;                      ///< moves everybody
+    virtual void tick() = 0;
+    void finish();
+    RoadState& state() { return *state_; }
+
+    Status status_ = waiting;
+
 private:
-    struct State;
-    std::unique_ptr<State> state_;
+    const std::unique_ptr<RoadState> state_;
+    const int stepsOfTick_;
+    int steps_ = 0;
+    float timeToRide_ = 0;  // s, less than a step
 };

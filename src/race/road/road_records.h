@@ -11,11 +11,16 @@ struct RoadOrder {
     enum Code {
         noOrderWaiting = -1,
         rideInGroup = 0,
+        announceAttack = 1,  ///< his group may still answer: only in the older races, as all that say so
         attack = 2,
         answerAttack = 3,
+        willAnswer = 4,  ///< once the attack begins (older)
         pull = 6,
+        echelon = 7,  ///< pulls flat out (older)
         holdGap = 8,  ///< pulls so that the gap to the head of the race stays as it is
         fallBack = 10,
+        escapes = 11,   ///< goes along with every attack in his group (older)
+        escaping = 12,  ///< does so now (older)
         exhausted = 100,
         rollingIn = 200,  ///< his group has reached the line
         firstAcross = 201,
@@ -23,33 +28,22 @@ struct RoadOrder {
     };
 };
 
-/// How a computer's rider sees his day. The player's riders have no use for it.
-struct RoadTactics {
-    enum Aggressiveness { VeryAggresive, Aggresive, Economy, Normal };
-    enum Objective { WinStage, CutTime, MaintainTime, Sacrifice };
-
-    Aggressiveness currentOrder = VeryAggresive;
-    Objective stageObjective = WinStage;
-    int myBotZone = 0;       ///< 0 the start, 4 the run-in
-    int lastAttackTime = 0;  ///< s since the start
-    bool escalator = false;  ///< a climber in high mountains
-    bool pavo = false;       ///< a rider for cobbles on them
-};
-
 /// A rider of the stage. Speeds are in m/s of the race, efforts shares of what he can do on that slope.
 struct RoadRiderItem {
     int riderID = 0, teamID = 0;
+    int gridPlace = 0;  ///< among the riders of the stage
     QString Name, Surname, TeamName, Face;
     int Age = 0;
     int Spec = 0;
     int Role = 0;  ///< 1 leader, 2 sprinter, 3 domestique, 4 free, 5 lead-out; 0 none
     int Average = 0;
     int LeaderPos = 0, SprinterPos = 0, FreePos = 0;  ///< by average, among all of that role
-    bool isPlayer = false;
+    bool isPlayer = false, isScouted = false;
 
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class
     float Tirednessmult = 1, ExploStat = 0, MountMult = 0, SprintMult = 0;
+    float LaunchMult = 0;  ///< how well he leads others out; only the older races ask for it
 
     // Where he is
     CourseRider road;
@@ -79,7 +73,6 @@ struct RoadRiderItem {
     bool targeting = false, protection = false;
     QList<RoadRiderItem*> protectors;
     bool stratPoints = false, stratMountain = false, stratEscape = false;
-    RoadTactics tactics;
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage
@@ -109,8 +102,9 @@ struct RoadGroupItem {
 struct RoadPointItem {
     int pointInDB = 0;  ///< of the route
     int type = 0;
-    std::span<const int> points;  ///< for the first across, the second …
-    QList<int> passedPeople;      ///< rider codes, in order
+    std::span<const int> points;       ///< for the first across, the second …
+    std::span<const int> climbPoints;  ///< the same for a finish on a summit, as of its climb
+    QList<int> passedPeople;           ///< rider codes, in order
 };
 
 /// A rider in the general classification before the stage.

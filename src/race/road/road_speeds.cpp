@@ -1,6 +1,7 @@
 // How fast each group rides, and what it owes to those who pull.
 
 #include "bunch.h"
+#include "chase.h"
 #include "road_field.h"
 #include "stamina.h"
 
@@ -68,24 +69,14 @@ void takeTurns(RoadGroupItem& group) {
     group.BaseSpeed = group.PullingAverageSpeed;
 }
 
-/// What a chasing group gains on the others, as a share of its speed: the more, the farther the head is.
-/// Riders whom the main group has dropped gain it twice; they are to reach the finish in time. A breakaway at
-/// the head has nobody to catch.
+/// What a chasing group gains on the others, as a share of its speed. Riders whom the main group has dropped
+/// gain it twice; they are to reach the finish in time. A breakaway at the head has nobody to catch.
 float catchingUp(const RoadGroupItem& group) {
-    struct Row {
-        int gap;                      // s to the head of the race, from there on
-        std::array<float, 7> shares;  // by slope class
-    };
-    static constexpr Row rows[] = {
-        {1801, {0.2F, 0.2F, 0.2F, 0.4F, 0.4F, 0.4F, 0.4F}},
-        {601, {0.2F, 0.2F, 0.2F, 0.1F, 0.1F, 0.05F, 0}},
-        {301, {0.1F, 0.1F, 0.1F, 0.05F, 0.05F, 0.025F, 0}},
-        {0, {0.05F, 0.05F, 0.05F, 0.025F, 0.025F, 0.01F, 0}},
-    };
-    const auto row =
-        std::ranges::find_if(rows, [&](const Row& far) { return group.TimeFromFirst >= far.gap; });
+    constexpr int farBehind = 1801;  // s
     const float part = group.MainGroup ? 1 : group.Group == 1 ? 0 : 2;
-    return row->shares[group.ZoneMult] * part;
+    if (group.TimeFromFirst < farBehind) return part * chaseShare(group.TimeFromFirst, group.ZoneMult);
+    constexpr int climbing = 3;  // slope classes from there on
+    return part * (group.ZoneMult >= climbing ? 0.4F : 0.2F);
 }
 
 }  // namespace

@@ -15,19 +15,53 @@ namespace {
 
 constexpr int flatStage = 4;
 
-/// What the bike leaves of its rider's skills, as shares. Other teams' bikes take nothing.
-struct BikeShares {
-    float mountain = 1, flat = 1, cobbles = 1, sprint = 1;
-};
-
 BikeShares sharesOf(const SelectedBike& bike) {
     const auto share = [](int quality) { return static_cast<float>(quality) / 100; };
     return {share(bike.Montana), share(bike.Llano), share(bike.Paves), share(bike.Sprint)};
 }
 
-/// Fills in what a rider can do today.
-void setAbilities(RoadRiderItem& rider, const StatItem& skills, const BikeShares& bike, float mechanic,
-                  float shape, bool isHM) {
+void setOrders(RoadStage& stage) {
+    for (const StrategyItem& orders : stage.strategy) {
+        const auto rider = std::ranges::find(stage.riders, orders.RiderCode, &RoadRiderItem::riderID);
+        if (rider == stage.riders.end()) continue;
+        rider->Role = orders.Role;
+        if (!rider->isPlayer) continue;
+        rider->stratMountain = orders.Mountain == 1;
+        rider->stratPoints = orders.Points == 1;
+        rider->stratEscape = orders.Escapes == 1;
+    }
+}
+
+void setStandings(RoadStage& stage) {
+    for (const RoadClasItem& item : stage.globalClas) {
+        const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
+        if (rider == stage.riders.end()) continue;
+        rider->clasTime = item.time;
+        rider->isLeader = item.isLead;
+        rider->isPoints = item.isPoints;
+        rider->isMountain = item.isMount;
+        rider->isYoung = item.isYoung;
+    }
+}
+
+}  // namespace
+
+void rankRoles(std::deque<RoadRiderItem>& riders) {
+    std::vector<RoadRiderItem*> byAverage;
+    for (RoadRiderItem& rider : riders) byAverage.push_back(&rider);
+    std::ranges::stable_sort(byAverage, std::greater(), &RoadRiderItem::Average);
+    int leaders = 0, sprinters = 0, freeRiders = 0;
+    for (RoadRiderItem* rider : byAverage) {
+        const auto role = static_cast<StageRole>(rider->Role);
+        if (role == StageRole::leader) rider->LeaderPos = ++leaders;
+        if (role == StageRole::sprinter) rider->SprinterPos = ++sprinters;
+        if (role == StageRole::freeRider) rider->FreePos = ++freeRiders;
+    }
+}
+
+void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
+    const auto& [skills, bike, mechanic, shape] = day;
+    const bool isHM = stage.isHM();
     const float mountain = skills.AltaMontana * bike.mountain;
     const float hills = skills.MediaMontana * bike.mountain;
     const float flat = skills.Llano * bike.flat;
@@ -54,48 +88,8 @@ void setAbilities(RoadRiderItem& rider, const StatItem& skills, const BikeShares
     rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
 }
 
-void setOrders(RoadStage& stage) {
-    for (const StrategyItem& orders : stage.strategy) {
-        const auto rider = std::ranges::find(stage.riders, orders.RiderCode, &RoadRiderItem::riderID);
-        if (rider == stage.riders.end()) continue;
-        rider->Role = orders.Role;
-        if (!rider->isPlayer) continue;
-        rider->stratMountain = orders.Mountain == 1;
-        rider->stratPoints = orders.Points == 1;
-        rider->stratEscape = orders.Escapes == 1;
-    }
-}
-
-/// Ranks the riders of each role among all teams, the best one first.
-void rankRoles(std::deque<RoadRiderItem>& riders) {
-    std::vector<RoadRiderItem*> byAverage;
-    for (RoadRiderItem& rider : riders) byAverage.push_back(&rider);
-    std::ranges::stable_sort(byAverage, std::greater(), &RoadRiderItem::Average);
-    int leaders = 0, sprinters = 0, freeRiders = 0;
-    for (RoadRiderItem* rider : byAverage) {
-        const auto role = static_cast<StageRole>(rider->Role);
-        if (role == StageRole::leader) rider->LeaderPos = ++leaders;
-        if (role == StageRole::sprinter) rider->SprinterPos = ++sprinters;
-        if (role == StageRole::freeRider) rider->FreePos = ++freeRiders;
-    }
-}
-
-void setStandings(RoadStage& stage) {
-    for (const RoadClasItem& item : stage.globalClas) {
-        const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
-        if (rider == stage.riders.end()) continue;
-        rider->clasTime = item.time;
-        rider->isLeader = item.isLead;
-        rider->isPoints = item.isPoints;
-        rider->isMountain = item.isMount;
-        rider->isYoung = item.isYoung;
-    }
-}
-
-}  // namespace
-
 RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, int playerTeam, int day,
-                        int season) {
+                        int season, SetAbilities& abilities) {
     const QString& db = sqLite.paths[0];
     Random& random = Random::source();
     RoadStage stage{.fullRace = sqLite.GetRace(db, raceCode),
@@ -118,6 +112,7 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         if (team.isPlayer) support = supportOf(sqLite, team, stage.strategy);
     }
     stage.fatigueBonus = support.fatigueBonus();
+    stage.mechanic = support.mechanic;
 
     const int block = std::max(0, blockOfDay(day));
     QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);
@@ -139,12 +134,17 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         starter.Spec = rider.Spec;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
+        starter.isScouted = rider.Scouted == 1;
         starter.Condition = rider.Status.Condition;
         starter.Tirednessmult = tirednessFactor(rider.Status, block);
         const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
         if (team != stage.teamList.end()) starter.TeamName = team->Name;
-        setAbilities(starter, rider.Stats, isPlayer ? sharesOf(support.bike) : BikeShares(),
-                     isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block), stage.isHM());
+        abilities(starter,
+                  {.skills = rider.Stats,
+                   .bike = isPlayer ? sharesOf(support.bike) : BikeShares(),
+                   .mechanic = isPlayer ? support.mechanic : 1,
+                   .shape = shapeOf(rider.Status, block)},
+                  stage);
     }
     setOrders(stage);
     rankRoles(stage.riders);

@@ -3,25 +3,12 @@
 #include "random.h"
 #include "road_field.h"
 #include "stage_plan.h"
-#include "stage_points.h"
 
 #include <algorithm>
 
 namespace {
 
 enum Speciality { climber = 4, sprinter = 5, cobbles = 6 };
-
-QList<RoadPointItem> pointsOf(const RoadStage& stage, const Course& course) {
-    QList<RoadPointItem> points;
-    for (const CourseGate& gate : course.gates()) {
-        int type = stage.stageData[gate.point].Type;
-        if (gate.finish && type <= summitFinish) type = flatFinish;
-        points.append({.pointInDB = gate.point,
-                       .type = type,
-                       .points = gate.finish ? pointsAtFinish() : pointsAt(type)});
-    }
-    return points;
-}
 
 /// The team mate with this role. If there are several, the last one has it.
 RoadRiderItem* mateOf(RoadStage& stage, const RoadRiderItem& rider, StageRole role) {
@@ -50,28 +37,6 @@ std::pair<RoadTactics::Objective, RoadTactics::Aggressiveness> objectiveOf(const
 }
 
 }  // namespace
-
-RoadField::RoadField(RoadStage stageToRide, const Course& road, Random& random)
-    : stage(std::move(stageToRide)),
-      course(road),
-      chance(random),
-      points(pointsOf(stage, road)),
-      headTimes(static_cast<int>(stage.stageData.size())) {
-    for (RoadRiderItem& rider : stage.riders) order.push_back(&rider);
-}
-
-int RoadField::pointAt(int metres) const {
-    return std::clamp(metres / 500, 0, static_cast<int>(stage.stageData.size()) - 1);
-}
-
-void RoadField::tell(int action, const RoadRiderItem& rider) const {
-    onMessage({.action = action,
-               .riderCode = rider.riderID,
-               .teamCode = rider.teamID,
-               .km = (rider.lastVirtualPos + 500) / 1000,
-               .group = rider.currentGroup,
-               .surname = rider.Surname});
-}
 
 void linkRoles(RoadField& race) {
     for (RoadRiderItem& rider : race.stage.riders) {
@@ -121,7 +86,7 @@ void setObjectives(RoadField& race) {
 
     for (RoadRiderItem& rider : race.stage.riders) {
         if (rider.isPlayer) continue;
-        RoadTactics& tactics = rider.tactics;
+        RoadTactics& tactics = race.tacticsOf(rider);
         tactics.pavo = rider.Spec == cobbles && stage.isPAVOS();
         tactics.escalator = rider.Spec == climber && stage.isHM();
         switch (static_cast<StageRole>(rider.Role)) {

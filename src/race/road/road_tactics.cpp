@@ -105,7 +105,7 @@ void decide(RoadField& race) {
 BratisIA::BratisIA(RoadField& race, RoadRiderItem& rider)
     : race_(race),
       rider_(rider),
-      tactics_(rider.tactics),
+      tactics_(race.tacticsOf(rider)),
       group_(race.groupOf(rider)),
       position_(group_.MainGroup                      ? inMainGroup
                 : group_.Group < race.MainGroupID + 1 ? ahead

@@ -18,3 +18,6 @@ enum PointKind {
 std::span<const int> pointsAt(int kind);
 /// Points for the first riders at a finish; the climb of a summit finish counts as well.
 std::span<const int> pointsAtFinish();
+
+/// Whether sprinters are at home there.
+inline bool isSprint(int kind) { return kind == flatFinish || kind == intermediateSprint; }

@@ -7,6 +7,8 @@ Glass {
 
     property int speed              // 0 is the pause
     property int speeds: 3
+    property int fastest: speeds    // that can be chosen now
+    property string reason          // why the faster ones can't
     signal picked(int speed)
 
     readonly property int size: Theme.isSmall ? 44 : 48
@@ -21,9 +23,12 @@ Glass {
                 id: choice
                 required property int index
                 readonly property bool isChosen: index === buttons.speed
+                readonly property bool isLocked: index > buttons.fastest
 
                 width: buttons.size
                 height: parent.height
+                usable: !isLocked
+                reason: isLocked ? buttons.reason : ""
                 spoken: index ? Words.with("txtSpeedNumber", index) : Words.of("txtPause")
                 Accessible.role: Accessible.RadioButton
                 Accessible.checked: isChosen
@@ -36,13 +41,14 @@ Glass {
                 }
                 Icon {
                     anchors.centerIn: parent
-                    visible: !choice.index
-                    name: "pause"
-                    color: choice.isChosen ? Theme.text : Theme.quiet
+                    visible: !choice.index || choice.isLocked
+                    name: choice.isLocked ? "lock" : "pause"
+                    size: choice.isLocked ? 16 : 24
+                    color: choice.isLocked ? Theme.faint : choice.isChosen ? Theme.text : Theme.quiet
                 }
                 GameText {
                     anchors.centerIn: parent
-                    visible: choice.index
+                    visible: choice.index && !choice.isLocked
                     text: choice.index + "×"
                     color: choice.isChosen ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textLarge

@@ -6,6 +6,8 @@ FocusScope {
     id: view
 
     required property var screen        // the LiveRace
+    property bool mayCut: false         // nobody has to wait for the last ones
+    signal cut()
 
     Glass {
         anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
@@ -126,9 +128,9 @@ FocusScope {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             implicitHeight: 56
             kind: ActionButton.Next
-            text: Words.of(view.screen.hasFailed ? "txtRetry" : view.screen.isWritten ? "txtContinue" : "txtLastRidersComeIn")
-            usable: view.screen.isWritten || view.screen.hasFailed
-            onClicked: view.screen.hasFailed ? view.screen.WriteClas() : view.screen.ExitSim()
+            text: Words.of(view.screen.hasFailed ? "txtRetry" : view.screen.isWritten ? "txtContinue" : view.mayCut ? "txtEndStage" : "txtLastRidersComeIn")
+            usable: view.screen.isWritten || view.screen.hasFailed || view.mayCut
+            onClicked: view.screen.hasFailed ? view.screen.WriteClas() : view.screen.isWritten ? view.screen.ExitSim() : view.cut()
 
             Glass { anchors.fill: parent; z: -1; visible: !done.usable; radius: 10 }
         }

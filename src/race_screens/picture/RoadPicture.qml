@@ -9,7 +9,7 @@ Item {
     readonly property bool has3D: GraphicsInfo.api !== GraphicsInfo.Unknown && GraphicsInfo.api !== GraphicsInfo.Software
                                   && Qt.platform.pluginName !== "offscreen"
     readonly property var scene: has3D && picture ? picture.scene : null
-    readonly property bool isReady: !has3D || !picture || painting.opacity === 0
+    readonly property bool isPainted: !has3D || !picture || painting.opacity === 0
 
     clip: true
 

@@ -62,9 +62,19 @@ void RacePicture::open() {
     scene_ = std::make_unique<PictureScene>(std::move(construction_->world),
                                             std::make_shared<const Paintings>(std::move(pictures)), look_);
     construction_.reset();
+    if (next_) renew(next_->first, next_->second);
+    next_.reset();
     scene_->take(riders_, pace_);
+    scene_->lookFrom(view_);
     scene_->follow(followed_, true);
     emit sceneChanged();
+}
+
+void RacePicture::renew(const Course& course, const QList<RaceItem>& route) {
+    if (scene_)
+        scene_->renew(std::make_unique<const RaceWorld>(course, route, look_.timeTrial));
+    else
+        next_.emplace(course, route);
 }
 
 void RacePicture::show(std::vector<PictureRider> riders, float pace) {
@@ -76,6 +86,11 @@ void RacePicture::show(std::vector<PictureRider> riders, float pace) {
 void RacePicture::follow(int riderCode, bool atOnce) {
     followed_ = riderCode;
     if (scene_) scene_->follow(riderCode, atOnce);
+}
+
+void RacePicture::lookFrom(RaceView view) {
+    view_ = view;
+    if (scene_) scene_->lookFrom(view);
 }
 
 #include "moc_race_picture.cpp"

@@ -6,6 +6,7 @@
 #include <QObject>
 
 #include <memory>
+#include <optional>
 
 class PictureScene;
 
@@ -49,6 +50,9 @@ struct PictureLook {
     QStringList heroes = {};  ///< surnames that fans write on the road; the first one most often
 };
 
+/// Where the camera follows its rider from.
+enum class RaceView : quint8 { behind, helicopter, motorbike };
+
 /// The 3D picture of a stage, shown by `RoadPicture`. It reads, and never changes the race.
 ///
 /// Its world is built when it is first shown, which takes a second or two; until then, and on machines
@@ -64,10 +68,14 @@ public:
     RacePicture(const Course& course, PictureLook look, QObject* parent = nullptr);
     ~RacePicture() override;
 
+    /// Shows the stage on another course, at once or as soon as there is something to see.
+    void renew(const Course& course, const QList<RaceItem>& route);
     /// All riders on the road, after each physics step. `pace` is how fast the race runs: 0 paused, 1, 2, 3.
     void show(std::vector<PictureRider> riders, float pace);
     /// The camera goes over to a rider: gliding if he is near, at once if not.
     void follow(int riderCode, bool atOnce = false);
+
+    void lookFrom(RaceView view);
 
     /// Begins to build the world; `RoadPicture` calls it.
     Q_INVOKABLE void build();
@@ -85,6 +93,8 @@ private:
     std::vector<PictureRider> riders_;
     float pace_ = 0;
     int followed_ = 0;
+    RaceView view_ = RaceView::behind;
     std::unique_ptr<Construction> construction_;
     std::unique_ptr<PictureScene> scene_;
+    std::optional<std::pair<Course, QList<RaceItem>>> next_;  // to renew it with, once it is there
 };

@@ -7,6 +7,7 @@ Row {
 
     property int condition
     property int explosiveness
+    property var freshFrom: [31, 70]    // explosiveness: no longer spent, and fresh
 
     height: 10
     spacing: 6
@@ -30,5 +31,5 @@ Row {
         }
     }
     Strength { icon: "favorite"; value: row.condition }
-    Strength { icon: "bolt"; value: row.explosiveness; color: value >= 70 ? Theme.good : value > 30 ? Theme.fair : Theme.bad }
+    Strength { icon: "bolt"; value: row.explosiveness; color: value >= row.freshFrom[1] ? Theme.good : value >= row.freshFrom[0] ? Theme.fair : Theme.bad }
 }

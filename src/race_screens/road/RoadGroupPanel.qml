@@ -6,22 +6,19 @@ SidePanel {
     id: panel
 
     required property var screen        // the RaceController3
+    readonly property var group: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 
     bodyHeight: table.count * rowHeight
     head: Item {
-        GameText {
-            id: number
-            anchors { left: parent.left; leftMargin: 8 }
-            height: parent.height
-            text: "G" + panel.screen.shownGroup
-            font.pixelSize: Theme.textLarge
-            font.weight: Font.Bold
-        }
-        Fact {
-            anchors { left: number.right; leftMargin: 12; verticalCenter: parent.verticalCenter }
-            icon: "directions_bike"
-            text: table.count
+        Column {
+            anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
+            Row {
+                spacing: 10
+                GameText { text: "G" + panel.screen.shownGroup; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
+                Fact { anchors.verticalCenter: parent.verticalCenter; icon: "directions_bike"; text: table.count }
+            }
+            GameText { text: Words.with("txtKilometres", panel.group.km.toFixed(1)) + " · " + panel.group.slope; color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         Pager {
             anchors.right: parent.right

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: help
 
-    readonly property var signs: [
+    property var signs: [
         ["touch_app", "txtHelpOrders"],
         ["air", "txtHelpPull"],
         ["timer", "txtHelpHoldGap"],

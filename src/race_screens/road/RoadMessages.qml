@@ -28,7 +28,7 @@ Column {
                 Icon {
                     anchors.verticalCenter: parent.verticalCenter
                     visible: line.model.sign < 0
-                    name: "local_fire_department"
+                    name: line.model.icon
                     size: 18
                     color: Theme.weak
                 }

@@ -6,7 +6,26 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen        // the RaceController3
+    required property var screen        // a LiveRoadRace
+    default property alias more: extras.data            // over the race, below the dialogs
+    property alias above: cover.data                    // over everything
+
+    // What other races do differently
+    property int speeds: 3
+    property string hold                // why it can't be left, nor go faster
+    property bool isElsewhere: false    // something else fills the screen
+    property bool hasStrategy: true
+    property bool hidesGroups: false    // something stands in their place
+    property string place               // on the strip, in place of the finish's name
+    property var marks: screen.marks
+    property alias helpSigns: help.signs
+    property alias extraButtons: extraRow.data
+    readonly property alias cardsTop: cards.y
+    readonly property alias headWidth: head.width
+    readonly property alias headHeight: head.height
+
+    function orderAnswer(rider) { screen.TryFastAnswer(rider) }
+
     readonly property int edge: Theme.isSmall ? 8 : 12
     readonly property int gap: Theme.isSmall ? 6 : 8
     readonly property real below: edge + (Theme.isSmall ? 46 : 56) + gap
@@ -17,7 +36,7 @@ FocusScope {
     Keys.onEscapePressed: {
         if (hasSide || isOrdering)
             closeAll()
-        else if (!screen.isWritten)
+        else if (!screen.isWritten && !hold)
             screen.PopUpExit()
     }
     function closeAll() {
@@ -42,7 +61,7 @@ FocusScope {
         id: display
         anchors.fill: parent
         visible: opacity > 0
-        enabled: !view.screen.raceInfo.isOpen && !view.screen.clasPanel.isOpen
+        enabled: !view.screen.raceInfo.isOpen && !view.screen.clasPanel.isOpen && !view.isElsewhere
         opacity: enabled ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
 
@@ -58,14 +77,21 @@ FocusScope {
             anchors { left: head.right; right: speeds.left; top: head.top; bottom: head.bottom; leftMargin: view.gap; rightMargin: view.gap }
             graph: view.screen.graph
             km: view.screen.group.km
-            place: "G" + view.screen.group.number + " · " + view.screen.race.finish
-            marks: view.screen.marks
+            place: view.place || "G" + view.screen.group.number + " · " + view.screen.race.finish
+            marks: view.marks
         }
         SpeedButtons {
             id: speeds
-            anchors { right: exit.left; rightMargin: view.gap; top: head.top; bottom: head.bottom }
-            speed: view.screen.speed
+            anchors { right: extraRow.left; rightMargin: extraRow.width ? view.gap : 0; top: head.top; bottom: head.bottom }
+            speeds: view.speeds
+            fastest: view.hold ? 1 : view.speeds
+            reason: view.hold
+            speed: Math.min(view.screen.speed, fastest)
             onPicked: speed => view.screen.ChangeSpeed(speed)
+        }
+        Row {
+            id: extraRow
+            anchors { right: exit.left; rightMargin: view.gap; top: head.top; bottom: head.bottom }
         }
         RaceButton {
             id: exit
@@ -73,6 +99,9 @@ FocusScope {
             width: height
             icon: "logout"
             text: Words.of("txtLeave")
+            usable: !view.hold
+            reason: view.hold
+            opacity: usable ? 1 : 0.6
             onClicked: view.screen.PopUpExit()
         }
 
@@ -81,7 +110,7 @@ FocusScope {
             y: view.below
             width: head.width
             room: cards.y - view.gap - y
-            visible: !view.hasSide
+            visible: !view.hasSide && !view.hidesGroups
             screen: view.screen
         }
         RoadSide {
@@ -103,6 +132,7 @@ FocusScope {
             visible: !(view.isOrdering && Theme.isSmall)
 
             RaceButton {
+                visible: view.hasStrategy
                 icon: "assignment"
                 text: Words.of("txtStrategy")
                 isOpen: view.screen.side === LiveRace.Strategy
@@ -133,6 +163,7 @@ FocusScope {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: view.edge }
             visible: view.screen.side !== LiveRace.Strategy      // which lists the same riders
             screen: view.screen
+            onAnswered: rider => view.orderAnswer(rider)
         }
         RoadOrderPanel {
             id: orders
@@ -152,7 +183,10 @@ FocusScope {
         }
     }
 
+    Item { id: extras; anchors.fill: parent; visible: !view.screen.raceInfo.isOpen && !view.screen.clasPanel.isOpen }
+
     RoadHelp {
+        id: help
         panel: view.screen.helpPanel
         onAccepted: view.screen.CloseHelp()
     }
@@ -172,12 +206,17 @@ FocusScope {
         panel: view.screen.clasPanel
         modal: false
         dismissible: false
-        StageEndView { screen: view.screen }
+        StageEndView {
+            screen: view.screen
+            mayCut: view.screen.canFinishEarly
+            onCut: view.screen.NoMeGustaNada()
+        }
     }
     PanelView {
         panel: view.screen.raceInfo
         dismissible: false
         StageStartView { screen: view.screen }
     }
+    Item { id: cover; anchors.fill: parent }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

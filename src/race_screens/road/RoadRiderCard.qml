@@ -9,6 +9,7 @@ Pressable {
     required property var rider         // an OwnRoadRider
     property bool isChosen: false
     property bool takesAnswer: false
+    property alias freshFrom: strength.freshFrom
     signal answered()
 
     height: Theme.isSmall ? 86 : 122
@@ -57,7 +58,7 @@ Pressable {
                 color: Theme.quiet
             }
             GameText {
-                anchors { left: role.right; leftMargin: 4; right: parent.right; bottom: parent.bottom }
+                anchors { left: role.right; leftMargin: 4; right: marks.left; bottom: parent.bottom }
                 height: 18
                 visible: !Theme.isSmall
                 text: card.rider.role ? Words.of("txtRaceRole" + card.rider.role) : ""
@@ -66,8 +67,10 @@ Pressable {
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }
+            JerseyMarks { id: marks; anchors { right: parent.right; bottom: parent.bottom } visible: !Theme.isSmall; jerseys: card.rider.jerseys; size: 18; room: 2 * size }
         }
         RiderStrength {
+            id: strength
             width: parent.width
             condition: card.rider.condition
             explosiveness: card.rider.explosiveness

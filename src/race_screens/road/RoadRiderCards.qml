@@ -7,6 +7,7 @@ Item {
     id: cards
 
     required property var screen        // the RaceController3
+    signal answered(int rider)
     readonly property int gap: 6
     readonly property real cardWidth: Math.min(220, (width + gap) / Math.max(1, repeater.count) - gap)
 
@@ -21,10 +22,11 @@ Item {
             x: LayoutMirroring.enabled ? cards.width - from - width : from
             width: cards.cardWidth
             rider: model
+            freshFrom: cards.screen.freshFrom
             isChosen: model.code === cards.screen.rider.code
             takesAnswer: model.canAnswer && !(isChosen && cards.screen.ordersShown)      // or the orders offer it
             onClicked: cards.screen.SelectRider(model.code)
-            onAnswered: cards.screen.TryFastAnswer(model.code)
+            onAnswered: cards.answered(model.code)
             Behavior on x { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
         }
     }

@@ -1,269 +1,20 @@
 #include "race_controller3.h"
 
-#include "race_kits.h"
-#include "road_field.h"
 #include "road_orders.h"
 #include "sqlite_control.h"
+#include "third_road_race.h"
 
-#include <algorithm>
-
-RaceController3::~RaceController3() = default;
-
-// Getting ready
-
-void RaceController3::LoadAndPrepareRaceData() {
-    RoadStage stage = loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
-                                    sqLite->GetSeason(UserData.gameID));
-    if (stage.riders.empty()) throw Failure("Nobody rides it");
-    globalClas = stage.globalClas;
-    starters_ = static_cast<int>(stage.riders.size());
-    road_ = std::make_unique<RoadRace>(std::move(stage), *course_, *chance_);
-    road_->onTick = [this] { refresh(); };
-    road_->onMessage = [this](const RoadMessage& message) { tell(message); };
-    road_->onArrival = [this](const RoadRiderItem& rider) { KillAsshole(rider); };
-    totalPoints_ = pointPages(*road_);
-
-    for (const RiderItem& rider : sqLite->GetRaceRiders(db(), UserData.TeamCode, currentRace, false)) {
-        ownSkills_.insert(rider.RiderCode, rider);
-    }
-    dress();
-    refresh();
-    if (riders_.size() > 0) follow(riders_.at(0).code, true);
-    showPicture();
-    emit resultChanged();
-}
-
-void RaceController3::startStage() {
-    road_->start();
-    after(0.5, &RaceController3::DelayCloseRaceInfo);
-}
-
-void RaceController3::DelayCloseRaceInfo() { isRunning_ = true; }
-
-// The picture
-
-/// Whose names fans write on the road.
-static QStringList heroesOf(const std::deque<RoadRiderItem>& riders) {
-    std::vector<const RoadRiderItem*> best;
-    for (const RoadRiderItem& rider : riders) best.push_back(&rider);
-    std::ranges::stable_sort(best, std::greater(), &RoadRiderItem::Average);
-    QStringList names;
-    for (const RoadRiderItem* rider : best) {
-        if (names.size() < 5) names.append(rider->Surname);
-    }
-    return names;
-}
-
-void RaceController3::dress() {
-    const RoadStage& stage = road_->stage();
-    PictureLook look{.route = stageData,
-                     .start = stage.specialPoints.value(0).Name,
-                     .finish = stage.specialPoints.isEmpty() ? QString() : stage.specialPoints.last().Name,
-                     .women = stage.women,
-                     .heroes = heroesOf(road_->riders())};
-    for (const RaceTeamItem& team : teamList) look.kits.append(teamKit(team));
-
-    QHash<int, int> ridersOfTeam;
-    for (const RoadRiderItem& rider : road_->riders()) {
-        const auto found = std::ranges::find(teamList, rider.teamID, &RaceTeamItem::TeamCode);
-        const int team = static_cast<int>(found - teamList.begin()) % static_cast<int>(teamList.size());
-        int kit = team;
-        if (const auto jersey = wornJersey(rider); jersey && !stage.women) {
-            kit = static_cast<int>(look.kits.size());
-            look.kits.append(jerseyKit(*jersey, currentRace, look.kits[team]));
-        }
-        look_.push_back({.code = rider.riderID,
-                         .kit = kit,
-                         .number = 10 * team + ++ridersOfTeam[team],
-                         .skin = stage.women ? quint8() : skinOf(rider.Face)});
-        if (rider.isPlayer) portraits_.insert(rider.riderID, portrait(rider.Face, rider.Age));
-    }
-    picture_ = std::make_unique<RacePicture>(*course_, std::move(look));
-}
-
-namespace {
-
-int signOver(const RoadRiderItem& rider) {
-    if (rider.sprinting) return PictureOrder::sprint;
-    switch (rider.currentOrder) {
-        case RoadOrder::attack:
-            return PictureOrder::attack;
-        case RoadOrder::answerAttack:
-            return PictureOrder::answer;
-        case RoadOrder::pull:
-            return rider.ActivePulling ? PictureOrder::pulling : PictureOrder::waitingToPull;
-        case RoadOrder::holdGap:
-            return PictureOrder::holdGap;
-        default:
-            return PictureOrder::none;
-    }
-}
-
-RiderStance stanceOf(const RoadRiderItem& rider) {
-    constexpr float standing = 0.5F;  // m/s
-    if (rider.road.speed < standing) return RiderStance::standing;
-    if (rider.sprinting) return RiderStance::sprinting;
-    if (isAttacking(rider)) return RiderStance::attacking;
-    constexpr int descent = 1;  // slope classes up to it
-    return rider.ZoneMult <= descent ? RiderStance::descending : RiderStance::riding;
-}
-
-}  // namespace
-
-void RaceController3::showPicture() {
-    std::vector<PictureRider> shown = look_;
-    size_t next = 0;
-    for (const RoadRiderItem& rider : road_->riders()) {
-        PictureRider& one = shown[next++];
-        one.place = placeOn(*course_, rider.road);
-        one.speed = rider.road.speed;
-        one.stance = stanceOf(rider);
-        if (!rider.isPlayer) continue;
-        one.order = signOver(rider);
-        one.sheltered = rider.protection;
-        one.name = shortName(rider);
-    }
-    picture_->show(std::move(shown), isRunning_ ? static_cast<float>(speed_) : 0);
-}
-
-void RaceController3::follow(int riderCode, bool atOnce) {
-    rider3D_ = riderCode;
-    picture_->follow(riderCode, atOnce);
-}
-
-// The race goes on
-
-void RaceController3::physicsStep() {
-    if (!road_) return;
-    if (isRunning_ && road_->status() == RoadRace::running) {
-        road_->run(static_cast<float>(speed_) * RoadRace::stepTime);
-        countMessages();
-    }
-    showPicture();
-    endIfOver();
-}
-
-void RaceController3::countMessages() {
-    constexpr std::array tick = {0.6, 0.6, 0.4, 0.2};  // s, by speed
-    constexpr double step = 0.02;
-    sinceMessageTick_ += step;
-    if (sinceMessageTick_ < tick[speed_]) return;
-    sinceMessageTick_ = 0;
-    feed_.countDown();
-}
-
-void RaceController3::endIfOver() {
-    if (road_->status() != RoadRace::over || !isRunning_) return;
-    isRunning_ = false;
-    WriteClas();
-}
-
-void RaceController3::refresh() {
-    QList<OwnRoadRider> riders = ownRiders(*road_);
-    for (OwnRoadRider& rider : riders) rider.portrait = portraits_.value(rider.code);
-    riders_.set(riders);
-    groups_.set(groupFacts(*road_));
-    if (const RoadRiderItem* rider = ownRider(rider3D_)) {
-        marks_ = groupMarks(*road_, rider->currentGroup);
-        offers_.set(offersTo(*rider));
-    }
-    if (side_ == Stats) {
-        PopulateStats();
-        emit statsChanged();
-    }
-    if (side_ == SpecialPoints) PopulatePoint(pointToShow_);
-    canFinishEarly_ = road_->mayFinishNow();
-    emit ticked();
-}
-
-void RaceController3::tell(const RoadMessage& message) {
-    const auto team = std::ranges::find(teamList, message.teamCode, &RaceTeamItem::TeamCode);
-    constexpr int sprint = 4;  // the first action that is a point
-    feed_.SendMsg({.km = message.km,
-                   .sign = message.action < sprint ? -1 : message.action - sprint,
-                   .rider = message.surname,
-                   .team = team == teamList.end() ? QString() : team->Abb,
-                   .group = message.group});
-}
-
-/// Somebody is over the line.
-void RaceController3::KillAsshole(const RoadRiderItem& rider) {
-    QList<StageResultLine> lines = results_.list();
-    const int first = lines.isEmpty() ? rider.TotalTime : lines.first().seconds;
-    const QString gap = ReturnTime(rider.TotalTime - first);
-    const QString time = lines.isEmpty() ? ReturnTime(rider.TotalTime) : gap == LastTime_ ? "-" : "+ " + gap;
-    LastTime_ = gap;
-    lines.append({.riderCode = rider.riderID,
-                  .place = ++finished_,
-                  .name = shortName(rider),
-                  .team = rider.TeamName,
-                  .seconds = rider.TotalTime,
-                  .time = time,
-                  .points = rider.Points,
-                  .mountain = rider.MountainPoints,
-                  .isOwn = rider.isPlayer});
-    results_.set(lines);
-    canFinishEarly_ = road_->mayFinishNow();
-    emit resultChanged();
-    if (rider.riderID != rider3D_) return;
-
-    // The camera goes on with the next of the player's riders, or the result opens.
-    const auto next = std::ranges::find_if(
-        road_->riders(), [](const RoadRiderItem& one) { return one.isPlayer && isRacing(one); });
-    YouCloseMyTralala();
-    if (next != road_->riders().end()) return follow(next->riderID);
-    ChangeSpeed(3);  // there is nobody left to direct
-    showSide(NoSide);
-    clasPanel_.open();
-}
-
-void RaceController3::ChangeSpeed(int speed) {
-    if (!isRunning_ || speed < 0 || speed > 3 || speed == speed_) return;
-    speed_ = speed;
-    emit speedChanged();
-}
-
-// The chosen rider
-
-RoadRiderItem* RaceController3::ownRider(int code) const {
-    RoadRiderItem* rider = road_ ? road_->rider(code) : nullptr;
-    return rider && rider->isPlayer ? rider : nullptr;
-}
-
-OwnRoadRider RaceController3::chosenRider() const {
-    const auto found = std::ranges::find(riders_.list(), rider3D_, &OwnRoadRider::code);
-    return found == riders_.list().end() ? OwnRoadRider() : *found;
-}
-
-RoadGroupFacts RaceController3::chosenGroup() const { return groups_.list().value(chosenRider().group - 1); }
-
-void RaceController3::SelectRider(int riderCode) {
-    const RoadRiderItem* rider = ownRider(riderCode);
-    if (!rider || !isRacing(*rider)) return;
-    if (riderCode == rider3D_ && ordersShown_) return YouCloseMyTralala();
-    if (riderCode != rider3D_) follow(riderCode);
-    ordersShown_ = true;
-    refresh();
-}
-
-void RaceController3::YouCloseMyTralala() {
-    if (side_ == Stats) showSide(NoSide);
-    ordersShown_ = false;
-    emit ticked();
-}
-
-void RaceController3::order(const std::function<void(RoadRiderItem&)>& give) {
-    RoadRiderItem* rider = ownRider(rider3D_);
-    if (!rider || !isRunning_) return;
-    give(*rider);
-    refresh();
+std::unique_ptr<RoadRace> RaceController3::makeRace() {
+    return std::make_unique<ThirdRoadRace>(loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode,
+                                                         currentDay, sqLite->GetSeason(UserData.gameID)),
+                                           *course_, *chance_);
 }
 
 void RaceController3::Pull() {
     order([](RoadRiderItem& rider) { ::Pull(rider); });
 }
 void RaceController3::PullAndMantain() {
-    order([this](RoadRiderItem& rider) { ::PullAndMantain(*road_, rider); });
+    order([this](RoadRiderItem& rider) { ::PullAndMantain(*race(), rider); });
 }
 void RaceController3::FallBack() {
     order([](RoadRiderItem& rider) { ::FallBack(rider); });
@@ -285,26 +36,12 @@ void RaceController3::AttackOrder() {
 }
 
 void RaceController3::TryFastAnswer(int riderCode) {
-    RoadRiderItem* rider = ownRider(riderCode ? riderCode : rider3D_);
+    RoadRiderItem* rider = ownRider(riderCode ? riderCode : chosen());
     if (!rider) return;
-    ::TryFastAnswer(*road_, *rider);
+    ::TryFastAnswer(*race(), *rider);
     rider->ActionChance = false;
     refresh();
 }
-
-void RaceController3::PopulateStats() {
-    const RoadRiderItem* rider = ownRider(rider3D_);
-    if (!rider) return;
-    stats_ = {.speciality = rider->Spec,
-              .slopes = slopeLevels(rider->SpeedsMS),
-              .slope = rider->ZoneMult,
-              .skills = skillsOf(ownSkills_.value(rider->riderID), currentBlock)};
-}
-
-// The panels
-
-void RaceController3::ShowTeamStrat() { showSide(Strategy); }
-void RaceController3::CloseTeamStrat() { showSide(NoSide); }
 
 void RaceController3::switchAim(int riderCode, bool RoadRiderItem::*aim) {
     RoadRiderItem* rider = ownRider(riderCode);
@@ -316,69 +53,5 @@ void RaceController3::switchAim(int riderCode, bool RoadRiderItem::*aim) {
 void RaceController3::ChangeMountStrat(int riderCode) { switchAim(riderCode, &RoadRiderItem::stratMountain); }
 void RaceController3::ChangePointStrat(int riderCode) { switchAim(riderCode, &RoadRiderItem::stratPoints); }
 void RaceController3::ChangeEscapeStrat(int riderCode) { switchAim(riderCode, &RoadRiderItem::stratEscape); }
-
-void RaceController3::ShowGroup(int number) {
-    const bool isThere = number > 0 && number <= groups_.size();
-    if (!isThere || (side_ == Group && selectedGroup_ == number)) {
-        if (side_ == Group) showSide(NoSide);
-        return;
-    }
-    PopulateGroupData(number);
-    showSide(Group);
-}
-
-void RaceController3::PopulateGroupData(int number) {
-    selectedGroup_ = number;
-    members_.set(groupMembers(*road_, number));
-    emit groupShown();
-}
-
-void RaceController3::OpenSpecialPoints() {
-    PopulatePoint(pointToShow_);
-    showSide(SpecialPoints);
-}
-
-void RaceController3::CloseSpecialPoints() { showSide(NoSide); }
-void RaceController3::NextPoint() { PopulatePoint(std::min(pointToShow_ + 1, totalPoints_ - 1)); }
-void RaceController3::PrevPoint() { PopulatePoint(std::max(pointToShow_ - 1, 0)); }
-
-void RaceController3::PopulatePoint(int page) {
-    if (!road_) return;
-    pointToShow_ = page;
-    point_ = pointPage(*road_, page);
-    places_.set(placesAt(*road_, page));
-    emit pointShown();
-}
-
-void RaceController3::OpenHelp() { helpPanel_.open(); }
-void RaceController3::CloseHelp() { helpPanel_.close(); }
-
-// The ways to the end
-
-void RaceController3::PopUpExit() {
-    if (exitPanel_.isOpen()) return;
-    backToRaceSpeed_ = speed_;
-    speed_ = 0;
-    emit speedChanged();
-    LiveRace::PopUpExit();
-}
-
-void RaceController3::CancelPopUp() {
-    LiveRace::CancelPopUp();
-    if (!backToRaceSpeed_) return;
-    speed_ = *backToRaceSpeed_;
-    backToRaceSpeed_.reset();
-    emit speedChanged();
-}
-
-void RaceController3::NoMeGustaNada() {
-    if (!isRunning_ || !road_->mayFinishNow()) return;
-    exitPanel_.close();
-    showSide(NoSide);
-    road_->finishNow();
-    endIfOver();
-}
-
-FinishedStage RaceController3::finishedStage() const { return road_->result(); }
 
 #include "moc_race_controller3.cpp"

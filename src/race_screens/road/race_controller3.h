@@ -1,50 +1,13 @@
 #pragma once
 
-#include "live_race.h"
-#include "race_picture.h"
-#include "road_deeds.h"
-#include "road_feed.h"
-#include "road_point_page.h"
-#include "road_rows.h"
+#include "live_road_race.h"
 
-#include <optional>
-
-/// A road stage that the player watches and directs.
-///
-/// `RoadRace` rides it; this shows it, hands it on to the 3D picture, and passes the player's orders to his
-/// riders. Panels follow the race at each of its ticks.
-class RaceController3 : public LiveRace {
+/// Today's road race, which never stops.
+class RaceController3 : public LiveRoadRace {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("the controller of the road race")
-    Q_PROPERTY(RacePicture* picture READ picture NOTIFY prepared)
-    Q_PROPERTY(int speed MEMBER speed_ NOTIFY speedChanged)
-    Q_PROPERTY(QAbstractListModel* riders READ riderRows CONSTANT)
-    Q_PROPERTY(QAbstractListModel* groups READ groupRows CONSTANT)
-    Q_PROPERTY(int groupCount READ groupCount NOTIFY ticked)
-    Q_PROPERTY(QList<RoadGroupMark> marks MEMBER marks_ NOTIFY ticked)
-    Q_PROPERTY(QAbstractListModel* messages READ messageRows CONSTANT)
-    Q_PROPERTY(bool canFinishEarly MEMBER canFinishEarly_ NOTIFY resultChanged)
-    Q_PROPERTY(OwnRoadRider rider READ chosenRider NOTIFY ticked)
-    Q_PROPERTY(RoadGroupFacts group READ chosenGroup NOTIFY ticked)
-    Q_PROPERTY(bool ordersShown MEMBER ordersShown_ NOTIFY ticked)
-    Q_PROPERTY(QAbstractListModel* offers READ offerRows CONSTANT)
-    Q_PROPERTY(int shownGroup MEMBER selectedGroup_ NOTIFY groupShown)
-    Q_PROPERTY(QAbstractListModel* groupRiders READ memberRows CONSTANT)
-    Q_PROPERTY(int pointToShow MEMBER pointToShow_ NOTIFY pointShown)
-    Q_PROPERTY(int totalPoints MEMBER totalPoints_ NOTIFY pointShown)
-    Q_PROPERTY(RoadPointPage point MEMBER point_ NOTIFY pointShown)
-    Q_PROPERTY(QAbstractListModel* pointPlaces READ placeRows CONSTANT)
-    Q_PROPERTY(Panel* helpPanel READ helpPanel CONSTANT)
 public:
-    ~RaceController3() override;
-
-    void physicsStep() override;
-
-    Q_INVOKABLE void ChangeSpeed(int speed);      ///< 0 pause, else 1 to 3 times
-    Q_INVOKABLE void SelectRider(int riderCode);  ///< follows him; again, opens or closes his orders
-    Q_INVOKABLE void YouCloseMyTralala();         ///< closes the orders and what belongs to them
-
     // Orders to the chosen rider. An attack can also be answered by another one.
     Q_INVOKABLE void Pull();
     Q_INVOKABLE void PullAndMantain();
@@ -57,93 +20,13 @@ public:
     Q_INVOKABLE void ChangeMaxEffort(int step);
 
     // What riders go for by themselves
-    Q_INVOKABLE void ShowTeamStrat();
-    Q_INVOKABLE void CloseTeamStrat();
     Q_INVOKABLE void ChangeMountStrat(int riderCode);
     Q_INVOKABLE void ChangePointStrat(int riderCode);
     Q_INVOKABLE void ChangeEscapeStrat(int riderCode);
 
-    Q_INVOKABLE void ShowGroup(int number);  ///< again, closes it
-    Q_INVOKABLE void OpenSpecialPoints();
-    Q_INVOKABLE void CloseSpecialPoints();
-    Q_INVOKABLE void NextPoint();
-    Q_INVOKABLE void PrevPoint();
-    Q_INVOKABLE void OpenHelp();
-    Q_INVOKABLE void CloseHelp();
-
-    void PopUpExit() override;  ///< the race waits meanwhile
-    void CancelPopUp() override;
-    /// Ends the stage for all who are still on the road, once enough riders are in.
-    Q_INVOKABLE void NoMeGustaNada();
-
-    RoadRace* race() { return road_.get(); }
-
-signals:
-    void speedChanged();
-    void ticked();  ///< the race has moved on, or the player has chosen somebody
-    void groupShown();
-    void pointShown();
-
 protected:
-    void LoadAndPrepareRaceData() override;
-    void startStage() override;
-    void PopulateStats() override;
-    FinishedStage finishedStage() const override;
+    std::unique_ptr<RoadRace> makeRace() override;
 
 private:
-    void DelayCloseRaceInfo();
-    void dress();
-    void showPicture();
-    void refresh();
-    void countMessages();
-    void tell(const RoadMessage& message);
-    void KillAsshole(const RoadRiderItem& rider);
-    void follow(int riderCode, bool atOnce = false);
-    /// Tells the chosen rider something, and shows what he makes of it.
-    void order(const std::function<void(RoadRiderItem&)>& give);
     void switchAim(int riderCode, bool RoadRiderItem::*aim);
-    void PopulateGroupData(int number);
-    void PopulatePoint(int page);
-    void endIfOver();
-
-    RoadRiderItem* ownRider(int code) const;  ///< null for everybody else
-    OwnRoadRider chosenRider() const;
-    RoadGroupFacts chosenGroup() const;
-    RacePicture* picture() const { return picture_.get(); }
-    Rows<OwnRoadRider>* riderRows() { return &riders_; }
-    Rows<RoadGroupFacts>* groupRows() { return &groups_; }
-    Rows<RoadFeedLine>* messageRows() { return feed_.rows(); }
-    Rows<RoadGroupMember>* memberRows() { return &members_; }
-    Rows<RoadOffer>* offerRows() { return &offers_; }
-    Rows<RoadPointPlace>* placeRows() { return &places_; }
-    int groupCount() const { return groups_.size(); }
-    Panel* helpPanel() { return &helpPanel_; }
-
-    std::unique_ptr<RoadRace> road_;
-    std::unique_ptr<RacePicture> picture_;
-    std::vector<PictureRider> look_;  // of each rider: what stays the same
-    QHash<int, RiderItem> ownSkills_;
-    QHash<int, QString> portraits_;
-
-    bool isRunning_ = false;
-    int speed_ = 1;
-    std::optional<int> backToRaceSpeed_;  // while the player is asked whether to leave
-    double sinceMessageTick_ = 0;         // s
-
-    RoadFeed feed_;
-    Rows<OwnRoadRider> riders_;
-    Rows<RoadGroupFacts> groups_;
-    QList<RoadGroupMark> marks_;
-    int rider3D_ = 0;  // whom the camera follows, and who gets the orders
-    bool ordersShown_ = false;
-    Rows<RoadOffer> offers_;
-    int selectedGroup_ = 0;
-    Rows<RoadGroupMember> members_;
-    int pointToShow_ = 0;
-    int totalPoints_ = 0;
-    RoadPointPage point_;
-    Rows<RoadPointPlace> places_;
-    bool canFinishEarly_ = false;
-    QString LastTime_;
-    Panel helpPanel_{*this};
 };

@@ -9,12 +9,14 @@ struct RoadFeedLine {
     Q_GADGET
     Q_PROPERTY(int km MEMBER km)
     Q_PROPERTY(int sign MEMBER sign)
+    Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(QString rider MEMBER rider)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int group MEMBER group)
 public:
     int km = 0;
-    int sign = -1;  ///< of the point, as RoadPointSign has them; −1 for an attack
+    int sign = -1;  ///< of the point, as RoadPointSign has them; below 0 the icon says what has happened
+    QString icon;
     QString rider;
     QString team;  ///< abbreviation
     int group = 0;

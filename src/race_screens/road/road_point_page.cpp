@@ -12,15 +12,15 @@ constexpr int sprintSign = 0;
 /// As on the stage's profile: the highest climb first, then by category.
 int signOfClimb(int kind) { return kind == highestClimb ? 1 : kind - climbOfCategory1 + 2; }
 
-int signOf(int kind) {
+}  // namespace
+
+int signOfPoint(int kind) {
     return kind >= climbOfCategory1 && kind <= highestClimb ? signOfClimb(kind) : sprintSign;
 }
 
-}  // namespace
-
 int pointPages(const RoadRace& race) {
     const QList<RoadPointItem>& points = race.points();
-    const bool isOnSummit = !points.isEmpty() && points.last().type > summitFinish;
+    const bool isOnSummit = !points.isEmpty() && !points.last().climbPoints.empty();
     return static_cast<int>(points.size()) + (isOnSummit ? 1 : 0);
 }
 
@@ -30,7 +30,7 @@ RoadPointPage pointPage(const RoadRace& race, int page) {
     const bool isSummit = page >= points.size();
     const RoadPointItem& point = isSummit ? points.last() : points[page];
     const RaceItem& road = race.stage().stageData[point.pointInDB];
-    return {isSummit ? signOfClimb(point.type - summitFinish) : signOf(point.type), road.Name, road.Km};
+    return {isSummit ? signOfClimb(point.type - summitFinish) : signOfPoint(point.type), road.Name, road.Km};
 }
 
 QList<RoadPointPlace> placesAt(RoadRace& race, int page) {
@@ -41,7 +41,7 @@ QList<RoadPointPlace> placesAt(RoadRace& race, int page) {
 
     QList<RoadPointPlace> places;
     const QList<RaceTeamItem>& teams = race.stage().teamList;
-    for (const int given : isSummit ? pointsAt(point.type - summitFinish) : point.points) {
+    for (const int given : isSummit ? point.climbPoints : point.points) {
         RoadPointPlace place{.points = given};
         const RoadRiderItem* rider = race.rider(point.passedPeople.value(places.size()));
         if (rider) {

@@ -1,9 +1,6 @@
 #include "road_rows.h"
 
 #include "result_lines.h"
-#include "road_deeds.h"
-#include "road_field.h"
-#include "road_orders.h"
 
 #include <algorithm>
 
@@ -13,21 +10,19 @@ constexpr double kmhPerMs = 3.6;
 
 int percent(float share) { return static_cast<int>(std::lround(100 * share)); }
 
-/// Reads from the left in every language.
-QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
-
 double kmOf(const RoadRace& race, const RoadGroupItem& group) {
     return group.Finished ? race.stage().raceLength() : group.LeaderPos / 1000.0;
 }
 
-OwnRoadRider ownRider(const RoadRiderItem& rider) {
-    const RoadDeed& deed = deedOf(rider);
+OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
+    const RoadDeed& deed = race.deedOf(rider);
     return {.code = rider.riderID,
             .name = shortName(rider),
             .fullName = rider.Name + ' ' + rider.Surname,
             .speciality = rider.Spec,
             .role = rider.Role,
             .group = rider.currentGroup,
+            .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
             .deedIcon = deed.icon,
             .deed = deed.word,
             .condition = static_cast<int>(std::lround(rider.Condition)),
@@ -35,14 +30,14 @@ OwnRoadRider ownRider(const RoadRiderItem& rider) {
             .effort = isRacing(rider) ? percent(rider.currentEffort) : 0,
             .overEffort = rider.overEffort,
             .speed = rider.road.speed * kmhPerMs,
-            .isSpent = rider.currentOrder == RoadOrder::exhausted,
+            .isSpent = deed.kind == RoadDeed::spent,
             .isIn = !isRacing(rider),
-            .canAnswer = rider.ActionChance && !isAttacking(rider) && isRacing(rider),
-            .isPulling = rider.currentOrder == RoadOrder::pull,
+            .canAnswer = rider.ActionChance && !isAttack(deed) && isRacing(rider),
+            .isPulling = deed.kind == RoadDeed::pulls,
             .hasFreeEffort = rider.ordersAllowed && !rider.targeting,
             .effortStep = effortStep(rider.orderedEffort),
             .limitStep = effortStep(rider.maxEffort),
-            .isLocked = isStrategyLocked(rider),
+            .isLocked = race.isStrategyLocked(rider),
             .mountain = rider.stratMountain,
             .points = rider.stratPoints,
             .escapes = rider.stratEscape};
@@ -50,12 +45,14 @@ OwnRoadRider ownRider(const RoadRiderItem& rider) {
 
 }  // namespace
 
+QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
+
 QString shortName(const RoadRiderItem& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 
 QList<OwnRoadRider> ownRiders(RoadRace& race) {
     QList<OwnRoadRider> riders;
     for (const RoadRiderItem& rider : race.riders()) {
-        if (rider.isPlayer) riders.append(ownRider(rider));
+        if (rider.isPlayer) riders.append(ownRider(race, rider));
     }
     for (int arrival = 0; const RoadRiderItem* rider : race.finished()) {
         ++arrival;
@@ -102,12 +99,13 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
             time =
                 rider.isLeader ? ReturnTime(rider.clasTime) : "+ " + ReturnTime(rider.clasTime - firstTime);
         }
+        const RoadDeed& deed = race.deedOf(rider);
         members.append({.name = shortName(rider),
                         .team = rider.TeamName,
                         .speciality = rider.Spec,
-                        .deedIcon = rider.isPlayer || isAttacking(rider) ? deedOf(rider).icon : "",
+                        .deedIcon = race.showsDeed(rider) ? deed.icon : "",
                         .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
-                        .average = rider.isPlayer ? rider.Average : 0,
+                        .average = race.showsAverage(rider) ? rider.Average : 0,
                         .time = time,
                         .isOwn = rider.isPlayer});
     }

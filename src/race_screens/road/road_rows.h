@@ -16,6 +16,7 @@ struct OwnRoadRider {
     Q_PROPERTY(int role MEMBER role)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(int group MEMBER group)
+    Q_PROPERTY(QStringList jerseys MEMBER jerseys)
     Q_PROPERTY(QString deedIcon MEMBER deedIcon)
     Q_PROPERTY(QString deed MEMBER deed)
     Q_PROPERTY(int condition MEMBER condition)
@@ -44,6 +45,7 @@ public:
     int role = 0;
     int place = 0;  ///< among the player's riders, the first group first
     int group = 0;
+    QStringList jerseys;
     QString deedIcon;
     QString deed;  ///< what he does: a word
     int condition = 0;
@@ -128,6 +130,8 @@ public:
     bool operator==(const RoadGroupMark&) const = default;
 };
 
+/// "−5 %", which reads from the left in every language.
+QString slopeText(int slope);
 /// "T. Abraha"
 QString shortName(const RoadRiderItem& rider);
 

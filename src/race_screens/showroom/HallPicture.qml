@@ -9,7 +9,7 @@ WholeScreen {
     required property string scene
     readonly property bool has3D: GraphicsInfo.api !== GraphicsInfo.Unknown && GraphicsInfo.api !== GraphicsInfo.Software
                                   && Qt.platform.pluginName !== "offscreen"
-    readonly property bool isReady: !has3D || (loader.item !== null && loader.item.isReady)
+    readonly property bool isPainted: !has3D || (loader.item !== null && loader.item.isPainted)
     signal tapped(real across, real down, real shape)
 
     function build() {

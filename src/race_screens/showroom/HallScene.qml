@@ -7,7 +7,7 @@ View3D {
     id: root
 
     required property var scene // a Hall
-    property bool isReady: false
+    property bool isPainted: false
     property real radius: 13 // m, to the wall
     property real wallHeight: 5.6
     property int pairs: 6 // of panels around it
@@ -29,7 +29,7 @@ View3D {
         running: true
         onTriggered: {
             root.scene.move(frameTime)
-            root.isReady = ++frames > 3
+            root.isPainted = ++frames > 3
         }
     }
 

@@ -1,10 +1,12 @@
 #include "fault_log.h"
 #include "hitos_screen.h"
 #include "home_control.h"
+#include "hub_bikes_screen.h"
 #include "hub_case.h"
 #include "merch_need.h"
 #include "preferences.h"
 #include "staff_search.h"
+#include "transportes.h"
 
 namespace {
 
@@ -79,6 +81,21 @@ TEST_F(HeadquartersTest, EveryDecisionLeadsToARoom) {
     for (const HomeNotice& notice : home().decisions()) {
         EXPECT_TRUE(hub->screenWith(notice.opens)) << qPrintable(notice.opens);
     }
+}
+
+TEST_F(HeadquartersTest, ASeasonBeginsWithBikesAndVehicles) {
+    run("UPDATE Transporte SET Transporte1 = 0, Transporte2 = 0; UPDATE Fleet SET Contract = 0");
+    hub.goTo(1, 6);
+    auto& bikes = hub->screen<HubBikesScreen>();
+    ASSERT_EQ(hub->currentWindow, 41);
+    bikes.ShowConfirmarCambioSponsor(1);
+    engine.advance(1);
+    ASSERT_EQ(hub->currentWindow, 51);
+    hub->screen<Transportes>().ShowConfirmarCambioFlota(1);
+    engine.advance(1);
+    EXPECT_EQ(value("SELECT count(*) FROM Fleet WHERE Contract = 1").toInt(), 1);
+    hub.goTo(1, 6);
+    EXPECT_EQ(hub->currentWindow, 0) << "nothing is missing any more";
 }
 
 TEST_F(HeadquartersTest, OneBrokenTableSparesTheOtherNotices) {

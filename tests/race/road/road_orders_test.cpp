@@ -75,7 +75,7 @@ TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
     SeededRandom chance(7);
     const RoadStage stage = plainStage(2);
     const Course course(stage.stageData, chance);
-    RoadRace race(stage, course, chance);
+    ThirdRoadRace race(stage, course, chance);
     RoadRiderItem& rider = *race.rider(1);
     rider.ActionChance = true;
     rider.ChanceID = 2;

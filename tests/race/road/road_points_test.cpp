@@ -76,10 +76,10 @@ TEST_F(RoadCase, ALeaderAttacksIfHeIsFreshAndLucky) {
         leader.LeaderPos = 2;
         leader.TotalTime = 1000;
         leader.Explosiveness = explosiveness;
-        leader.tactics.myBotZone = 3;
         formGroups(race);
         ScriptedRandom luck({static_cast<double>(draw)});
         RoadField scripted(race.stage, *course, luck);
+        scripted.tacticsOf(rider(scripted, 1)).myBotZone = 3;
         formGroups(scripted);
         BratisIA(scripted, rider(scripted, 1)).decide();
         EXPECT_EQ(rider(scripted, 1).incomingOrder == RoadOrder::attack, attacks)

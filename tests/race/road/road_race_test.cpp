@@ -21,7 +21,7 @@ TEST(RoadRace, IsTheSameHoweverOftenItIsLookedAt) {
     for (const float seconds : {0.2F, 0.6F, 1.F, 3600.F}) {  // a look every 20 ms at speed 10 and 30 …
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        RoadRace race(stage, course, chance);
+        ThirdRoadRace race(stage, course, chance);
         race.start();
         while (race.status() == RoadRace::running) race.run(seconds);
         results.push_back(resultOf(race));
@@ -49,7 +49,7 @@ TEST(RoadRace, IsWonByTheBestForItsFinish) {
         stage.riders.back().SpeedsMS.fill(9.5F);
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        RoadRace race(stage, course, chance);
+        ThirdRoadRace race(stage, course, chance);
         race.start();
         race.run(3 * 3600);
         EXPECT_EQ(race.finished().front()->riderID, 30);
@@ -68,7 +68,7 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
         stage.riders[4].Role = static_cast<int>(StageRole::leader);
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
-        RoadRace race(stage, course, chance);
+        ThirdRoadRace race(stage, course, chance);
         std::vector<int> forPoints, forMountain;
         for (const RoadRiderItem& rider : race.riders()) {
             if (rider.stratPoints) forPoints.push_back(rider.riderID);
@@ -87,7 +87,7 @@ TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
     }
     SeededRandom chance(3);
     const Course course(stage.stageData, chance);
-    RoadRace race(stage, course, chance);
+    ThirdRoadRace race(stage, course, chance);
     for (int number = 21; number <= 30; ++number) race.rider(number)->currentOrder = RoadOrder::exhausted;
     int inBefore = 0;
     race.onArrival = [&](const RoadRiderItem&) { inBefore += race.status() == RoadRace::running; };
@@ -122,7 +122,7 @@ TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
         RoadStage stage = load(race.RaceCode, 1);
         for (RoadRiderItem& rider : stage.riders) rider.isPlayer = false;  // nobody cuts the race short
         const Course course(stage.stageData, random);
-        RoadRace road(stage, course, random);
+        ThirdRoadRace road(stage, course, random);
         float slowest = 100;  // m/s
         road.onTick = [&] {
             for (const RoadRiderItem* rider : road.order()) slowest = std::min(slowest, rider->nextSpeed);
@@ -145,7 +145,7 @@ TEST_F(RoadRaceTest, EndsAtAnyMomentWithAResultThatIsStoredOnce) {
     const RoadStage stage = load(raceOfMountains, 1);
     const Course course(stage.stageData, random);
     for (const float seconds : {0.F, 3600.F}) {
-        RoadRace race(stage, course, random);
+        ThirdRoadRace race(stage, course, random);
         race.start();
         race.run(seconds);
         EXPECT_FALSE(race.mayFinishNow());

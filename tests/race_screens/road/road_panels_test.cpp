@@ -1,6 +1,6 @@
 #include "road_case.h"
-#include "road_deeds.h"
 #include "road_feed.h"
+#include "road_orders.h"
 #include "road_point_page.h"
 
 namespace {
@@ -83,7 +83,7 @@ TEST(RoadPoints, AFinishOnASummitHasASecondPage) {
         RoadStage stage = plainStage(3);
         stage.stageData.last().Type = finish;
         const Course course(stage.stageData, chance);
-        RoadRace race(std::move(stage), course, chance);
+        ThirdRoadRace race(std::move(stage), course, chance);
         EXPECT_EQ(pointPages(race), pages);
         EXPECT_EQ(placesAt(race, 0).value(0).points, 30);
         EXPECT_EQ(placesAt(race, 1).value(0).points, climbPoints);

@@ -7,7 +7,7 @@ ManagerPage {
 
     property int marked: Math.max(0, screen.quality - 1)
 
-    title: Words.of("txtBikes")
+    title: Words.of(screen.quality ? "txtBikes" : "txtWhoBuildsBikes")
     centre: MakerLogo { width: 130; height: 44; code: page.screen.offered; name: page.screen.offeredName }
 
     Row {

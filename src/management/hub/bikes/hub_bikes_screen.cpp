@@ -105,6 +105,7 @@ void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
 void HubBikesScreen::SignSponsorContractMaterial() {
     if (manager->currentWindow != window(makersOffer) || wantedQuality_ == 0) return;
     const int quality = std::exchange(wantedQuality_, 0);
+    const bool isFirst = this->quality() == 0;
     const auto work = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             signBikeMaker(connection, offered(), quality);
@@ -117,7 +118,7 @@ void HubBikesScreen::SignSponsorContractMaterial() {
     hub().ActualizarBarraSuperior();
     CargarSponsorsMaterial();
     manager->refreshHome();
-    manager->Back();
+    if (!isFirst || !hub().EquipClub()) manager->Back();
 }
 
 // Research

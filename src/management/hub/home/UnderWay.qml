@@ -53,7 +53,7 @@ Row {
         caption: Words.of("txtBikes")
         icon: "pedal_bike"
         title: isBest ? Words.of("txtBikesAtBest") : bikes.length ? "" : Words.of("txtNoBikeMaker")
-        text: bikes.length ? "" : Words.of("txtNoBikeMakerText")
+        text: bikes.length ? "" : Words.of("txtWhoBuildsBikes")
         onClicked: room.OpenMaterial()
 
         Column {

@@ -48,8 +48,7 @@ QString HubHiring::absence() const {
     const RiderItem& rider = manager->selectedRider;
     if (rider.Status.Status == racing) return "txtStatus1";
     const int day = manager->day[0];
-    const bool isBound =
-        hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastTalks;
+    const bool isBound = hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastTalks;
     return isBound ? "txtJoinsFromDay50" : "";
 }
 

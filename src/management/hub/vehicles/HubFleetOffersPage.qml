@@ -7,7 +7,7 @@ ManagerPage {
 
     property int marked: -1
 
-    title: Words.with("txtFleetNumber", screen.place)
+    title: screen.fleets.some(fleet => fleet.range) ? Words.with("txtFleetNumber", screen.place) : Words.of("txtHireFleet")
 
     Row {
         id: cards

@@ -41,26 +41,22 @@ ManagerPage {
             }
             ValueBadge { id: rating; anchors { right: parent.right; verticalCenter: parent.verticalCenter } value: page.scout.skill }
         }
-        Rectangle { id: rule; anchors { top: who.bottom; topMargin: Theme.isSmall ? 0 : Theme.gap } width: parent.width; height: Theme.isSmall ? 0 : 1; color: Theme.line }
+        Rectangle { id: rule; anchors { top: who.bottom; topMargin: Theme.isSmall ? 0 : Theme.gap } visible: who.visible; width: parent.width; height: Theme.isSmall ? 0 : 1; color: Theme.line }
         Loader {
             anchors { left: parent.left; right: parent.right; top: rule.bottom; topMargin: Theme.isSmall ? 8 : Theme.gap; bottom: parent.bottom }
-            sourceComponent: !page.screen.hasScout ? nobody : page.isAway ? journey : choices
+            sourceComponent: !page.screen.hasScout ? null : page.isAway ? journey : choices
+        }
+        EmptyState {
+            anchors.centerIn: parent
+            visible: !page.screen.hasScout
+            icon: "travel_explore"
+            title: Words.of("txtNoScout")
+            text: Words.of("txtNoScoutText")
+            action: Words.of("txtHireScout")
+            onActed: page.manager.screenWith("OpenStaff").OpenStaff()
         }
     }
 
-    Component {
-        id: nobody
-        Item {
-            EmptyState {
-                anchors.centerIn: parent
-                icon: "travel_explore"
-                title: Words.of("txtNoScout")
-                text: Words.of("txtNoScoutText")
-                action: Words.of("txtHireScout")
-                onActed: page.manager.screenWith("OpenStaff").OpenStaff()
-            }
-        }
-    }
     Component {
         id: choices
         CardStack {
@@ -171,10 +167,18 @@ ManagerPage {
                         anchors { left: flag.right; leftMargin: Theme.isSmall ? 0 : 12; right: speciality.left; rightMargin: 8 }
                         height: parent.height
                         surname: row.modelData.surname
-                        firstName: (Theme.isSmall ? "" : row.modelData.firstName + ", ") + row.modelData.age
+                        firstName: (Theme.isSmall ? "" : row.modelData.firstName + ", ") + row.modelData.age + " · " + row.modelData.salary
                     }
-                    SpecialityIcon { id: speciality; anchors { right: average.left; verticalCenter: parent.verticalCenter } speciality: row.modelData.speciality }
-                    NumberText { id: average; anchors { right: hire.left; rightMargin: 14 } width: 36; height: parent.height; text: Math.floor(row.modelData.average); font.pixelSize: 18 }
+                    SpecialityIcon { id: speciality; anchors { right: level.left; rightMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.modelData.speciality }
+                    Item {
+                        id: level
+                        anchors { right: hire.left; rightMargin: 14 }
+                        width: 48
+                        height: parent.height
+
+                        NumberText { width: parent.width; height: 50; text: Math.floor(row.modelData.average); font.pixelSize: 18 }
+                        PotentialGauge { y: 42; width: parent.width; value: row.modelData.average; potential: row.modelData.potential; color: Theme.text }
+                    }
                     ActionButton {
                         id: hire
                         anchors { right: parent.right; verticalCenter: parent.verticalCenter }

@@ -29,7 +29,8 @@ void Scout::MostrarScout() {
         Ojeo_ = {.Categoria = under18};
     }
     finds_.clear();
-    for (const RiderItem& youth : manager->sqLite->GetScoutList(manager->db())) {
+    for (RiderItem& youth : manager->sqLite->GetScoutList(manager->db())) {
+        youth.Contract.Salary = youthWage(youth.Age);
         finds_.append(RiderRow::of(*manager, youth));
     }
     emit filled();

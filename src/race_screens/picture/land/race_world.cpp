@@ -17,4 +17,9 @@ WorldRegion regionOf(const QList<RaceItem>& route) {
 }  // namespace
 
 RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route, bool isTimeTrial)
-    : region(regionOf(route)), road(course, route), land(road), view(road), crowd(course, isTimeTrial) {}
+    : region(regionOf(route)),
+      road(course, route),
+      land(road),
+      view(road),
+      crowd(course, isTimeTrial),
+      chosen(course) {}

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "chosen_tiles.h"
 #include "clear_view.h"
 #include "road_land.h"
 #include "roadside_crowd.h"
@@ -16,4 +17,5 @@ struct RaceWorld {
     RoadLand land;
     ClearView view;
     RoadsideCrowd crowd;
+    ChosenTiles chosen;
 };

@@ -99,7 +99,8 @@ void RoadLine::markGround(const Course& course, const QList<RaceItem>& route) {
     for (size_t k = 0; k < points_.size(); ++k) {
         const float along = alongOf(k);
         const bool beforeStart = along < 0;
-        const std::vector<CourseWaypoint>& way = beforeStart ? course.startWay() : course.way();
+        const std::vector<CourseWaypoint>& way =
+            beforeStart || course.way().empty() ? course.startWay() : course.way();
         const auto index = static_cast<int>((along - (beforeStart ? begin_ : 0)) / Course::waypointGap);
         const CourseTile& tile =
             course.tiles()[way[std::clamp(index, 0, static_cast<int>(way.size()) - 1)].tile];

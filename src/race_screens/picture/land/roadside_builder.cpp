@@ -26,4 +26,5 @@ void buildRoadside(const RaceWorld& world, int number, SceneryPiece& piece) {
     roadside.placeBuildings();
     roadside.placeVerge();
     roadside.placeProps();
+    roadside.placeChosen();
 }

@@ -12,13 +12,15 @@ public:
     void placeBuildings();  ///< of towns, hamlets and works; pennants over streets
     void placeVerge();      ///< walls, avenues, grass
     void placeProps();      ///< billboards, cars, camps, and groups of people before houses
+    void placeChosen();     ///< vehicles, plants and boulders of a road laid by hand
 
 private:
     static constexpr float length = SceneryKey::roadPiece;
 
     float toFinish(float along) const { return road_.finish() - along; }
     /// Behind barriers: before and a little behind the finish, and around sprints and summits.
-    bool isFenced(float along) const;
+    bool isFenced(float along, float side) const;
+    bool needsWall(float along, float side) const;
     float toGate(float along) const;  ///< to the nearest sprint or summit
     bool isUnderBanner(float along) const;
     float trait(RoadTrait trait, float along) const { return road_.trait(trait, along); }
@@ -44,6 +46,8 @@ private:
     void placePass();
     void park(float along, float side, float out, float turn, int id);
     void placeGroup(float along, float side, int id);
+    void placeMound(float along, float side, int id);
+    void place(const ChosenPlant& plant, float side);
 
     static constexpr float floorHeight = 3;  ///< units
     static constexpr float onlyGroundFloor = -1;
@@ -59,8 +63,8 @@ private:
     /// So many floors over the ground one, which has a front of its own.
     static void drawFloors(House& house, int id, int least, int below);
     void buildStreet();
-    void buildHamlet();
-    void buildWorks();
+    void buildHamlet(float side);
+    void buildWorks(float side);
     void buildRefuge();
 
     const RaceWorld& world_;

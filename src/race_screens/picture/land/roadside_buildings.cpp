@@ -8,9 +8,18 @@ void RoadsideBuilder::placeBuildings() {
     const float middle = from_ + length / 2;
     if (trait(RoadTrait::town, middle) > 0.05F) buildStreet();
     const bool isMountain = trait(RoadTrait::wild, middle) > 0.45F;  // nobody builds works there
-    if (trait(RoadTrait::houses, middle) + (isMountain ? trait(RoadTrait::works, middle) : 0) > 0.5F)
-        buildHamlet();
-    if (trait(RoadTrait::works, middle) > 0.5F && !isMountain) buildWorks();
+    const float houses = trait(RoadTrait::houses, middle), works = trait(RoadTrait::works, middle);
+    for (const float side : {-1.0F, 1.0F}) {
+        bool hasHouses = houses + (isMountain ? works : 0) > 0.5F, hasWorks = works > 0.5F && !isMountain;
+        if (const int chosen = world_.chosen.at(middle, side).environment; chosen >= 0) {
+            constexpr int urban = 0, industrial = 1, scattered = 4, camping = 5, village = 6;
+            hasHouses = chosen == urban || chosen == scattered || chosen == village;
+            hasWorks = chosen == industrial;
+            if (chosen == camping) placeCampsite(side, number_ * 2 + (side > 0 ? 1 : 0));
+        }
+        if (hasHouses) buildHamlet(side);
+        if (hasWorks) buildWorks(side);
+    }
     buildRefuge();
 }
 
@@ -55,7 +64,7 @@ void RoadsideBuilder::buildStreet() {
         const bool isCentre = trait(RoadTrait::town, along - outskirts) > 0.9F &&
                               trait(RoadTrait::town, along + outskirts) > 0.9F;
         for (const float side : {-1.0F, 1.0F}) {
-            const int id = number_ * 4 + plot * 2 + (side > 0 ? 1 : 0);
+            const int id = (number_ + 1000 * world_.chosen.town(along)) * 4 + plot * 2 + (side > 0 ? 1 : 0);
             const float gap = chanceAt(id, 70) < 0.12F ? 3 : 0;
             const float half = road_.half(along);
             const auto front = [id](int row) { return static_cast<float>((id * 3 + row) % 8); };
@@ -106,26 +115,24 @@ void RoadsideBuilder::buildStreet() {
 }
 
 /// Single houses in their gardens.
-void RoadsideBuilder::buildHamlet() {
-    for (const float side : {-1.0F, 1.0F}) {
-        const int id = number_ * 2 + (side > 0 ? 1 : 0);
-        if (chanceAt(id, 110) > 0.68F) {
-            placeCampsite(side, id);
-            continue;
-        }
-        const float along = from_ + length * (0.4F + 0.2F * chanceAt(id, 111));
-        buildHouse({.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
-                    .along = along,
-                    .side = side,
-                    .out = road_.half(along) + 8 + 7 * chanceAt(id, 112),
-                    .wide = 9 + 4 * chanceAt(id, 113),
-                    .high = 5 + 2.5F * chanceAt(id, 114),
-                    .deep = 8.5F,
-                    .front = firstCottage + std::floor(chanceAt(id, 115) * 3.99F),
-                    .tint = chanceAt(id, 116)});
-        park(along + 2, side, 5, 0, id);
-        placeGroup(from_ + 3, side, id);
+void RoadsideBuilder::buildHamlet(float side) {
+    const int id = number_ * 2 + (side > 0 ? 1 : 0);
+    if (chanceAt(id, 110) > 0.68F) {
+        placeCampsite(side, id);
+        return;
     }
+    const float along = from_ + length * (0.4F + 0.2F * chanceAt(id, 111));
+    buildHouse({.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
+                .along = along,
+                .side = side,
+                .out = road_.half(along) + 8 + 7 * chanceAt(id, 112),
+                .wide = 9 + 4 * chanceAt(id, 113),
+                .high = 5 + 2.5F * chanceAt(id, 114),
+                .deep = 8.5F,
+                .front = firstCottage + std::floor(chanceAt(id, 115) * 3.99F),
+                .tint = chanceAt(id, 116)});
+    park(along + 2, side, 5, 0, id);
+    placeGroup(from_ + 3, side, id);
 }
 
 /// The inn at the top of a pass.
@@ -149,22 +156,20 @@ void RoadsideBuilder::buildRefuge() {
     }
 }
 
-void RoadsideBuilder::buildWorks() {
-    for (const float side : {-1.0F, 1.0F}) {
-        const int id = number_ * 2 + (side > 0 ? 1 : 0);
-        if (chanceAt(id, 120) > 0.6F) continue;
-        const float along = from_ + length / 2;
-        buildHouse({.kind = SceneryKind::hall,
-                    .along = along,
-                    .side = side,
-                    .out = road_.half(along) + 12 + 8 * chanceAt(id, 121),
-                    .wide = 17 + 6 * chanceAt(id, 122),
-                    .high = 5.5F + 3.5F * chanceAt(id, 123),
-                    .deep = 14 + 6 * chanceAt(id, 124),
-                    .front = firstHall + std::floor(chanceAt(id, 125) * 3.99F),
-                    .tint = chanceAt(id, 126),
-                    .works = 1});
-        for (const float aside : {-3.0F, 0.0F, 3.0F})
-            park(along + aside, side, 8, -pi / 2, id * 3 + static_cast<int>(aside));
-    }
+void RoadsideBuilder::buildWorks(float side) {
+    const int id = number_ * 2 + (side > 0 ? 1 : 0);
+    if (chanceAt(id, 120) > 0.6F) return;
+    const float along = from_ + length / 2;
+    buildHouse({.kind = SceneryKind::hall,
+                .along = along,
+                .side = side,
+                .out = road_.half(along) + 12 + 8 * chanceAt(id, 121),
+                .wide = 17 + 6 * chanceAt(id, 122),
+                .high = 5.5F + 3.5F * chanceAt(id, 123),
+                .deep = 14 + 6 * chanceAt(id, 124),
+                .front = firstHall + std::floor(chanceAt(id, 125) * 3.99F),
+                .tint = chanceAt(id, 126),
+                .works = 1});
+    for (const float aside : {-3.0F, 0.0F, 3.0F})
+        park(along + aside, side, 8, -pi / 2, id * 3 + static_cast<int>(aside));
 }

@@ -13,6 +13,11 @@ RoadsideCrowd::RoadsideCrowd(const Course& course, bool isTimeTrial) {
         const CourseCrowd crowd =
             isTimeTrial ? crowdAtTimeTrial(course, waypoint) : crowdAtRace(course, waypoint);
         Stand stand;
+        const auto& [left, right] = course.tiles()[course.way()[waypoint].tile].sides;
+        if (left.spectators >= 0 || right.spectators >= 0) {  // somebody has said who stands here
+            stands_.push_back(stand);
+            continue;
+        }
         if (chance.below(1000) < (isCluster ? crowd.goesOn : crowd.begins)) {
             if (!isCluster) isLeft = chance.below(2) == 1;
             isCluster = true;

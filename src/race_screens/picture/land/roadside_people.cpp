@@ -21,11 +21,17 @@ float RoadsideBuilder::toGate(float along) const {
     return least;
 }
 
-bool RoadsideBuilder::isFenced(float along) const {
+bool RoadsideBuilder::isFenced(float along, float side) const {
+    const int chosen = world_.chosen.at(along, side).fences;
+    if (chosen >= 0) return chosen == ChosenSide::barriers;
     return (toFinish(along) < 420 && toFinish(along) > -60) || toGate(along) < fencedGate;
 }
 
 float RoadsideBuilder::crowd(float along, float side) const {
+    constexpr std::array chosenCrowds = {0.0F, 0.3F, 0.6F, 0.85F, 1.0F};
+    const int chosen = world_.chosen.at(along, side).spectators;
+    if (chosen >= 0) return chosenCrowds[std::min<size_t>(chosen, chosenCrowds.size() - 1)];
+
     // Where a race is decided, people stand in rows; elsewhere where the crowd has its clusters.
     float most = 1 - smoothStep(220, 900, std::abs(toFinish(along)));
     most = std::max(most, 1 - smoothStep(fencedGate, crowdedGate, toGate(along)));
@@ -59,8 +65,8 @@ void RoadsideBuilder::placePeople() {
     }
     for (int k = 0; k < 10; ++k) {
         const float along = from_ + 1.25F + 2.5F * static_cast<float>(k);
-        if (!isFenced(along)) continue;
         for (const float side : {-1.0F, 1.0F}) {
+            if (!isFenced(along, side)) continue;
             const RoadPlace place = road_.along(along, side * (road_.half(along) + 0.5F));
             piece_.of(SceneryKind::barrier)
                 .push_back({.at = place.at - Vec3(0, 0.03F, 0),
@@ -75,7 +81,7 @@ void RoadsideBuilder::placePerson(float along, float side, int row, int number, 
         colour("#d8453b"), colour("#e8e4da"), colour("#3e6fb0"), colour("#f0c23c"), colour("#4d8a57"),
         colour("#e7853a"), colour("#7b5aa6"), colour("#2f3a52"), colour("#58a9b8"), colour("#d77b98"),
         colour("#b9bec9"), colour("#8b3a3a"), colour("#f4f4f0"), colour("#37506e")};
-    const float out = road_.half(along) + (isFenced(along) ? 1.15F : 0.85F) +
+    const float out = road_.half(along) + (isFenced(along, side) ? 1.15F : 0.85F) +
                       0.64F * static_cast<float>(row) + 0.3F * chanceAt(number, 35);
     RoadPlace place = road_.along(along + 0.6F * (chanceAt(number, 34) - 0.5F), side * out);
     const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());

@@ -93,7 +93,7 @@ void RoadsideBuilder::park(float along, float side, float out, float turn, int i
     static const std::array paints = {colour("#e9e9e6"), colour("#9aa2a8"), colour("#4a5560"),
                                       colour("#b3352c"), colour("#2f5f9e"), colour("#27313a"),
                                       colour("#d8c9a5"), colour("#4f7a5c")};
-    if (isFenced(along) || world_.crowd.at(along).kind != RoadsideCrowd::nobody ||
+    if (isFenced(along, side) || world_.crowd.at(along).kind != RoadsideCrowd::nobody ||
         std::max(crowd(along - 3, side), crowd(along + 3, side)) > 0.1F)
         return;
     putUp(SceneryKind::car, road_.along(along, side * (road_.half(along) + out)),
@@ -115,7 +115,7 @@ void RoadsideBuilder::placePass() {
         for (const float along : {from_, from_ + everyPole}) {
             const RoadPlace place = road_.along(along, side * (road_.half(along) + 1.5F));
             const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
-            if (spot.fromEdge < 1.2F || isFenced(along) || crowd(along, side) > 0.1F) continue;
+            if (spot.fromEdge < 1.2F || isFenced(along, side) || crowd(along, side) > 0.1F) continue;
             piece_.of(SceneryKind::pole)
                 .push_back({.at = {place.at.x(), spot.near.height - 0.2F, place.at.z()}});
         }

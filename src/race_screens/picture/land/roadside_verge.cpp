@@ -4,21 +4,25 @@
 #include <algorithm>
 #include <cmath>
 
+/// Where the land falls away beside a mountain road.
+bool RoadsideBuilder::needsWall(float along, float side) const {
+    const bool isCrowded =
+        std::max({crowd(along - 3, side), crowd(along, side), crowd(along + 3, side)}) > 0.1F;
+    if (isCrowded || trait(RoadTrait::wild, along) < 0.5F || trait(RoadTrait::town, along) > 0.02F ||
+        noiseAt(along / 85, side + 20) < 0.42F)
+        return false;
+    const Vec3 below = road_.along(along, side * (road_.half(along) + 9)).at;
+    return land_.ground(below.x(), below.z()).height <= road_.along(along).at.y() - 0.9F;
+}
+
 void RoadsideBuilder::placeVerge() {
-    // Walls where the land falls away beside a mountain road
     for (int k = 0; k < 10; ++k) {
         for (const float side : {-1.0F, 1.0F}) {
             const float along = from_ + 1.25F + 2.5F * static_cast<float>(k);
-            const bool isCrowded =
-                std::max({crowd(along - 3, side), crowd(along, side), crowd(along + 3, side)}) > 0.1F;
-            if (isCrowded || trait(RoadTrait::wild, along) < 0.5F || trait(RoadTrait::town, along) > 0.02F ||
-                noiseAt(along / 85, side + 20) < 0.42F)
-                continue;
-            const RoadPlace place = road_.along(along, side * (road_.half(along) + 1.0F)),
-                            below = road_.along(along, side * (road_.half(along) + 9));
-            if (land_.ground(place.at.x(), place.at.z()).fromEdge < 0.9F ||
-                land_.ground(below.at.x(), below.at.z()).height > place.at.y() - 0.9F)
-                continue;
+            const RoadPlace place = road_.along(along, side * (road_.half(along) + 1.0F));
+            const int chosen = world_.chosen.at(along, side).fences;
+            if (chosen >= 0 ? chosen != ChosenSide::wall : !needsWall(along, side)) continue;
+            if (land_.ground(place.at.x(), place.at.z()).fromEdge < 0.9F) continue;
             piece_.of(SceneryKind::wall)
                 .push_back({.at = place.at,
                             .turn = heading(place) + side * pi / 2,

@@ -21,11 +21,24 @@ int squareOf(float place, int size) { return static_cast<int>(std::floor(place /
 
 }  // namespace
 
-SceneryStream::SceneryStream(const RaceWorld& world) : world_(world) { builders_.setMaxThreadCount(2); }
+SceneryStream::SceneryStream(const RaceWorld& world) : world_(&world) { builders_.setMaxThreadCount(2); }
 
 SceneryStream::~SceneryStream() {
     builders_.clear();
     builders_.waitForDone();
+}
+
+void SceneryStream::renew(const RaceWorld& world) {
+    builders_.clear();
+    builders_.waitForDone();
+    world_ = &world;
+    built_.clear();
+    asked_.clear();
+    pieces_.clear();
+    shownLand_.clear();
+    for (const std::vector<GroundSlot*>& ofBelt : slots_) {
+        for (GroundSlot* slot : ofBelt) slot->hide();
+    }
 }
 
 void SceneryStream::add(GroundSlot* slot, SceneryKey::Belt belt) {
@@ -41,10 +54,10 @@ void SceneryStream::remove(GroundSlot* slot) {
 void SceneryStream::planRoad(Vec3 eye) {
     std::vector<std::pair<float, int>> near;
     const auto length = static_cast<float>(SceneryKey::roadPiece);
-    const int pieces = static_cast<int>((world_.road.end() - world_.road.begin()) / length);
+    const int pieces = static_cast<int>((world_->road.end() - world_->road.begin()) / length);
     for (int piece = 0; piece < pieces; ++piece) {
         const Vec3 middle =
-            world_.road.along(world_.road.begin() + (static_cast<float>(piece) + 0.5F) * length).at - eye;
+            world_->road.along(world_->road.begin() + (static_cast<float>(piece) + 0.5F) * length).at - eye;
         const float distance = std::hypot(middle.x(), middle.z());
         if (distance < roadSight) near.emplace_back(distance, piece);
     }
@@ -106,7 +119,7 @@ void SceneryStream::build(const SceneryKey& key, float distance) {
     if (pieces_.contains(key) || !asked_.insert(key).second) return;
     builders_.start(
         [this, key] {
-            auto piece = std::make_shared<const SceneryPiece>(buildPiece(world_, key));
+            auto piece = std::make_shared<const SceneryPiece>(buildPiece(*world_, key));
             const QMutexLocker hold(&lock_);
             built_.emplace_back(key, std::move(piece));
         },

@@ -24,6 +24,8 @@ public:
     explicit SceneryStream(const RaceWorld& world);
     ~SceneryStream();
 
+    /// Another world takes the place of the present one, which may go then.
+    void renew(const RaceWorld& world);
     void look(Vec3 eye);     ///< each frame: takes what is ready, asks for what is lacking
     void waitFor(Vec3 eye);  ///< until all of it is there: at the start, and after a jump
 
@@ -42,7 +44,7 @@ private:
     void show(const std::set<SceneryKey>& keys, SceneryKey::Belt belt);
     bool has(const std::set<SceneryKey>& keys) const;
 
-    const RaceWorld& world_;
+    const RaceWorld* world_;
     Vec3 planned_{1e9F, 0, 0};  // the eye's place at the latest plan
     std::set<SceneryKey> land_, road_;
     std::set<SceneryKey> shownLand_, asked_;

@@ -32,7 +32,8 @@ void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds
     shown_ = {subject.along + glideFrom_.along * rest, subject.side + glideFrom_.side * rest,
               subject.ahead + glideFrom_.ahead * rest};
 
-    const auto [usual, target] = usualCamera(world.road, shown_.along);
+    const auto [behind, target] = usualCamera(world.road, shown_.along);
+    const Vec3 usual = place(behind, target);
     const Vec3 right = Vec3::crossProduct(target - usual, {0, 1, 0}).normalized();
     const Vec3 beside = right * (shown_.side * besideWay);
     const Vec3 seen =
@@ -55,6 +56,19 @@ void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds
     ahead_.normalize();
     halfWide_ = std::tan(sight_ * pi / 360) * shape_;
     keepInMiddle(world.road.along(shown_.along + shown_.ahead, shown_.side).at);
+}
+
+/// Where the eye is without land in its way. `usual` is behind the riders.
+Vec3 FollowCamera::place(Vec3 usual, Vec3 target) const {
+    switch (view_) {
+        case RaceView::helicopter:
+            return usual + (usual - target) * 0.2F + Vec3(0, 16, 0);
+        case RaceView::motorbike:
+            return mix(usual, target, 0.25F) - Vec3(0, usual.y() - target.y(), 0) * 0.3F;
+        case RaceView::behind:
+            break;
+    }
+    return usual;
 }
 
 /// In bends, the look turns from the road to the rider before he comes near the edge of the picture.

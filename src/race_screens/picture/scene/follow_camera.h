@@ -1,5 +1,6 @@
 #pragma once
 
+#include "race_picture.h"
 #include "race_world.h"
 
 /// Behind and above a rider. Rises where land would hide him; glides to another rider, or jumps.
@@ -16,6 +17,7 @@ public:
     void turnTo(Subject subject, bool atOnce);
     void follow(const RaceWorld& world, Subject subject, float seconds);
 
+    void lookFrom(RaceView view) { view_ = view; }
     void setShape(float widthByHeight) { shape_ = widthByHeight; }
     Vec3 eye() const { return eye_; }
     Vec3 target() const { return target_; }
@@ -32,7 +34,10 @@ private:
     float sightFor(const RoadLine& road, float along) const;
     void keepInMiddle(Vec3 rider);
 
+    Vec3 place(Vec3 usual, Vec3 target) const;
+
     Vec3 eye_, target_;
+    RaceView view_ = RaceView::behind;
     float sight_ = 0;
     float lift_ = 0;  // units above the usual height
     bool isNew_ = true;

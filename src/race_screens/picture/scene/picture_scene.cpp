@@ -30,6 +30,14 @@ PictureScene::PictureScene(std::unique_ptr<const RaceWorld> world, std::shared_p
 
 PictureScene::~PictureScene() = default;
 
+void PictureScene::renew(std::unique_ptr<const RaceWorld> world) {
+    stream_.renew(*world);
+    riders_.renew(world->road);
+    world_ = std::move(world);
+    hasJumped_ = true;
+    emit renewed();
+}
+
 void PictureScene::take(const std::vector<PictureRider>& riders, float pace) {
     riders_.take(riders);
     pace_ = pace;
@@ -138,6 +146,7 @@ QVariantList PictureScene::banners() const {
     const std::vector<RoadBanner>& banners = world_->road.banners();
     for (size_t number = 0; number < banners.size(); ++number) {
         const RoadBanner& banner = banners[number];
+        if (banner.along > world_->road.end()) continue;  // the road isn't laid that far
         const bool isSign = banner.kind == RoadBanner::distance;
         const RoadPlace place =
             world_->road.along(banner.along, isSign ? world_->road.half(banner.along) + 2.4F : 0);

@@ -35,8 +35,8 @@ class PictureScene : public QObject {
     Q_PROPERTY(bool women READ women CONSTANT)
     Q_PROPERTY(bool timeTrial READ timeTrial CONSTANT)
     Q_PROPERTY(bool hasMinarets READ hasMinarets CONSTANT)
-    Q_PROPERTY(QVariantList banners READ banners
-                   CONSTANT)  ///< each with `at`, `turn` (degrees), `isSign`, `painting`
+    Q_PROPERTY(QVariantList banners READ banners NOTIFY
+                   renewed)  ///< each with `at`, `turn` (degrees), `isSign`, `painting`
     Q_PROPERTY(QAbstractItemModel* marks READ marks CONSTANT)
     Q_PROPERTY(bool hasSettled READ hasSettled NOTIFY settled)  ///< shaders are compiled, the land is there
 
@@ -45,7 +45,10 @@ public:
                  PictureLook look, QObject* parent = nullptr);
     ~PictureScene() override;
 
+    /// The same stage on another road.
+    void renew(std::unique_ptr<const RaceWorld> world);
     void take(const std::vector<PictureRider>& riders, float pace);
+    void lookFrom(RaceView view) { camera_.lookFrom(view); }
     void follow(int riderCode, bool atOnce);
     /// After `seconds` of the display's clock, in a picture of this width by height.
     Q_INVOKABLE void frame(qreal seconds, qreal shape);
@@ -84,6 +87,7 @@ public:
     bool isInBox(const DrawnRider& rider) const;
 
 signals:
+    void renewed();
     void moved();
     void settled();
 

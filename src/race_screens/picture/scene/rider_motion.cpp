@@ -97,7 +97,7 @@ void RiderMotion::pose(Track& track, float seconds, float pace) const {
     DrawnRider& drawn = track.drawn;
     const PictureRider& told = track.told;
     StanceRow wanted = rowOf(told.stance);
-    const float slope = road_.trait(RoadTrait::slope, drawn.along), own = chanceAt(drawn.code, 4);
+    const float slope = road_->trait(RoadTrait::slope, drawn.along), own = chanceAt(drawn.code, 4);
     if (told.stance == RiderStance::riding) {
         if (slope > 0.04F) {  // slower, and now and then out of the saddle
             wanted.cadence = 7.4F;

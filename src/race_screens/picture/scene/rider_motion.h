@@ -27,7 +27,8 @@ struct DrawnRider {
 /// riders a little aside where the race, which knows no bodies, lets them ride through each other.
 class RiderMotion {
 public:
-    explicit RiderMotion(const RoadLine& road) : road_(road) {}
+    explicit RiderMotion(const RoadLine& road) : road_(&road) {}
+    void renew(const RoadLine& road) { road_ = &road; }  ///< they ride on another one from now on
 
     static constexpr float step = 0.02F;  ///< s between two times that the race tells its places
 
@@ -54,7 +55,7 @@ private:
     void pose(Track& track, float seconds, float pace) const;
     void giveWay(float seconds);
 
-    const RoadLine& road_;
+    const RoadLine* road_;
     std::unordered_map<int, Track> tracks_;
     std::vector<DrawnRider> drawn_;
     int tellings_ = 0;

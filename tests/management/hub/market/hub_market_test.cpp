@@ -1,7 +1,7 @@
 #include "hub_market.h"
+#include "home_control.h"
 #include "hub/riders_case.h"
 #include "hub_hiring.h"
-#include "home_control.h"
 #include "hub_other_rider.h"
 
 namespace {

@@ -1,0 +1,137 @@
+#include "road_tool.h"
+
+#include "laid_road.h"
+#include "log.h"
+
+namespace {
+
+constexpr int riderCode = 1;
+
+}  // namespace
+
+void RoadTool::CheckRace(const QString& text) { check(race, text); }
+void RoadTool::CheckStage(const QString& text) { check(stage, text); }
+
+void RoadTool::check(int& number, const QString& text) {
+    number = text.toInt();
+    Log::write("RACE : " + text);
+    canLoad = false;
+    if (race < 1 || stage < 1) {
+        raceToLoad = "NO RACE";
+    } else {
+        const QString found = sqLite.CircuitData(sqLite.paths[0], race, stage);
+        canLoad = found != "1" && found != "2";
+        raceToLoad = canLoad        ? QString("RACE %1 %2 Stage %3").arg(race).arg(found).arg(stage)
+                     : found == "1" ? "RACE NOT FOUND"
+                                    : "STAGE NOT FOUND";
+    }
+    emit changed();
+}
+
+void RoadTool::LoadRace() {
+    stageData = sqLite.GetStageProfile(sqLite.paths[0], race, stage);
+    if (stageData.size() < 3) {
+        raceToLoad = "This stage has no road";
+        canLoad = false;
+        emit changed();
+        return;
+    }
+    const StageBasicItem stageBasic = sqLite.GetStageBasicData(sqLite.paths[0], race, stage);
+    stageGraph_.DrawProfile(stageData, 0, stageBasic.MaxHeight + stageBasic.MaxHeight / 10);
+    headerText = raceToLoad + "\n " + stageData.first().Name + " - " + stageData.last().Name;
+    laid_.clear();
+    pending_.reset();
+    picture_.reset();
+    start_ = std::make_unique<Course>(stageData, laid_);
+    bratis_.stand(*start_, 0);
+    const PictureKit kit{
+        .jersey = 3, .jerseyColor = "FFD105", .jerseyColor2 = "1B2A41", .shortsColor = "1B2A41"};
+    picture_ = std::make_unique<RacePicture>(*start_, PictureLook{.route = stageData, .kits = {kit}});
+    isOpen = true;
+    begin();
+    showRoad();
+    hasJumped_ = true;
+}
+
+QVariantMap RoadTool::point() const {
+    if (stageData.isEmpty()) return {};
+    return describe(stageData[std::min(currentKM(), points() - 1)]);
+}
+
+QVariantMap RoadTool::describe(const RaceItem& point) {
+    return {{"km", point.Km},
+            {"height", point.Height},
+            {"slope", point.Slope},
+            {"environment", environments().value(point.Environment)}};
+}
+
+QStringList RoadTool::environments() {
+    return {"Pueblo",  "Industria", "Huertas", "Bosque",   "Casas sueltas",
+            "Camping", "Travesia",  "Ciudad",  "Desierto", "Montaña"};
+}
+
+QVariantList RoadTool::outline(int tile) const {
+    const std::vector<CourseTile> one = {{.piece = tile}};
+    const QList<RaceItem> route(1);
+    const LaidRoad road(route, one);
+    QVariantList places;
+    for (size_t waypoint = LaidRoad::leadIn; waypoint < road.way.size(); ++waypoint)
+        places.append(
+            QPointF(static_cast<qreal>(road.way[waypoint].x), static_cast<qreal>(road.way[waypoint].z)));
+    return places;
+}
+
+CourseTile RoadTool::tileOn(const RaceItem& point, int index, int tile) {
+    return {.km = 0.5F * static_cast<float>(index),
+            .piece = tile,
+            .ground = pieceGround(tile),
+            .environment = point.Environment,
+            .climate = point.Climate >= 0 && point.Climate <= 5 ? point.Climate : 0,
+            .surface = point.Extra1,
+            .slope = point.Slope};
+}
+
+void RoadTool::tryOut(std::optional<CourseTile> tile) {
+    pending_ = std::move(tile);
+    showRoad();
+}
+
+void RoadTool::append() {
+    laid_.push_back(*pending_);
+    pending_.reset();
+    bratis_.nextWp = currentKM() * waypointsPerTile - 2;
+    showRoad();
+}
+
+void RoadTool::showRoad() {
+    std::vector<CourseTile> shown = laid_;
+    if (pending_) shown.push_back(*pending_);
+    course_ = std::make_unique<Course>(stageData, shown);
+    picture_->renew(*course_, stageData);
+    emit changed();
+}
+
+void RoadTool::rideToEnd() {
+    const int end = currentKM() * waypointsPerTile - 2;
+    if (bratis_.currentWaypoint >= end - waypointsPerTile) return;
+    standAt(end - waypointsPerTile);
+    bratis_.nextWp = end;
+}
+
+void RoadTool::standAt(int waypoint) {
+    bratis_.stand(*course_, waypoint);
+    hasJumped_ = true;
+}
+
+void RoadTool::physicsStep() {
+    constexpr float step = 0.02F;  // s
+    if (!picture_) return;
+    const bool rides = bratis_.currentWaypoint < bratis_.nextWp;
+    bratis_.ride(*course_, step);
+    const PictureRider rider{
+        .code = riderCode, .place = bratis_.place(*course_), .speed = rides ? bratis_.speed : 0};
+    picture_->show({rider}, 1);
+    if (std::exchange(hasJumped_, false)) picture_->follow(riderCode, true);
+}
+
+#include "moc_road_tool.cpp"

@@ -1,0 +1,63 @@
+#include "sample_authoring.h"
+
+#include "circuit_editor.h"
+#include "circuitificator.h"
+#include "random.h"
+
+namespace {
+
+/// A tool with a stage of the men's world.
+template <class Tool>
+Tool* toolFor(Engine& engine) {
+    auto* tool = engine.create<Tool>(
+        [&](Tool& made) { made.sqLite.paths[0] = "URI=file:" + engine.packageFolder() + "/Default.DB"; });
+    tool->CheckRace("45");
+    tool->CheckStage("8");
+    return tool;
+}
+
+CircuitEditor* laidCircuit(Engine& engine) {
+    auto* editor = toolFor<CircuitEditor>(engine);
+    editor->LoadRace();
+    for (const int tile : {1, 2, 4, 1, 7, 1, 5, 18, 18, 1, 3, 6, 1, 12, 9}) {
+        editor->PreInstantiate(tile);
+        editor->InstantiateTemp();
+    }
+    return editor;
+}
+
+}  // namespace
+
+QObject* sampleStageChoice(Engine& engine) { return toolFor<CircuitEditor>(engine); }
+
+QObject* sampleCircuit(Engine& engine) {
+    CircuitEditor* editor = laidCircuit(engine);
+    editor->PreInstantiate(6);
+    editor->ElegirVallasIZQ(1);
+    editor->ElegirPublicoIZQ(4);
+    editor->ElegirVallasDER(2);
+    editor->ElegirEnvironmentDER(3);
+    return editor;
+}
+
+QObject* sampleCircuitEdit(Engine& engine) {
+    CircuitEditor* editor = laidCircuit(engine);
+    editor->EditarCarretera();
+    editor->SeleccionarTramo(5);
+    editor->ElegirVehiculosDER(2);
+    editor->ElegirPublicoIZQ(2);
+    return editor;
+}
+
+QObject* sampleRoutePreview(Engine& engine) {
+    auto* preview = toolFor<Circuitificator>(engine);
+    preview->LoadRace();
+    SeededRandom chance(3);
+    const RandomScope scope(chance);
+    for (const int tile : {1, 4, 5, 1, 80}) {
+        preview->PreInstantiate(tile);
+        preview->InstantiateTemp();
+    }
+    preview->PreInstantiate(18);
+    return preview;
+}

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "engine.h"
+
+QObject* sampleStageChoice(Engine& engine);
+QObject* sampleCircuit(Engine& engine);
+QObject* sampleCircuitEdit(Engine& engine);
+QObject* sampleRoutePreview(Engine& engine);

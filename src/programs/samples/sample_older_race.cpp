@@ -1,0 +1,89 @@
+#include "sample_older_race.h"
+
+#include "race_controller.h"
+#include "race_controller_v2.h"
+#include "sample_road_race.h"
+
+namespace {
+
+constexpr int flatStage = 1;
+
+/// A stage under way: as soon as `isThere` holds. Choices before that are left as they are proposed.
+template <class Scene>
+Scene& ridden(Engine& engine, int stage, const std::function<bool(OlderRoadRace&)>& isThere) {
+    const auto make = [](Engine& game) { return game.create<Scene>(); };
+    auto& scene = static_cast<Scene&>(*sampleStageScene(engine, stage, make));
+    scene.CloseRaceInfoPanel();
+    engine.advance(1);
+    auto& race = static_cast<OlderRoadRace&>(*scene.race());
+    for (int i = 0; i < 100'000 && !isThere(race); ++i) {
+        scene.ChangeSpeed(2);
+        engine.runFrame();
+        if (isThere(race)) break;
+        scene.CreatePeople();
+        if constexpr (std::is_same_v<Scene, RaceController>) scene.BackToRace();
+    }
+    scene.ChangeSpeed(1);
+    engine.runFrame();
+    return scene;
+}
+
+bool chooses(const OlderRoadRace& race) { return race.pointState() == OlderRoadRace::Choosing; }
+bool isAtFinish(const OlderRoadRace& race) {
+    return chooses(race) && race.contest().point == race.points().size() - 1;
+}
+auto after(int km) {
+    return [km](const OlderRoadRace& race) {
+        return race.pointState() == OlderRoadRace::Riding && !race.order().empty() &&
+               race.order().front()->lastVirtualPos > 1000 * km;
+    };
+}
+
+}  // namespace
+
+QObject* sampleWildChoice(Engine& engine) { return &ridden<RaceController>(engine, flatStage, chooses); }
+
+QObject* sampleWildSprint(Engine& engine) {
+    auto& scene = ridden<RaceController>(engine, flatStage, chooses);
+    scene.CreatePeople();
+    engine.advance(13.5);
+    return &scene;
+}
+
+QObject* sampleWildOutcome(Engine& engine) {
+    auto& scene = ridden<RaceController>(engine, flatStage, chooses);
+    scene.CreatePeople();
+    engine.advance(30);
+    return &scene;
+}
+
+QObject* sampleWildFinish(Engine& engine) { return &ridden<RaceController>(engine, 4, isAtFinish); }
+QObject* sampleCalmRace(Engine& engine) { return &ridden<RaceControllerV2>(engine, 4, after(90)); }
+
+QObject* sampleCalmOrders(Engine& engine) {
+    auto& scene = ridden<RaceControllerV2>(engine, 4, after(90));
+    scene.SelectRider(
+        static_cast<Rows<OwnRoadRider>*>(scene.property("riders").template value<QAbstractListModel*>())
+            ->at(2)
+            .code);
+    scene.Pull();
+    return &scene;
+}
+
+QObject* sampleCalmAttack(Engine& engine) {
+    return &ridden<RaceControllerV2>(engine, 4, [](const OlderRoadRace& race) {
+        return race.attackCall() && race.attackCall()->ticksToAnswer == 3;
+    });
+}
+
+QObject* sampleCalmSprint(Engine& engine) {
+    auto& scene = ridden<RaceControllerV2>(engine, flatStage, chooses);
+    scene.CreatePeople();
+    engine.advance(5);
+    return &scene;
+}
+
+QObject* sampleCalmEnding(Engine& engine) {
+    return &ridden<RaceControllerV2>(engine, flatStage,
+                                     [](const OlderRoadRace& race) { return race.mayFinishNow(); });
+}

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "engine.h"
+
+// The two older road races, as the player sees them
+QObject* sampleWildChoice(Engine& engine);
+QObject* sampleWildSprint(Engine& engine);
+QObject* sampleWildOutcome(Engine& engine);
+QObject* sampleWildFinish(Engine& engine);
+QObject* sampleCalmRace(Engine& engine);
+QObject* sampleCalmOrders(Engine& engine);
+QObject* sampleCalmAttack(Engine& engine);
+QObject* sampleCalmSprint(Engine& engine);
+QObject* sampleCalmEnding(Engine& engine);

@@ -1,0 +1,165 @@
+#include "first_road_race.h"
+
+#include "older_abilities.h"
+#include "random.h"
+#include "slopes.h"
+#include "stage_plan.h"
+#include "stage_points.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr OlderRules rules = {
+    .newGroupDistance = 150,
+    .pullersMoveUpAtOnce = true,
+    .relaysShrink = false,
+    .attacksWearOff = false,
+    .attackersInsist = true,
+    .wakeRelief = 0,
+    .attackChance = 2,
+    .lastAttack = 0,
+    .boost = [](const OlderField&, const RoadGroupItem&, bool) { return 0.F; },
+    .contestSpeed =
+        [](const RoadRiderItem& rider, int slope, bool forSprinters) {
+            const float ability = forSprinters ? rider.SprintMult : rider.MountMult;
+            return rider.SpeedsMS[slope] + classSpeed(0.1F * ability / 100, slope);
+        },
+};
+
+/// The computer's teams draw their roles, and are tired on later stages.
+RoadStage drawnRoles(RoadStage stage, Random& chance) {
+    for (RoadRiderItem& rider : stage.riders) {
+        if (rider.isPlayer) continue;
+        rider.Role = chance.between(1, stageRoles);
+        if (stage.stage > 1) {
+            const float perStage = 1.5F;
+            rider.Condition =
+                static_cast<float>(chance.real(90, 99)) - perStage * static_cast<float>(stage.stage);
+        }
+    }
+    rankRoles(stage.riders);
+    return stage;
+}
+
+}  // namespace
+
+FirstRoadRace::FirstRoadRace(RoadStage stage, const Course& course, Random& chance)
+    : OlderRoadRace(drawnRoles(std::move(stage), chance), course, chance, rules) {}
+
+/// Neither bikes nor mechanics make a difference.
+void FirstRoadRace::setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& /*stage*/) {
+    setOlderAbilities(rider, {.skills = day.skills, .shape = day.shape}, false);
+}
+
+// Points: groups without the player's riders pass them at once.
+
+bool FirstRoadRace::isReached(const RoadGroupItem& group, int point) const {
+    constexpr int beforeFinish = 500;  // m
+    const int line = 500 * field_.points[point].pointInDB;
+    return group.LeaderPos >= (field_.isFinish(point) ? line - beforeFinish : line);
+}
+
+void FirstRoadRace::reachPoints() {
+    const std::vector<RoadGroupItem> groups = field_.groups;
+    for (const RoadGroupItem& group : groups) {
+        if (group.Finished) continue;
+        std::vector<RoadRiderItem*> riders = field_.racersOf(group.Group);
+        const int point = (*std::ranges::min_element(riders, {}, &RoadRiderItem::nextGate))->nextGate;
+        if (!isReached(group, point)) continue;
+        const bool isFinish = field_.isFinish(point);
+        std::erase_if(riders, [&](RoadRiderItem* rider) {
+            const bool isUnscored = rider->nextGate > point || (!isFinish && isAttacking(*rider));
+            if (isUnscored) rider->nextGate = std::max(rider->nextGate, point + 1);
+            return isUnscored;
+        });
+        if (riders.empty()) continue;
+        const bool hasOwn = std::ranges::any_of(riders, &RoadRiderItem::isPlayer);
+        if (hasOwn && riders.size() > 1 && !isTaken(field_.points[point])) {
+            return ask(contestOf(field_, group.Group, std::move(riders), point));
+        }
+        passAtOnce(std::move(riders), point);
+    }
+}
+
+/// The strongest riders for it come first.
+void FirstRoadRace::passAtOnce(std::vector<RoadRiderItem*> riders, int point) {
+    const bool forSprinters = isSprint(field_.points[point].type);
+    std::ranges::stable_sort(riders, std::greater(), [&](const RoadRiderItem* rider) {
+        const float level = rider->SpeedsMS[rider->ZoneMult] / classSpeed(1, rider->ZoneMult);
+        return level + 0.2F * (forSprinters ? rider->SprintMult : rider->MountMult);
+    });
+    for (RoadRiderItem* rider : riders) cross(*rider, point);
+}
+
+// A sprint for which the race stands still
+
+/// Squads come in trains, the fastest one in front, and the bunch behind them.
+void FirstRoadRace::launch(PointContest& contest) {
+    constexpr float start = 1450, row = 10, inTrain = 3;  // m
+    constexpr int lanes = 9;
+    std::vector<Contestant*> contesters;
+    for (Contestant& one : contest.riders) {
+        if (one.part == ContestPart::goesForIt) contesters.push_back(&one);
+    }
+    std::ranges::stable_sort(contesters, std::greater(),
+                             [&](const Contestant* one) { return speedOf(contest, *one); });
+    int placed = 0;
+    const auto place = [&](RoadRiderItem& rider, ContestPart part, float speed, float behind) {
+        OlderRider& own = field_.of(rider);
+        own.part = part;
+        own.sprintSpeed = speed * static_cast<float>(field_.chance.real(0.99, 1.01));
+        own.sprintsAt = contest.line - start - row * static_cast<float>(placed / lanes) - behind;
+        own.seen = own.sprintsAt;
+        rider.road.lane = rider.nextOffset = static_cast<float>(placed % lanes - lanes / 2);
+        rider.sprinting = true;
+        contest.runners.push_back(&rider);
+    };
+    for (const Contestant* leader : contesters) {
+        float behind = 0;
+        for (const Contestant& one : contest.riders) {
+            if (one.part != ContestPart::leadsOut || one.rider->teamID != leader->rider->teamID) continue;
+            place(*one.rider, one.part, leader->speed, behind);
+            behind += inTrain;
+        }
+        place(*leader->rider, leader->part, speedOf(contest, *leader), behind);
+        ++placed;
+    }
+    for (const Contestant& one : contest.riders) {
+        if (one.part != ContestPart::inBunch) continue;
+        place(*one.rider, one.part, one.rider->SpeedsMS[contest.slopeClass], 0);
+        ++placed;
+    }
+}
+
+/// He lets all others pass.
+void FirstRoadRace::swingOff(const PointContest& contest, RoadRiderItem& rider) {
+    float last = 0;  // s until everybody else is over the line
+    for (const RoadRiderItem* other : contest.runners) {
+        const OlderRider& own = field_.of(*other);
+        if (other != &rider) last = std::max(last, (contest.line - own.sprintsAt) / own.sprintSpeed);
+    }
+    OlderRider& own = field_.of(rider);
+    own.sprintSpeed = (contest.line - own.sprintsAt) / (last + 1);
+}
+
+bool FirstRoadRace::standsStill() {
+    if (pointState_ == Riding) return false;
+    if (pointState_ == Contesting && !advance(watched_, stepTime)) pointState_ = Decided;
+    if (pointState_ == Choosing) return true;
+    for (const Contestant& one : watched_.riders) {
+        isRacing(*one.rider) ? glide(*one.rider, stepTime) : rollOut(*one.rider, stepTime);
+    }
+    return true;
+}
+
+void FirstRoadRace::BackToRace() {
+    if (pointState_ == Decided) pointState_ = Riding;
+}
+
+/// While a sprint is ridden, nobody else is to be seen.
+CoursePlace FirstRoadRace::placeOf(const RoadRiderItem& rider) const {
+    const bool isSprint = pointState_ == Contesting || pointState_ == Decided;
+    if (isSprint && !watched_.find(rider.riderID)) return {.along = -Course::unitsPerKm};
+    return OlderRoadRace::placeOf(rider);
+}

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "older_road_race.h"
+
+/// The wild race: attacks all day and a field in pieces. It stands still until a sprint is over.
+class FirstRoadRace final : public OlderRoadRace {
+public:
+    /// `course` and `chance` must outlive the race. The same seed gives the same race.
+    FirstRoadRace(RoadStage stage, const Course& course, Random& chance);
+
+    static SetAbilities setAbilities;
+
+    void BackToRace() override;
+    bool mayFinishNow() const override { return false; }  ///< the last ones come in unseen
+    CoursePlace placeOf(const RoadRiderItem& rider) const override;
+
+private:
+    bool standsStill() override;
+    void reachPoints() override;
+    void launch(PointContest& contest) override;
+    void swingOff(const PointContest& contest, RoadRiderItem& rider) override;
+
+    bool isReached(const RoadGroupItem& group, int point) const;
+    void passAtOnce(std::vector<RoadRiderItem*> riders, int point);
+};

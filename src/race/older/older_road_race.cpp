@@ -1,0 +1,238 @@
+#include "older_road_race.h"
+
+#include "random.h"
+#include "road_orders.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int tickTime = 10;  // s
+
+}  // namespace
+
+OlderRoadRace::OlderRoadRace(RoadStage stage, const Course& course, Random& chance, const OlderRules& rules)
+    : RoadRace(std::make_unique<OlderField>(std::move(stage), course, chance, rules), tickTime),
+      field_(static_cast<OlderField&>(state())) {
+    for (RoadRiderItem& rider : field_.stage.riders) {
+        rider.Explosiveness = 100;
+        field_.of(rider).seen = field_.of(rider).Position;
+    }
+    formGroups(field_);
+    lineUp();
+    for (RoadRiderItem& rider : field_.stage.riders) {
+        rider.road.lane = rider.nextOffset;
+        field_.of(rider).seen -= field_.of(rider).inLine;
+    }
+}
+
+// The race goes on
+
+void OlderRoadRace::step() {
+    for (RoadRiderItem* rider : field_.order) {
+        OlderRider& own = field_.of(*rider);
+        own.Position += rider->nextSpeed * stepTime;
+        rider->prevVirtualPos = std::exchange(rider->lastVirtualPos, static_cast<int>(own.Position));
+    }
+    for (RoadRiderItem* rider : field_.order) glide(*rider, stepTime);
+    for (RoadRiderItem* rider : field_.finished) rollOut(*rider, stepTime);
+}
+
+void OlderRoadRace::tick() {
+    takeOrders(field_);
+    formGroups(field_);
+    setSpeeds(field_);
+    rideAttacks(field_);
+    for (RoadRiderItem* rider : field_.order) {
+        if (rider->sprinting) rider->currentEffort = 1;
+    }
+    decide(field_);
+    lineUp();
+    reachPoints();
+    if (field_.order.empty()) status_ = over;
+}
+
+// Points
+
+void OlderRoadRace::ask(PointContest contest) {
+    watched_ = std::move(contest);
+    pointState_ = Choosing;
+}
+
+Contestant* OlderRoadRace::ownChoice(int riderCode) {
+    if (pointState_ != Choosing) return nullptr;
+    const auto found = std::ranges::find_if(watched_.riders, [&](const Contestant& one) {
+        return one.rider->riderID == riderCode && one.rider->isPlayer;
+    });
+    return found == watched_.riders.end() ? nullptr : &*found;
+}
+
+void OlderRoadRace::Contest(int riderCode) {
+    Contestant* chosen = ownChoice(riderCode);
+    if (!chosen) return;
+    for (Contestant& one : watched_.riders) {
+        if (one.rider->isPlayer && one.part == ContestPart::goesForIt) one.part = ContestPart::inBunch;
+    }
+    chosen->part = ContestPart::goesForIt;
+}
+
+void OlderRoadRace::LeadOut(int riderCode) {
+    Contestant* chosen = ownChoice(riderCode);
+    if (!chosen) return;
+    chosen->part = chosen->part == ContestPart::leadsOut ? ContestPart::inBunch : ContestPart::leadsOut;
+}
+
+bool OlderRoadRace::CreatePeople() {
+    if (pointState_ != Choosing || !watched_.isChosen()) return false;
+    pointState_ = Contesting;
+    launch(watched_);
+    return true;
+}
+
+bool OlderRoadRace::advance(PointContest& contest, float seconds) {
+    constexpr float swingsOff = 400;                          // m before the line
+    std::vector<std::pair<float, RoadRiderItem*>> crossings;  // when, and who
+    for (RoadRiderItem* rider : contest.runners) {
+        OlderRider& own = field_.of(*rider);
+        const float toGo = contest.line - own.sprintsAt, way = own.sprintSpeed * seconds;
+        own.sprintsAt += way;
+        if (toGo <= way) {
+            crossings.emplace_back(toGo / way, rider);
+        } else if (own.part == ContestPart::leadsOut && toGo < swingsOff) {
+            own.part = ContestPart::inBunch;
+            swingOff(contest, *rider);
+        }
+    }
+    std::ranges::stable_sort(crossings, {}, &std::pair<float, RoadRiderItem*>::first);
+    for (const auto& [moment, rider] : crossings) cross(*rider, contest.point);
+    std::erase_if(contest.runners, [](const RoadRiderItem* rider) { return !rider->sprinting; });
+    return !contest.runners.empty();
+}
+
+void OlderRoadRace::cross(RoadRiderItem& rider, int point) {
+    constexpr int finish = 10;  // as a message
+    if (field_.isFinish(point) && field_.points[point].passedPeople.isEmpty()) field_.tell(finish, rider);
+    award(field_, rider, field_.points[point]);
+    rider.nextGate = rider.nextApproach = point + 1;
+    rider.sprinting = false;
+    field_.of(rider).part = ContestPart::inBunch;
+    if (!field_.isFinish(point)) return;
+    if (isRacing(rider)) KillGroup(field_, rider.currentGroup);
+    KillAsshole(field_, rider, RoadOrder::acrossLater);
+}
+
+// Orders
+
+const GroupAttack* OlderRoadRace::attackCall() const {
+    const auto concerns = [](const GroupAttack& attack) {
+        return attack.ticksToAnswer > 0 && std::ranges::any_of(attack.riders, &RoadRiderItem::isPlayer);
+    };
+    const auto latest = std::find_if(field_.attacks.rbegin(), field_.attacks.rend(), concerns);
+    return latest == field_.attacks.rend() ? nullptr : &*latest;
+}
+
+void OlderRoadRace::HoldGap(RoadRiderItem& rider) {
+    if (PullAndMantain(*this, rider)) rider.maxEffort = 1;
+}
+
+void OlderRoadRace::Ab(RoadRiderItem& rider) {
+    if (!lockOf(rider).isEmpty()) return;
+    if (rider.currentOrder == RoadOrder::echelon) return rideOn(rider);
+    rider.incomingOrder = RoadOrder::echelon;
+    rider.orderedEffort = rider.maxEffort = 1;
+}
+
+void OlderRoadRace::Escapes(RoadRiderItem& rider) {
+    if (!lockOf(rider).isEmpty()) return;
+    if (rider.currentOrder == RoadOrder::escapes) return rideOn(rider);
+    rider.incomingOrder = RoadOrder::escapes;
+}
+
+void OlderRoadRace::Attack(RoadRiderItem& rider) {
+    constexpr float pullLevel = 0.8F;
+    if (lockOf(rider).isEmpty()) PrepareAttackInGroup(field_, rider, pullLevel);
+}
+
+const RoadDeed& OlderRoadRace::deedOf(const RoadRiderItem& rider) const {
+    const bool leadsOut = rider.sprinting && field_.of(rider).part == ContestPart::leadsOut;
+    return leadsOut ? roadDeed(RoadDeed::leadsOut) : ::deedOf(rider);
+}
+
+QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
+    const QString deaf = lockOf(rider);
+    const auto isTold = [&](int order) { return rider.currentOrder == order; };
+    const auto deafOr = [&](bool isFree, const char* reason) {
+        return !deaf.isEmpty() ? deaf : isFree ? QString() : QString(reason);
+    };
+    const bool isBehind = rider.currentGroup > std::ssize(field_.finishedGroups) + 1;
+    const float toFinish = static_cast<float>(field_.length()) - field_.of(rider).Position;
+    const bool isTooLate = toFinish <= static_cast<float>(field_.rules.lastAttack);
+    const QString noAnswer = !isRacing(rider)                              ? deaf
+                             : !rider.ActionChance                         ? "txtNobodyAttacks"
+                             : rider.Explosiveness < explosivenessToAnswer ? "txtNoExplosiveness"
+                                                                           : "";
+    return {
+        {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, deaf},
+        {"TM", "timer", "txtHoldGap", isTold(RoadOrder::holdGap), false,
+         deafOr(isBehind || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
+        {"Escapes", "directions_run", "txtOrderEscapes", isTold(RoadOrder::escapes), false, deaf},
+        {"Ab", "call_split", "txtEchelon", isTold(RoadOrder::echelon), false, deaf},
+        {"Attack", "local_fire_department", "txtAttack", isAttack(deedOf(rider)), false,
+         isTooLate ? deafOr(false, "txtTooLateToAttack")
+                   : deafOr(rider.Explosiveness >= explosivenessToAttack, "txtNoExplosiveness")},
+        {"Answer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer},
+    };
+}
+
+bool OlderRoadRace::isStrategyLocked(const RoadRiderItem& /*rider*/) const { return true; }
+
+/// Who pulls can be seen by everybody; who waits for an attack or is exhausted tries to hide it.
+bool OlderRoadRace::showsDeed(const RoadRiderItem& rider) const {
+    return rider.isPlayer || isPulling(rider) || isAttack(deedOf(rider));
+}
+
+// The picture
+
+CoursePlace OlderRoadRace::placeOf(const RoadRiderItem& rider) const {
+    constexpr float unit = 10;  // m
+    return {.along = field_.of(rider).seen / unit, .side = -rider.road.lane};
+}
+
+/// Gives everybody a lane, and room behind the one before him in it.
+void OlderRoadRace::lineUp() {
+    constexpr int ridersOfLane = 7, mostLanes = 10;
+    constexpr float bike = 18;  // m of the race: the picture's riders are larger than their road
+    for (const RoadGroupItem& group : field_.groups) {
+        if (group.Finished) continue;
+        const int lanes = std::clamp((group.Riders + ridersOfLane - 1) / ridersOfLane, 1, mostLanes);
+        std::array<float, mostLanes> free;
+        free.fill(1e9F);
+        for (RoadRiderItem* rider : field_.ridersOf(group)) {
+            OlderRider& own = field_.of(*rider);
+            const int lane = rider->gridPlace % lanes;
+            const float place = std::min(own.Position, free[lane]);
+            free[lane] = place - bike;
+            own.inLine = own.Position - place;
+            rider->nextOffset = static_cast<float>(lane) - static_cast<float>(lanes - 1) / 2;
+        }
+    }
+}
+
+void OlderRoadRace::glide(RoadRiderItem& rider, float seconds) {
+    constexpr float laneChange = 0.05F;  // units a second of the race
+    OlderRider& own = field_.of(rider);
+    const float aim = rider.sprinting ? own.sprintsAt : own.Position - own.inLine;
+    const float ownWay = (rider.sprinting ? own.sprintSpeed : rider.nextSpeed) * seconds;
+    const float way = std::clamp(aim - own.seen, 0.6F * ownWay, 1.4F * ownWay);
+    own.seen += way;
+    rider.road.speed = rider.sprinting ? own.sprintSpeed : rider.nextSpeed;
+    const float aside = rider.nextOffset - rider.road.lane;
+    rider.road.lane += std::clamp(aside, -laneChange * seconds, laneChange * seconds);
+}
+
+void OlderRoadRace::rollOut(RoadRiderItem& rider, float seconds) {
+    constexpr float braking = 0.06F;
+    OlderRider& own = field_.of(rider);
+    if (own.seen > static_cast<float>(field_.length())) rider.road.speed *= 1 - braking * seconds;
+    own.seen += rider.road.speed * seconds;
+}

@@ -1,0 +1,40 @@
+// What the player can tell today's riders.
+
+#include "road_field.h"
+#include "road_orders.h"
+
+#include <algorithm>
+
+QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
+    const QString deaf = lockOf(rider);
+    const QString busy = !deaf.isEmpty() ? deaf : rider.targeting ? "txtCoversNow" : "";
+    const auto busyOr = [&](bool isFree, const char* reason) {
+        return !busy.isEmpty() ? busy : isFree ? QString() : QString(reason);
+    };
+    const auto isTold = [&](int order) { return rider.currentOrder == order; };
+
+    QList<RoadOffer> offers = {
+        {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, busy},
+        {"PullAndMantain", "timer", "txtHoldGap", isTold(RoadOrder::holdGap), false,
+         busyOr(rider.currentGroup > 1 || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
+    };
+    if (rider.inSprintZone) {
+        // In the last kilometre, this is the one order that a rider still takes.
+        const bool hasChance = isRacing(rider) && !isTold(RoadOrder::exhausted) && !isAttacking(rider) &&
+                               !rider.sprinting && (rider.ordersAllowed ? !rider.targeting : rider.lastKM);
+        offers.append({"AttackOrder", "bolt", "txtSprint", rider.sprinting, hasChance,
+                       hasChance ? QString() : busyOr(!rider.sprinting, "txtDeedSprints")});
+    } else {
+        offers.append({"AttackOrder", "local_fire_department", "txtAttack", isTold(RoadOrder::attack), false,
+                       busyOr(rider.Condition > 0, "txtNoStaminaLeft")});
+    }
+    const QString noAnswer = busyOr(rider.ActionChance && !isAttacking(rider), "txtNobodyAttacks");
+    offers.append({"TryFastAnswer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer});
+    offers.append({"FallBack", "south", "txtFallBack", isTold(RoadOrder::fallBack), false, busy});
+    constexpr int domestique = 3, leadOut = 5;
+    if (rider.Role == domestique && rider.roleTarget)
+        offers.append({"CoverLeader", "shield", "txtCoverLeader", rider.targeting, false, deaf});
+    if (rider.Role == leadOut && rider.roleTarget)
+        offers.append({"CoverSprinter", "shield", "txtCoverSprinter", rider.targeting, false, deaf});
+    return offers;
+}

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "passing_times.h"
+#include "road_stage.h"
+
+#include <functional>
+#include <span>
+
+class Course;
+class Random;
+
+/// What the feed tells: an attack, or the first rider at a sprint or on a summit.
+struct RoadMessage {
+    int action = 0;  ///< 0 attack, 1 answer, 4 sprint, 5 to 9 climbs, 10 the finish
+    int riderCode = 0, teamCode = 0, km = 0, group = 0;
+    QString surname;
+};
+
+/// A road race in the middle of it: what the rules of all three races read and write.
+struct RoadState {
+    RoadState(RoadStage stageToRide, const Course& course, Random& chance);
+    virtual ~RoadState() = default;
+
+    RoadStage stage;
+    const Course& course;
+    Random& chance;
+
+    int time = 0;                          ///< s since the start
+    std::vector<RoadRiderItem*> order;     ///< on the road, from the head to the tail
+    std::vector<RoadRiderItem*> finished;  ///< in the order of arrival
+    std::vector<RoadGroupItem> groups;     ///< those that have finished first
+    std::vector<RoadGroupItem> finishedGroups;
+    QList<RoadPointItem> points;
+    PassingTimes headTimes;
+    int MainGroupID = 0;  ///< the largest group's place in the list
+
+    std::function<void(const RoadMessage&)> onMessage = [](const RoadMessage&) {};
+    std::function<void(const RoadRiderItem&)> onArrival = [](const RoadRiderItem&) {};
+
+    int length() const { return 500 * (static_cast<int>(stage.stageData.size()) - 1); }  ///< m
+    /// The route's point that a rider at `metres` has passed last.
+    int pointAt(int metres) const;
+    RoadGroupItem& groupOf(const RoadRiderItem& rider) { return groups[rider.currentGroup - 1]; }
+    /// The riders of a group that is still racing, from its head to its tail. Valid until somebody arrives.
+    std::span<RoadRiderItem* const> ridersOf(const RoadGroupItem& group) const {
+        return std::span(order).subspan(group.firstInOrder, group.Riders);
+    }
+    /// Adds a group whose head is at `metres` and stands at this place in the order.
+    RoadGroupItem& openGroup(int metres, int place);
+    void tell(int action, const RoadRiderItem& rider) const;
+};
+
+inline bool isRacing(const RoadRiderItem& rider) { return rider.currentOrder < RoadOrder::rollingIn; }
+inline bool isPulling(const RoadRiderItem& rider) {
+    return rider.currentOrder >= RoadOrder::pull && rider.currentOrder <= RoadOrder::holdGap;
+}
+/// Attacks, or follows an attack.
+inline bool isAttacking(const RoadRiderItem& rider) {
+    return rider.currentOrder == RoadOrder::attack || rider.currentOrder == RoadOrder::answerAttack ||
+           rider.currentOrder == RoadOrder::escaping;
+}
+
+inline constexpr float groupEffort = 0.7F;       ///< of a rider without orders
+inline constexpr float exhaustedEffort = 0.65F;  ///< all that is left then
+
+/// Ends what a rider was told.
+inline void rideOn(RoadRiderItem& rider) {
+    rider.incomingOrder = RoadOrder::rideInGroup;
+    rider.orderedEffort = groupEffort;
+}
+
+void join(RoadGroupItem& group, RoadRiderItem& rider);
+
+/// What `km` at his present effort cost a rider.
+void spendCondition(RoadRiderItem& rider, float km, float fatigueBonus);
+/// How his explosiveness changes in a kilometre at an effort up to 1.
+float recoveryAt(float effort);
+
+inline bool isTaken(const RoadPointItem& point) {
+    return point.passedPeople.size() >= std::ssize(point.points);
+}
+/// Gives the rider who has just crossed a point's line what his place there is worth.
+void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point);
+/// The first rider's time counts for his whole group, which rolls in now.
+void KillGroup(RoadState& race, int number);
+/// Takes a rider off the road, who has just arrived.
+void KillAsshole(RoadState& race, RoadRiderItem& rider, int order);
+/// Estimates the times of all who are on the road, and lets them arrive.
+void ForceFinish(RoadState& race);

@@ -1,0 +1,102 @@
+#include "third_road_race.h"
+
+#include "road_field.h"
+#include "road_orders.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int tickTime = 6;                             // s
+constexpr float pictureTime = RoadRace::stepTime / 10;  // s; the race runs ten times as fast as a real one
+constexpr int ridersForEarlyFinish = 16;
+
+/// A rider who has just crossed a line, and when within the step.
+struct Crossing {
+    float moment;
+    RoadRiderItem* rider;
+};
+
+void move(const RoadField& race, RoadRiderItem& rider, std::vector<Crossing>& crossings) {
+    constexpr int wellBeyond = 4;  // waypoints, for who passed beside the line
+    const Course& course = race.course;
+    const int line = course.gates()[rider.nextGate].waypoint;
+    if (rider.road.waypoint < line) {
+        ride(course, rider.road, rider.nextSpeed, rider.nextOffset, {}, pictureTime);
+    } else {
+        const CourseRider before = rider.road;
+        ride(course, rider.road, rider.nextSpeed, rider.nextOffset, {}, pictureTime);
+        if (const auto moment = crossedLine(course, line, before, rider.road)) {
+            crossings.push_back({*moment, &rider});
+        } else if (rider.road.waypoint > line + wellBeyond) {
+            crossings.push_back({1, &rider});
+        }
+    }
+    rider.lastVirtualPos = rider.road.metres;
+}
+
+void rollOut(const RoadField& race, RoadRiderItem& rider) {
+    constexpr float standing = 0.5F;  // m/s
+    if (rider.road.speed < standing) return;
+    ride(race.course, rider.road, 0, rider.nextOffset, {.speed = 0.6F}, pictureTime);
+}
+
+}  // namespace
+
+ThirdRoadRace::ThirdRoadRace(RoadStage stage, const Course& course, Random& chance)
+    : RoadRace(std::make_unique<RoadField>(std::move(stage), course, chance), tickTime),
+      field_(static_cast<RoadField&>(state())) {
+    linkRoles(field_);
+    setAims(field_);
+    setObjectives(field_);
+    placeAtStart(field_);
+}
+
+void ThirdRoadRace::setOff() {
+    for (RoadRiderItem* rider : field_.order) rider->road.speed = 1;
+}
+
+void ThirdRoadRace::step() {
+    std::vector<Crossing> crossings;
+    for (RoadRiderItem* rider : field_.order) {
+        move(field_, *rider, crossings);
+        enterZones(field_, *rider);
+    }
+    for (RoadRiderItem* rider : field_.finished) rollOut(field_, *rider);
+    std::ranges::stable_sort(crossings, {}, &Crossing::moment);
+    for (const Crossing& crossing : crossings) crossLine(field_, *crossing.rider);
+    if (!crossings.empty()) endIfDecided();
+}
+
+void ThirdRoadRace::tick() {
+    takeOrders(field_);
+    formGroups(field_);
+    setGroupSpeeds(field_);
+    chooseLanes(field_);
+    setEfforts(field_);
+    decide(field_);
+}
+
+/// Once the player's riders are in, nobody waits for the others.
+void ThirdRoadRace::endIfDecided() {
+    const auto& riders = field_.stage.riders;
+    const auto own = std::ranges::count_if(riders, &RoadRiderItem::isPlayer);
+    const auto ownIn = std::ranges::count_if(
+        riders, [](const RoadRiderItem& rider) { return rider.isPlayer && rider.finishing; });
+    if (field_.order.empty()) {
+        status_ = over;
+    } else if (own > 0 && ownIn == own && std::ssize(field_.finished) >= ridersForEarlyFinish) {
+        finish();
+    }
+}
+
+bool ThirdRoadRace::mayFinishNow() const {
+    return status_ == running && std::ssize(field_.finished) >= ridersForEarlyFinish;
+}
+
+const RoadDeed& ThirdRoadRace::deedOf(const RoadRiderItem& rider) const { return ::deedOf(rider); }
+QList<RoadOffer> ThirdRoadRace::offersTo(const RoadRiderItem& rider) const { return ::offersTo(rider); }
+bool ThirdRoadRace::isStrategyLocked(const RoadRiderItem& rider) const { return ::isStrategyLocked(rider); }
+CoursePlace ThirdRoadRace::placeOf(const RoadRiderItem& rider) const {
+    return placeOn(field_.course, rider.road);
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "road_race.h"
+
+struct RoadField;
+
+/// Today's race: it never stops, and the player's orders decide it, at sprints too.
+class ThirdRoadRace final : public RoadRace {
+public:
+    /// `course` and `chance` must outlive the race. The same seed gives the same race.
+    ThirdRoadRace(RoadStage stage, const Course& course, Random& chance);
+
+    bool mayFinishNow() const override;  ///< 16 riders or more are in
+    const RoadDeed& deedOf(const RoadRiderItem& rider) const override;
+    QList<RoadOffer> offersTo(const RoadRiderItem& rider) const override;
+    bool isStrategyLocked(const RoadRiderItem& rider) const override;
+    CoursePlace placeOf(const RoadRiderItem& rider) const override;
+
+private:
+    void setOff() override;
+    void step() override;
+    void tick() override;
+    void endIfDecided();
+
+    RoadField& field_;
+};

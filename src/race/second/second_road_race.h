@@ -1,0 +1,28 @@
+#pragma once
+
+#include "older_road_race.h"
+
+/// The calm race: few attacks and one big bunch. It rides on while some sprint for a point.
+class SecondRoadRace final : public OlderRoadRace {
+public:
+    /// `course` and `chance` must outlive the race. The same seed gives the same race.
+    SecondRoadRace(RoadStage stage, const Course& course, Random& chance);
+
+    static SetAbilities setAbilities;
+
+    void BackToRace() override {}
+    bool mayFinishNow() const override;  ///< the player's riders are in, and 21 or more
+    int broomWagon() const { return 500 * cocheEscobizator_; }  ///< m
+
+private:
+    bool standsStill() override { return pointState_ == Choosing; }
+    void step() override;
+    void reachPoints() override;
+    void launch(PointContest& contest) override;
+    void swingOff(const PointContest& contest, RoadRiderItem& rider) override;
+    void watch();
+    void sendBroomWagon();
+
+    std::vector<PointContest> contests_;  // under way
+    int cocheEscobizator_ = 5;            // point of the route
+};

@@ -1,0 +1,34 @@
+import QtQuick
+import Dossard
+
+/// Somebody will attack: the riders in his group have five seconds to answer.
+Glass {
+    id: call
+
+    required property var attack        // an AnnouncedAttack
+
+    width: row.width + 32
+    height: Theme.isSmall ? 46 : 52
+    radius: height / 2
+    border { width: 2; color: Theme.weak }
+
+    Row {
+        id: row
+        anchors.centerIn: parent
+        spacing: 12
+        Icon { anchors.verticalCenter: parent.verticalCenter; name: "local_fire_department"; size: 26; color: Theme.weak }
+        Column {
+            anchors.verticalCenter: parent.verticalCenter
+            GameText { text: Words.with("txtRiderAttacks", call.attack.rider); font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
+            GameText { text: call.attack.team + " · G" + call.attack.group; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+        }
+        Row {
+            anchors.verticalCenter: parent.verticalCenter
+            spacing: 4
+            Repeater {
+                model: 5
+                Rectangle { required property int index; width: 10; height: 20; radius: 4; color: index < call.attack.seconds ? Theme.accent : Theme.line }
+            }
+        }
+    }
+}

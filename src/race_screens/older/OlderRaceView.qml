@@ -1,0 +1,100 @@
+import QtQuick
+import Dossard
+
+/// One of the two older road races: today's race, which makes room where the race comes to a point.
+RoadRaceView {
+    id: view
+
+    // The race stands, or only its sprint is ridden
+    readonly property bool isAtPoint: screen.pointState === 1 || isFirst && screen.pointState > 1
+    readonly property bool isFirst: screen.generation === 1
+    readonly property bool isSprinting: !isFirst && screen.pointState === 2       // while the race goes on
+    property bool cameraShown: false
+
+    speeds: isFirst ? 2 : 3
+    hold: isSprinting ? Words.of("txtNotInSprint") : screen.attacks > 0 ? Words.of("txtNotInAttack") : ""
+    isElsewhere: isAtPoint
+    hidesGroups: isSprinting
+    hasStrategy: !isFirst
+    place: !isFirst && screen.kmToAttack > 0 && screen.ordersShown ? Words.with("txtKmToAttack", screen.kmToAttack.toFixed(0)) : ""
+    marks: isFirst ? screen.marks : screen.marks.concat([{ km: screen.broomWagon, icon: "airport_shuttle", isFirst: false, isFollowed: false }])
+    helpSigns: [
+        ["touch_app", "txtHelpOrders"],
+        ["air", "txtHelpPull"],
+        ["timer", "txtHelpHoldGap"],
+        ["directions_run", "txtHelpEscapes"],
+        ["call_split", "txtHelpEchelon"],
+        ["redo", "txtHelpAnswer"],
+        ["favorite", "txtHelpStamina"],
+        ["bolt", "txtHelpExplosiveness"]
+    ]
+    function orderAnswer(rider) { screen.AnswerInGroup(rider) }
+
+    above: Loader {
+        anchors.fill: parent
+        active: !view.isFirst && view.screen.ratePrompt
+        sourceComponent: RatePrompt { prompt: view.screen.ratePrompt }
+    }
+    extraButtons: RaceButton {
+        width: height
+        height: view.headHeight
+        icon: ["videocam", "flight", "two_wheeler"][view.screen.camera]
+        text: Words.of("txtCamera")
+        isOpen: view.cameraShown
+        onClicked: view.cameraShown = !view.cameraShown
+    }
+
+    AttackCall {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.below
+        visible: view.screen.attack.rider && !view.isAtPoint
+        attack: view.screen.attack
+    }
+    CameraPanel {
+        anchors { right: parent.right; rightMargin: view.edge }
+        y: view.below
+        visible: view.cameraShown && !view.isAtPoint
+        screen: view.screen
+    }
+    RaceHead {
+        id: head
+        anchors { left: parent.left; leftMargin: view.edge }
+        y: view.edge
+        width: view.headWidth
+        height: view.headHeight
+        visible: view.isAtPoint
+        race: view.screen.race
+    }
+    PointHead {
+        anchors { left: head.right; leftMargin: view.gap; right: parent.right; rightMargin: view.edge; top: head.top; bottom: head.bottom }
+        visible: view.isAtPoint
+        point: view.screen.contest
+        note: view.screen.pointState === 1 ? "" : "\u2066" + view.screen.contest.passed + " / " + view.screen.contest.riders + "\u2069"
+    }
+    Loader {
+        anchors.fill: parent
+        active: view.screen.pointState === 1
+        sourceComponent: PointChoice { screen: view.screen }
+    }
+    PointPlaces {
+        anchors { left: parent.left; leftMargin: view.edge }
+        y: view.below
+        width: Theme.isSmall ? 236 : 252
+        room: (view.isAtPoint ? strip.y : view.cardsTop) - view.gap - y
+        visible: view.screen.pointState > 1 && !view.hasSide
+        point: view.isSprinting ? view.screen.contest : undefined
+        places: view.screen.places
+        jersey: view.screen.contest.jersey
+    }
+    ContestStrip {
+        id: strip
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.edge }
+        visible: view.isAtPoint && view.screen.pointState > 1
+        riders: view.screen.contestants
+    }
+    Loader {
+        anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: Theme.isSmall ? 100 : 0; bottom: strip.top; bottomMargin: Theme.isSmall ? 8 : 24 }
+        active: view.isAtPoint && view.screen.pointState === 3
+        sourceComponent: PointOutcome { screen: view.screen }
+    }
+}

@@ -1,0 +1,50 @@
+import QtQuick
+import Dossard
+
+/// The race stands before a sprint, a climb or the finish: the player names who goes for it, and who leads him out.
+Item {
+    id: view
+
+    required property var screen        // an OlderLiveRace
+    readonly property int edge: Theme.isSmall ? 8 : 12
+    readonly property int gap: Theme.isSmall ? 6 : 8
+    readonly property real below: edge + (Theme.isSmall ? 46 : 56) + gap
+    readonly property var own: screen.contestants
+
+    PointPlaces {
+        anchors { left: parent.left; leftMargin: view.edge }
+        y: view.below
+        width: Theme.isSmall ? 236 : 252
+        room: cards.y - view.gap - y
+        places: view.screen.places
+        jersey: view.screen.contest.jersey
+    }
+    PointRivals {
+        anchors { right: parent.right; rightMargin: view.edge }
+        y: view.below
+        width: Theme.isSmall ? 236 : 252
+        room: cards.y - view.gap - y
+        rivals: view.screen.rivals
+    }
+    SprintTrain {
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: cards.top; bottomMargin: view.gap }
+        riders: view.own
+        go: Words.of(view.screen.contest.isFinish ? "txtGoFinish" : view.screen.contest.isClimb ? "txtGoClimb" : "txtGoSprint")
+        onStarted: view.screen.CreatePeople()
+    }
+    Row {
+        id: cards
+        anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.edge }
+        spacing: 6
+        Repeater {
+            model: view.own
+            ContestCard {
+                required property var modelData
+                width: Math.min(200, (view.width - 2 * view.edge + 6) / view.own.length - 6)
+                rider: modelData
+                onContested: view.screen.Contest(modelData.code)
+                onLedOut: view.screen.LeadOut(modelData.code)
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+#include "race_controller.h"
+
+#include "first_road_race.h"
+#include "sqlite_control.h"
+
+std::unique_ptr<RoadRace> RaceController::makeRace() {
+    return std::make_unique<FirstRoadRace>(
+        loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
+                      sqLite->GetSeason(UserData.gameID), FirstRoadRace::setAbilities),
+        *course_, *chance_);
+}
+
+void RaceController::BackToRace() {
+    if (!older() || older()->pointState() != OlderRoadRace::Decided) return;
+    older()->BackToRace();
+    watchPoint();
+    const RoadRiderItem* rider = ownRider(chosen());
+    if (!rider || !isRacing(*rider)) followNext();
+}
+
+void RaceController::CancelPopUp() {
+    LiveRoadRace::CancelPopUp();
+    setSpeed(1);
+}
+
+/// A finish is watched to its end.
+void RaceController::followNext() {
+    if (older()->pointState() == OlderRoadRace::Riding) OlderLiveRace::followNext();
+}
+
+/// Once the player's riders are in, the others follow unseen.
+float RaceController::pace() const {
+    constexpr float atOnce = 3000;
+    return isOwnRacing() || isHeld() ? OlderLiveRace::pace() : atOnce;
+}
+
+#include "moc_race_controller.cpp"

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "older_live_race.h"
+
+/// The wild road race. It stands still for each sprint of the player's riders.
+class RaceController : public OlderLiveRace {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of the wild road race")
+public:
+    Q_INVOKABLE void BackToRace();  ///< the sprint is over, and its outcome seen
+    void CancelPopUp() override;
+
+protected:
+    std::unique_ptr<RoadRace> makeRace() override;
+    int generation() const override { return 1; }
+    int fastest() const override { return 2; }
+    void followNext() override;
+    float pace() const override;
+    void onHeld() override { setSpeed(1); }  ///< and so it stays afterwards
+};

@@ -1,0 +1,35 @@
+#include "race_controller_v2.h"
+
+#include "engine.h"
+#include "second_road_race.h"
+#include "sqlite_control.h"
+
+#include <algorithm>
+
+std::unique_ptr<RoadRace> RaceControllerV2::makeRace() {
+    Calificar_ = engine().create<CalificarJuego>();
+    connect(this, &LiveRace::resultChanged, this, &RaceControllerV2::ask);
+    return std::make_unique<SecondRoadRace>(
+        loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
+                      sqLite->GetSeason(UserData.gameID), SecondRoadRace::setAbilities),
+        *course_, *chance_);
+}
+
+void RaceControllerV2::refresh() {
+    constexpr double lastAttack = 5;  // km before the finish
+    if (const RoadRiderItem* rider = ownRider(chosen())) {
+        const double toFinish = race()->stage().raceLength() - rider->lastVirtualPos / 1000.0;
+        kmToAttack_ = std::max(0.0, toFinish - lastAttack);
+    }
+    broomWagon_ = static_cast<SecondRoadRace*>(race())->broomWagon() / 1000.0;
+    OlderLiveRace::refresh();
+}
+
+/// Whether the player likes the game is asked once the stage is stored.
+void RaceControllerV2::ask() {
+    if (!isWritten_ || hasAsked_) return;
+    hasAsked_ = true;
+    Calificar_->HayQuePreguntar();
+}
+
+#include "moc_race_controller_v2.cpp"

@@ -1,0 +1,231 @@
+#include "begun_career.h"
+#include "chosen_tiles.h"
+#include "circuit_editor.h"
+#include "circuitificator.h"
+#include "foreign_world.h"
+#include "log.h"
+#include "mega_simulator.h"
+#include "random.h"
+#include "sqlite_control.h"
+#include "trees.h"
+
+#include <QFile>
+#include <QTemporaryDir>
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr int race = 45, stage = 8;
+
+/// A package with a copy of the men's world, which the tools may change.
+class RoadTools : public testing::Test {
+protected:
+    RoadTools() {
+        for (const QString name : {"Default.DB", "DefaultF.DB", "Main.DB"})
+            EXPECT_TRUE(QFile::copy(PACKAGE_FOLDER "/" + name, package_.filePath(name)));
+    }
+
+    template <class Tool>
+    Tool& open(int raceCode = race, int number = stage) {
+        Tool& tool = choose<Tool>(raceCode, number);
+        tool.LoadRace();
+        return tool;
+    }
+    template <class Tool>
+    Tool& choose(int raceCode, int number) {
+        auto* tool = engine.create<Tool>([this](Tool& made) { made.sqLite.paths[0] = world; });
+        tool->CheckRace(QString::number(raceCode));
+        tool->CheckStage(QString::number(number));
+        return *tool;
+    }
+    static void lay(CircuitEditor& editor, const QList<int>& tiles) {
+        for (const int tile : tiles) {
+            editor.PreInstantiate(tile);
+            editor.InstantiateTemp();
+        }
+    }
+    QString path(const QString& name) const { return package_.filePath(name); }
+
+private:
+    LogCapture log_;
+    QTemporaryDir package_, saves_;
+
+public:
+    const QString world = "URI=file:" + path("Default.DB");
+    Engine engine{saves_.path(), package_.path()};
+};
+
+}  // namespace
+
+TEST(RoadCode, IsTakenApartAsItWasPutTogether) {
+    struct Case {
+        qint64 stored;
+        RoadCode code;
+    };
+    for (const auto& [stored, code] :
+         {Case{0, {}}, Case{100, {.tile = 100}}, Case{-3, {.tile = -3}},
+          Case{10101010001010101, {.tile = 0, .hasSides = true}},
+          Case{50203010504020103, {5, true, {{{4, 1, 2, 0}, {2, 0, 1, 3}}}}},
+          Case{170101010713010104, {7, true, {{{16, 0, 0, 0}, {3, 0, 0, 12}}}}}}) {
+        EXPECT_EQ(code.stored(), stored);
+        EXPECT_EQ(RoadCode::of(stored), code) << stored;
+    }
+}
+
+TEST(Trees, FillAllPlacesForTreesAndTwoThirdsOfThoseForBushes) {
+    const ChosenPlant place;
+    const Trees trees{.trees = {place, place}, .bushes = {place, place, place}, .type = 2};
+    ScriptedRandom chance({1, 0, 0, 1, 2});
+    const std::vector<ChosenPlant> plants = trees.Generate(chance);
+    ASSERT_EQ(plants.size(), 4);
+    EXPECT_EQ(plants[0].kind, ChosenPlant::otherTree);
+    EXPECT_EQ(plants[1].kind, ChosenPlant::tree);
+    EXPECT_EQ(plants[3].kind, ChosenPlant::bush);
+    EXPECT_TRUE(Trees::of(16, 2).Generate(chance).empty());
+}
+
+TEST_F(RoadTools, FindAStage) {
+    struct Case {
+        int race, stage;
+        const char* answer;
+    };
+    for (const auto& [code, number, answer] :
+         {Case{0, 8, "NO RACE"}, Case{45, 0, "NO RACE"}, Case{999, 1, "RACE NOT FOUND"},
+          Case{45, 99, "STAGE NOT FOUND"}, Case{45, 8, "RACE 45 La Grande Traversée (12) Stage 8"}}) {
+        const auto& editor = choose<CircuitEditor>(code, number);
+        EXPECT_EQ(editor.raceToLoad, QString(answer));
+        EXPECT_EQ(editor.canLoad, editor.raceToLoad.startsWith("RACE 45"));
+    }
+}
+
+TEST_F(RoadTools, LayARoadThatARiderFollows) {
+    auto& editor = open<CircuitEditor>();
+    lay(editor, {1, 6, 18});
+    EXPECT_EQ(editor.course().way().size(), 36);
+    EXPECT_EQ(editor.bratis().nextWp, 34);
+    const CourseWaypoint third = editor.course().way()[24], lastOfSecond = editor.course().way()[23];
+    EXPECT_NEAR(third.km, 1, 1e-4);
+    EXPECT_NEAR(third.heading, 25 * 3.14159 / 180, 1e-3);
+
+    engine.advance(45);  // 100 m a second of the road that he has to go
+    EXPECT_EQ(editor.bratis().currentWaypoint, 34);
+
+    editor.PosicionAtras();
+    EXPECT_EQ(editor.course().way().size(), 24);
+    EXPECT_EQ(editor.CodigosCarretera.size(), 2);
+    EXPECT_EQ(editor.bratis().currentWaypoint, 23);
+    EXPECT_EQ(editor.bratis().x, lastOfSecond.x);
+    editor.PosicionAtras();
+    editor.PosicionAtras();
+    EXPECT_EQ(editor.currentKM(), 1);
+}
+
+TEST_F(RoadTools, StoreARoadAndShowItAgain) {
+    auto& editor = open<CircuitEditor>();
+    lay(editor, {1, 18});
+    editor.PreInstantiate(7);
+    editor.ElegirSuelo(3);
+    editor.ElegirEnvironmentIZQ(16);
+    editor.ElegirEnvironmentDER(3);
+    editor.ElegirVallasDER(12);
+    editor.ElegirVallasIZQ(0);
+    editor.InstantiateTemp();
+    EXPECT_EQ(editor.CodigosCarretera[1], 18);
+    EXPECT_EQ(editor.CodigosCarretera[2], 170101010713010104);
+
+    // Another tile in between doesn't take the sides from a stretch that is edited.
+    editor.PreInstantiate(80);
+    editor.DiscardLast();
+    editor.EditarCarretera();
+    editor.SeleccionarTramo(3);
+    editor.ElegirVehiculosDER(1);
+    editor.InstantiateTemp();
+    EXPECT_EQ(editor.CodigosCarretera[2], 170101010713010204);
+    editor.EditarCarretera();
+    editor.SeleccionarTramo(1);
+    editor.ElegirSuelo(0);
+    editor.EditarCarretera();  // without a confirmation
+    editor.GuardarCircuito();
+    EXPECT_FALSE(editor.hasChanges);
+
+    auto& again = open<CircuitEditor>();
+    EXPECT_EQ(again.stageData[2].Environment, 3);
+    again.CargarEscenario();
+    EXPECT_EQ(again.currentKM(), again.points());
+    EXPECT_EQ(again.stretches().mid(0, 3), QList<int>({1, 18, 7}));
+    const auto& [left, right] = again.laid(3).sides;
+    EXPECT_FALSE(left.mounds);
+    EXPECT_TRUE(right.mounds);
+    EXPECT_EQ(right.vehicles, 0);
+    EXPECT_EQ(again.CodigosCarretera[2], 170101010713010204);
+
+    // The world can still be taken over as a player's own.
+    importWorld(path("Default.DB"), path("Imported.DB"));
+    EXPECT_EQ(Connection("URI=file:" + path("Imported.DB"))
+                  .value("SELECT Extra2 FROM X45 WHERE Code = ?", again.stageData[2].Code)
+                  .toText(),
+              "170101010713010204");
+}
+
+TEST_F(RoadTools, AStageThatWasChangedIsRidden) {
+    constexpr int first = 14;  // a race that a new player enters
+    auto& editor = open<CircuitEditor>(first, 1);
+    lay(editor, QList<int>(20, 1));
+    editor.EditarCarretera();
+    editor.SeleccionarTramo(12);
+    const int before = editor.stageData[11].Environment, ground = before == 3 ? 2 : 3;
+    editor.ElegirSuelo(ground);
+    editor.InstantiateTemp();
+    editor.GuardarCircuito();
+
+    Career career(engine);
+    career.enter(first);
+    const QList<RaceItem> route = career->sqLite->GetStageProfile(career->db(), first, 1);
+    EXPECT_EQ(route[11].Environment, ground);
+    SeededRandom chance(1);
+    EXPECT_GT(Course(route, chance).way().size(), 12 * route.size() - 24);
+    career->SimulateStage(MegaSimulator::playersRace, first, 1);
+    engine.advance(1);
+    EXPECT_FALSE(career->sqLite->ObtenerResultadosCiclistas(career->db(), first, 1).isEmpty());
+}
+
+TEST_F(RoadTools, TryOutTiles) {
+    auto& preview = open<Circuitificator>();
+    EXPECT_EQ(preview.nextPoints().size(), 5);
+    preview.ChangeEnv(3);
+    preview.PreInstantiate(4);
+    EXPECT_EQ(preview.tile(), 4);
+    preview.InstantiateTemp();
+    const auto wooded = [&] { return ChosenTiles(preview.course()).plants(0, 50, 1).size(); };
+    EXPECT_GE(wooded(), 18);
+    preview.ChangeEnv(8);
+    preview.PreInstantiate(4);
+    EXPECT_TRUE(ChosenTiles(preview.course()).plants(50, 100, 1).empty());
+    preview.InstantiateTemp();
+    EXPECT_EQ(preview.course().way().size(), 24);
+    EXPECT_EQ(preview.bratis().nextWp, 22);
+
+    ScriptedRandom chance({2, 5});
+    const RandomScope scope(chance);
+    preview.PreInstantiate(18);
+    EXPECT_EQ(ChosenTiles(preview.course()).town(110), 5 * 4 + 2);
+    preview.ChangeCityVariant(7);
+    preview.ChangeCityVariantRot(1);
+    EXPECT_EQ(ChosenTiles(preview.course()).town(110), 7 * 4 + 1);
+
+    // Nothing of it is stored.
+    EXPECT_NE(open<Circuitificator>().stageData[1].Environment, 8);
+}
+
+TEST_F(RoadTools, StopAtTheLastPoint) {
+    auto& preview = open<Circuitificator>(1, 1);
+    while (!preview.isWholeLaid()) {
+        preview.PreInstantiate(1);
+        preview.InstantiateTemp();
+    }
+    preview.PreInstantiate(1);
+    preview.ChangeClimate(2);
+    EXPECT_EQ(preview.tile(), -1);
+    EXPECT_TRUE(preview.nextPoints().isEmpty());
+}

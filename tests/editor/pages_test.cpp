@@ -1,0 +1,57 @@
+#include "complaints.h"
+#include "editor_case.h"
+#include "phone_screen.h"
+
+namespace {
+
+/// On a phone, from the first page to the last.
+TEST(EditorPages, AreWholeAndLeadBack) {
+    const LogCapture log;
+    const QTemporaryDir saves("/dev/shm/dossard-XXXXXX");
+    EditorPlayer player(saves.path());
+    const Complaints complaints;
+    PhoneScreen screen(player.engine, "EditorView", player.editor);
+    const auto see = [&](const char* page) {
+        player.engine.advance(0.5);
+        EXPECT_EQ(screen.shown(page).size(), 1) << page;
+        EXPECT_EQ(complaints.lines(), QStringList()) << page;
+    };
+    see("WorldsPage");
+    player.editor->SelectDBType(3);
+    see("WorldKindPage");
+    player.editor->EditWomenNew();
+    player.engine.advance(1);
+    see("EditorTeamsPage");
+    screen.goOn();
+    see("EditorSquadPage");
+    screen.goOn();
+    see("TeamDataPage");
+    player.teams().BtnEditEquipacion();
+    see("EditorKitPage");
+    screen.goOn();
+    see("TeamDataPage");
+    screen.goOn();
+    see("EditorSquadPage");
+    player.rider().EditRider(player.teams().currentSquad[3].RiderCode);
+    see("RiderEditorPage");
+    player.rider().EditAtribute(2);
+    player.engine.advance(0.5);
+    player.rider().CloseEditAtribute();
+    player.face().EditRiderAppearance();
+    see("FacePage");
+    screen.goOn();
+    see("RiderEditorPage");
+    screen.press(Qt::Key_Escape);
+    EXPECT_TRUE(player.editor->leavingPanel()->isOpen()) << "a skill was changed";
+    screen.press(Qt::Key_Escape);
+    EXPECT_FALSE(player.editor->leavingPanel()->isOpen());
+    screen.press(Qt::Key_Escape);
+    player.editor->agree();
+    see("EditorSquadPage");
+    screen.press(Qt::Key_Escape);
+    see("EditorTeamsPage");
+    player.editor->ActivateTitle(EditorControl::sharedWindow);
+    see("SharedWorldsPage");
+}
+
+}  // namespace

@@ -1,0 +1,161 @@
+#include "career_case.h"
+#include "first_road_race.h"
+#include "older_abilities.h"
+#include "random.h"
+#include "road_case.h"
+#include "second_road_race.h"
+
+namespace {
+
+/// The same chance in each run, from the beginning of the career on.
+struct OlderChance {
+    SeededRandom random{7};
+    RandomScope scope{random};
+};
+
+/// Both older races over a stage of the career, with the player's team in it.
+template <class Race>
+class OlderRaceTest : protected OlderChance, public CareerCase {
+protected:
+    static constexpr int raceOfMountains = 14;
+
+    OlderRaceTest() {
+        career.enter(raceOfMountains);
+        stage = loadRoadStage(*career->sqLite, raceOfMountains, 1, career->UserData.TeamCode, 30,
+                              career->season(), Race::setAbilities);
+        course.emplace(stage.stageData, random);
+    }
+
+    using Result = std::vector<std::pair<int, int>>;  // riders and times
+    static Result resultOf(const RoadRace& race) {
+        Result result;
+        for (const StageFinisher& one : race.result().finishers)
+            result.emplace_back(one.riderCode, one.seconds);
+        return result;
+    }
+
+    RoadStage stage;
+    std::optional<Course> course;
+};
+using OlderRaces = testing::Types<FirstRoadRace, SecondRoadRace>;
+TYPED_TEST_SUITE(OlderRaceTest, OlderRaces);
+
+TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastItIsWatched) {
+    std::vector<typename TestFixture::Result> results;
+    for (const float seconds : {0.2F, 0.6F, 7000.F}) {
+        SeededRandom chance(3);
+        TypeParam race(this->stage, *this->course, chance);
+        race.start();
+        int choices = 0;
+        while (race.status() == RoadRace::running) {
+            race.run(seconds);
+            choices += race.CreatePeople();
+            race.BackToRace();
+        }
+        EXPECT_GT(choices, 0);
+        results.push_back(this->resultOf(race));
+    }
+    EXPECT_EQ(results[0], results[1]);
+    EXPECT_EQ(results[0], results[2]);
+}
+
+/// Whatever the player does, everybody is placed, and once.
+TYPED_TEST(OlderRaceTest, EndsHoweverItsPlayerPresses) {
+    using Order = void (OlderRoadRace::*)(RoadRiderItem&);
+    constexpr std::array<Order, 5> orders = {&OlderRoadRace::HoldGap, &OlderRoadRace::Ab,
+                                             &OlderRoadRace::Escapes, &OlderRoadRace::Attack,
+                                             &OlderRoadRace::Answer};
+    for (int seed = 0; seed < 5; ++seed) {
+        SCOPED_TRACE(seed);
+        SeededRandom chance(seed), player(100 + seed);
+        TypeParam race(this->stage, *this->course, chance);
+        std::vector<RoadRiderItem*> own;
+        for (RoadRiderItem& rider : race.riders()) {
+            if (rider.isPlayer) own.push_back(&rider);
+        }
+        race.start();
+        for (int press = 0; race.status() == RoadRace::running && press < 100'000; ++press) {
+            race.run(static_cast<float>(player.between(1, 60)));
+            (race.*player.oneOf(orders))(*player.oneOf(own));
+            race.Contest(player.oneOf(own)->riderID);
+            if (player.below(2)) race.LeadOut(player.oneOf(own)->riderID);
+            race.CreatePeople();
+            race.BackToRace();
+        }
+        ASSERT_EQ(race.status(), RoadRace::over);
+        std::set<int> placed;
+        for (const auto& [rider, seconds] : this->resultOf(race)) placed.insert(rider);
+        EXPECT_EQ(placed.size(), 128);
+        EXPECT_EQ(race.finished().size(), 128);
+    }
+}
+
+/// Without a price, all would lead out always.
+TYPED_TEST(OlderRaceTest, WhoLeadsOutTakesNoPlaceAmongTheFirst) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.start();
+    while (race.pointState() != OlderRoadRace::Choosing) race.run(1);
+    EXPECT_EQ(race.status(), RoadRace::running);
+    const int asked = race.time();
+    race.run(100);
+    EXPECT_EQ(race.time(), asked) << "the race waits for the choice";
+
+    std::vector<int> helpers;
+    for (const Contestant& one : race.contest().riders) {
+        if (one.rider->isPlayer && one.part != ContestPart::goesForIt) helpers.push_back(one.rider->riderID);
+    }
+    ASSERT_GT(helpers.size(), 2);
+    for (const int code : helpers) {
+        if (race.contest().find(code)->part != ContestPart::leadsOut) race.LeadOut(code);
+    }
+    const int point = race.contest().point;
+    ASSERT_TRUE(race.CreatePeople());
+    race.run(600);
+    const QList<int> first = race.points()[point].passedPeople;
+    EXPECT_GE(first.size(), 1);
+    for (const int code : helpers) EXPECT_FALSE(first.mid(0, 10).contains(code));
+    EXPECT_EQ(race.time() == asked, (std::is_same_v<TypeParam, FirstRoadRace>))
+        << "only the calm one rides on";
+}
+
+TYPED_TEST(OlderRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.BotsOnOff();
+    std::vector<RoadRiderItem*> own;
+    for (RoadRiderItem& rider : race.riders()) {
+        if (rider.isPlayer) own.push_back(&rider);
+    }
+    race.start();
+    race.run(100);
+    race.Attack(*own[0]);
+    ASSERT_TRUE(race.attackCall());
+    EXPECT_TRUE(own[1]->ActionChance);
+    race.Answer(*own[1]);
+    race.run(60);
+    EXPECT_FALSE(race.attackCall());
+    EXPECT_EQ(race.attacksInProgress(), 1);
+    EXPECT_FALSE(own[2]->ActionChance);
+    EXPECT_EQ(race.deedOf(*own[0]).kind, RoadDeed::attacks);
+    EXPECT_EQ(race.deedOf(*own[1]).kind, RoadDeed::answers);
+    EXPECT_EQ(race.deedOf(*own[2]).kind, RoadDeed::rides);
+    race.run(120);
+    EXPECT_EQ(race.attacksInProgress(), 0);
+    EXPECT_EQ(own[0]->currentGroup, 1);
+    EXPECT_EQ(own[2]->currentGroup, 2);
+}
+
+TEST(OlderAbilities, ComeFromSkillsAndShape) {
+    StatItem skills;
+    for (float StatItem::*skill : {&StatItem::AltaMontana, &StatItem::MediaMontana, &StatItem::Resistencia,
+                                   &StatItem::Recuperacion, &StatItem::Llano}) {
+        skills.*skill = 70;
+    }
+    RoadRiderItem rider;
+    setOlderAbilities(rider, {.skills = skills, .shape = 0.96F * 0.95F * 0.99F}, false);
+    EXPECT_NEAR(rider.SpeedsMS[5], 0.6591 * 22 / 4, 0.001);
+    EXPECT_NEAR(rider.SpeedsMS[6], 0.5951 * 13 / 4, 0.001);
+}
+
+}  // namespace
