@@ -72,7 +72,7 @@ TEST_F(HubStepsTest, OtherTeamsSignRidersForTheNextSeason) {
 
 TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     const int young = world.addRider({.team = club, .skill = 70, .age = 24});
-    const int ripe = world.addRider({.team = club, .skill = 95, .age = 24});
+    const int ripe = world.addRider({.team = club, .skill = 90, .age = 24});
     const int old = world.addRider({.team = club, .skill = 80, .age = 33, .surname = "Sol"});
     const int oldest = world.addRider({.team = club, .skill = 80, .age = 37, .surname = "Gil"});
     const int leaving = world.addRider({.team = club, .seasons = 1, .surname = "Paz"});
@@ -85,7 +85,7 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
         return world.value("SELECT TeamCode FROM Rider WHERE RiderCode = " + QString::number(rider));
     };
     EXPECT_NEAR(sprint(young), 72.09, 0.01);
-    EXPECT_NEAR(sprint(ripe), 95, 0.01) << "the rest takes training";
+    EXPECT_NEAR(sprint(ripe), 90, 0.01) << "the rest takes training";
     EXPECT_NEAR(sprint(old), 72, 0.01);
     EXPECT_EQ(team(oldest), 5000);
     EXPECT_EQ(team(leaving), 1000);

@@ -17,12 +17,11 @@ namespace {
 constexpr int retirementAge = 38;
 constexpr int enoughFreeRiders = 100;
 
-/// In percent, by how close a skill is to its potential. The last twentieth, and what lies beyond, takes
-/// training: otherwise the whole peloton would end at 100.
+/// In percent, by how close a skill is to its potential. The last tenth, and what lies beyond, takes
+/// training: otherwise the best of all teams would end at 100.
 float gainAtShare(float share) {
     if (share < 0.8F) return 150;
-    if (share < 0.9F) return 120;
-    return share < 0.95F ? 100 : 0;
+    return share < 0.9F ? 120 : 0;
 }
 
 constexpr auto removeRetired = R"(

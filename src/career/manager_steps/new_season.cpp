@@ -29,10 +29,9 @@ void GenerateNewFreeRiders(Connection& connection) {
 }
 
 void SeasonTraining(Connection& connection) {
-    developRiders(connection, {.gainAtShare = gainAtShare,
-                               .decline = 0.03F,
-                               .steepDecline = 0.06F,
-                               .attackersBeyond = 12});
+    developRiders(
+        connection,
+        {.gainAtShare = gainAtShare, .decline = 0.03F, .steepDecline = 0.06F, .attackersBeyond = 12});
 }
 
 void planComputerForms(Connection& connection, int playerTeam) {

@@ -16,6 +16,8 @@ constexpr std::array all = {
     Desk::Window{4, 0},         // bikes
     Desk::Window{41, 4},        // bikes: makers
     Desk::Window{42, 4},        // bikes: research
+    Desk::Window{46, 0},        // money exchange
+    Desk::Window{47, 0},        // tokens
     Desk::Window{5, 0},         // vehicles
     Desk::Window{51, 5},        // vehicles: ranges
     Desk::Window{6, 0},         // finances

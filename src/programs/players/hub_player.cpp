@@ -7,6 +7,7 @@
 #include "management_scene.h"
 #include "mega_simulator.h"
 #include "paso_dia.h"
+#include "player_habits.h"
 #include "pre_race.h"
 #include "race_bikes_screen.h"
 #include "race_staff_screen.h"
@@ -46,7 +47,10 @@ void HubPlayer::playDay() {
     const int today = hub_->dayOfSeason();
     hireBusiness();
     if (today == 1) completeSquad();
-    if (today == 2) trainRiders();
+    if (today == 2) {
+        trainRiders();
+        planSeasonForm(desk());
+    }
     if (today == renewalDay) renewContracts();
 
     constexpr int mostSteps = 10;  // there are three races at most

@@ -56,7 +56,7 @@ SensiblePlayer::SensiblePlayer(Engine& engine, const Career& career) : engine_(e
 void SensiblePlayer::playDay() {
     if (at<DailyPrize>().panel()->isOpen()) at<DailyPrize>().GetDailyPrize();
     if (today() == 1) hireBikeMaker();
-    if (today() == 2) planForm();  // the last day to copy a plan
+    if (today() == 2) planSeasonForm(desk());  // the last day to copy a plan
     readInbox();
     findSponsors();
     keepStaff();
@@ -109,16 +109,15 @@ void SensiblePlayer::hireBikeMaker() {
     if (makers.panel()->isOpen()) makers.HireProvider(makers.bikeProviders().first().code);
 }
 
-/// One plan for the whole squad: three peaks that use up all points.
-void SensiblePlayer::planForm() {
+void planSeasonForm(const Desk& desk) {
     constexpr std::array forms = {90, 90, 100, 90, 80, 70, 80, 90, 100, 90, 80, 70, 80, 90};
-    at<SquadScreen>().OpenSquad();
-    at<SquadScreen>().OpenRow(0);
-    auto& planner = at<FormPlannerScreen>();
+    desk.screen<SquadScreen>().OpenSquad();
+    desk.screen<SquadScreen>().OpenRow(0);
+    auto& planner = desk.screen<FormPlannerScreen>();
     planner.EditForm();
     for (int block = 0; block < std::ssize(forms); ++block) planner.draw(block, forms[block]);
     planner.SaveNewForm();
-    auto& copy = at<FormCopyScreen>();
+    auto& copy = desk.screen<FormCopyScreen>();
     copy.OpenAssignForm();
     for (int row = 0; row < copy.riders()->rowCount(); ++row) copy.SelectRiderToAssign(row);
     copy.AssignAndClose();

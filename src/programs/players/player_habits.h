@@ -5,6 +5,9 @@
 #include "hiring_screen.h"
 #include "rows.h"
 
+/// One plan of form for the whole squad: three peaks that use up all points.
+void planSeasonForm(const Desk& desk);
+
 /// Plays a career with what a sensible player would press, on the game's own screens. Whatever keeps him from
 /// going on throws.
 ///
@@ -39,7 +42,6 @@ private:
 
     // The club
     void hireBikeMaker();
-    void planForm();
     void readInbox();
     void findSponsors();
     void keepStaff();

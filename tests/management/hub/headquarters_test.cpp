@@ -1,3 +1,4 @@
+#include "exchange_screen.h"
 #include "fault_log.h"
 #include "hitos_screen.h"
 #include "home_control.h"
@@ -96,6 +97,20 @@ TEST_F(HeadquartersTest, ASeasonBeginsWithBikesAndVehicles) {
     EXPECT_EQ(value("SELECT count(*) FROM Fleet WHERE Contract = 1").toInt(), 1);
     hub.goTo(1, 6);
     EXPECT_EQ(hub->currentWindow, 0) << "nothing is missing any more";
+}
+
+TEST_F(HeadquartersTest, MoneyAndTokensAreHadOverAnyPage) {
+    auto& exchange = hub->screen<ExchangeScreen>();
+    hub->screen<Transportes>().OpenTransportes();
+    const int page = hub->currentWindow;
+    exchange.OpenBuyMoney();
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, page);
+    exchange.OpenGetTokens();
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, page);
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, 0);
 }
 
 TEST_F(HeadquartersTest, OneBrokenTableSparesTheOtherNotices) {

@@ -6,8 +6,9 @@
 
 void OtherRider::start() {
     connect(manager, &Desk::windowChanged, this, [this] {
+        if (manager->currentWindow != window()) return;
         const bool isFromTalks = manager->windowBehind(manager->from) == window();
-        if (manager->currentWindow == window() && !isFromTalks) opener_ = manager->from;
+        if (!isFromTalks) opener_ = manager->from;
     });
 }
 

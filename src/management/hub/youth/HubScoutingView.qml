@@ -145,7 +145,7 @@ ManagerPage {
     Card {
         id: finds
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        width: Theme.isSmall ? 340 : 440
+        width: Theme.isSmall ? 340 : 480
         caption: Words.of("txtFound")
         note: page.screen.finds.length || ""
 
@@ -167,7 +167,7 @@ ManagerPage {
                         anchors { left: flag.right; leftMargin: Theme.isSmall ? 0 : 12; right: speciality.left; rightMargin: 8 }
                         height: parent.height
                         surname: row.modelData.surname
-                        firstName: (Theme.isSmall ? "" : row.modelData.firstName + ", ") + row.modelData.age + " · " + row.modelData.salary
+                        firstName: [row.modelData.age, row.modelData.salary].concat(Theme.isSmall ? [] : row.modelData.firstName).join(" · ")
                     }
                     SpecialityIcon { id: speciality; anchors { right: level.left; rightMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.modelData.speciality }
                     Item {
