@@ -25,6 +25,11 @@ bool hasKey(const QSslCertificate& certificate, const QString& key) {
     return isRight;
 }
 
+/// Without the address's values: who logs or shows what went wrong tells no secrets.
+QString faultOf(const QNetworkReply& reply) {
+    return reply.errorString().replace(reply.url().toString(), reply.url().toString(QUrl::RemoveQuery));
+}
+
 }  // namespace
 
 Web::Web() { network_.setTransferTimeout(patience); }
@@ -76,7 +81,7 @@ std::shared_ptr<WebRequest> Web::follow(QNetworkReply* reply) {
     QObject::connect(reply, &QNetworkReply::finished, reply, [request, reply] {
         request->status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         request->body = reply->readAll();
-        if (reply->error() != QNetworkReply::NoError) request->error = reply->errorString();
+        if (reply->error() != QNetworkReply::NoError) request->error = faultOf(*reply);
         request->done = true;
         reply->deleteLater();
     });

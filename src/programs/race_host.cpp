@@ -27,7 +27,7 @@ RaceHostSettings readSettings(const QCoreApplication& application) {
     if (parser.isSet("clock")) settings.clock = LeagueClock(parser.value("clock"));
     settings.folder = parser.isSet("folder") ? parser.value("folder")
                                              : QFileInfo(settings.league.keys).absolutePath() + "/races";
-    settings.mostFromOneAddress = parser.value("players").toInt();
+    settings.limits.mostFromOneAddress = parser.value("players").toInt();
     return settings;
 }
 

@@ -116,7 +116,7 @@ TEST_F(Lobby, RegistersRidersForARaceAndLeadsToIt) {
     ASSERT_TRUE(token);
     EXPECT_EQ(token->Code, race.Code);
     EXPECT_EQ(token->RaceCode, race.RaceCode);
-    EXPECT_EQ(token->Pass, "aB3dE6gH");
+    EXPECT_FALSE(token->Pass.isEmpty());
     const QString own = QString::number(token->PlayerCode);
     EXPECT_EQ(league.number("SELECT COUNT(*) FROM Riders WHERE UserCode = " + own), 6);
     EXPECT_EQ(league.number("SELECT OnlineTokens FROM Users WHERE UserCode = " + own), 75);
@@ -127,6 +127,7 @@ TEST_F(Lobby, RegistersRidersForARaceAndLeadsToIt) {
     ASSERT_TRUE(lobby->races->isInRace());
     EXPECT_EQ(lobby->races->race().stage, race.StageCode);
     EXPECT_EQ(lobby->races->race().name, race.Name);
+    EXPECT_GT(lobby->races->property("secondsLeft").toInt(), 0) << "it hasn't started yet";
     lobby->riders->ReConnect();
     engine.advance(1);
     EXPECT_EQ(engine.scene(), onlineRaceScene);

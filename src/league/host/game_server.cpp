@@ -5,6 +5,7 @@
 #include "league_answer.h"
 #include "league_certificate.h"
 #include "log.h"
+#include "player_pass.h"
 #include "service_addresses.h"
 
 #include <QDir>
@@ -21,29 +22,6 @@ constexpr int lastWords = 100;          // ms between what a player is told and 
 }  // namespace
 
 // Callers
-
-RaceDoor::RaceDoor(const RaceHostSettings& settings)
-    : mostCallers_(settings.mostCallers), mostFromOneAddress_(settings.mostFromOneAddress) {
-    setSslConfiguration(keysOf(settings.league));
-    // Callers count as pending until they are encrypted: with the usual 30, as many silent ones lock out all.
-    setMaxPendingConnections(1000);
-    setListenBacklogSize(500);
-    // Qt accepts nobody any more once the system has refused a connection, for want of file handles say.
-    connect(this, &QTcpServer::acceptError, this,
-            [this] { QTimer::singleShot(1000, this, [this] { resumeAccepting(); }); });
-}
-
-void RaceDoor::incomingConnection(qintptr caller) {
-    const auto others = findChildren<QSslSocket*>();
-    QSslServer::incomingConnection(caller);
-    const auto all = findChildren<QSslSocket*>();
-    if (all.size() == others.size()) return;
-    QSslSocket* newest = all.last();
-    const auto neighbours = std::ranges::count(others, newest->peerAddress(), &QSslSocket::peerAddress);
-    if (others.size() < mostCallers_ && neighbours < mostFromOneAddress_) return;
-    newest->abort();
-    newest->deleteLater();
-}
 
 void GameServer::welcome() {
     while (auto* socket = qobject_cast<QSslSocket*>(door_.nextPendingConnection())) take(socket);
@@ -78,7 +56,7 @@ void GameServer::take(QSslSocket* socket) {
 void GameServer::identify(Player& player, int Code, const QByteArray& password) {
     Log::write(QString("Received ID %1").arg(player.UserCode));
     const auto race = std::ranges::find(races_, Code, &OnlineRace::Code);
-    if (password != Pass.toUtf8()) {
+    if (password != passOfPlayer(Pass, player.UserCode).toUtf8()) {
         Log::error("Wrong password");
         player.RpcKick(RaceKick::notRegistered);
         dismiss(player);
@@ -110,7 +88,7 @@ GameServer::GameServer(const RaceHostSettings& settings)
           .dismiss = [this](const Player& player) { dismiss(player); },
       },
       lock_(settings.folder + "/lock"),
-      door_(settings),
+      door_(keysOf(settings.league), settings.limits),
       followed_(settings.clock.seconds()) {
     if (!lock_.tryLock(0)) throw Failure("Another race host keeps its races in " + settings.folder);
     remember();

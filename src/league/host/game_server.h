@@ -1,32 +1,19 @@
 #pragma once
 
 #include "league_clock.h"
+#include "league_door.h"
 #include "league_file.h"
 #include "online_race.h"
 #include "race_wire.h"
 
 #include <QLockFile>
-#include <QSslServer>
 
 /// What whoever starts a race host decides.
 struct RaceHostSettings {
     LeagueFile league;
     LeagueClock clock;
     QString folder;  ///< where the host keeps what it needs to go on after it was killed
-    int mostCallers = 400;
-    int mostFromOneAddress = 20;
-};
-
-/// Listens for players, and hangs up at once on those who are too many.
-class RaceDoor : public QSslServer {
-public:
-    explicit RaceDoor(const RaceHostSettings& settings);
-
-private:
-    void incomingConnection(qintptr caller) override;
-
-    const int mostCallers_;
-    const int mostFromOneAddress_;
+    LeagueDoor::Limits limits{.mostCallers = 400, .mostFromOneAddress = 20};
 };
 
 /// A race host: gets its races from the league's service, and rides them with the players who connect.
@@ -70,7 +57,7 @@ private:
     QString MachineID;
     QString Pass;
     QLockFile lock_;
-    RaceDoor door_;
+    LeagueDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;
     bool hasRaces_ = false;  // from the service, since this host started

@@ -161,6 +161,7 @@ struct LeagueSeat {
     QString Abb;
     int Clan = -1;
     QString ClanName;
+    int TimeLeft = 0;  ///< s until the start
 
     static constexpr auto fields() {
         using It = LeagueSeat;
@@ -177,7 +178,8 @@ struct LeagueSeat {
                           RecordField{"TeamName", &It::TeamName},
                           RecordField{"Abb", &It::Abb},
                           RecordField{"Clan", &It::Clan},
-                          RecordField{"ClanName", &It::ClanName}};
+                          RecordField{"ClanName", &It::ClanName},
+                          RecordField{"TimeLeft", &It::TimeLeft}};
     }
 };
 

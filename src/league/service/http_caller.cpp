@@ -32,7 +32,6 @@ QHostAddress plainForm(const QHostAddress& address) {
 
 HttpCaller::HttpCaller(HttpsServer& server, QSslSocket& socket)
     : QObject(&socket), server_(server), socket_(socket) {
-    ++server_.callers_;
     patience_.setSingleShot(true);
     patience_.setInterval(HttpsServer::longestSilence);
     connect(&patience_, &QTimer::timeout, &socket_, &QSslSocket::abort);
@@ -45,10 +44,7 @@ HttpCaller::HttpCaller(HttpsServer& server, QSslSocket& socket)
     if (socket_.bytesAvailable() > 0) read();
 }
 
-HttpCaller::~HttpCaller() {
-    endBody();
-    --server_.callers_;
-}
+HttpCaller::~HttpCaller() { endBody(); }
 
 void HttpCaller::read() {
     if (answering_) return;  // what comes meanwhile waits in the socket

@@ -3,17 +3,9 @@
 #include "failure.h"
 #include "http_caller.h"
 
-#include <QTimer>
-
-HttpsServer::HttpsServer(const QSslConfiguration& keys, Handler handler) : handler_(std::move(handler)) {
-    server_.setSslConfiguration(keys);
-    // Callers count as pending until they are encrypted: with the usual 30, as many silent ones lock out all.
-    server_.setMaxPendingConnections(1000);
-    server_.setListenBacklogSize(500);
+HttpsServer::HttpsServer(const QSslConfiguration& keys, Handler handler)
+    : server_(keys, limits), handler_(std::move(handler)) {
     connect(&server_, &QTcpServer::pendingConnectionAvailable, this, &HttpsServer::welcome);
-    // Qt accepts nobody any more once the system has refused a connection, for want of file handles say.
-    connect(&server_, &QTcpServer::acceptError, this,
-            [this] { QTimer::singleShot(1000, &server_, [this] { server_.resumeAccepting(); }); });
 }
 
 void HttpsServer::listen(const QHostAddress& address, quint16 port) {
@@ -24,11 +16,6 @@ void HttpsServer::listen(const QHostAddress& address, quint16 port) {
 
 void HttpsServer::welcome() {
     while (auto* socket = qobject_cast<QSslSocket*>(server_.nextPendingConnection())) {
-        if (callers_ < mostCallers) {
-            new HttpCaller(*this, *socket);
-        } else {
-            socket->abort();
-            socket->deleteLater();
-        }
+        new HttpCaller(*this, *socket);
     }
 }

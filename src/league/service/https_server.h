@@ -1,8 +1,8 @@
 #pragma once
 
-#include <QHostAddress>
+#include "league_door.h"
+
 #include <QSslConfiguration>
-#include <QSslServer>
 
 #include <functional>
 
@@ -36,7 +36,8 @@ public:
     static constexpr int longestBody = 42 * 1024 * 1024;  ///< bytes; a shared world of 30 MB in Base64
     static constexpr int mostBodies = 4;                  ///< being received or worked on
     static constexpr int longestSilence = 60'000;         ///< ms; players ask every 20 s
-    static constexpr int mostCallers = 20'000;            ///< a game opens up to six connections
+    /// A game opens up to six connections. Some homes and schools share an address.
+    static constexpr LeagueDoor::Limits limits{.mostCallers = 20'000, .mostFromOneAddress = 1000};
 
     HttpsServer(const QSslConfiguration& keys, Handler handler);
 
@@ -49,8 +50,7 @@ private:
 
     void welcome();
 
-    QSslServer server_;
+    LeagueDoor server_;
     Handler handler_;
-    int callers_ = 0;
     int bodies_ = 0;
 };

@@ -1,6 +1,7 @@
 #include "league_operation.h"
 #include "league_races.h"
 #include "league_users.h"
+#include "player_pass.h"
 
 #include <QSet>
 
@@ -53,20 +54,31 @@ HttpAnswer registeredRace(League& league, const LeagueCall& call) {
                           .StageCode = hosted.stageCode,
                           .IP = hosted.host,
                           .Port = hosted.port,
-                          .Pass = hosted.pass,
+                          .Pass = passOfPlayer(hosted.pass, call.user),
                           .PlayerName = user.UserName,
                           .TeamName = user.TeamName,
                           .Abb = user.Abb,
                           .Clan = user.Clan,
-                          .ClanName = user.ClanName};
+                          .ClanName = user.ClanName,
+                          .TimeLeft = publicRecord(league, hosted).TimeLeft};
     return {LeagueAnswer::record(AnswerRecord::of(seat, {"Playing", "ConnectionTime"}))};
+}
+
+/// Whether this is the password of the race's host, or of a player who has a seat or riders there.
+bool isPassOf(League& league, const HostedRace& race, const QString& pass) {
+    if (race.pass.isEmpty() || pass == race.pass) return !race.pass.isEmpty();
+    const auto users = league.tables.rows(
+        "SELECT UserCode FROM Seats WHERE Race = ? UNION SELECT UserCode FROM Riders WHERE Race = ?",
+        race.code, race.code);
+    return std::ranges::any_of(
+        users, [&](const LeagueRow& user) { return pass == passOfPlayer(race.pass, user.integer(0)); });
 }
 
 HttpAnswer players(League& league, const LeagueCall& call) {
     const HostedRace race = findHostedRace(league, call.number("RaceCode"), call.number("StageCode"));
     if (race.code == 0 || race.port != call.number("Port")) throw BadValue();
     const QString pass = call.text("Pass");
-    if (!pass.isEmpty() && pass != race.pass) throw BadValue();
+    if (!pass.isEmpty() && !isPassOf(league, race, pass)) throw BadValue();
     QList<AnswerRecord> records;
     for (const LeagueUser& user :
          readUsers(league,
@@ -108,7 +120,7 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
                           call.user, league.now() + holdsFor);
     }
     LeagueRace record = publicRecord(league, race);
-    record.Pass = race.pass;
+    record.Pass = passOfPlayer(race.pass, call.user);
     return {LeagueAnswer::record(AnswerRecord::of(record, {"Teams", "TotalTeams", "Clans", "Extra"}))};
 }
 
@@ -173,8 +185,7 @@ HttpAnswer registerRiders(League& league, const LeagueCall& call) {
 
 HttpAnswer raceRiders(League& league, const LeagueCall& call) {
     const HostedRace race = findHostedRace(league, call.number("RaceCode"), call.number("StageCode"));
-    if (race.code == 0 || race.port != call.number("Port") || race.pass.isEmpty() ||
-        race.pass != call.text("Pass")) {
+    if (race.code == 0 || race.port != call.number("Port") || !isPassOf(league, race, call.text("Pass"))) {
         throw BadValue();
     }
     QList<AnswerRecord> records;

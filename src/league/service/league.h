@@ -36,6 +36,18 @@ private:
     QHash<QByteArray, int> users_;
 };
 
+/// Counts the numbers of sharing accounts that callers have asked for in vain. The number is all that proves
+/// an account, so nobody may try one after the other.
+class AccountGuesses {
+public:
+    bool areTooMany(const QHostAddress& caller, qint64 now) const;
+    void add(const QHostAddress& caller, qint64 now);
+
+private:
+    QHash<QHostAddress, int> inVain_;
+    qint64 hour_ = 0;  // that they belong to, since 1970
+};
+
 /// What the service's operations work on.
 class League {
 public:
@@ -51,6 +63,7 @@ public:
     LeagueTables tables;
     const LeagueWorlds worlds;
     LeagueSessions sessions;
+    AccountGuesses guesses;
 
     qint64 now() const { return clock.seconds(); }  ///< since 1970
     int today() const { return static_cast<int>(clock.now().date().toJulianDay()); }

@@ -55,7 +55,7 @@ void LeagueService::tidy() {
 void LeagueService::answer(const HttpRequest& request, const HttpsServer::Reply& reply) {
     if (request.target == "/ConnPNX.txt") return reply({.body = file_.host.toUtf8(), .type = "text/plain"});
     LeagueCall call(request);
-    if (call.operation() == "UD" && request.isPost) return sharing_.take(request.body, reply);
+    if (call.operation() == "UD" && request.isPost) return sharing_.take(request, reply);
     const LeagueOperation* operation = allOperations().value(call.operation());
     reply(operation && !request.isPost ? run(*operation, call) : HttpAnswer{.status = 404});
 }

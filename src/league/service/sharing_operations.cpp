@@ -25,12 +25,13 @@ HttpAnswer worldsOf(League& league, const QString& condition, const Values&... v
 }
 
 HttpAnswer myAccount(League& league, const LeagueCall& call) {
-    const SharingAccount account = sharingAccount(league, call.number("UserCode"));
+    const SharingAccount account = sharingAccount(league, call.number("UserCode"), call.request().caller);
     return account.UserID == 0 ? code("NU") : HttpAnswer{LeagueAnswer::record(AnswerRecord::of(account))};
 }
 
 HttpAnswer myWorlds(League& league, const LeagueCall& call) {
-    return worldsOf(league, "WHERE Databases.UserID = ?", call.number("UserCode"));
+    const SharingAccount account = sharingAccount(league, call.number("UserCode"), call.request().caller);
+    return worldsOf(league, "WHERE Databases.UserID = ?", account.UserID);
 }
 
 HttpAnswer allWorlds(League& league, const LeagueCall&) { return worldsOf(league, ""); }

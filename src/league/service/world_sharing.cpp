@@ -11,21 +11,26 @@
 #include <QRandomGenerator>
 #include <QTemporaryDir>
 
-SharingAccount sharingAccount(League& league, int id) {
+SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller) {
     SharingAccount account;
+    if (league.guesses.areTooMany(caller, league.now())) return account;
     const auto found = league.tables.rows(
         "SELECT UserID, (SELECT COUNT(*) FROM Databases WHERE UserID = ?), UserName"
         " FROM Accounts WHERE UserID = ?",
         id, id);
-    if (!found.isEmpty()) found[0].into(account.UserID, account.DatabaseCount, account.UserName);
+    if (!found.isEmpty()) {
+        found[0].into(account.UserID, account.DatabaseCount, account.UserName);
+    } else if (id != 0) {
+        league.guesses.add(caller, league.now());
+    }
     return account;
 }
 
 WorldSharing::WorldSharing(League& league) : league_(league) { thread_.setMaxThreadCount(1); }
 
-void WorldSharing::take(const QByteArray& body, const HttpsServer::Reply& reply) {
-    thread_.start([this, body, reply] {
-        Offer offer;
+void WorldSharing::take(const HttpRequest& request, const HttpsServer::Reply& reply) {
+    thread_.start([this, body = request.body, caller = request.caller, reply] {
+        Offer offer{.caller = caller};
         guarded([] { return QString("A shared world"); },
                 [&] {
                     try {
@@ -82,7 +87,7 @@ HttpAnswer WorldSharing::store(const Offer& offer) {
 SharingAccount WorldSharing::keep(const Offer& offer) {
     LeagueTables& tables = league_.tables;
     const int user = offer.user == 0 ? newAccount(offer.owner) : offer.user;
-    if (sharingAccount(league_, user).UserID == 0) throw BadValue();
+    if (sharingAccount(league_, user, offer.caller).UserID == 0) throw BadValue();
     const QString today = league_.clock.now().date().toString("dd/MM/yyyy");
     const int old =
         offer.database == 0
@@ -98,11 +103,11 @@ SharingAccount WorldSharing::keep(const Offer& offer) {
                           offer.name, offer.description, today, offer.file, old, user) != 1) {
         throw BadValue();
     }
-    return sharingAccount(league_, user);
+    return sharingAccount(league_, user, offer.caller);
 }
 
-/// Throws a BadValue if the owner's name is taken, or if games would take it for their own. The number is all that proves whose worlds they are, so it can't be
-/// guessed.
+/// Throws a BadValue if the owner's name is taken, or if games would take it for their own. The number is all
+/// that proves whose worlds they are, so it can't be guessed.
 int WorldSharing::newAccount(const QString& owner) {
     LeagueTables& tables = league_.tables;
     if (owner == playerOwner || owner == stockOwner) throw BadValue();

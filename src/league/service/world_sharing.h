@@ -5,8 +5,8 @@
 
 #include <QThreadPool>
 
-/// Code 0: there is no such account.
-SharingAccount sharingAccount(League& league, int id);
+/// Code 0: there is no such account, or the caller has guessed too often.
+SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller);
 
 /// Takes worlds that players share. Whether one can be played in takes seconds to find out, so a thread of
 /// its own does it while the service goes on; worlds wait for each other there.
@@ -15,11 +15,13 @@ class WorldSharing : public QObject {
 public:
     explicit WorldSharing(League& league);
 
-    /// `body` is JSON: DBName, DBDescription, Owner, UserID, DBID and the file in Base64, all as texts.
-    void take(const QByteArray& body, const HttpsServer::Reply& reply);
+    /// The request's body is JSON: DBName, DBDescription, Owner, UserID, DBID and the file in Base64, all as
+    /// texts.
+    void take(const HttpRequest& request, const HttpsServer::Reply& reply);
 
 private:
     struct Offer {
+        QHostAddress caller;
         QString name;
         QString description;
         QString owner;

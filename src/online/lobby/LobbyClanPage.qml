@@ -126,9 +126,11 @@ Item {
             }
         }
         GameText {
-            anchors.centerIn: parent
+            anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter; margins: 10 }
             visible: !clans.count
-            text: Words.of("txtNoClan")
+            text: Words.of("txtNoClansYet")
+            wrapMode: Text.Wrap
+            horizontalAlignment: Text.AlignHCenter
             color: Theme.quiet
         }
         ScrollFade { view: list }

@@ -62,7 +62,7 @@ Item {
     StartClock {
         id: clock
         anchors { right: parent.right; rightMargin: card.pad; top: parent.top; topMargin: Theme.isSmall ? 2 : 8 }
-        visible: !card.races.isInRace
+        visible: !card.races.isInRace || card.races.secondsLeft > 0
         seconds: card.races.secondsLeft
         isLate: card.race.isLate
     }

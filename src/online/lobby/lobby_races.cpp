@@ -46,6 +46,7 @@ Task LobbyRaces::RefreshMyRaces() {
     co_await ask(LeagueQuery("ObtainRegisteredRaceData").add("UserCode", user), &seat);
     if (const auto own = seat.record<LeagueSeat>()) {
         myRace = *own;
+        asked_ = engine().deviceTime();
         showInRace();
     } else if (seat.is("NF")) {
         myRace = {};
@@ -85,12 +86,12 @@ OpenRaceRow LobbyRaces::race() const {
 }
 
 /// The clock runs on between two answers, by the same time as the league's.
-int LobbyRaces::secondsUntil(const LeagueRace& race) const {
-    return race.TimeLeft - static_cast<int>(asked_.secsTo(engine().deviceTime()));
+int LobbyRaces::secondsUntil(int timeLeft) const {
+    return timeLeft - static_cast<int>(asked_.secsTo(engine().deviceTime()));
 }
 
 OpenRaceRow LobbyRaces::rowOf(const LeagueRace& race) const {
-    const int left = secondsUntil(race);
+    const int left = secondsUntil(race.TimeLeft);
     const int clan = lobby->userData.Clan;
     OpenRaceRow row{.code = race.Code,
                     .name = race.Name,
@@ -111,7 +112,7 @@ void LobbyRaces::showTime() {
     for (const LeagueRace& race : nextRaces) rows.append(rowOf(race));
     grid_.set(rows);
     const LeagueRace* shown = shownRace();
-    secondsLeft_ = shown ? std::max(0, secondsUntil(*shown)) : 0;
+    secondsLeft_ = std::max(0, secondsUntil(shown ? shown->TimeLeft : myRace.TimeLeft));
     emit changed();
 }
 

@@ -96,7 +96,7 @@ private:
     void PopulateRegisteredPlayers(const QList<LeaguePlayer>& players);
     void showTime();
     OpenRaceRow rowOf(const LeagueRace& race) const;
-    int secondsUntil(const LeagueRace& race) const;
+    int secondsUntil(int timeLeft) const;
 
     bool isLoaded_ = false;
     int refreshing_ = 0;

@@ -225,8 +225,14 @@ Task GoogleCheck::showStandings(LeagueQuery query, const char* refusal) {
     LeagueAnswer answer;
     co_await ask(std::move(query), &answer);
     if (answer.is("E6")) Log::write(refusal);
-    const auto teams = answer.list<LeagueUser>("teams");
+    auto teams = answer.list<LeagueUser>("teams");
     if (!teams || teams->isEmpty()) co_return;
+    for (LeagueUser& user : *teams) {
+        if (user.UserCode != userData.UserCode) continue;
+        // The league learns it only in the lobby.
+        const TeamItem& own = manager->clubItem;
+        std::tie(user.Maillot, user.M1, user.M2) = std::tie(own.Maillot, own.M1, own.M2);
+    }
     grid_.set(rowsOf(teams->mid(0, shown), userData.UserCode, true));
 }
 

@@ -62,10 +62,11 @@ protected:
     }
     void startRaceHost() {
         host_.reset();
-        host_ = std::make_unique<GameServer>(RaceHostSettings{.league = service_->file(),
-                                                              .clock = LeagueClock([this] { return now_; }),
-                                                              .folder = folder_.path(),
-                                                              .mostFromOneAddress = 6});
+        host_ = std::make_unique<GameServer>(
+            RaceHostSettings{.league = service_->file(),
+                             .clock = LeagueClock([this] { return now_; }),
+                             .folder = folder_.path(),
+                             .limits = {.mostCallers = 400, .mostFromOneAddress = 6}});
     }
     QList<HostedRace> openRaces() { return readRaces(service_->league(), "WHERE Status = 0 ORDER BY Start"); }
     LeagueSeat seatOf(int user) {
@@ -103,8 +104,9 @@ protected:
 };
 
 TEST_P(RacePlayers, SeeTheirRaceCommandTheirRidersAndGetTheResult) {
+    const LeagueSeat seat = seatOf(users_[1]);
     Rider first(seatOf(users_[0]));
-    Rider second(seatOf(users_[1]));
+    Rider second(seat);
     ASSERT_TRUE(waitFor([&] { return first.welcomes + second.welcomes == 2; }));
     EXPECT_EQ(first.link->race().raceStatus, PublishedRace::waiting);
     EXPECT_GT(first.link->race().CountDown, 0);
@@ -128,13 +130,7 @@ TEST_P(RacePlayers, SeeTheirRaceCommandTheirRidersAndGetTheResult) {
     ASSERT_TRUE(runUntil([&] { return !first.result.isEmpty(); }));
     EXPECT_GT(first.specials, 0);
     EXPECT_EQ(first.link->race().raceStatus, PublishedRace::finished);
-    Rider again(LeagueSeat{.Code = race_.code,
-                           .UserCode = users_[1],
-                           .RaceCode = race_.raceCode,
-                           .StageCode = race_.stageCode,
-                           .IP = "localhost",
-                           .Port = findHostedRace(service_->league(), race_.code).port,
-                           .Pass = findHostedRace(service_->league(), race_.code).pass});
+    Rider again(seat);
     ASSERT_TRUE(waitFor([&] { return !again.result.isEmpty(); }));
     EXPECT_EQ(again.result, first.result);
 }
@@ -163,7 +159,8 @@ TEST_P(RacePlayers, GetInOnlyWithASeatAndOnlyOnce) {
     } cases[] = {{&LeagueSeat::UserCode, 999, seat.Pass, RaceKick::notRegistered},
                  {&LeagueSeat::Code, 999, seat.Pass, RaceKick::noSuchRace},
                  {&LeagueSeat::StageCode, 99, seat.Pass, RaceKick::noSuchRace},
-                 {&LeagueSeat::UserCode, users_[0], seat.Pass.toLower() + '!', RaceKick::notRegistered}};
+                 {&LeagueSeat::UserCode, users_[0], seat.Pass + '!', RaceKick::notRegistered},
+                 {&LeagueSeat::UserCode, users_[1], seat.Pass, RaceKick::notRegistered}};
     for (const auto& [field, value, password, reason] : cases) {
         LeagueSeat wrong = seat;
         wrong.*field = value;

@@ -64,7 +64,9 @@ TEST_F(LeagueNetwork, LetsAGameFindItSignInAndStaySignedIn) {
     EXPECT_EQ(get(path + "GetTokens?UserCode=101")->body, R"("100")") << "the cookie comes back by itself";
     web_ = std::make_unique<Web>();
     EXPECT_EQ(get(path + "GetTokens?UserCode=101")->body, R"("0")") << "another game has no such cookie";
-    EXPECT_EQ(get(path + "NoSuchThing")->status, 404);
+    const auto wrong = get(path + "NoSuchThing?Pass=a secret");
+    EXPECT_EQ(wrong->status, 404);
+    EXPECT_FALSE(wrong->error.isEmpty() || wrong->error.contains("secret")) << wrong->error.toStdString();
 }
 
 TEST_F(LeagueNetwork, HangsUpOnWhatIsNoRequest) {

@@ -110,7 +110,8 @@ TEST_P(LeagueRaces, CostWhoRidesAndNobodyElse) {
 
     const auto found = LeagueAnswer(connect(race, ana).toUtf8()).record<LeagueRace>();
     ASSERT_TRUE(found);
-    EXPECT_EQ(found->Pass, "aB3dE6gH");
+    EXPECT_FALSE(found->Pass.isEmpty());
+    EXPECT_NE(found->Pass, "aB3dE6gH") << "only the host knows it";
     EXPECT_EQ(found->IP, "localhost");
     EXPECT_EQ(seatOf(ana), R"("NF")") << "not paid yet";
 
@@ -144,7 +145,9 @@ TEST_P(LeagueRaces, CostWhoRidesAndNobodyElse) {
     EXPECT_EQ(ask(players + "wrong"), R"("E-24")");
     const QString riders = QString(players).replace("GetBasicPlayers", "GetRaceRiders");
     EXPECT_EQ(ask(riders), R"("E-25")");
-    EXPECT_EQ(read(riders + "aB3dE6gH").list<LeagueRider>("riders")->size(), 18 * 8 + 8);
+    for (const QString& pass : {QString("aB3dE6gH"), found->Pass}) {
+        EXPECT_EQ(read(riders + pass).list<LeagueRider>("riders")->size(), 18 * 8 + 8);
+    }
 }
 
 TEST_P(LeagueRaces, HaveTenSeatsWhichAreKeptForAMinute) {

@@ -68,6 +68,13 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     EXPECT_EQ(read(QString("MyUser?UserCode=%1").arg(bea->UserID)).record<SharingAccount>()->UserName, "Bea");
     EXPECT_EQ(ask("MyUser?UserCode=0"), R"("NU")");
 
+    const QString own = QString("MyUser?UserCode=%1").arg(ana->UserID);
+    for (int guess = 1; guess <= 20; ++guess) send(QString("MyUser?UserCode=%1").arg(guess), 0, "192.0.2.7");
+    EXPECT_EQ(send(own, 0, "192.0.2.7").body, R"("NU")") << "who has tried so many must wait";
+    EXPECT_TRUE(read(own).record<SharingAccount>()) << "she calls from elsewhere";
+    pass(3600);
+    EXPECT_NE(send(own, 0, "192.0.2.7").body, R"("NU")");
+
     const QString path = folder_.filePath("downloaded.db");
     QFile stored(path);
     ASSERT_TRUE(stored.open(QIODevice::WriteOnly));
