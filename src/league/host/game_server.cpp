@@ -112,7 +112,7 @@ QString GameServer::GenerateString(int size) {
 
 /// A host that starts again is the same one to the service and to its players.
 void GameServer::remember() {
-    constexpr int passwordLength = 8;
+    constexpr int passwordLength = 22;  // players see what is made from it, and may try all shorter ones
     const QString path = settings_.folder + "/machine";
     QFile known(path);
     if (known.open(QIODevice::ReadOnly)) {
