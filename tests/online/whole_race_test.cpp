@@ -34,7 +34,7 @@ protected:
         host = std::make_unique<GameServer>(RaceHostSettings{.league = service->file(),
                                                              .clock = settings.clock,
                                                              .folder = folder.path(),
-                                                             .mostFromOneAddress = 30});
+                                                             .limits = {.mostCallers = 400, .mostFromOneAddress = 30}});
         for (int number = 0; number < 9; ++number) {
             const QString path = "https://" + service->file().host + "/PNX/PNX-Online/Main.svc/";
             others.push_back(std::make_unique<OnlinePlayer>(path, number, 1, OnlinePlayer::faithful));
