@@ -55,11 +55,15 @@ TEST_F(OnlineRaceCost, DISABLED_StaysLowThroughTheRace) {
     frames = 0;
     look(63, 4);
     const double cost = 1000 * (cpuSeconds() - before) / std::max(1, frames);
+    const auto watch = [&] {
+        for (int i = 0; i < texts.size(); i += 5) {
+            PracticeHost::tell(*player, texts[i]);
+            QTest::qWait(40);
+        }
+    };
+    watch();  // what is painted once stays
     const qint64 memoryBefore = memory();
-    for (int i = 0; i < texts.size(); i += 5) {
-        PracticeHost::tell(*player, texts[i]);
-        QTest::qWait(40);
-    }
+    watch();
     const qint64 grown = memory() - memoryBefore;
     std::printf("%.1f ms of processor time a frame, %d frames; %lld kB more after the race\n", cost, frames,
                 static_cast<long long>(grown));

@@ -31,10 +31,11 @@ protected:
         engine.preferences().set(LeagueFile::preference, file);
         engine.setDeviceTime([this] { return QDateTime::fromMSecsSinceEpoch(now); });
         Web::trust(service->file().authority);
-        host = std::make_unique<GameServer>(RaceHostSettings{.league = service->file(),
-                                                             .clock = settings.clock,
-                                                             .folder = folder.path(),
-                                                             .limits = {.mostCallers = 400, .mostFromOneAddress = 30}});
+        host = std::make_unique<GameServer>(
+            RaceHostSettings{.league = service->file(),
+                             .clock = settings.clock,
+                             .folder = folder.path(),
+                             .limits = {.mostCallers = 400, .mostFromOneAddress = 30}});
         for (int number = 0; number < 9; ++number) {
             const QString path = "https://" + service->file().host + "/PNX/PNX-Online/Main.svc/";
             others.push_back(std::make_unique<OnlinePlayer>(path, number, 1, OnlinePlayer::faithful));

@@ -40,7 +40,8 @@ QList<HostedRace> readRaces(League& league, const QString& rest, const Values&..
 }
 
 HostedRace findHostedRace(League& league, int code);
-/// Race and stage name only one race at a time. Where none is open, it is the last one: its host may still ask.
+/// Race and stage name only one race at a time. Where none is open, it is the last one: its host may still
+/// ask.
 HostedRace findHostedRace(League& league, int raceCode, int stageCode);
 
 /// A race's fields for everybody, without its password.

@@ -1,0 +1,44 @@
+// How long headquarters' home page takes to open on a new day. Drawn without a graphics chip.
+
+#include "begun_career.h"
+#include "game_window.h"
+#include "localization_manager.h"
+#include "log.h"
+
+#include <QTemporaryDir>
+#include <QTest>
+
+#include <benchmark/benchmark.h>
+
+#include <ctime>
+
+namespace {
+
+double processorSeconds() {
+    timespec time{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
+}
+
+void opensHeadquarters(benchmark::State& state) {
+    const LogCapture log;
+    const QTemporaryDir saves;
+    Engine engine{saves.path(), QCoreApplication::applicationDirPath() + "/../package"};
+    engine.create<LocalizationManager>();
+    const HubCareer career(engine);
+    GameWindow window(engine);
+    window.GameWindow::show("ManagerView", career.hub());
+    window.show();
+    QTest::qWait(1500);
+    for (auto _ : state) {
+        const double before = processorSeconds();
+        career->LoadAndPrepareManager();
+        window.GameWindow::show("ManagerView", career.hub());
+        window.grabWindow();
+        state.SetIterationTime(processorSeconds() - before);
+    }
+}
+
+}  // namespace
+
+BENCHMARK(opensHeadquarters)->UseManualTime()->Unit(benchmark::kMillisecond)->Iterations(10);
