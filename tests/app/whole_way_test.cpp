@@ -32,7 +32,9 @@ struct Game {
         window.defineScene(1, "GameSelectionView",
                            [this](Engine&) { return selection = engine.create<GameSelection>(); });
         window.defineScene(2, "ManagerView", [this](Engine&) {
-            return manager = dynamic_cast<Manager*>(buildManagementScene(engine));
+            desk = buildManagementScene(engine);
+            manager = dynamic_cast<Manager*>(desk);
+            return desk;
         });
         engine.loadScene(0);
         engine.advance(0.1);
@@ -72,7 +74,8 @@ struct Game {
     GameWindow window{engine};
     Initialization* first = nullptr;
     GameSelection* selection = nullptr;
-    Manager* manager = nullptr;
+    Desk* desk = nullptr;
+    Manager* manager = nullptr;  ///< the desk, unless the club is led from headquarters
 };
 
 TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
@@ -143,6 +146,47 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     QTest::keyClick(&game.window, Qt::Key_Escape);
     game.engine.advance(2);
     EXPECT_EQ(game.engine.scene(), 1) << "the career leads back to the others";
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
+    const LogCapture log;
+    const QTemporaryDir saves;
+    Game game(saves.path());
+    game.press("English");
+    game.pressWord("txtAgree");
+    game.engine.advance(2);
+    game.pressWord("txtNewCareer");
+    game.pressWord("txtTakeOverTeam");
+    game.pressWord("txtFromHub");
+    game.pressWord("txtMen");
+    game.press(game.selection->teams()->teamDataList.last().Name);
+    game.pressWord("txtNext");
+    QTest::qWait(100);
+    for (const char key : std::string("eva\rsoler\r")) QTest::keyClick(&game.window, key);
+    game.engine.advance(3);
+    ASSERT_EQ(game.engine.scene(), 2);
+
+    game.pressWord("txtSign");  // the season begins with the bikes
+    QTest::qWait(600);
+    QTest::mouseClick(&game.window, Qt::LeftButton, {}, QPoint(34, 29));  // the arrow back
+    game.engine.advance(1);
+    game.pressWord("txtContinue");
+    for (const int day : {2, 3}) {
+        game.engine.advance(1);
+        game.pressWord("txtNextDay");
+        game.engine.advance(4);
+        if (game.desk->day[0] < day) game.pressWord("txtNextDay");  // after the question about races
+        game.engine.advance(4);
+        ASSERT_EQ(game.desk->day[0], day);
+    }
+    for (const int phase : {2, 4, 6}) {  // the day's three races
+        game.pressWord("txtSimulateStage");
+        game.engine.advance(4);
+        game.pressWord("txtOk");
+        game.engine.advance(4);
+        EXPECT_EQ(game.desk->day[1], phase);
+    }
     EXPECT_EQ(log.errors(), QStringList());
 }
 

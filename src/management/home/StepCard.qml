@@ -91,6 +91,8 @@ Item {
                       verticalCenter: Theme.isSmall ? undefined : parent.verticalCenter }
             height: 22
             spacing: Theme.isSmall ? Theme.gap : Theme.margin
+            scale: Math.min(1, (strip.width - 3 * card.padding - (Theme.isSmall ? 0 : next.width)) / Math.max(1, width))
+            transformOrigin: LayoutMirroring.enabled ? Item.Right : Item.Left
         }
         ActionButton {
             id: next

@@ -17,7 +17,7 @@ Column {
             id: row
             required property int index
             required property string modelData
-            readonly property int value: list.bike.abilities[index]
+            readonly property int value: list.bike.abilities[index] ?? 0
 
             width: list.width
             height: Theme.isSmall ? 24 : 33
