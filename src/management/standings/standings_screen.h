@@ -59,10 +59,10 @@ signals:
     void filled();
 
 protected:
-    void refresh();  ///< if the page is shown
     virtual void open(const StandingLine& line);
 
 private:
+    void refresh();  ///< if the page is shown
     StandingLine lineOf(const ClasificationItem& item, int place) const;
 
     Rows<StandingLine> rows_;

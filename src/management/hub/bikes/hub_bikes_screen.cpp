@@ -1,10 +1,10 @@
 #include "hub_bikes_screen.h"
 
 #include "bike_material.h"
+#include "bike_parts.h"
 #include "club_deals.h"
 #include "sqlite_control.h"
 
-#include <numeric>
 #include <utility>
 
 namespace {
@@ -16,38 +16,15 @@ constexpr int research = 2;
 constexpr int bestQuality = 3;
 constexpr int plainBike = 80;
 
-using Maker = PatrocinadorMaterialItem;
-
-/// Where a maker's record keeps the parts of each bike, and the research on them.
-struct BikeColumns {
-    std::array<int Maker::*, 3> levels;
-    int Maker::*part;
-    int Maker::*daysLeft;
-};
-constexpr std::array bikeColumns = {
-    BikeColumns{{&Maker::CuadroEstandar, &Maker::CambiosEstandar, &Maker::RuedasEstandar},
-                &Maker::InvestigandoEstandar,
-                &Maker::DiasRestantesEstandar},
-    BikeColumns{{&Maker::CuadroMontana, &Maker::CambiosMontana, &Maker::RuedasMontana},
-                &Maker::InvestigandoMontana,
-                &Maker::DiasRestantesMontana},
-    BikeColumns{{&Maker::CuadroContra, &Maker::CambiosContra, &Maker::RuedasContra},
-                &Maker::InvestigandoContra,
-                &Maker::DiasRestantesContra},
-};
-
-ClubBikeState stateOf(Connection& connection, const Maker& maker, int bike) {
-    const BikeColumns& columns = bikeColumns[bike - 1];
+ClubBikeState stateOf(Connection& connection, const BikeParts& parts, int bike) {
     ClubBikeState state;
-    state.isOpen = bike <= maker.Seleccionado + 1;
+    state.isOpen = parts.isOpen;
     for (const int ability : bikeAbilities(connection, bike)) state.abilities.append(ability);
-    for (int part = 1; part <= 3; ++part) {
-        state.levels.append(maker.*columns.levels[part - 1]);
-        state.gains.append(partGain(bike, part));
-    }
-    state.total = std::accumulate(state.levels.begin(), state.levels.end(), 0);
-    state.part = maker.*columns.part;
-    state.daysLeft = maker.*columns.daysLeft;
+    state.levels = {parts.levels.begin(), parts.levels.end()};
+    state.total = parts.total();
+    for (int part = 1; part <= 3; ++part) state.gains.append(partGain(bike, part));
+    state.part = parts.researched;
+    state.daysLeft = parts.daysLeft;
     return state;
 }
 
@@ -63,9 +40,8 @@ void HubBikesScreen::CargarSponsorsMaterial() {
         manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db());
     manager->mechanicList = manager->sqLite->GetMechanics(false, manager->db());
     Connection connection(manager->db());
-    for (int bike = 1; bike <= 3; ++bike) {
-        bikes_[bike - 1] = stateOf(connection, PatrocinadorMaterialSeleccionado, bike);
-    }
+    const auto parts = bikeParts(PatrocinadorMaterialSeleccionado);
+    for (int bike = 1; bike <= 3; ++bike) bikes_[bike - 1] = stateOf(connection, parts[bike - 1], bike);
     emit filled();
 }
 

@@ -23,13 +23,5 @@ Item {
             panels.screen.manager.screenWith("OpenBuyMoney").OpenBuyMoney()
         }
     }
-    RegistrationDialog { screen: panels.screen }
-    DayChangeCover { screen: panels.screen }
-    GameDialog {
-        panel: panels.screen.failedTween
-        icon: "error"
-        title: Words.of("txtCopyFailed")
-        accept: Words.of("txtOk")
-        onAccepted: panels.screen.failedTween.close()
-    }
+    DayChangePanels { screen: panels.screen }
 }

@@ -1,12 +1,14 @@
 #include "home_control.h"
 
 #include "calendar_screen.h"
+#include "hub_other_rider.h"
 #include "log.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
 #include "preferences.h"
 #include "race_classification_screen.h"
 #include "result_lines.h"
+#include "scout_journey.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
 
@@ -116,16 +118,14 @@ void HomeControl::ProgresoOjeador() {
 }
 
 double HomeControl::scoutProgress() const {
-    constexpr double searchTime = 10;  // days
-    return scoutDays_ > 0 ? 1 - scoutDays_ / searchTime : -1;
+    return scoutDays_ > 0 ? 1 - 1.0 * scoutDays_ / scoutJourneyDays : -1;
 }
 
 void HomeControl::OpenReport() {
-    QObject* cards = manager->screenWith("OpenOtherRider");
-    if (!cards || !CodigoOjeado) return;
+    if (!CodigoOjeado) return;
     const int rider = CodigoOjeado;
     QuitarAvisoScout();
-    QMetaObject::invokeMethod(cards, "OpenOtherRider", Q_ARG(int, rider));
+    manager->screen<OtherRider>().OpenOtherRider(rider);
 }
 
 void HomeControl::QuitarAvisoScout() {

@@ -1,8 +1,10 @@
 #include "home_notice.h"
 
+#include "bike_parts.h"
 #include "home_figures.h"
 #include "merch_need.h"
 #include "rider_readers.h"
+#include "staff.h"
 
 #include <algorithm>
 #include <numeric>
@@ -11,25 +13,20 @@ namespace {
 
 constexpr int fewRiders = 20;  // less is too few for a season
 
-/// A kind of staff. A club has room for so many of it.
+/// A kind of staff.
 struct StaffJob {
     const char* icon;
     const char* text;
-    int places;
 };
 constexpr StaffJob staffJobs[] = {
-    {"sports", "txtHireTrainer", 3},          {"build", "txtHireMechanic", 3},
-    {"healing", "txtHirePhysio", 3},          {"travel_explore", "txtHireScout", 1},
-    {"medical_services", "txtHireDoctor", 1}, {"psychology", "txtHirePsychologist", 1},
+    {"sports", "txtHireTrainer"},          {"build", "txtHireMechanic"},
+    {"healing", "txtHirePhysio"},          {"travel_explore", "txtHireScout"},
+    {"medical_services", "txtHireDoctor"}, {"psychology", "txtHirePsychologist"},
 };
 
 /// By their codes.
 constexpr std::array productWords = {"txtJersey", "txtRainJacket", "txtCap",    "txtBottle",
                                      "txtSocks",  "txtShorts",     "txtHelmet", "txtGlasses"};
-
-constexpr int bestPart = 5;
-constexpr int partsOfBike = 3;
-constexpr int timeTrialQuality = 2;  // cheaper contracts come without a time-trial bike
 
 }  // namespace
 
@@ -48,8 +45,8 @@ std::optional<HomeNotice> staffNotice(const StaffCounts& counts) {
     // Who has nobody for a job looks for that first, then for a second one, then for a third.
     for (int employed = 0; employed < 3; ++employed) {
         for (size_t kind = 0; kind < counts.size(); ++kind) {
+            if (counts[kind] != employed || employed >= Staff::places[kind]) continue;
             const StaffJob& job = staffJobs[kind];
-            if (counts[kind] != employed || employed >= job.places) continue;
             const auto all = std::accumulate(counts.begin(), counts.end(), qsizetype(0));
             return HomeNotice{job.icon, job.text, {}, share(all, staffRoom), "OpenStaff"};
         }
@@ -90,22 +87,20 @@ double BikeWork::progress() const {
 }
 
 QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMechanic) {
-    if (maker.Seleccionado < 1) return {};
-    const auto work = [&](const char* name, int parts, int research, int days) {
-        const bool isBest = parts >= bestPart * partsOfBike;
-        return BikeWork{name, isBest, !isBest && !research && hasFreeMechanic, research ? days : 0};
-    };
-    QList<BikeWork> bikes = {
-        work("txtBiciEstandar", maker.CuadroEstandar + maker.CambiosEstandar + maker.RuedasEstandar,
-             maker.InvestigandoEstandar, maker.DiasRestantesEstandar),
-        work("txtBiciEspecialidadMontana", maker.CuadroMontana + maker.CambiosMontana + maker.RuedasMontana,
-             maker.InvestigandoMontana, maker.DiasRestantesMontana)};
-    if (maker.Seleccionado >= timeTrialQuality) {
-        bikes.append(work("txtBiciEspecialidadContra",
-                          maker.CuadroContra + maker.CambiosContra + maker.RuedasContra,
-                          maker.InvestigandoContra, maker.DiasRestantesContra));
+    constexpr std::array names = {"txtBiciEstandar", "txtBiciEspecialidadMontana",
+                                  "txtBiciEspecialidadContra"};
+    constexpr int best = 15;  // levels of all parts together
+    QList<BikeWork> work;
+    if (maker.Seleccionado < 1) return work;
+    const auto bikes = bikeParts(maker);
+    for (size_t i = 0; i < bikes.size(); ++i) {
+        const BikeParts& bike = bikes[i];
+        if (!bike.isOpen) continue;
+        const bool isBest = bike.total() >= best;
+        work.append({names[i], isBest, !isBest && !bike.researched && hasFreeMechanic,
+                     bike.researched ? bike.daysLeft : 0});
     }
-    return bikes;
+    return work;
 }
 
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {

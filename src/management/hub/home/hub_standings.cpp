@@ -1,11 +1,14 @@
 #include "hub_standings.h"
 
-void Clasification::start() { connect(manager, &Desk::windowChanged, this, &Clasification::refresh); }
+#include "hub_club.h"
+#include "hub_other_rider.h"
 
 void Clasification::open(const StandingLine& line) {
-    const char* const operation = currentClasType == Teams ? "OpenOtherClub" : "OpenOtherRider";
-    QObject* const screen = manager->screenWith(operation);
-    if (screen) QMetaObject::invokeMethod(screen, operation, Q_ARG(int, line.code));
+    if (currentClasType == Teams) {
+        manager->screen<Club>().OpenOtherClub(line.code);
+    } else {
+        manager->screen<OtherRider>().OpenOtherRider(line.code);
+    }
 }
 
 #include "moc_hub_standings.cpp"

@@ -5,9 +5,6 @@
 /// Headquarters' rankings: from a line one gets to the club's page or to the rider's card.
 class Clasification : public StandingsScreen {
     Q_OBJECT
-public:
-    void start() override;
-
 protected:
     void open(const StandingLine& line) override;
 };

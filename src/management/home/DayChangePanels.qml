@@ -1,0 +1,21 @@
+import QtQuick
+import Dossard
+
+/// What lies over any page on the way to the next day or season.
+Item {
+    id: panels
+
+    required property var screen        // the DayChange
+
+    anchors.fill: parent
+
+    RegistrationDialog { screen: panels.screen }
+    DayChangeCover { screen: panels.screen }
+    GameDialog {
+        panel: panels.screen.failedTween
+        icon: "error"
+        title: Words.of("txtCopyFailed")
+        accept: Words.of("txtOk")
+        onAccepted: panels.screen.failedTween.close()
+    }
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <array>
+
+struct PatrocinadorMaterialItem;
+
+/// What research has made of one of the club's bikes.
+struct BikeParts {
+    bool isOpen;                ///< the contract's quality includes the bike
+    std::array<int, 3> levels;  ///< of frame, gears and wheels, 0 to 5 each
+    int researched;             ///< the part under research, 1 to 3; 0 for none
+    int daysLeft;
+
+    int total() const { return levels[0] + levels[1] + levels[2]; }
+};
+
+/// The standard, the mountain and the time-trial bike, out of their maker's record.
+std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker);
