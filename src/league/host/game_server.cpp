@@ -7,10 +7,10 @@
 #include "log.h"
 #include "player_pass.h"
 #include "service_addresses.h"
+#include "whole_file.h"
 
 #include <QDir>
 #include <QRandomGenerator>
-#include <QSaveFile>
 
 namespace {
 
@@ -45,12 +45,15 @@ void GameServer::take(QSslSocket* socket) {
     });
     connect(wire, &RaceWire::ended, this, [this, wire, player] {
         for (const auto& race : races_) race->forget(*player);
-        const auto gone =
-            std::ranges::find(guests_, player, [](const Guest& guest) { return guest.player.get(); });
+        const auto gone = guestOf(*player);
         if (gone == guests_.end()) return;
         gone->wire.release()->deleteLater();
         guests_.erase(gone);
     });
+}
+
+std::vector<GameServer::Guest>::iterator GameServer::guestOf(const Player& player) {
+    return std::ranges::find(guests_, &player, [](const Guest& guest) { return guest.player.get(); });
 }
 
 void GameServer::identify(Player& player, int Code, const QByteArray& password) {
@@ -71,8 +74,7 @@ void GameServer::identify(Player& player, int Code, const QByteArray& password) 
 }
 
 void GameServer::dismiss(const Player& player) {
-    const auto guest =
-        std::ranges::find(guests_, &player, [](const Guest& guest) { return guest.player.get(); });
+    const auto guest = guestOf(player);
     if (guest != guests_.end()) QTimer::singleShot(lastWords, guest->wire.get(), &RaceWire::end);
 }
 
@@ -124,11 +126,7 @@ void GameServer::remember() {
     const QTime now = settings_.clock.now().time();
     MachineID = QString("MA-%1:%2:%3").arg(now.hour()).arg(now.minute()).arg(now.second());
     Pass = GenerateString(passwordLength);
-    QSaveFile file(path);
-    if (!file.open(QIODevice::WriteOnly) || !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) ||
-        file.write((MachineID + ' ' + Pass).toUtf8()) < 0 || !file.commit()) {
-        throw Failure(path + ": " + file.errorString());
-    }
+    replaceFile(path, (MachineID + ' ' + Pass).toUtf8(), FileReaders::owner);
 }
 
 Task GameServer::StartMachine() {

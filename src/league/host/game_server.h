@@ -46,6 +46,7 @@ private:
     void remember();
     void welcome();
     void take(QSslSocket* socket);
+    std::vector<Guest>::iterator guestOf(const Player& player);
     int open(int port);
     Task StartMachine();
     Task GenerateRaces(int code, int Port);

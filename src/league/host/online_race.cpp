@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr qint64 longestRace = 7200;   // s after its start, the service closes a race in any case
 constexpr qint64 longestDelay = 3600;  // s; a host that was away for longer lets the race be
 constexpr int attemptsToLoad = 5;
 constexpr int loadAgainAfter = 20;  // s
@@ -176,7 +175,7 @@ Task OnlineRace::post(QString address, std::shared_ptr<WebRequest> taken) {
     for (;;) {
         const std::shared_ptr<WebRequest> request = surroundings_.fetch(address);
         co_await answer(request);
-        if (request->succeeded() || surroundings_.now() > ridden_.start + longestRace) {
+        if (request->succeeded() || surroundings_.now() > ridden_.start + raceClosesAfter) {
             *taken = *request;
             co_return;
         }

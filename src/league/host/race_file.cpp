@@ -2,8 +2,7 @@
 
 #include "failure.h"
 #include "league_answer.h"
-
-#include <QSaveFile>
+#include "whole_file.h"
 
 // The race's record, a line with start, seed and users, and then the runner's journal. Its lines begin with
 // the second to which they belong; one without anything else tells how far the race has come.
@@ -33,10 +32,7 @@ void RaceFile::begin(const RiddenRace& race) {
     for (const QString& line : race.journal) text += line.toUtf8() + '\n';
     text += QByteArray::number(race.seconds) + '\n';
     file_.close();
-    QSaveFile written(file_.fileName());
-    if (!written.open(QIODevice::WriteOnly) || written.write(text) < 0 || !written.commit()) {
-        throw Failure(file_.fileName() + ": " + written.errorString());
-    }
+    replaceFile(file_.fileName(), text);
     if (!file_.open(QIODevice::Append)) throw Failure(file_.fileName() + ": " + file_.errorString());
     written_ = race.journal.size();
 }

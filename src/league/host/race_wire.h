@@ -25,7 +25,6 @@ public:
     void send(const QByteArray& message);
     /// Hangs up, but only once everything has been sent.
     void end();
-    QHostAddress otherSide() const { return socket_->peerAddress(); }
 
 signals:
     void received(const QByteArray& message);

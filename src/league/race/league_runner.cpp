@@ -1,7 +1,6 @@
 #include "league_runner.h"
 
 #include "failure.h"
-#include "guard.h"
 #include "log.h"
 #include "random.h"
 #include "runner_answers.h"

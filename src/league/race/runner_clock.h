@@ -8,8 +8,7 @@ struct RunnerClock {
     int raceCurrentSpeed = 0;   ///< seconds of the race for each second of the host
     int raceNominalSpeed = 20;  ///< the one that comes back when an attack is over
     bool paused = false;
-    bool actionInCurse = false;  ///< an attack slows the race down
-    int remoteTime = 0;          ///< s on the host's clock, without pauses
+    int remoteTime = 0;  ///< s on the host's clock, without pauses
     int timeToServerNormalTime = 0;
 
     void changeServerSpeed(int speed) { raceCurrentSpeed = raceNominalSpeed = speed; }
@@ -17,13 +16,11 @@ struct RunnerClock {
     void CalculateRemoteTime() {
         if (paused) return;
         if (++remoteTime != timeToServerNormalTime) return;
-        actionInCurse = false;
         raceCurrentSpeed = raceNominalSpeed;
     }
 
     /// So that everybody can answer an attack.
     void slowDown(int seconds) {
-        actionInCurse = true;
         raceCurrentSpeed = 1;
         timeToServerNormalTime = remoteTime + seconds;
     }

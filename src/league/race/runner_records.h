@@ -6,9 +6,6 @@
 
 // What the league's service tells the runner of a race. Records and fields are called as in its answers.
 
-/// Computer teams have codes up to this one; users' teams lie above.
-inline constexpr int lastComputerTeam = 18;
-
 /// A rider of the stage. Skills go from 0 to 100.
 struct CyclistData {
     int Codigo = 0;

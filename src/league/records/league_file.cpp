@@ -4,12 +4,12 @@
 #include "preferences.h"
 #include "service_addresses.h"
 #include "web.h"
+#include "whole_file.h"
 
 #include <QDir>
 #include <QFileInfo>
 #include <QJsonDocument>
 #include <QJsonObject>
-#include <QSaveFile>
 #include <QStandardPaths>
 
 QString LeagueFile::usualPlace() {
@@ -48,8 +48,5 @@ void LeagueFile::write(const QString& path) const {
                            {"authority", QString::fromLatin1(authority)},
                            {"pinnedKey", pinnedKey},
                            {"keys", keys}};
-    QSaveFile file(path);
-    if (!file.open(QIODevice::WriteOnly) || file.write(QJsonDocument(json).toJson()) < 0 || !file.commit()) {
-        throw Failure(path + ": " + file.errorString());
-    }
+    replaceFile(path, QJsonDocument(json).toJson());
 }

@@ -13,6 +13,11 @@ struct RecordField {
     Value Record::*value;
 };
 
+/// Computer teams have the codes from 1 up to this one; users' teams lie above.
+inline constexpr int lastComputerTeam = 18;
+/// s after its start, the service closes a race in any case.
+inline constexpr int raceClosesAfter = 7200;
+
 /// Whether the league is open.
 struct LeagueState {
     int Code = 1;

@@ -12,10 +12,15 @@ constexpr qint64 holdsFor = 60;   // s, a seat that isn't paid yet
 
 constexpr auto taken = "(HeldUntil IS NULL OR HeldUntil >= ?)";
 
+/// Users ride in the world of the career that they play.
+int divisionOf(League& league, int user) {
+    return 1 + league.tables.number("SELECT DBSex FROM Users WHERE UserCode = ?", user);
+}
+
 HttpAnswer nextRaces(League& league, const LeagueCall& call) {
     const int user = call.number("UserCode");
     const bool isForTests = call.has("Debug") && call.number("Debug") == 1;
-    const int division = 1 + league.tables.number("SELECT DBSex FROM Users WHERE UserCode = ?", user);
+    const int division = divisionOf(league, user);
 
     QHash<int, QStringList> teams;  // of each race: their clans
     for (const LeagueRow& seat : league.tables.rows(
@@ -103,9 +108,8 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
         league.tables.number("SELECT Race FROM Seats WHERE UserCode = ? AND HeldUntil IS NULL", call.user);
     if (paid != 0 && paid != race.code) throw BadValue();
     if (paid == 0) {
-        const int division =
-            1 + league.tables.number("SELECT DBSex FROM Users WHERE UserCode = ?", call.user);
-        const bool isOpen = race.code != 0 && race.state == openRace && race.division == division &&
+        const bool isOpen = race.code != 0 && race.state == openRace &&
+                            race.division == divisionOf(league, call.user) &&
                             race.start - league.now() >= entryEnds;
         const int others = league.tables.number(
             QString("SELECT COUNT(*) FROM Seats WHERE Race = ? AND UserCode <> ? AND ") + taken, race.code,

@@ -1,12 +1,12 @@
 #include "league_certificate.h"
 
 #include "failure.h"
+#include "whole_file.h"
 
 #include <QDateTime>
 #include <QDir>
 #include <QHostAddress>
 #include <QRegularExpression>
-#include <QSaveFile>
 #include <QSslCertificate>
 #include <QSslKey>
 
@@ -106,14 +106,6 @@ QByteArray contentOf(const QString& path) {
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
-void writePrivately(const QString& path, const QByteArray& content) {
-    QSaveFile file(path);
-    const bool isWritten = file.open(QIODevice::WriteOnly) &&
-                           file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
-                           file.write(content) == content.size() && file.commit();
-    if (!isWritten) throw Failure(path + ": " + file.errorString());
-}
-
 bool fits(const QSslCertificate& certificate, const QString& names) {
     QStringList held;
     for (const QString& name : certificate.subjectAlternativeNames().values(QSsl::DnsEntry))
@@ -137,7 +129,7 @@ LeagueFile leagueCertificate(const QString& folder, const QStringList& names) {
     QByteArray keys = contentOf(path);
     if (keys.isEmpty() || !fits(QSslCertificate(keys), wanted)) {
         keys = makeKeys(keys, wanted);
-        writePrivately(path, keys);
+        replaceFile(path, keys, FileReaders::owner);
     }
     const QSslCertificate certificate(keys);
     return {.authority = certificate.toPem(),

@@ -56,11 +56,13 @@ QList<LeagueRider> ridersOf(League& league, const HostedRace& race) {
     return league.worlds.of(race.division).riders() + riders;
 }
 
+bool hasResult(League& league, const HostedRace& race) {
+    return league.tables.number("SELECT COUNT(*) FROM Races WHERE Code = ? AND Clasificacion <> ''",
+                                race.code) > 0;
+}
+
 void closeRace(League& league, const HostedRace& race) {
-    const bool hasResult =
-        league.tables.number("SELECT COUNT(*) FROM Races WHERE Code = ? AND Clasificacion <> ''", race.code) >
-        0;
-    if (!hasResult) {
+    if (!hasResult(league, race)) {
         league.tables.run(
             "UPDATE Users SET OnlineTokens = OnlineTokens + ? WHERE UserCode IN"
             " (SELECT UserCode FROM Seats WHERE Race = ? AND HeldUntil IS NULL)",
@@ -71,12 +73,11 @@ void closeRace(League& league, const HostedRace& race) {
 }
 
 void tidyRaces(League& league) {
-    constexpr qint64 longestRace = 7200;  // s
     const qint64 now = league.now();
     // A league that ran on a faster clock has races in what is the future again.
     const qint64 never = now + furthestStart + raceInterval;
     for (const HostedRace& race : readRaces(league, "WHERE Status < ? AND (Start < ? OR Start > ?)",
-                                            int{closedRace}, now - longestRace, never)) {
+                                            int{closedRace}, now - raceClosesAfter, never)) {
         closeRace(league, race);
     }
     league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", now);

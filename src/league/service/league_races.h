@@ -56,6 +56,7 @@ inline constexpr qint64 rememberedRaces = 86'400;  ///< s after the start; their
 /// The riders of a race, users' and computer's.
 QList<LeagueRider> ridersOf(League& league, const HostedRace& race);
 
+bool hasResult(League& league, const HostedRace& race);
 /// Ends a race. If it had no result, who paid for it gets his tokens back.
 void closeRace(League& league, const HostedRace& race);
 /// Ends races whose host has given them up, frees seats that nobody paid for in time, and forgets the races

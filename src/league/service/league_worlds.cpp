@@ -51,7 +51,7 @@ LeagueWorld::LeagueWorld(const QString& file) : db_("URI=file:" + QFileInfo(file
         }
     }
     TeamStore store;
-    for (int code = 1; code <= teamCount; ++code) {
+    for (int code = 1; code <= lastComputerTeam; ++code) {
         teams_.append(store.GetClubData(db_, code));
         QList<RiderItem> squad;
         readRiders(world.query(selectRiders + " WHERE TeamCode = ? ORDER BY RiderCode", code), squad);

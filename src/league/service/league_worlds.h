@@ -22,7 +22,6 @@ public:
         QString name;
     };
 
-    static constexpr int teamCount = 18;  ///< the computer's, with codes from 1
     static constexpr int ridersInTeam = 8;
 
     explicit LeagueWorld(const QString& file);

@@ -1,12 +1,10 @@
 #include "league_operation.h"
+#include "runner_answers.h"
 #include "runner_race.h"
 #include "stage_points.h"
 
-#include <QSet>
-
 namespace {
 
-constexpr int notFinished = 10'000'000;  // s, added to the times of those who gave up
 constexpr int podiumPlaces = 3;
 
 HttpAnswer done() { return code("OK"); }
@@ -39,15 +37,12 @@ void reward(League& league, int user, const UsersResult& result) {
 /// first one counts.
 HttpAnswer storeResult(League& league, const LeagueCall& call) {
     const HostedRace race = begunRace(league, call);
-    if (league.tables.number("SELECT COUNT(*) FROM Races WHERE Code = ? AND Clasificacion <> ''",
-                             race.code)) {
-        return done();
-    }
+    if (hasResult(league, race)) return done();
     QHash<int, int> teams;  // of the race's riders
     QMap<int, UsersResult> users;
     for (const LeagueRider& rider : ridersOf(league, race)) {
         teams.insert(rider.RiderCode, rider.TeamCode);
-        if (rider.TeamCode > LeagueWorld::teamCount) users.insert(rider.TeamCode, {});
+        if (rider.TeamCode > lastComputerTeam) users.insert(rider.TeamCode, {});
     }
     QStringList places;
     for (const QString& entry : call.text("Clasificacion").split('!')) {
@@ -58,7 +53,7 @@ HttpAnswer storeResult(League& league, const LeagueCall& call) {
         if (fields.size() < 4 || !isTime || team == 0) continue;
         const auto place = static_cast<std::size_t>(places.size());
         places.append(entry);
-        if (time >= notFinished || !users.contains(team)) continue;
+        if (time >= outOfTheRace || !users.contains(team)) continue;
         if (place < pointsAtFinish().size()) users[team].points += pointsAtFinish()[place];
         if (place == 0) users[team].hasWon = true;
     }

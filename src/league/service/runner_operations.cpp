@@ -25,7 +25,7 @@ AnswerRecord runnersRider(const LeagueRider& rider, int form) {
     constexpr int blocks = 14;  // of five days each
     const QString forms = QStringList(blocks, QString::number(form)).join('!');
     const QString rested = QStringList(blocks, "0").join('!');
-    const bool isComputers = rider.TeamCode <= LeagueWorld::teamCount;
+    const bool isComputers = rider.TeamCode <= lastComputerTeam;
 
     AnswerRecord it;
     it.add("Codigo", rider.RiderCode).add("Nombre", rider.Name).add("Apellido", rider.Surname);

@@ -107,7 +107,6 @@ struct OnlineField {
 
     QList<PuntoEtapaItem> raceData;
     QList<PuntoEtapaItem> puntosEspeciales;  ///< where there are still points to win
-    QList<EstrategiaItem> estrategiaData;
 
     std::deque<CyclistStatus> riders;
     std::vector<CyclistStatus*> cyclistStatus;  ///< by group, in each the strongest puller first

@@ -101,7 +101,6 @@ void applyStrategies(OnlineField& race, const QList<EstrategiaItem>& strategies)
             mark(code, &CyclistStatus::ProtegerLider);
         }
     }
-    race.estrategiaData += strategies;
 }
 
 void nameContenders(OnlineField& race, bool inMountains) {

@@ -1,7 +1,6 @@
 #include "race_instance.h"
 
 #include "bot_teams.h"
-#include "log.h"
 #include "online_orders.h"
 #include "random.h"
 #include "runner_answers.h"
@@ -47,7 +46,6 @@ void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<Estrat
     field_.riders.clear();
     field_.cyclistStatus.clear();
     field_.puntosEspeciales.clear();
-    field_.estrategiaData.clear();
     field_.raceData = stage_.raceData;
     field_.passingTimes = PassingTimes(static_cast<int>(stage_.raceData.size()));
     std::ranges::copy_if(stage_.raceData, std::back_inserter(field_.puntosEspeciales),

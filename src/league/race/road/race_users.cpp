@@ -23,22 +23,19 @@ std::vector<int> codesIn(const QString& text, int count) {
 }
 
 struct Role {
-    int EstrategiaItem::*rider;
     bool CyclistStatus::*flag;
     const char* set;
     const char* cleared;
 };
 constexpr Role roles[] = {
-    {&EstrategiaItem::DisputarGeneral, &CyclistStatus::DisputarGeneral,
-     "Disputara general : ", "No Disputara general : "},
-    {&EstrategiaItem::DisputarEtapa, &CyclistStatus::DisputarEtapa,
-     "Disputara etapa : ", "No Disputara etapa : "},
-    {&EstrategiaItem::ProtegerLider1, &CyclistStatus::ProtegerLider, "prot lider 1 : ", "desprot lider 1 : "},
-    {&EstrategiaItem::ProtegerLider2, &CyclistStatus::ProtegerLider, "prot lider 2 : ", "desprot lider 2 : "},
-    {&EstrategiaItem::ProtegerLider3, &CyclistStatus::ProtegerLider, "prot lider 3 : ", "desprot lider 3 : "},
-    {&EstrategiaItem::LanzarSprint1, &CyclistStatus::LanzarSprint, "lanza 1 : ", "Deslanza 1 : "},
-    {&EstrategiaItem::LanzarSprint2, &CyclistStatus::LanzarSprint, "lanza 2 : ", "Deslanza 2 : "},
-    {&EstrategiaItem::LanzarSprint3, &CyclistStatus::LanzarSprint, "lanza 3 : ", "Deslanza 3 : "},
+    {&CyclistStatus::DisputarGeneral, "Disputara general : ", "No Disputara general : "},
+    {&CyclistStatus::DisputarEtapa, "Disputara etapa : ", "No Disputara etapa : "},
+    {&CyclistStatus::ProtegerLider, "prot lider 1 : ", "desprot lider 1 : "},
+    {&CyclistStatus::ProtegerLider, "prot lider 2 : ", "desprot lider 2 : "},
+    {&CyclistStatus::ProtegerLider, "prot lider 3 : ", "desprot lider 3 : "},
+    {&CyclistStatus::LanzarSprint, "lanza 1 : ", "Deslanza 1 : "},
+    {&CyclistStatus::LanzarSprint, "lanza 2 : ", "Deslanza 2 : "},
+    {&CyclistStatus::LanzarSprint, "lanza 3 : ", "Deslanza 3 : "},
 };
 
 }  // namespace
@@ -107,18 +104,14 @@ bool RaceInstance::CambiarEstrategia(int team, const QString& principal, const Q
         rider->*role.flag = isOn;
         Log::write((isOn ? role.set : role.cleared) + QString::number(code));
     };
-    EstrategiaItem strategy{.CodigoEquipo = team};
     auto code = codes.begin();
     for (const Role& role : roles) {
         const int chosen = *code++;
         const int before = *code++;
-        strategy.*role.rider = chosen;
         mark(chosen, role, true);
         if (before != chosen) mark(before, role, false);
     }
     user->EstrategiaEditada = true;
-    field_.estrategiaData.removeIf([&](const EstrategiaItem& old) { return old.CodigoEquipo == team; });
-    field_.estrategiaData.append(strategy);
     Log::write("Strategy changed for team: " + QString::number(team));
     return true;
 }
