@@ -5,6 +5,7 @@
 #include "drawings.h"
 #include "game_window.h"
 #include "localization_manager.h"
+#include "package_folder.h"
 #include "preferences.h"
 #include "settled_picture.h"
 #include "text_faults.h"
@@ -88,7 +89,7 @@ bool showFile(GameWindow& window, const QString& path) {
 bool draw(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
           const QString& file) {
     const QTemporaryDir saves;
-    Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
+    Engine engine(saves.path(), packageFolder());
     engine.preferences().set("SLanguageL", language);
     engine.create<LocalizationManager>();
     GameWindow window(engine);

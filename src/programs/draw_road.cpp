@@ -5,6 +5,7 @@
 #include "begun_career.h"
 #include "game_window.h"
 #include "localization_manager.h"
+#include "package_folder.h"
 #include "picture_scene.h"
 #include "preferences.h"
 #include "race_kits.h"
@@ -96,7 +97,7 @@ int main(int argc, char** argv) {
     const int race = stage.value(0).toInt(), number = stage.value(1, "1").toInt();
 
     const QTemporaryDir saves;
-    Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
+    Engine engine(saves.path(), packageFolder());
     engine.preferences().set("SLanguageL", "EN");
     engine.create<LocalizationManager>();
     Career career(engine, options.isSet("women"));

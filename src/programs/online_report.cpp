@@ -4,6 +4,7 @@
 //     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [RACES of each kind]
 
 #include "log.h"
+#include "package_folder.h"
 #include "practice_league.h"
 #include "random.h"
 #include "users_plans.h"
@@ -118,7 +119,7 @@ int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(argc, argv);
     const Options options = readOptions(QCoreApplication::arguments());
-    PracticeLeague league(QCoreApplication::applicationDirPath() + "/../package", options.division);
+    PracticeLeague league(packageFolder(), options.division);
     for (const StageKind& kind : stageKinds()) {
         if (kind.isTrial() != options.trials) continue;
         for (const UsersPlan& plan : usersPlans()) {

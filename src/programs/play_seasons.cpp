@@ -9,6 +9,7 @@
 #include "hub_player.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "package_folder.h"
 #include "player_habits.h"
 #include "random.h"
 #include "season_report.h"
@@ -109,7 +110,7 @@ int main(int argc, char** argv) {
     QDir().mkpath(saves);
     SeededRandom random(options.value("seed").toULongLong());
     const RandomScope scope(random);
-    Engine engine(saves, QCoreApplication::applicationDirPath() + "/../package");
+    Engine engine(saves, packageFolder());
     engine.create<LocalizationManager>();
     std::optional<PlayedCareer> career;
     try {

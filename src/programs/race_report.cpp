@@ -15,6 +15,7 @@
 #include "daily_upkeep.h"
 #include "entry_decisions.h"
 #include "first_road_race.h"
+#include "package_folder.h"
 #include "played_seasons.h"
 #include "quick_stage.h"
 #include "race_roles.h"
@@ -374,7 +375,7 @@ int main(int argc, char** argv) {
     const QGuiApplication app(argc, argv);
     const Options options = readOptions(QCoreApplication::arguments().mid(1));
     const QTemporaryDir saves;
-    Engine engine(saves.path(), QCoreApplication::applicationDirPath() + "/../package");
+    Engine engine(saves.path(), packageFolder());
     SeededRandom random(7);
     const RandomScope scope(random);
     Season season(engine, options);

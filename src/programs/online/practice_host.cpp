@@ -1,6 +1,6 @@
 #include "practice_host.h"
 
-#include "league_operation.h"
+#include "league_answer.h"
 
 #include <QDataStream>
 
@@ -80,19 +80,10 @@ LeagueUser PracticeHost::kitOf(int user) {
 }
 
 QList<LeagueRider> PracticeHost::riders() {
-    const HttpRequest request{
-        .target = QString("/PNX/PNX-Online/Main.svc/GetRaceRiders?RaceCode=%1&StageCode=%2"
-                          "&Port=1&Pass=secret")
-                      .arg(stage_.raceCode)
-                      .arg(stage_.stage)
-                      .toUtf8(),
-        .isLocal = true};
-    for (const LeagueOperation& operation : joiningOperations()) {
-        if (QByteArray(operation.name) != "GetRaceRiders") continue;
-        const LeagueAnswer answer(operation.run(league_.league(), LeagueCall(request)).body);
-        return answer.list<LeagueRider>("riders").value_or(QList<LeagueRider>());
-    }
-    return {};
+    const LeagueAnswer answer(league_.ask(QString("GetRaceRiders?RaceCode=%1&StageCode=%2&Port=1&Pass=secret")
+                                              .arg(stage_.raceCode)
+                                              .arg(stage_.stage)));
+    return answer.list<LeagueRider>("riders").value_or(QList<LeagueRider>());
 }
 
 void PracticeHost::second(int times) {

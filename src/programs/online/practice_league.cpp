@@ -131,12 +131,18 @@ std::shared_ptr<WebRequest> PracticeLeague::answer(const QString& address) {
         answered->error = "lost";
         return answered;
     }
-    const HttpRequest request{.target = address.mid(QString(host).size()).toUtf8(), .isLocal = true};
+    answered->body = ask(asked.last());
+    return answered;
+}
+
+QByteArray PracticeLeague::ask(const QString& operation) {
+    const HttpRequest request{.target = (service + operation).mid(QString(host).size()).toUtf8(),
+                              .isLocal = true};
     const LeagueCall call(request);
-    for (const auto operations : {runnerOperations(), resultOperations()}) {
-        for (const LeagueOperation& operation : operations) {
-            if (call.operation() == operation.name) answered->body = operation.run(league_, call).body;
+    for (const auto operations : {runnerOperations(), resultOperations(), joiningOperations()}) {
+        for (const LeagueOperation& known : operations) {
+            if (call.operation() == known.name) return known.run(league_, call).body;
         }
     }
-    return answered;
+    return {};
 }

@@ -37,6 +37,7 @@ public:
     /// A race that has been loaded and started.
     std::unique_ptr<LeagueRunner> makeRace(const PracticeStage& stage, int users, Random& chance);
     League& league() { return league_; }
+    QByteArray ask(const QString& operation);  ///< with its values, as race hosts and players do
 
     QStringList asked;  ///< operations with their values, since the last runner was made
     int lost = 0;       ///< so many of the next requests get no answer

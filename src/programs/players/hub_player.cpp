@@ -19,8 +19,6 @@
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
 
-#include <numeric>
-
 namespace {
 
 constexpr int wantedRiders = 24;
@@ -33,9 +31,7 @@ bool isBetter(const RiderItem& a, const RiderItem& b) { return a.Average > b.Ave
 }  // namespace
 
 HubPlayer::HubPlayer(Engine& engine, bool women, int team) : engine_(engine), hub_(engine, women, team) {
-    engine.setDeviceTime([&engine, start = engine.deviceTime().addMSecs(-engine.now())] {
-        return start.addMSecs(engine.now());
-    });
+    waitInGameTime(engine);
     engine.defineScene(preRaceScene, [this](Engine& game) { way_ = buildPreRaceScene(game); });
 }
 
@@ -118,18 +114,11 @@ void HubPlayer::hireBusiness() {
     }
 }
 
-/// What the club can pay one rider more for a season: twice an even share of what is left, since others will
-/// cost less. A little is always there.
 double HubPlayer::mostFor(const QList<RiderItem>& squad) const {
-    constexpr double least = 60000;
     constexpr double cheapClub = 30000;  // a day, for bikes, vehicles and stays
     Connection connection(hub_->db());
     const double income = hub_->lastDay() * (dailySponsorMoney(connection) - cheapClub);
-    const double wages =
-        std::accumulate(squad.begin(), squad.end(), 0.0,
-                        [](double sum, const RiderItem& rider) { return sum + rider.Contract.Salary; });
-    const double places = std::max(1.0, wantedRiders - static_cast<double>(squad.size()));
-    return std::max(least, 2 * (income + hub_->balance() - wages) / places);
+    return mostForOneMore(squad, wantedRiders, income + hub_->balance());
 }
 
 /// Signs the best free riders whom the club can pay.

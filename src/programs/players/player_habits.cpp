@@ -46,10 +46,14 @@ double expectedPay(const SponsorItem& sponsor) {
 
 }  // namespace
 
-SensiblePlayer::SensiblePlayer(Engine& engine, const Career& career) : engine_(engine), career_(career) {
+void waitInGameTime(Engine& engine) {
     engine.setDeviceTime([&engine, start = engine.deviceTime().addMSecs(-engine.now())] {
         return start.addMSecs(engine.now());
     });
+}
+
+SensiblePlayer::SensiblePlayer(Engine& engine, const Career& career) : engine_(engine), career_(career) {
+    waitInGameTime(engine);
     engine.preferences().set("AutoMerch", 1);  // the fan shop can do without him
 }
 

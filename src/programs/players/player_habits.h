@@ -7,6 +7,11 @@
 
 /// One plan of form for the whole squad: three peaks that use up all points.
 void planSeasonForm(const Desk& desk);
+/// What a club can pay one rider more, for a season, if it has this money for the whole squad: twice an even
+/// share, since others will cost less. A little is always there.
+double mostForOneMore(const QList<RiderItem>& squad, int wantedRiders, double money);
+/// The device's clock goes on with the game's from now on: a player waits for what takes its time.
+void waitInGameTime(Engine& engine);
 
 /// Plays a career with what a sensible player would press, on the game's own screens. Whatever keeps him from
 /// going on throws.
@@ -16,7 +21,6 @@ void planSeasonForm(const Desk& desk);
 ///     player.goOn();
 class SensiblePlayer : public CareerPlayer {
 public:
-    /// The device's clock goes on with the game's from now on: he waits for what takes its time.
     SensiblePlayer(Engine& engine, const Career& career);
 
     const Desk& desk() const override { return *career_.manager(); }

@@ -67,17 +67,19 @@ double SensiblePlayer::moneyForWages() const {
     return money * career_->lastDay() / today();
 }
 
-/// What the club can pay one rider more of a squad, for a season: more than an even share, since others will
-/// cost less. A little is always there.
-double SensiblePlayer::mostFor(const QList<RiderItem>& squad) const {
+double mostForOneMore(const QList<RiderItem>& squad, int wantedRiders, double money) {
     constexpr double shares = 2;
     constexpr double least = 60000;
-    constexpr double reserve = 500000;
     const double wages =
         std::accumulate(squad.begin(), squad.end(), 0.0,
                         [](double sum, const RiderItem& rider) { return sum + rider.Contract.Salary; });
     const double places = std::max<double>(1, wantedRiders - static_cast<double>(squad.size()));
-    return std::max(least, shares * (moneyForWages() + career_->balance() - reserve - wages) / places);
+    return std::max(least, shares * (money - wages) / places);
+}
+
+double SensiblePlayer::mostFor(const QList<RiderItem>& squad) const {
+    constexpr double reserve = 500000;
+    return mostForOneMore(squad, wantedRiders, moneyForWages() + career_->balance() - reserve);
 }
 
 void SensiblePlayer::renewContracts() {

@@ -62,10 +62,7 @@ QObject* sampleCalmRace(Engine& engine) { return &ridden<RaceControllerV2>(engin
 
 QObject* sampleCalmOrders(Engine& engine) {
     auto& scene = ridden<RaceControllerV2>(engine, 4, after(90));
-    scene.SelectRider(
-        static_cast<Rows<OwnRoadRider>*>(scene.property("riders").template value<QAbstractListModel*>())
-            ->at(2)
-            .code);
+    scene.SelectRider(codeOf(scene, 2));
     scene.Pull();
     return &scene;
 }

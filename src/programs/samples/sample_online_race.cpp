@@ -20,14 +20,15 @@ public:
 
     void start() override { every(1, 1, &HostInThisGame::second); }
     void second() {
-        if (!isRiding) return;
+        if (isRiding) rideOn();
+    }
+    void rideOn() {
         host->second();
         PracticeHost::tell(*player, host->state());
     }
     void ride(int seconds) {
         for (int i = 0; i < seconds; ++i) {
-            host->second();
-            PracticeHost::tell(*player, host->state());
+            rideOn();
             if (i + 100 > seconds) engine().advance(0.35);  // the screen follows only the last part
         }
     }
@@ -37,8 +38,7 @@ public:
             for (const RaceRider& rider : client->followed().riders()) {
                 if (isIt(rider)) return true;
             }
-            host->second();
-            PracticeHost::tell(*player, host->state());
+            rideOn();
             engine().advance(0.35);
         }
         return false;
@@ -47,14 +47,13 @@ public:
 
 HostInThisGame& open(Engine& engine, Kind kind, int stage, bool isRunning = true) {
     Career career(engine);
-    engine.create<OnlineToken>([](OnlineToken& token) {
+    auto* token = engine.create<OnlineToken>([](OnlineToken& token) {
         token.PlayerCode = PracticeLeague::firstUser;
         token.ClanCode = 12;
         token.ClanName = "Last Kilometre";
     });
     auto* scene = engine.create<HostInThisGame>();
     scene->host = std::make_unique<PracticeHost>(engine.packageFolder(), kind, stage);
-    auto* token = engine.find<OnlineToken>(OnlineToken::objectName);
     token->RaceCode = scene->host->stage().raceCode;
     token->StageCode = scene->host->stage().stage;
     scene->client = engine.create<RaceClient>([&](RaceClient& client) {

@@ -60,11 +60,6 @@ double kmOf(const RoadRace& race) {
     return race.order().empty() ? 1e3 : race.order().front()->lastVirtualPos / 1000.0;
 }
 
-int codeOf(const RaceController3& scene, int index) {
-    auto* riders = static_cast<Rows<OwnRoadRider>*>(scene.property("riders").value<QAbstractListModel*>());
-    return riders->at(index).code;
-}
-
 /// 60 km before the end of a stage with several groups. Some of the player's riders are at work.
 RaceController3& halfWay(Engine& engine) {
     RaceController3& scene =
@@ -83,6 +78,11 @@ RaceController3& halfWay(Engine& engine) {
 }
 
 }  // namespace
+
+int codeOf(const LiveRoadRace& scene, int index) {
+    auto* riders = static_cast<Rows<OwnRoadRider>*>(scene.property("riders").value<QAbstractListModel*>());
+    return riders->at(index).code;
+}
 
 LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<LiveRoadRace*(Engine&)>& make) {
     SeededRandom random(7);

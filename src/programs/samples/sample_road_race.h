@@ -7,6 +7,8 @@ class LiveRoadRace;
 /// A stage that can start. `make` makes its scene.
 LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<LiveRoadRace*(Engine&)>& make);
 
+int codeOf(const LiveRoadRace& scene, int index);  ///< of one of the player's riders
+
 // The road race, as the player sees it
 QObject* sampleRaceStart(Engine& engine);
 QObject* sampleRaceRiding(Engine& engine);

@@ -1,15 +1,12 @@
 #include "point_rows.h"
 
 #include "result_lines.h"
-#include "road_point_page.h"
 #include "road_rows.h"
 #include "stage_points.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr double kmhPerMs = 3.6;
 
 double kmh(float metresPerSecond) { return std::round(kmhPerMs * metresPerSecond * 10) / 10; }
 
@@ -106,17 +103,12 @@ QList<ContestedPlace> contestedPlaces(OlderRoadRace& race) {
     QList<ContestedPlace> places;
     if (race.contest().riders.empty()) return places;
     const RoadPointItem& point = pointOf(race);
-    for (const int points : point.points) {
+    for (const RoadPointPlace& given : placesAt(race, race.contest().point)) {
         const auto place = places.size();
-        ContestedPlace row{.points = points,
-                           .climb = place < std::ssize(point.climbPoints) ? point.climbPoints[place] : 0};
-        if (const RoadRiderItem* rider = race.rider(point.passedPeople.value(place))) {
-            const RaceTeamItem* team = teamOf(race, *rider);
-            row.rider = shortName(*rider);
-            row.team = teamName(team);
-            row.isOwn = rider->isPlayer;
-            row.kit = kitOf(team);
-        }
+        ContestedPlace row{given};
+        if (place < std::ssize(point.climbPoints)) row.climb = point.climbPoints[place];
+        if (const RoadRiderItem* rider = race.rider(point.passedPeople.value(place)))
+            row.kit = kitOf(teamOf(race, *rider));
         places.append(row);
     }
     return places;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "older_road_race.h"
+#include "road_point_page.h"
 
-#include <QObject>
 #include <QStringList>
 
 /// The sprint, climb or finish that the race has come to.
@@ -83,20 +83,12 @@ public:
 };
 
 /// What a place there gives, and who has taken it.
-struct ContestedPlace {
+struct ContestedPlace : RoadPointPlace {
     Q_GADGET
-    Q_PROPERTY(QString rider MEMBER rider)
-    Q_PROPERTY(QString team MEMBER team)
-    Q_PROPERTY(int points MEMBER points)
     Q_PROPERTY(int climb MEMBER climb)
-    Q_PROPERTY(bool isOwn MEMBER isOwn)
     Q_PROPERTY(QStringList kit MEMBER kit)
 public:
-    QString rider;  ///< empty while it is free
-    QString team;
-    int points = 0;
     int climb = 0;  ///< points besides, at a finish on a summit
-    bool isOwn = false;
     QStringList kit;
     bool operator==(const ContestedPlace&) const = default;
 };

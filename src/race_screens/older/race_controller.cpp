@@ -1,13 +1,9 @@
 #include "race_controller.h"
 
 #include "first_road_race.h"
-#include "sqlite_control.h"
 
 std::unique_ptr<RoadRace> RaceController::makeRace() {
-    return std::make_unique<FirstRoadRace>(
-        loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
-                      sqLite->GetSeason(UserData.gameID), FirstRoadRace::setAbilities),
-        *course_, *chance_);
+    return std::make_unique<FirstRoadRace>(loadStage(FirstRoadRace::setAbilities), *course_, *chance_);
 }
 
 void RaceController::BackToRace() {

@@ -2,17 +2,13 @@
 
 #include "engine.h"
 #include "second_road_race.h"
-#include "sqlite_control.h"
 
 #include <algorithm>
 
 std::unique_ptr<RoadRace> RaceControllerV2::makeRace() {
     Calificar_ = engine().create<CalificarJuego>();
     connect(this, &LiveRace::resultChanged, this, &RaceControllerV2::ask);
-    return std::make_unique<SecondRoadRace>(
-        loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
-                      sqLite->GetSeason(UserData.gameID), SecondRoadRace::setAbilities),
-        *course_, *chance_);
+    return std::make_unique<SecondRoadRace>(loadStage(SecondRoadRace::setAbilities), *course_, *chance_);
 }
 
 void RaceControllerV2::refresh() {

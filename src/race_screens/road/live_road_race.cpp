@@ -36,6 +36,11 @@ void LiveRoadRace::startStage() {
 
 void LiveRoadRace::DelayCloseRaceInfo() { isRunning_ = true; }
 
+RoadStage LiveRoadRace::loadStage(SetAbilities& abilities) const {
+    return loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
+                         sqLite->GetSeason(UserData.gameID), abilities);
+}
+
 // The picture
 
 /// Whose names fans write on the road.
@@ -325,17 +330,15 @@ void LiveRoadRace::CloseHelp() { helpPanel_.close(); }
 void LiveRoadRace::PopUpExit() {
     if (exitPanel_.isOpen()) return;
     backToRaceSpeed_ = speed_;
-    speed_ = 0;
-    emit speedChanged();
+    setSpeed(0);
     LiveRace::PopUpExit();
 }
 
 void LiveRoadRace::CancelPopUp() {
     LiveRace::CancelPopUp();
     if (!backToRaceSpeed_) return;
-    speed_ = *backToRaceSpeed_;
+    setSpeed(*backToRaceSpeed_);
     backToRaceSpeed_.reset();
-    emit speedChanged();
 }
 
 void LiveRoadRace::NoMeGustaNada() {

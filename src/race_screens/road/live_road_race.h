@@ -73,6 +73,7 @@ signals:
 protected:
     /// The race of the stage that is handed over, before its start.
     virtual std::unique_ptr<RoadRace> makeRace() = 0;
+    RoadStage loadStage(SetAbilities& abilities) const;
     virtual void refresh();  ///< shows the race as it is now
 
     /// Tells the chosen rider something, and shows what he makes of it.

@@ -1,13 +1,10 @@
 #include "race_controller3.h"
 
 #include "road_orders.h"
-#include "sqlite_control.h"
 #include "third_road_race.h"
 
 std::unique_ptr<RoadRace> RaceController3::makeRace() {
-    return std::make_unique<ThirdRoadRace>(loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode,
-                                                         currentDay, sqLite->GetSeason(UserData.gameID)),
-                                           *course_, *chance_);
+    return std::make_unique<ThirdRoadRace>(loadStage(setAbilities), *course_, *chance_);
 }
 
 void RaceController3::Pull() {

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr double kmhPerMs = 3.6;
-
 int percent(float share) { return static_cast<int>(std::lround(100 * share)); }
 
 double kmOf(const RoadRace& race, const RoadGroupItem& group) {

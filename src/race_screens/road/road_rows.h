@@ -130,6 +130,8 @@ public:
     bool operator==(const RoadGroupMark&) const = default;
 };
 
+constexpr double kmhPerMs = 3.6;
+
 /// "−5 %", which reads from the left in every language.
 QString slopeText(int slope);
 /// "T. Abraha"
