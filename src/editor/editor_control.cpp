@@ -5,10 +5,9 @@
 #include "loading_canvas.h"
 #include "open_database.h"
 #include "preferences.h"
+#include "side_work.h"
 #include "sqlite_control.h"
 #include "value_limits.h"
-
-#include <future>
 
 namespace {
 
@@ -181,7 +180,7 @@ Task EditorControl::prepare(std::function<void()> makeCopy) {
     isBusy_ = true;
     popUpLock_.open();
     auto making = std::async(std::launch::async, [&] { return failureOf(makeCopy); });
-    co_await outside([&] { return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    co_await outside([&] { return hasEnded(making); });
     auto failure = making.get();
     if (!failure) {
         failure = failureOf([this] {

@@ -63,7 +63,7 @@ TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     auto& result = *client->property("result").value<OnlineResult*>();
     EXPECT_EQ(result.riderRows()->size(), 224);
     EXPECT_EQ(result.teamRows()->size(), 28);
-    EXPECT_EQ(result.riderRows()->at(0).code, end.ClasString.split('-')[0].toInt());
+    EXPECT_EQ(result.riderRows()->at(0).riderCode, end.ClasString.split('-')[0].toInt());
     EXPECT_GT(result.best().place, 0);
 
     client->GoToPodium();

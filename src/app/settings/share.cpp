@@ -6,10 +6,9 @@
 #include "labelizator.h"
 #include "links.h"
 #include "share_picture.h"
+#include "side_work.h"
 
 #include <QFile>
-
-#include <future>
 
 constexpr double firstRest = 3;  // s: the first look at the screen needs the processor more
 
@@ -27,7 +26,7 @@ Task Share::paintPicture() {
         const QImage picture = sharePicture();
         return picture.save(png) && picture.save(jpg);
     });
-    co_await outside([&] { return painting.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    co_await outside([&] { return hasEnded(painting); });
     if (!painting.get()) Log::error("The picture for invitations can't be written to " + path);
 }
 

@@ -8,10 +8,10 @@
 #include "loading_canvas.h"
 #include "preferences.h"
 #include "share.h"
+#include "side_work.h"
 #include "sqlite_control.h"
 
 #include <atomic>
-#include <future>
 
 namespace {
 
@@ -265,7 +265,7 @@ Task GameSelection::makeAndPlay(CareerSteps steps) {
     });
     co_await outside([&] {
         loadingCanvas->tell("txtMakingCareer", static_cast<double>(done) / static_cast<double>(steps.size()));
-        return making.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        return hasEnded(making);
     });
     if (const auto failure = making.get()) {
         sqLite->paths[0] = base;

@@ -4,13 +4,13 @@
 #include "engine.h"
 #include "numbers.h"
 #include "preferences.h"
+#include "side_work.h"
 #include "sql_connection.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
 
 #include <atomic>
-#include <future>
 
 namespace {
 
@@ -109,7 +109,7 @@ Task UpdateControl::copy(QStringList names) {
     });
     co_await outside([&] {
         progress_ = static_cast<double>(copied) / static_cast<double>(names.size());
-        return copying.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+        return hasEnded(copying);
     });
     copyFailure_ = copying.get();
 }

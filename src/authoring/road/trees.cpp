@@ -2,7 +2,6 @@
 
 #include "random.h"
 
-#include <algorithm>
 #include <iterator>
 
 namespace {

@@ -4,13 +4,12 @@
 #include "hand_over.h"
 #include "preferences.h"
 #include "service_addresses.h"
+#include "side_work.h"
 #include "sqlite_control.h"
 
 #include <QFile>
 #include <QJsonDocument>
 #include <QRegularExpression>
-
-#include <future>
 
 namespace {
 
@@ -166,8 +165,7 @@ Task DBSystemControl::DownloadDBCo(DBData world) {
         auto storing = std::async(std::launch::async, [&] {
             return failureOf([&] { editorcontrol->sqLite->takeSharedWorld(row, request->body); });
         });
-        co_await outside(
-            [&] { return storing.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+        co_await outside([&] { return hasEnded(storing); });
         failure = storing.get();
         text = "txtWorldIncomplete";
     }

@@ -131,12 +131,7 @@ Item {
             BestResult {
                 id: best
                 anchors { left: parent.left; right: parent.right; top: parent.top; margins: 6 }
-                result: ({
-                    place: view.result.best.place,
-                    name: view.result.best.name,
-                    time: view.result.best.time,
-                    portrait: view.result.portrait
-                })
+                result: view.result.best
             }
             Fact {
                 id: league

@@ -4,8 +4,6 @@
 #include "league_rows.h"
 #include "road_rows.h"
 
-#include <optional>
-
 /// One of the players of a race.
 struct RacePlayerRow {
     Q_GADGET

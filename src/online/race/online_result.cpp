@@ -5,15 +5,14 @@
 
 #include <algorithm>
 
-void OnlineResult::fill(const FollowedRace& race) {
-    fillRiders(race);
+void OnlineResult::fill(const FollowedRace& race, const QHash<int, QString>& portraits) {
+    fillRiders(race, portraits);
     fillTeams(race);
     emit changed();
 }
 
-void OnlineResult::fillRiders(const FollowedRace& race) {
-    QList<OnlineResultRider> lines;
-    int first = 0;
+void OnlineResult::fillRiders(const FollowedRace& race, const QHash<int, QString>& portraits) {
+    QList<StageResultLine> lines;
     best_ = {};
     int place = 0;
     eachRecord(Clas, [&](QByteArrayView record) {
@@ -23,18 +22,19 @@ void OnlineResult::fillRiders(const FollowedRace& race) {
         const auto [code, team, seconds, points, mountain] = fields;
         const FollowedRace::RaceRiderItem* rider = race.rider(code);
         if (!rider) return;  // nobody could say who it is
-        if (lines.isEmpty()) first = seconds;
         const bool isThere = seconds < outOfTheRace;
-        lines.append({.code = code,
+        lines.append({.riderCode = code,
                       .place = isThere ? place : 0,
                       .name = rider->Name + ' ' + rider->Surname,
                       .team = rider->TeamName,
+                      .seconds = seconds,
                       .time = !isThere          ? QString()
                               : lines.isEmpty() ? raceTime(seconds)
-                                                : "+ " + raceTime(seconds - first),
+                                                : "+ " + raceTime(seconds - lines.first().seconds),
                       .points = points,
                       .mountain = mountain,
-                      .isOwn = team == race.user});
+                      .isOwn = team == race.user,
+                      .portrait = portraits.value(code)});
         if (lines.last().isOwn && best_.place == 0) best_ = lines.last();
     });
     riders_.set(lines);

@@ -1,31 +1,8 @@
 #pragma once
 
 #include "followed_race.h"
+#include "result_lines.h"
 #include "rows.h"
-
-#include <QQmlEngine>
-
-/// A rider in the result of an online race.
-struct OnlineResultRider {
-    Q_GADGET
-    Q_PROPERTY(int place MEMBER place)
-    Q_PROPERTY(QString name MEMBER name)
-    Q_PROPERTY(QString team MEMBER team)
-    Q_PROPERTY(QString time MEMBER time)
-    Q_PROPERTY(int points MEMBER points)
-    Q_PROPERTY(int mountain MEMBER mountain)
-    Q_PROPERTY(bool isOwn MEMBER isOwn)
-public:
-    int code = 0;
-    int place = 0;
-    QString name;
-    QString team;
-    QString time;  ///< the winner's, or how far behind him
-    int points = 0;
-    int mountain = 0;
-    bool isOwn = false;
-    bool operator==(const OnlineResultRider&) const = default;
-};
 
 struct OnlineResultTeam {
     Q_GADGET
@@ -55,8 +32,7 @@ class OnlineResult : public QObject {
     Q_PROPERTY(QAbstractListModel* riders READ riderRows CONSTANT)
     Q_PROPERTY(QAbstractListModel* teams READ teamRows CONSTANT)
     Q_PROPERTY(bool isTeams MEMBER isTeams NOTIFY changed)
-    Q_PROPERTY(OnlineResultRider best MEMBER best_ NOTIFY changed)
-    Q_PROPERTY(QString portrait MEMBER portrait NOTIFY changed)
+    Q_PROPERTY(StageResultLine best MEMBER best_ NOTIFY changed)
     Q_PROPERTY(int leaguePoints MEMBER leaguePoints_ NOTIFY changed)
     Q_PROPERTY(bool hasPodium READ hasPodium NOTIFY changed)
 public:
@@ -64,13 +40,13 @@ public:
     QByteArray Players;  ///< teams, the best first: code, league points, points, mountain points
     int PointCode = 0, MountainCode = 0;  ///< the teams that lead
     bool isTeams = false;                 ///< whether the teams are shown
-    QString portrait;                     ///< of the player's best rider
 
-    void fill(const FollowedRace& race);
+    /// `portraits` are those of the player's riders, by their codes in the race.
+    void fill(const FollowedRace& race, const QHash<int, QString>& portraits);
 
-    Rows<OnlineResultRider>* riderRows() { return &riders_; }
+    Rows<StageResultLine>* riderRows() { return &riders_; }
     Rows<OnlineResultTeam>* teamRows() { return &teams_; }
-    const OnlineResultRider& best() const { return best_; }
+    const StageResultLine& best() const { return best_; }
     int leaguePoints() const { return leaguePoints_; }
     bool hasPodium() const { return riders_.size() >= 3; }
 
@@ -78,11 +54,11 @@ signals:
     void changed();
 
 private:
-    void fillRiders(const FollowedRace& race);
+    void fillRiders(const FollowedRace& race, const QHash<int, QString>& portraits);
     void fillTeams(const FollowedRace& race);
 
-    Rows<OnlineResultRider> riders_;
+    Rows<StageResultLine> riders_;
     Rows<OnlineResultTeam> teams_;
-    OnlineResultRider best_;  // of the player's
-    int leaguePoints_ = 0;    // the player's
+    StageResultLine best_;  // of the player's
+    int leaguePoints_ = 0;  // the player's
 };

@@ -251,11 +251,7 @@ void RaceClient::ClasReceived(const QByteArray& Clas, const QByteArray& Players,
     emit changed();
 }
 
-void RaceClient::PopulateResult() {
-    result_.fill(race_);
-    result_.portrait = portraits_.value(result_.best().code);
-    emit result_.changed();
-}
+void RaceClient::PopulateResult() { result_.fill(race_, portraits_); }
 
 void RaceClient::KickMe(int reason) {
     kickReason_ = std::clamp<int>(reason, RaceKick::noSuchRace, RaceKick::cancelled);
@@ -289,11 +285,11 @@ void RaceClient::LoadLobby() {
 }
 
 void RaceClient::LoadPodium() {
-    const QList<OnlineResultRider>& places = result_.riderRows()->list();
+    const QList<StageResultLine>& places = result_.riderRows()->list();
     auto* podium = engine().create<Podium>();
-    podium->cod1 = places[0].code;
-    podium->cod2 = places[1].code;
-    podium->cod3 = places[2].code;
+    podium->cod1 = places[0].riderCode;
+    podium->cod2 = places[1].riderCode;
+    podium->cod3 = places[2].riderCode;
     podium->race = stage_;
     podium->ready = true;
     if (token) token->destroy();

@@ -61,22 +61,14 @@ std::vector<double> RaceMotion::bends() const {
     return kms;
 }
 
-double RaceMotion::xOf(double km) const {
+double RaceMotion::read(double given, Value Anchor::*by, Value Anchor::*wanted, double Value::*when) const {
     if (anchors_.size() < 2) return 0;
-    auto next = std::ranges::find_if(anchors_, [&](const Anchor& anchor) { return anchor.km.now > km; });
-    next = std::clamp(next, anchors_.begin() + 1, anchors_.end() - 1);
-    const Anchor& before = *(next - 1);
-    const double part = (km - before.km.now) / std::max(1e-6, next->km.now - before.km.now);
-    return std::lerp(before.x.now, next->x.now, part);
-}
-
-double RaceMotion::kmAt(double x) const {
-    if (anchors_.size() < 2) return 0;
-    auto next = std::ranges::find_if(anchors_, [&](const Anchor& anchor) { return anchor.x.now > x; });
-    next = std::clamp(next, anchors_.begin() + 1, anchors_.end() - 1);
-    const Anchor& before = *(next - 1);
-    const double part = (x - before.x.now) / std::max(1e-6, next->x.now - before.x.now);
-    return std::lerp(before.km.now, next->km.now, part);
+    const auto isBeyond = [&](const Anchor& anchor) { return anchor.*by.*when > given; };
+    const auto next =
+        std::clamp(std::ranges::find_if(anchors_, isBeyond), anchors_.begin() + 1, anchors_.end() - 1);
+    const Anchor &before = *(next - 1), &after = *next;
+    const double part = (given - before.*by.*when) / std::max(1e-6, after.*by.*when - before.*by.*when);
+    return std::lerp(before.*wanted.*when, after.*wanted.*when, part);
 }
 
 std::vector<RaceMotion::Stop> RaceMotion::stops(const FollowedRace& race) const {
@@ -199,13 +191,6 @@ void RaceMotion::follow(const FollowedRace& race, const Room& room, double secon
     advance(seconds);
 }
 
-double RaceMotion::aimOf(double km) const {
-    auto next = std::ranges::find_if(anchors_, [&](const Anchor& anchor) { return anchor.km.to > km; });
-    next = std::clamp(next, anchors_.begin() + 1, anchors_.end() - 1);
-    const Anchor& before = *(next - 1);
-    return std::lerp(before.x.to, next->x.to, (km - before.km.to) / (next->km.to - before.km.to));
-}
-
 /// Riders of a group stand close behind its first one; in a time trial, everybody at his place on the road.
 void RaceMotion::place(const FollowedRace& race, const Room& room) {
     std::vector<const FollowedRace::RaceRiderItem*> byPlace;
@@ -251,22 +236,22 @@ void RaceMotion::place(const FollowedRace& race, const Room& room) {
 void RaceMotion::advance(double seconds) {
     // A little longer than texts take: who waits for a late one would stand still.
     constexpr double reserve = 1.2;
-    share_ = isPlaced_ ? std::clamp((seconds - since_) / (interval_ * reserve), 0.0, 1.0) : 1;
+    const double share = isPlaced_ ? std::clamp((seconds - since_) / (interval_ * reserve), 0.0, 1.0) : 1;
     for (Anchor& anchor : anchors_) {
-        anchor.km.move(share_);
-        anchor.x.move(share_);
+        anchor.km.move(share);
+        anchor.x.move(share);
     }
-    low_.move(share_);
-    rise_.move(share_);
-    scale_.move(share_);
+    low_.move(share);
+    rise_.move(share);
+    scale_.move(share);
     for (std::size_t i = 0; i < riders_.size(); ++i) {
-        riderXs_[i].move(share_);
+        riderXs_[i].move(share);
         riders_[i].x = riderXs_[i].now;
     }
-    const auto show = [this](std::vector<Aim>& aims, std::vector<Place>& places) {
+    const auto show = [share](std::vector<Aim>& aims, std::vector<Place>& places) {
         places.clear();
         for (Aim& aim : aims) {
-            aim.x.move(share_);
+            aim.x.move(share);
             places.push_back({aim.code, aim.x.now});
         }
     };

@@ -39,10 +39,9 @@ public:
     /// A new text has come, `seconds` after the start of the picture.
     void follow(const FollowedRace& race, const Room& room, double seconds);
     void advance(double seconds);
-    bool isMoving() const { return share_ < 1; }
 
-    double xOf(double km) const;
-    double kmAt(double x) const;
+    double xOf(double km) const { return read(km, &Anchor::km, &Anchor::x, &Value::now); }
+    double kmAt(double x) const { return read(x, &Anchor::x, &Anchor::km, &Value::now); }
     double altitudeAt(double km) const;  ///< m
     double length() const { return length_; }
     std::vector<double> bends() const;  ///< km where the road in sight changes its slope, from the left
@@ -50,9 +49,8 @@ public:
     double heightAt(double km) const { return (altitudeAt(km) - low_.now) / rise_.now; }
 
     double scale() const { return scale_.now; }  ///< of the riders: from far away they look smaller
-    std::span<const Rider> riders() const {
-        return riders_;
-    }  ///< always in the same order, the far ones first
+    /// Always in the same order, the far ones first.
+    std::span<const Rider> riders() const { return riders_; }
     std::span<const Place> groups() const { return groups_; }
     std::span<const Place> faces() const { return faces_; }
 
@@ -88,7 +86,10 @@ private:
     void aimAtRoad();
     void place(const FollowedRace& race, const Room& room);
     double shownX(int rider) const { return riderXs_[index_.at(rider)].now; }
-    double aimOf(double km) const;  ///< x, once everybody is where the last text says
+    /// Between the anchors: what is `wanted` of the place that has the `given` value.
+    double read(double given, Value Anchor::*by, Value Anchor::*wanted, double Value::*when) const;
+    /// x, once everybody is where the last text says.
+    double aimOf(double km) const { return read(km, &Anchor::km, &Anchor::x, &Value::to); }
 
     bool isTrial_ = false;
     double length_ = 0;            // km
@@ -104,6 +105,5 @@ private:
     double crowd_ = 1;       // below 1 where riders have to stand closer than they like
     double since_ = 0;       // s, when the last text came
     double interval_ = 1;    // s between texts
-    double share_ = 1;       // of the way to what the last text says
     bool isPlaced_ = false;  // else everybody appears where he belongs
 };

@@ -200,7 +200,7 @@ QObject* sampleOnlinePodium(Engine& engine) {
                            "203415574747554655554565575"};
     const auto& places = client.property("result").value<OnlineResult*>()->riderRows()->list();
     for (int place = 0; place < 3; ++place) {
-        const RaceRider& rider = *client.followed().rider(places[place].code);
+        const RaceRider& rider = *client.followed().rider(places[place].riderCode);
         const LeagueUser* kit = client.kitOf(rider.TeamCode);
         const int code = place + 1;
         (place == 0 ? podium->cod1 : place == 1 ? podium->cod2 : podium->cod3) = code;
