@@ -94,8 +94,6 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
     Random& random = Random::source();
     RoadStage stage{.fullRace = sqLite.GetRace(db, raceCode),
                     .stage = stageNumber,
-                    .playerTeam = playerTeam,
-                    .day = day,
                     .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
                     .stageBasic = sqLite.GetStageBasicData(db, raceCode, stageNumber),
                     .specialPoints = sqLite.GetStageSpecialPoints(db, raceCode, stageNumber),
@@ -106,13 +104,8 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
     Connection connection(db);
     stage.women = isWomens(connection);
 
-    TeamSupport support;
-    for (RaceTeamItem& team : stage.teamList) {
-        team.isPlayer = team.TeamCode == playerTeam;
-        if (team.isPlayer) support = supportOf(sqLite, team, stage.strategy);
-    }
+    const TeamSupport support = supportOf(sqLite, stage.teamList, playerTeam, stage.strategy);
     stage.fatigueBonus = support.fatigueBonus();
-    stage.mechanic = support.mechanic;
 
     const int block = std::max(0, blockOfDay(day));
     QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);

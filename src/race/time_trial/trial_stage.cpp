@@ -97,11 +97,8 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
                      .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
                      .riderList = sqLite.GetRaceRiders(db, playerTeam, raceCode, true)};
     QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
-    TeamSupport support;
-    for (RaceTeamItem& team : teams) {
-        team.isPlayer = team.TeamCode == playerTeam;
-        if (team.isPlayer) support = supportOf(sqLite, team, sqLite.GetStrategy(db, raceCode, stageNumber));
-    }
+    const TeamSupport support =
+        supportOf(sqLite, teams, playerTeam, sqLite.GetStrategy(db, raceCode, stageNumber));
     stage.fatigueBonus = support.fatigueBonus();
     const TrialBike ownBike = trialBikeOf(support.bike);
 
