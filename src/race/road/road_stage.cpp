@@ -37,10 +37,7 @@ void setStandings(RoadStage& stage) {
         const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
         if (rider == stage.riders.end()) continue;
         rider->clasTime = item.time;
-        rider->isLeader = item.isLead;
-        rider->isPoints = item.isPoints;
-        rider->isMountain = item.isMount;
-        rider->isYoung = item.isYoung;
+        rider->wearJerseys(item);
     }
 }
 
@@ -120,18 +117,11 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         RoadRiderItem& starter = stage.riders.emplace_back();
         starter.riderID = rider.RiderCode;
         starter.teamID = rider.TeamCode;
-        starter.Name = rider.Name;
-        starter.Surname = rider.Surname;
-        starter.Face = rider.Face;
+        starter.introduce(rider, stage.teamList, block);
         starter.Age = rider.Age;
-        starter.Spec = rider.Spec;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
         starter.isScouted = rider.Scouted == 1;
-        starter.Condition = rider.Status.Condition;
-        starter.Tirednessmult = tirednessFactor(rider.Status, block);
-        const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
-        if (team != stage.teamList.end()) starter.TeamName = team->Name;
         abilities(starter,
                   {.skills = rider.Stats,
                    .bike = isPlayer ? sharesOf(support.bike) : BikeShares(),
