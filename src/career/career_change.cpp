@@ -38,10 +38,6 @@ CareerChange::CareerChange(SQLiteControl& database, int slot, bool autoMerch)
     database.currentSeason = today_.season;
 }
 
-bool CareerChange::isUnderWay(SQLiteControl& database, int slot) {
-    return stepsDoneOn(todayIn(database, slot, false)) > 0;
-}
-
 void CareerChange::mark(Connection& connection) const {
     connection.run("DELETE FROM CareerProgress; INSERT INTO CareerProgress VALUES (?, ?, ?)", today_.season,
                    today_.day, done_ + 1);

@@ -2,8 +2,6 @@
 
 #include "sqlite_control.h"
 
-constexpr int teamsOfWorld = 40;  ///< with the codes from 1 on
-
 /// The day that ends, for the work that leads out of it.
 struct CareerDay {
     SQLiteControl& database;
@@ -34,9 +32,6 @@ public:
 
     /// Of the slot whose database is in play.
     CareerChange(SQLiteControl& database, int slot, bool autoMerch);
-
-    /// Whether the save has left its day, but not yet come to the next one.
-    static bool isUnderWay(SQLiteControl& database, int slot);
 
     bool isSeason() const { return today_.day == lastDay; }
     int steps() const { return static_cast<int>(steps_.size()); }

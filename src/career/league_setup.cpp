@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int teams = 40;
-
 constexpr auto rested = "0!0!0!0!0!0!0!0!0!0!0!0!0!0";
 
 /// The curves that suit a speciality; each is equally likely.
@@ -119,13 +117,13 @@ void CalcularMedias(const QString& db) {
         connection.run(
             "UPDATE Team SET Level = (SELECT CAST(round(coalesce(avg(Average), 0), 4) AS INTEGER)"
             " FROM Rider WHERE Rider.TeamCode = Team.TeamCode) WHERE TeamCode BETWEEN 1 AND ?",
-            teams);
+            TeamCodes::lastTeam);
     });
 }
 
 void assignRolesAndForms(Connection& connection, const FormCurves& curves) {
     Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
-    for (int team = 1; team <= teams; ++team) {
+    for (int team = 1; team <= TeamCodes::lastTeam; ++team) {
         assignRoles(squadOf(connection, team), role);
         planForms(connection, team, curves);
     }

@@ -35,7 +35,7 @@ void SeasonTraining(Connection& connection) {
 }
 
 void planComputerForms(Connection& connection, int playerTeam) {
-    for (int team = 1; team <= teamsOfWorld; ++team) {
+    for (int team = 1; team <= TeamCodes::lastTeam; ++team) {
         if (team != playerTeam) planForms(connection, team);
     }
 }
@@ -45,7 +45,7 @@ void UpdateAverages(Connection& connection) {
     Statement levels = connection.query(
         "SELECT Team.TeamCode, coalesce(avg(Average), 0) FROM Team LEFT JOIN Rider USING (TeamCode)"
         " WHERE Team.TeamCode BETWEEN 1 AND ? GROUP BY Team.TeamCode",
-        teamsOfWorld);
+        TeamCodes::lastTeam);
     while (levels.next())
         store.run(static_cast<int>(Numbers::roundHalfEven(levels.real(1))), levels.integer(0));
 }

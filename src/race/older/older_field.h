@@ -66,10 +66,6 @@ struct OlderField : RoadState {
     std::vector<RoadRiderItem*> racersOf(int group) const;
 };
 
-// The start
-void drawBotZones(OlderField& race);
-void setTeamLevels(OlderField& race);
-
 // A tick, in this order
 void takeOrders(OlderField& race);
 void formGroups(OlderField& race);

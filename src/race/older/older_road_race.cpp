@@ -32,7 +32,7 @@ void OlderRoadRace::step() {
     for (RoadRiderItem* rider : field_.order) {
         OlderRider& own = field_.of(*rider);
         own.Position += rider->nextSpeed * stepTime;
-        rider->prevVirtualPos = std::exchange(rider->lastVirtualPos, static_cast<int>(own.Position));
+        rider->lastVirtualPos = static_cast<int>(own.Position);
     }
     for (RoadRiderItem* rider : field_.order) glide(*rider, stepTime);
     for (RoadRiderItem* rider : field_.finished) rollOut(*rider, stepTime);

@@ -6,23 +6,7 @@
 
 #include <algorithm>
 
-OlderField::OlderField(RoadStage stageToRide, const Course& road, Random& random,
-                       const OlderRules& differences)
-    : RoadState(std::move(stageToRide), road, random), rules(differences), own(stage.riders.size()) {
-    for (OlderRider& rider : own) {
-        rider.Position = rider.OldPosition = static_cast<float>(chance.real(0, 4));
-    }
-    drawBotZones(*this);
-    setTeamLevels(*this);
-}
-
-std::vector<RoadRiderItem*> OlderField::racersOf(int group) const {
-    std::vector<RoadRiderItem*> riders;
-    std::ranges::copy_if(order, std::back_inserter(riders), [&](const RoadRiderItem* rider) {
-        return rider->currentGroup == group && isRacing(*rider);
-    });
-    return riders;
-}
+namespace {
 
 void drawBotZones(OlderField& race) {
     const int length = race.length() / 1000;
@@ -46,4 +30,24 @@ void setTeamLevels(OlderField& race) {
         level = level == 0 ? own : std::min(level, own);
     }
     for (const RoadRiderItem& rider : race.stage.riders) race.of(rider).level = levels.value(rider.teamID, 4);
+}
+
+}  // namespace
+
+OlderField::OlderField(RoadStage stageToRide, const Course& road, Random& random,
+                       const OlderRules& differences)
+    : RoadState(std::move(stageToRide), road, random), rules(differences), own(stage.riders.size()) {
+    for (OlderRider& rider : own) {
+        rider.Position = rider.OldPosition = static_cast<float>(chance.real(0, 4));
+    }
+    drawBotZones(*this);
+    setTeamLevels(*this);
+}
+
+std::vector<RoadRiderItem*> OlderField::racersOf(int group) const {
+    std::vector<RoadRiderItem*> riders;
+    std::ranges::copy_if(order, std::back_inserter(riders), [&](const RoadRiderItem* rider) {
+        return rider->currentGroup == group && isRacing(*rider);
+    });
+    return riders;
 }

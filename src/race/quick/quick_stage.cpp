@@ -70,10 +70,8 @@ QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int pl
     std::map<int, int> roles;
     for (const StrategyItem& row : orders) roles[row.RiderCode] = row.Role;
 
-    TeamSupport support;
-    for (const RaceTeamItem& team : sqLite.GetRaceTeamData(db, raceCode)) {
-        if (team.TeamCode == playerTeam) support = supportOf(sqLite, team, orders);
-    }
+    QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
+    const TeamSupport support = supportOf(sqLite, teams, playerTeam, orders);
     if (quick.isTimeTrial()) quick.fatigueBonus = support.fatigueBonus();
     const BikeFactors ownBike = factorsOf(support.bike, quick.isTimeTrial());
 

@@ -2,6 +2,7 @@
 
 #include "road_field.h"
 #include "road_orders.h"
+#include "stage_plan.h"
 
 #include <algorithm>
 
@@ -31,10 +32,10 @@ QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
     const QString noAnswer = busyOr(rider.ActionChance && !isAttacking(rider), "txtNobodyAttacks");
     offers.append({"TryFastAnswer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer});
     offers.append({"FallBack", "south", "txtFallBack", isTold(RoadOrder::fallBack), false, busy});
-    constexpr int domestique = 3, leadOut = 5;
-    if (rider.Role == domestique && rider.roleTarget)
+    const auto role = static_cast<StageRole>(rider.Role);
+    if (role == StageRole::domestique && rider.roleTarget)
         offers.append({"CoverLeader", "shield", "txtCoverLeader", rider.targeting, false, deaf});
-    if (rider.Role == leadOut && rider.roleTarget)
+    if (role == StageRole::launcher && rider.roleTarget)
         offers.append({"CoverSprinter", "shield", "txtCoverSprinter", rider.targeting, false, deaf});
     return offers;
 }

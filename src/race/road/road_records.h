@@ -2,6 +2,7 @@
 
 #include "course_rider.h"
 #include "race_records.h"
+#include "stage_starter.h"
 
 #include <array>
 #include <span>
@@ -29,20 +30,18 @@ struct RoadOrder {
 };
 
 /// A rider of the stage. Speeds are in m/s of the race, efforts shares of what he can do on that slope.
-struct RoadRiderItem {
+struct RoadRiderItem : StageStarter {
     int riderID = 0, teamID = 0;
     int gridPlace = 0;  ///< among the riders of the stage
-    QString Name, Surname, TeamName, Face;
     int Age = 0;
-    int Spec = 0;
     int Role = 0;  ///< 1 leader, 2 sprinter, 3 domestique, 4 free, 5 lead-out; 0 none
     int Average = 0;
     int LeaderPos = 0, SprinterPos = 0, FreePos = 0;  ///< by average, among all of that role
-    bool isPlayer = false, isScouted = false;
+    bool isScouted = false;
 
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class
-    float Tirednessmult = 1, ExploStat = 0, MountMult = 0, SprintMult = 0;
+    float ExploStat = 0, MountMult = 0, SprintMult = 0;
     float LaunchMult = 0;  ///< how well he leads others out; only the older races ask for it
 
     // Where he is
@@ -56,8 +55,7 @@ struct RoadRiderItem {
     bool inMainGroup = false;            ///< at the last tick
     int nextApproach = 0, nextGate = 0;  ///< of the course's gates
 
-    // What is left in his legs
-    float Condition = 0, Explosiveness = 100;  ///< 0 to 100
+    float Explosiveness = 100;  ///< what is left of it, 0 to 100
 
     // What he is told and does
     int currentOrder = RoadOrder::rideInGroup, incomingOrder = RoadOrder::noOrderWaiting;
@@ -77,7 +75,6 @@ struct RoadRiderItem {
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage
     int clasTime = 0;                    ///< s, before the stage
-    bool isLeader = false, isYoung = false, isMountain = false, isPoints = false;
 };
 
 /// Riders who ride together; made anew at every tick.

@@ -37,10 +37,7 @@ void setStandings(RoadStage& stage) {
         const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
         if (rider == stage.riders.end()) continue;
         rider->clasTime = item.time;
-        rider->isLeader = item.isLead;
-        rider->isPoints = item.isPoints;
-        rider->isMountain = item.isMount;
-        rider->isYoung = item.isYoung;
+        rider->wearJerseys(item);
     }
 }
 
@@ -94,8 +91,6 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
     Random& random = Random::source();
     RoadStage stage{.fullRace = sqLite.GetRace(db, raceCode),
                     .stage = stageNumber,
-                    .playerTeam = playerTeam,
-                    .day = day,
                     .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
                     .stageBasic = sqLite.GetStageBasicData(db, raceCode, stageNumber),
                     .specialPoints = sqLite.GetStageSpecialPoints(db, raceCode, stageNumber),
@@ -106,13 +101,8 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
     Connection connection(db);
     stage.women = isWomens(connection);
 
-    TeamSupport support;
-    for (RaceTeamItem& team : stage.teamList) {
-        team.isPlayer = team.TeamCode == playerTeam;
-        if (team.isPlayer) support = supportOf(sqLite, team, stage.strategy);
-    }
+    const TeamSupport support = supportOf(sqLite, stage.teamList, playerTeam, stage.strategy);
     stage.fatigueBonus = support.fatigueBonus();
-    stage.mechanic = support.mechanic;
 
     const int block = std::max(0, blockOfDay(day));
     QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);
@@ -127,18 +117,11 @@ RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, in
         RoadRiderItem& starter = stage.riders.emplace_back();
         starter.riderID = rider.RiderCode;
         starter.teamID = rider.TeamCode;
-        starter.Name = rider.Name;
-        starter.Surname = rider.Surname;
-        starter.Face = rider.Face;
+        starter.introduce(rider, stage.teamList, block);
         starter.Age = rider.Age;
-        starter.Spec = rider.Spec;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
         starter.isScouted = rider.Scouted == 1;
-        starter.Condition = rider.Status.Condition;
-        starter.Tirednessmult = tirednessFactor(rider.Status, block);
-        const auto team = std::ranges::find(stage.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
-        if (team != stage.teamList.end()) starter.TeamName = team->Name;
         abilities(starter,
                   {.skills = rider.Stats,
                    .bike = isPlayer ? sharesOf(support.bike) : BikeShares(),

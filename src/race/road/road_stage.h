@@ -12,8 +12,6 @@ struct RoadStage {
     FullRaceItem fullRace;
     int stage = 0;  ///< from 1
     int type = 0;   ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat
-    int playerTeam = 0;
-    int day = 0;
     bool women = false;
     QList<RaceItem> stageData;  ///< a point for each 500 m
     StageBasicItem stageBasic;
@@ -23,7 +21,6 @@ struct RoadStage {
     QList<RoadClasItem> globalClas;    ///< by time; empty on the first stage
     std::deque<RoadRiderItem> riders;  ///< in the order of the start grid
     float fatigueBonus = 1;            ///< on what the stage costs the player's riders
-    float mechanic = 1;                ///< of the player's team: a factor on what riders can do
 
     bool isHilly() const { return type == 1; }
     bool isHM() const { return type == 1 || type == 2; }

@@ -12,8 +12,6 @@ namespace {
 constexpr int standardBike = 1;
 constexpr int bikeMechanic = 2;  // a mechanic's speciality
 
-}  // namespace
-
 TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders) {
     const QString& db = sqLite.paths[0];
     TeamSupport support;
@@ -35,6 +33,18 @@ TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QLi
             mechanic.Media +
             (mechanic.Spec == bikeMechanic ? 10 * static_cast<float>(mechanic.SpecAbility) : 0);
         support.mechanic = (quality - 50) / 2000 + 1;
+    }
+    return support;
+}
+
+}  // namespace
+
+TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int playerTeam,
+                      const QList<StrategyItem>& orders) {
+    TeamSupport support;
+    for (RaceTeamItem& team : teams) {
+        team.isPlayer = team.TeamCode == playerTeam;
+        if (team.isPlayer) support = supportOf(sqLite, team, orders);
     }
     return support;
 }

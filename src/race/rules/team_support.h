@@ -17,8 +17,10 @@ struct TeamSupport {
     float fatigueBonus() const { return bike.Code == 3 ? 0.95F : 1; }
 };
 
-/// From the stage's orders. Without orders the team rides its standard bike.
-TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders);
+/// Marks the player's team among those of a race, and gives what it brings along by the stage's orders.
+/// Without orders it rides its standard bike.
+TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int playerTeam,
+                      const QList<StrategyItem>& orders);
 
 /// A rider on the morning of a stage: the player's has his bonuses, the others are in good spirits.
 void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support);

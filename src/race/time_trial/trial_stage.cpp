@@ -52,18 +52,13 @@ std::array<float, 7> multipliersOf(const StatItem& skills, const TrialBike& bike
     return multipliers;
 }
 
-TrialRider starterOf(const RiderItem& rider, int block) {
+TrialRider starterOf(const RiderItem& rider, const QList<RaceTeamItem>& teams, int block) {
     TrialRider starter;
     starter.RiderCode = rider.RiderCode;
     starter.TeamCode = rider.TeamCode;
-    starter.Name = rider.Name;
-    starter.Surname = rider.Surname;
-    starter.Face = rider.Face;
-    starter.Spec = rider.Spec;
-    starter.Condition = rider.Status.Condition;
+    starter.introduce(rider, teams, block);
     starter.Endurance = rider.Stats.Resistencia / 100;
     starter.Recovery = rider.Stats.Recuperacion / 100;
-    starter.Tirednessmult = tirednessFactor(rider.Status, block);
     return starter;
 }
 
@@ -72,10 +67,7 @@ void setStandings(TrialStage& stage) {
         const auto rider = std::ranges::find(stage.riders, item.riderCode, &TrialRider::RiderCode);
         if (rider == stage.riders.end()) continue;
         rider->General = item.pos;
-        rider->isLeader = item.isLead;
-        rider->isPoints = item.isPoints;
-        rider->isMountain = item.isMount;
-        rider->isYoung = item.isYoung;
+        rider->wearJerseys(item);
     }
 }
 
@@ -97,11 +89,8 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
                      .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
                      .riderList = sqLite.GetRaceRiders(db, playerTeam, raceCode, true)};
     QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
-    TeamSupport support;
-    for (RaceTeamItem& team : teams) {
-        team.isPlayer = team.TeamCode == playerTeam;
-        if (team.isPlayer) support = supportOf(sqLite, team, sqLite.GetStrategy(db, raceCode, stageNumber));
-    }
+    const TeamSupport support =
+        supportOf(sqLite, teams, playerTeam, sqLite.GetStrategy(db, raceCode, stageNumber));
     stage.fatigueBonus = support.fatigueBonus();
     const TrialBike ownBike = trialBikeOf(support.bike);
 
@@ -109,13 +98,11 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
     for (RiderItem& rider : stage.riderList) {
         const bool isPlayer = rider.TeamCode == playerTeam;
         startDay(rider, isPlayer, support);
-        TrialRider starter = starterOf(rider, block);
+        TrialRider starter = starterOf(rider, teams, block);
         starter.isPlayer = isPlayer;
         starter.Multipliers = multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),
                                             isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block));
         starter.Position = static_cast<float>(random.real(0, 4));
-        const auto team = std::ranges::find(teams, rider.TeamCode, &RaceTeamItem::TeamCode);
-        if (team != teams.end()) starter.TeamName = team->Name;
         stage.riders.push_back(starter);
     }
     if (stageNumber == 1) {

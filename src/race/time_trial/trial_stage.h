@@ -9,19 +9,13 @@
 class SQLiteControl;
 
 /// A rider of a time trial, with what he can do today.
-struct TrialRider {
+struct TrialRider : StageStarter {
     int RiderCode = 0, TeamCode = 0;
-    QString Name, Surname, TeamName, Face;
-    int Spec = 0;
     int General = 0;  ///< place in the race before the stage; 0 without one
-    bool isPlayer = false;
-    bool isLeader = false, isYoung = false, isMountain = false, isPoints = false;
 
     std::array<float, 7> Multipliers = {};  ///< on the best speed, by slope class
     float Endurance = 0, Recovery = 0;      ///< 0 to 1
-    float Tirednessmult = 1;
 
-    float Condition = 0;      ///< what is left in his legs, 0 to 100
     float OrderedEffort = 0;  ///< share of what he can do, of one of the player's riders who has started
     float Position = 0;       ///< m from the start line at the start; draws lots for the first stage's order
     int TotalTime = 0;        ///< s
