@@ -26,7 +26,7 @@ struct FleetItem;
 struct FullRaceItem;
 struct GameDataItem;
 struct Historical;
-struct Hitos;
+struct HitoItem;
 struct InRaceClasItem;
 struct MechanicItem;
 struct MessageItem;
@@ -98,7 +98,7 @@ public:
     using FullRaceItem = ::FullRaceItem;
     using GameDataItem = ::GameDataItem;
     using Historical = ::Historical;
-    using Hitos = ::Hitos;
+    using Hitos = ::HitoItem;
     using InRaceClasItem = ::InRaceClasItem;
     using MechanicItem = ::MechanicItem;
     using MessageItem = ::MessageItem;

@@ -6,7 +6,6 @@
 #include "ridden_stage.h"
 #include "sqlite_control.h"
 #include "stage_bonus.h"
-#include "stage_bonuses.h"
 #include "stage_start.h"
 
 #include <algorithm>

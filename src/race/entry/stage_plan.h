@@ -1,7 +1,7 @@
 #pragma once
 
 #include "race_records.h"
-#include "stage_bonuses.h"
+#include "stage_bonus.h"
 
 /// What a rider does for the team on a road stage, as stored.
 enum class StageRole { none, leader, sprinter, domestique, freeRider, launcher };

@@ -3,7 +3,7 @@
 #include "log.h"
 #include "numbers.h"
 #include "sqlite_control.h"
-#include "stage_bonuses.h"
+#include "stage_bonus.h"
 #include "stage_roles.h"
 
 namespace {

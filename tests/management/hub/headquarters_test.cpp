@@ -1,6 +1,6 @@
 #include "exchange_screen.h"
 #include "fault_log.h"
-#include "hitos_screen.h"
+#include "hitos.h"
 #include "home_control.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
@@ -151,7 +151,7 @@ TEST_F(HeadquartersTest, CandidatesComeForOpenJobsAndThenNoMore) {
 
 TEST_F(HeadquartersTest, AMilestonesPrizesAreBookedOnce) {
     run("UPDATE Hitos SET PremiosPorRecoger = 3 WHERE Hito IN (1, 2)");  // 5 tokens, and 25,000 of money
-    auto& milestones = hub->screen<HitosScreen>();
+    auto& milestones = hub->screen<Hitos>();
     milestones.OpenHitos();
     const int tokens = hub->currentTokens;
     const int money = hub->balance();

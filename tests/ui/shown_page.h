@@ -14,7 +14,7 @@
 
 /// A page in the real window, pressed by mouse, finger and keys. Its `tell(…)` notes what the parts say;
 /// `screen` stands for a controller.
-class KitTest : public testing::Test {
+class ShownPageTest : public testing::Test {
 protected:
     void show(const QByteArray& body) {
         window.engine()->rootContext()->setContextProperty("screen", &screen);

@@ -2,7 +2,7 @@ import QtQuick
 import Dossard
 
 /// A screen while the game works for long.
-KitSearchPage {
+GallerySearchPage {
     above: LoadingPanel {
         isOpen: true
         text: Words.of("txtSaving")

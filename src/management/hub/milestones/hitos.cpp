@@ -1,10 +1,10 @@
-#include "hitos_screen.h"
+#include "hitos.h"
 
 #include "milestone_counters.h"
 #include "milestone_rows.h"
 #include "sqlite_control.h"
 
-Milestone Milestone::of(const Hitos& record) {
+Milestone Milestone::of(const HitoItem& record) {
     const PrizeSteps steps =
         nextPrize(record.VecesConseguido, record.FrecuenciaObtencion).value_or(PrizeSteps{0, 1});
     return {.code = record.Hito,
@@ -16,20 +16,20 @@ Milestone Milestone::of(const Hitos& record) {
             .isDone = record.LimiteObtencion > 0 && record.VecesConseguido >= record.LimiteObtencion};
 }
 
-void HitosScreen::OpenHitos() {
+void Hitos::OpenHitos() {
     CargarDatosHitos();
     manager->ChangeWindow(window());
 }
 
-void HitosScreen::CargarDatosHitos() {
+void Hitos::CargarDatosHitos() {
     hitos_ = manager->sqLite->ObtenerDatosHitos(manager->db());
     milestones_.clear();
-    for (const Hitos& record : hitos_) milestones_.append(Milestone::of(record));
+    for (const HitoItem& record : hitos_) milestones_.append(Milestone::of(record));
     emit filled();
 }
 
-void HitosScreen::RecogerPremio(int milestone) {
-    const auto isMeant = [&](const Hitos& record) { return record.Hito == milestone; };
+void Hitos::RecogerPremio(int milestone) {
+    const auto isMeant = [&](const HitoItem& record) { return record.Hito == milestone; };
     const auto record = std::find_if(hitos_.begin(), hitos_.end(), isMeant);
     if (record == hitos_.end() || record->PremiosPorRecoger == 0) return;
     if (!manager->sqLite->recogerRecompensaHitos(manager->db(), milestone)) return manager->tellFailure();
@@ -44,9 +44,9 @@ void HitosScreen::RecogerPremio(int milestone) {
     hub().ActualizarBarraSuperior();
 }
 
-void HitosScreen::Close(int window) {
+void Hitos::Close(int window) {
     HubScreen::Close(window);
     hub().ReloadHomeWarnings();
 }
 
-#include "moc_hitos_screen.cpp"
+#include "moc_hitos.cpp"

@@ -23,11 +23,11 @@ public:
     bool isDone = false;  ///< it can't be reached again
     bool operator==(const Milestone&) const = default;
 
-    static Milestone of(const Hitos& record);
+    static Milestone of(const HitoItem& record);
 };
 
 /// The career's milestones. What they earn is collected here.
-class HitosScreen : public HubScreen {
+class Hitos : public HubScreen {
     Q_OBJECT
     Q_PROPERTY(QList<Milestone> milestones MEMBER milestones_ NOTIFY filled)
     Q_PROPERTY(Panel* PanelCompletado READ prizePanel CONSTANT)
@@ -49,7 +49,7 @@ signals:
     void collected();
 
 private:
-    QList<Hitos> hitos_;
+    QList<HitoItem> hitos_;
     QList<Milestone> milestones_;
     QString prizeName_;  // a word key
     int prizeTokens_ = 0;

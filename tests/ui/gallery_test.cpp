@@ -1,6 +1,6 @@
 #include "controls.h"
-#include "kit_page.h"
 #include "panel.h"
+#include "shown_page.h"
 
 #include <QDirIterator>
 #include <QFile>
@@ -11,7 +11,7 @@
 
 namespace {
 
-TEST_F(KitTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable) {
+TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable) {
     show(R"(Row {
         ActionButton { objectName: "buy"; text: "Buy"; onClicked: tell("buy") }
         ActionButton { objectName: "sell"; text: "Sell"; usable: false; reason: "Sold"; onClicked: tell("sell") }
@@ -33,7 +33,7 @@ TEST_F(KitTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable) {
     EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
 }
 
-TEST_F(KitTest, AButtonIsAsWideAsItsTextAndItsPrice) {
+TEST_F(ShownPageTest, AButtonIsAsWideAsItsTextAndItsPrice) {
     show(R"(ActionButton { objectName: "pay"; icon: "handshake"; text: "Sign"; tokens: 25 }
         above: GameDialog { isOpen: true; accept: "Sign"; decline: "Cancel"; tokens: 25 })");
     QTest::qWait(50);
@@ -47,7 +47,7 @@ TEST_F(KitTest, AButtonIsAsWideAsItsTextAndItsPrice) {
     EXPECT_LT(button->width(), 200);
 }
 
-TEST_F(KitTest, ADialogTakesAllInputAndGivesItBack) {
+TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
     Component& owner = *engine.create<Component>();
     auto& question = give<Panel>("question", owner);
     show(R"(
@@ -75,7 +75,7 @@ TEST_F(KitTest, ADialogTakesAllInputAndGivesItBack) {
     EXPECT_EQ(told(), "below yes no below") << "the focus is back where it was";
 }
 
-TEST_F(KitTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
+TEST_F(ShownPageTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
     show(R"(property bool asks: true
         DropDown { objectName: "drop"; labels: ["a", "b"] }
         above: GameDialog { isOpen: asks; accept: "Yes"; decline: "No"; onDeclined: { asks = false; tell("no") } })");
@@ -88,7 +88,7 @@ TEST_F(KitTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
     EXPECT_EQ(told(), "no back back");
 }
 
-TEST_F(KitTest, EscapeWorksInAWindowThatHasJustOpenedAndInADialogWithOneButton) {
+TEST_F(ShownPageTest, EscapeWorksInAWindowThatHasJustOpenedAndInADialogWithOneButton) {
     show(R"(property bool opens: false
         PanelView {
             isOpen: opens; modal: false; dismissible: false
@@ -107,7 +107,7 @@ TEST_F(KitTest, EscapeWorksInAWindowThatHasJustOpenedAndInADialogWithOneButton) 
     EXPECT_EQ(told(), "inner inner ok") << "holding the key down doesn't leave one screen after the other";
 }
 
-TEST_F(KitTest, NoKeyReachesWhatIsCovered) {
+TEST_F(ShownPageTest, NoKeyReachesWhatIsCovered) {
     auto& name = give<TextValue>("name");
     name.set("Ana");
     show(R"(property bool covers: false
@@ -137,7 +137,7 @@ TEST_F(KitTest, NoKeyReachesWhatIsCovered) {
     EXPECT_EQ(name.text(), "Ana") << "a phone's keyboard writes to what has the focus";
 }
 
-TEST_F(KitTest, ASliderFollowsTheFingerAndTellsEachValueOnce) {
+TEST_F(ShownPageTest, ASliderFollowsTheFingerAndTellsEachValueOnce) {
     auto& volume = give<SliderValue>("volume", 0, 10, 5);
     std::vector<double> values;
     volume.onChange([&] { values.push_back(volume.value()); });
@@ -156,7 +156,7 @@ TEST_F(KitTest, ASliderFollowsTheFingerAndTellsEachValueOnce) {
     EXPECT_EQ(volume.value(), 5);
 }
 
-TEST_F(KitTest, ARangeIsDraggedByItsNearerEnd) {
+TEST_F(ShownPageTest, ARangeIsDraggedByItsNearerEnd) {
     auto& youngest = give<SliderValue>("youngest", 18, 40, 1);
     auto& oldest = give<SliderValue>("oldest", 18, 40, 1);
     oldest.set(40);
@@ -168,7 +168,7 @@ TEST_F(KitTest, ARangeIsDraggedByItsNearerEnd) {
     EXPECT_EQ(oldest.value(), 34);
 }
 
-TEST_F(KitTest, ATextShowsWhatTheHandlerMadeOfIt) {
+TEST_F(ShownPageTest, ATextShowsWhatTheHandlerMadeOfIt) {
     auto& name = give<TextValue>("name");
     name.onChange([&] { name.set(QString(name.text()).remove('1')); });
     show(R"(TextInputBox { objectName: "name"; control: screen.name; onFinished: tell(control.text) }
@@ -179,7 +179,7 @@ TEST_F(KitTest, ATextShowsWhatTheHandlerMadeOfIt) {
     EXPECT_EQ(told(), "ab save");
 }
 
-TEST_F(KitTest, TheCursorStaysWhereThePlayerTypes) {
+TEST_F(ShownPageTest, TheCursorStaysWhereThePlayerTypes) {
     struct Case {
         const char* before;
         int cursor;

@@ -2,7 +2,7 @@ import QtQuick
 import Dossard
 
 /// What comes up over a screen.
-KitListPage {
+GalleryListPage {
     id: page
 
     property bool asks: true
