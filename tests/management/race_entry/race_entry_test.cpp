@@ -42,7 +42,7 @@ TEST_F(RaceEntryTest, BackKeepsWhatWasChosen) {
     EXPECT_EQ(plan().orders, orders);
 
     for (int page = 0; page < 4; ++page) career->Back();
-    on<LineUpScreen>().SelectRider(0);
+    for (int row = 0; plan().riderList == lineUp; ++row) on<LineUpScreen>().SelectRider(row);
     for (int page = 0; page < 3; ++page) next();
     EXPECT_EQ(plan().orders.size(), lineUp.size() - 1) << "another line-up has other roles";
     for (int page = 0; page < 5; ++page) career->Back();
