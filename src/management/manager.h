@@ -16,6 +16,7 @@ public:
     std::span<const Window> windows() const override;
     QString panels() const override { return "home/ManagerPanels"; }
     void refreshHome() override;
+    QString debtText() const override { return "txtInRedText"; }
 
 private:
     void RecoverRace();

@@ -75,6 +75,42 @@ TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
     EXPECT_EQ(told(), "below yes no below") << "the focus is back where it was";
 }
 
+TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
+    Component& owner = *engine.create<Component>();
+    auto& question = give<Panel>("question", owner);
+    show(R"(
+        ActionButton { objectName: "below"; anchors.fill: parent; onClicked: tell("below") }
+        PanelView {
+            panel: screen.question
+            ActionButton { objectName: "above"; onClicked: tell("above") }
+        })");
+    window.play();
+    const auto rest = [&] {
+        QTest::qWait(50);
+        const double opened = engine.time();
+        return QTest::qWaitFor([&] { return engine.time() > opened + 0.45; });
+    };
+    const auto pressTwice = [&](const QString& name) {
+        press(name);
+        tap(name);
+        key(Qt::Key_Return);
+    };
+    ASSERT_TRUE(rest());
+    press("below");
+    question.open();
+    pressTwice("above");
+    EXPECT_EQ(told(), "below");
+    ASSERT_TRUE(rest());
+    press("above");
+    question.close();
+    pressTwice("below");
+    EXPECT_EQ(told(), "below above");
+    ASSERT_TRUE(rest());
+    press("below");
+    tap("below");
+    EXPECT_EQ(told(), "below above below below") << "a button can be pressed as often as one likes";
+}
+
 TEST_F(ShownPageTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
     show(R"(property bool asks: true
         DropDown { objectName: "drop"; labels: ["a", "b"] }

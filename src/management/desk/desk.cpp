@@ -18,6 +18,7 @@
 namespace {
 
 constexpr int timeTrial = 5;
+constexpr int carefreeDays = 10;
 
 /// The accounts whose figure of the day makes up what today brings.
 constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
@@ -224,6 +225,18 @@ void Desk::LoadFinancesHome(bool again) {
 void Desk::UpdateSquadSalary() { inTransaction(db(), ::UpdateSquadSalary); }
 
 int Desk::balance() const { return financesList.value(static_cast<int>(Account::balance) - 1).Temporada; }
+
+int Desk::daysOfMoney() const {
+    const int days = netToday_ < 0 && balance() >= 0 ? balance() / -netToday_ : carefreeDays;
+    return days < carefreeDays ? days : -1;
+}
+
+bool Desk::leadsIntoDebt(int cost) const { return cost > std::max(0, balance()); }
+
+void Desk::spend(int cost, std::function<void()> work) {
+    leadsIntoDebt(cost) ? debtQuestion_.ask(cost, std::move(work)) : work();
+}
+
 QString Desk::money() const { return salaries.ParseMoney(balance()); }
 QString Desk::moneyToday() const { return salaries.ParseMoney(netToday_); }
 

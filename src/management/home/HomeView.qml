@@ -6,9 +6,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    canGoBack: false
-    moneyNote: Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
-    isMoneyNoteBad: manager.losesToday
+    isHome: true
     lead: ClubName { manager: page.manager }
     centre: SeasonDay { manager: page.manager }
     tools: Row {

@@ -28,6 +28,7 @@ public:
     /// The home page looks again at what waits for a decision.
     void ReloadHomeWarnings();
     void refreshHome() override { ReloadHomeWarnings(); }
+    QString debtText() const override { return "txtInRedSoonText"; }
 
     /// A season begins with what no club can race without.
     void SceneLoaded() override;

@@ -8,10 +8,7 @@ void LineUpScreen::OpenPreRider() {
     emit openedAnew();
 }
 
-void LineUpScreen::FillPreRaceSquad() {
-    plan().riderList.clear();
-    show();
-}
+void LineUpScreen::FillPreRaceSquad() { show(); }
 
 /// Shows the riders in the chosen order, which is that of the line-up as well.
 void LineUpScreen::show() {

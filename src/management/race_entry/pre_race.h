@@ -18,4 +18,5 @@ public:
 
     std::span<const Window> windows() const override;
     QString panels() const override { return "race_entry/PreRacePanels"; }
+    QString debtText() const override { return "txtInRedSoonText"; }
 };

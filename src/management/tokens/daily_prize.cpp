@@ -1,6 +1,7 @@
 #include "daily_prize.h"
 
 #include "ads.h"
+#include "finance_ledger.h"
 #include "log.h"
 #include "random.h"
 #include "sqlite_control.h"
@@ -33,7 +34,6 @@ void DailyPrize::CheckDaily() {
         Log::write("Daily prize was already given");
         return;
     }
-    Connection(manager->db()).run("UPDATE DailyPrize SET Day = ?", today);
     OpenDailyPrize();
 }
 
@@ -55,7 +55,14 @@ void DailyPrize::DailyPrizeAd() {
 void DailyPrize::ReturnFromDailyPrizeAd(int tokens) { collect(tokens); }
 
 void DailyPrize::collect(int tokens) {
-    if (!dailyPrizeTween_.isOpen() || !manager->sqLite->AddTokens(manager->db(), tokens)) return;
+    if (!dailyPrizeTween_.isOpen()) return;
+    const auto collecting = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            addTokens(connection, tokens);
+            connection.run("UPDATE DailyPrize SET Day = ?", manager->day[0]);
+        });
+    };
+    if (!succeeded(failureOf(collecting), "DailyPrize: ")) return manager->tellFailure();
     manager->LoadFinancesHome(true);
     CloseDailyPrize();
 }

@@ -65,6 +65,12 @@ QObject* sampleInRed(Engine& engine) {
     return manager;
 }
 
+QObject* sampleMoneyEnds(Engine& engine) {
+    return careerOn(engine, 24, 6,
+                    "UPDATE Finanzas SET Dia = -14000 WHERE Indice < 16;"
+                    "UPDATE Finanzas SET Temporada = 486000 WHERE Indice = 16");
+}
+
 QObject* sampleTooFewRiders(Engine& engine) {
     Manager* manager = inRace(engine);
     manager->screen<HomeScreen>().OpenNotEnoughPopUp(4, 5);

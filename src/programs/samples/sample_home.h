@@ -14,6 +14,7 @@ QObject* sampleRegistration(Engine& engine);
 QObject* sampleDayChange(Engine& engine);
 QObject* sampleSeasonChange(Engine& engine);
 QObject* sampleInRed(Engine& engine);
+QObject* sampleMoneyEnds(Engine& engine);
 QObject* sampleTooFewRiders(Engine& engine);
 QObject* sampleDailyPrize(Engine& engine);
 QObject* sampleExchange(Engine& engine);

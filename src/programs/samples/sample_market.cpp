@@ -161,6 +161,13 @@ QObject* sampleYouthScouting(Engine& engine) {
     return manager;
 }
 
+QObject* sampleYouthSigning(Engine& engine) {
+    auto* manager = static_cast<Manager*>(sampleYouthScouting(engine));
+    manager->screen<YouthScoutingScreen>().PurchaseScout(3);
+    manager->screen<YouthScoutingScreen>().AskToSign();
+    return manager;
+}
+
 QObject* sampleNoFinds(Engine& engine) {
     Manager* manager = careerOn(engine, 24);
     manager->screen<YouthScoutingScreen>().OpenScoutTween();

@@ -113,6 +113,15 @@ QObject* sampleArticle(Engine& engine) {
     return manager;
 }
 
+QObject* sampleRunIntoDebt(Engine& engine) {
+    auto* manager = static_cast<Manager*>(sampleArticle(engine));
+    Connection(manager->db()).run("UPDATE Finanzas SET Temporada = 9000 WHERE Indice = 16");
+    manager->LoadFinancesHome(true);
+    manager->screen<MerchScreen>().productionSlider()->drag(800);
+    manager->screen<MerchScreen>().ProduceMerch();
+    return manager;
+}
+
 QObject* sampleArticleInProduction(Engine& engine) {
     Manager* manager = careerWithMoney(engine);
     auto& shop = manager->screen<MerchScreen>();

@@ -89,6 +89,18 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     return orders;
 }
 
+QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp) {
+    const auto best = std::max_element(
+        lineUp.begin(), lineUp.end(),
+        [](const auto& first, const auto& second) { return first.Stats.Contra < second.Stats.Contra; });
+    QList<RiderOrders> orders = proposeRoles(lineUp);
+    for (RiderOrders& rider : orders) {
+        rider.fullEffort = rider.role == StageRole::leader || rider.riderCode == best->RiderCode;
+        rider.role = StageRole::none;
+    }
+    return orders;
+}
+
 RoleLock lockOf(StageRole role, int riderCode, const QList<RiderOrders>& orders) {
     QList<int> others;
     for (const RiderOrders& rider : orders) {

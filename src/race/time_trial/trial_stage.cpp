@@ -52,6 +52,13 @@ std::array<float, 7> multipliersOf(const StatItem& skills, const TrialBike& bike
     return multipliers;
 }
 
+bool isOrderedToGiveAll(const QList<StrategyItem>& orders, int riderCode) {
+    constexpr int fullEffort = 1;  // as the role in a time trial
+    const auto isMeant = [&](const StrategyItem& row) { return row.RiderCode == riderCode; };
+    const auto order = std::ranges::find_if(orders, isMeant);
+    return order != orders.end() && order->Role == fullEffort;
+}
+
 TrialRider starterOf(const RiderItem& rider, const QList<RaceTeamItem>& teams, int block) {
     TrialRider starter;
     starter.RiderCode = rider.RiderCode;
@@ -89,8 +96,8 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
                      .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
                      .riderList = sqLite.GetRaceRiders(db, playerTeam, raceCode, true)};
     QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
-    const TeamSupport support =
-        supportOf(sqLite, teams, playerTeam, sqLite.GetStrategy(db, raceCode, stageNumber));
+    const QList<StrategyItem> orders = sqLite.GetStrategy(db, raceCode, stageNumber);
+    const TeamSupport support = supportOf(sqLite, teams, playerTeam, orders);
     stage.fatigueBonus = support.fatigueBonus();
     const TrialBike ownBike = trialBikeOf(support.bike);
 
@@ -100,6 +107,7 @@ TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, 
         startDay(rider, isPlayer, support);
         TrialRider starter = starterOf(rider, teams, block);
         starter.isPlayer = isPlayer;
+        if (isPlayer) starter.fullEffort = isOrderedToGiveAll(orders, rider.RiderCode);
         starter.Multipliers = multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),
                                             isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block));
         starter.Position = static_cast<float>(random.real(0, 4));

@@ -16,6 +16,7 @@ struct TrialRider : StageStarter {
     std::array<float, 7> Multipliers = {};  ///< on the best speed, by slope class
     float Endurance = 0, Recovery = 0;      ///< 0 to 1
 
+    bool fullEffort = true;   ///< as ordered before the stage; the others go easy
     float OrderedEffort = 0;  ///< share of what he can do, of one of the player's riders who has started
     float Position = 0;       ///< m from the start line at the start; draws lots for the first stage's order
     int TotalTime = 0;        ///< s

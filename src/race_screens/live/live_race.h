@@ -74,8 +74,8 @@ public:
 
     Q_INVOKABLE virtual void PopUpExit();  ///< asks whether to leave, before the end
     Q_INVOKABLE virtual void CancelPopUp();
-    Q_INVOKABLE void ForceExitSim();  ///< leaves before the end: the career simulates the stage
-    Q_INVOKABLE void ExitSim();       ///< leaves a stage that is stored: the day goes on
+    Q_INVOKABLE virtual void ForceExitSim();  ///< leaves before the end: the career simulates the stage
+    Q_INVOKABLE void ExitSim();               ///< leaves a stage that is stored: the day goes on
 
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }

@@ -100,7 +100,7 @@ void TimeTrialController::DelayedStartMyRider() { trial_->ride()->go(); }
 void TimeTrialController::physicsStep() {
     if (!isRiding()) return;
     const TrialRide::Phase before = trial_->ride()->phase();
-    for (int step = 0; step < speed_; ++step) trial_->ride()->step();
+    for (int step = 0; step < pace(); ++step) trial_->ride()->step();
     const TrialRide::Phase phase = trial_->ride()->phase();
     if (before == TrialRide::racing && phase != before) showSide(NoSide);
     showPicture();
@@ -210,7 +210,7 @@ void TimeTrialController::showPicture() {
     }
     const bool isNew = shown.code != rider3D_;
     rider3D_ = shown.code;
-    picture_->show({shown}, ride ? static_cast<float>(speed_) : 1);
+    picture_->show({shown}, ride ? static_cast<float>(pace()) : 1);
     if (isNew) picture_->follow(shown.code, true);
 }
 
@@ -228,6 +228,18 @@ void TimeTrialController::PopulateStats() {
 }
 
 // The end
+
+void TimeTrialController::ForceExitSim() {
+    if (!trial_ || !trial_->next() || raceInfo_.isOpen()) return LiveRace::ForceExitSim();
+    cancelAll();  // whatever would send the next rider
+    exitPanel_.close();
+    showSide(NoSide);
+    trial_->rideRest();
+    next_ = {};
+    showArrivals();
+    emit nextChanged();
+    WriteClas();
+}
 
 FinishedStage TimeTrialController::finishedStage() const {
     if (trial_->next()) throw Failure("Somebody has still to ride");

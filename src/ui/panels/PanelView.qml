@@ -11,6 +11,7 @@ FocusScope {
     property bool isOpen: panel ? panel.isOpen : false
     property bool modal: true
     property bool dismissible: true
+    property bool settles: true         // nothing can be pressed at once after it has opened or closed
     default property Component content
     signal dismissed()
 
@@ -34,7 +35,11 @@ FocusScope {
             (focusBefore ?? parent)?.forceActiveFocus()
         }
     }
-    onIsOpenChanged: moveFocus()
+    onIsOpenChanged: {
+        moveFocus()
+        if (settles)
+            Window.window?.settle()
+    }
     Component.onCompleted: if (isOpen) moveFocus()
     Keys.onEscapePressed: event => {
         event.accepted = visible && (modal || dismissible)      // a closed one may still have the focus

@@ -1,6 +1,7 @@
 #include "home_control.h"
 
 #include "calendar_screen.h"
+#include "finance_ledger.h"
 #include "hub_other_rider.h"
 #include "log.h"
 #include "merch_need.h"
@@ -99,7 +100,7 @@ void HomeControl::AvisoMerchandising() {
     const bool isAutomatic = engine().preferences().integer("AutoMerch") == 1;
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         auto need = merchNeed(merchandiseOnSale(connection));
-        while (isAutomatic && need) {
+        while (isAutomatic && need && need->cost <= balanceOf(connection, Account::balance)) {
             startProduction(connection, need->product, need->quantity, need->cost, manager->day[0]);
             need = merchNeed(merchandiseOnSale(connection));
         }
