@@ -3,6 +3,7 @@
 #include "chosen_road_race.h"
 #include "device.h"
 #include "editor_control.h"
+#include "folder_lock.h"
 #include "game_selection.h"
 #include "game_window.h"
 #include "hand_over.h"
@@ -33,7 +34,6 @@
 #include <QDBusMessage>
 #include <QDir>
 #include <QGuiApplication>
-#include <QLockFile>
 #include <QQmlEngine>
 #include <QStandardPaths>
 #include <QtPlugin>
@@ -104,8 +104,7 @@ int main(int argc, char** argv) {
     const QString saves = options.value("saves");
     QDir().mkpath(saves);
     QLockFile inUse(saves + "/in-use.lock");
-    inUse.setStaleLockTime(0);  // however long the game goes on
-    if (!inUse.tryLock(0) && inUse.error() == QLockFile::LockFailedError) {
+    if (!takeFolder(inUse) && inUse.error() == QLockFile::LockFailedError) {
         return sayThatItIsOpen(saves, options.value("picture"));
     }
 

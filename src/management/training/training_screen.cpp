@@ -91,7 +91,7 @@ void TrainingScreen::SwitchTrainingData(int type) {
         if (isPending(rider)) showTraining(rider, slot);
         trainingList_.append(rider);
     }
-    sortRiders(trainingList_, RiderOrder::surname, false);
+    sortRiders(trainingList_, RiderOrder::surname, false, manager->currentBlock);
 
     QList<TrainingLine> rows;
     for (const RiderItem& rider : trainingList_) {
