@@ -4,7 +4,6 @@
 #include "daily_prize.h"
 #include "home_screen.h"
 #include "log.h"
-#include "mega_simulator.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -77,7 +76,7 @@ void Manager::RecoverRace() {
         OpenDataTween();
         return;
     }
-    SimulateStage(MegaSimulator::recovery, race, stage);
+    resumeStage(race, stage);
 }
 
 void Manager::BackFromRecover() {

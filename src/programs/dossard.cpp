@@ -1,5 +1,6 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
+#include "folder_lock.h"
 #include "game_window.h"
 #include "languages.h"
 #include "league_clock.h"
@@ -15,7 +16,6 @@
 #include <QDBusMessage>
 #include <QDir>
 #include <QGuiApplication>
-#include <QLockFile>
 #include <QQmlEngine>
 #include <QStandardPaths>
 #include <QtPlugin>
@@ -69,8 +69,7 @@ int main(int argc, char** argv) {
     const QString saves = options.value("saves");
     QDir().mkpath(saves);
     QLockFile inUse(saves + "/in-use.lock");
-    inUse.setStaleLockTime(0);  // however long the game goes on
-    if (!inUse.tryLock(0) && inUse.error() == QLockFile::LockFailedError) {
+    if (!takeFolder(inUse) && inUse.error() == QLockFile::LockFailedError) {
         return sayThatItIsOpen(saves, options.value("picture"));
     }
 

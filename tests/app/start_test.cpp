@@ -219,4 +219,17 @@ TEST(Program, TouchesNoSavesThatAnotherGameHasOpen) {
     EXPECT_EQ(QDir(saves.path()).entryList(QDir::Files), QStringList({"in-use.lock", "seen.png"}));
 }
 
+/// As it comes with a folder that was copied while the game was open.
+TEST(Program, MindsNoLockOfAnotherComputer) {
+    const QTemporaryDir saves;
+    QFile lock(saves.filePath("in-use.lock"));
+    ASSERT_TRUE(lock.open(QFile::WriteOnly));
+    lock.write(QByteArray::number(QCoreApplication::applicationPid()) +
+               "\ndossard\nlaptop\n0123456789abcdef0123456789abcdef\n01234567-89ab-cdef-0123-456789abcdef\n");
+    lock.close();
+    QProcess::execute(PACKAGE_FOLDER "/../bin/dossard",
+                      {"--saves", saves.path(), "--picture", saves.filePath("seen.png")});
+    EXPECT_TRUE(QFile::exists(saves.filePath("Main.DB")));
+}
+
 }  // namespace

@@ -1,5 +1,6 @@
 #include "game_date.h"
 
+#include "database_copy.h"
 #include "save_slots.h"
 
 namespace {
@@ -12,6 +13,12 @@ std::optional<QString> changeSlot(const Database& files, int slot, const QString
     const auto failure = failureOf([&] { Connection(files.mainDBPath).run(sql, slot, values...); });
     if (!failure) failureOf([&] { copySlotIntoCareer(files.mainDBPath, slot, files.slotPath(slot)); });
     return failure;
+}
+
+/// A day that comes once more has its night once more.
+bool forgetNights(const QString& career) {
+    return !isDatabaseThere(career) ||
+           succeeded(store("URI=file:" + career, "DELETE FROM CareerProgress"), "ERROR GAMEDATA CHANGE ");
 }
 
 }  // namespace
@@ -43,11 +50,14 @@ void GameDate::leavePhase(const QString& db, int slot, int phase,
 bool GameDate::SetStatus(int status, int slot) { return !changeSlot(*this, slot, "Status = ?2", status); }
 
 bool GameDate::BackToDay(int slot, int day, int status) {
-    return succeeded(changeSlot(*this, slot, "Day = ?2, Status = ?3", day, status), "ERROR GAMEDATA CHANGE ");
+    return succeeded(changeSlot(*this, slot, "Day = ?2, Status = ?3", day, status),
+                     "ERROR GAMEDATA CHANGE ") &&
+           forgetNights(slotPath(slot));
 }
 
 bool GameDate::RepairSlot(int slot) {
-    const bool isRepaired = succeeded(changeSlot(*this, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ");
+    const bool isRepaired = succeeded(changeSlot(*this, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ") &&
+                            forgetNights(slotPath(slot));
     nextDay = currentSeason = 0;
     failureOf([&] {
         Connection connection(mainDBPath);

@@ -177,7 +177,8 @@ public:
     SqlValue EjecutarScalarParametrizado(const QString& db, const QString& sql,
                                          const QStringList& parameters);
 
-    /// Runs the statements one by one. At a failure it stops, logs, and gives false; the others stay done.
+    /// Runs the statements one by one. At a failure it stops, logs, and gives false; the others stay done. A
+    /// script that works for more than some seconds, fills the disk or isn't stored at its end fails too.
     bool ApplyPatch(const QString& db, const QString& sql);
 
     // Readers of one shape. None of them throws: what was read before a failure is given.

@@ -8,8 +8,10 @@
 #include "manager_screen.h"
 #include "mega_simulator.h"
 #include "rewarded_video.h"
+#include "ridden_stage.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
+#include "stage_start.h"
 
 #include <QCoreApplication>
 
@@ -114,9 +116,25 @@ void Desk::SimulateStage(int simulationType, int race, int stage) {
     megaSIM->stageToSim = stage;
     megaSIM->code = UserData.gameID;
     megaSIM->myTeam = UserData.TeamCode;
-    const QString stages = sqLite->GetRace(db(), race).StageProfiles;
-    stages.mid(stage - 1, 1).toInt() == timeTrial ? megaSIM->PrepareTimeTrial()
-                                                  : megaSIM->PrepareSimulation();
+    isTimeTrial(race, stage) ? megaSIM->PrepareTimeTrial() : megaSIM->PrepareSimulation();
+}
+
+bool Desk::isTimeTrial(int race, int stage) const {
+    return sqLite->GetRace(db(), race).StageProfiles.mid(stage - 1, 1).toInt() == timeTrial;
+}
+
+void Desk::resumeStage(int race, int stage) {
+    const bool isAgainstClock = isTimeTrial(race, stage);
+    bool waits = false;
+    if (engine().hasScene(isAgainstClock ? timeTrialScene : roadRaceScene)) {
+        succeeded(failureOf([&] {
+            Connection connection(db());
+            waits = returnsToStart(connection, race, stage);
+        }));
+    }
+    if (!waits) return SimulateStage(MegaSimulator::recovery, race, stage);
+    cancel(&Desk::SceneLoaded);  // the cover stays
+    rideStage(engine(), race, stage, isAgainstClock);
 }
 
 void Desk::CloseAllPre() { ChangeWindow(0); }

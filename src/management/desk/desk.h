@@ -218,6 +218,9 @@ public:
     std::array<int, 2> raceToday(int category) const;
     /// Rides a stage at once. The type is one of MegaSimulator's.
     void SimulateStage(int simulationType, int race, int stage);
+    /// Rides on what was going on when the game ended: leads back to the start if the stage waits there, else
+    /// it is simulated.
+    void resumeStage(int race, int stage);
 
     /// The home page tells anew how the club stands; called after something that it shows has changed.
     virtual void refreshHome() = 0;
@@ -283,6 +286,7 @@ protected:
 
 private:
     void DelayReloadManager();
+    bool isTimeTrial(int race, int stage) const;
     void closeFailureNotice() { failureNotice_.close(); }
 
     int pageOf(int window) const;

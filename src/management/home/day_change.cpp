@@ -104,6 +104,13 @@ Task DayChange::ChangeDay() {
     engine().loadScene(managementScene);
 }
 
+void DayChange::TryAgain() {
+    if (!failedTween_.isOpen()) return;
+    failedTween_.close();
+    changeTween_.open();
+    after(coverTime, &DayChange::DelayChangeDay);
+}
+
 Task DayChange::ChangeSeason() { return ChangeDay(); }  // the last day leads into the next season
 
 void DayChange::noteProgress(int steps) {

@@ -48,6 +48,8 @@ public:
     Q_INVOKABLE void InscriptionsAccepted();
     void DelayChangeDay();
     Task ChangeDay();
+    /// Goes on with the night's work, which could not be stored.
+    Q_INVOKABLE void TryAgain();
 
     // The next season
 

@@ -4,6 +4,7 @@
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
+#include "race_registration.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -19,7 +20,6 @@ constexpr int leastRidersInGrandTours = 6;
 
 // How far the entry into a race has come
 constexpr int accepted = 2;
-constexpr int notTakingPart = 4;
 constexpr int takingPart = 5;
 
 /// The three lines below the first five, from 0: the own team between its neighbours.
@@ -77,7 +77,8 @@ void HomeScreen::FillNextRaceData() {
 }
 
 bool HomeScreen::ridesToday() const {
-    return coming_.race.Estado == accepted || coming_.race.Estado == takingPart;
+    const bool hasEntered = coming_.race.Estado == accepted || coming_.race.Estado == takingPart;
+    return hasEntered && coming_.hasOwnRiders;
 }
 
 void HomeScreen::PlayNext() {
@@ -113,8 +114,11 @@ void HomeScreen::OpenNotEnoughPopUp(int free, int min) {
 }
 
 void HomeScreen::DeclineRace() {
-    Connection(manager->db())
-        .run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, manager->nextRace);
+    const auto withdraw = [&](Connection& connection) {
+        renunciarACarrera(connection, manager->nextRace, manager->UserData.TeamCode);
+    };
+    const auto failure = failureOf([&] { inTransaction(manager->db(), withdraw); });
+    if (!succeeded(failure, "The club could not withdraw: ")) return manager->tellFailure();
     CloseNotEnoughPopUp();
     after(0.2, &HomeScreen::PlayNext);
 }
@@ -135,7 +139,7 @@ void HomeScreen::LoadHomeClas() {
     });
     const qsizetype neighbour = firstNeighbour(own == teams.end() ? -1 : own - teams.begin(), teams.size());
     QList<HomeStanding> rows;
-    for (const ClasificationItem& team : teams.first(5) + teams.mid(neighbour, 3)) {
+    for (const ClasificationItem& team : teams.mid(0, 5) + teams.mid(neighbour, 3)) {
         rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
     }
     standings_.set(rows);

@@ -12,6 +12,7 @@ Item {
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
     HelpPanel { screen: panels.help }
     ConsoleDialog { screen: panels.help }
+    FixPanelView { screen: panels.help.repair }
     FaultReportPanel { screen: panels.report }
     Notice {
         panel: panels.report.bugPopUp

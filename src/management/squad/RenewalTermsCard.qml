@@ -24,6 +24,12 @@ Card {
             topPadding: Theme.isSmall ? 4 : 12
             text: Words.of("txtObjectives")
         }
+        GameText {
+            width: parent.width
+            wrapMode: Text.Wrap
+            text: Words.of("txtObjectivesText")
+            color: Theme.quiet
+        }
         TalkRaces { width: parent.width; talk: card.screen }
         actions: TalkOfferButton { width: parent.width; talk: card.screen }
     }

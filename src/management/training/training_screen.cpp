@@ -92,7 +92,7 @@ void TrainingScreen::SwitchTrainingData(int type) {
         if (rider.Status.Status != 0 && !isPending(rider)) continue;
         trainingList_.append(rider);
     }
-    sortRiders(trainingList_, RiderOrder::surname, false);
+    sortRiders(trainingList_, RiderOrder::surname, false, manager->currentBlock);
 
     QList<TrainingLine> rows;
     for (const RiderItem& rider : trainingList_) {

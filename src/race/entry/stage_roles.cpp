@@ -30,8 +30,10 @@ constexpr ChangesByRole inOneDayRaces[] = {
 /// Riders who still have no role.
 class Undecided {
 public:
+    /// The best come first, however the player has sorted them.
     explicit Undecided(const QList<RiderItem>& lineUp) {
         for (const RiderItem& rider : lineUp) riders_.append(&rider);
+        sortBy([](const RiderItem& rider) { return std::pair(rider.Average, rider.RiderCode); });
     }
 
     template <class Value>
@@ -66,11 +68,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     Undecided riders(lineUp);
     qsizetype best = riders.find(stageRacer);
     if (best < 0) best = riders.find(grandTourRider);
-    if (best < 0) {
-        riders.sortBy(average);
-        best = 0;
-    }
-    riders.give(StageRole::leader, best);
+    riders.give(StageRole::leader, std::max<qsizetype>(best, 0));
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);

@@ -72,7 +72,7 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
                     .toInt();
             const float change = satisfactionWith(rider.role, contractRole, plan.race.Stages);
             Log::write("Satisfaccion: " + Numbers::shortest(change));
-            connection.run("UPDATE Rider SET Satisfaction = Satisfaction + ? WHERE RiderCode = ?", change,
+            connection.run("UPDATE Rider SET Satisfaction = max(0, min(100, Satisfaction + ?)) WHERE RiderCode = ?", change,
                            rider.riderCode);
         }
     });
@@ -94,3 +94,17 @@ void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, cons
         if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
     });
 }
+
+void waitAtStart(Connection& connection, int race, int stage) {
+    leaveStart(connection);
+    connection.run("INSERT INTO StageAtStart (RaceCode, Stage, Tries) VALUES (?, ?, 0)", race, stage);
+}
+
+bool returnsToStart(Connection& connection, int race, int stage) {
+    constexpr int mostTries = 3;
+    return connection.run(
+        "UPDATE StageAtStart SET Tries = Tries + 1 WHERE RaceCode = ? AND Stage = ? AND Tries < ?", race,
+        stage, mostTries);
+}
+
+void leaveStart(Connection& connection) { connection.run("DELETE FROM StageAtStart"); }

@@ -12,6 +12,7 @@
 #include "season_blocks.h"
 #include "sqlite_control.h"
 #include "stage_results.h"
+#include "stage_start.h"
 
 #include <algorithm>
 
@@ -116,11 +117,22 @@ void LiveRace::DelayedStart() {
 
 void LiveRace::DelayedLineUp() {
     prepare(Ready, [this] { LoadAndPrepareRaceData(); });
+    if (preparation_ != Ready) return;
+    noteStart([this](Connection& career) { waitAtStart(career, currentRace, todayStage); });
+}
+
+/// If that can't be stored, the stage goes on: a game that ends now has it simulated.
+void LiveRace::noteStart(const std::function<void(Connection&)>& note) const {
+    succeeded(failureOf([&] {
+        Connection connection(db());
+        note(connection);
+    }));
 }
 
 void LiveRace::CloseRaceInfoPanel() {
     if (preparation_ != Ready || !raceInfo_.isOpen()) return;
     raceInfo_.close();
+    noteStart(leaveStart);
     startStage();
 }
 
@@ -200,7 +212,9 @@ void LiveRace::CancelPopUp() {
 }
 
 void LiveRace::ForceExitSim() {
-    if (!isLeaving_) leave();
+    if (isLeaving_) return;
+    if (sqLite) noteStart(leaveStart);
+    leave();
 }
 
 void LiveRace::ExitSim() {

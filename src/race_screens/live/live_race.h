@@ -10,6 +10,7 @@
 
 #include <optional>
 
+class Connection;
 class SQLiteControl;
 
 /// What all races have in common that the player watches in 3D: their start page while the road and the
@@ -130,6 +131,7 @@ private:
     void readStage();
     void GenerateCircuit();
     bool isStored() const;
+    void noteStart(const std::function<void(Connection&)>& note) const;
     void SceneLoaded();
     void DelayedStart();
     void DelayedLineUp();

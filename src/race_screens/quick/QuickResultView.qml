@@ -6,6 +6,7 @@ Page {
     id: page
 
     required property var screen        // the MegaSimulator
+    readonly property real noteHeight: screen.wasCutOff ? cutOff.height + 16 : 0
 
     title: Words.of("txtResult")
     canGoBack: false
@@ -27,16 +28,31 @@ Page {
         anchors { left: parent.left; right: stage.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
         padding: 4
 
+        Row {
+            id: cutOff
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 }
+            visible: page.screen.wasCutOff
+            spacing: 8
+
+            Icon { id: sign; anchors.verticalCenter: parent.verticalCenter; name: "info"; size: 20; color: Theme.accent }
+            GameText {
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width - sign.width - parent.spacing
+                wrapMode: Text.Wrap
+                text: Words.of("txtStageCutOff")
+                font.weight: Font.Medium
+            }
+        }
         JerseyStrip {
             id: jerseys
-            anchors { left: parent.left; right: parent.right; top: parent.top }
+            anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: page.noteHeight }
             visible: page.screen.leaders.length > 0
             leaders: page.screen.leaders
             list: page.screen.list
             onPicked: list => page.screen.RellenarDatos(list)
         }
         StageResultList {
-            anchors { fill: parent; topMargin: jerseys.visible ? jerseys.height : 0 }
+            anchors { fill: parent; topMargin: page.noteHeight + (jerseys.visible ? jerseys.height : 0) }
             rows: page.screen.isCalculating ? null : page.screen.rows
             list: page.screen.list
             empty: page.screen.isCalculating ? calculating : failed

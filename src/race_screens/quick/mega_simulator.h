@@ -16,6 +16,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(bool isCalculating MEMBER isCalculating_ NOTIFY changed)
     Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
+    Q_PROPERTY(bool wasCutOff READ wasCutOff NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
@@ -53,6 +54,7 @@ public:
     void lock(bool isLocked);  ///< the way to leave
 
     Panel* panel() { return &simulatorPanel_; }
+    bool wasCutOff() const { return shown_.type == recovery; }  ///< the player had begun to ride the stage
     int list() const { return static_cast<int>(list_); }
     const QString& raceName() const { return fullRace_.Name; }
     int country() const { return fullRace_.Country; }

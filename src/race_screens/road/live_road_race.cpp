@@ -1,5 +1,6 @@
 #include "live_road_race.h"
 
+#include "engine.h"
 #include "race_kits.h"
 #include "sqlite_control.h"
 
@@ -10,6 +11,8 @@ LiveRoadRace::~LiveRoadRace() = default;
 // Getting ready
 
 void LiveRoadRace::LoadAndPrepareRaceData() {
+    Calificar_ = engine().create<CalificarJuego>();
+    connect(this, &LiveRace::resultChanged, this, &LiveRoadRace::ask);
     road_ = makeRace();
     if (road_->riders().empty()) throw Failure("Nobody rides it");
     globalClas = road_->stage().globalClas;
@@ -35,6 +38,13 @@ void LiveRoadRace::startStage() {
 }
 
 void LiveRoadRace::DelayCloseRaceInfo() { isRunning_ = true; }
+
+/// Whether the player likes the game is asked once the stage is stored.
+void LiveRoadRace::ask() {
+    if (!isWritten_ || hasAsked_) return;
+    hasAsked_ = true;
+    Calificar_->HayQuePreguntar();
+}
 
 RoadStage LiveRoadRace::loadStage(SetAbilities& abilities) const {
     return loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,

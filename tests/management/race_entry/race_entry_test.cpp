@@ -4,6 +4,7 @@
 #include "mega_simulator.h"
 #include "rewarded_video.h"
 #include "ridden_stage.h"
+#include "stage_start.h"
 
 namespace {
 
@@ -65,12 +66,11 @@ TEST_F(RaceEntryTest, LaterStagesHaveTheirRidersAndFourPages) {
     }
 }
 
-TEST_F(RaceEntryTest, AStageWithoutRidersIsPassedAndTold) {
+TEST_F(RaceEntryTest, AStageWithoutOwnRidersIsRiddenByTheOthers) {
     open(2);
-    EXPECT_TRUE(career->dataPanel()->isOpen());
     EXPECT_EQ(career->currentWindow, 0);
-    EXPECT_EQ(storedPhase(), 6);
-    EXPECT_TRUE(log.contains("Something went wrong with squad"));
+    EXPECT_EQ(career->megaSIM->simulationType, MegaSimulator::othersRace);
+    EXPECT_EQ(career->megaSIM->stageToSim, 2);
 }
 
 TEST_F(RaceEntryTest, OnlyFreeRidersAreListed) {
@@ -238,8 +238,18 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
                                 [&](const auto& row) { return row.TeamCode == ridden.user.TeamCode; }),
                   8);
 
+        loaded = 0;
         engine.loadScene(managementScene);
         engine.advance(1);
+        EXPECT_EQ(loaded, scene) << "a game that ended on the race's opening page goes on there";
+
+        {
+            Connection connection(data->paths[0]);
+            leaveStart(connection);
+        }
+        engine.loadScene(managementScene);
+        engine.advance(1);
+        EXPECT_TRUE(career->megaSIM->wasCutOff());
         EXPECT_EQ(storedPhase(), 6);
         EXPECT_EQ(value("SELECT max(Stage) FROM RaceStageResults").toInt(), stage)
             << "who leaves before the finish has the stage simulated";

@@ -20,7 +20,6 @@ constexpr int firstRaceDay = 3;  // of a season
 constexpr int leastRiders = 6;   // at a race's first stage
 constexpr int fewRiders = 7;     // with fewer, a club that can't start is told so
 constexpr int mostDaysInTheRed = 10;
-constexpr int notTakingPart = 4;   // `Estado` of a race
 constexpr double coverTime = 0.5;  // s
 
 /// Races of category 3 come first, those of category 1 last.
@@ -47,7 +46,9 @@ void PasoDia::CargarActual() {
         if (race == 0 || isRidden()) {
             endPhase();
         } else if (manager->day[1] % 2 == 1) {
-            return simulate(MegaSimulator::recovery, race, stage);
+            isRaceRunning_ = true;
+            emit nextChanged();
+            return manager->resumeStage(race, stage);
         } else {
             return GetNextRaceData(race, stage);
         }
@@ -66,10 +67,7 @@ void PasoDia::endPhase() {
 void PasoDia::GetNextRaceData(int race, int stage) {
     coming_.load(*manager, race, stage);
     Connection connection(manager->db());
-    ridesToday_ =
-        isPlayerRegistered(connection, race) &&
-        (stage == 1 ||
-         !manager->sqLite->GetRaceRiders(manager->db(), manager->UserData.TeamCode, race, false).isEmpty());
+    ridesToday_ = isPlayerRegistered(connection, race) && coming_.hasOwnRiders;
     next_ = HomeScreen::NextRace;
     emit nextChanged();
 }
@@ -125,7 +123,6 @@ void PasoDia::Renunciar() {
     const auto failure = failureOf([&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             renunciarACarrera(connection, race, manager->UserData.TeamCode);
-            connection.run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, race);
         });
     });
     if (failure) {
