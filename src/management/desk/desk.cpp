@@ -118,6 +118,15 @@ void Desk::SimulateStage(int simulationType, int race, int stage) {
                                                   : megaSIM->PrepareSimulation();
 }
 
+QString Desk::nextStep() const {
+    const auto [today, stored, season] = sqLite->GetDay(UserData.gameID);
+    constexpr int racesOver = 6;
+    for (int phase = stored; phase < racesOver; phase += 2) {
+        if (raceToday(3 - phase / 2)[0]) return "txtNextRace";
+    }
+    return today == lastDay() ? "txtContinue" : "txtNextDay";
+}
+
 void Desk::CloseAllPre() { ChangeWindow(0); }
 
 void Desk::tellFailure() {
