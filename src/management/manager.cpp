@@ -2,6 +2,7 @@
 
 #include "club_costs.h"
 #include "daily_prize.h"
+#include "day_change.h"
 #include "home_screen.h"
 #include "log.h"
 #include "sqlite_control.h"
@@ -83,6 +84,16 @@ void Manager::BackFromRecover() {
     readDay();
     normalisePhase();
     LoadAndPrepareManager();
+}
+
+void Manager::takeNextStep() {
+    auto& home = screen<HomeScreen>();
+    ReleaseButtons();
+    if (home.next() == HomeScreen::NextRace) {
+        home.PlayNext();
+    } else if (home.next() == HomeScreen::NextDay) {
+        screen<DayChange>().NextDay();
+    }
 }
 
 void Manager::refreshHome() {

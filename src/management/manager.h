@@ -9,6 +9,7 @@ public:
     void start() override;
     void LoadAndPrepareManager() override;
     void BackFromRecover() override;
+    void takeNextStep() override;
 
     /// Moves a phase without races on to the next one with some, also in the stored day.
     void normalisePhase();

@@ -137,6 +137,15 @@ void Desk::resumeStage(int race, int stage) {
     rideStage(engine(), race, stage, isAgainstClock);
 }
 
+QString Desk::nextStep() const {
+    const auto [today, stored, season] = sqLite->GetDay(UserData.gameID);
+    constexpr int racesOver = 6;
+    for (int phase = stored; phase < racesOver; phase += 2) {
+        if (raceToday(3 - phase / 2)[0]) return "txtNextRace";
+    }
+    return today == lastDay() ? "txtContinue" : "txtNextDay";
+}
+
 void Desk::CloseAllPre() { ChangeWindow(0); }
 
 void Desk::tellFailure() {

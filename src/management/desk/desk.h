@@ -225,6 +225,7 @@ public:
     /// The home page tells anew how the club stands; called after something that it shows has changed.
     virtual void refreshHome() = 0;
     void CloseAllPre() override;
+    QString nextStep() const override;
 
     void tellFailure();             ///< says that something didn't work and that nothing was changed
     void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again

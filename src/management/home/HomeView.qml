@@ -38,14 +38,24 @@ ManagerPage {
             NextStepCard {
                 id: next
                 anchors { left: parent.left; right: standings.left; rightMargin: Theme.gap }
-                height: standings.height
+                height: 356
+                screen: page.screen
+            }
+            DecisionsCard {
+                id: decisions
+                anchors { right: parent.right; top: parent.top }
+                width: standings.width
+                height: next.height - standings.height - Theme.gap
+                visible: page.screen.decisions.length
+                rowHeight: 42
                 screen: page.screen
             }
             StandingsCard {
                 id: standings
-                anchors.right: parent.right
+                anchors { right: parent.right; bottom: next.bottom }
                 width: 400
-                height: implicitHeight
+                height: isShort ? implicitHeight : next.height
+                isShort: decisions.visible
                 screen: page.screen
             }
             RoomTiles {
@@ -65,7 +75,14 @@ ManagerPage {
                     rightMargin: Theme.gap; topMargin: -Theme.margin; bottomMargin: -Theme.margin
                 }
 
-                RoomTiles { width: parent.width - 1; screen: page.screen }      // clear of the cut at the edge
+                DecisionsCard {
+                    width: parent.width - 1     // clear of the cut at the edge
+                    height: implicitHeight
+                    visible: page.screen.decisions.length
+                    leastRows: 1
+                    screen: page.screen
+                }
+                RoomTiles { width: parent.width - 1; screen: page.screen }
                 StandingsCard { width: parent.width - 1; screen: page.screen }
             }
             NextStepCard {

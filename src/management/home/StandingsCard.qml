@@ -6,6 +6,7 @@ Card {
     id: card
 
     required property var screen
+    property bool isShort: false        // only the own team and its neighbours
     readonly property var ranking: screen.manager.screenWith("OpenClassification")
 
     implicitHeight: rows.height + 38 + Theme.gap
@@ -20,7 +21,11 @@ Card {
         Repeater {
             model: card.screen.standings
 
-            HomeStandingRow { width: rows.width }
+            HomeStandingRow {
+                width: rows.width
+                visible: !card.isShort || index >= 5
+                isApart: !card.isShort && place > index + 1 && index === 5
+            }
         }
     }
 }

@@ -5,6 +5,8 @@
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "preferences.h"
+#include "result_lines.h"
+#include "stage_results.h"
 
 namespace {
 
@@ -26,6 +28,26 @@ bool DayChange::canLeaveDay() const { return manager->day[1] == racesOver && !ch
 
 bool DayChange::isSeason() const { return manager->dayOfSeason() == CareerChange::lastDay; }
 int DayChange::from() const { return isSeason() ? manager->season() : manager->dayOfSeason(); }
+
+WonRace DayChange::wonToday() const {
+    const int today = manager->dayOfSeason();
+    Connection connection(manager->db());
+    const FullRaceItem* won = nullptr;
+    StageResultLine winner;
+    for (const FullRaceItem& race : manager->races) {
+        const bool endsToday = race.StartDate + race.Stages - 1 == today;
+        if (!endsToday || (won && won->Category < race.Category)) continue;
+        if (!isStageStored(connection, manager->season(), race.RaceCode, race.Stages)) continue;
+        const QList<StageResultLine> lines = resultLines(
+            RaceList::general, resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
+            race.Stages, manager->UserData.TeamCode);
+        if (lines.isEmpty() || !lines[0].isOwn) continue;
+        won = &race;
+        winner = lines[0];
+    }
+    if (!won) return {};
+    return {won->Name, won->Country, winner.name, manager->portraitOf(winner.riderCode)};
+}
 
 // The last question
 

@@ -1,15 +1,16 @@
 #include "home_screen.h"
 
+#include "calendar_screen.h"
 #include "career_change.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
 #include "race_registration.h"
+#include "season_notices.h"
 #include "sqlite_control.h"
 
 namespace {
 
-constexpr int sponsorRoom = 5;
 constexpr int fleetLevels = 10;
 constexpr int bikeGrades = 6;
 constexpr int facesShown = 4;
@@ -130,6 +131,8 @@ void HomeScreen::RefreshHomeData() {
     manager->LoadFinancesHome(false);
     LoadHomeClas();
     LoadSponsorCount();
+    manager->screen<CalendarScreen>().FillCalendar();
+    LoadDecisions();
 }
 
 void HomeScreen::LoadHomeClas() {
@@ -152,6 +155,14 @@ void HomeScreen::LoadSponsorCount() {
 
 void HomeScreen::LoadMessageCount() {
     unread_ = manager->sqLite->ObtenerNumeroMensajes(manager->db());
+    emit refreshed();
+}
+
+void HomeScreen::LoadDecisions() {
+    decisions_ = seasonNotices(*manager);
+    if (const auto notice = sponsorNotice(sponsorCount_)) decisions_.prepend(*notice);
+    std::stable_partition(decisions_.begin(), decisions_.end(),
+                          [](const HomeNotice& notice) { return notice.isUrgent; });
     emit refreshed();
 }
 

@@ -20,6 +20,7 @@ Item {
         color: panels.report.step === FaultReport.Sent ? Theme.good : Theme.dangerText
         text: Words.of(panels.report.step === FaultReport.Sent ? "txtReportSent" : "txtReportFailed")
     }
+    SeasonEndPage { screen: panels.screen.screenWith("AskSeason") }
     HubDayPanels { screen: panels.screen.screenWith("siguienteEstado") }
     TokensDialog { screen: panels.screen.screenWith("OpenGetTokens") }
 }

@@ -29,6 +29,7 @@
 #include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
+#include "season_end.h"
 #include "sponsors.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
@@ -78,6 +79,7 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // The way through the days
     hub->add<PasoDia>("", {});
+    hub->add<SeasonEnd>("", {});
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});

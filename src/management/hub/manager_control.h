@@ -19,6 +19,7 @@ public:
     void start() override;
     void LoadAndPrepareManager() override;
     void BackFromRecover() override;
+    void takeNextStep() override;
 
     std::span<const Window> windows() const override;
     QString panels() const override { return "hub/HubPanels"; }

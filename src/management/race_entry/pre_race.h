@@ -14,6 +14,8 @@ public:
     void LoadAndPrepareManager() override {}  // the club's scene does, once it is back
     void BackFromRecover() override {}
     void CloseAllPre() override { ReloadManager(); }
+    QString nextStep() const override { return "txtContinue"; }
+    void takeNextStep() override {}
     void refreshHome() override {}
 
     std::span<const Window> windows() const override;

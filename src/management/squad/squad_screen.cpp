@@ -9,6 +9,12 @@ void SquadScreen::OpenSquad() {
     emit openedAnew();
 }
 
+void SquadScreen::OpenEndingContracts() {
+    OpenSquad();
+    const int tab = tabs().contains(Contracts) ? Contracts : Form;
+    LoadSquad(tab, static_cast<int>(RiderOrder::seasons), false, false);
+}
+
 void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     currentTab = tab;
     lastOrder = order;

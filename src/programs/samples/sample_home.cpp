@@ -7,6 +7,7 @@
 #include "exchange_screen.h"
 #include "home_screen.h"
 #include "messages_screen.h"
+#include "season_end.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -45,6 +46,16 @@ QObject* sampleOthersRace(Engine& engine) { return inRace(engine); }
 QObject* sampleNewCareer(Engine& engine) { return Career(engine).manager(); }
 
 QObject* sampleNextSeason(Engine& engine) { return careerOn(engine, 72, 6); }
+
+QObject* sampleSeasonEnd(Engine& engine) {
+    Manager* manager = careerOn(engine, 72, 6,
+                                "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = SponsorCode,"
+                                " DiaFinContrato = 0 WHERE SponsorCode IN (2, 3)");
+    manager->screen<SeasonEnd>().AskSeason();
+    return manager;
+}
+
+QObject* sampleEndingContracts(Engine& engine) { return careerOn(engine, 58, 6); }
 
 QObject* sampleNoRace(Engine& engine) { return inRace(engine, "DELETE FROM RaceRegister"); }
 

@@ -12,6 +12,8 @@ QObject* sampleNextSeason(Engine& engine);
 QObject* sampleNoRace(Engine& engine);
 QObject* sampleRegistration(Engine& engine);
 QObject* sampleDayChange(Engine& engine);
+QObject* sampleSeasonEnd(Engine& engine);
+QObject* sampleEndingContracts(Engine& engine);
 QObject* sampleSeasonChange(Engine& engine);
 QObject* sampleInRed(Engine& engine);
 QObject* sampleMoneyEnds(Engine& engine);

@@ -64,21 +64,43 @@ QObject* sampleQuickResult(Engine& engine) {
     return manager;
 }
 
-QObject* sampleStageWon(Engine& engine) {
-    SeededRandom random(3);
-    const RandomScope scope(random);
-    Career career(engine);
+/// The player's three best riders can't be beaten.
+static void strengthenTeam(Career& career) {
     Connection(career->db())
         .run(
             "UPDATE RiderStats SET Contra = 99, Llano = 99, AltaMontana = 99, Descenso = 99, Sprint = 99"
             " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = ? ORDER BY Average DESC LIMIT "
             "3)",
             career->UserData.TeamCode);
+}
+
+QObject* sampleStageWon(Engine& engine) {
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    strengthenTeam(career);
     career.enter(tour);
     for (int stage = 1; stage <= 3; ++stage) {
         career->SimulateStage(MegaSimulator::playersRace, tour, stage);
         engine.advance(1);
     }
+    return career.manager();
+}
+
+QObject* sampleRaceWon(Engine& engine) {
+    constexpr int race = 3;
+    SeededRandom random(3);
+    const RandomScope scope(random);
+    Career career(engine);
+    strengthenTeam(career);
+    career.enter(race);
+    const FullRaceItem facts = career->sqLite->GetRace(career->db(), race);
+    for (int stage = 1; stage <= facts.Stages; ++stage) {
+        career->SimulateStage(MegaSimulator::playersRace, race, stage);
+        engine.advance(1);
+    }
+    career->megaSIM->Leave();
+    career.goTo(facts.StartDate + facts.Stages - 1, 6);
     return career.manager();
 }
 

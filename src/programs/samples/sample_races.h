@@ -6,6 +6,7 @@
 
 QObject* sampleQuickResult(Engine& engine);
 QObject* sampleStageWon(Engine& engine);
+QObject* sampleRaceWon(Engine& engine);
 QObject* sampleOthersResult(Engine& engine);
 
 /// The season's standings, and a tour of which five stages were ridden.

@@ -184,7 +184,10 @@ void LiveRace::WriteClas() {
             faces_.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
         }
         RellenarDatos(static_cast<int>(RaceList::stage));
-        if (fullRace.Stages > 1) leaders_ = jerseyWearers(results_.list());
+        if (fullRace.Stages > 1) {
+            leaders_ = jerseyWearers(results_.list());
+            if (todayStage == fullRace.Stages) RellenarDatos(static_cast<int>(RaceList::general));
+        }
     }
     emit resultChanged();
 }

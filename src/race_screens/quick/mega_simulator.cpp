@@ -63,7 +63,12 @@ void MegaSimulator::runNext() {
         if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
-        if (stages() > 1) leaders_ = jerseyWearers(rows());
+        if (stages() > 1) {
+            leaders_ = jerseyWearers(rows());
+            if (run.stage == stages()) RellenarDatos(static_cast<int>(RaceList::general));
+        }
+        const bool goesOn = manager && run.type != recovery;
+        nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
     }
     isCalculating_ = false;
     emit changed();
@@ -98,6 +103,13 @@ void MegaSimulator::Leave() {
     } else {
         CloseMegaSim();
     }
+}
+
+void MegaSimulator::LeaveToNext() {
+    const bool leads = !isCalculating_ && !isLocked_ && simulatorPanel_.isOpen() && !hasFailed_ &&
+                       shown_.type != recovery && manager;
+    Leave();
+    if (leads) manager->takeNextStep();
 }
 
 void MegaSimulator::lock(bool isLocked) {

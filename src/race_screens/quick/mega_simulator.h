@@ -17,6 +17,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
     Q_PROPERTY(bool wasCutOff READ wasCutOff NOTIFY changed)
+    Q_PROPERTY(QString nextStep MEMBER nextStep_ NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
@@ -51,6 +52,8 @@ public:
     Q_INVOKABLE void RellenarDatos(int tipo);
     /// Goes back to the career, or rides the stage again if its result could not be stored.
     Q_INVOKABLE void Leave();
+    /// Goes back to the career and on to what comes next there.
+    Q_INVOKABLE void LeaveToNext();
     void lock(bool isLocked);  ///< the way to leave
 
     Panel* panel() { return &simulatorPanel_; }
@@ -101,6 +104,7 @@ private:
     Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
     QList<StageResultLine> leaders_;  // of a stage race, by jersey
+    QString nextStep_;  // a word key
     bool isCalculating_ = false;
     bool hasFailed_ = false;
     bool isLocked_ = false;

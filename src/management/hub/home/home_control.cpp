@@ -10,6 +10,7 @@
 #include "race_classification_screen.h"
 #include "result_lines.h"
 #include "scout_journey.h"
+#include "season_notices.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
 
@@ -55,6 +56,7 @@ void HomeControl::readSquads() {
     squad_ = share(manager->squadList.size(), squadLimit);
     nextSquad_ = share(manager->nextSeasonSquadList.size(), squadLimit);
     youthSquad_ = share(manager->subSquadList.size(), squadLimit);
+    decisions_ += seasonNotices(*manager);
     tell(nextSeasonNotice(manager->nextSeasonSquadList.size()));
     tell(squadNotice(manager->squadList.size()));
     manager->screen<CalendarScreen>().FillCalendar();

@@ -56,7 +56,7 @@ std::optional<HomeNotice> staffNotice(const StaffCounts& counts) {
 
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors) {
     if (sponsors >= sponsorRoom) return {};
-    return HomeNotice{"handshake", "txtKitPlacesFree", {}, share(sponsors, sponsorRoom), "OpenSponsor"};
+    return HomeNotice{"handshake", "txtKitPlacesFree", {}, share(sponsors, sponsorRoom), "OpenSponsors"};
 }
 
 int hiredFleets(const TransporteItem& fleets) {

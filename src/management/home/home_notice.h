@@ -15,6 +15,7 @@ struct HomeNotice {
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(QString text MEMBER text)
     Q_PROPERTY(QString subject MEMBER subject)
+    Q_PROPERTY(QString names MEMBER names)
     Q_PROPERTY(QString count MEMBER count)
     Q_PROPERTY(QString opens MEMBER opens)
     Q_PROPERTY(bool isUrgent MEMBER isUrgent)
@@ -25,6 +26,7 @@ public:
     QString count;    ///< how far it is
     QString opens;    ///< the operation that opens the room
     bool isUrgent = false;
+    QString names = {};  ///< in the text's place, instead of a subject
     bool operator==(const HomeNotice&) const = default;
 };
 

@@ -5,11 +5,12 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // the HomeControl
-    readonly property int rowHeight: Theme.isSmall ? 48 : 54
+    required property var screen        // the home page's controller
+    property int rowHeight: Theme.isSmall ? 48 : 54
+    property int leastRows: 3
 
     padding: 14
-    implicitHeight: 38 + Math.max(3, screen.decisions.length) * rowHeight + padding
+    implicitHeight: 38 + Math.max(leastRows, screen.decisions.length) * rowHeight + padding
 
     caption: Words.of("txtToDecide")
     note: screen.decisions.length || ""

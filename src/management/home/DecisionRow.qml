@@ -54,7 +54,8 @@ Pressable {
     GameText {
         id: told
         anchors { left: badge.right; leftMargin: 12; right: figure.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        text: row.modelData.subject ? Words.with(row.modelData.text, Words.of(row.modelData.subject)) : Words.of(row.modelData.text)
+        text: row.modelData.names || row.modelData.subject
+            ? Words.with(row.modelData.text, row.modelData.names || Words.of(row.modelData.subject)) : Words.of(row.modelData.text)
         wrapMode: Text.Wrap
         maximumLineCount: 2
         font.weight: row.isUrgent ? Font.Bold : Font.Medium
