@@ -17,14 +17,9 @@
 
 namespace {
 
-constexpr int timeTrial = 5;
-
 /// The accounts whose figure of the day makes up what today brings.
 constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
                                       Account::staff, Account::fleetAndMaterial};
-
-/// 0 for days 1 and 2, then one for each five days.
-int blockOf(int day) { return std::max(0, blockOfDay(day)); }
 
 }  // namespace
 
@@ -76,7 +71,7 @@ bool Desk::loaded(const char* missing, const std::function<void()>& read) {
 
 void Desk::readDay() {
     day = sqLite->GetDay(UserData.gameID);
-    currentBlock = blockOf(day[0]);
+    currentBlock = blockOfDay(day[0]);
     sqLite->nextDay = day[0];  // until the night, messages are of today
     sqLite->currentSeason = day[2];
     emit dayChanged();
@@ -114,8 +109,8 @@ void Desk::SimulateStage(int simulationType, int race, int stage) {
     megaSIM->code = UserData.gameID;
     megaSIM->myTeam = UserData.TeamCode;
     const QString stages = sqLite->GetRace(db(), race).StageProfiles;
-    stages.mid(stage - 1, 1).toInt() == timeTrial ? megaSIM->PrepareTimeTrial()
-                                                  : megaSIM->PrepareSimulation();
+    StageType::of(stages, stage) == StageType::timeTrial ? megaSIM->PrepareTimeTrial()
+                                                         : megaSIM->PrepareSimulation();
 }
 
 void Desk::CloseAllPre() { ChangeWindow(0); }

@@ -17,7 +17,7 @@ bool TrialRace::waitsForPlayer() const {
 void TrialRace::sendRival() {
     if (!next() || next()->isPlayer) return;
     TrialRider& rider = stage_.riders[currentRider_];
-    rideAsRival(rider, stage_.stageData, stage_.fatigueBonus);
+    rideAsRival(rider, stage_.stageData, stage_.support.fatigueBonus());
     arrive(rider);
 }
 
@@ -39,7 +39,7 @@ void TrialRace::arrive(const TrialRider& rider) {
 }
 
 FinishedStage TrialRace::result() const {
-    FinishedStage result{.raceCode = stage_.raceCode, .stage = stage_.stage};
+    FinishedStage result{.raceCode = stage_.fullRace.RaceCode, .stage = stage_.stage};
     for (const TrialRider* rider : finished_) {
         result.finishers.append({.riderCode = rider->RiderCode,
                                  .teamCode = rider->TeamCode,
