@@ -11,6 +11,7 @@
 #include "package_folder.h"
 #include "preferences.h"
 #include "settled_picture.h"
+#include "sql_connection.h"
 #include "text_faults.h"
 
 #include <QCommandLineParser>
@@ -28,11 +29,16 @@
 #include <algorithm>
 #include <cstdio>
 
+#include <unistd.h>
+
 Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
 
-void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
+void say(const QString& line) {
+    std::printf("%s\n", qPrintable(line));
+    std::fflush(stdout);
+}
 
 /// Whether a picture below `item` is still on its way, or the world of a race.
 bool isLoading(const QQuickItem& item) {
@@ -125,6 +131,8 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
 /// Draws and tells of it: whether the screen could be shown without a complaint of QML.
 bool isDrawn(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
              const QString& file) {
+    constexpr int longestDrawing = 300;  // s; whatever a sample waits for, the program ends
+    alarm(longestDrawing);
     const Complaints complaints;
     const auto failure = failureOf([&] { draw(drawing, language, size, phone, file); });
     const QStringList lines = complaints.lines();

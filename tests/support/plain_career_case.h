@@ -1,6 +1,7 @@
 #pragma once
 
 #include "database_files.h"
+#include "engine.h"
 #include "log.h"
 #include "plain_career.h"
 #include "qt_printers.h"

@@ -6,6 +6,7 @@
 #include "log.h"
 #include "race_instance.h"
 #include "random.h"
+#include "stage_type.h"
 
 #include <QDateTime>
 #include <QRandomGenerator>

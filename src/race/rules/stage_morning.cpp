@@ -1,6 +1,7 @@
 #include "stage_morning.h"
 
 #include "database_files.h"
+#include "point_type.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "course.h"
 #include "live_records.h"
 #include "loading_canvas.h"
 #include "panel.h"
