@@ -106,7 +106,7 @@ struct Ridden {
 };
 
 Ridden rideQuickly(QuickStage stage) {
-    Ridden ridden{.type = stage.type, .length = stage.length};
+    Ridden ridden{.type = stage.type, .length = stage.stageBasic.Length};
     for (const RaceRiderItem& rider : stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage)) {
         ridden.finishers.push_back({rider.RiderCode, rider.TotalTime});
     }
@@ -263,10 +263,9 @@ private:
         times.resize(options_.onTheRoad ? 1 : runs);  // there, a race's stages differ in their runs
         for (int run = 0; run < runs; ++run, ++runs_) {
             const std::clock_t start = std::clock();
-            const Ridden stage =
-                options_.onTheRoad
-                    ? rideOnTheRoad(race.RaceCode, number, day)
-                    : rideQuickly(loadQuickStage(*career_->sqLite, race.RaceCode, number, nobody, day));
+            const Ridden stage = options_.onTheRoad
+                                     ? rideOnTheRoad(race.RaceCode, number, day)
+                                     : rideQuickly(quickStage(morningOf(race.RaceCode, number, day)));
             processorTime_ += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
             stages_[stage.type].add(stage, riders_.at(stage.finishers.front().rider).speciality);
             if (run >= std::ssize(times)) continue;
@@ -276,14 +275,17 @@ private:
         }
     }
 
+    StageMorning morningOf(int race, int stage, int day) {
+        return readMorning(*career_->sqLite, race, stage, nobody, day, career_->season());
+    }
+
     /// Leaves the result in the career: riders fight for their places in it.
     Ridden rideOnTheRoad(int raceCode, int number, int day) {
-        SQLiteControl& sqLite = *career_->sqLite;
         Random& chance = Random::source();
         SetAbilities& abilities = options_.race == "first"    ? FirstRoadRace::setAbilities
                                   : options_.race == "second" ? SecondRoadRace::setAbilities
                                                               : setAbilities;
-        RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season(), abilities);
+        RoadStage stage = roadStage(morningOf(raceCode, number, day), abilities);
         const Course course(stage.stageData, chance);
         const std::unique_ptr<RoadRace> held = makeRace(stage, course);
         RoadRace& race = *held;
@@ -291,7 +293,7 @@ private:
         race.onMessage = [&](const RoadMessage& message) { attacks += message.action == 0; };
         rideToEnd(race);
         checkPlaces(race);
-        sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
+        career_->sqLite->StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
         Ridden ridden = resultOf(race);
         ridden.attacks = attacks;
         if (options_.withoutOrders) {

@@ -1,6 +1,7 @@
 #include "game_date.h"
 
 #include "database_copy.h"
+#include "day_phase.h"
 #include "save_slots.h"
 
 namespace {
@@ -32,7 +33,7 @@ bool GameDate::ChangeSeason(int slot) {
 bool GameDate::IncreaseStatus(int slot) { return !changeSlot(*this, slot, "Status = Status + 1"); }
 
 bool GameDate::EndRacePhase(int slot, int category) {
-    return !changeSlot(*this, slot, "Status = max(Status, ?2)", 2 * (4 - category));
+    return !changeSlot(*this, slot, "Status = max(Status, ?2)", DayPhase::dueFor(category) + 2);
 }
 
 void GameDate::leavePhase(const QString& db, int slot, int phase,

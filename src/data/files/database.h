@@ -155,7 +155,7 @@ public:
 
     int UserTeamCode = -1;  ///< the team chosen for a new game
 
-    QList<DeferredSql> SuperShitSQL;  ///< line-ups and roles, run once a day by SuperShittyCommit
+    QList<DeferredSql> SuperShitSQL;  ///< line-ups and roles, stored at the day's end
 
     /// Times that each milestone was reached and that aren't stored yet; index 0 is never used.
     std::array<std::atomic<int>, 44> HitosAcumuladosList{};

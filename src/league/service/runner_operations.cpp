@@ -103,8 +103,9 @@ HttpAnswer bonuses(League& league, const LeagueCall& call) {
 HttpAnswer strategies(League& league, const LeagueCall& call) {
     const HostedRace race = raceOfRunner(league, call, "CodigoCarrera");
     const QString& profiles = league.worlds.of(race.division).race(race.raceCode).StageProfiles;
-    const int profile = profiles.mid(race.stageCode - 1, 1).toInt();
-    const auto suits = profile == 3 || profile == 4 ? &LeagueRider::Sprint : &LeagueRider::Mult4;
+    const int profile = StageType::of(profiles, race.stageCode);
+    const auto suits = profile == StageType::cobbles || profile == StageType::flat ? &LeagueRider::Sprint
+                                                                                   : &LeagueRider::Mult4;
 
     QList<AnswerRecord> records;
     const auto teams = teamsOf(league, race);

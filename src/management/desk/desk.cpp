@@ -2,6 +2,7 @@
 
 #include "career_change.h"
 #include "club_costs.h"
+#include "day_phase.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
 #include "log.h"
@@ -12,6 +13,7 @@
 #include "season_blocks.h"
 #include "sqlite_control.h"
 #include "stage_start.h"
+#include "stage_type.h"
 
 #include <QCoreApplication>
 
@@ -19,15 +21,11 @@
 
 namespace {
 
-constexpr int timeTrial = 5;
 constexpr int carefreeDays = 10;
 
 /// The accounts whose figure of the day makes up what today brings.
 constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
                                       Account::staff, Account::fleetAndMaterial};
-
-/// 0 for days 1 and 2, then one for each five days.
-int blockOf(int day) { return std::max(0, blockOfDay(day)); }
 
 }  // namespace
 
@@ -79,7 +77,7 @@ bool Desk::loaded(const char* missing, const std::function<void()>& read) {
 
 void Desk::readDay() {
     day = sqLite->GetDay(UserData.gameID);
-    currentBlock = blockOf(day[0]);
+    currentBlock = blockOfDay(day[0]);
     sqLite->nextDay = day[0];  // until the night, messages are of today
     sqLite->currentSeason = day[2];
     emit dayChanged();
@@ -120,7 +118,7 @@ void Desk::SimulateStage(int simulationType, int race, int stage) {
 }
 
 bool Desk::isTimeTrial(int race, int stage) const {
-    return sqLite->GetRace(db(), race).StageProfiles.mid(stage - 1, 1).toInt() == timeTrial;
+    return StageType::of(sqLite->GetRace(db(), race).StageProfiles, stage) == StageType::timeTrial;
 }
 
 void Desk::resumeStage(int race, int stage) {
@@ -139,9 +137,8 @@ void Desk::resumeStage(int race, int stage) {
 
 QString Desk::nextStep() const {
     const auto [today, stored, season] = sqLite->GetDay(UserData.gameID);
-    constexpr int racesOver = 6;
-    for (int phase = stored; phase < racesOver; phase += 2) {
-        if (raceToday(3 - phase / 2)[0]) return "txtNextRace";
+    for (int phase = stored; phase < DayPhase::racesOver; phase += 2) {
+        if (raceToday(DayPhase::categoryOf(phase))[0]) return "txtNextRace";
     }
     return today == lastDay() ? "txtContinue" : "txtNextDay";
 }

@@ -1,6 +1,7 @@
 #include "day_change.h"
 
 #include "career_change.h"
+#include "day_phase.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
@@ -10,7 +11,6 @@
 
 namespace {
 
-constexpr int racesOver = 6;       // the day's last phase
 constexpr double coverTime = 0.5;  // s until the cover has closed
 constexpr int reloadingShare = 9;  // the new scene takes a ninth of the time that the steps take
 
@@ -24,7 +24,9 @@ void DayChange::start() {
     after(coverTime, &DayChange::DelayChangeDay);
 }
 
-bool DayChange::canLeaveDay() const { return manager->day[1] == racesOver && !changeTween_.isOpen(); }
+bool DayChange::canLeaveDay() const {
+    return manager->day[1] == DayPhase::racesOver && !changeTween_.isOpen();
+}
 
 bool DayChange::isSeason() const { return manager->dayOfSeason() == CareerChange::lastDay; }
 int DayChange::from() const { return isSeason() ? manager->season() : manager->dayOfSeason(); }

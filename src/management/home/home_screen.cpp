@@ -2,6 +2,7 @@
 
 #include "calendar_screen.h"
 #include "career_change.h"
+#include "day_phase.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
@@ -40,8 +41,7 @@ void HomeScreen::wake() {
 // What comes next
 
 void HomeScreen::LoadCurrentStatus(int day, int status) {
-    constexpr int racesOver = 6;
-    if (status == racesOver) {
+    if (status == DayPhase::racesOver) {
         next_ = day == CareerChange::lastDay ? NextSeason : NextDay;
     } else {
         next_ = Nothing;
@@ -59,14 +59,14 @@ bool HomeScreen::isRacePlanned(int category) const {
 
 void HomeScreen::FillNextRaceData() {
     const int phase = manager->day[1];
-    const bool isRaceDue = phase == 0 || phase == 2 || phase == 4;
-    const auto [race, stage] = isRaceDue ? manager->raceToday(3 - phase / 2) : std::array{0, 0};
+    const bool isRaceDue = phase < DayPhase::racesOver && !DayPhase::isInRace(phase);
+    const auto [race, stage] = isRaceDue ? manager->raceToday(DayPhase::categoryOf(phase)) : std::array{0, 0};
     if (race == 0) {
         Log::write("Race not found");
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->readDay();  // or whoever fills the home again would move on from the old phase once more
-        if (isRaceDue && isRacePlanned(3 - phase / 2)) {
+        if (isRaceDue && isRacePlanned(DayPhase::categoryOf(phase))) {
             manager->OpenDataTween();  // nobody has entered it
         } else {
             LoadCurrentStatus(manager->day[0], manager->day[1]);
@@ -86,7 +86,7 @@ void HomeScreen::PlayNext() {
     manager->SafeLockButtons();
     manager->readDay();
     if (next_ == Nothing) return manager->ReloadManager();
-    const bool isBeingRidden = manager->day[1] % 2 == 1;
+    const bool isBeingRidden = DayPhase::isInRace(manager->day[1]);
     if (isBeingRidden || next_ != NextRace) return;
     SQLiteControl& data = *manager->sqLite;
     const int race = manager->nextRace;

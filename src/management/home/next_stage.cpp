@@ -14,7 +14,7 @@ void NextStage::load(Desk& desk, int raceCode, int stage) {
                      heights.MaxHeight + heights.MaxHeight / 10);
     desk.nextRace = raceCode;
     desk.nextStage = stage;
-    desk.nextStageType = race.StageProfiles.mid(stage - 1, 1).toInt();
+    desk.nextStageType = StageType::of(race.StageProfiles, stage);
 }
 
 QString NextStage::name() const {

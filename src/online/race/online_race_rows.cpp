@@ -2,6 +2,7 @@
 
 #include "order_rules.h"
 #include "race_time.h"
+#include "short_name.h"
 
 #include <algorithm>
 
@@ -26,7 +27,6 @@ RaceListRider lineOf(const RaceRider& rider) {
 
 }  // namespace
 
-QString shortName(const LeagueRider& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 QString teamLabel(const LeagueRider& rider) { return rider.TeamName + " (" + rider.TeamAbb + ')'; }
 
 OnlineStats statsOf(const RaceRider& rider) {

@@ -87,7 +87,6 @@ enum class RaceOrder { position, points, mountain };
 
 using RaceRider = FollowedRace::RaceRiderItem;
 
-QString shortName(const LeagueRider& rider);  ///< "T. Abraha"
 QString teamLabel(const LeagueRider& rider);  ///< "Papaya Works (PAP)"
 OnlineStats statsOf(const RaceRider& rider);
 QList<RoadGroupFacts> groupLines(const FollowedRace& race);

@@ -53,13 +53,12 @@ void RaceClient::GetDataFromLobby() {
     if (race.RaceCode == 0 || stageData_.isEmpty()) {
         Log::write("Cant retrieve local data");
     } else {
-        const int type = race.StageProfiles.mid(token->StageCode - 1, 1).toInt();
         race_.length = static_cast<double>(basic.Length);
         graph_.DrawProfile(stageData_, 0, basic.MaxHeight + basic.MaxHeight / 10);
         stage_ = {.country = race.Country,
                   .name = race.Name,
                   .stage = token->StageCode,
-                  .type = type <= 5 ? type : 0,
+                  .type = StageType::of(race.StageProfiles, token->StageCode),
                   .length = static_cast<int>(std::lround(basic.Length)),
                   .start = stageData_.first().Name,
                   .finish = stageData_.last().Name};

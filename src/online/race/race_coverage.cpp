@@ -1,4 +1,5 @@
 #include "race_client.h"
+#include "short_name.h"
 
 #include "engine.h"
 

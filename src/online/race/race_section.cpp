@@ -9,7 +9,6 @@ namespace {
 
 constexpr int stepLength = 33;       // ms from one picture to the next
 constexpr double longestStep = 0.1;  // s: after a stall everybody goes on from where they were
-constexpr int timeTrial = 5;         // type of a stage
 
 }  // namespace
 
@@ -38,7 +37,7 @@ void RaceSection::setClient(RaceClient* client) {
 void RaceSection::begin() {
     std::vector<double> heights;
     for (const RaceItem& point : client_->stageData()) heights.push_back(point.Height);
-    motion_.begin(client_->followed(), std::move(heights), client_->stage().type == timeTrial);
+    motion_.begin(client_->followed(), std::move(heights), client_->stage().type == StageType::timeTrial);
     follow();
 }
 

@@ -1,6 +1,7 @@
 #include "sample_market.h"
 
 #include "begun_career.h"
+#include "day_phase.h"
 #include "hiring_screen.h"
 #include "portfolio_screen.h"
 #include "sqlite_control.h"
@@ -18,8 +19,7 @@ Manager* careerOn(Engine& engine, int day) {
             "UPDATE Rider SET Scouted = 2 WHERE RiderCode % 60 = 7;"
             "UPDATE RiderContract SET Status = RiderCode % 7 = 0;"
             "UPDATE Finanzas SET Temporada = 34 WHERE Indice = 17");
-    constexpr int racesOver = 6;
-    career.goTo(day, racesOver);
+    career.goTo(day, DayPhase::racesOver);
     return career.manager();
 }
 

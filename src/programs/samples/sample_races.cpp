@@ -1,6 +1,7 @@
 #include "sample_races.h"
 
 #include "begun_career.h"
+#include "day_phase.h"
 #include "mega_simulator.h"
 #include "race_classification_screen.h"
 #include "random.h"
@@ -10,7 +11,6 @@
 namespace {
 
 constexpr int tour = 32;
-constexpr int racesOver = 6;  // a phase of the day
 
 /// The first stages of a tour are simulated for the player's team.
 Manager* simulate(Engine& engine, int stages) {
@@ -32,7 +32,7 @@ StandingsScreen& standings(Engine& engine) {
             "UPDATE Rider SET Points = max(0, Average * 12 - 640 - RiderCode * 13 % 90), Scouted = RiderCode "
             "% 2,"
             " StageWins = Average > 75 AND RiderCode % 3, RaceWins = Average > 78");
-    career.goTo(24, racesOver);
+    career.goTo(24, DayPhase::racesOver);
     auto& standings = career->screen<StandingsScreen>();
     standings.OpenClassification();
     return standings;
@@ -47,7 +47,7 @@ RaceClassificationScreen& classification(Engine& engine, int stage) {
         career->SimulateStage(MegaSimulator::playersRace, tour, ridden);
         engine.advance(1);
     }
-    career.goTo(30, racesOver);
+    career.goTo(30, DayPhase::racesOver);
     career->UserData.TeamCode = 3;  // a team that finishes in front
     auto& classification = career->screen<RaceClassificationScreen>();
     classification.OpenClasButton(tour, stage);

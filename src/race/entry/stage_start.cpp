@@ -1,5 +1,6 @@
 #include "stage_start.h"
 
+#include "day_phase.h"
 #include "log.h"
 #include "numbers.h"
 #include "sqlite_control.h"
@@ -86,13 +87,13 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
 }  // namespace
 
 void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan) {
-    const int phase = 2 * (3 - plan.race.Category);  // races of category 3 come first
-    data.leavePhase(data.paths[0], user.gameID, phase, [&](Connection& connection) {
-        if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
-        storeOrders(connection, user.TeamCode, plan);
-        payForBonuses(connection, plan);
-        if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
-    });
+    data.leavePhase(data.paths[0], user.gameID, DayPhase::dueFor(plan.race.Category),
+                    [&](Connection& connection) {
+                        if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
+                        storeOrders(connection, user.TeamCode, plan);
+                        payForBonuses(connection, plan);
+                        if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
+                    });
 }
 
 void waitAtStart(Connection& connection, int race, int stage) {

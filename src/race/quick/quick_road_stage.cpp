@@ -132,13 +132,13 @@ std::vector<int> groupTimes(int winner, int groups) {
 /// Who scores at a climb: part climbing, part the stage as a whole.
 float climbingShare(int kind) {
     switch (kind) {
-        case climbOfCategory1:
+        case PointType::firstCategory:
             return 0.7F;
-        case climbOfCategory2:
+        case PointType::secondCategory:
             return 0.6F;
-        case climbOfCategory3:
+        case PointType::thirdCategory:
             return 0.5F;
-        case climbOfCategory4:
+        case PointType::fourthCategory:
             return 0.4F;
         default:
             return 0.8F;
@@ -149,7 +149,7 @@ float climbingShare(int kind) {
 void awardOnTheWay(QuickStage& stage, int kind) {
     const std::span<const int> table = pointsAt(kind);
     if (table.empty()) return;
-    const bool isSprint = kind == intermediateSprint;
+    const bool isSprint = kind == PointType::sprint;
     const float share = isSprint ? 0.5F : climbingShare(kind);
     std::vector<std::pair<float, RaceRiderItem*>> field;
     for (RaceRiderItem& rider : stage.raceRiders) {
@@ -172,9 +172,7 @@ void awardAtFinish(QList<RaceRiderItem>& finished, int kind) {
         for (qsizetype place = 0; place < places; ++place) finished[place].*points += table[place];
     };
     award(pointsAtFinish(), &RaceRiderItem::Points);
-    if (kind >= summitFinish + climbOfCategory1) {
-        award(pointsAt(kind - summitFinish), &RaceRiderItem::MountainPoints);
-    }
+    award(pointsAt(kind - PointType::atSummit), &RaceRiderItem::MountainPoints);
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ void TrialRace::sendRival() {
 
 void TrialRace::sendAtOnce() {
     TrialRider& rider = stage_.riders[currentRider_];
-    rideAsRival(rider, stage_.stageData, stage_.fatigueBonus);
+    rideAsRival(rider, stage_.stageData, stage_.support.fatigueBonus());
     arrive(rider);
 }
 
@@ -52,7 +52,7 @@ void TrialRace::arrive(const TrialRider& rider) {
 }
 
 FinishedStage TrialRace::result() const {
-    FinishedStage result{.raceCode = stage_.raceCode, .stage = stage_.stage};
+    FinishedStage result{.raceCode = stage_.fullRace.RaceCode, .stage = stage_.stage};
     for (const TrialRider* rider : finished_) {
         result.finishers.append({.riderCode = rider->RiderCode,
                                  .teamCode = rider->TeamCode,

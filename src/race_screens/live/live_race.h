@@ -1,5 +1,6 @@
 #pragma once
 
+#include "course.h"
 #include "live_records.h"
 #include "loading_canvas.h"
 #include "panel.h"
@@ -7,6 +8,7 @@
 #include "random.h"
 #include "result_lines.h"
 #include "save_records.h"
+#include "stage_morning.h"
 
 #include <optional>
 
@@ -19,7 +21,7 @@ class SQLiteControl;
 /// A race says how it gets ready, and at its end what is to be stored:
 ///
 ///     class MyRace : public LiveRace {
-///         void LoadAndPrepareRaceData() override;  the riders; fills `globalClas`
+///         void LoadAndPrepareRaceData() override;  the riders, from `morning`
 ///         void startStage() override;              the player has pressed "Start the stage"
 ///         FinishedStage finishedStage() const override;
 ///     };
@@ -81,7 +83,7 @@ public:
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }
     Rows<StageResultLine>* resultRows() { return &results_; }
-    bool hasStandings() const { return !globalClas.isEmpty(); }
+    bool hasStandings() const { return !morning.globalClas.isEmpty(); }
 
 signals:
     void stageRead();
@@ -104,15 +106,7 @@ protected:
 
     SQLiteControl* sqLite = nullptr;
     UserTeam UserData;
-    int currentRace = 0;
-    int todayStage = 0;  ///< from 1
-    int currentDay = 0;
-    int currentBlock = 0;  ///< of five days, for form and tiredness
-    int sex = 0;           ///< 1 in the women's world
-    FullRaceItem fullRace;
-    QList<RaceItem> stageData;  ///< a point for each 500 m
-    QList<RaceTeamItem> teamList;
-    QList<RoadClasItem> globalClas;       ///< the race before this stage
+    StageMorning morning;
     std::optional<SeededRandom> chance_;  ///< the stage's own
     std::unique_ptr<Course> course_;
 

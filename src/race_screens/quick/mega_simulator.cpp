@@ -50,7 +50,8 @@ void MegaSimulator::runNext() {
     const Run run = waiting_.takeFirst();
     if (run.race != shown_.race || run.stage != shown_.stage) showStage(run);
 
-    QuickStage stage = loadQuickStage(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0]);
+    QuickStage stage = quickStage(readMorning(*sqLite_, run.race, run.stage, run.team,
+                                              sqLite_->GetDay(run.slot)[0], sqLite_->GetSeason(run.slot)));
     if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
     if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
         return giveUp(run, run.isTimeTrial ? "FailClas" : "Fail clas");

@@ -63,7 +63,7 @@ public:
     int country() const { return fullRace_.Country; }
     int stage() const { return shown_.stage; }
     int stages() const { return fullRace_.Stages; }
-    int stageType() const { return fullRace_.StageProfiles.mid(shown_.stage - 1, 1).toInt(); }
+    int stageType() const { return StageType::of(fullRace_.StageProfiles, shown_.stage); }
     ProfileGraph* graph() { return &miniGraph_; }
     const QList<StageResultLine>& rows() const { return rows_.list(); }
     Rows<StageResultLine>* rowModel() { return &rows_; }

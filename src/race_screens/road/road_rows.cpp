@@ -1,6 +1,7 @@
 #include "road_rows.h"
 
 #include "result_lines.h"
+#include "short_name.h"
 
 #include <algorithm>
 
@@ -44,8 +45,6 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
 }  // namespace
 
 QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
-
-QString shortName(const RoadRiderItem& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 
 QList<OwnRoadRider> ownRiders(RoadRace& race) {
     QList<OwnRoadRider> riders;

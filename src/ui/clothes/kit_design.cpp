@@ -6,7 +6,6 @@
 #include "kit_patterns.h"
 #include "pictures.h"
 #include "save_records.h"
-#include "team_pictures.h"
 
 #include <algorithm>
 #include <cmath>
@@ -28,8 +27,6 @@ QColor storedColor(const QString& digits) {
 }
 
 }  // namespace
-
-KitDesign::KitDesign() { defineTeamPictures(); }
 
 void KitDesign::show(int pick) {
     currentPick = static_cast<Pick>(pick);

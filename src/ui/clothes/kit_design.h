@@ -28,8 +28,6 @@ public:
     enum Pick { NoColor, Jersey1, Jersey2, Shorts1, Shorts2 };  // QML needs the capitals
     Q_ENUM(Pick)
 
-    KitDesign();
-
     QColor maillot1 = 0xffe4032e;
     QColor maillot2 = 0xffffffff;
     QColor culote1 = 0xff14161c;

@@ -138,9 +138,9 @@ void RaceInstance::EndOfRace() {
         field_.cyclistClas.push_back(rider);
     }
     const std::span<const int> atFinish = pointsAtFinish();
-    const std::span<const int> onSummit = field_.raceData.isEmpty()
-                                              ? std::span<const int>()
-                                              : pointsAt(field_.raceData.last().TipoPunto - summitFinish);
+    const std::span<const int> onSummit =
+        field_.raceData.isEmpty() ? std::span<const int>()
+                                  : pointsAt(field_.raceData.last().TipoPunto - PointType::atSummit);
     std::vector<ClassifiedRider> result;
     for (std::size_t place = 0; place < field_.cyclistClas.size(); ++place) {
         CyclistStatus& rider = *field_.cyclistClas[place];

@@ -1,18 +1,18 @@
-#include "road_standings.h"
+#include "standings_before.h"
+
+#include "short_name.h"
 
 #include <algorithm>
 #include <tuple>
 
 namespace {
 
-constexpr int oldestYoungRider = 23;
-
 RoadClasItem itemOf(const CiclistaResult& result, const RiderItem& rider) {
     const EtapaItem& total = result.Resultados.first();
     RoadClasItem item{.riderCode = result.RiderCode,
                       .teamCode = result.TeamCode,
                       .age = rider.Age,
-                      .nameString = rider.Name.left(1) + ". " + rider.Surname,
+                      .nameString = shortName(rider),
                       .time = total.tiempo,
                       .points = total.PuntosRegularidad,
                       .mountainPoints = total.PuntosMontana};
