@@ -7,6 +7,7 @@
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QLocale>
 #include <QLockFile>
