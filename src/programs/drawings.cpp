@@ -269,6 +269,7 @@ const std::vector<Drawing>& drawings() {
         {"editor-beard", "EditorView", sampleEditor("beard")},
         {"editor-nose", "EditorView", sampleEditor("nose")},
         {"quick-result", "ManagerView", sampleQuickResult},
+        {"stage-cut-off", "ManagerView", sampleStageCutOff},
         {"stage-won", "ManagerView", sampleStageWon},
         {"others-result", "ManagerView", sampleOthersResult},
         {"showroom", "ShowroomView", sampleShowroom},

@@ -64,6 +64,14 @@ QObject* sampleQuickResult(Engine& engine) {
     return manager;
 }
 
+QObject* sampleStageCutOff(Engine& engine) {
+    Manager* manager = simulate(engine, 1);
+    engine.advance(1);
+    manager->SimulateStage(MegaSimulator::recovery, tour, 2);
+    engine.advance(1);
+    return manager;
+}
+
 QObject* sampleStageWon(Engine& engine) {
     SeededRandom random(3);
     const RandomScope scope(random);
