@@ -274,6 +274,7 @@ const std::vector<Drawing>& drawings() {
         {"editor-beard", "EditorView", sampleEditor("beard")},
         {"editor-nose", "EditorView", sampleEditor("nose")},
         {"quick-result", "ManagerView", sampleQuickResult},
+        {"stage-cut-off", "ManagerView", sampleStageCutOff},
         {"stage-won", "ManagerView", sampleStageWon},
         {"race-won", "ManagerView", sampleRaceWon},
         {"others-result", "ManagerView", sampleOthersResult},

@@ -114,7 +114,8 @@ TEST_F(HomeTest, FirstStageNeedsEnoughFreeRiders) {
 
 TEST_F(HomeTest, DeclinedRaceIsSimulatedWithoutTheTeam) {
     enterTeams("RaceCode = 14");
-    run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) VALUES (14, %1, 1, 1, 1);"
+    run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) VALUES (14, %1, 1, "
+                "1, 1);"
                 "UPDATE Races SET Estado = 2; UPDATE Rider SET Status = 3 WHERE TeamCode = %1")
             .arg(career->UserData.TeamCode));
     go(12, 4);

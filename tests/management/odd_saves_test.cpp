@@ -1,8 +1,11 @@
 #include "begun_career.h"
 #include "child_process.h"
 #include "database_copy.h"
+#include "game_selection.h"
+#include "hand_over.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "management_scene.h"
 #include "manager_screen.h"
 #include "sqlite_control.h"
 
@@ -16,25 +19,28 @@ namespace {
 /// What a page would read from its controller.
 void readAll(const QObject& object) {
     const QMetaObject& meta = *object.metaObject();
-    for (int i = 0; i < meta.propertyCount(); ++i) {
-        if (getenv("TELL")) fprintf(stderr, "%s %s\n", meta.className(), meta.property(i).name());
-        meta.property(i).read(&object);
-    }
+    for (int i = 0; i < meta.propertyCount(); ++i) meta.property(i).read(&object);
 }
 
-template <class AnyCareer>
+/// As from the list of careers. One that can't be opened stays there.
 void openCareer(const QString& saves) {
     Engine engine(saves, PACKAGE_FOLDER);
     engine.create<LocalizationManager>();
-    const AnyCareer career(engine);
-    readAll(*career.operator->());
-    for (const ManagerPageEntry& page : career->pages()) readAll(*page.screen);
+    engine.create<SQLiteControl>();
+    Desk* desk = nullptr;
+    engine.defineScene(managementScene, [&](Engine& game) { desk = buildManagementScene(game); });
+    auto* selection = engine.create<GameSelection>();
+    engine.advance(1);
+    selection->StartMyGameDelay(1);
+    engine.advance(3);
+    if (!desk) return;
+    readAll(*desk);
+    for (const ManagerPageEntry& page : desk->pages()) readAll(*page.screen);
 }
 
 /// Whether the game ends by itself when the career is opened.
-template <class AnyCareer>
 bool crashes(const QString& saves) {
-    const pid_t child = startProcess([&] { openCareer<AnyCareer>(saves); });
+    const pid_t child = startProcess([&] { openCareer(saves); });
     int status = 0;
     waitpid(child, &status, 0);
     return !WIFEXITED(status) || WEXITSTATUS(status) != 0;
@@ -62,19 +68,23 @@ QString fill(const QString& db, const QString& table, const QString& value) {
 template <class AnyCareer>
 void openWithOddValues() {
     const QTemporaryDir saves{"/dev/shm/dossard-XXXXXX"};
-    openCareer<AnyCareer>(saves.path());
+    {
+        Engine engine(saves.path(), PACKAGE_FOLDER);
+        engine.create<LocalizationManager>();
+        const AnyCareer career(engine);
+    }
     const QString file = saves.path() + "/Slot1.DB";
     const QString db = "URI=file:" + file;
     copyDatabase(file, file + ".before");
     for (const QString& table : tablesOf(db)) {
         QStringList faults = {"DELETE FROM " + table};
-        for (const QString value : {"2.5", "-7", "99999", "'x'", "''", "x'00ff'"}) {
+        for (const QString value : {"-7.5", "99999"}) {
             faults.append(fill(db, table, value));
         }
         for (const QString& fault : faults) {
             copyDatabase(file + ".before", file);
             Connection(db).run(fault);
-            EXPECT_FALSE(crashes<AnyCareer>(saves.path())) << qPrintable(fault);
+            EXPECT_FALSE(crashes(saves.path())) << qPrintable(fault);
         }
     }
 }

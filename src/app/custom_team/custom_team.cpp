@@ -10,7 +10,6 @@
 
 namespace {
 
-
 // Windows of the scene
 constexpr int formWindow = 5;
 constexpr int kitWindow = 6;

@@ -12,11 +12,11 @@
 
 namespace {
 
-constexpr int dayRewind = 9999;     // AdditionalValue of a patch that turns the clock back
-constexpr int lastDay = 72;         // of a season
-constexpr int lastPhase = 8;        // of a day
-constexpr int seasonResetStep = 5;  // ageing and contracts are done by then
-constexpr double coverTime = 0.4;   // seconds until the cover hides the scene
+constexpr int dayRewind = 9999;          // AdditionalValue of a patch that turns the clock back
+constexpr int lastDay = 72;              // of a season
+constexpr int lastPhase = 8;             // of a day
+constexpr int seasonResetStep = 5;       // ageing and contracts are done by then
+constexpr double coverTime = 0.4;        // seconds until the cover hides the scene
 constexpr int longestPatch = 1'000'000;  // bytes
 
 SuperPatcher::PatchItem readPatch(const QByteArray& body) {

@@ -113,7 +113,8 @@ bool Database::ApplyPatch(const QString& db, const QString& sql) {
                          Connection connection(db);
                          connection.limitWork();
                          connection.run(sql);
-                         if (connection.isInTransaction()) throw Failure("The script doesn't end what it began");
+                         if (connection.isInTransaction())
+                             throw Failure("The script doesn't end what it began");
                          mendValues(connection, gameSchema);
                      }),
                      "Error ");

@@ -252,8 +252,10 @@ void Connection::vacuum() {
 
 Transaction::Transaction(Connection& connection) : connection_(connection) {
     connection.run("BEGIN IMMEDIATE");
-    // After some errors SQLite rolls back by itself. What comes then would be stored without what came before.
-    sqlite3_commit_hook(connection.database_, [](void*) { return 1; }, nullptr);
+    // After some errors SQLite rolls back by itself. What comes then would be stored without what came
+    // before.
+    sqlite3_commit_hook(
+        connection.database_, [](void*) { return 1; }, nullptr);
 }
 
 Transaction::~Transaction() {

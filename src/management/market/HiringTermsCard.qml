@@ -25,13 +25,13 @@ Card {
             topPadding: Theme.isSmall ? 4 : 10
             text: Words.of("txtObjectives")
         }
+        TalkRaces { width: parent.width; talk: card.screen }
         GameText {
             width: parent.width
             wrapMode: Text.Wrap
             text: Words.of("txtObjectivesText")
             color: Theme.quiet
         }
-        TalkRaces { width: parent.width; talk: card.screen }
         actions: [
             ValueRow {
                 width: parent.width

@@ -25,7 +25,8 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     if (reload || tab == NextSeason) {
         manager->nextSeasonSquadList = data.GetNextSeasonRiderData(manager->db(), team);
     }
-    if (order >= 0 && order < riderOrders) sortRiders(manager->squadList, RiderOrder(order), asc, manager->currentBlock);
+    if (order >= 0 && order < riderOrders)
+        sortRiders(manager->squadList, RiderOrder(order), asc, manager->currentBlock);
 
     QList<RiderRow> rows;
     if (tab == NextSeason) {

@@ -64,6 +64,14 @@ QObject* sampleQuickResult(Engine& engine) {
     return manager;
 }
 
+QObject* sampleStageCutOff(Engine& engine) {
+    Manager* manager = simulate(engine, 1);
+    engine.advance(1);
+    manager->SimulateStage(MegaSimulator::recovery, tour, 2);
+    engine.advance(1);
+    return manager;
+}
+
 /// The player's three best riders can't be beaten.
 static void strengthenTeam(Career& career) {
     Connection(career->db())

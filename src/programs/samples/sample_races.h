@@ -5,6 +5,7 @@
 // Races in states worth looking at, for `./draw`.
 
 QObject* sampleQuickResult(Engine& engine);
+QObject* sampleStageCutOff(Engine& engine);
 QObject* sampleStageWon(Engine& engine);
 QObject* sampleRaceWon(Engine& engine);
 QObject* sampleOthersResult(Engine& engine);

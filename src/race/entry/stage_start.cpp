@@ -73,8 +73,9 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
                     .toInt();
             const float change = satisfactionWith(rider.role, contractRole, plan.race.Stages);
             Log::write("Satisfaccion: " + Numbers::shortest(change));
-            connection.run("UPDATE Rider SET Satisfaction = max(0, min(100, Satisfaction + ?)) WHERE RiderCode = ?", change,
-                           rider.riderCode);
+            connection.run(
+                "UPDATE Rider SET Satisfaction = max(0, min(100, Satisfaction + ?)) WHERE RiderCode = ?",
+                change, rider.riderCode);
         }
     });
     if (failure) {

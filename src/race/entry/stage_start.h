@@ -12,8 +12,8 @@ class SQLiteControl;
 /// before, or can't be paid.
 void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan);
 
-// A stage that the player rides himself waits for him on its opening page, also if the game ends there. It has
-// begun once he has started it.
+// A stage that the player rides himself waits for him on its opening page, also if the game ends there. It
+// has begun once he has started it.
 
 /// The page opens, or is there.
 void waitAtStart(Connection& connection, int race, int stage);
