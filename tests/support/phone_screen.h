@@ -64,7 +64,8 @@ public:
         };
         const auto isThere = [&] { return !(buttons = shown(isNamed)).isEmpty(); };
         ASSERT_TRUE(QTest::qWaitFor(isThere, 15'000)) << name.toStdString();
-        QTest::qWait(600);  // what has just opened takes no press yet
+        QTest::qWait(600);  // until it has moved in
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !window_.isSettling(); }));
         tap(buttons.last());
     }
 
