@@ -1,7 +1,8 @@
 #pragma once
 
+#include "game_window.h"
+
 #include <QQuickItem>
-#include <QQuickWindow>
 #include <QTest>
 
 #include <gtest/gtest.h>
@@ -11,7 +12,7 @@ class Finger {
 public:
     using Test = std::function<bool(const QQuickItem&)>;
 
-    explicit Finger(QQuickWindow& window) : screen_(window) {}
+    explicit Finger(GameWindow& window) : screen_(window) {}
 
     /// What can be seen and pressed, once pages have come and gone.
     QList<QQuickItem*> shown(const Test& isWanted) {
@@ -29,6 +30,7 @@ public:
         return item->mapRectToScene({0, 0, item->width(), item->height()});
     }
     void tap(const QQuickItem* item) {
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !screen_.isSettling(); }));
         QTest::mouseClick(&screen_, Qt::LeftButton, {}, place(item).center().toPoint());
     }
     void press(Qt::Key key) {
@@ -54,7 +56,8 @@ public:
         };
         const auto isThere = [&] { return !(buttons = shown(isNamed)).isEmpty(); };
         ASSERT_TRUE(QTest::qWaitFor(isThere, 15'000)) << name.toStdString();
-        QTest::qWait(600);  // what has just opened takes no press yet
+        QTest::qWait(600);  // until it has moved in
+        ASSERT_TRUE(isThere()) << name.toStdString() << " has gone";
         tap(buttons.last());
     }
 
@@ -65,5 +68,5 @@ private:
         for (QQuickItem* child : item->childItems()) collect(child, isWanted, found);
     }
 
-    QQuickWindow& screen_;
+    GameWindow& screen_;
 };

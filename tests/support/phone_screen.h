@@ -1,7 +1,6 @@
 #pragma once
 
 #include "finger.h"
-#include "game_window.h"
 
 /// A view on a phone of 844 × 390 points, played with a finger.
 class PhoneScreen : public Finger {

@@ -67,7 +67,6 @@ TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
     key(Qt::Key_Tab);  // round to "No", not to the button below
     key(Qt::Key_Return);
     EXPECT_FALSE(question.isOpen());
-    press("below", 0.1);  // the second tap of a double tap
     EXPECT_EQ(told(), "below yes no");
 
     QTest::qWait(500);

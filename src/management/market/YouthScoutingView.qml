@@ -26,7 +26,7 @@ ManagerPage {
             icon: "how_to_reg"
             title: Words.of("txtSignYouth")
             text: rider.potential ? "" : Words.of("txtLittleKnown")
-            details: RiderName { surname: page.screen.rider.surname; firstName: page.screen.rider.firstName }
+            details: RiderName { height: 40; surname: page.screen.rider.surname; firstName: page.screen.rider.firstName }
             decline: Words.of("txtCancel")
             accept: Words.of("txtHire")
             tokens: page.screen.price

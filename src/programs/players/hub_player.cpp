@@ -211,9 +211,6 @@ void HubPlayer::ride() {
                     strategy.OpenRolePopUp(row);
                     strategy.SelectRole(std::min(row + 1, 4));
                 }
-                for (int row = 0; strategy.isTimeTrial() && row < strategy.riders()->rowCount(); ++row) {
-                    strategy.TTStratToggle(row);
-                }
         }
         entry.Next();
     }

@@ -229,6 +229,7 @@ void TimeTrialController::PopulateStats() {
 // The end
 
 void TimeTrialController::ForceExitSim() {
+    if (isWritten_) return;  // the second tap
     if (!trial_ || !trial_->next() || raceInfo_.isOpen()) return LiveRace::ForceExitSim();
     cancelAll();  // whatever would send the next rider
     exitPanel_.close();

@@ -17,7 +17,9 @@ bool isTypedInto(const QQuickItem* item) {
     return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
 }
 
-bool isPress(Qt::Key key) { return key == Qt::Key_Return || key == Qt::Key_Enter || key == Qt::Key_Space; }
+bool pressesButtons(Qt::Key key) {
+    return key == Qt::Key_Return || key == Qt::Key_Enter || key == Qt::Key_Space;
+}
 
 }  // namespace
 
@@ -91,7 +93,7 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool isEscape = key == Qt::Key_Back || key == Qt::Key_Escape;
     const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
-    const bool isTooSoon = isSettling() && isPress(key) && !isTypedInto(activeFocusItem());
+    const bool isTooSoon = isSettling() && pressesButtons(key) && !isTypedInto(activeFocusItem());
     if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon) {
         event->accept();
         return;

@@ -36,6 +36,7 @@ public:
     /// A page or a panel has opened or closed: for `settleTime` nothing can be pressed, or the second tap of
     /// a double tap would press what has come. While the time on the wall doesn't run, every press counts.
     Q_INVOKABLE void settle();
+    bool isSettling() const { return engine_.now() < settledAt_; }
     static constexpr qint64 settleTime = 400;  ///< ms
 
 signals:
@@ -46,7 +47,6 @@ protected:
     bool event(QEvent* event) override;
 
 private:
-    bool isSettling() const { return engine_.now() < settledAt_; }
     void setKeysInUse(bool inUse);
     void clear();
     void renewFonts(QQuickItem* item);

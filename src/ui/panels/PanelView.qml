@@ -35,12 +35,13 @@ FocusScope {
             (focusBefore ?? parent)?.forceActiveFocus()
         }
     }
-    onIsOpenChanged: {
+    function turn() {
         moveFocus()
         if (settles)
             Window.window?.settle()
     }
-    Component.onCompleted: if (isOpen) moveFocus()
+    onIsOpenChanged: turn()
+    Component.onCompleted: if (isOpen) turn()
     Keys.onEscapePressed: event => {
         event.accepted = visible && (modal || dismissible)      // a closed one may still have the focus
         if (isOpen)
@@ -52,10 +53,8 @@ FocusScope {
     Behavior on presence { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutQuint } }
 
     InputBlocker {
-        // Goes on for a moment while the panel closes: the second tap of a double tap must not reach below.
-        // The second tap of one that opened it doesn't dismiss it either.
-        enabled: view.modal && (view.isOpen || view.presence > 0.1)
-        onClicked: if (view.isOpen && view.presence > 0.99) view.dismiss()
+        enabled: view.modal && view.isOpen
+        onClicked: view.dismiss()
 
         WholeScreen {
             visible: view.modal

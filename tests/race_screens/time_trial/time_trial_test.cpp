@@ -100,22 +100,21 @@ TEST_F(TimeTrialTest, IsStoredOnceWhateverIsPressed) {
 TEST_F(TimeTrialTest, LeftBeforeTheEndItKeepsTheRidesThatAreOver) {
     open(tour);
     rideOn(40);
-    const TrialRider& onTheRoad = startRide();
+    const TrialRide& onTheRoad = startRide();
     engine.advance(5);
     QHash<int, int> times;
     for (const TrialRider* rider : trial->race()->finished())
         times.insert(rider->RiderCode, rider->TotalTime);
     ASSERT_GE(times.size(), 40);
-    EXPECT_EQ(onTheRoad.TotalTime, 0);
 
     trial->PopUpExit();
-    const float metres = trial->race()->ride()->metres();
+    const float metres = onTheRoad.metres();
     ASSERT_GT(metres, 0);
     engine.advance(2);
-    EXPECT_EQ(trial->race()->ride()->metres(), metres) << "nobody rides on while the player is asked";
+    EXPECT_EQ(onTheRoad.metres(), metres) << "nobody rides on while the player is asked";
     trial->CancelPopUp();
     engine.advance(1);
-    EXPECT_GT(trial->race()->ride()->metres(), metres);
+    EXPECT_GT(onTheRoad.metres(), metres);
 
     trial->PopUpExit();
     trial->ForceExitSim();
