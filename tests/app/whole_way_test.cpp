@@ -9,6 +9,7 @@
 #include "manager.h"
 #include "preferences.h"
 #include "qt_printers.h"
+#include "sqlite_control.h"
 
 #include <QQuickItem>
 #include <QTemporaryDir>
