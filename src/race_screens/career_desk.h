@@ -14,6 +14,6 @@ public:
     /// A word for what comes next once a stage is over, and the way straight to it.
     virtual QString nextStep() const = 0;
     virtual void takeNextStep() = 0;
-    virtual void OpenDataTween() = 0;          ///< says that a race could not be run
+    virtual void OpenDataTween() = 0;                     ///< says that a race could not be run
     virtual QString portraitOf(int riderCode) const = 0;  ///< of one of the player's riders
 };

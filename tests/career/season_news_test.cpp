@@ -1,7 +1,7 @@
+#include "season_news.h"
 #include "new_season.h"
 #include "night_case.h"
 #include "season_endings.h"
-#include "season_news.h"
 
 namespace {
 
@@ -14,10 +14,14 @@ TEST_F(SeasonNewsTest, TellsThePlaceAndWhoGoesUpOrDown) {
         int category, points, place;
         const char* next;
     } cases[] = {
-        {1, 999, 1, ""}, {1, 1, 20, "txtGoesDown"}, {2, 999, 1, "txtGoesUp"}, {2, 1, 20, ""},
+        {1, 999, 1, ""},
+        {1, 1, 20, "txtGoesDown"},
+        {2, 999, 1, "txtGoesUp"},
+        {2, 1, 20, ""},
     };
     for (const auto& [category, points, place, next] : cases) {
-        world.run(QString("UPDATE Team SET Category = %1, Points = %2 WHERE Player = 1").arg(category).arg(points));
+        world.run(
+            QString("UPDATE Team SET Category = %1, Points = %2 WHERE Player = 1").arg(category).arg(points));
         run([&](Connection& db) {
             const SeasonReview review = reviewSeason(db, club);
             EXPECT_EQ(review.place, place);

@@ -1,7 +1,7 @@
+#include "season_end.h"
 #include "career_case.h"
 #include "home_screen.h"
 #include "mega_simulator.h"
-#include "season_end.h"
 
 namespace {
 
@@ -20,7 +20,8 @@ protected:
 TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     go(72, 6);
     const auto squad = career->squadList.size();
-    run("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode ="
+    run("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode "
+        "="
         " (SELECT TeamCode FROM Team WHERE Player = 1))");
     auto& end = career->screen<SeasonEnd>();
     end.AskSeason();
@@ -38,7 +39,7 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
 
 TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
     go(1, 6);
-    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtEnterRaces", "txtPlanForm"}));
+    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtEnterRaces", "txtPlanRidersForm"}));
     go(54, 6);
     EXPECT_EQ(notices(), QStringList("txtKitPlacesFree"));
     go(55, 6);
@@ -47,8 +48,9 @@ TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
 
 /// One press for each race of others, and none between them.
 TEST_F(SeasonEndTest, AResultLeadsStraightToTheNextRace) {
-    enterTeams("RaceCode IN (1, 3)");
-    run("UPDATE Races SET Estado = 3");
+    for (const int race : {1, 3}) career.enter(race);
+    run("UPDATE Races SET Estado = 3; DELETE FROM RaceRegister WHERE TeamCode ="
+        " (SELECT TeamCode FROM Team WHERE Player = 1)");
     go(3, 2);
     career->screen<HomeScreen>().PlayNext();
     engine.advance(3);

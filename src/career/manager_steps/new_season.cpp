@@ -23,7 +23,7 @@ float gainAtShare(float shareOfPotential) { return Numbers::lerp(150, 10, (share
 QString squadCodes(Connection& connection, int team) {
     QStringList codes;
     Statement riders = connection.query("SELECT RiderCode FROM Rider WHERE TeamCode = ?", team);
-    while (riders.next()) codes.append(riders.text(0));
+    while (riders.next()) codes.append(QString::number(riders.integer(0)));
     return codes.join(", ");
 }
 
@@ -42,8 +42,8 @@ void changeTeams(Connection& connection, const CareerDay& today) {
     const QString before = "RiderCode IN (" + squadCodes(connection, today.team) + ")";
     connection.run(teamChangesSql());
     QStringList youths;
-    Statement leaving = connection.query(
-        "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age > 22");
+    Statement leaving =
+        connection.query("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age > 22");
     while (leaving.next()) youths.append(leaving.text(0));
     tellSquadChanges(
         connection, today,

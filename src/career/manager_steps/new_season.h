@@ -3,7 +3,8 @@
 class Connection;
 struct CareerDay;
 
-// What the season change does where a club is led from the manager's desk. `today` is the old season's last day.
+// What the season change does where a club is led from the manager's desk. `today` is the old season's last
+// day.
 
 /// Teams go up and down, and everything begins at 0. The player reads how the old season went.
 void turnSeason(Connection& connection, const CareerDay& today);

@@ -26,9 +26,10 @@ QString leavingStaffSql(bool inSeasons) {
 
 SeasonEndings endingsOf(Connection& connection) {
     constexpr int lastYouthAge = 22;
-    return {.youths = textsOf(connection.query(
-                "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age >= ?", lastYouthAge)),
-            .staff = textsOf(connection.query(leavingStaffSql(frontEnd(connection) == FrontEnd::hub))),
-            .sponsors = textsOf(
-                connection.query("SELECT Nombre FROM Sponsors WHERE Seleccionado = 1 AND DiaFinContrato <= 0"))};
+    return {
+        .youths = textsOf(connection.query(
+            "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age >= ?", lastYouthAge)),
+        .staff = textsOf(connection.query(leavingStaffSql(frontEnd(connection) == FrontEnd::hub))),
+        .sponsors = textsOf(
+            connection.query("SELECT Nombre FROM Sponsors WHERE Seleccionado = 1 AND DiaFinContrato <= 0"))};
 }

@@ -35,24 +35,25 @@ SeasonReview reviewSeason(Connection& connection, int team) {
     if (division == 2 && place <= movingTeams) review.nextDivision = "txtGoesUp";
     if (division == 1 && place > teams - movingTeams) review.nextDivision = "txtGoesDown";
     review.bestRider = connection
-                           .value("SELECT Name || ' ' || Surname FROM Rider WHERE TeamCode = ? AND Points > 0"
-                                  " ORDER BY Points DESC, RiderCode LIMIT 1",
-                                  team)
+                           .value(
+                               "SELECT Name || ' ' || Surname FROM Rider WHERE TeamCode = ? AND Points > 0"
+                               " ORDER BY Points DESC, RiderCode LIMIT 1",
+                               team)
                            .toText();
     return review;
 }
 
 void tellReview(Connection& connection, const CareerDay& today, const SeasonReview& review) {
     if (review.place == 0) return;
-    postMessage(connection, {.title = "msgTSeasonReview",
-                             .body = "msgCSeasonReview",
-                             .sender = "txtDirectiva",
-                             .day = 1,
-                             .season = today.season + 1,
-                             .values = orBlanks({QString::number(review.place),
-                                                 QString::number(review.raceWins),
-                                                 QString::number(review.stageWins), review.bestRider,
-                                                 review.nextDivision})});
+    postMessage(
+        connection,
+        {.title = "msgTSeasonReview",
+         .body = "msgCSeasonReview",
+         .sender = "txtDirectiva",
+         .day = 1,
+         .season = today.season + 1,
+         .values = orBlanks({QString::number(review.place), QString::number(review.raceWins),
+                             QString::number(review.stageWins), review.bestRider, review.nextDivision})});
 }
 
 QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {

@@ -10,7 +10,7 @@ Rectangle {
 
     height: Theme.isSmall ? 44 : 52
     radius: Theme.radiusSmall
-    color: Qt.alpha(Theme.groundBottom, 0.82)
+    color: Qt.alpha(Theme.groundBottom, 0.92)
 
     RaceEntryLook { id: look; entry: line.race.entry }
     Flag { id: flag; anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter } width: 28; country: line.race.country }

@@ -10,7 +10,7 @@ StepCard {
     readonly property bool endsSeason: screen.next === HomeScreen.NextSeason
     readonly property bool endsDay: screen.next === HomeScreen.NextDay
     readonly property var won: endsDay || endsSeason ? night.wonToday() : null
-    readonly property bool hasWon: won?.race ?? false
+    readonly property bool hasWon: Boolean(won?.race)
     readonly property var coming: manager.screenWith("OpenCalendar").coming
 
     picture: TitleBackdrop { frame: Qt.rect(0, 0, width, height) }

@@ -11,7 +11,7 @@ Item {
     required property string name
     required property string result
     required property bool isOwn
-    property bool isApart: place > index + 1 && index === 5
+    readonly property bool isApart: place > index + 1 && index === 5
 
     implicitHeight: line.height + (isApart ? dots.height : 0)
 

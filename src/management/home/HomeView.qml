@@ -38,15 +38,16 @@ ManagerPage {
             NextStepCard {
                 id: next
                 anchors { left: parent.left; right: standings.left; rightMargin: Theme.gap }
-                height: 356
+                height: 370
                 screen: page.screen
             }
             DecisionsCard {
                 id: decisions
+                readonly property int shown: Math.min(3, page.screen.decisions.length)
                 anchors { right: parent.right; top: parent.top }
                 width: standings.width
-                height: next.height - standings.height - Theme.gap
-                visible: page.screen.decisions.length
+                height: 52 + shown * rowHeight
+                visible: shown
                 rowHeight: 42
                 screen: page.screen
             }
@@ -54,8 +55,8 @@ ManagerPage {
                 id: standings
                 anchors { right: parent.right; bottom: next.bottom }
                 width: 400
-                height: isShort ? implicitHeight : next.height
-                isShort: decisions.visible
+                height: next.height - (decisions.visible ? decisions.height + Theme.gap : 0)
+                shown: decisions.visible ? 6 - decisions.shown : 8
                 screen: page.screen
             }
             RoomTiles {

@@ -6,7 +6,8 @@ Card {
     id: card
 
     required property var screen
-    property bool isShort: false        // only the own team and its neighbours
+    property int shown: 8               // so many teams, with the own one and its neighbours
+    readonly property int first: Math.max(0, Math.min(screen.ownRow - 1, 8 - shown))
     readonly property var ranking: screen.manager.screenWith("OpenClassification")
 
     implicitHeight: rows.height + 38 + Theme.gap
@@ -23,8 +24,7 @@ Card {
 
             HomeStandingRow {
                 width: rows.width
-                visible: !card.isShort || index >= 5
-                isApart: !card.isShort && place > index + 1 && index === 5
+                visible: index >= card.first && index < card.first + card.shown
             }
         }
     }

@@ -144,6 +144,7 @@ void HomeScreen::LoadHomeClas() {
     QList<HomeStanding> rows;
     for (const ClasificationItem& team : teams.mid(0, 5) + teams.mid(neighbour, 3)) {
         rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
+        if (rows.last().isOwn) ownRow_ = static_cast<int>(rows.size()) - 1;
     }
     standings_.set(rows);
 }

@@ -30,6 +30,7 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
     Q_PROPERTY(int unread MEMBER unread_ NOTIFY refreshed)
+    Q_PROPERTY(int ownRow MEMBER ownRow_ NOTIFY refreshed)
     Q_PROPERTY(QAbstractListModel* standings READ standings CONSTANT)
 
     Q_PROPERTY(Panel* redTween READ redPanel CONSTANT)
@@ -99,6 +100,7 @@ private:
     int unread_ = 0;
     QList<HomeNotice> decisions_;
     Rows<HomeStanding> standings_;
+    int ownRow_ = 0;  // among them
 
     QString freeRiders_;
     Panel redTween_{*this};

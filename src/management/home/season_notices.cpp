@@ -13,8 +13,9 @@ constexpr int namesShown = 2;
 
 std::optional<HomeNotice> reviewNotice(const Desk& desk) {
     const bool isNew = Connection(desk.db())
-                           .value("SELECT count(*) FROM Mensajes"
-                                  " WHERE Leido = 0 AND TitleStringCode = 'msgTSeasonReview'")
+                           .value(
+                               "SELECT count(*) FROM Mensajes"
+                               " WHERE Leido = 0 AND TitleStringCode = 'msgTSeasonReview'")
                            .toInt();
     if (!isNew || desk.day[0] > firstDays) return {};
     return HomeNotice{"emoji_events", "msgTSeasonReview", {}, {}, "OpenMessages", true};
@@ -28,8 +29,9 @@ std::optional<HomeNotice> contractsNotice(const Desk& desk) {
     QStringList names;
     for (const RiderItem& rider : ending.mid(0, namesShown)) names.append(rider.Surname);
     if (ending.size() > namesShown) names.append("…");
-    return HomeNotice{"edit_note",           "txtContractsEnding", {},  QString::number(ending.size()),
-                      "OpenEndingContracts", true,                 names.join(", ")};
+    return HomeNotice{
+        "edit_note", "txtContractsEnding", {}, QString::number(ending.size()), "OpenEndingContracts",
+        true,        names.join(", ")};
 }
 
 /// Races that begin soon and can still be entered.

@@ -44,7 +44,8 @@ void SeasonEnd::AskSeason() {
         if (!names.isEmpty()) endings_.append({icon, title, names.join(", ")});
     }
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
-    endings_.append({"pedal_bike", "txtVehiclesAndBikes", isHub ? "txtContractsOver" : "txtBackToFirstLevel"});
+    endings_.append(
+        {"pedal_bike", "txtVehiclesAndBikes", isHub ? "txtContractsOver" : "txtBackToFirstLevel"});
     emit asked();
     question_.open();
 }

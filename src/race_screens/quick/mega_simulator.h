@@ -104,7 +104,7 @@ private:
     Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
     QList<StageResultLine> leaders_;  // of a stage race, by jersey
-    QString nextStep_;  // a word key
+    QString nextStep_;                // a word key
     bool isCalculating_ = false;
     bool hasFailed_ = false;
     bool isLocked_ = false;

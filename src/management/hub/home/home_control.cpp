@@ -44,6 +44,8 @@ void HomeControl::MyUpdate() {
         const auto failure = failureOf([&] { (this->*part.read)(); });
         if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(part.name, *failure));
     }
+    std::stable_partition(decisions_.begin(), decisions_.end(),
+                          [](const HomeNotice& notice) { return notice.isUrgent; });
     emit refreshed();
 }
 

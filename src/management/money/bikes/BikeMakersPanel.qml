@@ -62,7 +62,7 @@ PanelView {
                                 id: strength
                                 anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: 12 }
                                 icon: "thumb_up"
-                                text: Words.with("txtBetterFor", Words.of(["txtLlano", "txtListMountain", "txtContra"][maker.index]))
+                                text: Words.with("txtBetterFor", Words.of(["txtLlano", "txtListMountain", "txtContra"][maker.index])) + " \u2066+2\u2069"
                                 color: maker.isChosen ? Theme.accent : Theme.text
                                 isStrong: true
                             }
