@@ -4,9 +4,11 @@
 
 #include "drawings.h"
 #include "game_window.h"
+#include "languages.h"
 #include "localization_manager.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "read_texts.h"
 #include "settled_picture.h"
 #include "text_faults.h"
 
@@ -102,7 +104,7 @@ bool draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     window.show();
     window.play();
     const bool saved = pictureOn(phone, window).save(file);
-    for (const QString& fault : textFaults(window)) say("  " + fault);
+    for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
     return saved;
 }
 
@@ -117,6 +119,7 @@ int main(int argc, char** argv) {
         {"size", "size of the screen in points; a phone's has 2 pixels for each", "WxH", "1280x720"});
     options.addOption({"notch", "width of a notch at the left, in points: 47", "WIDTH"});
     options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
+    options.addOption({"texts", "draws nothing, but names the texts that don't fit, in all languages"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
     options.parse({argv, argv + argc});
@@ -126,12 +129,19 @@ int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
     options.process(app);
 
+    if (options.isSet("texts")) return readTexts(options.positionalArguments());
     if (options.positionalArguments().isEmpty()) {
         say("Screens that can be drawn:");
         for (const Drawing& drawing : drawings()) say("  " + drawing.name);
         return 0;
     }
     const QString language = options.value("lang");
+    const std::vector<Language>& languages = Languages::all();
+    if (std::none_of(languages.begin(), languages.end(),
+                     [&](const Language& one) { return one.tag == language; })) {
+        say("There is no language " + language);
+        return 1;
+    }
     const Phone phone{options.value("notch").toDouble(), options.value("keyboard").toDouble()};
     const QDir folder(options.value("to"));
     folder.mkpath(".");

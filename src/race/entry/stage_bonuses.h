@@ -10,7 +10,5 @@ QList<int> drawBonuses(int stageType);
 
 constexpr int doubleBonusPrice = 5;  ///< tokens, for both bonuses together
 
-/// What a bonus does, for the player: "+3%".
-QString bonusEffect(int bonus);
 /// The chosen bonuses as they are stored with a rider's orders, with their values.
 std::array<QString, 2> bonusTexts(QList<int> bonuses);

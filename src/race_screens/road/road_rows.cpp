@@ -1,5 +1,6 @@
 #include "road_rows.h"
 
+#include "interface_language.h"
 #include "result_lines.h"
 
 #include <algorithm>
@@ -43,7 +44,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
 
 }  // namespace
 
-QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
+QString slopeText(int slope) { return InterfaceLanguage::shared().percent(slope); }
 
 QString shortName(const RoadRiderItem& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 
