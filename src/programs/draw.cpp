@@ -7,9 +7,11 @@
 #include "drawings.h"
 #include "failure.h"
 #include "game_window.h"
+#include "languages.h"
 #include "localization_manager.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "read_texts.h"
 #include "settled_picture.h"
 #include "sql_connection.h"
 #include "text_faults.h"
@@ -125,7 +127,7 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     window.show();
     window.play();
     if (!pictureOn(phone, window).save(file)) throw Failure(file + " can't be written");
-    for (const QString& fault : textFaults(window)) say("  " + fault);
+    for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
 }
 
 /// Draws and tells of it: whether the screen could be shown without a complaint of QML.
@@ -163,6 +165,7 @@ int main(int argc, char** argv) {
     options.addOption({"notch", "width of a notch at the left, in points: 47", "WIDTH"});
     options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
     options.addOption({"all", "draws a part of all screens", "PART/PARTS"});
+    options.addOption({"texts", "draws nothing, but names the texts that don't fit, in all languages"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
     options.parse({argv, argv + argc});
@@ -172,6 +175,7 @@ int main(int argc, char** argv) {
     QGuiApplication app(argc, argv);
     options.process(app);
 
+    if (options.isSet("texts")) return readTexts(options.positionalArguments());
     const QStringList names =
         options.isSet("all") ? partOfAll(options.value("all")) : options.positionalArguments();
     if (names.isEmpty()) {
@@ -180,6 +184,12 @@ int main(int argc, char** argv) {
         return 0;
     }
     const QString language = options.value("lang");
+    const std::vector<Language>& languages = Languages::all();
+    if (std::none_of(languages.begin(), languages.end(),
+                     [&](const Language& one) { return one.tag == language; })) {
+        say("There is no language " + language);
+        return 1;
+    }
     const Phone phone{options.value("notch").toDouble(), options.value("keyboard").toDouble()};
     const QString otherSize = options.isSet("size") ? '-' + options.value("size") : QString();
     const QDir folder(options.value("to"));

@@ -84,6 +84,7 @@ QtObject {
     readonly property int radiusSmall: 8
 
     // Text sizes
+    readonly property int textLeast: Math.ceil(10 / points)    // nobody can read less than 10 points
     readonly property int textSmall: 12
     readonly property int textBody: 14
     readonly property int textLarge: 16

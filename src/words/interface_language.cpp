@@ -4,6 +4,7 @@
 #include "engine.h"
 #include "localization_manager.h"
 #include "sqlite_control.h"
+#include "written_numbers.h"
 
 #include <QFont>
 #include <QGuiApplication>
@@ -16,6 +17,7 @@ InterfaceLanguage& InterfaceLanguage::shared() {
 void InterfaceLanguage::show(const Language& language) {
     if (tag_ == language.tag) return;
     tag_ = language.tag;
+    Numbers::writeLike(language.locale);
     if (qGuiApp) {
         QGuiApplication::setLayoutDirection(language.rightToLeft ? Qt::RightToLeft : Qt::LeftToRight);
         QFont font = QGuiApplication::font();
@@ -65,6 +67,36 @@ QString InterfaceLanguage::ownOrder(const QString& value) const {
     constexpr QChar firstStrongIsolate(0x2068);
     constexpr QChar popDirectionalIsolate(0x2069);
     return current().rightToLeft ? firstStrongIsolate + value + popDirectionalIsolate : value;
+}
+
+QString InterfaceLanguage::number(double value, int digits) const { return Numbers::written(value, digits); }
+
+QString InterfaceLanguage::change(double value, int digits) const {
+    return fromTheLeft(Numbers::writtenChange(value, digits));
+}
+
+QString InterfaceLanguage::percent(double value, int digits) const {
+    return fromTheLeft(signedPercent(Numbers::written(value, digits)));
+}
+
+QString InterfaceLanguage::percentChange(double value, int digits) const {
+    return fromTheLeft(signedPercent(Numbers::writtenChange(value, digits)));
+}
+
+/// The sign comes first also where the percent sign stands before the number.
+QString InterfaceLanguage::signedPercent(const QString& number) const {
+    const bool hasSign = number.startsWith('+') || number.startsWith(u'−');
+    return number.left(hasSign) + word("txtPercent").replace("%1", number.mid(hasSign));
+}
+
+QString InterfaceLanguage::fromTheLeft(const QString& figure) const {
+    constexpr QChar leftToRightIsolate(0x2066);
+    constexpr QChar popDirectionalIsolate(0x2069);
+    return current().rightToLeft ? leftToRightIsolate + figure + popDirectionalIsolate : figure;
+}
+
+QString InterfaceLanguage::kilometres(double value, int digits) const {
+    return filled("txtKilometres", {Numbers::written(value, digits)});
 }
 
 QString InterfaceLanguage::capitals(const QString& text) const { return current().capitals(text); }

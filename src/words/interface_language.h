@@ -31,6 +31,13 @@ public:
     /// The day of a time that a saved game holds ("2026/12/30-09:41").
     Q_INVOKABLE QString date(const QString& saved) const;
 
+    // Numbers as the language writes them, with as many digits behind the decimal sign
+    Q_INVOKABLE QString number(double value, int digits = 0) const;         ///< "1,234"
+    Q_INVOKABLE QString change(double value, int digits = 0) const;         ///< "+2"
+    Q_INVOKABLE QString percent(double value, int digits = 0) const;        ///< "2%", "2 %", "%2"
+    Q_INVOKABLE QString percentChange(double value, int digits = 0) const;  ///< "+2%"
+    Q_INVOKABLE QString kilometres(double value, int digits = 0) const;     ///< "12 km"
+
     /// A value for a text of this language. In one that reads from the right, "18 k" would turn into "k 18".
     QString ownOrder(const QString& value) const;
 
@@ -42,6 +49,8 @@ signals:
 private:
     InterfaceLanguage() = default;
     QStringList families() const;
+    QString signedPercent(const QString& number) const;
+    QString fromTheLeft(const QString& figure) const;
 
     QString tag_;
 };

@@ -97,7 +97,7 @@ TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
     const auto limit = [&] { return client->property("rider").value<OwnRoadRider>().limitStep; };
     const auto isAnswered = [&] { return !client->property("isLimitSent").toBool(); };
     EXPECT_EQ(limit(), 3);
-    phone->press(words->GetWord("txtEffortLimit") + " 80 %");
+    phone->press(words->GetWord("txtEffortLimit") + " 80%");
     EXPECT_EQ(limit(), 1) << "at once";
     EXPECT_TRUE(QTest::qWaitFor(isAnswered, 10'000));
     EXPECT_EQ(limit(), 1) << "and the host has done it";

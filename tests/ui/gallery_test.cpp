@@ -110,6 +110,24 @@ TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
     EXPECT_EQ(told(), "below above below below") << "a button can be pressed as often as one likes";
 }
 
+TEST_F(ShownPageTest, PanelsThatCloseTogetherGiveTheFocusBackToThePage) {
+    show(R"(property bool opens: false
+        property bool asks: false
+        ActionButton { objectName: "start"; text: "Start"; onClicked: opens = true }
+        above: [
+            PagePanel { isOpen: opens; Page { ActionButton { objectName: "sign"; text: "Sign"; onClicked: asks = true } } },
+            GameDialog { isOpen: asks; accept: "Yes"; decline: "No"; onAccepted: { opens = false; asks = false } }
+        ])");
+    press("start");
+    QTest::qWait(600);
+    press("sign");
+    QTest::qWait(600);
+    for (const Qt::Key next : {Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Return}) key(next);
+    QTest::qWait(600);
+    key(Qt::Key_Escape);
+    EXPECT_EQ(told(), "back");
+}
+
 TEST_F(ShownPageTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
     show(R"(property bool asks: true
         DropDown { objectName: "drop"; labels: ["a", "b"] }

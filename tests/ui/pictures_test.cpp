@@ -58,9 +58,9 @@ double difference(const QImage& a, const QImage& b) {
 
 TEST(Pictures, ShowTheCountryAroundCamps) {
     Pictures::define();
-    for (const char* name :
-         {"Stages/stage-mediamontana", "Stages/stage-altamontana", "Stages/stage-Llano", "Stages/stage-llano",
-          "Stages/stage-crono", "Stages/pb_0", "Stages/maleta-bg", "ImagenesDeFondo/ciclista-bg"}) {
+    for (const char* name : {"Stages/stage-mediamontana", "Stages/stage-altamontana", "Stages/stage-Llano",
+                             "Stages/stage-llano", "Stages/stage-crono", "Stages/camp-1", "Stages/camp-10",
+                             "Stages/pb_0", "Stages/maleta-bg", "ImagenesDeFondo/ciclista-bg"}) {
         EXPECT_EQ(Assets::picture(QString("UI/") + name, {160, 90}).size(), QSize(160, 90)) << name;
     }
 }

@@ -6,6 +6,7 @@ Item {
     id: view
 
     required property var video
+    readonly property int first: Math.floor(Math.random() * 80)
 
     anchors.fill: parent
 
@@ -27,11 +28,10 @@ Item {
                     anchors { left: parent.left; right: parent.right }
                     spacing: Theme.gap
 
-                    Icon {
+                    SponsorLogo {       // another one each second
                         anchors.horizontalCenter: parent.horizontalCenter
-                        name: "smart_display"
-                        size: 72
-                        color: Theme.quiet
+                        width: 240
+                        code: 1 + (view.first + view.video.secondsLeft) % 80
                     }
                     GameText {
                         width: parent.width

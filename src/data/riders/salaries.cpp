@@ -2,7 +2,7 @@
 
 #include "failure.h"
 #include "log.h"
-#include "numbers.h"
+#include "written_numbers.h"
 
 #include <limits>
 
@@ -56,30 +56,28 @@ int Salaries::ReturnSalaryStaff(float average, int type) const {
 }
 
 QString Salaries::ParseMoney(int money) const {
-    if (money >= million || money <= -million) return Numbers::fixed(money / 1e6, 2) + " M";
-    if (money >= thousand || money <= -thousand) return QString::number(money / thousand) + " k";
-    return QString::number(money);
+    if (money >= million || money <= -million) return Numbers::written(money / 1e6, 2) + " M";
+    if (money >= thousand || money <= -thousand) return Numbers::written(money / thousand) + " k";
+    return Numbers::written(money);
 }
 
 QString Salaries::ParseMoneyDecimal(int money) const {
-    if (money >= million || money <= -million) return Numbers::fixed(money / 1e6, 1) + " M";
-    if (money >= thousand || money <= -thousand) return Numbers::fixed(money / 1e3, 1) + " k";
-    return QString::number(money);
+    if (money >= million || money <= -million) return Numbers::written(money / 1e6, 1) + " M";
+    if (money >= thousand || money <= -thousand) return Numbers::written(money / 1e3, 1) + " k";
+    return Numbers::written(money);
 }
 
 QString Salaries::FormatMoney(int money) const {
-    QString text = QString::number(std::abs(qint64{money}));
-    for (auto place = text.size() - 3; place > 0; place -= 3) text.insert(place, '.');
-    return text;
+    return Numbers::written(std::abs(static_cast<double>(money)));
 }
 
 int Salaries::UnformatMoney(const QString& text) const {
     qint64 money = 0;
     for (const QChar character : text) {
-        if (character == '.') continue;
-        if (character < '0' || character > '9') throw Failure("No amount of money: " + text);
-        money = money * 10 + character.digitValue();
+        if (character >= '0' && character <= '9') money = money * 10 + character.digitValue();
         if (money > std::numeric_limits<int>::max()) throw Failure("Too much money: " + text);
     }
-    return static_cast<int>(money);
+    const int amount = static_cast<int>(money);
+    if (!text.isEmpty() && text != FormatMoney(amount)) throw Failure("No amount of money: " + text);
+    return amount;
 }

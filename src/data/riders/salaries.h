@@ -19,8 +19,9 @@ public:
     /// `type` 0 trainer, 1 mechanic, 2 physio, 3 scout, 4 doctor, 5 psychologist.
     int ReturnSalaryStaff(float average, int type) const;
 
+    // As the player's language writes numbers
     QString ParseMoney(int money) const;         ///< "2.50 M", "45 k", "999"
     QString ParseMoneyDecimal(int money) const;  ///< "2.5 M", "45.3 k", "999"
-    QString FormatMoney(int money) const;        ///< "1.234.567", without a sign
+    QString FormatMoney(int money) const;        ///< "1,234,567", without a sign
     int UnformatMoney(const QString& text) const;
 };

@@ -108,9 +108,9 @@ Page {
         Grid {
             id: rows
             anchors.fill: parent
-            columns: Theme.isSmall ? 2 : 1
+            readonly property int sides: Theme.isSmall ? 2 : 1
             flow: Grid.TopToBottom
-            rows: Theme.isSmall ? 5 : 10
+            rows: 10 / sides
             columnSpacing: Theme.gapLarge
 
             Repeater {
@@ -121,7 +121,7 @@ Page {
                     required property int index
                     readonly property var shown: page.rider.skills[index]
 
-                    width: (rows.width - (rows.columns - 1) * rows.columnSpacing) / rows.columns
+                    width: (rows.width - (rows.sides - 1) * rows.columnSpacing) / rows.sides
                     height: rows.height / rows.rows
                     spoken: Words.of(shown.word)
                     onClicked: page.rider.EditAtribute(index)

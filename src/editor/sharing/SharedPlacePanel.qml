@@ -80,9 +80,9 @@ PanelView {
                                 columnSpacing: Theme.gap
                                 rowSpacing: 8
                                 StarBar { rating: entry.model.stars }
-                                Fact { icon: "how_to_vote"; text: entry.model.votes }
+                                Fact { icon: "how_to_vote"; text: Words.number(entry.model.votes) }
                                 Fact { icon: "calendar_today"; text: entry.model.date }
-                                Fact { icon: "download"; text: entry.model.downloads }
+                                Fact { icon: "download"; text: Words.number(entry.model.downloads) }
                             }
                         }
                     }

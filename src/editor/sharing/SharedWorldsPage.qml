@@ -41,8 +41,8 @@ Page {
 
                 RiderName { surname: row.model.name; firstName: Words.with("txtMadeBy", row.model.creator) }
                 Item { StarBar { anchors { left: parent.left; verticalCenter: parent.verticalCenter } size: 16; rating: row.model.stars } }
-                NumberText { text: row.model.votes; color: Theme.quiet; font.weight: Font.Normal }
-                NumberText { text: row.model.downloads }
+                NumberText { text: Words.number(row.model.votes); color: Theme.quiet; font.weight: Font.Normal }
+                NumberText { text: Words.number(row.model.downloads) }
                 NumberText { text: row.model.date; color: Theme.quiet; font.weight: Font.Normal }
                 Item {}
             }
@@ -94,7 +94,7 @@ Page {
                 StarBar { anchors.verticalCenter: parent.verticalCenter; size: 24; rating: view.world.stars }
                 GameText {
                     anchors.verticalCenter: parent.verticalCenter
-                    text: view.world.votes ? Number(view.world.stars).toLocaleString(Qt.locale(), "f", 1) : ""
+                    text: view.world.votes ? Words.number(view.world.stars, 1) : ""
                     font.pixelSize: Theme.textLarge
                     font.weight: Font.DemiBold
                 }

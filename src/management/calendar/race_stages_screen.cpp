@@ -1,6 +1,6 @@
 #include "race_stages_screen.h"
 
-#include "numbers.h"
+#include "interface_language.h"
 #include "sqlite_control.h"
 
 void RaceStagesScreen::showRace(int stage) {
@@ -39,7 +39,7 @@ void RaceStagesScreen::ShowStage(int stage) {
     const QList<SpecialPoint> points = data.GetStageSpecialPoints(db, race, stage);
     preShowStage = stage;
     graph_.DrawProfile(data.GetStageProfile(db, race, stage), 0, road.MaxHeight + road.MaxHeight / 10);
-    length_ = Numbers::fixed(road.Length, 0) + " Km";
+    length_ = InterfaceLanguage::shared().kilometres(road.Length);
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;
     emit stageShown();

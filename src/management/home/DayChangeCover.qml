@@ -35,7 +35,7 @@ PanelView {
             GameText {
                 width: parent.width
                 horizontalAlignment: Text.AlignHCenter
-                text: Math.round(cover.progress * 100) + " %"
+                text: Words.percent(cover.progress * 100)
                 font.pixelSize: Theme.textTitle
                 font.weight: Font.DemiBold
             }

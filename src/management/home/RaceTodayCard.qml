@@ -33,7 +33,7 @@ StepCard {
         }
     }
     LinePlot {
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: parent.height * (1 - card.screen.road.relief) }
         textureSize: Qt.size(Math.ceil(width * Theme.pixels), Math.ceil(height * Theme.pixels))
         points: card.screen.road.points
         color: Theme.accent

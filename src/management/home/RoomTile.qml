@@ -72,6 +72,9 @@ Pressable {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             text: tile.text
             fits: true
+            wrapMode: Text.WordWrap
+            maximumLineCount: 2
+            lineHeight: 0.9
             color: tile.usable ? Theme.text : Theme.faint
             font.pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge
             font.weight: Font.DemiBold

@@ -18,7 +18,13 @@ RoomTile {
         spacing: 6
 
         GameText { text: tile.screen.squad; font.weight: Font.DemiBold }
-        GameText { leftPadding: 6; text: Words.of("txtProximaTemporada"); color: Theme.quiet }
+        GameText {
+            width: Math.min(implicitWidth, tile.width - (Theme.isSmall ? 152 : 180))
+            leftPadding: 6
+            text: Words.of("txtProximaTemporada")
+            fits: true
+            color: Theme.quiet
+        }
         GameText { text: tile.screen.nextSquad; font.weight: Font.DemiBold }
     }
     Row {

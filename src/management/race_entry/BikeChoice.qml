@@ -59,7 +59,7 @@ EntryChoiceTile {
                 NumberText {
                     id: figure
                     anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-                    text: "+" + choice.bike.values[ability.index] + "%"
+                    text: Words.percentChange(choice.bike.values[ability.index])
                     font.pixelSize: Theme.textLarge
                 }
             }

@@ -40,7 +40,7 @@ EntryPage {
                 ListColumn { key: 5; title: Words.of("txtAverage"); width: 60; least: 0; isNumber: true },
                 ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
                 ListColumn { title: Words.of(page.race.skill); width: 62; isNumber: true },
-                ListColumn { key: 3; title: Words.of("txtCondition"); width: 62; least: 54 },
+                ListColumn { key: 3; title: Words.of("txtCondition"); width: 62; least: 60 },
                 ListColumn { title: Words.of("txtForm"); width: 62; least: 54 },
                 ListColumn { key: 2; title: Words.of("txtMorale"); width: 62; least: 54 },
                 ListColumn { title: Words.of("txtTiredness"); width: 62; least: 54 }

@@ -22,14 +22,14 @@ Pressable {
     }
     SymbolPicture {
         id: sign
-        anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: Theme.isSmall ? 8 : 10; verticalCenter: parent.verticalCenter }
         visible: button.role > 0
         folder: "UI/Roles/"
         number: Math.max(1, button.role)
     }
     GameText {
         id: name
-        anchors { left: sign.right; leftMargin: 8; right: face.visible ? face.left : face.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        anchors { left: sign.right; leftMargin: Theme.isSmall ? 6 : 8; right: face.visible ? face.left : face.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: Words.of(button.role ? "txtRaceRole" + button.role : "txtRole")
         color: button.role ? Theme.text : Theme.weak
         fits: true

@@ -5,7 +5,7 @@ import Dossard
 EntryPage {
     id: page
 
-    readonly property int orderWidth: Theme.isSmall ? 52 : 58
+    readonly property int orderWidth: Theme.isSmall ? 46 : 58
 
     /// The riders share the height of the card, as far as it is of use to them.
     component RiderOrderList: SortableList {
@@ -33,14 +33,14 @@ EntryPage {
             id: roadList
             columns: [
                 ListColumn { width: 44; isShown: !Theme.isSmall },      // every order needs its place
-                ListColumn { title: Words.of("txtRider"); least: 100 },
+                ListColumn { title: Words.of("txtRider"); least: 80 },
                 ListColumn { width: 22; isShown: !Theme.isSmall },
-                ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
-                ListColumn { title: Words.of("txtRole"); width: 196; least: 168 },
-                ListColumn { title: Words.of("txtOrderMountain"); width: page.orderWidth },
-                ListColumn { title: Words.of("txtPoints"); width: page.orderWidth },
-                ListColumn { title: Words.of("txtOrderEscapes"); width: page.orderWidth },
-                ListColumn { title: Words.of("txtOrderAttacks"); width: page.orderWidth }
+                ListColumn { title: Words.of("txtToday"); width: 66; least: 0; isNumber: true },
+                ListColumn { title: Words.of("txtRole"); width: 196; least: 130; stays: true },
+                ListColumn { title: Words.of("txtOrderMountain"); width: page.orderWidth; stays: true },
+                ListColumn { title: Words.of("txtPoints"); width: page.orderWidth; stays: true },
+                ListColumn { title: Words.of("txtOrderEscapes"); width: page.orderWidth; stays: true },
+                ListColumn { title: Words.of("txtOrderAttacks"); width: page.orderWidth; stays: true }
             ]
             delegate: StrategyRow {
                 height: roadList.rowHeight
@@ -58,13 +58,13 @@ EntryPage {
         RiderOrderList {
             id: trialList
             columns: [
-                ListColumn { width: 44 },
+                ListColumn { width: 44; least: 0 },
                 ListColumn { title: Words.of("txtRider"); least: 100 },
-                ListColumn { width: 22 },
-                ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
-                ListColumn { title: Words.of("txtContra"); width: 86; isNumber: true },
+                ListColumn { width: 22; least: 0 },
+                ListColumn { title: Words.of("txtToday"); width: 66; least: 0; isNumber: true },
+                ListColumn { title: Words.of("txtContra"); width: 86; least: 60; isNumber: true },
                 ListColumn { width: 12; least: 0 },
-                ListColumn { title: Words.of("txtEffort"); width: 260; least: 220 }
+                ListColumn { title: Words.of("txtEffort"); width: 260; least: 200; stays: true }
             ]
             delegate: TimeTrialRow {
                 height: trialList.rowHeight

@@ -38,8 +38,8 @@ EntryChoiceTile {
         spacing: Theme.isSmall ? 2 : 8
 
         VehicleEffect { width: parent.width; text: Words.of("txtRecovery"); number: choice.vehicle.recovery + "/10"; value: choice.vehicle.recovery * 10 }
-        VehicleEffect { width: parent.width; text: Words.of("txtTiredness"); number: "-" + choice.vehicle.fatigue + "%"; value: choice.vehicle.fatigue * 4 }
-        VehicleEffect { width: parent.width; text: Words.of("txtSatisfaction"); number: "+" + choice.vehicle.satisfaction + "%"; value: choice.vehicle.satisfaction * 4 }
+        VehicleEffect { width: parent.width; text: Words.of("txtTiredness"); number: Words.percentChange(-choice.vehicle.fatigue); value: choice.vehicle.fatigue * 4 }
+        VehicleEffect { width: parent.width; text: Words.of("txtSatisfaction"); number: Words.percentChange(choice.vehicle.satisfaction); value: choice.vehicle.satisfaction * 4 }
     }
     Column {
         anchors { left: picture.right; leftMargin: Theme.gap; right: parent.right; verticalCenter: parent.verticalCenter }

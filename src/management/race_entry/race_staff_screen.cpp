@@ -1,10 +1,11 @@
 #include "race_staff_screen.h"
 
 #include "ads.h"
-#include "numbers.h"
+#include "interface_language.h"
 #include "sqlite_control.h"
 #include "staff_screen.h"
 #include "vehicle_effects.h"
+#include "written_numbers.h"
 
 #include <algorithm>
 
@@ -12,8 +13,9 @@ namespace {
 
 /// A coach multiplies what riders learn in the race; the others add percents.
 QString effectOf(const StaffMember& member, double media) {
-    return StaffKind(member.kind) == StaffKind::trainer ? "x " + Numbers::fixed((media + 30) / 40, 2)
-                                                        : '+' + Numbers::fixed((media - 50) / 10, 2) + '%';
+    return StaffKind(member.kind) == StaffKind::trainer
+               ? "× " + Numbers::written((media + 30) / 40, 2)
+               : InterfaceLanguage::shared().percentChange((media - 50) / 10, 2);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "stage_bonus_screen.h"
 
+#include "interface_language.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "mega_simulator.h"
@@ -60,8 +61,11 @@ void StageBonusScreen::SelectBonus(int choice) {
 }
 
 QStringList StageBonusScreen::effects() const {
+    const InterfaceLanguage& language = InterfaceLanguage::shared();
     QStringList texts;
-    for (const int bonus : drawn_) texts.append(bonusEffect(bonus));
+    for (const int bonus : drawn_)
+        texts.append(bonus == conditionBonus ? language.change(bonusCondition)
+                                             : language.percentChange(bonusPercent));
     return texts;
 }
 

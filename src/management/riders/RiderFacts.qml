@@ -23,11 +23,11 @@ Item {
     }
     SpecialityIcon {
         id: sign
-        anchors { left: age.right; leftMargin: 12; verticalCenter: parent.verticalCenter }
+        anchors { left: age.right; leftMargin: Theme.isSmall ? 8 : 12; verticalCenter: parent.verticalCenter }
         speciality: facts.rider.speciality
     }
     GameText {
-        anchors { left: sign.right; leftMargin: 6; right: parent.right; verticalCenter: parent.verticalCenter }
+        anchors { left: sign.right; leftMargin: Theme.isSmall ? 4 : 6; right: parent.right; verticalCenter: parent.verticalCenter }
         text: sign.title
         fits: true
         color: Theme.quiet

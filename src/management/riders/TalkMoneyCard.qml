@@ -11,9 +11,6 @@ Card {
     property real desired: -1           // likewise
     readonly property int sum: Math.floor(control.value)
 
-    /// An offer is told to the last coin, with a narrow gap between the thousands.
-    function digits(sum) { return String(sum).replace(/\B(?=(\d{3})+$)/g, "\u202f") }
-
     /// A finger offers round sums.
     function offer(wanted) {
         const step = control.to > 100000 ? 1000 : 100
@@ -26,7 +23,7 @@ Card {
     GameText {
         id: number
         anchors { left: parent.left; bottom: slider.top; bottomMargin: Theme.isSmall ? -4 : 8 }
-        text: card.digits(card.sum)
+        text: Words.number(card.sum)       // to the last coin
         font.pixelSize: Theme.isSmall ? 26 : 44
         font.weight: Font.Bold
     }
@@ -34,7 +31,7 @@ Card {
         anchors { left: number.right; right: parent.right; leftMargin: Theme.gap; baseline: number.baseline }
         horizontalAlignment: Text.AlignRight
         visible: card.contract >= 0 && card.contract !== card.sum
-        text: Words.with("txtInContract", card.digits(card.contract))
+        text: Words.with("txtInContract", Words.number(card.contract))
         fits: true
         color: Theme.weak
     }

@@ -15,7 +15,7 @@ Item {
         id: number
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: Math.max(46, implicitWidth + 12)
-        text: bar.points < 0 ? "−" + -bar.points : bar.points
+        text: Words.number(bar.points)
         color: bar.tone
         font.pixelSize: 32
         font.weight: Font.Bold

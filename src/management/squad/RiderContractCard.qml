@@ -30,8 +30,9 @@ Card {
                 model: [["txtSeasons", card.contract.seasons], ["txtSalary", card.contract.salary],
                         ["txtBonus", card.contract.bonus], ["txtPoints", card.screen.points]]
                 FactBlock {
+                    required property int index
                     required property var modelData
-                    width: facts.width / 4
+                    width: facts.width * (index ? 0.235 : 0.295)       // "Temporadas" is a long word for a short number
                     text: Words.of(modelData[0])
                     value: modelData[1]
                 }

@@ -75,7 +75,7 @@ Column {
                     id: points
                     anchors { right: parent.right; rightMargin: 8 }
                     height: parent.height
-                    text: line.modelData.points
+                    text: Words.number(line.modelData.points)
                     color: line.isBest ? Theme.text : Theme.quiet
                 }
             }

@@ -43,5 +43,5 @@ ListRow {
     }
     NumberText { text: row.model.stageWins; color: row.inkOf(row.model.stageWins); font.weight: Font.Normal }
     NumberText { text: row.model.raceWins; color: row.inkOf(row.model.raceWins); font.weight: Font.Normal }
-    NumberText { text: row.model.points; font.pixelSize: Theme.textLarge }
+    NumberText { text: Words.number(row.model.points); font.pixelSize: Theme.textLarge }
 }

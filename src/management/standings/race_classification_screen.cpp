@@ -1,7 +1,7 @@
 #include "race_classification_screen.h"
 
+#include "interface_language.h"
 #include "log.h"
-#include "numbers.h"
 #include "sqlite_control.h"
 
 #include <algorithm>
@@ -80,6 +80,8 @@ void RaceClassificationScreen::CloseClas() {
     clasType = static_cast<int>(RaceList::stage);
 }
 
-QString RaceClassificationScreen::length() const { return Numbers::shortest(stageBasic_.Length) + " Km"; }
+QString RaceClassificationScreen::length() const {
+    return InterfaceLanguage::shared().kilometres(stageBasic_.Length);
+}
 
 #include "moc_race_classification_screen.cpp"

@@ -22,7 +22,7 @@ Item {
         id: gain
         anchors { right: sign.left; rightMargin: 2; verticalCenter: parent.verticalCenter }
         width: 58
-        text: "+" + cell.skill.gain.toFixed(2)
+        text: Words.change(cell.skill.gain, 2)
         color: Theme.good
         font.pixelSize: Theme.textLarge
         font.weight: Font.Bold

@@ -11,7 +11,7 @@ Item {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: name.top; bottomMargin: Theme.isSmall ? 6 : 12 }
         clip: true
 
-        StageLandscape { anchors.fill: parent; type: camp.place.type; fillMode: Image.PreserveAspectCrop }
+        Picture { anchors.fill: parent; path: camp.place.code ? "UI/Stages/camp-" + camp.place.code : ""; fillMode: Image.PreserveAspectCrop }
         RoundedCorners { ground: Theme.card }
     }
     Row {

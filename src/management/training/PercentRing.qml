@@ -12,7 +12,7 @@ RingGauge {
 
         GameText {
             anchors.horizontalCenter: parent.horizontalCenter
-            text: Math.round(ring.value) + "%"
+            text: Words.percent(ring.value)
             font.pixelSize: ring.width * 0.24
             font.weight: Font.Bold
         }

@@ -38,7 +38,7 @@ Item {
         anchors.right: parent.right
         width: row.isPlan ? 56 : 68
         height: parent.height
-        text: "+" + row.skill.gain.toFixed(2)
+        text: Words.change(row.skill.gain, 2)
         color: row.isPlan ? Theme.quiet : Theme.good
         font.pixelSize: row.isPlan ? Theme.textBody : Theme.textLarge
         font.weight: row.isPlan ? Font.Normal : Font.Bold

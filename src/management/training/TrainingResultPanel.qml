@@ -57,7 +57,7 @@ PanelView {
                     width: 200
                     spacing: 6
 
-                    SectionTitle { width: parent.width; text: Words.of("txtEfficiency") + ": " + Math.round(view.result.efficiency) + "%" }
+                    SectionTitle { width: parent.width; text: Words.of("txtEfficiency") + ": " + Words.percent(view.result.efficiency) }
                     Repeater {
                         model: [["txtAge", view.result.age], ["txtSpeciality", view.result.speciality], ["txtPotential", view.result.potential]]
 
@@ -67,7 +67,7 @@ PanelView {
                             stacked: true
                             text: Words.of(modelData[0])
                             value: modelData[1]
-                            number: Math.round(modelData[1]) + "%"
+                            number: Words.percent(modelData[1])
                         }
                     }
                 }

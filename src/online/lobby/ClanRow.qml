@@ -47,6 +47,6 @@ Pressable {
     NumberText {
         id: points
         anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-        text: row.clan.points
+        text: Words.number(row.clan.points)
     }
 }

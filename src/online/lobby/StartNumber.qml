@@ -50,12 +50,11 @@ Item {
             width: parent.width
             text: place.isTaken ? place.player.team : Words.of("txtStartFree")
             fits: !Theme.isSmall
-            minimumPixelSize: 10
             wrapMode: Theme.isSmall ? Text.Wrap : Text.NoWrap
             maximumLineCount: Theme.isSmall ? 2 : 1
             lineHeight: Theme.isSmall ? 0.9 : 1
             color: place.isTaken ? Theme.text : Theme.faint
-            font { pixelSize: Theme.isSmall ? 11 : 13; weight: place.isTaken ? Font.DemiBold : Font.Normal }
+            font { pixelSize: Theme.isSmall ? 12 : 13; weight: place.isTaken ? Font.DemiBold : Font.Normal }
         }
         GameText {
             width: parent.width

@@ -56,10 +56,6 @@ QList<int> drawBonuses(int stageType) {
     return drawn;
 }
 
-QString bonusEffect(int bonus) {
-    return bonus == conditionBonus ? QString("+%1").arg(bonusCondition) : QString("+%1%").arg(bonusPercent);
-}
-
 std::array<QString, 2> bonusTexts(QList<int> bonuses) {
     std::sort(bonuses.begin(), bonuses.end());
     std::array<QString, 2> texts = {"", ""};

@@ -24,7 +24,5 @@ int storedBonus(const QString& text);
 
 /// The two that the player can choose from, for a stage of this type.
 QList<int> drawBonuses(int stageType);
-/// What a bonus does, for the player: "+3%".
-QString bonusEffect(int bonus);
 /// The chosen bonuses as they are stored with a rider's orders, with their values.
 std::array<QString, 2> bonusTexts(QList<int> bonuses);

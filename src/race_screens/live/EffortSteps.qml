@@ -39,7 +39,7 @@ Item {
                     id: choice
                     required property int index
                     readonly property bool isChosen: index === steps.step
-                    readonly property string percent: 70 + 10 * index + " %"
+                    readonly property string percent: Words.percent(70 + 10 * index)
 
                     width: parent.width / 4
                     height: parent.height

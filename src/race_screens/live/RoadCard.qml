@@ -27,7 +27,7 @@ Glass {
 
         NumberText {
             width: parent.width
-            text: Words.with("txtKilometres", card.toGo.toFixed(1))
+            text: Words.kilometres(card.toGo, 1)
             fits: true
             font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
             font.weight: Font.Bold

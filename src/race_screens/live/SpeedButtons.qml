@@ -11,7 +11,7 @@ Glass {
     property string reason          // why the faster ones can't
     signal picked(int speed)
 
-    readonly property int size: Theme.isSmall ? 44 : 48
+    readonly property int size: Math.max(48, Math.ceil(Theme.reach))
     width: (speeds + 1) * size + 8
 
     Row {

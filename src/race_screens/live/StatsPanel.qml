@@ -8,8 +8,13 @@ SidePanel {
     required property var screen        // the LiveRace
     property var facts: []              // beside the speciality: texts, the first one stands out
     readonly property var stats: screen.stats
-    readonly property var slopeNames: ["< −5 %", "−5 … −2 %", "−1 … 1 %", "2 … 3 %", "4 … 5 %", "6 … 10 %", "> 10 %"]
+    readonly property var slopeNames: [below(-5), between(-5, -2), between(-1, 1), between(2, 3), between(4, 5), between(6, 10), above(10)]
     readonly property int rowHeight: Theme.isSmall ? 25 : 29
+
+    // They read from the left in every language.
+    function below(slope) { return "\u2066< " + Words.percent(slope) + "\u2069" }
+    function above(slope) { return "\u2066> " + Words.percent(slope) + "\u2069" }
+    function between(from, to) { return "\u2066" + Words.number(from) + " … " + Words.percent(to) + "\u2069" }
 
     bodyHeight: screen.atribs ? stats.skills.length * rowHeight : 28 + slopeNames.length * rowHeight
     head: ChoiceRow {

@@ -49,7 +49,7 @@ Glass {
             width: parent.width
             icon: "bolt"
             text: Words.of("txtDeedContests")
-            value: card.rider.speed.toFixed(1)
+            value: Words.number(card.rider.speed, 1)
             level: card.rider.ability
             isChosen: card.rider.part === 1
             Accessible.role: Accessible.RadioButton
@@ -59,7 +59,7 @@ Glass {
             width: parent.width
             icon: "double_arrow"
             text: Words.of("txtDeedLeadsOut")
-            value: "+" + card.rider.lead.toFixed(1)
+            value: Words.change(card.rider.lead, 1)
             level: card.rider.launch
             isChosen: card.rider.part === 2
             Accessible.role: Accessible.CheckBox

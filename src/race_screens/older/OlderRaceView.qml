@@ -16,7 +16,7 @@ RoadRaceView {
     isElsewhere: isAtPoint
     hidesGroups: isSprinting
     hasStrategy: !isFirst
-    place: !isFirst && screen.kmToAttack > 0 && screen.ordersShown ? Words.with("txtKmToAttack", screen.kmToAttack.toFixed(0)) : ""
+    place: !isFirst && screen.kmToAttack > 0 && screen.ordersShown ? Words.with("txtKmToAttack", Words.number(screen.kmToAttack)) : ""
     marks: isFirst ? screen.marks : screen.marks.concat([{ km: screen.broomWagon, icon: "airport_shuttle", isFirst: false, isFollowed: false }])
     helpSigns: [
         ["touch_app", "txtHelpOrders"],

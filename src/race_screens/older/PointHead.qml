@@ -43,7 +43,7 @@ Glass {
         height: parent.height
         spacing: Theme.isSmall ? 18 : 32
 
-        Value { text: head.point.km.toFixed(1); label: Words.with("txtKilometres", "").trim() }
+        Value { text: Words.number(head.point.km, 1); label: Words.with("txtKilometres", "").trim() }
         Value { text: head.point.slope; label: Words.of("txtSlope") }
         Value { text: "G" + head.point.group; label: Words.with("txtRidersNumber", head.point.riders) }
     }

@@ -26,7 +26,7 @@ Glass {
         Column {
             anchors { left: shirt.right; leftMargin: 8; right: parent.right; verticalCenter: parent.verticalCenter }
             GameText { width: parent.width - (panel.givesClimb ? 30 : 0); text: panel.point?.name ?? Words.of("txtPoints"); fits: true; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
-            GameText { width: parent.width; visible: panel.point !== undefined; text: panel.point ? Words.with("txtKilometres", panel.point.km.toFixed(1)) + " · " + panel.point.slope + " · G" + panel.point.group : ""; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            GameText { width: parent.width; visible: panel.point !== undefined; text: panel.point ? Words.kilometres(panel.point.km, 1) + " · " + panel.point.slope + " · G" + panel.point.group : ""; color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         JerseyMarks { anchors { right: parent.right; verticalCenter: parent.verticalCenter } visible: panel.givesClimb; jerseys: ["red"]; size: 20 }
     }

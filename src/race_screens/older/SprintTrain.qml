@@ -46,7 +46,7 @@ Glass {
         }
         Column {
             anchors.verticalCenter: parent.verticalCenter
-            GameText { text: (train.contester ? train.contester.speed + train.extra : 0).toFixed(1) + " km/h"; font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle; font.weight: Font.Bold }
+            GameText { text: Words.with("txtKilometresPerHour", Words.number(train.contester ? train.contester.speed + train.extra : 0, 1)); font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle; font.weight: Font.Bold }
             GameText { text: train.contester ? train.contester.name : Words.of("txtNobodyYet"); color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         ActionButton {

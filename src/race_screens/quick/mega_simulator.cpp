@@ -2,8 +2,8 @@
 
 #include "career_desk.h"
 #include "engine.h"
+#include "interface_language.h"
 #include "log.h"
-#include "numbers.h"
 #include "quick_stage.h"
 #include "race_time.h"
 #include "sqlite_control.h"
@@ -32,7 +32,7 @@ void MegaSimulator::showStage(const Run& run) {
     const StageBasicItem stage = sqLite_->GetStageBasicData(db, run.race, run.stage);
     miniGraph_.DrawProfile(sqLite_->GetStageProfile(db, run.race, run.stage), 0,
                            stage.MaxHeight + stage.MaxHeight / 10);
-    length_ = Numbers::fixed(stage.Length, 0) + " Km";
+    length_ = InterfaceLanguage::shared().kilometres(stage.Length);
     const QList<SpecialPoint> points = sqLite_->GetStageSpecialPoints(db, run.race, run.stage);
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;

@@ -56,7 +56,7 @@ Pressable {
         GameText {
             width: parent.width
             text: row.model.isIn ? Words.of("txtDeedFinished")
-                                 : Words.with("txtKilometres", row.model.km.toFixed(1)) + " · " + row.model.slope
+                                 : Words.kilometres(row.model.km, 1) + " · " + row.model.slope
             fits: true
             minimumPixelSize: 10
             color: Theme.quiet

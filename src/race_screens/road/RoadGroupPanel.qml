@@ -18,7 +18,7 @@ SidePanel {
                 GameText { text: "G" + panel.screen.shownGroup; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
                 Fact { anchors.verticalCenter: parent.verticalCenter; icon: "directions_bike"; text: table.count }
             }
-            GameText { text: Words.with("txtKilometres", panel.group.km.toFixed(1)) + " · " + panel.group.slope; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            GameText { text: Words.kilometres(panel.group.km, 1) + " · " + panel.group.slope; color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         Pager {
             anchors.right: parent.right

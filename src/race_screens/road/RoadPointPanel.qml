@@ -34,7 +34,7 @@ SidePanel {
         font.pixelSize: Theme.textLarge
         font.weight: Font.DemiBold
     }
-    GameText { id: km; anchors { right: parent.right; rightMargin: 12 } height: name.height; text: Words.with("txtKilometres", panel.point.km.toFixed(1)); color: Theme.quiet }
+    GameText { id: km; anchors { right: parent.right; rightMargin: 12 } height: name.height; text: Words.kilometres(panel.point.km, 1); color: Theme.quiet }
     SidePanelList {
         id: table
         anchors { fill: parent; topMargin: name.height + 6 }

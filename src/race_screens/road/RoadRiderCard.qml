@@ -61,6 +61,7 @@ Pressable {
                 anchors { left: role.right; leftMargin: 4; right: marks.left; bottom: parent.bottom }
                 height: 18
                 visible: !Theme.isSmall
+                opacity: truncated ? 0 : 1      // the sign says it too
                 text: card.rider.role ? Words.of("txtRaceRole" + card.rider.role) : ""
                 fits: true
                 minimumPixelSize: 10
@@ -88,7 +89,7 @@ Pressable {
             GameText {
                 anchors.left: parent.left
                 height: parent.height
-                text: card.rider.effort + " %"
+                text: Words.percent(card.rider.effort)
                 color: card.rider.overEffort ? Theme.dangerText : Theme.text
                 font.pixelSize: Theme.textSmall
                 font.weight: Font.DemiBold
@@ -96,7 +97,7 @@ Pressable {
             GameText {
                 anchors.right: parent.right
                 height: parent.height
-                text: card.rider.speed.toFixed(1) + (card.width > 140 ? " km/h" : "")
+                text: card.width > 140 ? Words.with("txtKilometresPerHour", Words.number(card.rider.speed, 1)) : Words.number(card.rider.speed, 1)
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }

@@ -24,6 +24,7 @@ Rectangle {
         anchors { left: sign.right; leftMargin: deed.isBusy ? 3 : 1; right: group.left; rightMargin: 2 }
         height: parent.height
         visible: !deed.isBusy || deed.width > 90      // else the sign says it alone
+        opacity: deed.isBusy && truncated ? 0 : 1
         text: deed.rider.deed ? Words.of(deed.rider.deed) : ""
         fits: true
         minimumPixelSize: 10

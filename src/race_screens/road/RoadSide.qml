@@ -21,7 +21,7 @@ Loader {
         StatsPanel {
             readonly property var group: place.screen.group
             screen: place.screen
-            facts: ["G" + group.number, Words.with("txtKilometres", group.km.toFixed(1)), group.slope, group.speed.toFixed(1) + " km/h"]
+            facts: ["G" + group.number, Words.kilometres(group.km, 1), group.slope, Words.with("txtKilometresPerHour", Words.number(group.speed, 1))]
         }
     }
 }

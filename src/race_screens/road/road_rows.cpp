@@ -1,5 +1,6 @@
 #include "road_rows.h"
 
+#include "interface_language.h"
 #include "result_lines.h"
 #include "short_name.h"
 
@@ -44,7 +45,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
 
 }  // namespace
 
-QString slopeText(int slope) { return "\u2066" + QString::number(slope).replace('-', "−") + " %\u2069"; }
+QString slopeText(int slope) { return InterfaceLanguage::shared().percent(slope); }
 
 QList<OwnRoadRider> ownRiders(RoadRace& race) {
     QList<OwnRoadRider> riders;

@@ -70,7 +70,7 @@ FocusScope {
 
         GameText {
             anchors.centerIn: parent
-            text: lever.effort + " %"
+            text: Words.percent(lever.effort)
             color: Theme.accentInk
             font.pixelSize: Theme.textLarge
             font.weight: Font.Bold

@@ -26,17 +26,17 @@ Glass {
             spacing: 5
             GameText {
                 id: speed
-                text: computer.ride.kmh
+                text: Words.number(computer.ride.kmh)
                 color: computer.ride.isSlowed ? Theme.dangerText : Theme.text
                 font.pixelSize: Theme.isSmall ? 36 : 52
                 font.weight: Font.Bold
             }
-            GameText { anchors.baseline: speed.baseline; text: "km/h"; color: Theme.quiet }
+            GameText { anchors.baseline: speed.baseline; text: Words.with("txtKilometresPerHour", "").trim(); color: Theme.quiet }
         }
         Fact {
             anchors.left: parent.left
             icon: computer.ride.slope < -1 ? "trending_down" : computer.ride.slope > 1 ? "trending_up" : "trending_flat"
-            text: "\u2066" + computer.ride.slope + " %\u2069"
+            text: Words.percent(computer.ride.slope)
             color: Theme.text
         }
     }

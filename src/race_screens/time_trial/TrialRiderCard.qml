@@ -32,7 +32,7 @@ Glass {
         visible: card.isRiding || card.isDone
         fits: true
         minimumPixelSize: 11
-        text: card.isDone ? card.rider.place : card.rider.effort + (Theme.isSmall ? "" : " %")
+        text: card.isDone ? card.rider.place : Theme.isSmall ? card.rider.effort : Words.percent(card.rider.effort)
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold
     }

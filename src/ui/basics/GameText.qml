@@ -11,7 +11,7 @@ Text {
     textFormat: Text.PlainText
     elide: Text.ElideRight
     fontSizeMode: fits ? Text.HorizontalFit : Text.FixedSize
-    minimumPixelSize: Math.min(font.pixelSize, Theme.textSmall)
+    minimumPixelSize: Math.min(font.pixelSize, Theme.textLeast)
     horizontalAlignment: Text.AlignLeft  // said aloud, it turns round with the layout, whatever the letters
     verticalAlignment: Text.AlignVCenter
 }

@@ -17,6 +17,7 @@ Item {
         id: label
         anchors.fill: parent
         text: Words.capitals(title.text)
+        fits: true
         color: Theme.quiet
         font.pixelSize: Theme.textSmall
         font.weight: Font.Bold

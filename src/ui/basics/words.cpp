@@ -16,6 +16,11 @@ Words::Words(QJSEngine& script) {
     with_ = function("(key, ...values) => language.filled(key, values)");
     capitals_ = function("text => language.capitals(text)");
     country_ = function("code => language.country(code)");
+    number_ = function("(value, digits = 0) => language.number(value, digits)");
+    change_ = function("(value, digits = 0) => language.change(value, digits)");
+    percent_ = function("(value, digits = 0) => language.percent(value, digits)");
+    percentChange_ = function("(value, digits = 0) => language.percentChange(value, digits)");
+    kilometres_ = function("(value, digits = 0) => language.kilometres(value, digits)");
     date_ = function("saved => language.date(saved)");
     connect(&language, &InterfaceLanguage::changed, this, &Words::changed);
 }

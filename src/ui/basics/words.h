@@ -13,6 +13,11 @@ class QQmlEngine;
 ///     Text { text: Words.with("txtDayOfSeason", screen.day, screen.season) }    %1 and %2 in the word
 ///     Text { text: Words.capitals(page.title) }                                any text
 ///     Text { text: Words.country(rider.country) }                              by its code
+///     Text { text: Words.number(rider.gain, 2) }                               with two decimals; "1,234.50"
+///     Text { text: Words.change(2) }                                           "+2"
+///     Text { text: Words.percent(50) }                                         "50%", "50 %"
+///     Text { text: Words.percentChange(-2) }                                   "−2%"
+///     Text { text: Words.kilometres(race.length, 1) }                          "12.5 km"
 ///     Text { text: Words.date(slot.lastSave) }                                 the day of a stored time
 ///
 /// They are properties that hold functions, since a binding follows properties only.
@@ -24,6 +29,11 @@ class Words : public QObject {
     Q_PROPERTY(QJSValue with READ with NOTIFY changed)
     Q_PROPERTY(QJSValue capitals READ capitals NOTIFY changed)
     Q_PROPERTY(QJSValue country READ country NOTIFY changed)
+    Q_PROPERTY(QJSValue number READ number NOTIFY changed)
+    Q_PROPERTY(QJSValue change READ change NOTIFY changed)
+    Q_PROPERTY(QJSValue percent READ percent NOTIFY changed)
+    Q_PROPERTY(QJSValue percentChange READ percentChange NOTIFY changed)
+    Q_PROPERTY(QJSValue kilometres READ kilometres NOTIFY changed)
     Q_PROPERTY(QJSValue date READ date NOTIFY changed)
 public:
     static Words* create(QQmlEngine* qml, QJSEngine* script);
@@ -32,6 +42,11 @@ public:
     QJSValue with() const { return with_; }
     QJSValue capitals() const { return capitals_; }
     QJSValue country() const { return country_; }
+    QJSValue number() const { return number_; }
+    QJSValue change() const { return change_; }
+    QJSValue percent() const { return percent_; }
+    QJSValue percentChange() const { return percentChange_; }
+    QJSValue kilometres() const { return kilometres_; }
     QJSValue date() const { return date_; }
 
 signals:
@@ -44,5 +59,10 @@ private:
     QJSValue with_;
     QJSValue capitals_;
     QJSValue country_;
+    QJSValue number_;
+    QJSValue change_;
+    QJSValue percent_;
+    QJSValue percentChange_;
+    QJSValue kilometres_;
     QJSValue date_;
 };

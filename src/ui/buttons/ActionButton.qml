@@ -17,9 +17,13 @@ Pressable {
                                          : filled ? Theme.accentInk
                                                   : kind === ActionButton.Danger ? Theme.dangerText : Theme.text
 
-    readonly property real extras: (icon ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0)
+    // The sign goes before the text is cut.
+    readonly property real narrowest: label.implicitWidth * Theme.textLeast / label.font.pixelSize
+    readonly property bool hasSign: icon && (!text || narrowest + sign.width + content.spacing + (tokens ? price.width + content.spacing : 0) <= width - 2 * margin)
+    readonly property real margin: Theme.isSmall ? 10 : Theme.gap
+    readonly property real extras: (hasSign ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0)
 
-    implicitWidth: label.implicitWidth + extras + 40
+    implicitWidth: label.implicitWidth + (icon ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0) + 40
     implicitHeight: 48
     radius: 10
     spoken: text
@@ -48,14 +52,14 @@ Pressable {
         Icon {
             id: sign
             anchors.verticalCenter: parent.verticalCenter
-            visible: button.icon
+            visible: button.hasSign
             name: button.icon
             color: button.ink
         }
         GameText {
             id: label
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, button.width - 2 * Theme.gap - button.extras)
+            width: Math.min(implicitWidth, button.width - 2 * button.margin - button.extras)
             text: button.text
             fits: true
             color: button.ink

@@ -10,6 +10,15 @@ Rectangle {
         if (!target)
             return
         const at = target.mapToItem(parent, target.width / 2, 0)
+        const isButton = target instanceof ActionButton
+        const isAtEnd = at.x > parent.width / 2
+        const beside = isAtEnd ? at.x - target.width / 2 - width - Theme.gapSmall : at.x + target.width / 2 + Theme.gapSmall
+        if (isButton && beside > 0 && beside + width < parent.width) {      // above it stands another one
+            x = beside
+            y = Math.min(at.y + (target.height - height) / 2, parent.height - height - Theme.gapSmall)
+            leaving.restart()
+            return
+        }
         x = Math.max(Theme.gapSmall, Math.min(at.x - width / 2, parent.width - width - Theme.gapSmall))
         y = at.y - height - Theme.gapSmall
         if (y < Theme.gapSmall)

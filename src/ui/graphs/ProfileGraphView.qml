@@ -18,7 +18,7 @@ Item {
     LayoutMirroring.childrenInherit: true
 
     Accessible.role: Accessible.Chart
-    Accessible.name: graph.length + " km"
+    Accessible.name: Words.kilometres(graph.length)
 
     LinePlot {
         id: plot
@@ -38,7 +38,7 @@ Item {
             required property int modelData
             anchors { right: plot.left; rightMargin: 6 }
             y: plot.height * (1 - modelData / view.graph.scale) - height / 2
-            text: index === view.graph.levels.length - 1 ? view.graph.topValueText : modelData
+            text: index === view.graph.levels.length - 1 ? Words.with("txtMetres", Words.number(modelData)) : Words.number(modelData)
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
         }
@@ -62,7 +62,7 @@ Item {
         spacing: 3
         Icon { name: "sports_score"; size: 14; color: Theme.text }
         GameText {
-            text: Math.floor(view.graph.length) + " km"
+            text: Words.kilometres(Math.floor(view.graph.length))
             font.pixelSize: Theme.textSmall
         }
     }
@@ -86,7 +86,7 @@ Item {
             GameText {
                 id: where
                 anchors.centerIn: parent
-                text: view.cursorKm.toFixed(1) + " km · " + view.graph.altitudeAt(view.cursorKm) + " m"
+                text: Words.kilometres(view.cursorKm, 1) + " · " + Words.with("txtMetres", Words.number(view.graph.altitudeAt(view.cursorKm)))
                 color: Theme.accentInk
                 font.pixelSize: Theme.textSmall
                 font.weight: Font.DemiBold

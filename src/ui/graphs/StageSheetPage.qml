@@ -34,8 +34,8 @@ Item {
             StageTypeIcon { width: 28; height: 28; type: page.screen.profile }
             GameText { height: 28; text: page.screen.title; font.pixelSize: Theme.textTitle; font.weight: Font.DemiBold }
             Fact { height: 28; icon: "flag"; text: page.screen.stage; visible: text }
-            Fact { height: 28; icon: "straighten"; text: page.screen.length + " km" }
-            Fact { height: 28; icon: "trending_up"; text: page.screen.climbed + " m" }
+            Fact { height: 28; icon: "straighten"; text: Words.kilometres(page.screen.length) }
+            Fact { height: 28; icon: "trending_up"; text: Words.with("txtMetres", Words.number(page.screen.climbed)) }
         }
         ProfileGraphView {
             anchors { fill: parent; topMargin: facts.height + Theme.gap }
@@ -97,7 +97,7 @@ Item {
                         anchors.right: parent.right
                         width: 54
                         height: parent.height
-                        text: place.modelData.height + " m"
+                        text: Words.with("txtMetres", Words.number(place.modelData.height))
                         color: Theme.quiet
                         font.weight: Font.Normal
                     }

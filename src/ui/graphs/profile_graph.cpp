@@ -68,6 +68,12 @@ void ProfileGraph::DrawProfile(const QList<RaceItem>& stage, int /*baseValue*/, 
     emit changed();
 }
 
+double ProfileGraph::relief() const {
+    constexpr double least = 0.3;
+    constexpr int whole = 2600;  // m
+    return std::min(1.0, least + (1 - least) * scale_ / whole);
+}
+
 QString ProfileGraph::topValueText() const { return QString::number(scale_ - 100) + "m."; }
 
 double ProfileGraph::placeOf(double km) const {

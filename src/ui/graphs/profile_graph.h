@@ -38,6 +38,7 @@ class ProfileGraph : public QObject {
     Q_PROPERTY(QString topValueText READ topValueText NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* markers READ markerRows CONSTANT)
     Q_PROPERTY(int scale READ scale NOTIFY changed)
+    Q_PROPERTY(double relief READ relief NOTIFY changed)
     Q_PROPERTY(double length READ length NOTIFY changed)
 public:
     /// `stage` holds a point for each 500 m; `topValue` is the altitude (m) that the scale must hold.
@@ -46,6 +47,8 @@ public:
     const QList<QPointF>& points() const { return points_; }  ///< as parts of width and height
     const QList<int>& levels() const { return levels_; }      ///< altitudes with a line across
     int scale() const { return scale_; }                      ///< the altitude at the upper edge, in m
+    /// How much of a picture's height the scale may take, so that flat stages look flat beside mountains.
+    double relief() const;
     QString topValueText() const;
     const Rows<ProfileMarker>& markers() const { return markers_; }
     Rows<ProfileMarker>* markerRows() { return &markers_; }

@@ -116,7 +116,7 @@ Item {
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.9
-                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? "\u00a0▾" : "\u00a0▴" : "")
+                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
                     font.weight: Font.DemiBold

@@ -25,6 +25,13 @@ FocusScope {
             panel.close()
         dismissed()
     }
+    /// Who gets the focus back; not a panel that has closed at the same moment, but who had it before that one.
+    function heir() {
+        for (let item = focusBefore; item; item = item.parent)
+            if (item.heir && !item.isOpen)
+                return item.heir()
+        return focusBefore ?? parent
+    }
     function moveFocus() {
         if (!modal)
             return
@@ -32,7 +39,7 @@ FocusScope {
             focusBefore = Window.activeFocusItem
             forceActiveFocus()
         } else if (activeFocus) {
-            (focusBefore ?? parent)?.forceActiveFocus()
+            heir()?.forceActiveFocus()
         }
     }
     function turn() {

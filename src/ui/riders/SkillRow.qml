@@ -16,7 +16,7 @@ Item {
     GameText {
         id: label
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
-        width: parent.width * (Theme.isSmall ? 0.42 : 0.37)
+        width: parent.width * (Theme.isSmall ? 0.45 : 0.37)
         color: Theme.quiet
         fits: true
     }

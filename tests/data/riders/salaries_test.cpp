@@ -19,12 +19,12 @@ TEST(Salaries, WriteMoneyShort) {
         QString decimal;
     };
     for (const auto& [money, whole, decimal] : {Case{999, "999", "999"},
-                                                {-999, "-999", "-999"},
+                                                {-999, "−999", "−999"},
                                                 {1000, "1 k", "1.0 k"},
-                                                {-1500, "-1 k", "-1.5 k"},
+                                                {-1500, "−1 k", "−1.5 k"},
                                                 {45300, "45 k", "45.3 k"},
                                                 {2500000, "2.50 M", "2.5 M"},
-                                                {-1234567, "-1.23 M", "-1.2 M"}}) {
+                                                {-1234567, "−1.23 M", "−1.2 M"}}) {
         EXPECT_EQ(salaries.ParseMoney(money), whole);
         EXPECT_EQ(salaries.ParseMoneyDecimal(money), decimal);
     }
@@ -32,13 +32,13 @@ TEST(Salaries, WriteMoneyShort) {
 
 TEST(Salaries, GroupDigitsAndReadThemBack) {
     for (const auto& [money, text] :
-         {std::pair{0, "0"}, {999, "999"}, {1234567, "1.234.567"}, {123456, "123.456"}, {-45000, "45.000"}}) {
+         {std::pair{0, "0"}, {999, "999"}, {1234567, "1,234,567"}, {123456, "123,456"}, {-45000, "45,000"}}) {
         EXPECT_EQ(salaries.FormatMoney(money), text);
         EXPECT_EQ(salaries.UnformatMoney(text), std::abs(money));
     }
-    EXPECT_EQ(salaries.FormatMoney(-2147483647 - 1), "2.147.483.648");
+    EXPECT_EQ(salaries.FormatMoney(-2147483647 - 1), "2,147,483,648");
     EXPECT_EQ(salaries.UnformatMoney(""), 0);
-    for (const char* text : {"-5", "1,5", "12 k", "9.999.999.999"}) {
+    for (const char* text : {"-5", "1.5", "12 k", "9.999.999.999"}) {
         EXPECT_THROW(salaries.UnformatMoney(text), Failure) << text;
     }
 }

@@ -52,7 +52,7 @@ TEST_F(BusinessTest, AHireShowsADayOfAllWages) {
     auto& list = hub->screen<StaffCandidatesScreen>();
     list.ShowStaffToHire(1);
     ASSERT_EQ(list.candidates().size(), 1);
-    EXPECT_EQ(list.candidates()[0].salary, "33.400");
+    EXPECT_EQ(list.candidates()[0].salary, "33,400");
     const int before = today(Account::staff);
     list.HireStaff(3, 2);
     EXPECT_EQ(today(Account::staff), before - 1158);
@@ -286,7 +286,7 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     camp.OpenTrainingCampSquad();
     for (int row = 0; row < 5; ++row) camp.SelectCampRider(row);
     camp.AcceptRidersForCamp();
-    EXPECT_EQ(camp.cost(), "50.800");
+    EXPECT_EQ(camp.cost(), "50,800");
     hub->day[0] = 66;
     EXPECT_FALSE(camp.endsInSeason());
     camp.StartTrainingCamp();

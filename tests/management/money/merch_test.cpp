@@ -19,11 +19,11 @@ protected:
 TEST_F(MerchTest, LargeRunsAreCheaperAPiece) {
     open(0, 48);
     EXPECT_EQ(shop().productionSlider()->value(), 240);
-    EXPECT_EQ(shop().cost(), "12.000") << "before the slider has moved";
+    EXPECT_EQ(shop().cost(), "12,000") << "before the slider has moved";
     shop().productionSlider()->drag(1000);
-    EXPECT_EQ(shop().cost(), "33.350");
+    EXPECT_EQ(shop().cost(), "33,350");
     shop().productionSlider()->drag(240);
-    EXPECT_EQ(shop().cost(), "11.044");
+    EXPECT_EQ(shop().cost(), "11,044");
     EXPECT_EQ(shop().unitCost(), "46");
 
     open(0, 0);

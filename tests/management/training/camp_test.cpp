@@ -44,7 +44,7 @@ TEST_F(CampScreenTest, CostsByDaysPlaceAndPeople) {
     EXPECT_EQ(camp().cost(), "---");
     plan(3, 10);
     EXPECT_EQ(camp().campCost, 10 * 450 * 6 + 3 * 750 + 2250);
-    EXPECT_EQ(camp().cost(), "31.500");
+    EXPECT_EQ(camp().cost(), "31,500");
     plan(3, 10);  // once more, and nobody goes
     EXPECT_EQ(camp().cost(), "---");
 }

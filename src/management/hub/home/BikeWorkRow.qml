@@ -20,6 +20,8 @@ Item {
     Icon {
         id: mark
         anchors.right: parent.right
+        visible: bike.isInWork || !Theme.isSmall        // the line below says the same
+        width: visible ? size : 0
         name: bike.isInWork ? "build" : bike.modelData.isBest ? "check" : bike.modelData.isFree ? "upgrade" : "lock"
         size: 20
         color: bike.modelData.isFree ? Theme.accent : Theme.faint

@@ -62,7 +62,7 @@ Pressable {
                 width: parent.width
                 text: work.title
                 wrapMode: Text.Wrap
-                maximumLineCount: 2
+                maximumLineCount: work.text ? 2 : 3
                 font.weight: Font.DemiBold
             }
             GameText {

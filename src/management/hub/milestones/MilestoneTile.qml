@@ -66,7 +66,7 @@ Item {
         wrapMode: Text.Wrap
         maximumLineCount: 3
         fontSizeMode: Text.Fit
-        minimumPixelSize: 11
+        minimumPixelSize: Theme.textLeast
         lineHeight: 0.95
         color: tile.count || tile.isEarned ? Theme.text : Theme.quiet
         font.pixelSize: Theme.textSmall + 1

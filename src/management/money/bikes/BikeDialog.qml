@@ -63,7 +63,7 @@ TokenOrVideoDialog {
                     id: percent
                     anchors { right: parent.right; rightMargin: 14 }
                     height: parent.height
-                    text: "+" + dialog.bike.percents[row.index] + " %"
+                    text: Words.percentChange(dialog.bike.percents[row.index])
                     font.pixelSize: Theme.textLarge
                 }
             }

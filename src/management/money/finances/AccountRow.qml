@@ -41,7 +41,7 @@ Item {
         width: row.hasWeek && Theme.isSmall ? 0 : Theme.isSmall ? 44 : 64
         visible: width > 0
         height: parent.height
-        text: row.isEmpty ? "" : Math.round(100 * row.figure.share) + " %"
+        text: row.isEmpty ? "" : Words.percent(100 * row.figure.share)
         color: Theme.quiet
         font.pixelSize: row.textSize
         font.weight: Font.Normal

@@ -25,6 +25,7 @@ Card {
         width: card.columnWidth
         height: parent.height
         color: Theme.quiet
+        fits: true
         font.pixelSize: Theme.textSmall + 1
         font.weight: Font.Normal
     }

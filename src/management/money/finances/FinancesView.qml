@@ -8,7 +8,7 @@ ManagerPage {
     title: Words.of("txtFinances")
     centre: Fact {
         icon: page.manager.losesToday ? "trending_down" : "trending_up"
-        text: Words.with("txtMoneyToday", (page.manager.losesToday ? "" : "+") + page.manager.moneyToday.replace("-", "−"))
+        text: Words.with("txtMoneyToday", (page.manager.losesToday ? "" : "+") + page.manager.moneyToday)
         color: page.manager.losesToday ? Theme.dangerText : Theme.good
         isStrong: true
     }

@@ -12,9 +12,6 @@ int sumOf(const QList<FinanzasItem>& accounts, int FinanzasItem::*figure) {
                            [&](int sum, const FinanzasItem& account) { return sum + account.*figure; });
 }
 
-/// With a minus as long as a plus.
-QString written(QString money) { return money.replace('-', u'−'); }
-
 }  // namespace
 
 void FinancesScreen::OpenFinances() {
@@ -37,9 +34,9 @@ QList<AccountFigure> FinancesScreen::figures(const Accounts& side) const {
     const double total = std::abs(sumOf(all, &FinanzasItem::Temporada));
     QList<AccountFigure> figures;
     for (const FinanzasItem& account : all) {
-        figures.append({written(manager->salaries.ParseMoneyDecimal(account.Dia)),
-                        written(manager->salaries.ParseMoneyDecimal(account.Semana)),
-                        written(manager->salaries.ParseMoneyDecimal(account.Temporada)),
+        figures.append({manager->salaries.ParseMoneyDecimal(account.Dia),
+                        manager->salaries.ParseMoneyDecimal(account.Semana),
+                        manager->salaries.ParseMoneyDecimal(account.Temporada),
                         total > 0 ? std::abs(account.Temporada) / total : 0});
     }
     return figures;
@@ -51,9 +48,9 @@ BooksSide FinancesScreen::total(const Accounts& side) const {
     };
     const int season = seasonOf(side);
     const double larger = std::max({std::abs(seasonOf(incomes)), std::abs(seasonOf(costs)), 1});
-    return {written(manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Dia))),
-            written(manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Semana))),
-            written(manager->salaries.ParseMoney(season)), std::abs(season) / larger};
+    return {manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Dia)),
+            manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Semana)),
+            manager->salaries.ParseMoney(season), std::abs(season) / larger};
 }
 
 QList<AccountFigure> FinancesScreen::income() const { return figures(incomes); }

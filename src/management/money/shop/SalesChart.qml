@@ -56,7 +56,8 @@ Row {
                 horizontalAlignment: Text.AlignHCenter
                 text: column.day < 1 ? "" : Words.with("txtDayNumber", column.day)
                 color: Theme.quiet
-                font.pixelSize: 11
+                fits: true
+                font.pixelSize: Theme.textSmall
             }
         }
     }

@@ -15,7 +15,7 @@ Column {
         width: parent.width
         text: Words.of("txtLevel")
         value: terms.contract.level
-        number: terms.contract.level + " %"
+        number: Words.percent(terms.contract.level)
         stacked: true
     }
     Item { width: 1; height: Theme.gapSmall }

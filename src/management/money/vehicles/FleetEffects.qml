@@ -15,8 +15,8 @@ Row {
             required property int index
             readonly property var effect: [
                 ["txtRecovery", effects.fleet.recovery * 10, effects.fleet.recovery + "/10"],
-                ["txtTiredness", effects.fleet.fatigue * 4, "−" + effects.fleet.fatigue + " %"],
-                ["txtSatisfaction", effects.fleet.satisfaction * 4, "+" + effects.fleet.satisfaction + " %"]
+                ["txtTiredness", effects.fleet.fatigue * 4, Words.percentChange(-effects.fleet.fatigue)],
+                ["txtSatisfaction", effects.fleet.satisfaction * 4, Words.percentChange(effects.fleet.satisfaction)]
             ][index]
 
             width: (effects.width - 2 * effects.spacing) / 3
