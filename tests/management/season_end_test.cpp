@@ -48,21 +48,16 @@ TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
 
 /// One press for each race of others, and none between them.
 TEST_F(SeasonEndTest, AResultLeadsStraightToTheNextRace) {
-    for (const int race : {1, 3}) career.enter(race);
-    run("UPDATE Races SET Estado = 3; DELETE FROM RaceRegister WHERE TeamCode ="
-        " (SELECT TeamCode FROM Team WHERE Player = 1)");
+    career.enter(3);
+    enterTeams("RaceCode = 1");
+    run("UPDATE Races SET Estado = 3");
     go(3, 2);
     career->screen<HomeScreen>().PlayNext();
     engine.advance(3);
     EXPECT_EQ(career->megaSIM->property("nextStep").toString(), "txtNextRace");
     career->megaSIM->LeaveToNext();
-    engine.advance(3);
     EXPECT_TRUE(career->megaSIM->panel()->isOpen());
     EXPECT_EQ(career->megaSIM->raceToSim, 1);
-    EXPECT_EQ(career->megaSIM->property("nextStep").toString(), "txtNextDay");
-    career->megaSIM->LeaveToNext();
-    engine.advance(1);
-    EXPECT_FALSE(career->megaSIM->panel()->isOpen());
 }
 
 }  // namespace

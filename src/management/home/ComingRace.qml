@@ -18,13 +18,13 @@ Rectangle {
         anchors { left: flag.right; leftMargin: 12; right: entry.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
 
         GameText { width: parent.width; text: line.race.name; fits: true; font.weight: Font.DemiBold }
-        GameText { width: parent.width; text: Words.with("txtNextRaceDay", line.day); color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
+        GameText { width: parent.width; text: Theme.isSmall ? Words.with("txtDayNumber", line.day) + " · " + look.text : Words.with("txtNextRaceDay", line.day); fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
     }
     Fact {
         id: entry
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
         icon: look.icon
-        text: look.text
+        text: Theme.isSmall ? "" : look.text
         color: look.color
     }
 }

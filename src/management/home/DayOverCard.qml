@@ -14,7 +14,7 @@ StepCard {
     readonly property var coming: manager.screenWith("OpenCalendar").coming
 
     picture: TitleBackdrop { frame: Qt.rect(0, 0, width, height) }
-    shade: 0
+    shade: hasWon ? 0.4 : 0
     caption: hasWon ? Words.of("txtRaceWonToday") : Words.with("txtDayNumber", manager.day)
     country: hasWon ? won.country : 0
     title: hasWon ? won.race : endsSeason ? Words.of("txtSeasonOver") : endsDay ? Words.of("txtRacesOver") : Words.of("txtNoRaceNow")

@@ -51,8 +51,10 @@ QObject* sampleSeasonEnd(Engine& engine) {
     Manager* manager = careerOn(engine, 72, 6,
                                 "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = SponsorCode,"
                                 " DiaFinContrato = 0 WHERE SponsorCode IN (26, 27);"
-                                "INSERT INTO RiderFutureContract (RiderCode, NewTeam, Seasons, StartSeason)"
-                                " SELECT RiderCode, (SELECT TeamCode FROM Team WHERE Player = 1), 2, 2"
+                                "INSERT INTO RiderFutureContract (RiderCode, NewTeam, Seasons, StartSeason,"
+                                " Role, Salary, Bonuses, Objetivo1, Objetivo2, Objetivo3)"
+                                " SELECT RiderCode, (SELECT TeamCode FROM Team WHERE Player = 1), 2, 2,"
+                                " 1, 0, 0, 0, 0, 0"
                                 " FROM Rider WHERE TeamCode = 5 ORDER BY Average LIMIT 3");
     manager->screen<SeasonEnd>().AskSeason();
     return manager;

@@ -96,15 +96,18 @@ QObject* sampleStageWon(Engine& engine) {
 }
 
 QObject* sampleRaceWon(Engine& engine) {
-    constexpr int race = 3;
     SeededRandom random(3);
     const RandomScope scope(random);
     Career career(engine);
     strengthenTeam(career);
-    career.enter(race);
-    const FullRaceItem facts = career->sqLite->GetRace(career->db(), race);
+    Connection(career->db())
+        .run("UPDATE RiderStats SET Llano = 40, AltaMontana = 40, MediaMontana = 40, Contra = 40 WHERE"
+             " RiderCode NOT IN (SELECT RiderCode FROM Rider WHERE TeamCode = ?)",
+             career->UserData.TeamCode);
+    career.enter(tour);
+    const FullRaceItem facts = career->sqLite->GetRace(career->db(), tour);
     for (int stage = 1; stage <= facts.Stages; ++stage) {
-        career->SimulateStage(MegaSimulator::playersRace, race, stage);
+        career->SimulateStage(MegaSimulator::playersRace, tour, stage);
         engine.advance(1);
     }
     career->megaSIM->Leave();
