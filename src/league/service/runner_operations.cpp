@@ -2,6 +2,8 @@
 #include "random.h"
 #include "runner_race.h"
 
+#include <algorithm>
+
 HostedRace raceOfRunner(League& league, const LeagueCall& call, const char* raceKey) {
     const HostedRace race = findHostedRace(league, call.number("Grupo"));
     const bool isIt = race.code != 0 && race.division == call.number("Division") &&
@@ -99,7 +101,7 @@ HttpAnswer bonuses(League& league, const LeagueCall& call) {
 }
 
 /// Nobody plans his race beforehand, so every team rides for the one whom the road suits best. On the flat,
-/// the next best lead him out.
+/// the next best lead him out. Sprints and summits on the way are for the best at these.
 HttpAnswer strategies(League& league, const LeagueCall& call) {
     const HostedRace race = raceOfRunner(league, call, "CodigoCarrera");
     const QString& profiles = league.worlds.of(race.division).race(race.raceCode).StageProfiles;
@@ -110,6 +112,9 @@ HttpAnswer strategies(League& league, const LeagueCall& call) {
     QList<AnswerRecord> records;
     const auto teams = teamsOf(league, race);
     for (auto team = teams.begin(); team != teams.end(); ++team) {
+        const auto ablest = [&](int LeagueRider::*value) {
+            return std::ranges::max_element(*team, {}, value)->RiderCode;
+        };
         QList<LeagueRider> riders = *team;
         const auto best = [&](int LeagueRider::*value) {
             const auto found =
@@ -126,7 +131,8 @@ HttpAnswer strategies(League& league, const LeagueCall& call) {
         for (const char* name : {"LanzarSprint1", "LanzarSprint2", "LanzarSprint3"}) {
             record.add(name, best(&LeagueRider::Launcher));
         }
-        record.add("PuntosMontaña", noRider).add("PuntosReg", noRider);
+        record.add("PuntosMontaña", ablest(&LeagueRider::Mountain));
+        record.add("PuntosReg", ablest(&LeagueRider::Sprint));
     }
     return {LeagueAnswer::runnerList(records)};
 }

@@ -64,16 +64,16 @@ void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<Estrat
         orders.append(end);
     }
     giveTimedOrders(orders);
-    const BotPlans plans = planBotTeams({.riders = stage_.basicCyclists,
-                                         .length = stage_.raceData.last().KM,
-                                         .race = stage_.race,
-                                         .profile = stage_.profile},
-                                        chance_);
+    BotPlans plans = planBotTeams({.riders = stage_.basicCyclists,
+                                   .length = stage_.raceData.last().KM,
+                                   .race = stage_.race,
+                                   .profile = stage_.profile},
+                                  chance_);
     giveTimedOrders({plans.orders.begin(), plans.orders.end()});
+    constexpr int mountains = 2;
+    agreeOnSprinters(strategies, plans.strategies, stage_.profile == mountains);
     strategies.append({plans.strategies.begin(), plans.strategies.end()});
     applyStrategies(field_, strategies);
-    const bool inMountains = stage_.profile == 1 || stage_.profile == 2;
-    nameContenders(field_, inMountains);
     formGroups(field_);
     setSpeeds(field_);
 }
