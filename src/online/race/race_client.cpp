@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int mostPlayers = 10;
+constexpr int timeTrial = 5;  // type of a stage
 
 const char* boolText(bool value) { return value ? "True" : "False"; }
 
@@ -55,6 +56,7 @@ void RaceClient::GetDataFromLobby() {
     } else {
         const int type = race.StageProfiles.mid(token->StageCode - 1, 1).toInt();
         race_.length = static_cast<double>(basic.Length);
+        race_.isTrial = type == timeTrial;
         graph_.DrawProfile(stageData_, 0, basic.MaxHeight + basic.MaxHeight / 10);
         stage_ = {.country = race.Country,
                   .name = race.Name,
@@ -177,6 +179,9 @@ void RaceClient::takeRiders(const QList<LeagueRider>& riders) {
         if (own.RiderCode != 0) portraits_.insert(rider.RiderCode, avatar.TakeGeneralShot(own));
     }
     PlayerReady = true;
+    ordersShown_ = !race_.isTrial;
+    if (race_.isTrial) side_ = Standings;  // there are no groups to be listed
+    emit sideChanged();
     emit started();
     OnRiderSelected(1);
     if (!result_.Clas.isEmpty()) PopulateResult();
