@@ -58,12 +58,23 @@ QList<RoadGroupFacts> groupLines(const FollowedRace& race) {
     return rows;
 }
 
-QList<RoadGroupMark> groupMarks(const FollowedRace& race, int followed) {
+double kmOf(const FollowedRace& race, const RaceRider& rider) {
+    return std::min(race.length, rider.Position / 1000);
+}
+
+QList<RoadGroupMark> groupMarks(const FollowedRace& race, const RaceRider* chosen) {
     QList<RoadGroupMark> marks;
+    if (race.isTrial) {
+        const auto first = std::ranges::max_element(race.riders(), {}, &RaceRider::Position);
+        if (first == race.riders().end()) return marks;
+        marks.append({kmOf(race, *first), "directions_bike", true, &*first == chosen});
+        if (chosen && &*first != chosen) marks.append({kmOf(race, *chosen), "directions_bike", false, true});
+        return marks;
+    }
     const FollowedRace::GroupItem* main = race.mainGroup();
     for (const FollowedRace::GroupItem& group : race.groups()) {
         const bool isFirst = group.Group == 1;
-        const bool isFollowed = group.Group == followed;
+        const bool isFollowed = chosen && group.Group == chosen->Group;
         if (!isFirst && !isFollowed && &group != main) continue;
         marks.append({kmOf(race, group), &group == main ? "groups" : "directions_bike", isFirst, isFollowed});
     }

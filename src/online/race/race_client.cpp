@@ -15,6 +15,7 @@
 namespace {
 
 constexpr int mostPlayers = 10;
+constexpr int timeTrial = 5;  // type of a stage
 
 const char* boolText(bool value) { return value ? "True" : "False"; }
 
@@ -54,6 +55,7 @@ void RaceClient::GetDataFromLobby() {
         Log::write("Cant retrieve local data");
     } else {
         race_.length = static_cast<double>(basic.Length);
+        race_.isTrial = type == timeTrial;
         graph_.DrawProfile(stageData_, 0, basic.MaxHeight + basic.MaxHeight / 10);
         stage_ = {.country = race.Country,
                   .name = race.Name,
@@ -176,6 +178,9 @@ void RaceClient::takeRiders(const QList<LeagueRider>& riders) {
         if (own.RiderCode != 0) portraits_.insert(rider.RiderCode, avatar.TakeGeneralShot(own));
     }
     PlayerReady = true;
+    ordersShown_ = !race_.isTrial;
+    if (race_.isTrial) side_ = Standings;  // there are no groups to be listed
+    emit sideChanged();
     emit started();
     OnRiderSelected(1);
     if (!result_.Clas.isEmpty()) PopulateResult();

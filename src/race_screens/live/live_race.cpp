@@ -99,7 +99,7 @@ void LiveRace::DelayedStart() {
 void LiveRace::DelayedLineUp() {
     prepare(Ready, [this] { LoadAndPrepareRaceData(); });
     if (preparation_ != Ready) return;
-    noteStart([this](Connection& career) { waitAtStart(career, currentRace, todayStage); });
+    noteStart([this](Connection& career) { waitAtStart(career, morning.fullRace.RaceCode, morning.stage); });
 }
 
 /// If that can't be stored, the stage goes on: a game that ends now has it simulated.
@@ -168,7 +168,7 @@ void LiveRace::WriteClas() {
         RellenarDatos(static_cast<int>(RaceList::stage));
         if (morning.fullRace.Stages > 1) {
             leaders_ = jerseyWearers(results_.list());
-            if (todayStage == morning.fullRace.Stages) RellenarDatos(static_cast<int>(RaceList::general));
+            if (morning.stage == morning.fullRace.Stages) RellenarDatos(static_cast<int>(RaceList::general));
         }
     }
     emit resultChanged();
