@@ -289,6 +289,8 @@ const std::vector<Drawing>& drawings() {
         {"wild-race-outcome", "OlderRaceView", sampleWildOutcome},
         {"wild-race-finish", "OlderRaceView", sampleWildFinish},
         {"calm-race", "OlderRaceView", sampleCalmRace},
+        {"calm-race-helicopter", "OlderRaceView", sampleCalmFromHelicopter},
+        {"calm-race-motorbike", "OlderRaceView", sampleCalmFromMotorbike},
         {"calm-race-orders", "OlderRaceView", sampleCalmOrders},
         {"calm-race-attack", "OlderRaceView", sampleCalmAttack},
         {"calm-race-sprint", "OlderRaceView", sampleCalmSprint},

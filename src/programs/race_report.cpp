@@ -3,10 +3,12 @@
 // rules.
 //
 //     race_report [--women] [--after SEASONS] [RUNS of each stage]
-//     race_report --road [--race first | second] [--without-orders] [--women] [--after SEASONS]
-//                 [RUNS of each kind of stage, or more]
+//     race_report --road [--race first | second] [--kind KIND] [--without-orders] [--women]
+//                 [--after SEASONS] [--seed SEED] [RUNS of each kind of stage, or more]
 //
 // --race takes one of the two older races in place of today's.
+// --kind rides one kind of stage only: 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat.
+// --seed gives all chances another course: 50 runs of a kind differ by some 6 %.
 // With --without-orders each stage is ridden once more, with a team that gets no orders, as if its player
 // only watched: each team in its turn. Both places of its best rider are compared.
 
@@ -46,7 +48,9 @@ struct Options {
     bool women = false;
     bool onTheRoad = false;
     bool withoutOrders = false;
-    QString race;   ///< "first", "second", or empty for today's
+    QString race;  ///< "first", "second", or empty for today's
+    QString kind;  ///< the only one that is ridden on the road, or empty for all
+    int seed = 7;
     int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
     int runs = 0;   ///< of each stage; on the road, of each kind of stage
 };
@@ -64,6 +68,8 @@ Options readOptions(QStringList arguments) {
     };
     options.after = valueOf("--after").toInt();
     options.race = valueOf("--race");
+    options.kind = valueOf("--kind");
+    if (const int seed = valueOf("--seed").toInt()) options.seed = seed;
     const int usual = options.onTheRoad ? 1 : 20;
     options.runs = arguments.isEmpty() ? usual : std::max(1, arguments.first().toInt());
     return options;
@@ -257,6 +263,7 @@ private:
         const int number = day - race.StartDate + 1;
         const QChar kind = race.StageProfiles[number - 1];
         if (options_.onTheRoad && kind == '5') return;  // a time trial
+        if (!options_.kind.isEmpty() && options_.kind != kind) return;
         ++ridden_;
         const int runs = runsOf(kind);
         std::vector<Times>& times = times_[race.RaceCode];
@@ -378,7 +385,7 @@ int main(int argc, char** argv) {
     const Options options = readOptions(QCoreApplication::arguments().mid(1));
     const QTemporaryDir saves;
     Engine engine(saves.path(), packageFolder());
-    SeededRandom random(7);
+    SeededRandom random(options.seed);
     const RandomScope scope(random);
     Season season(engine, options);
     season.ride();

@@ -79,6 +79,27 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
     }
 }
 
+TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
+    constexpr int cobbles = 3, flat = 4;  // stages
+    for (const int type : {cobbles, flat}) {
+        RoadStage stage = plainStage(9);
+        stage.type = type;
+        for (RoadRiderItem& rider : stage.riders) {
+            rider.isPlayer = false;
+            rider.Spec = rider.riderID;
+            rider.SprintMult = rider.Spec == 5 ? 96 : 70;
+        }
+        SeededRandom chance(3);
+        const Course course(stage.stageData, chance);
+        ThirdRoadRace race(stage, course, chance);
+        std::vector<int> fighters;
+        for (const RoadRiderItem& rider : race.riders()) {
+            if (rider.stratPoints) fighters.push_back(rider.Spec);
+        }
+        EXPECT_EQ(fighters, type == cobbles ? std::vector({5, 6, 7}) : std::vector({5}));
+    }
+}
+
 TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
     RoadStage stage = plainStage(30);
     for (RoadRiderItem& rider : stage.riders) {
