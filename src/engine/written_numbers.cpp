@@ -15,9 +15,9 @@ QLocale& language() {
 QString Numbers::written(double value, int digits) {
     const double scale = std::pow(10.0, digits);
     const double rounded = std::round(value * scale) / scale;
-    constexpr double firstGrouped = 10'000;  // four digits are read at a glance
+    constexpr double leastGrouped = 10'000;  // four digits are read at a glance
     QLocale locale = language();
-    if (std::abs(rounded) < firstGrouped) locale.setNumberOptions(QLocale::OmitGroupSeparator);
+    if (std::abs(rounded) < leastGrouped) locale.setNumberOptions(QLocale::OmitGroupSeparator);
     // A minus is as long as a plus.
     return (rounded < 0 ? QString("−") : QString()) + locale.toString(std::abs(rounded), 'f', digits);
 }

@@ -54,7 +54,7 @@ struct Reading {
 /// Why the numbers in a text aren't written as the language writes them; empty if they are.
 QString numberFault(const QString& text, const Language& language) {
     static const QRegularExpression ungrouped("(?<![\\d.])\\d{5,}");
-    static const QRegularExpression kilometres("\\d\\s?km\\b", QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression kilometres("\\d\\s?km\\b(?!/h)", QRegularExpression::CaseInsensitiveOption);
     if (text.contains(ungrouped)) return "digits without groups";
     const QString otherSign = language.locale.decimalPoint() == "." ? "," : "[.]";
     // "97.500" is a number with groups, 12.05.2026 a date.
@@ -125,6 +125,9 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
     return readings;
 }
 
+/// Their tools speak English, on a desktop, and sheets of samples show what no player sees.
+const QRegularExpression forDevelopers("^(Circuit|RoutePreview|Kit|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
+
 /// What the samples themselves lead to: empty places for careers, and a report without a server.
 const QRegularExpression shownOnPurpose("There is no file|The report was not sent");
 
@@ -167,8 +170,7 @@ int readTexts(const QStringList& wanted) {
     bool isClean = true;
     for (const Drawing& drawing : drawings()) {
         if (!wanted.isEmpty() && !wanted.contains(drawing.name)) continue;
-        // The developers' tools speak English, on a desktop.
-        if (drawing.view == "CircuitView" || drawing.view == "RoutePreviewView") continue;
+        if (drawing.view.contains(forDevelopers)) continue;
         const QMap<QString, QStringList> faults = faultsOf(drawing);
         isClean = isClean && faults.isEmpty();
         for (auto fault = faults.begin(); fault != faults.end(); ++fault) {

@@ -158,9 +158,9 @@ Page {
             Grid {
                 id: sliders
                 anchors.fill: parent
-                columns: Theme.isSmall ? 2 : 1
+                readonly property int sides: Theme.isSmall ? 2 : 1
                 flow: Grid.TopToBottom
-                rows: Theme.isSmall ? 5 : 9
+                rows: Math.ceil(9 / sides)
                 columnSpacing: Theme.gapLarge
 
                 Repeater {
@@ -170,7 +170,7 @@ Page {
                         required property int index
                         readonly property var trait: page.rider.traits[index]
 
-                        width: (sliders.width - (sliders.columns - 1) * sliders.columnSpacing) / sliders.columns
+                        width: (sliders.width - (sliders.sides - 1) * sliders.columnSpacing) / sliders.sides
                         height: sliders.height / sliders.rows
                         text: Words.of(trait.word)
                         from: 1

@@ -19,8 +19,8 @@ RoomTile {
 
         GameText { text: tile.screen.squad; font.weight: Font.DemiBold }
         GameText {
-            width: Math.min(implicitWidth, tile.width - (Theme.isSmall ? 152 : 180))
-            leftPadding: 6
+            width: Math.min(implicitWidth, tile.width - (Theme.isSmall ? 140 : 180))
+            leftPadding: Theme.isSmall ? 0 : 6
             text: Words.of("txtProximaTemporada")
             fits: true
             color: Theme.quiet

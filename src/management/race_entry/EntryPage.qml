@@ -20,7 +20,7 @@ ManagerPage {
         EntryStageCard {
             id: stage
             anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-            width: Math.min(Theme.side, page.width / 3)     // what is to decide comes first
+            width: Math.min(Theme.side, page.width * 0.31)     // what is to decide comes first
             race: page.race
         }
     ]

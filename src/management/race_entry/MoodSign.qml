@@ -19,7 +19,7 @@ Row {
         anchors.verticalCenter: parent.verticalCenter
         visible: parent.showsNumber
         width: 30
-        text: (parent.mood > 0 ? "+" : "") + parent.mood
+        text: Words.change(parent.mood, parent.mood % 1 ? 1 : 0)
         color: parent.tone
     }
 }

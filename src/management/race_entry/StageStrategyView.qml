@@ -5,7 +5,7 @@ import Dossard
 EntryPage {
     id: page
 
-    readonly property int orderWidth: Theme.isSmall ? 46 : 58
+    readonly property int orderWidth: Theme.isSmall ? (width > 900 ? 54 : 46) : 58
 
     /// The riders share the height of the card, as far as it is of use to them.
     component RiderOrderList: SortableList {
@@ -36,7 +36,7 @@ EntryPage {
                 ListColumn { title: Words.of("txtRider"); least: 80 },
                 ListColumn { width: 22; isShown: !Theme.isSmall },
                 ListColumn { title: Words.of("txtToday"); width: 66; least: 0; isNumber: true },
-                ListColumn { title: Words.of("txtRole"); width: 196; least: 130; stays: true },
+                ListColumn { title: Words.of("txtRole"); width: 196; least: 138; stays: true },
                 ListColumn { title: Words.of("txtOrderMountain"); width: page.orderWidth; stays: true },
                 ListColumn { title: Words.of("txtPoints"); width: page.orderWidth; stays: true },
                 ListColumn { title: Words.of("txtOrderEscapes"); width: page.orderWidth; stays: true },

@@ -18,7 +18,7 @@ GameDialog {
         StaffFace { width: parent.width; side: 72; person: dialog.member }
         Item { width: 1; height: 1 }
         ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.member.days }
-        ValueRow { width: parent.width; text: Words.of("txtFifteenMoreDays"); value: dialog.cost }
+        ValueRow { width: parent.width; text: Words.of("txtFifteenMoreDays"); value: Words.number(dialog.cost) }
         LockNotice {
             width: parent.width
             visible: dialog.manager.money && dialog.manager.leadsIntoDebt(dialog.cost)      // asked anew when the money changes

@@ -42,7 +42,7 @@ LobbySheet {
                 anchors.right: parent.right
 
                 LeagueFigure { width: 70; value: sheet.clan.position; color: Theme.accent; text: Words.of("txtPosition") }
-                LeagueFigure { width: 90; value: sheet.clan.points; text: Words.of("txtPoints") }
+                LeagueFigure { width: 90; value: Words.number(sheet.clan.points); text: Words.of("txtPoints") }
             }
         }
         Grid {

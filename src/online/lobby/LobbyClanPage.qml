@@ -63,7 +63,7 @@ Item {
             width: visible ? implicitWidth : 0
 
             LeagueFigure { width: Theme.isSmall ? 62 : 86; value: view.clan.position || "–"; color: Theme.accent; text: Words.of("txtPosition") }
-            LeagueFigure { width: Theme.isSmall ? 68 : 92; value: view.clan.points; text: Words.of("txtPoints") }
+            LeagueFigure { width: Theme.isSmall ? 68 : 92; value: Words.number(view.clan.points); text: Words.of("txtPoints") }
         }
         Loader {
             anchors { left: parent.left; right: parent.right; top: scene.bottom; bottom: parent.bottom; margins: 10; topMargin: 4 }

@@ -20,7 +20,7 @@ Pressable {
     // The sign goes before the text is cut.
     readonly property real narrowest: label.implicitWidth * Theme.textLeast / label.font.pixelSize
     readonly property bool hasSign: icon && (!text || narrowest + sign.width + content.spacing + (tokens ? price.width + content.spacing : 0) <= width - 2 * margin)
-    readonly property real margin: Theme.isSmall ? 10 : Theme.gap
+    readonly property real margin: Theme.isSmall ? Theme.gapSmall : Theme.gap
     readonly property real extras: (hasSign ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0)
 
     implicitWidth: label.implicitWidth + (icon ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0) + 40

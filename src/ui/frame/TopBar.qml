@@ -57,6 +57,7 @@ Item {
         }
         visible: !bar.lead
         text: bar.title
+        fits: true
         font.pixelSize: Theme.textTitle
         font.weight: Font.DemiBold
     }

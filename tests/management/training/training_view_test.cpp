@@ -66,7 +66,7 @@ TEST_F(TrainingViewTest, ACampIsPlannedStartedAndShortened) {
     camp.OpenTrainingCamp();
     press({"Choose a place", "Kasseiveld", "Add riders"});
     camp.SelectCampRider(0);
-    press({"Accept", "Ruiz", "Start the camp", "A day less"});
+    press({"Confirm", "Ruiz", "Start the camp", "A day less"});
     EXPECT_EQ(camp.daysLeft(), 9);
     EXPECT_EQ(camp.campInProgress.CodigoStage, 2);
 }

@@ -39,7 +39,7 @@ Pressable {
         }
     }
     GameText {
-        anchors { left: sign.right; leftMargin: 12; right: figure.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
+        anchors { left: sign.right; leftMargin: Theme.gapSmall; right: figure.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: entry.text
         fits: true
         color: entry.usable ? Theme.text : Theme.faint
@@ -47,7 +47,7 @@ Pressable {
     }
     GameText {
         id: figure
-        anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
+        anchors { right: parent.right; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
         text: entry.news || entry.value
         color: entry.news ? Theme.accent : Theme.quiet
         font.pixelSize: entry.news ? Theme.textBody : Theme.textSmall + 1

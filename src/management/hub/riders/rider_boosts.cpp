@@ -2,6 +2,7 @@
 
 #include "desk.h"
 #include "finance_ledger.h"
+#include "interface_language.h"
 #include "log.h"
 #include "milestone_counters.h"
 #include "rating_weights.h"
@@ -88,7 +89,7 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
     BoostOption morale{.icon = "mood", .title = "txtMorale", .action = "txtCheerUp"};
     if (!isYouth && psychologist > 0) {
         morale.note = "txtPsychologistSaves";
-        morale.noteValue = QString::number(psychologist);
+        morale.noteValue = InterfaceLanguage::shared().percent(psychologist);
     }
     QList<BoostOption> options = {
         trainingOf(rider),

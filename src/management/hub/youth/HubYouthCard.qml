@@ -32,9 +32,9 @@ Card {
                 spacing: 12
                 readonly property real rest: width - spacing - (Theme.isSmall ? 56 + spacing : 0)
                 ActionButton { width: 56; visible: Theme.isSmall; icon: "toll"; spoken: Words.of("txtBoost"); onClicked: card.screen.OpenInteractJuvenil() }
-                ActionButton { width: parent.rest * 0.46; kind: ActionButton.Danger; text: Words.of("txtRelease"); onClicked: card.screen.DespedirJuvenil() }
+                ActionButton { width: parent.rest * 0.48; kind: ActionButton.Danger; text: Words.of("txtRelease"); onClicked: card.screen.DespedirJuvenil() }
                 ActionButton {
-                    width: parent.rest * 0.54
+                    width: parent.rest * 0.52
                     kind: ActionButton.Next
                     text: Words.of("txtPromote")
                     usable: card.screen.hasRoom

@@ -54,7 +54,7 @@ Row {
                 width: parent.width
                 height: 16
                 horizontalAlignment: Text.AlignHCenter
-                text: column.day < 1 ? "" : Words.with("txtDayNumber", column.day)
+                text: column.day < 1 ? "" : Theme.isSmall ? column.day : Words.with("txtDayNumber", column.day)
                 color: Theme.quiet
                 fits: true
                 font.pixelSize: Theme.textSmall
