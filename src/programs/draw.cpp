@@ -42,15 +42,16 @@ void say(const QString& line) {
     std::fflush(stdout);
 }
 
-/// Whether a picture below `item` is still on its way, or the world of a race.
-bool isLoading(const QQuickItem& item) {
+/// A picture below `item` that is still on its way, or the world of a race; null once all are there.
+const QQuickItem* loadingOf(const QQuickItem& item) {
     constexpr int loading = 2;  // Image.Loading
     const QVariant isPainted = item.property("isPainted");
-    if (isPainted.isValid() && !isPainted.toBool()) return true;
-    if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return true;
-    const QList<QQuickItem*> children = item.childItems();
-    return std::any_of(children.begin(), children.end(),
-                       [](const QQuickItem* child) { return isLoading(*child); });
+    if (isPainted.isValid() && !isPainted.toBool()) return &item;
+    if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return &item;
+    for (const QQuickItem* child : item.childItems()) {
+        if (const QQuickItem* found = loadingOf(*child)) return found;
+    }
+    return nullptr;
 }
 
 /// Waits until everything is painted. Throws if something never is.
@@ -60,8 +61,9 @@ void waitForPictures(const QQuickItem& content) {
     waited.start();
     QTimer looks;
     looks.start(100);
-    while (isLoading(content)) {
-        if (waited.hasExpired(longestWait)) throw Failure("A picture never comes");
+    while (const QQuickItem* picture = loadingOf(content)) {
+        if (waited.hasExpired(longestWait))
+            throw Failure("A picture never comes: " + picture->property("source").toString());
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
 }

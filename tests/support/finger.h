@@ -29,10 +29,14 @@ public:
     static QRectF place(const QQuickItem* item) {
         return item->mapRectToScene({0, 0, item->width(), item->height()});
     }
+    /// As soon as the page takes presses.
     void tap(const QQuickItem* item) {
         ASSERT_TRUE(QTest::qWaitFor([&] { return !screen_.isSettling(); }));
-        QTest::mouseClick(&screen_, Qt::LeftButton, {}, place(item).center().toPoint());
+        place_ = place(item).center().toPoint();
+        tapAgain();
     }
+    /// At the same place, whatever is there now.
+    void tapAgain() { QTest::mouseClick(&screen_, Qt::LeftButton, {}, place_); }
     void press(Qt::Key key) {
         QTest::qWait(200);
         QTest::keyClick(&screen_, key);
@@ -69,4 +73,5 @@ private:
     }
 
     GameWindow& screen_;
+    QPoint place_;
 };

@@ -15,7 +15,6 @@
 namespace {
 
 constexpr int mostPlayers = 10;
-constexpr int timeTrial = 5;  // type of a stage
 
 const char* boolText(bool value) { return value ? "True" : "False"; }
 
@@ -55,7 +54,6 @@ void RaceClient::GetDataFromLobby() {
         Log::write("Cant retrieve local data");
     } else {
         race_.length = static_cast<double>(basic.Length);
-        race_.isTrial = type == timeTrial;
         graph_.DrawProfile(stageData_, 0, basic.MaxHeight + basic.MaxHeight / 10);
         stage_ = {.country = race.Country,
                   .name = race.Name,
@@ -64,6 +62,7 @@ void RaceClient::GetDataFromLobby() {
                   .length = static_cast<int>(std::lround(basic.Length)),
                   .start = stageData_.first().Name,
                   .finish = stageData_.last().Name};
+        race_.isTrial = stage_.type == StageType::timeTrial;
     }
     dressComputerTeams();
     emit changed();

@@ -44,7 +44,8 @@ TEST_F(EntryViewTest, ADoubleTapLeadsToTheNextPageOnly) {
         QTest::qWait(800);
         phone.goOn();
         const double opened = engine.time();
-        phone.goOn();  // 0.2 s later
+        QTest::qWait(200);
+        phone.tapAgain();
         if (engine.time() > opened + 0.35) GTEST_SKIP() << "this machine is too slow for a double tap";
         ASSERT_EQ(career->currentWindow, window);
     }
