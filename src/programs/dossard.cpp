@@ -74,13 +74,13 @@ int main(int argc, char** argv) {
     }
 
     WholeGame game(saves);
-    guarded([] { return QString("Looking for a league"); },
-            [&] {
-                LeagueFile::enter(game.engine.preferences());
-                if (!options.isSet("clock")) return;
-                game.engine.setDeviceTime(
-                    [clock = LeagueClock(options.value("clock"))] { return clock.now(); });
-            });
+    guarded(
+        [] { return QString("Looking for a league"); },
+        [&] {
+            LeagueFile::enter(game.engine.preferences());
+            if (!options.isSet("clock")) return;
+            game.engine.setDeviceTime([clock = LeagueClock(options.value("clock"))] { return clock.now(); });
+        });
     game.begin();
     if (!options.isSet("picture")) {
         keepDisplayOn();

@@ -9,9 +9,12 @@
 #include "result_lines.h"
 #include "stage_results.h"
 
+#include <QElapsedTimer>
+
 namespace {
 
 constexpr double coverTime = 0.5;  // s until the cover has closed
+constexpr int longestWork = 20;    // ms of real time in a frame: short nights need one, long ones keep moving
 constexpr int reloadingShare = 9;  // the new scene takes a ninth of the time that the steps take
 
 }  // namespace
@@ -112,7 +115,9 @@ Task DayChange::ChangeDay() {
         change.emplace(*manager->sqLite, manager->UserData.gameID, autoMerch);
     };
     if (!stored(failureOf(begin))) co_return;
-    totalActions_ = change->steps() + change->steps() / reloadingShare;
+    totalActions = change->steps() + change->steps() / reloadingShare;
+    QElapsedTimer sinceFrame;
+    sinceFrame.start();
     while (!change->isReady()) {
         std::optional<QString> failure;
         if (!stored(failureOf([&] { failure = change->doNextStep(); }))) co_return;
@@ -120,7 +125,9 @@ Task DayChange::ChangeDay() {
         dayProgress = change->stepsDone();
         noteProgress(dayProgress);
         emit progressed();
+        if (sinceFrame.elapsed() < longestWork) continue;
         co_await nextFrame();
+        sinceFrame.restart();
     }
     if (!stored(failureOf([&] { change->finish(); }))) co_return;
     noteEnd();

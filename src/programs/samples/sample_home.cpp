@@ -28,10 +28,11 @@ Manager* careerOn(Engine& engine, int day, int phase, const char* sql = "") {
 }
 
 /// In the middle of the work that follows a day.
-Manager* atNight(Engine& engine, int day, int stepsDone) {
+Manager* atNight(Engine& engine, int day, int stepsDone, int steps) {
     Manager* manager = careerOn(engine, day, 6);
     auto& change = manager->screen<DayChange>();
     change.dayProgress = stepsDone;
+    change.totalActions = steps;
     change.changePanel()->open();
     return manager;
 }
@@ -72,8 +73,8 @@ QObject* sampleRegistration(Engine& engine) {
     return manager;
 }
 
-QObject* sampleDayChange(Engine& engine) { return atNight(engine, 24, 13); }
-QObject* sampleSeasonChange(Engine& engine) { return atNight(engine, 72, 5); }
+QObject* sampleDayChange(Engine& engine) { return atNight(engine, 24, 13, 20); }
+QObject* sampleSeasonChange(Engine& engine) { return atNight(engine, 72, 5, 14); }
 
 QObject* sampleInRed(Engine& engine) {
     Manager* manager = careerOn(engine, 24, 6, "UPDATE Finanzas SET Temporada = -42000 WHERE Indice = 16");

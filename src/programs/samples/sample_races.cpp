@@ -101,9 +101,10 @@ QObject* sampleRaceWon(Engine& engine) {
     Career career(engine);
     strengthenTeam(career);
     Connection(career->db())
-        .run("UPDATE RiderStats SET Llano = 40, AltaMontana = 40, MediaMontana = 40, Contra = 40 WHERE"
-             " RiderCode NOT IN (SELECT RiderCode FROM Rider WHERE TeamCode = ?)",
-             career->UserData.TeamCode);
+        .run(
+            "UPDATE RiderStats SET Llano = 40, AltaMontana = 40, MediaMontana = 40, Contra = 40 WHERE"
+            " RiderCode NOT IN (SELECT RiderCode FROM Rider WHERE TeamCode = ?)",
+            career->UserData.TeamCode);
     career.enter(tour);
     const FullRaceItem facts = career->sqLite->GetRace(career->db(), tour);
     for (int stage = 1; stage <= facts.Stages; ++stage) {
