@@ -64,6 +64,11 @@ int bindValue(sqlite3_stmt* statement, int parameter, const SqlValue& value) {
     return sqlite3_bind_null(statement, parameter);
 }
 
+QString textOf(sqlite3_stmt* statement, int column) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+    return QString::fromUtf8(text, sqlite3_column_bytes(statement, column));
+}
+
 }  // namespace
 
 // Statement
@@ -116,8 +121,9 @@ double Statement::real(int column) const {
 }
 
 QString Statement::text(int column) const {
-    if (sqlite3_column_type(statement_.get(), column) != SQLITE_TEXT) wrongType(column, "text");
-    return value(column).as<QString>();
+    sqlite3_stmt* statement = statement_.get();
+    if (sqlite3_column_type(statement, column) != SQLITE_TEXT) wrongType(column, "text");
+    return textOf(statement, column);
 }
 
 SqlValue Statement::value(int column) const {
@@ -127,10 +133,8 @@ SqlValue Statement::value(int column) const {
             return sqlite3_column_int64(statement, column);
         case SQLITE_FLOAT:
             return sqlite3_column_double(statement, column);
-        case SQLITE_TEXT: {
-            const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
-            return QString::fromUtf8(text, sqlite3_column_bytes(statement, column));
-        }
+        case SQLITE_TEXT:
+            return textOf(statement, column);
         case SQLITE_BLOB: {
             const auto* blob = static_cast<const char*>(sqlite3_column_blob(statement, column));
             return QByteArray(blob, sqlite3_column_bytes(statement, column));
