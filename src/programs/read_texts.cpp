@@ -54,7 +54,8 @@ struct Reading {
 /// Why the numbers in a text aren't written as the language writes them; empty if they are.
 QString numberFault(const QString& text, const Language& language) {
     static const QRegularExpression ungrouped("(?<![\\d.])\\d{5,}");
-    static const QRegularExpression kilometres("\\d\\s?km\\b(?!/h)", QRegularExpression::CaseInsensitiveOption);
+    static const QRegularExpression kilometres("\\d\\s?km\\b(?!/h)",
+                                               QRegularExpression::CaseInsensitiveOption);
     if (text.contains(ungrouped)) return "digits without groups";
     const QString otherSign = language.locale.decimalPoint() == "." ? "," : "[.]";
     // "97.500" is a number with groups, 12.05.2026 a date.
@@ -126,7 +127,8 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
 }
 
 /// Their tools speak English, on a desktop, and sheets of samples show what no player sees.
-const QRegularExpression forDevelopers("^(Circuit|RoutePreview|Kit|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
+const QRegularExpression forDevelopers(
+    "^(Circuit|RoutePreview|Kit|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
 
 /// What the samples themselves lead to: empty places for careers, and a report without a server.
 const QRegularExpression shownOnPurpose("There is no file|The report was not sent");
