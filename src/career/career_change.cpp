@@ -46,12 +46,19 @@ void CareerChange::mark(Connection& connection) const {
 std::optional<QString> CareerChange::doNextStep() {
     const Step& step = steps_[done_];
     const QString& db = today_.database.paths[0];
-    const auto failure = failureOf([&] {
+    const QList<DeferredSql> waiting = today_.database.SuperShitSQL;
+    std::optional<QString> failure;
+    try {
         inTransaction(db, [&](Connection& connection) {
             step.work(connection, today_);
             mark(connection);
         });
-    });
+    } catch (const StorageFailure&) {
+        today_.database.SuperShitSQL = waiting;  // for the next try
+        throw;
+    } catch (const std::exception& error) {
+        failure = QString::fromUtf8(error.what());
+    }
     if (failure) {
         Log::error(QString("Step %1 of day %2: ").arg(done_ + 1).arg(today_.day) + *failure);
         inTransaction(db, [&](Connection& connection) { mark(connection); });
@@ -71,5 +78,4 @@ void CareerChange::finish() {
     }
     const bool hasBegun = isSeason() ? database.ChangeSeason(slot_) : database.ChangeDay(slot_);
     if (!hasBegun) throw Failure("The new day could not be stored");
-    Connection(db).run("DELETE FROM CareerProgress");  // somebody may set the save back to this day
 }

@@ -38,8 +38,8 @@ public:
     int stepsDone() const { return done_; }
     bool isReady() const { return done_ >= steps(); }
 
-    /// An error in a step leaves out this step only, and is given with the step's name. Throws if not even
-    /// that can be stored.
+    /// An error in a step leaves out this step only, and is given with the step's name. Throws if the storage
+    /// fails, as on a full disk; then nothing of the step is done, and it can be tried again.
     std::optional<QString> doNextStep();
     /// Begins the new day or season. Throws if that can't be stored; the steps stay done.
     void finish();

@@ -17,3 +17,16 @@ private:
     QString text_;
     QByteArray bytes_;
 };
+
+/// The disk is full, can't be written, or another program keeps a file for itself: nothing is wrong with what
+/// was asked, and it may work when it is tried again.
+class StorageFailure : public Failure {
+public:
+    explicit StorageFailure(QString text) : Failure(std::move(text)) { ++count(); }
+
+    /// How many this thread has had, also those that somebody caught and went on from.
+    static int& count() {
+        thread_local int all = 0;
+        return all;
+    }
+};

@@ -38,6 +38,7 @@
 #include "rewarded_video.h"
 #include "ridden_stage.h"
 #include "rider_card_screen.h"
+#include "season_end.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
@@ -124,6 +125,7 @@ Manager* buildManagerScene(Engine& engine) {
     manager->add<DailyPrize>("", {});
     manager->add<CampResultScreen>("", {});
     manager->add<DayChange>("", {});
+    manager->add<SeasonEnd>("", {});
     manager->add<BikeMakersScreen>("", {});
     manager->add<ClubKitScreen>("", {});
     manager->add<FormPlannerScreen>("", {});

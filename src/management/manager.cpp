@@ -2,9 +2,10 @@
 
 #include "club_costs.h"
 #include "daily_prize.h"
+#include "day_change.h"
+#include "day_phase.h"
 #include "home_screen.h"
 #include "log.h"
-#include "mega_simulator.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>
@@ -18,7 +19,7 @@ void Manager::start() {
     after(0.2, &Desk::SceneLoaded);  // whatever fails below, the cover opens
     readClub();
     normalisePhase();
-    if (day[1] % 2 == 1) {
+    if (DayPhase::isInRace(day[1])) {
         RecoverRace();
     } else {
         LoadAndPrepareManager();
@@ -31,13 +32,13 @@ void Manager::normalisePhase() {
     const auto [today, phase, season] = day;
     int wanted = phase;
     if (today <= 2) {
-        wanted = 6;
-    } else if (today == lastDay() && phase <= 3) {
-        wanted = 4;
-    } else if (today == lastDay() - 1 && phase <= 1) {
-        wanted = 2;
+        wanted = DayPhase::racesOver;
+    } else if (today == lastDay() && phase < DayPhase::dueFor(1)) {
+        wanted = DayPhase::dueFor(1);
+    } else if (today == lastDay() - 1 && phase < DayPhase::dueFor(2)) {
+        wanted = DayPhase::dueFor(2);
     }
-    wanted = std::min(wanted, 6);
+    wanted = std::min(wanted, DayPhase::racesOver);
     if (wanted == phase) return;
     day[1] = wanted;
     sqLite->SetStatus(wanted, UserData.gameID);
@@ -67,7 +68,7 @@ void Manager::LoadAndPrepareManager() {
 // An interrupted race
 
 void Manager::RecoverRace() {
-    const int category = 3 - day[1] / 2;  // phases 1, 3 and 5 are a race of category 3, 2 and 1
+    const int category = DayPhase::categoryOf(day[1]);
     Log::write(raceTodaySql(day[0], category));
     Log::write(db());
     const auto [race, stage] = raceToday(category);
@@ -77,13 +78,23 @@ void Manager::RecoverRace() {
         OpenDataTween();
         return;
     }
-    SimulateStage(MegaSimulator::recovery, race, stage);
+    resumeStage(race, stage);
 }
 
 void Manager::BackFromRecover() {
     readDay();
     normalisePhase();
     LoadAndPrepareManager();
+}
+
+void Manager::takeNextStep() {
+    auto& home = screen<HomeScreen>();
+    ReleaseButtons();
+    if (home.next() == HomeScreen::NextRace) {
+        home.PlayNext();
+    } else if (home.next() == HomeScreen::NextDay) {
+        screen<DayChange>().NextDay();
+    }
 }
 
 void Manager::refreshHome() {

@@ -9,6 +9,7 @@ public:
     void start() override;
     void LoadAndPrepareManager() override;
     void BackFromRecover() override;
+    void takeNextStep() override;
 
     /// Moves a phase without races on to the next one with some, also in the stored day.
     void normalisePhase();
@@ -16,6 +17,7 @@ public:
     std::span<const Window> windows() const override;
     QString panels() const override { return "home/ManagerPanels"; }
     void refreshHome() override;
+    QString debtText() const override { return "txtInRedText"; }
 
 private:
     void RecoverRace();

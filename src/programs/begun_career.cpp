@@ -5,6 +5,7 @@
 #include "hand_over.h"
 #include "hub_scene.h"
 #include "management_scene.h"
+#include "plain_career.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -70,20 +71,5 @@ void Career::goTo(int day, int phase) const { ::goTo(**manager_, day, phase); }
 void HubCareer::goTo(int day, int phase) const { ::goTo(**hub_, day, phase); }
 
 void Career::enter(int race) {
-    SQLiteControl& sqLite = *manager()->sqLite;
-    const QString& db = manager()->db();
-    const int season = manager()->season();
-    Connection(db).run("DELETE FROM RaceRegister; UPDATE Rider SET Status = 0");
-    QList<int> teams = {manager()->UserData.TeamCode};
-    for (int team = 1; teams.size() < 16; ++team) {
-        if (!teams.contains(team)) teams.append(team);
-    }
-    for (const int team : teams) {
-        RaceEntry entry{.teamCode = team, .season = season, .raceCode = race};
-        for (const RiderItem& rider : sqLite.GetRiderData(db, team, true).mid(0, 8)) {
-            entry.riders.append(rider.RiderCode);
-        }
-        sqLite.PreRegisterInRace(db, team, 1, season, race);
-        sqLite.RegisterInRace(db, entry);
-    }
+    enterRace(*manager()->sqLite, manager()->UserData.TeamCode, manager()->season(), race);
 }

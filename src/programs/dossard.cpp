@@ -1,39 +1,21 @@
 // The game: dossard [--saves FOLDER] [--picture FILE]
 
-#include "chosen_road_race.h"
-#include "device.h"
-#include "editor_control.h"
-#include "game_selection.h"
+#include "folder_lock.h"
 #include "game_window.h"
-#include "hand_over.h"
-#include "initialization.h"
 #include "languages.h"
 #include "league_clock.h"
-#include "league_entrance.h"
 #include "league_file.h"
-#include "lobby_control.h"
-#include "localization_controller.h"
 #include "localization_manager.h"
-#include "management_scene.h"
-#include "manager.h"
-#include "music.h"
-#include "older_live_race.h"
-#include "online_scenes.h"
 #include "package_folder.h"
-#include "podium_scene.h"
-#include "pre_race.h"
 #include "preferences.h"
-#include "race_client.h"
-#include "ridden_stage.h"
 #include "settled_picture.h"
-#include "time_trial_controller.h"
+#include "whole_game.h"
 
 #include <QCommandLineParser>
 #include <QDBusConnection>
 #include <QDBusMessage>
 #include <QDir>
 #include <QGuiApplication>
-#include <QLockFile>
 #include <QQmlEngine>
 #include <QStandardPaths>
 #include <QtPlugin>
@@ -41,23 +23,6 @@
 Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
-
-QObject* startScene(Engine& engine) {
-    engine.create<LocalizationManager>();
-    engine.create<Music>();
-    auto* language = engine.create<LocalizationController>();
-    auto* update = engine.create<UpdateControl>();
-    return engine.create<Initialization>([&](Initialization& scene) {
-        scene.localizationControl = language;
-        scene.update = update;
-    });
-}
-
-QObject* choiceOfCareers(Engine& engine) { return engine.create<GameSelection>(); }
-QObject* editorOfWorlds(Engine& engine) { return engine.create<EditorControl>(); }
-QObject* timeTrial(Engine& engine) { return engine.create<TimeTrialController>(); }
-QObject* onlineRace(Engine& engine) { return engine.create<RaceClient>(); }
-QObject* onlinePodium(Engine& engine) { return engine.create<PodiumScene>(); }
 
 /// Who watches a race touches nothing for minutes; the display must not go dark meanwhile. The desktop
 /// forgets the wish when the program ends.
@@ -104,43 +69,22 @@ int main(int argc, char** argv) {
     const QString saves = options.value("saves");
     QDir().mkpath(saves);
     QLockFile inUse(saves + "/in-use.lock");
-    inUse.setStaleLockTime(0);  // however long the game goes on
-    if (!inUse.tryLock(0) && inUse.error() == QLockFile::LockFailedError) {
+    if (!takeFolder(inUse) && inUse.error() == QLockFile::LockFailedError) {
         return sayThatItIsOpen(saves, options.value("picture"));
     }
 
-    Engine engine(saves, packageFolder());
+    WholeGame game(saves);
     guarded([] { return QString("Looking for a league"); },
             [&] {
-                LeagueFile::enter(engine.preferences());
+                LeagueFile::enter(game.engine.preferences());
                 if (!options.isSet("clock")) return;
-                engine.setDeviceTime([clock = LeagueClock(options.value("clock"))] { return clock.now(); });
+                game.engine.setDeviceTime(
+                    [clock = LeagueClock(options.value("clock"))] { return clock.now(); });
             });
-    GameWindow window(engine);
-    DesktopDevice device(window);
-    window.defineScene(0, "StartView", startScene);
-    window.defineScene(careersScene, "GameSelectionView", choiceOfCareers);
-    window.defineScene(managementScene, "ManagerView", [](Engine& engine) {
-        Desk* desk = buildManagementScene(engine);
-        openLeagueEntrance(*desk);
-        return desk;
-    });
-    window.defineScene(lobbyScene, "LobbyView", buildLobbyScene);
-    window.defineScene(onlineRaceScene, "OnlineRaceView", onlineRace);
-    window.defineScene(podiumScene, "PodiumView", onlinePodium);
-    engine.defineScene(roadRaceScene, [&](Engine& game) {
-        LiveRoadRace* race = createRoadRace(game);
-        window.GameWindow::show(qobject_cast<OlderLiveRace*>(race) ? "OlderRaceView" : "RoadRaceView", race);
-    });
-    window.defineScene(timeTrialScene, "TimeTrialView", timeTrial);
-    window.defineScene(editorScene, "EditorView", editorOfWorlds);
-    window.defineScene(preRaceScene, "ManagerView", buildPreRaceScene);
-    engine.loadScene(0);
-    window.play();
-    window.show();  // fills the screen on a phone
+    game.begin();
     if (!options.isSet("picture")) {
         keepDisplayOn();
         return app.exec();
     }
-    return settledPicture(window).save(options.value("picture")) ? 0 : 1;
+    return settledPicture(game.window).save(options.value("picture")) ? 0 : 1;
 }

@@ -1,8 +1,11 @@
 // Draws screens to pictures, without a display: draw SCREEN… [--lang TAG] [--size 1280x720] [--to FOLDER]
-// A SCREEN is one of drawings.cpp, or a QML file, which is shown as it is, without a build. Texts that are
-// cut off or too small to read are named; names of any length may be cut.
+// A SCREEN is one of drawings.cpp, or a QML file, which is shown as it is, without a build; --all 1/4 is the
+// first quarter of the list. Texts that are cut off or too small to read are named; names of any length may
+// be cut. What QML complains about is named too, and makes the drawing fail.
 
+#include "complaints.h"
 #include "drawings.h"
+#include "failure.h"
 #include "game_window.h"
 #include "languages.h"
 #include "localization_manager.h"
@@ -10,36 +13,59 @@
 #include "preferences.h"
 #include "read_texts.h"
 #include "settled_picture.h"
+#include "sql_connection.h"
 #include "text_faults.h"
 
 #include <QCommandLineParser>
 #include <QDir>
+#include <QElapsedTimer>
 #include <QFileInfo>
 #include <QGuiApplication>
 #include <QPainter>
 #include <QQmlComponent>
 #include <QQuickItem>
 #include <QTemporaryDir>
+#include <QTimer>
 #include <QtPlugin>
 
 #include <algorithm>
 #include <cstdio>
 
+#include <unistd.h>
+
 Q_IMPORT_PLUGIN(DossardPlugin)
 
 namespace {
 
-void say(const QString& line) { std::printf("%s\n", qPrintable(line)); }
+void say(const QString& line) {
+    std::printf("%s\n", qPrintable(line));
+    std::fflush(stdout);
+}
 
-/// Whether a picture below `item` is still on its way, or the world of a race.
-bool isLoading(const QQuickItem& item) {
+/// A picture below `item` that is still on its way, or the world of a race; null once all are there.
+const QQuickItem* loadingOf(const QQuickItem& item) {
     constexpr int loading = 2;  // Image.Loading
     const QVariant isPainted = item.property("isPainted");
-    if (isPainted.isValid() && !isPainted.toBool()) return true;
-    if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return true;
-    const QList<QQuickItem*> children = item.childItems();
-    return std::any_of(children.begin(), children.end(),
-                       [](const QQuickItem* child) { return isLoading(*child); });
+    if (isPainted.isValid() && !isPainted.toBool()) return &item;
+    if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return &item;
+    for (const QQuickItem* child : item.childItems()) {
+        if (const QQuickItem* found = loadingOf(*child)) return found;
+    }
+    return nullptr;
+}
+
+/// Waits until everything is painted. Throws if something never is.
+void waitForPictures(const QQuickItem& content) {
+    constexpr int longestWait = 100000;  // ms: a race in 3D takes long on a machine without a graphics chip
+    QElapsedTimer waited;
+    waited.start();
+    QTimer looks;
+    looks.start(100);
+    while (const QQuickItem* picture = loadingOf(content)) {
+        if (waited.hasExpired(longestWait))
+            throw Failure("A picture never comes: " + picture->property("source").toString());
+        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    }
 }
 
 /// What lies over the edges of a phone's screen, in points.
@@ -58,7 +84,7 @@ QQuickItem* lastTextField(QQuickItem* item) {
 
 /// The picture of a window with what lies over its edges.
 QImage pictureOn(const Phone& phone, GameWindow& window) {
-    while (isLoading(*window.contentItem())) QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+    waitForPictures(*window.contentItem());
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     if (phone.keyboard > 0) {
         settledPicture(window);
@@ -73,22 +99,19 @@ QImage pictureOn(const Phone& phone, GameWindow& window) {
     return picture;
 }
 
-/// Shows the page in a QML file. Logs why, if that is not possible.
-bool showFile(GameWindow& window, const QString& path) {
+/// Shows the page in a QML file. Throws if that is not possible.
+void showFile(GameWindow& window, const QString& path) {
     QQmlComponent component(static_cast<QQuickView&>(window).engine(),
                             QUrl::fromLocalFile(QFileInfo(path).absoluteFilePath()));
     auto* view = component.isReady() ? qobject_cast<QQuickItem*>(component.create()) : nullptr;
-    if (!view) {
-        say(component.errorString());
-        return false;
-    }
+    if (!view) throw Failure(component.errorString());
     view->setParent(&window);
     window.rootObject()->setProperty("view", QVariant::fromValue(view));
-    return true;
 }
 
-/// Draws the screen of `drawing`, or the page in `drawing.view` if that is a file.
-bool draw(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
+/// Draws the screen of `drawing`, or the page in `drawing.view` if that is a file. Throws if it can't be
+/// shown.
+void draw(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
           const QString& file) {
     const QTemporaryDir saves;
     Engine engine(saves.path(), packageFolder());
@@ -97,15 +120,39 @@ bool draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     GameWindow window(engine);
     window.resize(size);
     if (drawing.view.endsWith(".qml")) {
-        if (!showFile(window, drawing.view)) return false;
+        showFile(window, drawing.view);
     } else {
         window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
+        if (!window.rootObject()->property("view").value<QQuickItem*>())
+            throw Failure("There is no view " + drawing.view);
     }
     window.show();
     window.play();
-    const bool saved = pictureOn(phone, window).save(file);
+    if (!pictureOn(phone, window).save(file)) throw Failure(file + " can't be written");
     for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
-    return saved;
+}
+
+/// Draws and tells of it: whether the screen could be shown without a complaint of QML.
+bool isDrawn(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
+             const QString& file) {
+    constexpr int longestDrawing = 300;  // s; whatever a sample waits for, the program ends
+    alarm(longestDrawing);
+    const Complaints complaints;
+    const auto failure = failureOf([&] { draw(drawing, language, size, phone, file); });
+    const QStringList lines = complaints.lines();
+    for (const QString& line : lines) say("  " + line);
+    say(failure ? drawing.name + " could not be drawn: " + *failure : file);
+    return !failure && lines.filter(".qml").isEmpty();
+}
+
+/// "2/4": the second quarter of all screens.
+QStringList partOfAll(const QString& part) {
+    const auto [number, parts] = std::pair(part.section('/', 0, 0).toInt(), part.section('/', 1).toInt());
+    QStringList names;
+    for (qsizetype i = 0; i < std::ssize(drawings()); ++i) {
+        if (i % std::max(parts, 1) == number - 1) names.append(drawings()[i].name);
+    }
+    return names;
 }
 
 }  // namespace
@@ -119,6 +166,7 @@ int main(int argc, char** argv) {
         {"size", "size of the screen in points; a phone's has 2 pixels for each", "WxH", "1280x720"});
     options.addOption({"notch", "width of a notch at the left, in points: 47", "WIDTH"});
     options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
+    options.addOption({"all", "draws a part of all screens", "PART/PARTS"});
     options.addOption({"texts", "draws nothing, but names the texts that don't fit, in all languages"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
@@ -130,7 +178,9 @@ int main(int argc, char** argv) {
     options.process(app);
 
     if (options.isSet("texts")) return readTexts(options.positionalArguments());
-    if (options.positionalArguments().isEmpty()) {
+    const QStringList names =
+        options.isSet("all") ? partOfAll(options.value("all")) : options.positionalArguments();
+    if (names.isEmpty()) {
         say("Screens that can be drawn:");
         for (const Drawing& drawing : drawings()) say("  " + drawing.name);
         return 0;
@@ -143,25 +193,24 @@ int main(int argc, char** argv) {
         return 1;
     }
     const Phone phone{options.value("notch").toDouble(), options.value("keyboard").toDouble()};
+    const QString otherSize = options.isSet("size") ? '-' + options.value("size") : QString();
     const QDir folder(options.value("to"));
     folder.mkpath(".");
     int missing = 0;
-    for (const QString& name : options.positionalArguments()) {
+    for (const QString& name : names) {
         const bool isFile = name.endsWith(".qml");
         const auto found = std::find_if(drawings().begin(), drawings().end(),
                                         [&](const Drawing& drawing) { return drawing.name == name; });
-        const QString file =
-            folder.filePath((isFile ? QFileInfo(name).baseName() : name) + '-' + language + ".png");
         if (!isFile && found == drawings().end()) {
             say("There is no screen " + name);
             ++missing;
-        } else if (draw(isFile ? Drawing{name, name, {}} : *found, language,
-                        {size.value(0).toInt(), size.value(1).toInt()}, phone, file)) {
-            say(file);
-        } else {
-            say(name + " could not be drawn");
-            ++missing;
+            continue;
         }
+        const QString file =
+            (isFile ? QFileInfo(name).baseName() : name) + '-' + language + otherSize + ".png";
+        if (!isDrawn(isFile ? Drawing{name, name, {}} : *found, language,
+                     {size.value(0).toInt(), size.value(1).toInt()}, phone, folder.filePath(file)))
+            ++missing;
     }
     return missing == 0 ? 0 : 1;
 }

@@ -1,7 +1,8 @@
 // Rides races of the online league, computer teams against users who follow a plan, and reports who wins, how
 // fast and by how much. For whoever balances the race or the tactics of computer teams.
 //
-//     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [RACES of each kind]
+//     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [--stages]
+//                   [RACES of each kind, or with --stages of each stage]
 
 #include "log.h"
 #include "package_folder.h"
@@ -25,6 +26,7 @@ struct Options {
     QString plan;  ///< all of them if empty
     int seed = 1;
     int races = 100;
+    bool eachStage = false;
 };
 
 Options readOptions(const QStringList& arguments) {
@@ -33,7 +35,8 @@ Options readOptions(const QStringList& arguments) {
                        {"trials", "time trials"},
                        {"users", "users' teams", "number", "4"},
                        {"plan", "the only plan", "name"},
-                       {"seed", "of the first race", "number", "1"}});
+                       {"seed", "of the first race", "number", "1"},
+                       {"stages", "tells each stage of the world apart"}});
     parser.addPositionalArgument("races", "of each kind and plan");
     parser.process(arguments);
     return {.division = parser.isSet("women") ? 2 : 1,
@@ -41,7 +44,8 @@ Options readOptions(const QStringList& arguments) {
             .users = parser.value("users").toInt(),
             .plan = parser.value("plan"),
             .seed = parser.value("seed").toInt(),
-            .races = parser.positionalArguments().value(0, "100").toInt()};
+            .races = parser.positionalArguments().value(0, "100").toInt(),
+            .eachStage = parser.isSet("stages")};
 }
 
 double median(std::vector<double> values) {
@@ -91,12 +95,16 @@ struct Races {
     }
 };
 
-void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, const Options& options) {
+void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& stages, const UsersPlan& plan,
+          const Options& options) {
+    constexpr int firstInMiddle = 7;
+    constexpr int teamsInMiddle = 6;
     Races races;
     for (int i = 0; i < options.races; ++i) {
         const LogCapture quiet;
         SeededRandom chance(options.seed + i);
-        const PracticeStage stage = chance.oneOf(league.stages(kind));
+        const PracticeStage stage = chance.oneOf(stages);
+        league.likeTeam = firstInMiddle + i % teamsInMiddle;
         const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
         const std::clock_t start = std::clock();
         UserAtWork user(plan, *race, league.ridersOfFirstUser());
@@ -110,7 +118,16 @@ void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, 
         races.processorTime += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
         races.add(league, *race, stage.length);
     }
-    races.print(kind.name, plan.name);
+    races.print(name, plan.name);
+}
+
+void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, const Options& options) {
+    const QList<PracticeStage>& stages = league.stages(kind);
+    if (!options.eachStage) return ride(league, kind.name, stages, plan, options);
+    for (const PracticeStage& stage : stages) {
+        const QString name = QString("%1/%2, %3 km").arg(stage.raceCode).arg(stage.stage).arg(stage.length);
+        ride(league, qPrintable(name), {stage}, plan, options);
+    }
 }
 
 }  // namespace

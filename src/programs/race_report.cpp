@@ -3,10 +3,12 @@
 // rules.
 //
 //     race_report [--women] [--after SEASONS] [RUNS of each stage]
-//     race_report --road [--race first | second] [--without-orders] [--women] [--after SEASONS]
-//                 [RUNS of each kind of stage, or more]
+//     race_report --road [--race first | second] [--kind KIND] [--without-orders] [--women]
+//                 [--after SEASONS] [--seed SEED] [RUNS of each kind of stage, or more]
 //
 // --race takes one of the two older races in place of today's.
+// --kind rides one kind of stage only: 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat.
+// --seed gives all chances another course: 50 runs of a kind differ by some 6 %.
 // With --without-orders each stage is ridden once more, with a team that gets no orders, as if its player
 // only watched: each team in its turn. Both places of its best rider are compared.
 
@@ -46,7 +48,9 @@ struct Options {
     bool women = false;
     bool onTheRoad = false;
     bool withoutOrders = false;
-    QString race;   ///< "first", "second", or empty for today's
+    QString race;  ///< "first", "second", or empty for today's
+    QString kind;  ///< the only one that is ridden on the road, or empty for all
+    int seed = 7;
     int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
     int runs = 0;   ///< of each stage; on the road, of each kind of stage
 };
@@ -64,6 +68,8 @@ Options readOptions(QStringList arguments) {
     };
     options.after = valueOf("--after").toInt();
     options.race = valueOf("--race");
+    options.kind = valueOf("--kind");
+    if (const int seed = valueOf("--seed").toInt()) options.seed = seed;
     const int usual = options.onTheRoad ? 1 : 20;
     options.runs = arguments.isEmpty() ? usual : std::max(1, arguments.first().toInt());
     return options;
@@ -106,7 +112,7 @@ struct Ridden {
 };
 
 Ridden rideQuickly(QuickStage stage) {
-    Ridden ridden{.type = stage.type, .length = stage.length};
+    Ridden ridden{.type = stage.type, .length = stage.stageBasic.Length};
     for (const RaceRiderItem& rider : stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage)) {
         ridden.finishers.push_back({rider.RiderCode, rider.TotalTime});
     }
@@ -257,16 +263,16 @@ private:
         const int number = day - race.StartDate + 1;
         const QChar kind = race.StageProfiles[number - 1];
         if (options_.onTheRoad && kind == '5') return;  // a time trial
+        if (!options_.kind.isEmpty() && options_.kind != kind) return;
         ++ridden_;
         const int runs = runsOf(kind);
         std::vector<Times>& times = times_[race.RaceCode];
         times.resize(options_.onTheRoad ? 1 : runs);  // there, a race's stages differ in their runs
         for (int run = 0; run < runs; ++run, ++runs_) {
             const std::clock_t start = std::clock();
-            const Ridden stage =
-                options_.onTheRoad
-                    ? rideOnTheRoad(race.RaceCode, number, day)
-                    : rideQuickly(loadQuickStage(*career_->sqLite, race.RaceCode, number, nobody, day));
+            const Ridden stage = options_.onTheRoad
+                                     ? rideOnTheRoad(race.RaceCode, number, day)
+                                     : rideQuickly(quickStage(morningOf(race.RaceCode, number, day)));
             processorTime_ += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
             stages_[stage.type].add(stage, riders_.at(stage.finishers.front().rider).speciality);
             if (run >= std::ssize(times)) continue;
@@ -276,14 +282,17 @@ private:
         }
     }
 
+    StageMorning morningOf(int race, int stage, int day) {
+        return readMorning(*career_->sqLite, race, stage, nobody, day, career_->season());
+    }
+
     /// Leaves the result in the career: riders fight for their places in it.
     Ridden rideOnTheRoad(int raceCode, int number, int day) {
-        SQLiteControl& sqLite = *career_->sqLite;
         Random& chance = Random::source();
         SetAbilities& abilities = options_.race == "first"    ? FirstRoadRace::setAbilities
                                   : options_.race == "second" ? SecondRoadRace::setAbilities
                                                               : setAbilities;
-        RoadStage stage = loadRoadStage(sqLite, raceCode, number, nobody, day, career_->season(), abilities);
+        RoadStage stage = roadStage(morningOf(raceCode, number, day), abilities);
         const Course course(stage.stageData, chance);
         const std::unique_ptr<RoadRace> held = makeRace(stage, course);
         RoadRace& race = *held;
@@ -291,7 +300,7 @@ private:
         race.onMessage = [&](const RoadMessage& message) { attacks += message.action == 0; };
         rideToEnd(race);
         checkPlaces(race);
-        sqLite.StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
+        career_->sqLite->StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());
         Ridden ridden = resultOf(race);
         ridden.attacks = attacks;
         if (options_.withoutOrders) {
@@ -376,7 +385,7 @@ int main(int argc, char** argv) {
     const Options options = readOptions(QCoreApplication::arguments().mid(1));
     const QTemporaryDir saves;
     Engine engine(saves.path(), packageFolder());
-    SeededRandom random(7);
+    SeededRandom random(options.seed);
     const RandomScope scope(random);
     Season season(engine, options);
     season.ride();

@@ -1,7 +1,6 @@
 #include "word_book.h"
 
 #include "failure.h"
-#include "table_file.h"
 
 #include <QFile>
 #include <QRegularExpression>
@@ -46,32 +45,48 @@ QStringList keysOf(const QString& entry) {
 }  // namespace
 
 void WordBook::read(const QString& path) {
-    try {
-        const TableFile table(path);
-        const QStringList languages = table.columns().mid(1);
-        if (languages_.isEmpty()) languages_ = languages;
-        if (languages != languages_)
-            throw Failure(path + ":1: the columns differ from those of the other files");
-        for (const TableFile::Row& row : table.rows()) {
-            const QString place = QString("%1:%2: ").arg(path).arg(row.line());
-            Word word{row.text("Key"), {}};
-            for (const QString& language : languages) {
-                word.texts.append(row.text(language));
-                if (word.texts.last().trimmed().isEmpty())
-                    faults_.append(place + word.key + " has no text in " + language);
-            }
-            if (places_.contains(word.key)) {
-                faults_.append(place + word.key + " stands already in " + places_[word.key].chopped(2));
-                continue;
-            }
-            checkMarkers(word, place);
-            places_[word.key] = place;
-            words_.push_back(std::move(word));
+    const QStringList lines = contentOf(path).split('\n');
+    bool isHeadRead = false;
+    for (int i = 0; i < lines.size(); ++i) {
+        const QString place = QString("%1:%2: ").arg(path).arg(i + 1);
+        if (lines[i].startsWith('#')) {
+            readRunTimeKeys(lines[i], place);
+        } else if (!lines[i].isEmpty()) {
+            const QStringList cells = lines[i].split('\t');
+            isHeadRead ? readWord(cells, place) : readLanguages(cells.mid(1), place);
+            isHeadRead = true;
         }
-        readRunTimeKeys(path);
-    } catch (const Failure& failure) {
-        faults_.append(failure.text());
     }
+}
+
+void WordBook::readLanguages(const QStringList& languages, const QString& place) {
+    if (languages_.isEmpty()) languages_ = languages;
+    if (languages != languages_) faults_.append(place + "the columns differ from those of the other files");
+}
+
+void WordBook::readWord(const QStringList& cells, const QString& place) {
+    Word word{cells.first(), cells.mid(1)};
+    if (places_.contains(word.key)) {
+        faults_.append(place + word.key + " stands already in " + places_[word.key].chopped(2));
+        return;
+    }
+    places_[word.key] = place;  // even if it has a fault: who uses it has none
+    if (word.texts.value(0).trimmed().isEmpty()) {
+        faults_.append(place + word.key + " has no text in " + languages_.value(0));
+        return;
+    }
+    if (word.texts.size() > languages_.size())
+        faults_.append(place + word.key + " has more texts than there are languages");
+    word.texts.resize(languages_.size());
+    QStringList missing;
+    for (int i = 1; i < languages_.size(); ++i) {
+        if (!word.texts[i].trimmed().isEmpty()) continue;
+        word.texts[i] = word.texts.first();
+        missing.append(languages_[i]);
+    }
+    if (!missing.isEmpty()) untranslated_.append(place + word.key + " has no text in " + missing.join(", "));
+    checkMarkers(word, place);
+    words_.push_back(std::move(word));
 }
 
 void WordBook::checkMarkers(const Word& word, const QString& place) {
@@ -84,16 +99,13 @@ void WordBook::checkMarkers(const Word& word, const QString& place) {
     }
 }
 
-void WordBook::readRunTimeKeys(const QString& path) {
+void WordBook::readRunTimeKeys(const QString& line, const QString& place) {
     const QString mark = "#run-time ";
-    const QStringList lines = contentOf(path).split('\n');
-    for (int i = 0; i < lines.size(); ++i) {
-        if (!lines[i].startsWith(mark)) continue;
-        for (const QString& entry : lines[i].mid(mark.size()).split(' ', Qt::SkipEmptyParts)) {
-            for (const QString& key : keysOf(entry)) {
-                runTimeKeys_.push_back({key, QString("%1:%2: ").arg(path).arg(i + 1)});
-                used_.insert(key);
-            }
+    if (!line.startsWith(mark)) return;
+    for (const QString& entry : line.mid(mark.size()).split(' ', Qt::SkipEmptyParts)) {
+        for (const QString& key : keysOf(entry)) {
+            runTimeKeys_.push_back({key, place});
+            used_.insert(key);
         }
     }
 }

@@ -20,6 +20,8 @@ public:
 
     /// What is wrong, each behind its file and line.
     const QStringList& faults() const { return faults_; }
+    /// The keys that still lack a language, each behind its place. English stands in for what is missing.
+    const QStringList& untranslated() const { return untranslated_; }
     /// The keys that no source file uses, in the order of the files.
     QStringList unused() const;
     /// The word table that the game reads.
@@ -35,7 +37,9 @@ private:
         QString place;
     };
 
-    void readRunTimeKeys(const QString& path);
+    void readLanguages(const QStringList& columns, const QString& place);
+    void readWord(const QStringList& cells, const QString& place);
+    void readRunTimeKeys(const QString& line, const QString& place);
     void checkMarkers(const Word& word, const QString& place);
     bool isBeginningOfRunTimeKey(const QString& text) const;
 
@@ -45,4 +49,5 @@ private:
     std::vector<RunTimeKey> runTimeKeys_;
     QSet<QString> used_;
     QStringList faults_;
+    QStringList untranslated_;
 };

@@ -1,5 +1,6 @@
 // Merges the texts of words/*.tsv into the game's word table and checks them against the sources:
-// words PROJECT [TABLE]. Without a table it also lists the keys that no source uses.
+// words PROJECT [TABLE]. A text that isn't translated yet is in the table in English. Without a table it is a
+// fault, and the keys that no source uses are listed.
 
 #include "word_book.h"
 
@@ -40,10 +41,12 @@ int main(int argc, char** argv) {
     for (const QString& file : filesIn(project + "/words", {"*.tsv"})) book.read(file);
     book.checkRunTimeKeys();
     for (const QString& file : filesIn(project + "/src", {"*.qml", "*.cpp", "*.h"})) book.checkUse(file);
-    for (const QString& fault : book.faults()) std::fprintf(stderr, "%s\n", qPrintable(fault));
+    for (const QString& fault : book.faults() + book.untranslated())
+        std::fprintf(stderr, "%s\n", qPrintable(fault));
     if (!book.faults().isEmpty()) return 1;
 
     if (argc < 3) {
+        if (!book.untranslated().isEmpty()) return 1;
         std::printf("All texts are there. Not used yet:\n%s\n", qPrintable(book.unused().join('\n')));
         return 0;
     }

@@ -11,6 +11,9 @@ public:
     virtual void LoadAndPrepareManager() = 0;  ///< reads everything again
     virtual void CloseAllPre() = 0;            ///< closes the way to the start, if it is open
     virtual void SafeSimButton() = 0;          ///< keeps a second tap from closing the next result as well
-    virtual void OpenDataTween() = 0;          ///< says that a race could not be run
+    /// A word for what comes next once a stage is over, and the way straight to it.
+    virtual QString nextStep() const = 0;
+    virtual void takeNextStep() = 0;
+    virtual void OpenDataTween() = 0;                     ///< says that a race could not be run
     virtual QString portraitOf(int riderCode) const = 0;  ///< of one of the player's riders
 };

@@ -80,7 +80,7 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData, World world) {
         ridden += static_cast<size_t>(entry.race.Stages);
         int nextCode = 1;
         for (int stage = 1; stage <= entry.race.Stages; ++stage) {
-            const bool timeTrial = profileOf(entry.race, stage) == timeTrialProfile;
+            const bool timeTrial = StageType::of(entry.race.StageProfiles, stage) == StageType::timeTrial;
             const StageRecipe& recipe = findStage(stages, entry.race.RaceCode, stage, row);
             const QList<RaceItem> road = layRoute(recipe, timeTrial, *climate, nextCode);
             entry.roads.push_back(world == World::men ? road : womensRoad(recipe, road, nextCode));

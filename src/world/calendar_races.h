@@ -21,8 +21,3 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData, World world = 
 
 /// Writes the races and their route tables into a database that has none yet.
 void storeCalendar(Connection& connection, const std::vector<CalendarRace>& calendar);
-
-constexpr int timeTrialProfile = 5;  ///< digit of `StageProfiles`
-inline int profileOf(const FullRaceItem& race, int stage) {
-    return race.StageProfiles[stage - 1].digitValue();
-}

@@ -199,11 +199,11 @@ QStringList checkRoad(const FullRaceItem& race, int stage, const QList<RaceItem>
         complaints.unless(false, "no road");
         return lines;
     }
-    const int profile = profileOf(race, stage);
+    const int profile = StageType::of(race.StageProfiles, stage);
     checkPoints(road, complaints);
-    checkSpecialPoints(road, profile == timeTrialProfile, complaints);
+    checkSpecialPoints(road, profile == StageType::timeTrial, complaints);
     checkPlaces(road, complaints);
-    if (profile != timeTrialProfile) checkForgottenClimbs(road, complaints);
+    if (profile != StageType::timeTrial) checkForgottenClimbs(road, complaints);
     checkPromise(road, profile, world, complaints);
     return lines;
 }

@@ -1,29 +1,10 @@
 #pragma once
 
+#include "point_type.h"
 #include "race_records.h"
 #include "route_recipe.h"
 
 #include <cmath>
-
-/// What `RaceItem::Type` says of a point of the road.
-namespace PointType {
-constexpr int ordinary = -1;
-constexpr int start = 1;
-constexpr int finish = 2;
-constexpr int sprint = 3;
-constexpr int firstCategory = 4;  ///< the top of a climb; 5, 6 and 7 are those of categories 2 to 4
-constexpr int fourthCategory = 7;
-constexpr int beyondCategory = 8;
-constexpr int atSummit = 20;  ///< added to the climb's type where the finish lies on its top
-
-inline bool isFinish(int type) { return type == finish || type > atSummit; }
-inline bool isClimb(int type) { return type >= firstCategory && type <= beyondCategory; }
-/// The climb that counts here, at a summit finish too; 0 where none does.
-inline int climbOf(int type) {
-    const int climb = type > atSummit ? type - atSummit : type;
-    return isClimb(climb) ? climb : 0;
-}
-}  // namespace PointType
 
 /// How hard a climb is: a kilometre at 10 % counts nearly three times as much as one at 5 %.
 inline double climbDifficulty(double length, double slope) { return length * slope * std::sqrt(slope); }

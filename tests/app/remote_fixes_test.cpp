@@ -43,8 +43,8 @@ protected:
         service.answers["/ConnPNX.txt"] = {serviceHost.toUtf8() + "\n"};
         engine.preferences().set("AddressHost", addressHost);
         patcher = engine.create<SuperPatcher>([this](SuperPatcher& made) { made.manager = &scene; });
-        engine.advance(1.1);
         patcher->OpenFixPanel();
+        engine.advance(1);
     }
 
     void send(const QByteArray& answer, const QString& code = "fix-7") {
@@ -116,6 +116,24 @@ TEST_F(RemoteFixes, ScriptThatFailsKeepsWhatItDidAndTheCopyHoldsTheRest) {
     patcher->CloseBugResolution();
     EXPECT_FALSE(patcher->fixPanel.isOpen());
     EXPECT_EQ(scene.reloads, 0);
+}
+
+/// The game would stand still, or the player would believe that his career is repaired.
+TEST_F(RemoteFixes, ScriptThatDoesNotEndOrIsNotStoredFails) {
+    for (const QString sql :
+         {"WITH RECURSIVE n (i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n) SELECT max(i) FROM n",
+          "UPDATE UserData SET Name = zeroblob(900000000)",
+          "BEGIN; UPDATE UserData SET Name = u0027Anau0027"}) {
+        send(patch(sql.toUtf8()));
+        EXPECT_EQ(patcher->fixResult, SuperPatcher::Failed) << qPrintable(sql);
+    }
+    expectUntouched();
+}
+
+TEST_F(RemoteFixes, AnswerWithoutEndIsNone) {
+    send(patch("SELECT 1; --" + QByteArray(2'000'000, 'x')));
+    EXPECT_EQ(patcher->fixResult, SuperPatcher::Waiting);
+    EXPECT_TRUE(copies().isEmpty());
 }
 
 TEST_F(RemoteFixes, ScriptReachesNoOtherFile) {

@@ -7,6 +7,7 @@
 #include "qt_printers.h"
 #include "sqlite_control.h"
 
+#include <QCoreApplication>
 #include <QDir>
 #include <QLocale>
 #include <QLockFile>
@@ -217,6 +218,19 @@ TEST(Program, TouchesNoSavesThatAnotherGameHasOpen) {
     QProcess::execute(PACKAGE_FOLDER "/../bin/dossard",
                       {"--saves", saves.path(), "--picture", saves.filePath("seen.png")});
     EXPECT_EQ(QDir(saves.path()).entryList(QDir::Files), QStringList({"in-use.lock", "seen.png"}));
+}
+
+/// As it comes with a folder that was copied while the game was open.
+TEST(Program, MindsNoLockOfAnotherComputer) {
+    const QTemporaryDir saves;
+    QFile lock(saves.filePath("in-use.lock"));
+    ASSERT_TRUE(lock.open(QFile::WriteOnly));
+    lock.write(QByteArray::number(QCoreApplication::applicationPid()) +
+               "\ndossard\nlaptop\n0123456789abcdef0123456789abcdef\n01234567-89ab-cdef-0123-456789abcdef\n");
+    lock.close();
+    QProcess::execute(PACKAGE_FOLDER "/../bin/dossard",
+                      {"--saves", saves.path(), "--picture", saves.filePath("seen.png")});
+    EXPECT_TRUE(QFile::exists(saves.filePath("Main.DB")));
 }
 
 }  // namespace

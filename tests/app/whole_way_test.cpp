@@ -9,6 +9,7 @@
 #include "manager.h"
 #include "preferences.h"
 #include "qt_printers.h"
+#include "sqlite_control.h"
 
 #include <QQuickItem>
 #include <QTemporaryDir>
@@ -180,12 +181,11 @@ TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
         game.engine.advance(4);
         ASSERT_EQ(game.desk->day[0], day);
     }
-    for (const int phase : {2, 4, 6}) {  // the day's three races
-        game.pressWord("txtSimulateStage");
+    game.pressWord("txtSimulateStage");
+    for (const int phase : {2, 4, 6}) {  // the day's three races, one after the other
         game.engine.advance(4);
-        game.pressWord("txtOk");
-        game.engine.advance(4);
-        EXPECT_EQ(game.desk->day[1], phase);
+        EXPECT_EQ(game.desk->sqLite->GetDay(game.desk->UserData.gameID)[1], phase);
+        game.pressWord(phase < 6 ? "txtNextRace" : "txtNextDay");
     }
     EXPECT_EQ(log.errors(), QStringList());
 }

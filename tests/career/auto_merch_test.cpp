@@ -22,7 +22,7 @@ TEST_F(AutoMerchTest, OrdersWhatIsNeededMost) {
              {"just enough", {90, 90, 90, 90, 10, 90, 90, 90}, {1, 1, 1, 1, 2, 1, 1, 1}, -1, 0, 0},
          }) {
         SCOPED_TRACE(each.state);
-        world.run("DELETE FROM Merchandising; UPDATE Finanzas SET Temporada = 0");
+        world.run("DELETE FROM Merchandising; UPDATE Finanzas SET Temporada = iif(Indice = 16, 2025, 0)");
         for (int product = 0; product < 8; ++product) {
             world.add("Merchandising", {{"CodigoProducto", product},
                                         {"TiempoProduccion", 4},
@@ -42,6 +42,10 @@ TEST_F(AutoMerchTest, WhatIsBeingMadeIsNotOrderedAgain) {
     for (int product = 0; product < 8; ++product) {
         world.add("Merchandising", {{"CodigoProducto", product}, {"Produciendo", product != 3}});
     }
+    run([](Connection& db) { AutoMerch(db, 9); });
+    EXPECT_EQ(world.value("SELECT sum(Produccion) FROM Merchandising"), 0)
+        << "nothing leads into debt by itself";
+    world.run("UPDATE Finanzas SET Temporada = 10000 WHERE Indice = 16");
     for (int day = 10; day < 12; ++day) run([&](Connection& db) { AutoMerch(db, day); });
     EXPECT_EQ(world.value("SELECT sum(Produccion) FROM Merchandising"), 100);
 }

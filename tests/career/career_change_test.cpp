@@ -13,6 +13,8 @@
 
 #include <gtest/gtest.h>
 
+#include <sys/resource.h>
+
 #include <csignal>
 
 namespace {
@@ -119,6 +121,31 @@ TEST_F(CareerChangeTest, SurvivesItsEndAtAnyMoment) {
             EXPECT_EQ(sqLite.GetDay(slot), next);
         }
         EXPECT_GT(unfinished, 3);
+    }
+}
+
+/// The disk takes a file's first bytes only, each time more of them, until there is room again.
+TEST_F(CareerChangeTest, AFullDiskLosesNothing) {
+    signal(SIGXFSZ, SIG_IGN);
+    rlimit usual;
+    getrlimit(RLIMIT_FSIZE, &usual);
+    for (const int day : {31, 72}) {
+        begin(day);
+        complete();
+        const auto expected = contents();
+        const std::array<int, 3> next = sqLite.GetDay(slot);
+        const auto size = static_cast<rlim_t>(QFileInfo(files[0] + ".before").size());
+        for (const int percent : {1, 5, 20, 50, 80, 95}) {
+            restore();
+            const rlimit full{size * percent / 100, usual.rlim_max};
+            setrlimit(RLIMIT_FSIZE, &full);
+            const auto failure = failureOf([&] { complete(); });
+            setrlimit(RLIMIT_FSIZE, &usual);
+            EXPECT_TRUE(failure) << "day " << day << ", " << percent << " %";
+            if (failure) complete();
+            EXPECT_EQ(contents(), expected) << "day " << day << ", " << percent << " %";
+            EXPECT_EQ(sqLite.GetDay(slot), next);
+        }
     }
 }
 

@@ -77,7 +77,7 @@ TEST_F(DayChangeTest, TheLastDayLeadsIntoTheNextSeason) {
     change().SeasonChange();
     engine.advance(3);
     EXPECT_EQ(career->day, (std::array{1, 6, 2}));
-    EXPECT_EQ(stepsDone(), 14);
+    EXPECT_EQ(stepsDone(), 13);
     EXPECT_TRUE(log.errors().isEmpty());
 }
 

@@ -114,7 +114,9 @@ TEST_F(HomeTest, FirstStageNeedsEnoughFreeRiders) {
 
 TEST_F(HomeTest, DeclinedRaceIsSimulatedWithoutTheTeam) {
     enterTeams("RaceCode = 14");
-    run(QString("UPDATE Races SET Estado = 2; UPDATE Rider SET Status = 3 WHERE TeamCode = %1")
+    run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) VALUES (14, %1, 1, "
+                "1, 1);"
+                "UPDATE Races SET Estado = 2; UPDATE Rider SET Status = 3 WHERE TeamCode = %1")
             .arg(career->UserData.TeamCode));
     go(12, 4);
     home().PlayNext();
@@ -124,6 +126,8 @@ TEST_F(HomeTest, DeclinedRaceIsSimulatedWithoutTheTeam) {
     home().DeclineRace();
     engine.advance(0.25);
     EXPECT_EQ(value("SELECT Estado FROM Races WHERE RaceCode = 14").toInt(), 4);
+    EXPECT_EQ(value("SELECT Exterminated FROM RaceRegister ORDER BY RegisterCode DESC LIMIT 1").toInt(), 1)
+        << "or it would be paid for the start";
     EXPECT_FALSE(home().notEnoughPanel()->isOpen());
     EXPECT_EQ(storedPhase(), 5);
     EXPECT_EQ(career->megaSIM->simulationType, MegaSimulator::othersRace);

@@ -43,6 +43,9 @@ TEST_F(TokensTest, PrizeComesOnceADay) {
     go(5, 6);
     engine.advance(0.3);
     EXPECT_TRUE(prize().panel()->isOpen());
+    go(5, 6);  // the game was closed before it was collected
+    engine.advance(2);
+    EXPECT_TRUE(prize().panel()->isOpen());
     const int tokens = career->currentTokens;
     prize().GetDailyPrize();
     prize().GetDailyPrize();  // the second tap of a double tap

@@ -21,7 +21,7 @@ TEST(RaceMotion, GlidesThroughAWholeRace) {
     for (int i = 0; i <= 2 * host.stage().length; ++i) heights.push_back(800 + 500 * std::sin(i / 15.0));
     const RaceMotion::Room room{.left = 300, .right = 1150, .width = 1280, .bike = 36, .face = 46};
     RaceMotion motion;
-    motion.begin(race, heights, false);
+    motion.begin(race, heights);
     motion.follow(race, room, 0);
 
     double seconds = 0, widestStep = 0, backwards = 0;
@@ -48,6 +48,7 @@ TEST(RaceMotion, GlidesThroughAWholeRace) {
         if (text % 50 == 0 && !motion.groups().empty()) {
             EXPECT_LE(motion.groups().front().x, room.right + 1);
             EXPECT_GE(motion.groups().back().x, room.left - 1);
+            EXPECT_NE(motion.names()[motion.groups().front().code - 1], RaceMotion::NoName);
         }
     }
     ASSERT_TRUE(host.isOver());

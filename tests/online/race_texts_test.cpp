@@ -96,7 +96,7 @@ TEST(FollowedRace, LeavesOutWhatMakesNoSense) {
         EXPECT_EQ(race.attacksLeft(), 10) << fault.toStdString();
         EXPECT_STREQ(onlineDeed(race.rider(1002)->OrderStatus).word, "txtDeedRides");
         EXPECT_TRUE(groupMembers(race, 0).size() < 6);
-        groupMarks(race, 99);
+        groupMarks(race, race.rider(1002));
         groupLines(race);
     }
 }

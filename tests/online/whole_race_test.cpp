@@ -51,13 +51,34 @@ protected:
         window.defineScene(onlineRaceScene, "OnlineRaceView",
                            [this](Engine& game) { return client = game.create<RaceClient>(); });
         window.defineScene(podiumScene, "PodiumView",
-                           [](Engine& game) { return game.create<PodiumScene>(); });
+                           [this](Engine& game) { return podium = game.create<PodiumScene>(); });
         engine.loadScene(managementScene);
         window.play();
     }
+    /// From the home page to the start, with six riders. In this league a race starts every ten minutes.
+    void takePart() {
+        press("txtPrivacyOnline");
+        press("txtSignIn");
+        press("txtRegister");
+        press("txtToLobby");
+        ASSERT_TRUE(comesTo(lobbyScene));
+        press("txtLineUp");
+        QTest::qWait(600);
+        const QList<QQuickItem*> riders = phone->shown("OnlineRider");
+        ASSERT_GE(riders.size(), 6);
+        for (int i = 0; i < 6; ++i) phone->tap(riders[i]);
+        press("txtOk");
+        press("txtTakePart");
+        ASSERT_TRUE(comesTo(onlineRaceScene));
+        speed = 60;
+        ASSERT_TRUE(QTest::qWaitFor([&] { return client->property("isRiding").toBool(); }, 40'000));
+        speed = 2;
+    }
     void press(const char* key) { phone->press(words->GetWord(key)); }
     bool comesTo(int scene) {
-        return QTest::qWaitFor([&] { return engine.scene() == scene; }, 20'000);
+        const bool isThere = QTest::qWaitFor([&] { return engine.scene() == scene; }, 20'000);
+        QTest::qWait(1500);  // until the cover has gone
+        return isThere;
     }
 
     QTemporaryDir folder;
@@ -69,29 +90,13 @@ protected:
     std::vector<std::unique_ptr<OnlinePlayer>> others;
     std::unique_ptr<PhoneScreen> phone;
     RaceClient* client = nullptr;
+    PodiumScene* podium = nullptr;
 };
 
 }  // namespace
 
 TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
-    press("txtPrivacyOnline");
-    press("txtSignIn");
-    press("txtRegister");
-    press("txtToLobby");
-    ASSERT_TRUE(comesTo(lobbyScene));
-    QTest::qWait(1500);  // until the cover has gone
-    press("txtLineUp");
-    QTest::qWait(600);
-    const QList<QQuickItem*> riders = phone->shown("OnlineRider");
-    ASSERT_GE(riders.size(), 6);
-    for (int i = 0; i < 6; ++i) phone->tap(riders[i]);
-    press("txtOk");
-    press("txtTakePart");
-    ASSERT_TRUE(comesTo(onlineRaceScene));
-
-    speed = 60;
-    ASSERT_TRUE(QTest::qWaitFor([&] { return client->property("isRiding").toBool(); }, 40'000));
-    speed = 2;
+    takePart();
     EXPECT_EQ(client->property("playerCount").toInt(), 10);
     EXPECT_EQ(client->myTeamRiders().size(), 6);
     const auto limit = [&] { return client->property("rider").value<OwnRoadRider>().limitStep; };
@@ -104,5 +109,26 @@ TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
 
     press("txtLeave");
     press("txtLeave");
+    EXPECT_TRUE(comesTo(lobbyScene));
+}
+
+/// A time trial, since nobody slows it down with attacks.
+TEST_F(WholeRace, EndsOnThePodiumAndBackInTheLobby) {
+    now += 10 * 60 * 1000;
+    takePart();
+    ASSERT_TRUE(client->property("isTrial").toBool());
+    speed = 600;
+    const auto isOver = [&] { return client->property("raceStatus") == PublishedRace::finished; };
+    ASSERT_TRUE(QTest::qWaitFor(isOver, 60'000));
+    const auto* result = client->property("result").value<OnlineResult*>();
+    EXPECT_GT(result->best().place, 0);
+    press("txtToPodium");
+    ASSERT_TRUE(comesTo(podiumScene));
+    const auto hasWinners = [&] {
+        const auto steps = podium->property("steps").value<QList<PodiumStep>>();
+        return std::ranges::none_of(steps, [](const PodiumStep& step) { return step.name.isEmpty(); });
+    };
+    EXPECT_TRUE(QTest::qWaitFor(hasWinners, 10'000));
+    press("txtToLobby");
     EXPECT_TRUE(comesTo(lobbyScene));
 }

@@ -5,12 +5,12 @@
 #include "engine.h"
 #include "face_pictures.h"
 #include "failure.h"
-#include "kit_page.h"
 #include "log.h"
 #include "maniqui.h"
 #include "pictures.h"
 #include "preferences.h"
 #include "random.h"
+#include "shown_page.h"
 #include "test_avatar.h"
 
 #include <gtest/gtest.h>
@@ -290,7 +290,7 @@ TEST(Mannequin, WithoutAToggleTheUsualLayerComesOn) {
     EXPECT_EQ(mannequin.front(), before);
 }
 
-TEST_F(KitTest, PressesSwitchTheMannequinsLayers) {
+TEST_F(ShownPageTest, PressesSwitchTheMannequinsLayers) {
     const auto& mannequin = give<Maniqui>("mannequin", kit);
     show(R"(Item {
         id: room

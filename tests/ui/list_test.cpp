@@ -1,5 +1,5 @@
-#include "kit_page.h"
 #include "rows.h"
+#include "shown_page.h"
 
 /// A row of the lists below.
 struct NumberRow {
@@ -12,7 +12,7 @@ public:
 
 namespace {
 
-class ListTest : public KitTest {
+class ListTest : public ShownPageTest {
 protected:
     ListTest() {
         for (int i = 0; i < 100; ++i) numbers.append(NumberRow{i});

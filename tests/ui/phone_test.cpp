@@ -1,10 +1,10 @@
 #include "controls.h"
-#include "kit_page.h"
+#include "shown_page.h"
 
 namespace {
 
 /// A phone of 844 × 390 points.
-class PhoneTest : public KitTest {
+class PhoneTest : public ShownPageTest {
 protected:
     PhoneTest() { window.resize(844, 390); }
 

@@ -38,8 +38,9 @@ TEST_F(WordBookTest, FaultsAreNamedWithTheirPlace) {
     } cases[] = {
         {"all is there", "txtA %1_a %1_b", "Words.with(\"txtA\", 1)", ""},
         {"a key twice", "txtA a b\ntxtA a b", "", "room.tsv:3: txtA stands already in"},
-        {"an empty language", "txtA a ", "", "room.tsv:2: txtA has no text in ES"},
-        {"a missing column", "txtA a", "", "room.tsv:2: 2 cells instead of 3"},
+        {"no text at all", "txtA\ntxtB a b", "Words.of('txtA') + Words.of('txtB')",
+         "room.tsv:2: txtA has no text in EN"},
+        {"a cell too many", "txtA a b c", "", "room.tsv:2: txtA has more texts than there are languages"},
         {"another place for a value", "txtA %1_a %2_b", "", "room.tsv:2: txtA has the places [%2] in ES"},
         {"values in another order", "txtA %1_%2 %2_%1", "", ""},
         {"a message's values in another order", "msgCA |_@ @_|", "",
@@ -57,6 +58,17 @@ TEST_F(WordBookTest, FaultsAreNamedWithTheirPlace) {
         const QStringList found = faults(lines, source);
         EXPECT_EQ(found.size(), fault.isEmpty() ? 0 : 1) << name << ": " << qPrintable(found.join('\n'));
         EXPECT_EQ(found.value(0).left(fault.size()), fault) << name;
+    }
+}
+
+TEST_F(WordBookTest, EnglishStandsInForWhatIsNotTranslated) {
+    for (const char* line : {"txtA\t%1 a", "txtA\t%1 a\t"}) {
+        WordBook book;
+        book.read(file("room.tsv", QString("Key\tEN\tES\n") + line));
+        EXPECT_TRUE(book.faults().isEmpty()) << qPrintable(book.faults().join('\n'));
+        ASSERT_EQ(book.untranslated().size(), 1);
+        EXPECT_TRUE(book.untranslated().first().endsWith("room.tsv:2: txtA has no text in ES"));
+        EXPECT_TRUE(book.xml().contains(R"(<ES Key="txtA" Word="%1 a"/>)"));
     }
 }
 

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr int abbLength = 3;
-
 // Windows of the scene
 constexpr int formWindow = 5;
 constexpr int kitWindow = 6;
@@ -52,7 +50,7 @@ void CustomTeam::NewCustomTeam() {
 bool CustomTeam::CheckTeamAbbr() {
     const QString text = QLocale().toUpper(abb_.text());
     abb_.setQuietly(text);
-    isAbbWrong_ = text.size() != abbLength;
+    isAbbWrong_ = !isTeamAbbreviation(text);
     career->newTeamData.abb = isAbbWrong_ ? QString(invalidName) : text;
     if (!isAbbWrong_) Log::write("Correct " + text);
     emit checked();

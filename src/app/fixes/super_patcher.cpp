@@ -12,11 +12,12 @@
 
 namespace {
 
-constexpr int dayRewind = 9999;     // AdditionalValue of a patch that turns the clock back
-constexpr int lastDay = 72;         // of a season
-constexpr int lastPhase = 8;        // of a day
-constexpr int seasonResetStep = 5;  // ageing and contracts are done by then
-constexpr double coverTime = 0.4;   // seconds until the cover hides the scene
+constexpr int dayRewind = 9999;          // AdditionalValue of a patch that turns the clock back
+constexpr int lastDay = 72;              // of a season
+constexpr int lastPhase = 8;             // of a day
+constexpr int seasonResetStep = 5;       // ageing and contracts are done by then
+constexpr double coverTime = 0.4;        // seconds until the cover hides the scene
+constexpr int longestPatch = 1'000'000;  // bytes
 
 SuperPatcher::PatchItem readPatch(const QByteArray& body) {
     const QString wrapped = ServiceAnswer::cleaned(QString::fromUtf8(body));
@@ -32,10 +33,7 @@ SuperPatcher::PatchItem readPatch(const QByteArray& body) {
 
 }  // namespace
 
-void SuperPatcher::start() {
-    sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
-    after(1, &SuperPatcher::GetIP);
-}
+void SuperPatcher::start() { sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName); }
 
 void SuperPatcher::GetIP() { run(fetchAddress()); }
 
@@ -52,6 +50,7 @@ Task SuperPatcher::fetchAddress() {
 // The panel
 
 void SuperPatcher::OpenFixPanel() {
+    if (mainPath.isEmpty()) GetIP();
     fixPanel.open();
     userCode.set({});
     closeProgressBar = false;
@@ -102,6 +101,7 @@ Task SuperPatcher::fetchPatch(QString code) {
     emit changed();
 
     if (!request->succeeded()) throw Failure(request->error);
+    if (request->body.size() > longestPatch) throw Failure("The answer is too long for a repair");
     MyPatch = readPatch(request->body);
     if (!succeeded(failureOf([this] { apply(); }))) show(Failed);
     OkFixButton = true;

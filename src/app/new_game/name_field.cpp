@@ -3,6 +3,8 @@
 #include <QLocale>
 #include <QRegularExpression>
 
+#include <algorithm>
+
 namespace {
 
 QString withCapitals(const QString& text) {
@@ -34,6 +36,13 @@ QString tidyText(const QString& typed, int mostSpaces) {
     return name;
 }
 
+bool isLongEnough(const QString& text, int shortest) { return text.simplified().size() >= shortest; }
+
+bool isTeamAbbreviation(const QString& text) {
+    const auto isSeen = [](QChar character) { return character.isPrint() && !character.isSpace(); };
+    return text.size() == 3 && std::all_of(text.begin(), text.end(), isSeen);
+}
+
 QString tidyName(const QString& typed, NameRule rule) {
     QString name = withCapitals(tidyText(typed, rule.mostSpaces));
     name.truncate(rule.longest);
@@ -54,7 +63,7 @@ void NameField::begin(const QString& name) {
 
 bool NameField::check() {
     input_.setQuietly(tidyName(input_.text(), rule_));
-    isWrong_ = input_.text().size() < rule_.shortest;
+    isWrong_ = !isLongEnough(input_.text(), rule_.shortest);
     stored_ = isWrong_ ? QString(invalidName) : input_.text();
     emit changed();
     return !isWrong_;

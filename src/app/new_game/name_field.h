@@ -19,6 +19,12 @@ constexpr auto invalidName = "-1";
 /// A text without punctuation. Of too many spaces one character goes, the last.
 QString tidyText(const QString& typed, int mostSpaces);
 
+/// Whether a text has enough characters, not counting blanks around it. What can't be seen is no name.
+bool isLongEnough(const QString& text, int shortest);
+
+/// Whether a team can be called so for short: three characters, each to be seen.
+bool isTeamAbbreviation(const QString& text);
+
 /// The name as the game writes it: a tidy text, each word with a capital, cut at its greatest length.
 QString tidyName(const QString& typed, NameRule rule);
 

@@ -26,7 +26,10 @@ Page {
         RaceKindSetting { settings: page.settings; onClicked: races.isOpen = true }
         MusicSetting { on: page.settings.isMusicOn; onToggled: page.settings.MusicaOnOff() }
         FanShopSetting { control: page.settings.autoMerch }
-        StaffSearchSetting { control: page.settings.autoStaff }
+        StaffSearchSetting {
+            title: Words.of("txtAutoStaff") + " (" + Words.of("txtFromHub") + ")"
+            control: page.settings.autoStaff
+        }
     }
     above: RaceKindDialog {
         id: races

@@ -1,6 +1,7 @@
 #include "circuitificator.h"
 
 #include "numbers.h"
+#include "point_type.h"
 #include "random.h"
 #include "road_pieces.h"
 #include "trees.h"
@@ -12,7 +13,10 @@ constexpr int riverTown = 85;
 bool isOpenRoad(int tile) { return tile >= 1 && tile <= 49 && pieceGround(tile) != CourseGround::town; }
 
 /// Which sign a point of the route gets: 0 sprint, 1 climb, 2 finish on a climb, −1 none.
-int signOf(int type) { return type < 2 ? -1 : type < 4 ? 0 : type < 21 ? 1 : 2; }
+int signOf(int type) {
+    if (PointType::climbOf(type) != 0) return PointType::isFinish(type) ? 2 : 1;
+    return PointType::isForSprinters(type) ? 0 : -1;
+}
 
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "rider_creation.h"
 #include "salaries.h"
 #include "season_growth.h"
+#include "season_news.h"
 #include "season_resets.h"
 #include "season_transfers.h"
 #include "squad_training.h"
@@ -42,27 +43,6 @@ constexpr auto tidyContracts = R"(
     UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0,
         Objetivo2 = 0, Objetivo3 = 0, Status = 0
     WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000);)";
-
-QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {
-    QStringList names;
-    Statement riders =
-        connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
-    while (riders.next()) names.append(riders.text(0));
-    return names.join(", ");
-}
-
-/// Who comes and who goes: retired riders, ended contracts, youths who leave, newcomers.
-void tellSquadChanges(Connection& connection, const CareerDay& today, QStringList names) {
-    for (QString& each : names) {
-        if (each.isEmpty()) each = " ";
-    }
-    postMessage(connection, {.title = "msgTMovimientosCiclistas",
-                             .body = "msgCMovimientosCiclistas",
-                             .sender = "Manager",
-                             .day = today.day,
-                             .season = today.season,
-                             .values = names});
-}
 
 void fillPool(Connection& connection) {
     const int free = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = 1000").toInt();
@@ -103,6 +83,7 @@ void closeSeason(Connection& connection, const CareerDay& today) {
 
 void changeSquads(Connection& connection, const CareerDay& today) {
     const int season = today.season + 1;
+    const SeasonReview review = reviewSeason(connection, today.team);
     connection.run(removeRetired);
     connection.run(growOlderSql);
     connection.run(countDownContractsSql);
@@ -127,6 +108,7 @@ void changeSquads(Connection& connection, const CareerDay& today) {
         connection.run(ending);
     }
     beginInbox(connection, season);
+    tellReview(connection, today, review);
     tellSquadChanges(connection, today, {retired, ended, youths, arriving});
 }
 

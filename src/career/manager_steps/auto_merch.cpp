@@ -1,9 +1,12 @@
 #include "auto_merch.h"
 
+#include "finance_ledger.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
 
 void AutoMerch(Connection& connection, int today) {
     const auto need = merchNeed(merchandiseOnSale(connection));
-    if (need) startProduction(connection, need->product, need->quantity, need->cost, today);
+    if (need && need->cost <= balanceOf(connection, Account::balance)) {
+        startProduction(connection, need->product, need->quantity, need->cost, today);
+    }
 }

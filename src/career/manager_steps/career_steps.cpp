@@ -58,12 +58,8 @@ const QList<CareerChange::Step> seasonSteps = {
         UpdateStage(db, today);
         db.run(endCampsSql);
     },
-    [](Db db, Day) { db.run(promotionSql); },
-    [](Db db, Day today) { beginSeason(db, today.season + 1); },
-    [](Db db, Day today) {
-        completeSquads(db, today);
-        db.run(teamChangesSql());
-    },
+    turnSeason,
+    changeTeams,
     [](Db db, Day) { db.run(purgeYouthsSql); },
     [](Db db, Day) { GenerateNewFreeRiders(db); },
     [](Db db, Day today) {

@@ -24,7 +24,7 @@ constexpr float baseValueOfCamp = 0.1F;
 constexpr int campHeld = 23;  // the milestone
 
 std::array<int, 3> skillsTrainedIn(const FullRaceItem& race, int stage) {
-    const int type = race.StageProfiles.mid(stage - 1, 1).toInt();
+    const int type = StageType::of(race.StageProfiles, stage);
     const bool isKnown = type >= 1 && type <= static_cast<int>(trainedByStage.size());
     return trainedByStage[(isKnown ? type : unknownStage) - 1];
 }

@@ -4,7 +4,6 @@
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
-#include "name_lookups.h"
 
 namespace {
 
@@ -47,7 +46,7 @@ void endContract(Connection& connection, const SponsorItem& sponsor, int day, in
         sponsor.CodigoSponsor, sponsor.TipoPatrocinador);
     postMessage(connection, {.title = "msgTFinContratoPatrocinador",
                              .body = "msgCFinContratoPatrocinador",
-                             .sender = managerName(connection)[0],
+                             .sender = "txtDirectiva",
                              .day = day,
                              .season = season,
                              .values = {sponsor.Nombre}});

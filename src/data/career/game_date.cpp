@@ -1,5 +1,7 @@
 #include "game_date.h"
 
+#include "database_copy.h"
+#include "day_phase.h"
 #include "save_slots.h"
 
 namespace {
@@ -14,6 +16,12 @@ std::optional<QString> changeSlot(const Database& files, int slot, const QString
     return failure;
 }
 
+/// A day that comes once more has its night once more.
+bool forgetNights(const QString& career) {
+    return !isDatabaseThere(career) ||
+           succeeded(store("URI=file:" + career, "DELETE FROM CareerProgress"), "ERROR GAMEDATA CHANGE ");
+}
+
 }  // namespace
 
 bool GameDate::ChangeDay(int slot) { return !changeSlot(*this, slot, "Day = Day + 1, Status = 0"); }
@@ -25,7 +33,7 @@ bool GameDate::ChangeSeason(int slot) {
 bool GameDate::IncreaseStatus(int slot) { return !changeSlot(*this, slot, "Status = Status + 1"); }
 
 bool GameDate::EndRacePhase(int slot, int category) {
-    return !changeSlot(*this, slot, "Status = max(Status, ?2)", 2 * (4 - category));
+    return !changeSlot(*this, slot, "Status = max(Status, ?2)", DayPhase::dueFor(category) + 2);
 }
 
 void GameDate::leavePhase(const QString& db, int slot, int phase,
@@ -43,11 +51,14 @@ void GameDate::leavePhase(const QString& db, int slot, int phase,
 bool GameDate::SetStatus(int status, int slot) { return !changeSlot(*this, slot, "Status = ?2", status); }
 
 bool GameDate::BackToDay(int slot, int day, int status) {
-    return succeeded(changeSlot(*this, slot, "Day = ?2, Status = ?3", day, status), "ERROR GAMEDATA CHANGE ");
+    return succeeded(changeSlot(*this, slot, "Day = ?2, Status = ?3", day, status),
+                     "ERROR GAMEDATA CHANGE ") &&
+           forgetNights(slotPath(slot));
 }
 
 bool GameDate::RepairSlot(int slot) {
-    const bool isRepaired = succeeded(changeSlot(*this, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ");
+    const bool isRepaired = succeeded(changeSlot(*this, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ") &&
+                            forgetNights(slotPath(slot));
     nextDay = currentSeason = 0;
     failureOf([&] {
         Connection connection(mainDBPath);

@@ -53,8 +53,8 @@ bool countSeason(const QString& db, std::initializer_list<SeasonMilestone> miles
         [&] { inTransaction(db, [&](Connection& connection) { countSeason(connection, milestones); }); }));
 }
 
-Hitos readMilestone(const Statement& row) {
-    Hitos milestone;
+HitoItem readMilestone(const Statement& row) {
+    HitoItem milestone;
     row.into(milestone.Hito, milestone.Nombre, milestone.TipoPremio, milestone.Premio,
              milestone.VecesConseguido, milestone.PremiosPorRecoger, milestone.FrecuenciaObtencion,
              milestone.LimiteObtencion, milestone.VecesConsecutivas);
@@ -62,8 +62,8 @@ Hitos readMilestone(const Statement& row) {
 }
 
 /// A save may have lost the row, or hold nonsense in it. That must not spoil what the milestone comes with.
-std::optional<Hitos> findMilestone(Connection& connection, int code) {
-    std::optional<Hitos> milestone;
+std::optional<HitoItem> findMilestone(Connection& connection, int code) {
+    std::optional<HitoItem> milestone;
     succeeded(failureOf([&] {
         Statement row = connection.query("SELECT * FROM Hitos WHERE Hito = ?", code);
         if (!row.next()) throw Failure("There is no milestone " + QString::number(code));
@@ -95,7 +95,7 @@ std::optional<PrizeSteps> nextPrize(int reached, const QString& steps) {
 }
 
 bool countMilestone(Connection& connection, int milestone, int times) {
-    const std::optional<Hitos> before = findMilestone(connection, milestone);
+    const std::optional<HitoItem> before = findMilestone(connection, milestone);
     if (!before) return false;
     connection.run("UPDATE Hitos SET VecesConseguido = VecesConseguido + ? WHERE Hito = ?", times, milestone);
     const int reached = before->VecesConseguido;
@@ -107,7 +107,7 @@ bool countMilestone(Connection& connection, int milestone, int times) {
 }
 
 bool extendStreak(Connection& connection, int milestone, int times) {
-    const std::optional<Hitos> before = findMilestone(connection, milestone);
+    const std::optional<HitoItem> before = findMilestone(connection, milestone);
     if (!before) return false;
     const int streak = before->VecesConsecutivas + times;
     const int best = std::max(before->VecesConseguido, streak);
@@ -137,8 +137,8 @@ bool MilestoneCounters::CreateTableHitos(const QString& db) {
     }));
 }
 
-QList<Hitos> MilestoneCounters::ObtenerDatosHitos(const QString& db) {
-    QList<::Hitos> all;
+QList<HitoItem> MilestoneCounters::ObtenerDatosHitos(const QString& db) {
+    QList<HitoItem> all;
     succeeded(failureOf([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT * FROM Hitos");

@@ -34,7 +34,7 @@ constexpr auto restartSeasonMilestones =
 class MilestoneCounters : public virtual Database {
 public:
     bool CreateTableHitos(const QString& db);
-    QList<Hitos> ObtenerDatosHitos(const QString& db);
+    QList<HitoItem> ObtenerDatosHitos(const QString& db);
     int ObtenerHitosSinReclamar(const QString& db);  ///< throws
     /// Pays the prizes that wait: tokens or money.
     bool recogerRecompensaHitos(const QString& db, int milestone);

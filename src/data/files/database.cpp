@@ -2,6 +2,7 @@
 
 #include "call_names.h"
 #include "log.h"
+#include "schema.h"
 
 #include <QScopeGuard>
 
@@ -108,7 +109,15 @@ SqlValue Database::EjecutarScalarParametrizado(const QString& db, const QString&
 }
 
 bool Database::ApplyPatch(const QString& db, const QString& sql) {
-    return succeeded(failureOf([&] { Connection(db).run(sql); }), "Error ");
+    return succeeded(failureOf([&] {
+                         Connection connection(db);
+                         connection.limitWork();
+                         connection.run(sql);
+                         if (connection.isInTransaction())
+                             throw Failure("The script doesn't end what it began");
+                         mendValues(connection, gameSchema);
+                     }),
+                     "Error ");
 }
 
 std::array<int, 2> Database::EjecutarSQL(const QString& db, const QString& sql) {

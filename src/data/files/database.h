@@ -26,7 +26,7 @@ struct FleetItem;
 struct FullRaceItem;
 struct GameDataItem;
 struct Historical;
-struct Hitos;
+struct HitoItem;
 struct InRaceClasItem;
 struct MechanicItem;
 struct MessageItem;
@@ -98,7 +98,7 @@ public:
     using FullRaceItem = ::FullRaceItem;
     using GameDataItem = ::GameDataItem;
     using Historical = ::Historical;
-    using Hitos = ::Hitos;
+    using Hitos = ::HitoItem;
     using InRaceClasItem = ::InRaceClasItem;
     using MechanicItem = ::MechanicItem;
     using MessageItem = ::MessageItem;
@@ -155,7 +155,7 @@ public:
 
     int UserTeamCode = -1;  ///< the team chosen for a new game
 
-    QList<DeferredSql> SuperShitSQL;  ///< line-ups and roles, run once a day by SuperShittyCommit
+    QList<DeferredSql> SuperShitSQL;  ///< line-ups and roles, stored at the day's end
 
     /// Times that each milestone was reached and that aren't stored yet; index 0 is never used.
     std::array<std::atomic<int>, 44> HitosAcumuladosList{};
@@ -177,7 +177,8 @@ public:
     SqlValue EjecutarScalarParametrizado(const QString& db, const QString& sql,
                                          const QStringList& parameters);
 
-    /// Runs the statements one by one. At a failure it stops, logs, and gives false; the others stay done.
+    /// Runs the statements one by one. At a failure it stops, logs, and gives false; the others stay done. A
+    /// script that works for more than some seconds, fills the disk or isn't stored at its end fails too.
     bool ApplyPatch(const QString& db, const QString& sql);
 
     // Readers of one shape. None of them throws: what was read before a failure is given.

@@ -113,16 +113,18 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
 }
 
 void OpenDatabase::limitWork() {
-    hasOwnSettings_ = true;  // so that nobody else gets it
     sqlite3_drop_modules(handle_, nullptr);
     sqlite3_limit(handle_, SQLITE_LIMIT_LENGTH, 100'000);  // bytes of a value, a row or a declaration
     sqlite3_limit(handle_, SQLITE_LIMIT_COLUMN, 100);
     sqlite3_limit(handle_, SQLITE_LIMIT_EXPR_DEPTH, 20);
     // A shipped world takes some 1,000 of these. A damaged file can lead round in circles for ever.
-    constexpr int mostWork = 4000;
-    const auto isTooMuch = [](void* self) {
-        return int(++static_cast<OpenDatabase*>(self)->workDone_ > mostWork);
-    };
+    limitSteps(4000);
+}
+
+void OpenDatabase::limitSteps(int thousands) {
+    hasOwnSettings_ = true;  // so that nobody else gets it
+    workLeft_ = thousands;
+    const auto isTooMuch = [](void* self) { return int(--static_cast<OpenDatabase*>(self)->workLeft_ < 0); };
     sqlite3_progress_handler(handle_, 1000, isTooMuch, this);
 }
 

@@ -32,6 +32,8 @@ public:
     OpenDatabase& operator=(const OpenDatabase&) = delete;
 
     sqlite3* handle() const { return handle_; }
+    /// Questions that take more thousands of SQLite's steps than this, together, end as an error.
+    void limitSteps(int thousands);
 
 private:
     struct Idle;
@@ -50,6 +52,6 @@ private:
     std::filesystem::path file_;
     sqlite3* handle_ = nullptr;
     bool hasOwnSettings_ = false;
-    int workDone_ = 0;                           ///< thousands of steps in a foreign file
+    int workLeft_ = 0;                           ///< thousands of steps, where they are limited
     std::filesystem::file_time_type writtenAt_;  ///< the file's time when the database was given back
 };

@@ -1,5 +1,6 @@
 #include "schema.h"
 
+#include "log.h"
 #include "milestone_rows.h"
 #include "sql_connection.h"
 
@@ -45,7 +46,7 @@ const TableDefinition slotTable = {"GameData",
 }  // namespace
 
 const Schema gameSchema = {
-    3,
+    4,
     {
         // Riders. `Rider`, `RiderStats` and `RiderContract` are read as one row of 75 columns.
         {"Rider",
@@ -139,6 +140,8 @@ const Schema gameSchema = {
           {"INTEGER NOT NULL DEFAULT 1", "FrontEnd"},
           {zero, "Level"}}},
         slotTable,
+        // The stage that the player hasn't started yet, though he is at its start
+        {"StageAtStart", {{integer, "RaceCode Stage Tries"}}},
         // How far the change to the next day or season has come
         {"CareerProgress", {{integer, "Season Day Step"}}},
         {"Finanzas", {{code, "Indice"}, {text, "Nombre"}, {integer, "Dia Semana Temporada"}}},
@@ -305,6 +308,37 @@ void addMissingColumns(Connection& connection, const TableDefinition& table) {
     }
 }
 
+struct Mending {
+    const char* type;
+    const char* isOdd;
+    const char* mended;
+};
+constexpr Mending mendings[] = {
+    {"INTEGER", "typeof(%1) <> 'integer' OR %1 NOT BETWEEN -2147483648 AND 2147483647",
+     "max(-2147483648, min(2147483647, CAST(round(ifnull(%1, 0)) AS INTEGER)))"},
+    {"REAL", "typeof(%1) NOT IN ('real', 'integer')", "CAST(ifnull(%1, 0) AS REAL)"},
+    {"TEXT", "typeof(%1) <> 'text'", "CAST(ifnull(%1, '') AS TEXT)"},
+};
+
+/// Empty if nothing in the table can be odd.
+QString mendingSql(const TableDefinition& table) {
+    QStringList odd;
+    QStringList mended;
+    for (const ColumnGroup& group : table.columns) {
+        const QString declaration = group.declaration;
+        if (!declaration.contains("NOT NULL")) continue;  // a key, or it may be missing
+        for (const Mending& mending : mendings) {
+            if (!declaration.startsWith(mending.type)) continue;
+            for (const QString& name : QString(group.names).split(' ')) {
+                odd.append(QString(mending.isOdd).arg(name));
+                mended.append(name + " = " + QString(mending.mended).arg(name));
+            }
+        }
+    }
+    if (odd.isEmpty()) return {};
+    return "UPDATE " + QString(table.name) + " SET " + mended.join(", ") + " WHERE " + odd.join(" OR ");
+}
+
 int schemaNumber(Connection& connection) { return connection.value("PRAGMA user_version").toInt(); }
 
 void refuseNewer(Connection& connection, const Schema& schema) {
@@ -329,6 +363,16 @@ void bringUpToDate(Connection& connection, const Schema& schema) {
     if (schema.addRows) schema.addRows(connection);
     connection.run("PRAGMA user_version = " + QString::number(schema.number));
     transaction.commit();
+}
+
+void mendValues(Connection& connection, const Schema& schema) {
+    for (const TableDefinition& table : schema.tables) {
+        const auto mend = [&] {
+            const int rows = connection.run(mendingSql(table));
+            if (rows) Log::error(QString("Mended odd values in %1 rows of %2").arg(rows).arg(table.name));
+        };
+        if (const auto failure = failureOf(mend)) Log::error(*failure);
+    }
 }
 
 void checkDeclarations(Connection& connection, const Schema& schema) {

@@ -34,6 +34,10 @@ extern const Schema catalogueSchema;
 /// if the file was made by a newer game. Costs next to nothing when the file is up to date.
 void bringUpToDate(Connection& connection, const Schema& schema);
 
+/// Gives values that no reader takes, as other programs may have left them, their column's type: 2.4 races
+/// are 2, and a missing text is an empty one.
+void mendValues(Connection& connection, const Schema& schema);
+
 /// Throws if a file holds more than tables and their indexes, or was made by a newer game.
 void checkDeclarations(Connection& connection, const Schema& schema);
 

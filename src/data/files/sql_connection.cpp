@@ -2,6 +2,8 @@
 
 #include "open_database.h"
 
+#include <QScopeGuard>
+
 #include <sqlite3.h>
 
 #include <limits>
@@ -13,8 +15,25 @@ QString pathOf(const QString& db) {
     return db.startsWith(prefix) ? db.mid(prefix.size()) : db;
 }
 
+/// Throws what went wrong last.
+[[noreturn]] void fail(sqlite3* database) {
+    const QString message = QString::fromUtf8(sqlite3_errmsg(database));
+    switch (sqlite3_errcode(database) & 0xff) {  // without the details
+        case SQLITE_FULL:
+        case SQLITE_IOERR:
+        case SQLITE_CANTOPEN:
+        case SQLITE_READONLY:
+        case SQLITE_PERM:
+        case SQLITE_BUSY:
+        case SQLITE_NOMEM:
+            throw StorageFailure(message);
+        default:
+            throw Failure(message);
+    }
+}
+
 void check(int result, sqlite3* database) {
-    if (result != SQLITE_OK) throw Failure(QString::fromUtf8(sqlite3_errmsg(database)));
+    if (result != SQLITE_OK) fail(database);
 }
 
 /// The value for a parameter: "@param3" takes element 3, "?4" and the fourth "?" element 3 as well.
@@ -69,9 +88,8 @@ bool Statement::next() {
     const int result = sqlite3_step(statement_.get());
     if (result == SQLITE_ROW) return true;
     if (result == SQLITE_DONE) return false;
-    const Failure failure(QString::fromUtf8(sqlite3_errmsg(sqlite3_db_handle(statement_.get()))));
-    sqlite3_reset(statement_.get());
-    throw failure;
+    const auto reset = qScopeGuard([&] { sqlite3_reset(statement_.get()); });
+    fail(sqlite3_db_handle(statement_.get()));
 }
 
 void Statement::wrongType(int column, const char* wanted) const {
@@ -137,13 +155,11 @@ Connection::Connection(std::unique_ptr<OpenDatabase> open)
 
 Connection::~Connection() { OpenDatabase::giveBack(std::move(open_)); }
 
-void Connection::fail() const { throw Failure(QString::fromUtf8(sqlite3_errmsg(database_))); }
-
 /// Prepares the first statement of the text and moves `sql` behind it. Behind the last one there is none.
 Statement Connection::compile(const char*& sql) {
     sqlite3_stmt* statement = nullptr;
     do {
-        if (sqlite3_prepare_v2(database_, sql, -1, &statement, &sql) != SQLITE_OK) fail();
+        if (sqlite3_prepare_v2(database_, sql, -1, &statement, &sql) != SQLITE_OK) fail(database_);
     } while (!statement && *sql);  // a comment or a lone ";" prepares nothing
     return Statement(statement);
 }
@@ -203,6 +219,16 @@ int Connection::lastInsertedCode() const {
     return static_cast<int>(code);
 }
 
+void Connection::limitWork() {
+    constexpr int longestValue = 10'000'000;  // bytes
+    constexpr int mostPages = 50'000;         // 200 MB; a career of many seasons has 10
+    run("PRAGMA max_page_count = " + QString::number(mostPages));
+    sqlite3_limit(database_, SQLITE_LIMIT_LENGTH, longestValue);
+    open_->limitSteps(100'000);
+}
+
+bool Connection::isInTransaction() const { return !sqlite3_get_autocommit(database_); }
+
 void Connection::attach(const QString& db, const QString& name) {
     sqlite3_limit(database_, SQLITE_LIMIT_ATTACHED, 1);
     run("ATTACH ? AS " + name, pathOf(db));
@@ -212,7 +238,7 @@ void Connection::copyTo(Connection& copy) {
     sqlite3_backup* copying = sqlite3_backup_init(copy.database_, "main", database_, "main");
     const bool isWhole = copying && sqlite3_backup_step(copying, -1) == SQLITE_DONE;
     sqlite3_backup_finish(copying);
-    if (!isWhole) copy.fail();
+    if (!isWhole) fail(copy.database_);
 }
 
 void Connection::vacuum() {
@@ -226,14 +252,21 @@ void Connection::vacuum() {
 
 Transaction::Transaction(Connection& connection) : connection_(connection) {
     connection.run("BEGIN IMMEDIATE");
+    // After some errors SQLite rolls back by itself. What comes then would be stored without what came
+    // before.
+    sqlite3_commit_hook(
+        connection.database_, [](void*) { return 1; }, nullptr);
 }
 
 Transaction::~Transaction() {
-    // After some errors SQLite has rolled back already; then this one fails, which is as good.
+    sqlite3_commit_hook(connection_.database_, nullptr, nullptr);
+    // If SQLite has rolled back already, this one fails, which is as good.
     if (open_) failureOf([this] { connection_.run("ROLLBACK"); });
 }
 
 void Transaction::commit() {
+    if (StorageFailure::count() != failuresBefore_) throw StorageFailure("Not all of it could be stored");
+    sqlite3_commit_hook(connection_.database_, nullptr, nullptr);
     connection_.run("COMMIT");
     open_ = false;
 }

@@ -118,6 +118,10 @@ public:
     /// The text that it was given last: the one that failed, if one did.
     const QString& lastText() const { return text_; }
 
+    /// For texts of others: from now on, whatever works for more than some seconds or fills the disk fails.
+    void limitWork();
+    bool isInTransaction() const;
+
     /// Makes another database a part of this connection's transactions. Its tables are those of `name`:
     /// "catalogue.GameData". Not while a transaction runs.
     void attach(const QString& db, const QString& name);
@@ -129,15 +133,16 @@ public:
 
 private:
     Statement compile(const char*& sql);
-    [[noreturn]] void fail() const;
 
+    friend class Transaction;
     std::unique_ptr<OpenDatabase> open_;
     sqlite3* database_;
     QString text_;
 };
 
 /// What runs between its making and `commit` is stored as a whole, or not at all. Only the operation that
-/// opened the connection makes one; the functions that it calls on the connection never do.
+/// opened the connection makes one; the functions that it calls on the connection never do. If the storage
+/// fails for one of them, `commit` throws a StorageFailure, whether or not the function has told.
 class Transaction {
 public:
     explicit Transaction(Connection& connection);
@@ -149,6 +154,7 @@ public:
 
 private:
     Connection& connection_;
+    const int failuresBefore_ = StorageFailure::count();
     bool open_ = true;
 };
 

@@ -2,7 +2,6 @@
 
 #include "finance_ledger.h"
 #include "inbox_messages.h"
-#include "name_lookups.h"
 #include "race_calendar.h"
 #include "race_registration.h"
 #include "random.h"
@@ -121,13 +120,21 @@ int chargeStay(Connection& connection, int stages) {
     return cost;
 }
 
+/// Those of days before `day`, so that the inbox doesn't fill up with them.
+void forgetEntryMessages(Connection& connection, int day) {
+    connection.run(
+        "DELETE FROM Mensajes WHERE CAST(Date AS INTEGER) < ?"
+        " AND TitleStringCode IN ('msgTAceptadoEnCarrera', 'msgTRechazadoEnCarrera')",
+        day);
+}
+
 }  // namespace
 
 void decideEntries(Connection& connection, int playerTeam, int today, int season) {
     const Standings teams = readStandings(connection, playerTeam);
-    const QString manager = managerName(connection)[0];
+    forgetEntryMessages(connection, today - 1);  // their races have begun
     const auto tellPlayer = [&](const QString& title, const QString& body, const QStringList& values) {
-        postMessage(connection, {title, body, manager, today, season, values});
+        postMessage(connection, {title, body, "txtDirectiva", today, season, values});
     };
 
     Statement registration = preRegistration(connection);

@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr int oldestYoungRider = 23;
-
 /// A line as in InRaceClasItem.
 QString resultLine(const QList<StageFinisher>& finishers) {
     QStringList entries;

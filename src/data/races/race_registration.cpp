@@ -84,6 +84,8 @@ void renunciarACarrera(Connection& connection, int raceCode, int teamCode) {
     const int withdrawn = connection.run(
         "UPDATE RaceRegister SET Exterminated = 1 WHERE TeamCode = ? AND RaceCode = ?", teamCode, raceCode);
     if (withdrawn == 0) throw Failure(QString("Team %1 isn't in race %2").arg(teamCode).arg(raceCode));
+    constexpr int notTakingPart = 4;
+    connection.run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, raceCode);
 }
 
 QList<int> teamsOfRace(Connection& connection, int raceCode, int season) {

@@ -10,7 +10,7 @@ void preRegister(Connection& connection, int teamCode, int category, int season,
 inline bool isEntryRequested(int state) { return state == 1 || state == 2 || state == 5; }
 /// Whether the player's team is in the race and has not withdrawn.
 bool isPlayerRegistered(Connection& connection, int raceCode);
-/// The team leaves the race, which goes on without it. Throws if it isn't registered.
+/// The player's team leaves the race, which goes on without it. Throws if it isn't registered.
 void renunciarACarrera(Connection& connection, int raceCode, int teamCode);
 
 /// The teams of a race, in the order in which they were registered.

@@ -60,7 +60,7 @@ struct MessageItem {
 };
 
 /// A milestone of the club.
-struct Hitos {
+struct HitoItem {
     int Hito = 0;
     QString Nombre;
     int TipoPremio = 0;  ///< 1 tokens, 2 money

@@ -1,7 +1,11 @@
 #pragma once
 
+#include "stage_type.h"
+
 #include <QList>
 #include <QString>
+
+constexpr int oldestYoungRider = 23;  ///< in the classification of the young
 
 /// A race of the calendar.
 struct FullRaceItem {
@@ -19,7 +23,7 @@ struct FullRaceItem {
     int Points = 0;  ///< 1: has a points classification
     int Mountain = 0;
     int Young = 0;
-    QString StageProfiles;  ///< a digit for each stage; 5 is a time trial
+    QString StageProfiles;  ///< a digit for each stage, as `StageType` reads it
     int Estado = 0;  ///< 0 open, 1 requested, 2 accepted, 3 not entered, 4 not taking part, 5 taking part
 };
 
@@ -30,7 +34,7 @@ struct RaceItem {
     float Km = 0;
     int Height = 0;  ///< m
     int Slope = 0;   ///< percent, rounded down
-    int Type = 0;    ///< −1 for an ordinary point
+    int Type = 0;    ///< a `PointType`
     QString Name;
     int Environment = 0;
     int Extra1 = 0;     ///< road surface

@@ -1,5 +1,7 @@
 #include "rider_readers.h"
 
+#include "save_slots.h"
+
 namespace {
 
 // Columns at which the parts of a whole rider begin
@@ -9,7 +11,11 @@ constexpr int scoutedColumn = 34;
 constexpr int statsColumn = 36;
 constexpr int contractColumn = 66;
 
-constexpr auto staysInTeam = "TeamCode = ?1 AND Seasons > 1 AND Age < 38";
+/// Who will be in team ?1 next season by his present contract. At headquarters riders end their career at 38.
+QString staysInTeam(Connection& connection) {
+    const QString contractGoesOn = "TeamCode = ?1 AND Seasons > 1";
+    return frontEnd(connection) == FrontEnd::hub ? contractGoesOn + " AND Age < 38" : contractGoesOn;
+}
 constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
 
 void readStatus(const Statement& row, StatusItem& status) {
@@ -109,20 +115,20 @@ int sizeOfNextSquad(Connection& connection, int teamCode) {
     const QString size =
         "SELECT (SELECT count(*) FROM Rider INNER JOIN RiderContract USING (RiderCode) WHERE %1)"
         " + (SELECT count(*) FROM RiderFutureContract WHERE NewTeam = ?1)";
-    return connection.value(size.arg(staysInTeam), teamCode).toInt();
+    return connection.value(size.arg(staysInTeam(connection)), teamCode).toInt();
 }
 
 QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int teamCode) {
     // Whoever joins comes with his future contract, which has no status.
+    Connection connection(db);
     const QString squad =
-        selectRiders + " WHERE " + staysInTeam +
+        selectRiders + " WHERE " + staysInTeam(connection) +
         " UNION ALL SELECT Rider.*, RiderStats.*, next.RiderCode, next.Role, next.Seasons, next.StartSeason,"
         " next.Salary, next.Bonuses, 0, next.Objetivo1, next.Objetivo2, next.Objetivo3"
         " FROM RiderFutureContract AS next INNER JOIN Rider ON Rider.RiderCode = next.RiderCode"
         " INNER JOIN RiderStats ON RiderStats.RiderCode = next.RiderCode"
         " WHERE NewTeam = ?1 ORDER BY Surname";
     QList<RiderItem> riders;
-    Connection connection(db);
     readRiders(connection.query(squad, teamCode), riders);
     return riders;
 }

@@ -3,7 +3,7 @@
 #include "database.h"
 #include "rider_records.h"
 
-/// Ends all training that goes on in real time.
+/// Whoever has trained may do so again on the new day. What nobody has collected yet stays.
 void resetTraining(Connection& connection);
 /// Rounded to a whole number. Throws.
 void setSatisfaction(Connection& connection, int riderCode, float satisfaction);

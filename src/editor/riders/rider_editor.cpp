@@ -1,6 +1,7 @@
 #include "rider_editor.h"
 
 #include "editor_control.h"
+#include "short_name.h"
 #include "skills.h"
 #include "sqlite_control.h"
 
@@ -148,7 +149,7 @@ void RiderEditor::DiscardRider() {
 QString RiderEditor::doomedRider() const {
     for (const RiderItem& rider : editor_.teams()->currentSquad) {
         if (rider.RiderCode != riderToDel) continue;
-        return rider.Name.isEmpty() ? rider.Surname : rider.Name.left(1) + ". " + rider.Surname;
+        return rider.Name.isEmpty() ? rider.Surname : shortName(rider);
     }
     return {};
 }

@@ -1,6 +1,7 @@
 #include "game_server.h"
 
 #include "failure.h"
+#include "folder_lock.h"
 #include "guard.h"
 #include "league_answer.h"
 #include "league_certificate.h"
@@ -92,7 +93,7 @@ GameServer::GameServer(const RaceHostSettings& settings)
       lock_(settings.folder + "/lock"),
       door_(keysOf(settings.league), settings.limits),
       followed_(settings.clock.seconds()) {
-    if (!lock_.tryLock(0)) throw Failure("Another race host keeps its races in " + settings.folder);
+    if (!takeFolder(lock_)) throw Failure("Another race host keeps its races in " + settings.folder);
     remember();
     connect(&door_, &QTcpServer::pendingConnectionAvailable, this, &GameServer::welcome);
     connect(&timer_, &QTimer::timeout, this, &GameServer::follow);

@@ -6,6 +6,7 @@
 #include "log.h"
 #include "race_instance.h"
 #include "random.h"
+#include "stage_type.h"
 
 #include <QDateTime>
 #include <QRandomGenerator>
@@ -28,7 +29,9 @@ qint64 startOf(const LeagueRace& race, qint64 now) {
     return (start > latest ? start.addDays(-1) : start).toSecsSinceEpoch();
 }
 
-bool isTrial(const LeagueRace& race) { return race.StageProfiles.mid(race.StageCode - 1, 1) == "5"; }
+bool isTrial(const LeagueRace& race) {
+    return StageType::of(race.StageProfiles, race.StageCode) == StageType::timeTrial;
+}
 
 /// The users whose riders are at the start, joined with "-".
 QString usersIn(const QByteArray& raceString) {

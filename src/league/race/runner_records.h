@@ -59,7 +59,7 @@ struct CyclistData {
 struct PuntoEtapaItem {
     float KM = 0;
     int Pendiente = 0;  ///< percent
-    int TipoPunto = 0;  ///< a PointKind, or a number without a meaning
+    int TipoPunto = 0;  ///< a `PointType`
     QString NombrePunto;
     int PasatakoZiklistak = 0;  ///< riders who have passed it
 

@@ -89,7 +89,7 @@ private:
     static Record read(const QJsonObject& json) {
         Record record;
         const auto take = [&](const auto& field) {
-            readValue(json.value(QLatin1String(field.name)), record.*field.value);
+            readValue(json.value(QString::fromUtf8(field.name)), record.*field.value);
         };
         std::apply([&](const auto&... field) { (take(field), ...); }, Record::fields());
         return record;

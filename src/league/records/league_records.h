@@ -122,7 +122,7 @@ struct LeagueRace {
     int Extra = 0;  ///< for the host: the world, 1 men's, 2 women's
     QString Name;
     int Country = 0;
-    QString StageProfiles;  ///< a digit for each stage
+    QString StageProfiles;  ///< a digit for each stage, as `StageType` reads it
     int TimeLeft = 0;       ///< s until the start
     int Length = 0;         ///< km
 

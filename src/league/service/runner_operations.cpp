@@ -2,6 +2,8 @@
 #include "random.h"
 #include "runner_race.h"
 
+#include <algorithm>
+
 HostedRace raceOfRunner(League& league, const LeagueCall& call, const char* raceKey) {
     const HostedRace race = findHostedRace(league, call.number("Grupo"));
     const bool isIt = race.code != 0 && race.division == call.number("Division") &&
@@ -99,16 +101,20 @@ HttpAnswer bonuses(League& league, const LeagueCall& call) {
 }
 
 /// Nobody plans his race beforehand, so every team rides for the one whom the road suits best. On the flat,
-/// the next best lead him out.
+/// the next best lead him out. Sprints and summits on the way are for the best at these.
 HttpAnswer strategies(League& league, const LeagueCall& call) {
     const HostedRace race = raceOfRunner(league, call, "CodigoCarrera");
     const QString& profiles = league.worlds.of(race.division).race(race.raceCode).StageProfiles;
-    const int profile = profiles.mid(race.stageCode - 1, 1).toInt();
-    const auto suits = profile == 3 || profile == 4 ? &LeagueRider::Sprint : &LeagueRider::Mult4;
+    const int profile = StageType::of(profiles, race.stageCode);
+    const auto suits = profile == StageType::cobbles || profile == StageType::flat ? &LeagueRider::Sprint
+                                                                                   : &LeagueRider::Mult4;
 
     QList<AnswerRecord> records;
     const auto teams = teamsOf(league, race);
     for (auto team = teams.begin(); team != teams.end(); ++team) {
+        const auto ablest = [&](int LeagueRider::*value) {
+            return std::ranges::max_element(*team, {}, value)->RiderCode;
+        };
         QList<LeagueRider> riders = *team;
         const auto best = [&](int LeagueRider::*value) {
             const auto found =
@@ -125,7 +131,8 @@ HttpAnswer strategies(League& league, const LeagueCall& call) {
         for (const char* name : {"LanzarSprint1", "LanzarSprint2", "LanzarSprint3"}) {
             record.add(name, best(&LeagueRider::Launcher));
         }
-        record.add("PuntosMontaña", noRider).add("PuntosReg", noRider);
+        record.add("PuntosMontaña", ablest(&LeagueRider::Mountain));
+        record.add("PuntosReg", ablest(&LeagueRider::Sprint));
     }
     return {LeagueAnswer::runnerList(records)};
 }

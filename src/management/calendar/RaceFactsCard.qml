@@ -31,6 +31,7 @@ Card {
             spacing: Theme.margin
 
             RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: card.race.category }
+            GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.of("txtRaceCategory" + card.race.category); color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
         }
         Row {

@@ -26,4 +26,18 @@ void CalendarScreen::FillCalendar() {
     emit filled();
 }
 
+RaceSpan CalendarScreen::coming() const {
+    const auto dayOf = [&](const RaceSpan& race) { return std::max(race.firstDay, manager->day[0] + 1); };
+    const auto rides = [](const RaceSpan& race) { return race.entry == 2 || race.entry == 5; };
+    RaceSpan next;
+    for (const RaceSpan& race : races_) {
+        if (race.lastDay <= manager->day[0]) continue;
+        const auto rank = [&](const RaceSpan& each) {
+            return std::tuple(dayOf(each), !rides(each), each.category);
+        };
+        if (next.code == 0 || rank(race) < rank(next)) next = race;
+    }
+    return next;
+}
+
 #include "moc_calendar_screen.cpp"

@@ -30,11 +30,14 @@ public:
 class CalendarScreen : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(QList<RaceSpan> races READ races NOTIFY filled)
+    Q_PROPERTY(RaceSpan coming READ coming NOTIFY filled)
 public:
     Q_INVOKABLE void OpenCalendar();
     void FillCalendar();
 
     const QList<RaceSpan>& races() const { return races_; }
+    /// The race of the next day that has one, the player's own before others; without a name if none is left.
+    RaceSpan coming() const;
 
 signals:
     void filled();

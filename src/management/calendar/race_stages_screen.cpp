@@ -25,7 +25,8 @@ void RaceStagesScreen::outlineStages() {
     ProfileGraph graph;
     for (const QList<RaceItem>& road : roads) {
         graph.DrawProfile(road, 0, highest + highest / 10);
-        outlines_.append({race.StageProfiles.mid(outlines_.size(), 1).toInt(), graph.points()});
+        outlines_.append(
+            {StageType::of(race.StageProfiles, static_cast<int>(outlines_.size()) + 1), graph.points()});
     }
 }
 

@@ -51,7 +51,7 @@ public:
     QString days() const;
     int stages() const { return shownRace().Stages; }
     int shownDay() const { return shownRace().StartDate + preShowStage - 1; }
-    int shownType() const { return shownRace().StageProfiles.mid(preShowStage - 1, 1).toInt(); }
+    int shownType() const { return StageType::of(shownRace().StageProfiles, preShowStage); }
     ProfileGraph* graph() { return &graph_; }
 
 signals:

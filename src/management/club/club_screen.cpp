@@ -10,7 +10,6 @@
 namespace {
 
 constexpr NameRule clubNameRule{3, 3, longestTeamName};
-constexpr int abbLength = 3;
 
 }  // namespace
 
@@ -56,14 +55,14 @@ void ClubScreen::FillClubEdition() {
 
 void ClubScreen::CheckEditedTeamName() {
     teamNameInput_.setQuietly(tidyName(teamNameInput_.text(), clubNameRule));
-    nameOK_ = teamNameInput_.text().size() >= clubNameRule.shortest;
+    nameOK_ = isLongEnough(teamNameInput_.text(), clubNameRule.shortest);
     isNameWrong_ = !nameOK_;
     emit checked();
 }
 
 void ClubScreen::CheckEditedTeamAbb() {
     teamAbbInput_.setQuietly(QLocale().toUpper(teamAbbInput_.text()));
-    abbOK_ = teamAbbInput_.text().size() == abbLength;
+    abbOK_ = isTeamAbbreviation(teamAbbInput_.text());
     isAbbWrong_ = !abbOK_;
     emit checked();
 }

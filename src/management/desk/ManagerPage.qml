@@ -8,10 +8,16 @@ Page {
 
     required property var screen        // the page's controller, a ManagerScreen
     readonly property var manager: screen.manager
+    property bool isHome: false         // tells what today brings, or how long the money still lasts
+    readonly property bool runsOut: manager.daysOfMoney >= 0
     readonly property var exchange: manager.screenWith("OpenBuyMoney")
 
     tokens: manager.tokens
     money: manager.money
+    moneyNote: !isHome ? "" : runsOut ? Words.with("txtDaysUntilZero", manager.daysOfMoney)
+                                      : Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
+    isMoneyNoteBad: manager.losesToday
+    canGoBack: !isHome
     onTokensAsked: exchange.OpenGetTokens()
     onMoneyAsked: exchange.OpenBuyMoney()
     onBack: manager.Back()

@@ -7,6 +7,8 @@ FocusScope {
     id: view
 
     required property var screen        // the Desk
+    readonly property int inPlay: screen.currentWindow
+    onInPlayChanged: Window.window?.settle()
 
     Binding {
         target: Theme
@@ -77,6 +79,17 @@ FocusScope {
         panel: view.screen.megaSIM.panel
         dismissible: false
         QuickResultView { screen: view.screen.megaSIM }
+    }
+    GameDialog {
+        panel: view.screen.debtQuestion.panel
+        icon: "warning"
+        kind: ActionButton.Danger
+        title: Words.of("txtIntoDebt")
+        text: Words.of(view.screen.debtText)
+        details: ValueRow { text: Words.of("txtBalanceThen"); value: view.screen.debtQuestion.balance; color: Theme.dangerText }
+        decline: Words.of("txtCancel")
+        accept: Words.of("txtSpendAnyway")
+        onAccepted: view.screen.debtQuestion.accept()
     }
     RewardedVideoView { video: view.screen.video }
     Notice {

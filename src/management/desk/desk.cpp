@@ -2,14 +2,18 @@
 
 #include "career_change.h"
 #include "club_costs.h"
+#include "day_phase.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "manager_screen.h"
 #include "mega_simulator.h"
 #include "rewarded_video.h"
+#include "ridden_stage.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
+#include "stage_start.h"
+#include "stage_type.h"
 
 #include <QCoreApplication>
 
@@ -17,14 +21,11 @@
 
 namespace {
 
-constexpr int timeTrial = 5;
+constexpr int carefreeDays = 10;
 
 /// The accounts whose figure of the day makes up what today brings.
 constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
                                       Account::staff, Account::fleetAndMaterial};
-
-/// 0 for days 1 and 2, then one for each five days.
-int blockOf(int day) { return std::max(0, blockOfDay(day)); }
 
 }  // namespace
 
@@ -76,7 +77,7 @@ bool Desk::loaded(const char* missing, const std::function<void()>& read) {
 
 void Desk::readDay() {
     day = sqLite->GetDay(UserData.gameID);
-    currentBlock = blockOf(day[0]);
+    currentBlock = blockOfDay(day[0]);
     sqLite->nextDay = day[0];  // until the night, messages are of today
     sqLite->currentSeason = day[2];
     emit dayChanged();
@@ -113,9 +114,33 @@ void Desk::SimulateStage(int simulationType, int race, int stage) {
     megaSIM->stageToSim = stage;
     megaSIM->code = UserData.gameID;
     megaSIM->myTeam = UserData.TeamCode;
-    const QString stages = sqLite->GetRace(db(), race).StageProfiles;
-    stages.mid(stage - 1, 1).toInt() == timeTrial ? megaSIM->PrepareTimeTrial()
-                                                  : megaSIM->PrepareSimulation();
+    isTimeTrial(race, stage) ? megaSIM->PrepareTimeTrial() : megaSIM->PrepareSimulation();
+}
+
+bool Desk::isTimeTrial(int race, int stage) const {
+    return StageType::of(sqLite->GetRace(db(), race).StageProfiles, stage) == StageType::timeTrial;
+}
+
+void Desk::resumeStage(int race, int stage) {
+    const bool isAgainstClock = isTimeTrial(race, stage);
+    bool waits = false;
+    if (engine().hasScene(isAgainstClock ? timeTrialScene : roadRaceScene)) {
+        succeeded(failureOf([&] {
+            Connection connection(db());
+            waits = returnsToStart(connection, race, stage);
+        }));
+    }
+    if (!waits) return SimulateStage(MegaSimulator::recovery, race, stage);
+    cancel(&Desk::SceneLoaded);  // the cover stays
+    rideStage(engine(), race, stage, isAgainstClock);
+}
+
+QString Desk::nextStep() const {
+    const auto [today, stored, season] = sqLite->GetDay(UserData.gameID);
+    for (int phase = stored; phase < DayPhase::racesOver; phase += 2) {
+        if (raceToday(DayPhase::categoryOf(phase))[0]) return "txtNextRace";
+    }
+    return today == lastDay() ? "txtContinue" : "txtNextDay";
 }
 
 void Desk::CloseAllPre() { ChangeWindow(0); }
@@ -224,6 +249,18 @@ void Desk::LoadFinancesHome(bool again) {
 void Desk::UpdateSquadSalary() { inTransaction(db(), ::UpdateSquadSalary); }
 
 int Desk::balance() const { return financesList.value(static_cast<int>(Account::balance) - 1).Temporada; }
+
+int Desk::daysOfMoney() const {
+    const int days = netToday_ < 0 && balance() >= 0 ? balance() / -netToday_ : carefreeDays;
+    return days < carefreeDays ? days : -1;
+}
+
+bool Desk::leadsIntoDebt(int cost) const { return cost > std::max(0, balance()); }
+
+void Desk::spend(int cost, std::function<void()> work) {
+    leadsIntoDebt(cost) ? debtQuestion_.ask(cost, std::move(work)) : work();
+}
+
 QString Desk::money() const { return salaries.ParseMoney(balance()); }
 QString Desk::moneyToday() const { return salaries.ParseMoney(netToday_); }
 

@@ -4,6 +4,7 @@
 #include "business_records.h"
 #include "career_desk.h"
 #include "club_records.h"
+#include "debt_question.h"
 #include "engine.h"
 #include "failure.h"
 #include "objective_races.h"
@@ -73,6 +74,9 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
     Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
+    Q_PROPERTY(int daysOfMoney READ daysOfMoney NOTIFY financesChanged)
+    Q_PROPERTY(QString debtText READ debtText CONSTANT)
+    Q_PROPERTY(DebtQuestion* debtQuestion READ debtQuestion CONSTANT)
     Q_PROPERTY(QString clubName READ clubName NOTIFY clubChanged)
     Q_PROPERTY(QString clubShortName READ clubShortName NOTIFY clubChanged)
     Q_PROPERTY(QString clubColor READ clubColor NOTIFY clubChanged)
@@ -193,8 +197,15 @@ public:
     /// Shows tokens, balance and what today brings; reads them first if `again`.
     void LoadFinancesHome(bool again);
     bool hasTokens(int number) const { return currentTokens >= number; }
-    int balance() const;       ///< as last read
-    void UpdateSquadSalary();  ///< stores what the squad earns today
+    int balance() const;  ///< as last read
+    /// For how many more days the money lasts if all of them go like today; −1 if that is no worry yet.
+    int daysOfMoney() const;
+    /// Whether a cost takes the balance below 0.
+    Q_INVOKABLE bool leadsIntoDebt(int cost) const;
+    /// Does what costs this much, but asks first if that leads into debt.
+    void spend(int cost, std::function<void()> work);
+    virtual QString debtText() const = 0;  ///< the word for what comes of debts
+    void UpdateSquadSalary();              ///< stores what the squad earns today
     /// Reads the three squads and sets whether they are full.
     void CheckSquadLockedOperations();
 
@@ -207,10 +218,14 @@ public:
     std::array<int, 2> raceToday(int category) const;
     /// Rides a stage at once. The type is one of MegaSimulator's.
     void SimulateStage(int simulationType, int race, int stage);
+    /// Rides on what was going on when the game ended: leads back to the start if the stage waits there, else
+    /// it is simulated.
+    void resumeStage(int race, int stage);
 
     /// The home page tells anew how the club stands; called after something that it shows has changed.
     virtual void refreshHome() = 0;
     void CloseAllPre() override;
+    QString nextStep() const override;
 
     void tellFailure();             ///< says that something didn't work and that nothing was changed
     void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again
@@ -251,6 +266,7 @@ public:
     int clubJersey() const { return clubItem.Maillot; }
     Panel* dataPanel() { return &dataTween_; }
     Panel* failurePanel() { return &failureNotice_; }
+    DebtQuestion* debtQuestion() { return &debtQuestion_; }
 
 signals:
     void windowChanged();
@@ -271,6 +287,7 @@ protected:
 
 private:
     void DelayReloadManager();
+    bool isTimeTrial(int race, int stage) const;
     void closeFailureNotice() { failureNotice_.close(); }
 
     int pageOf(int window) const;
@@ -283,4 +300,5 @@ private:
     int netToday_ = 0;
     Panel dataTween_{*this};
     Panel failureNotice_{*this};
+    DebtQuestion debtQuestion_{*this};
 };

@@ -15,7 +15,9 @@ Item {
         panel: panels.screen.failedTween
         icon: "error"
         title: Words.of("txtCopyFailed")
-        accept: Words.of("txtOk")
-        onAccepted: panels.screen.failedTween.close()
+        accept: Words.of("txtRetry")
+        decline: Words.of("txtClose")
+        onAccepted: panels.screen.TryAgain()
+        onDeclined: panels.screen.failedTween.close()
     }
 }

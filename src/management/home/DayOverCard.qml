@@ -9,11 +9,15 @@ StepCard {
     readonly property var night: manager.screenWith("NextDay")
     readonly property bool endsSeason: screen.next === HomeScreen.NextSeason
     readonly property bool endsDay: screen.next === HomeScreen.NextDay
+    readonly property var won: endsDay || endsSeason ? night.wonToday() : null
+    readonly property bool hasWon: Boolean(won?.race)
+    readonly property var coming: manager.screenWith("OpenCalendar").coming
 
     picture: TitleBackdrop { frame: Qt.rect(0, 0, width, height) }
-    shade: 0
-    caption: Words.with("txtDayNumber", manager.day)
-    title: endsSeason ? Words.of("txtSeasonOver") : endsDay ? Words.of("txtRacesOver") : Words.of("txtNoRaceNow")
+    shade: hasWon ? 0.4 : 0
+    caption: hasWon ? Words.of("txtRaceWonToday") : Words.with("txtDayNumber", manager.day)
+    country: hasWon ? won.country : 0
+    title: hasWon ? won.race : endsSeason ? Words.of("txtSeasonOver") : endsDay ? Words.of("txtRacesOver") : Words.of("txtNoRaceNow")
     facts: StepFact {
         icon: "event"
         visible: card.endsSeason || card.endsDay
@@ -24,7 +28,7 @@ StepCard {
     action: endsSeason ? Words.of("txtProximaTemporada") : endsDay ? Words.of("txtNextDay") : Words.of("txtContinue")
     onActed: {
         if (endsSeason)
-            night.SeasonChange()
+            manager.screenWith("AskSeason").AskSeason()
         else if (endsDay)
             night.NextDay()
         else
@@ -33,6 +37,18 @@ StepCard {
 
     Confetti {
         anchors.fill: parent
-        visible: card.endsSeason
+        visible: card.endsSeason || card.hasWon
+    }
+    WinnerPicture {
+        anchors.fill: parent
+        visible: card.hasWon
+        rider: card.won?.rider ?? ""
+        portrait: card.won?.portrait ?? ""
+    }
+    ComingRace {
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: card.padding }
+        visible: !card.hasWon && card.endsDay && card.coming.name
+        race: card.coming
+        day: Math.max(card.coming.firstDay, card.manager.day + 1)
     }
 }

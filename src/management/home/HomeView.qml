@@ -6,9 +6,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    canGoBack: false
-    moneyNote: Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
-    isMoneyNoteBad: manager.losesToday
+    isHome: true
     lead: ClubName { manager: page.manager }
     centre: SeasonDay { manager: page.manager }
     tools: Row {
@@ -40,14 +38,25 @@ ManagerPage {
             NextStepCard {
                 id: next
                 anchors { left: parent.left; right: standings.left; rightMargin: Theme.gap }
-                height: standings.height
+                height: 370
+                screen: page.screen
+            }
+            DecisionsCard {
+                id: decisions
+                readonly property int shown: Math.min(3, page.screen.decisions.length)
+                anchors { right: parent.right; top: parent.top }
+                width: standings.width
+                height: 52 + shown * rowHeight
+                visible: shown
+                rowHeight: 42
                 screen: page.screen
             }
             StandingsCard {
                 id: standings
-                anchors.right: parent.right
+                anchors { right: parent.right; bottom: next.bottom }
                 width: 400
-                height: implicitHeight
+                height: next.height - (decisions.visible ? decisions.height + Theme.gap : 0)
+                shown: decisions.visible ? 6 - decisions.shown : 8
                 screen: page.screen
             }
             RoomTiles {
@@ -67,7 +76,14 @@ ManagerPage {
                     rightMargin: Theme.gap; topMargin: -Theme.margin; bottomMargin: -Theme.margin
                 }
 
-                RoomTiles { width: parent.width - 1; screen: page.screen }      // clear of the cut at the edge
+                DecisionsCard {
+                    width: parent.width - 1     // clear of the cut at the edge
+                    height: implicitHeight
+                    visible: page.screen.decisions.length
+                    leastRows: 1
+                    screen: page.screen
+                }
+                RoomTiles { width: parent.width - 1; screen: page.screen }
                 StandingsCard { width: parent.width - 1; screen: page.screen }
             }
             NextStepCard {

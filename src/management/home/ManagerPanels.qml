@@ -12,5 +12,6 @@ Item {
     DailyPrizeDialog { screen: panels.screen.screenWith("GetDailyPrize") }
     ScoutRiderDialog { screen: panels.screen.screenWith("ScoutWithToken") }
     BikeMakersPanel { screen: panels.screen.screenWith("OpenHireBike") }
+    SeasonEndPage { screen: panels.screen.screenWith("AskSeason") }
     DayChangePanels { screen: panels.screen.screenWith("NextDay") }
 }

@@ -12,7 +12,8 @@ StepCard {
             type: card.screen.stageType
         }
     }
-    caption: Words.of("txtRaceToday")
+    shade: screen.ridesToday ? 0.1 : 0.45
+    caption: Words.of("txtRaceToday") + " · " + Words.of(screen.ridesToday ? "txtRaceCategory" + screen.raceCategory : "txtRaceEntry4")
     title: screen.raceName
     country: screen.raceCountry
     facts: [

@@ -6,6 +6,8 @@ Card {
     id: card
 
     required property var screen
+    property int shown: 8               // so many teams, with the own one and its neighbours
+    readonly property int first: Math.max(0, Math.min(screen.ownRow - 1, 8 - shown))
     readonly property var ranking: screen.manager.screenWith("OpenClassification")
 
     implicitHeight: rows.height + 38 + Theme.gap
@@ -20,7 +22,10 @@ Card {
         Repeater {
             model: card.screen.standings
 
-            HomeStandingRow { width: rows.width }
+            HomeStandingRow {
+                width: rows.width
+                visible: index >= card.first && index < card.first + card.shown
+            }
         }
     }
 }

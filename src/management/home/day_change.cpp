@@ -1,14 +1,16 @@
 #include "day_change.h"
 
 #include "career_change.h"
+#include "day_phase.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
 #include "preferences.h"
+#include "result_lines.h"
+#include "stage_results.h"
 
 namespace {
 
-constexpr int racesOver = 6;       // the day's last phase
 constexpr double coverTime = 0.5;  // s until the cover has closed
 constexpr int reloadingShare = 9;  // the new scene takes a ninth of the time that the steps take
 
@@ -22,10 +24,32 @@ void DayChange::start() {
     after(coverTime, &DayChange::DelayChangeDay);
 }
 
-bool DayChange::canLeaveDay() const { return manager->day[1] == racesOver && !changeTween_.isOpen(); }
+bool DayChange::canLeaveDay() const {
+    return manager->day[1] == DayPhase::racesOver && !changeTween_.isOpen();
+}
 
 bool DayChange::isSeason() const { return manager->dayOfSeason() == CareerChange::lastDay; }
 int DayChange::from() const { return isSeason() ? manager->season() : manager->dayOfSeason(); }
+
+WonRace DayChange::wonToday() const {
+    const int today = manager->dayOfSeason();
+    Connection connection(manager->db());
+    const FullRaceItem* won = nullptr;
+    StageResultLine winner;
+    for (const FullRaceItem& race : manager->races) {
+        const bool endsToday = race.StartDate + race.Stages - 1 == today;
+        if (!endsToday || (won && won->Category < race.Category)) continue;
+        if (!isStageStored(connection, manager->season(), race.RaceCode, race.Stages)) continue;
+        const QList<StageResultLine> lines = resultLines(
+            RaceList::general, resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
+            race.Stages, manager->UserData.TeamCode);
+        if (lines.isEmpty() || !lines[0].isOwn) continue;
+        won = &race;
+        winner = lines[0];
+    }
+    if (!won) return {};
+    return {won->Name, won->Country, winner.name, manager->portraitOf(winner.riderCode)};
+}
 
 // The last question
 
@@ -102,6 +126,13 @@ Task DayChange::ChangeDay() {
     noteEnd();
     if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
     engine().loadScene(managementScene);
+}
+
+void DayChange::TryAgain() {
+    if (!failedTween_.isOpen()) return;
+    failedTween_.close();
+    changeTween_.open();
+    after(coverTime, &DayChange::DelayChangeDay);
 }
 
 Task DayChange::ChangeSeason() { return ChangeDay(); }  // the last day leads into the next season

@@ -17,6 +17,20 @@ public:
     bool operator==(const OpenRace&) const = default;
 };
 
+/// A race that one of the player's riders won.
+struct WonRace {
+    Q_GADGET
+    Q_PROPERTY(QString race MEMBER race)
+    Q_PROPERTY(int country MEMBER country)
+    Q_PROPERTY(QString rider MEMBER rider)
+    Q_PROPERTY(QString portrait MEMBER portrait)
+public:
+    QString race;
+    int country = 0;
+    QString rider;
+    QString portrait;
+};
+
 /// The way to the next day or season: the last question about races, the night's work, and then the
 /// management scene anew. Its panels lie over any page. A change that was interrupted goes on when the career
 /// is opened.
@@ -38,6 +52,9 @@ public:
 
     void start() override;
 
+    /// The biggest race that the team won today, a stage race on its last day; without a name if it won none.
+    Q_INVOKABLE WonRace wonToday() const;
+
     // The next day
 
     Q_INVOKABLE void NextDay();
@@ -48,6 +65,8 @@ public:
     Q_INVOKABLE void InscriptionsAccepted();
     void DelayChangeDay();
     Task ChangeDay();
+    /// Goes on with the night's work, which could not be stored.
+    Q_INVOKABLE void TryAgain();
 
     // The next season
 

@@ -1,14 +1,17 @@
 #include "home_screen.h"
 
+#include "calendar_screen.h"
 #include "career_change.h"
+#include "day_phase.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
+#include "race_registration.h"
+#include "season_notices.h"
 #include "sqlite_control.h"
 
 namespace {
 
-constexpr int sponsorRoom = 5;
 constexpr int fleetLevels = 10;
 constexpr int bikeGrades = 6;
 constexpr int facesShown = 4;
@@ -19,7 +22,6 @@ constexpr int leastRidersInGrandTours = 6;
 
 // How far the entry into a race has come
 constexpr int accepted = 2;
-constexpr int notTakingPart = 4;
 constexpr int takingPart = 5;
 
 /// The three lines below the first five, from 0: the own team between its neighbours.
@@ -39,8 +41,7 @@ void HomeScreen::wake() {
 // What comes next
 
 void HomeScreen::LoadCurrentStatus(int day, int status) {
-    constexpr int racesOver = 6;
-    if (status == racesOver) {
+    if (status == DayPhase::racesOver) {
         next_ = day == CareerChange::lastDay ? NextSeason : NextDay;
     } else {
         next_ = Nothing;
@@ -58,14 +59,14 @@ bool HomeScreen::isRacePlanned(int category) const {
 
 void HomeScreen::FillNextRaceData() {
     const int phase = manager->day[1];
-    const bool isRaceDue = phase == 0 || phase == 2 || phase == 4;
-    const auto [race, stage] = isRaceDue ? manager->raceToday(3 - phase / 2) : std::array{0, 0};
+    const bool isRaceDue = phase < DayPhase::racesOver && !DayPhase::isInRace(phase);
+    const auto [race, stage] = isRaceDue ? manager->raceToday(DayPhase::categoryOf(phase)) : std::array{0, 0};
     if (race == 0) {
         Log::write("Race not found");
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->readDay();  // or whoever fills the home again would move on from the old phase once more
-        if (isRaceDue && isRacePlanned(3 - phase / 2)) {
+        if (isRaceDue && isRacePlanned(DayPhase::categoryOf(phase))) {
             manager->OpenDataTween();  // nobody has entered it
         } else {
             LoadCurrentStatus(manager->day[0], manager->day[1]);
@@ -77,14 +78,15 @@ void HomeScreen::FillNextRaceData() {
 }
 
 bool HomeScreen::ridesToday() const {
-    return coming_.race.Estado == accepted || coming_.race.Estado == takingPart;
+    const bool hasEntered = coming_.race.Estado == accepted || coming_.race.Estado == takingPart;
+    return hasEntered && coming_.hasOwnRiders;
 }
 
 void HomeScreen::PlayNext() {
     manager->SafeLockButtons();
     manager->readDay();
     if (next_ == Nothing) return manager->ReloadManager();
-    const bool isBeingRidden = manager->day[1] % 2 == 1;
+    const bool isBeingRidden = DayPhase::isInRace(manager->day[1]);
     if (isBeingRidden || next_ != NextRace) return;
     SQLiteControl& data = *manager->sqLite;
     const int race = manager->nextRace;
@@ -113,8 +115,11 @@ void HomeScreen::OpenNotEnoughPopUp(int free, int min) {
 }
 
 void HomeScreen::DeclineRace() {
-    Connection(manager->db())
-        .run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, manager->nextRace);
+    const auto withdraw = [&](Connection& connection) {
+        renunciarACarrera(connection, manager->nextRace, manager->UserData.TeamCode);
+    };
+    const auto failure = failureOf([&] { inTransaction(manager->db(), withdraw); });
+    if (!succeeded(failure, "The club could not withdraw: ")) return manager->tellFailure();
     CloseNotEnoughPopUp();
     after(0.2, &HomeScreen::PlayNext);
 }
@@ -126,6 +131,8 @@ void HomeScreen::RefreshHomeData() {
     manager->LoadFinancesHome(false);
     LoadHomeClas();
     LoadSponsorCount();
+    manager->screen<CalendarScreen>().FillCalendar();
+    LoadDecisions();
 }
 
 void HomeScreen::LoadHomeClas() {
@@ -135,8 +142,9 @@ void HomeScreen::LoadHomeClas() {
     });
     const qsizetype neighbour = firstNeighbour(own == teams.end() ? -1 : own - teams.begin(), teams.size());
     QList<HomeStanding> rows;
-    for (const ClasificationItem& team : teams.first(5) + teams.mid(neighbour, 3)) {
+    for (const ClasificationItem& team : teams.mid(0, 5) + teams.mid(neighbour, 3)) {
         rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
+        if (rows.last().isOwn) ownRow_ = static_cast<int>(rows.size()) - 1;
     }
     standings_.set(rows);
 }
@@ -148,6 +156,14 @@ void HomeScreen::LoadSponsorCount() {
 
 void HomeScreen::LoadMessageCount() {
     unread_ = manager->sqLite->ObtenerNumeroMensajes(manager->db());
+    emit refreshed();
+}
+
+void HomeScreen::LoadDecisions() {
+    decisions_ = seasonNotices(*manager);
+    if (const auto notice = sponsorNotice(sponsorCount_)) decisions_.prepend(*notice);
+    std::stable_partition(decisions_.begin(), decisions_.end(),
+                          [](const HomeNotice& notice) { return notice.isUrgent; });
     emit refreshed();
 }
 

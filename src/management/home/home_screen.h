@@ -1,6 +1,7 @@
 #pragma once
 
 #include "home_figures.h"
+#include "home_notice.h"
 #include "manager_screen.h"
 #include "next_stage.h"
 #include "rows.h"
@@ -13,6 +14,7 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(int next MEMBER next_ NOTIFY nextChanged)
     Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)
     Q_PROPERTY(int raceCountry READ raceCountry NOTIFY nextChanged)
+    Q_PROPERTY(int raceCategory READ raceCategory NOTIFY nextChanged)
     Q_PROPERTY(bool ridesToday READ ridesToday NOTIFY nextChanged)
     Q_PROPERTY(int stage READ stage NOTIFY nextChanged)
     Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
@@ -26,7 +28,9 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QList<double> vehicles READ vehicles NOTIFY refreshed)
     Q_PROPERTY(QList<double> bikes READ bikes NOTIFY refreshed)
     Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
+    Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
     Q_PROPERTY(int unread MEMBER unread_ NOTIFY refreshed)
+    Q_PROPERTY(int ownRow MEMBER ownRow_ NOTIFY refreshed)
     Q_PROPERTY(QAbstractListModel* standings READ standings CONSTANT)
 
     Q_PROPERTY(Panel* redTween READ redPanel CONSTANT)
@@ -52,6 +56,7 @@ public:
     void LoadHomeClas();
     void LoadSponsorCount();
     void LoadMessageCount();
+    void LoadDecisions();
 
     Q_INVOKABLE void PlayNext();
     void OpenNotEnoughPopUp(int free, int min);
@@ -60,8 +65,10 @@ public:
     void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
     Q_INVOKABLE void CloseRed() { redTween_.close(); }
 
+    int next() const { return next_; }
     QString raceName() const { return coming_.name(); }
     int raceCountry() const { return coming_.race.Country; }
+    int raceCategory() const { return coming_.race.Category; }
     bool ridesToday() const;
     int stage() const { return manager->nextStage; }
     int stageType() const { return manager->nextStageType; }
@@ -91,7 +98,9 @@ private:
 
     int sponsorCount_ = 0;
     int unread_ = 0;
+    QList<HomeNotice> decisions_;
     Rows<HomeStanding> standings_;
+    int ownRow_ = 0;  // among them
 
     QString freeRiders_;
     Panel redTween_{*this};

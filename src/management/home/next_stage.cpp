@@ -7,15 +7,17 @@ void NextStage::load(Desk& desk, int raceCode, int stage) {
     SQLiteControl& data = *desk.sqLite;
     const StageBasicItem heights = data.GetStageBasicData(desk.db(), raceCode, stage);
     race = data.GetRace(desk.db(), raceCode);
+    hasOwnRiders =
+        stage == 1 || !data.GetRaceRiders(desk.db(), desk.UserData.TeamCode, raceCode, false).isEmpty();
     length_ = heights.Length;
     road.DrawProfile(data.GetStageProfile(desk.db(), raceCode, stage), 0,
                      heights.MaxHeight + heights.MaxHeight / 10);
     desk.nextRace = raceCode;
     desk.nextStage = stage;
-    desk.nextStageType = race.StageProfiles.mid(stage - 1, 1).toInt();
+    desk.nextStageType = StageType::of(race.StageProfiles, stage);
 }
 
 QString NextStage::name() const {
-    constexpr std::array tags = {"WC", "HC", "CC"};
-    return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, tags.at(race.Category - 1));
+    static const QStringList tags = {"WC", "HC", "CC"};
+    return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, tags.value(race.Category - 1));
 }

@@ -16,6 +16,7 @@ public:
 
     FullRaceItem race;
     ProfileGraph road;
+    bool hasOwnRiders = false;  ///< somebody of the club is still in the race, or it begins
 
 private:
     float length_ = 0;  // km

@@ -12,6 +12,7 @@ Item {
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
     HelpPanel { screen: panels.help }
     ConsoleDialog { screen: panels.help }
+    FixPanelView { screen: panels.help.repair }
     FaultReportPanel { screen: panels.report }
     Notice {
         panel: panels.report.bugPopUp
@@ -19,6 +20,7 @@ Item {
         color: panels.report.step === FaultReport.Sent ? Theme.good : Theme.dangerText
         text: Words.of(panels.report.step === FaultReport.Sent ? "txtReportSent" : "txtReportFailed")
     }
+    SeasonEndPage { screen: panels.screen.screenWith("AskSeason") }
     HubDayPanels { screen: panels.screen.screenWith("siguienteEstado") }
     TokensDialog { screen: panels.screen.screenWith("OpenGetTokens") }
 }

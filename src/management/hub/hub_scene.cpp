@@ -10,7 +10,7 @@
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "help_screen.h"
-#include "hitos_screen.h"
+#include "hitos.h"
 #include "home_control.h"
 #include "hub_bikes_screen.h"
 #include "hub_club.h"
@@ -29,6 +29,7 @@
 #include "paso_dia.h"
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
+#include "season_end.h"
 #include "sponsors.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
@@ -48,7 +49,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<RaceClassificationScreen>("standings/RaceClassificationView", {121});
     hub->add<Clasification>("standings/StandingsView", {130});
     hub->add<MessagesScreen>("inbox/MessagesView", {115});
-    hub->add<HitosScreen>("hub/milestones/MilestonesView", {150});
+    hub->add<Hitos>("hub/milestones/MilestonesView", {150});
     hub->add<CareerSettingsScreen>("settings/CareerSettingsView", {140}).findsStaff = true;
 
     // Riders and the market
@@ -78,6 +79,7 @@ ManagerControl* buildHubScene(Engine& engine) {
 
     // The way through the days
     hub->add<PasoDia>("", {});
+    hub->add<SeasonEnd>("", {});
 
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});

@@ -3,6 +3,7 @@
 #include "engine.h"
 #include "fault_log.h"
 #include "home_control.h"
+#include "home_screen.h"
 #include "hub_bikes_screen.h"
 #include "log.h"
 #include "paso_dia.h"
@@ -36,6 +37,16 @@ void ManagerControl::LoadAndPrepareManager() {
 void ManagerControl::BackFromRecover() {
     readDay();
     LoadAndPrepareManager();
+}
+
+void ManagerControl::takeNextStep() {
+    auto& day = screen<PasoDia>();
+    ReleaseButtons();
+    if (day.next() == HomeScreen::NextRace) {
+        day.siguienteEstado();
+    } else if (day.next() == HomeScreen::NextDay) {
+        day.NextDay();
+    }
 }
 
 void ManagerControl::readSquad() {

@@ -19,6 +19,7 @@ public:
     void start() override;
     void LoadAndPrepareManager() override;
     void BackFromRecover() override;
+    void takeNextStep() override;
 
     std::span<const Window> windows() const override;
     QString panels() const override { return "hub/HubPanels"; }
@@ -28,6 +29,7 @@ public:
     /// The home page looks again at what waits for a decision.
     void ReloadHomeWarnings();
     void refreshHome() override { ReloadHomeWarnings(); }
+    QString debtText() const override { return "txtInRedSoonText"; }
 
     /// A season begins with what no club can race without.
     void SceneLoaded() override;

@@ -12,7 +12,7 @@ Rectangle {
         msgTEntrenado: "fitness_center", msgTLesiones: "healing", msgTDiasNegativo: "money_off",
         msgTFinContratoPatrocinador: "handshake", msgTFinStage: "landscape", msgTMovimientosCiclistas: "groups",
         msgTFichajesImportantes: "swap_horiz", msgTComienzoFichajes: "storefront", msgTMaterialInvestigado: "pedal_bike",
-        msgTFinOjeo: "travel_explore", msgStaffEnd: "engineering", InicioTemporadaT: "flag"
+        msgTFinOjeo: "travel_explore", msgStaffEnd: "engineering", InicioTemporadaT: "flag", msgTSeasonReview: "emoji_events"
     })
 
     implicitWidth: 40

@@ -9,6 +9,7 @@ ListRow {
     required property string kind
     required property string title
     required property string sender
+    required property string about
     required property string date
     required property bool isRead
 
@@ -32,7 +33,7 @@ ListRow {
             }
             GameText {
                 width: parent.width
-                text: row.sender
+                text: row.about ? row.about + " · " + row.sender : row.sender
                 color: row.isRead ? Theme.faint : Theme.quiet
                 font.pixelSize: Theme.textSmall + 1
             }

@@ -14,9 +14,15 @@ const QString campOver = "msgTFinStage";
 QString MessagesScreen::word(const QString& key) const { return manager->dynamicLabel->Obtain(key); }
 
 MessageLine MessagesScreen::lineOf(const MessageItem& message) const {
-    return {message.MessageCode, message.Title,
-            word(message.Title), message.Sender.startsWith("txt") ? word(message.Sender) : message.Sender,
-            message.Date,        message.Leido == 1};
+    const QString& first = message.Valor1;
+    const bool isName = !first.isEmpty() && first[0].isLetter() && !first.startsWith("txt");
+    return {.code = message.MessageCode,
+            .kind = message.Title,
+            .title = word(message.Title),
+            .sender = message.Sender.startsWith("txt") ? word(message.Sender) : message.Sender,
+            .about = isName ? InterfaceLanguage::shared().ownOrder(first) : QString(),
+            .date = message.Date,
+            .isRead = message.Leido == 1};
 }
 
 void MessagesScreen::OpenMessages() {

@@ -10,6 +10,7 @@ struct MessageLine {
     Q_PROPERTY(QString kind MEMBER kind)
     Q_PROPERTY(QString title MEMBER title)
     Q_PROPERTY(QString sender MEMBER sender)
+    Q_PROPERTY(QString about MEMBER about)
     Q_PROPERTY(QString date MEMBER date)
     Q_PROPERTY(bool isRead MEMBER isRead)
 public:
@@ -17,6 +18,7 @@ public:
     QString kind;  ///< the title's key
     QString title;
     QString sender;
+    QString about;  ///< the race or the person in it; may be empty
     QString date;
     bool isRead = false;
     bool operator==(const MessageLine&) const = default;

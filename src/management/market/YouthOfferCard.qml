@@ -42,7 +42,7 @@ Card {
             tokens: card.screen.price
             usable: card.screen.hasRoom && card.screen.manager.tokens >= card.screen.price
             reason: Words.of(card.screen.hasRoom ? "txtNotEnoughTokens" : "txtYouthSquadFull")
-            onClicked: card.screen.BuyScoutedRider()
+            onClicked: card.screen.AskToSign()
         }
     }
 }

@@ -9,15 +9,30 @@ ManagerPage {
     readonly property bool showsCard: screen.chosen >= 0
 
     title: Words.of("txtScouting")
-    above: GameDialog {
-        panel: page.screen.leaveTween
-        icon: "travel_explore"
-        title: Words.of("txtSearchAnew")
-        text: Words.of("txtSearchAnewText")
-        decline: Words.of("txtCancel")
-        accept: Words.of("txtSearch")
-        onAccepted: page.screen.GenerateYoungRiders()
-    }
+    above: [
+        GameDialog {
+            panel: page.screen.leaveTween
+            icon: "travel_explore"
+            title: Words.of("txtSearchAnew")
+            text: Words.of("txtSearchAnewText")
+            decline: Words.of("txtCancel")
+            accept: Words.of("txtSearch")
+            onAccepted: page.screen.GenerateYoungRiders()
+        },
+        GameDialog {
+            readonly property var rider: page.screen.rider
+
+            panel: page.screen.signTween
+            icon: "how_to_reg"
+            title: Words.of("txtSignYouth")
+            text: rider.potential ? "" : Words.of("txtLittleKnown")
+            details: RiderName { height: 40; surname: page.screen.rider.surname; firstName: page.screen.rider.firstName }
+            decline: Words.of("txtCancel")
+            accept: Words.of("txtHire")
+            tokens: page.screen.price
+            onAccepted: page.screen.BuyScoutedRider()
+        }
+    ]
 
     Card {
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; right: parent.right; rightMargin: page.showsCard ? card.width + Theme.gap : 0 }

@@ -28,14 +28,14 @@ public:
     QString lock() const override;
     double desiredSalary() const override { return -1; }
     /// Whether his team is paid more than the club has: then no day comes until it has money again.
-    bool leadsIntoDebt() const { return clause_ > std::max(0, manager->balance()); }
+    bool leadsIntoDebt() const { return manager->leadsIntoDebt(clause_); }
     /// The word for what comes of too little money; empty if there is enough.
     virtual QString moneyNotice() const { return leadsIntoDebt() ? "txtInRedText" : ""; }
 
 protected:
     int firstSeason() const override { return manager->season() + (transferType_ == JoinNextSeason ? 1 : 0); }
     bool sign() override;
-    int fee() const { return clause_; }
+    int fee() const override { return clause_; }
 
     /// What his team is paid for the rest of his contract.
     virtual int clause(int type) const;

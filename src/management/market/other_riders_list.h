@@ -40,7 +40,9 @@ protected:
     void show(const QList<RiderItem>& riders);
     static QList<RiderItem> ridersOf(const QList<RiderPortfolioItem>& lines);
     bool isBestFirst() const { return lastOrder_ == RiderOrder::average && lastAsc_; }
-    void sort(QList<RiderItem>& riders) const { sortRiders(riders, lastOrder_, lastAsc_); }
+    void sort(QList<RiderItem>& riders) const {
+        sortRiders(riders, lastOrder_, lastAsc_, manager->currentBlock);
+    }
     void sortBy(RiderOrder order, bool largestFirst);
     void showBestFirst() { sortBy(RiderOrder::average, true); }
     /// Begins with nobody chosen.

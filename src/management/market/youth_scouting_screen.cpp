@@ -140,8 +140,15 @@ void YouthScoutingScreen::PurchaseScout(int index) {
     emit filled();
 }
 
+bool YouthScoutingScreen::canSign() const { return chosen() >= 0 && hasRoom() && manager->hasTokens(price); }
+
+void YouthScoutingScreen::AskToSign() {
+    if (canSign()) signTween_.open();
+}
+
 void YouthScoutingScreen::BuyScoutedRider() {
-    if (chosen() < 0 || !hasRoom() || !manager->hasTokens(price)) return;
+    signTween_.close();
+    if (!canSign()) return;
     manager->SuperLock();
     const int youth = rider().code;
     const int team = manager->UserData.TeamCode;

@@ -17,6 +17,7 @@ class YouthScoutingScreen : public ManagerScreen {
     Q_PROPERTY(int price READ tokenPrice CONSTANT)
     Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
     Q_PROPERTY(Panel* leaveTween READ leavePanel CONSTANT)
+    Q_PROPERTY(Panel* signTween READ signPanel CONSTANT)
 public:
     QList<RiderItem> scoutList;
     ScoutingItem currentScouting;
@@ -34,6 +35,7 @@ public:
     void ReturnToScoutAd(int RiderCode, int Status);
 
     Q_INVOKABLE void PurchaseScout(int index);  ///< chooses the youth in this row
+    Q_INVOKABLE void AskToSign();               ///< before the tokens are gone
     Q_INVOKABLE void BuyScoutedRider();
 
     QAbstractListModel* youths() { return &rows_; }
@@ -42,6 +44,7 @@ public:
     Countdown* timer() { return &timer_; }
     int tokenPrice() const { return price; }
     Panel* leavePanel() { return &leaveTween_; }
+    Panel* signPanel() { return &signTween_; }
     bool hasRoom() const { return manager->subSquadList.size() < squadLimit; }
 
 signals:
@@ -50,6 +53,7 @@ signals:
 private:
     static constexpr int price = 20;  // tokens
 
+    bool canSign() const;
     void chooseFirst();
     void finish(int riderCode, int level, int tokens);
     RiderRow rowOf(const RiderItem& youth) const;
@@ -59,4 +63,5 @@ private:
     int running_ = 0;  // the code of the youth whom the scouts are after
     Countdown timer_{*this, 9};
     Panel leaveTween_{*this};
+    Panel signTween_{*this};
 };

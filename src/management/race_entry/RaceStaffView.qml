@@ -78,6 +78,7 @@ EntryPage {
     above: StaffRenewalDialog {
         panel: page.screen.preStaffRenew
         text: Words.of("txtRenewForRace")
+        manager: page.screen.manager
         member: page.screen.renewing
         cost: page.screen.renewalCost
         usable: page.screen.manager.tokens > 0

@@ -8,14 +8,11 @@ void LineUpScreen::OpenPreRider() {
     emit openedAnew();
 }
 
-void LineUpScreen::FillPreRaceSquad() {
-    plan().riderList.clear();
-    show();
-}
+void LineUpScreen::FillPreRaceSquad() { show(); }
 
 /// Shows the riders in the chosen order, which is that of the line-up as well.
 void LineUpScreen::show() {
-    sortRiders(race()->preSquadList, order_, descending_);
+    sortRiders(race()->preSquadList, order_, descending_, manager->currentBlock);
     QList<int>& lineUp = plan().riderList;
     const QList<int> chosen = std::exchange(lineUp, {});
     QList<LineUpRider> rows;

@@ -29,7 +29,7 @@ public:
     int maxRiders = 8;
 
     void OpenPreRider();
-    /// Lists the riders; nobody is chosen.
+    /// Lists the riders; whoever was chosen stays so.
     void FillPreRaceSquad();
     Q_INVOKABLE void SelectRider(int row);
     /// A column's first press brings the smallest to the top, the next one the largest. Whoever is chosen

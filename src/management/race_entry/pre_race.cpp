@@ -1,5 +1,6 @@
 #include "pre_race.h"
 
+#include "day_phase.h"
 #include "log.h"
 #include "race_entry_screen.h"
 #include "sqlite_control.h"
@@ -11,7 +12,8 @@ void PreRace::start() {
         return ReloadManager();
     }
     readClub();
-    if (day[1] % 2 == 1) return ReloadManager();  // the stage was interrupted, and the club sees to it
+    if (DayPhase::isInRace(day[1]))
+        return ReloadManager();  // the stage was interrupted, and the club sees to it
     readLists();
     myBikes = sqLite->GetBikes(db());
     LoadFinancesHome(true);

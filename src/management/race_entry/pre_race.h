@@ -14,8 +14,11 @@ public:
     void LoadAndPrepareManager() override {}  // the club's scene does, once it is back
     void BackFromRecover() override {}
     void CloseAllPre() override { ReloadManager(); }
+    QString nextStep() const override { return "txtContinue"; }
+    void takeNextStep() override {}
     void refreshHome() override {}
 
     std::span<const Window> windows() const override;
     QString panels() const override { return "race_entry/PreRacePanels"; }
+    QString debtText() const override { return "txtInRedSoonText"; }
 };

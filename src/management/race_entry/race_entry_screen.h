@@ -1,7 +1,7 @@
 #pragma once
 
 #include "race_stages_screen.h"
-#include "stage_bonuses.h"
+#include "stage_bonus.h"
 #include "stage_plan.h"
 
 /// What differs between the two ways to lead a club.

@@ -7,7 +7,6 @@
 #include "ridden_stage.h"
 #include "sqlite_control.h"
 #include "stage_bonus.h"
-#include "stage_bonuses.h"
 #include "stage_start.h"
 
 #include <algorithm>
@@ -88,6 +87,10 @@ void StageBonusScreen::DelayedStartSimulation() {
         if (manager->loadingCanvas) manager->loadingCanvas->panel()->close();
         return;
     }
+    succeeded(failureOf([&] {
+        Connection connection(manager->db());
+        waitAtStart(connection, plan().race.RaceCode, plan().stage);
+    }));
     rideStage(engine(), plan().race.RaceCode, plan().stage, plan().isTimeTrial());
 }
 

@@ -2,6 +2,8 @@
 
 #include "stage_roles.h"
 
+#include <algorithm>
+
 void StageStrategyScreen::OpenStrategy() {
     LoadStrategyData();
     manager->ChangeWindow(RaceEntryScreen::strategyWindow);
@@ -9,14 +11,30 @@ void StageStrategyScreen::OpenStrategy() {
 
 void StageStrategyScreen::LoadStrategyData() {
     const QList<RiderItem> lineUp = race()->lineUp();
-    plan().orders = proposeRoles(lineUp);
-    if (isTimeTrial() || !race()->isGuided()) {
-        for (RiderOrders& rider : plan().orders) rider.role = StageRole::none;
-    }
+    plan().orders = ordersFor(lineUp);
     QList<StrategyRider> rows;
     for (const RiderItem& rider : lineUp) rows.append({*manager, rider});
     rows_.set(rows);
     showOrders();
+}
+
+QList<RiderOrders> StageStrategyScreen::ordersFor(const QList<RiderItem>& lineUp) const {
+    const QList<RiderOrders>& given = plan().orders;
+    QList<RiderOrders> kept;  // the line-up may have been sorted meanwhile
+    for (const RiderItem& rider : lineUp) {
+        const auto order = std::ranges::find(given, rider.RiderCode, &RiderOrders::riderCode);
+        if (order != given.end()) kept.append(*order);
+    }
+    return kept.size() == lineUp.size() && kept.size() == given.size() ? kept : firstOrders(lineUp);
+}
+
+QList<RiderOrders> StageStrategyScreen::firstOrders(const QList<RiderItem>& lineUp) const {
+    if (isTimeTrial()) return proposeEfforts(lineUp);
+    QList<RiderOrders> orders = proposeRoles(lineUp);
+    if (!race()->isGuided()) {
+        for (RiderOrders& rider : orders) rider.role = StageRole::none;
+    }
+    return orders;
 }
 
 void StageStrategyScreen::showOrders() {

@@ -58,7 +58,7 @@ class StageStrategyScreen : public EntryStep {
     Q_PROPERTY(QList<RoleOffer> roles MEMBER roles_ NOTIFY changed)
 public:
     void OpenStrategy();
-    /// Begins anew: on the road with the proposed roles, in a time trial with everybody at ease.
+    /// Shows what has been decided for this line-up. For another one it begins anew, with what is proposed.
     void LoadStrategyData();
 
     Q_INVOKABLE void Suggest();  ///< a role for everybody
@@ -83,6 +83,8 @@ signals:
 
 private:
     using Order = bool RiderOrders::*;
+    QList<RiderOrders> ordersFor(const QList<RiderItem>& lineUp) const;
+    QList<RiderOrders> firstOrders(const QList<RiderItem>& lineUp) const;
     void giveToOne(int row, Order order);
     void flip(int row, Order order);
     void showOrders();

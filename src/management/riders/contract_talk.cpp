@@ -177,7 +177,10 @@ void ContractTalk::OverallSatisfaction() {
 // The answer
 
 void ContractTalk::MakeOffer() {
-    if (!lock().isEmpty() || answerPanel_.isOpen()) return;
+    if (lock().isEmpty() && !answerPanel_.isOpen()) manager->spend(fee(), [this] { judgeOffer(); });
+}
+
+void ContractTalk::judgeOffer() {
     manager->SuperLock();
     Log::write(QString("Seasons: %1").arg(newOffer.Seasons));
     if (isRoleFull()) {

@@ -103,11 +103,13 @@ protected:
     void UpdateSalary();
     /// Stores the contract with all that belongs to it; false if nothing was stored.
     virtual bool sign() = 0;
+    virtual int fee() const { return 0; }  ///< that an agreement costs at once
     virtual int firstSeason() const { return manager->season(); }
     /// The salary that he asks for, before his role is looked at.
     virtual int wish() const;
 
 private:
+    void judgeOffer();
     void UpdateBonus();
     void RecalculateSalary(bool updateDesired);
     void RecalculateBonus();

@@ -12,7 +12,7 @@ QCollator alphabet() {
     return QCollator(device.language() == QLocale::C ? QLocale(QLocale::English) : device);
 }
 
-double keyOf(const RiderItem& rider, RiderOrder order) {
+double keyOf(const RiderItem& rider, RiderOrder order, int block) {
     switch (order) {
         case RiderOrder::age:
             return rider.Age;
@@ -20,6 +20,8 @@ double keyOf(const RiderItem& rider, RiderOrder order) {
             return rider.Status.Morale;
         case RiderOrder::condition:
             return rider.Status.Condition;
+        case RiderOrder::form:
+            return rider.Status.FormArray.value(block);
         case RiderOrder::average:
             return rider.Average;
         case RiderOrder::salary:
@@ -37,7 +39,7 @@ double keyOf(const RiderItem& rider, RiderOrder order) {
 
 }  // namespace
 
-void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst) {
+void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst, int block) {
     const QCollator letters = alphabet();
     const auto byName = [&](const RiderItem& a, const RiderItem& b) {
         return letters.compare(a.Surname, b.Surname) < 0;
@@ -45,8 +47,7 @@ void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst) {
     const auto isBefore = [&](const RiderItem& a, const RiderItem& b) {
         if (order == RiderOrder::surname) return byName(a, b);
         if (order == RiderOrder::club) return letters.compare(a.TeamAbb, b.TeamAbb) < 0;
-        if (order == RiderOrder::form) return a.Status.Form < b.Status.Form;
-        return keyOf(a, order) < keyOf(b, order);
+        return keyOf(a, order, block) < keyOf(b, order, block);
     };
     if (order != RiderOrder::surname) std::stable_sort(riders.begin(), riders.end(), byName);
     std::stable_sort(riders.begin(), riders.end(), [&](const RiderItem& a, const RiderItem& b) {

@@ -8,7 +8,7 @@ enum class RiderOrder {
     age,
     morale,
     condition,
-    form,  ///< by the text of the whole season's plan
+    form,  ///< of the present five days
     average,
     salary,
     seasons,
@@ -18,5 +18,5 @@ enum class RiderOrder {
 };
 constexpr int riderOrders = 11;
 
-/// Riders who are equal in this stand by surname.
-void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst);
+/// Riders who are equal in this stand by surname. `block` is the one of the season that it is.
+void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst, int block);

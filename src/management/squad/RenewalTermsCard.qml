@@ -25,6 +25,12 @@ Card {
             text: Words.of("txtObjectives")
         }
         TalkRaces { width: parent.width; talk: card.screen }
+        GameText {
+            width: parent.width
+            wrapMode: Text.Wrap
+            text: Words.of("txtObjectivesText")
+            color: Theme.quiet
+        }
         actions: TalkOfferButton { width: parent.width; talk: card.screen }
     }
 }

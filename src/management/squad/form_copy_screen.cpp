@@ -17,7 +17,7 @@ void FormCopyScreen::OpenAssignForm() {
 void FormCopyScreen::FillAssignForm() {
     const QList<int> before = assignedRiders();
     QList<RiderItem> squad = manager->squadList;
-    sortRiders(squad, lastOrder_, lastAsc_);
+    sortRiders(squad, lastOrder_, lastAsc_, manager->currentBlock);
     QList<RiderRow> rows;
     for (const RiderItem& rider : squad) {
         if (rider.RiderCode == manager->selectedRider.RiderCode) continue;

@@ -108,7 +108,7 @@ void RiderCardScreen::ColocarCarreras() {
 // The end
 
 QString RiderCardScreen::fireCost() const { return manager->salaries.ParseMoney(compensation()); }
-bool RiderCardScreen::leadsIntoDebt() const { return compensation() > std::max(0, manager->balance()); }
+bool RiderCardScreen::leadsIntoDebt() const { return manager->leadsIntoDebt(compensation()); }
 
 void RiderCardScreen::OpenFireRider() {
     if (!canFire()) return;

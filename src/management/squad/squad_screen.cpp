@@ -9,6 +9,12 @@ void SquadScreen::OpenSquad() {
     emit openedAnew();
 }
 
+void SquadScreen::OpenEndingContracts() {
+    OpenSquad();
+    const int tab = tabs().contains(Contracts) ? Contracts : Form;
+    LoadSquad(tab, static_cast<int>(RiderOrder::seasons), false, false);
+}
+
 void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     currentTab = tab;
     lastOrder = order;
@@ -19,7 +25,8 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     if (reload || tab == NextSeason) {
         manager->nextSeasonSquadList = data.GetNextSeasonRiderData(manager->db(), team);
     }
-    if (order >= 0 && order < riderOrders) sortRiders(manager->squadList, RiderOrder(order), asc);
+    if (order >= 0 && order < riderOrders)
+        sortRiders(manager->squadList, RiderOrder(order), asc, manager->currentBlock);
 
     QList<RiderRow> rows;
     if (tab == NextSeason) {
@@ -39,7 +46,7 @@ void SquadScreen::RefreshSquad() {
 
 QList<RiderRow> SquadScreen::nextSeason() const {
     QList<RiderItem> squad = manager->nextSeasonSquadList;
-    sortRiders(squad, RiderOrder::surname, lastAsc);
+    sortRiders(squad, RiderOrder::surname, lastAsc, manager->currentBlock);
     QList<RiderRow> rows;
     for (const RiderItem& rider : squad) {
         RiderRow row = RiderRow::of(*manager, rider);

@@ -21,6 +21,8 @@ public:
     bool lastAsc = false;  ///< from the largest to the smallest
 
     Q_INVOKABLE void OpenSquad();
+    /// Opens it with those first whose contracts end soonest.
+    Q_INVOKABLE void OpenEndingContracts();
     /// Sorts the squad and shows a tab. An unknown order leaves the squad as it is. `reload` reads it again.
     void LoadSquad(int tab, int order, bool asc, bool reload);
     void reload() { LoadSquad(currentTab, lastOrder, lastAsc, true); }

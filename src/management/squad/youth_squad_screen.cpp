@@ -26,7 +26,7 @@ void YouthSquadScreen::FillSubSquad(bool asc) {
         manager->sqLite->GetSubSquadData(manager->db(), manager->UserData.TeamCode, false);
     youths_ = manager->subSquadList;
     for (RiderItem& youth : youths_) youth.Contract.Salary = youthWage(youth.Age);
-    sortRiders(youths_, lastOrder_, asc);
+    sortRiders(youths_, lastOrder_, asc, manager->currentBlock);
     QList<RiderRow> rows;
     for (const RiderItem& youth : youths_) rows.append(RiderRow::of(*manager, youth));
     rows_.set(rows);

@@ -39,7 +39,7 @@ public:
     int country() const { return fullRace_.Country; }
     int category() const { return fullRace_.Category; }
     int stages() const { return fullRace_.Stages; }
-    int stageType() const { return fullRace_.StageProfiles.mid(clasStage - 1, 1).toInt(); }
+    int stageType() const { return StageType::of(fullRace_.StageProfiles, clasStage); }
     int day() const { return fullRace_.StartDate + clasStage - 1; }  ///< of the season
     QString length() const;
     bool hasPrevious() const { return leafs() && clasStage > 1; }

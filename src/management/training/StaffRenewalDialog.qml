@@ -5,6 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
+    required property var manager
     required property var member        // a StaffMember
     required property int cost
     signal paidWithToken()
@@ -18,6 +19,11 @@ GameDialog {
         Item { width: 1; height: 1 }
         ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.member.days }
         ValueRow { width: parent.width; text: Words.of("txtFifteenMoreDays"); value: Words.number(dialog.cost) }
+        LockNotice {
+            width: parent.width
+            visible: dialog.manager.money && dialog.manager.leadsIntoDebt(dialog.cost)      // asked anew when the money changes
+            text: Words.of(dialog.manager.debtText)
+        }
         Item { width: 1; height: 1 }
         ActionButton {
             width: parent.width

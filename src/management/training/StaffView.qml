@@ -9,6 +9,7 @@ ManagerPage {
     above: [
         StaffRenewalDialog {
             panel: page.screen.renewTween
+            manager: page.manager
             member: page.screen.member
             cost: page.screen.renewalCost
             usable: page.manager.tokens > 0

@@ -18,6 +18,7 @@ ManagerPage {
         StaffRenewalDialog {
             panel: page.screen.renewTween
             text: Words.of("txtContractTooShort")
+            manager: page.manager
             member: page.screen.member
             cost: page.screen.renewalCost
             onPaidWithToken: page.screen.RenewCampStaffToken()

@@ -166,7 +166,10 @@ void CampPlan::StartTrainingCamp() {
         return each.CodigoEntrenador == selectedCampTrainer;
     });
     if (trainer == all.end() || !staysToTheEnd(*trainer)) return;
+    manager->spend(campCost, [this] { leaveForCamp(); });
+}
 
+void CampPlan::leaveForCamp() {
     SQLiteControl& data = *manager->sqLite;
     const bool isStarted =
         data.StartTrainingCamp(manager->db(), selectedCampRiderList, trainingCamp.CodigoStage,

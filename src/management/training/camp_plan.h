@@ -89,6 +89,7 @@ protected:
     virtual bool staysToTheEnd(const TrainerItem&) { return true; }
 
 private:
+    void leaveForCamp();
     void CalculateCampCost();
 
     QList<CampPlace> places_;

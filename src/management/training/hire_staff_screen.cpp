@@ -6,6 +6,8 @@
 #include "staff_hiring.h"
 #include "staff_screen.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr int staffWindow = 7;
@@ -80,12 +82,20 @@ void HireStaffScreen::proHire20(int code) { hire(code, longBest); }
 
 void HireStaffScreen::NormalHireAd(int code) {
     if (manager->currentWindow != hireWindow) return;
-    manager->uAds->ShowHireStaffAd([this, kind = StaffKind(kind_), code] { sign(kind, code, forVideo); });
+    manager->spend(cost(code, forVideo), [this, kind = StaffKind(kind_), code] {
+        manager->uAds->ShowHireStaffAd([=, this] { sign(kind, code, forVideo); });
+    });
+}
+
+int HireStaffScreen::cost(int code, const HireOption& option) const {
+    const auto candidate = std::ranges::find(candidates_, code, &StaffMember::code);
+    return candidate == candidates_.end() ? 0 : option.days * candidate->wage;
 }
 
 void HireStaffScreen::hire(int code, const HireOption& option) {
     const bool isShown = manager->currentWindow == hireWindow;  // not at the second tap
-    if (isShown && manager->hasTokens(option.tokens)) sign(StaffKind(kind_), code, option);
+    if (!isShown || !manager->hasTokens(option.tokens)) return;
+    manager->spend(cost(code, option), [=, this, kind = StaffKind(kind_)] { sign(kind, code, option); });
 }
 
 void HireStaffScreen::sign(StaffKind kind, int code, const HireOption& option) {

@@ -45,6 +45,7 @@ signals:
 
 private:
     QList<StaffMember> readCandidates(int staffType) const;
+    int cost(int code, const HireOption& option) const;  // of the whole contract
     void hire(int code, const HireOption& option);
     void sign(StaffKind kind, int code, const HireOption& option);
 

@@ -87,11 +87,12 @@ void TrainingScreen::SwitchTrainingData(int type) {
     const TrainItem slot = manager->sqLite->GetCurrentTraining(manager->db(), type);
     trainingList_.clear();
     for (RiderItem& rider : squad(type)) {
-        if (rider.Status.Status != 0) continue;
         if (isPending(rider)) showTraining(rider, slot);
+        // Who is away can't train, but what he has trained before can be collected.
+        if (rider.Status.Status != 0 && !isPending(rider)) continue;
         trainingList_.append(rider);
     }
-    sortRiders(trainingList_, RiderOrder::surname, false);
+    sortRiders(trainingList_, RiderOrder::surname, false, manager->currentBlock);
 
     QList<TrainingLine> rows;
     for (const RiderItem& rider : trainingList_) {

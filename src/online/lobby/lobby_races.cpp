@@ -24,12 +24,6 @@ LeagueQuery playersOf(const Race& race) {
         .add("Pass", race.Pass);
 }
 
-/// A digit for each stage; 0 if the service names none.
-int stageType(const QString& profiles, int stage) {
-    const int type = profiles.mid(stage - 1, 1).toInt();
-    return stage > 0 && type <= 5 ? type : 0;
-}
-
 }  // namespace
 
 // The list
@@ -97,7 +91,7 @@ OpenRaceRow LobbyRaces::rowOf(const LeagueRace& race) const {
                     .name = race.Name,
                     .country = race.Country,
                     .stage = race.StageCode,
-                    .type = stageType(race.StageProfiles, race.StageCode),
+                    .type = StageType::of(race.StageProfiles, race.StageCode),
                     .length = race.Length,
                     .teams = race.TotalTeams};
     row.hasMates = clan > 0 && race.Clans.split('!').contains(QString::number(clan));
@@ -126,7 +120,7 @@ void LobbyRaces::showInRace() {
                 .name = data.GetRaceName(db, myRace.RaceCode),
                 .country = local.Country,
                 .stage = myRace.StageCode,
-                .type = stageType(local.StageProfiles, myRace.StageCode)};
+                .type = StageType::of(local.StageProfiles, myRace.StageCode)};
     nextRaces.clear();
     if (std::exchange(shown_, myRace.Code) != myRace.Code) PopulateProfile(myRace.RaceCode, myRace.StageCode);
     ownRace_.length = static_cast<int>(profile_.length());

@@ -71,7 +71,7 @@ FocusScope {
                 anchors { left: head.right; right: speed.left; top: head.top; bottom: head.bottom; leftMargin: view.gap; rightMargin: view.gap }
                 graph: view.screen.graph
                 km: view.screen.group.km
-                place: "G" + view.screen.group.number + (Theme.isSmall ? "" : " · " + view.screen.race.finish)
+                place: view.screen.isTrial ? view.screen.rider.name : "G" + view.screen.group.number + (Theme.isSmall ? "" : " · " + view.screen.race.finish)
                 marks: view.screen.marks
             }
             Glass {                     // the host sets it, for all: slow while an attack can be answered
@@ -113,7 +113,8 @@ FocusScope {
             RaceHeadline {
                 anchors { left: view.hasSide ? side.right : head.right; leftMargin: view.gap }
                 y: view.below
-                room: (view.screen.ordersShown && Theme.isSmall ? parent.width : tools.x) - view.gap - x
+                // Not by its own place, which from right to left depends on how long it is.
+                room: parent.width - (view.hasSide ? side.width : head.width) - (tools.visible ? tools.width : 0) - 2 * (view.edge + view.gap)
                 screen: view.screen
             }
             Column {

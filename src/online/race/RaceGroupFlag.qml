@@ -1,23 +1,21 @@
 import QtQuick
 import Dossard
 
-/// A group's name and gap, over its first rider. Where groups are close, names get shorter.
+/// A group's name and gap, over its first rider. Where groups are close, only those that matter have one.
 Pressable {
     id: flag
 
     required property var scene         // a RaceSection
     required property var group         // a RoadGroupFacts
-    property int followed               // the chosen rider's group, whose name covers others
-    readonly property bool isFollowed: group.number === followed
-    readonly property bool isCovered: !isFollowed && Math.abs(scene.live(scene.headOf(followed)) - head) < 66
+    property int followed               // the chosen rider's group
     property real rightEdge
-    readonly property real head: scene.live(scene.headOf(group.number))
-    readonly property real free: scene.live(scene.roomOf(group.number))
+    readonly property int naming: scene.names[group.number - 1] ?? 0       // a RaceMotion.Naming
+    readonly property bool isFollowed: group.number === followed
+    readonly property real head: naming ? scene.live(scene.headOf(group.number)) : -1
     readonly property real middle: head - scene.bike * 0.5
 
-    visible: head >= 0 && !isCovered && (free > width + 2 || isFollowed || group.own > 0)
+    visible: head >= 0
     x: Math.min(middle - width / 2, rightEdge - width)
-    z: isFollowed ? 2 : group.own > 0 ? 1 : 0
     width: words.width + 16
     height: Theme.isSmall ? 26 : 30
     radius: height / 2
@@ -27,7 +25,7 @@ Pressable {
         x: flag.middle - flag.x
         y: flag.height
         width: 1
-        height: Math.max(0, flag.scene.live(flag.scene.roadAt(flag.middle)) - flag.y - y - flag.scene.bunchHeight - (flag.group.own ? flag.scene.face + 10 : 2))
+        height: flag.visible ? Math.max(0, flag.scene.live(flag.scene.roadAt(flag.middle)) - flag.y - y - flag.scene.bunchHeight - (flag.group.own ? flag.scene.face + 10 : 2)) : 0
         color: Qt.alpha(Theme.text, 0.4)
     }
     Rectangle {
@@ -42,7 +40,7 @@ Pressable {
         spacing: 6
         GameText { text: "G" + flag.group.number; color: Theme.accentInk; font.weight: Font.Black }
         GameText {
-            visible: text && (flag.free > 110 || flag.isFollowed)
+            visible: text && flag.naming > 1
             text: flag.group.gap
             color: Theme.accentInk
             font.weight: Font.DemiBold

@@ -71,6 +71,7 @@ SidePanel {
                 id: clan
                 anchors { right: numbers.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
                 visible: panel.isGroup && row.model.clan
+                width: visible ? implicitWidth : 0
                 spacing: 3
                 Icon { anchors.verticalCenter: parent.verticalCenter; name: "shield"; size: 14; color: row.model.isMate ? Theme.good : Theme.edge }
                 GameText { width: Math.min(implicitWidth, 76); text: row.model.clan; color: Theme.quiet; font.pixelSize: Theme.textSmall }
@@ -79,8 +80,8 @@ SidePanel {
                 id: numbers
                 anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
                 NumberText { width: 28; visible: panel.isGroup; text: row.model.average }
-                NumberText { width: 32; visible: !panel.isGroup; text: row.model.points || ""; color: Theme.good }
-                NumberText { width: 32; visible: !panel.isGroup; text: row.model.mountain || ""; color: Theme.dangerText }
+                NumberText { width: 32; visible: !panel.isGroup && !panel.screen.isTrial; text: row.model.points || ""; color: Theme.good }
+                NumberText { width: 32; visible: !panel.isGroup && !panel.screen.isTrial; text: row.model.mountain || ""; color: Theme.dangerText }
             }
         }
     }

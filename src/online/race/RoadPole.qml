@@ -13,7 +13,7 @@ Item {
 
     visible: place > -20 && place < scene.width + 20
     x: place
-    y: visible ? scene.live(scene.yOf(km)) : 0
+    y: visible ? scene.live(scene.roadAt(place)) : 0
 
     Rectangle {
         x: -1.5

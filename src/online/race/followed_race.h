@@ -47,9 +47,10 @@ public:
         int gain = 0;  ///< of points
     };
 
-    double length = 0;  ///< km
-    int user = 0;       ///< the player's code
-    int clan = -1;      ///< his; −1: none
+    double length = 0;     ///< km
+    bool isTrial = false;  ///< everybody rides for himself and takes no orders
+    int user = 0;          ///< the player's code
+    int clan = -1;         ///< his; −1: none
 
     void setPlayers(const QList<LeaguePlayer>& players) { players_ = players; }
     void setRiders(const QList<LeagueRider>& riders, const QString& clanName);

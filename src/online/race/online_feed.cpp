@@ -1,28 +1,8 @@
 #include "online_feed.h"
 
 #include "online_race_rows.h"
-#include "stage_points.h"
-
-namespace {
-
-/// A RoadPointSign for a point of the road; −1 if it has none.
-int signOf(int pointKind) {
-    switch (pointKind) {
-        case intermediateSprint:
-            return 0;
-        case highestClimb:
-            return 1;
-        case climbOfCategory1:
-        case climbOfCategory2:
-        case climbOfCategory3:
-        case climbOfCategory4:
-            return 2 + pointKind - climbOfCategory1;
-        default:
-            return -1;
-    }
-}
-
-}  // namespace
+#include "point_type.h"
+#include "short_name.h"
 
 void OnlineFeed::add(const FollowedRace::RaceRiderItem& rider, OnlineNews news) {
     news.number = ++count_;
@@ -48,14 +28,15 @@ void OnlineFeed::ShowPoints(const FollowedRace::RaceRiderItem& rider, FollowedRa
     add(rider, {.icon = kind == FollowedRace::Event::points ? "bolt" : "terrain", .gain = gain});
 }
 
-bool OnlineFeed::showWinner(const FollowedRace::RaceRiderItem& rider, int pointKind) {
-    if (pointKind == flatFinish || signOf(pointKind - summitFinish) > 0) {
+bool OnlineFeed::showWinner(const FollowedRace::RaceRiderItem& rider, int pointType) {
+    const int sign = PointType::signOf(pointType);
+    if (PointType::isFinish(pointType)) {
         add(rider, {.icon = "emoji_events", .word = "txtRiderWins"});
-        return true;
+    } else if (sign >= 0) {
+        add(rider, {.sign = sign});
+    } else {
+        return false;
     }
-    const int sign = signOf(pointKind);
-    if (sign < 0) return false;
-    add(rider, {.sign = sign});
     return true;
 }
 

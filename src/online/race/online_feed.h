@@ -38,8 +38,8 @@ public:
 
     void ShowMessage(const FollowedRace::RaceRiderItem& rider, FollowedRace::Event::Kind kind);
     void ShowPoints(const FollowedRace::RaceRiderItem& rider, FollowedRace::Event::Kind kind, int gain);
-    /// He was the best at a special point of the road, whose kind is a PointKind. False for other kinds.
-    bool showWinner(const FollowedRace::RaceRiderItem& rider, int pointKind);
+    /// He was the best at a special point of the road, by its `PointType`. False for other types.
+    bool showWinner(const FollowedRace::RaceRiderItem& rider, int pointType);
 
     Rows<OnlineNews>* rows() { return &rows_; }
     OnlineNews newest() const { return rows_.size() == 0 ? OnlineNews() : rows_.at(0); }

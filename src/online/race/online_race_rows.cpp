@@ -2,6 +2,7 @@
 
 #include "order_rules.h"
 #include "race_time.h"
+#include "short_name.h"
 
 #include <algorithm>
 
@@ -26,7 +27,6 @@ RaceListRider lineOf(const RaceRider& rider) {
 
 }  // namespace
 
-QString shortName(const LeagueRider& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 QString teamLabel(const LeagueRider& rider) { return rider.TeamName + " (" + rider.TeamAbb + ')'; }
 
 OnlineStats statsOf(const RaceRider& rider) {
@@ -58,12 +58,23 @@ QList<RoadGroupFacts> groupLines(const FollowedRace& race) {
     return rows;
 }
 
-QList<RoadGroupMark> groupMarks(const FollowedRace& race, int followed) {
+double kmOf(const FollowedRace& race, const RaceRider& rider) {
+    return std::min(race.length, rider.Position / 1000);
+}
+
+QList<RoadGroupMark> groupMarks(const FollowedRace& race, const RaceRider* chosen) {
     QList<RoadGroupMark> marks;
+    if (race.isTrial) {
+        const auto first = std::ranges::max_element(race.riders(), {}, &RaceRider::Position);
+        if (first == race.riders().end()) return marks;
+        marks.append({kmOf(race, *first), "directions_bike", true, &*first == chosen});
+        if (chosen && &*first != chosen) marks.append({kmOf(race, *chosen), "directions_bike", false, true});
+        return marks;
+    }
     const FollowedRace::GroupItem* main = race.mainGroup();
     for (const FollowedRace::GroupItem& group : race.groups()) {
         const bool isFirst = group.Group == 1;
-        const bool isFollowed = group.Group == followed;
+        const bool isFollowed = chosen && group.Group == chosen->Group;
         if (!isFirst && !isFollowed && &group != main) continue;
         marks.append({kmOf(race, group), &group == main ? "groups" : "directions_bike", isFirst, isFollowed});
     }

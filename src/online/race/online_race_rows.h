@@ -87,11 +87,12 @@ enum class RaceOrder { position, points, mountain };
 
 using RaceRider = FollowedRace::RaceRiderItem;
 
-QString shortName(const LeagueRider& rider);  ///< "T. Abraha"
 QString teamLabel(const LeagueRider& rider);  ///< "Papaya Works (PAP)"
 OnlineStats statsOf(const RaceRider& rider);
 QList<RoadGroupFacts> groupLines(const FollowedRace& race);
-/// The first group, the largest one and the chosen rider's.
-QList<RoadGroupMark> groupMarks(const FollowedRace& race, int followed);
+double kmOf(const FollowedRace& race, const RaceRider& rider);
+/// The first group, the largest one and the chosen rider's; in a time trial, the first rider and the chosen
+/// one.
+QList<RoadGroupMark> groupMarks(const FollowedRace& race, const RaceRider* chosen);
 QList<RaceListRider> groupMembers(const FollowedRace& race, int group);
 QList<RaceListRider> standings(const FollowedRace& race, RaceOrder order);

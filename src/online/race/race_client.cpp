@@ -53,16 +53,16 @@ void RaceClient::GetDataFromLobby() {
     if (race.RaceCode == 0 || stageData_.isEmpty()) {
         Log::write("Cant retrieve local data");
     } else {
-        const int type = race.StageProfiles.mid(token->StageCode - 1, 1).toInt();
         race_.length = static_cast<double>(basic.Length);
         graph_.DrawProfile(stageData_, 0, basic.MaxHeight + basic.MaxHeight / 10);
         stage_ = {.country = race.Country,
                   .name = race.Name,
                   .stage = token->StageCode,
-                  .type = type <= 5 ? type : 0,
+                  .type = StageType::of(race.StageProfiles, token->StageCode),
                   .length = static_cast<int>(std::lround(basic.Length)),
                   .start = stageData_.first().Name,
                   .finish = stageData_.last().Name};
+        race_.isTrial = stage_.type == StageType::timeTrial;
     }
     dressComputerTeams();
     emit changed();
@@ -177,6 +177,9 @@ void RaceClient::takeRiders(const QList<LeagueRider>& riders) {
         if (own.RiderCode != 0) portraits_.insert(rider.RiderCode, avatar.TakeGeneralShot(own));
     }
     PlayerReady = true;
+    ordersShown_ = !race_.isTrial;
+    if (race_.isTrial) side_ = Standings;  // there are no groups to be listed
+    emit sideChanged();
     emit started();
     OnRiderSelected(1);
     if (!result_.Clas.isEmpty()) PopulateResult();

@@ -29,6 +29,7 @@ class RaceClient : public Component, public RaceListener {
     Q_PROPERTY(int timeLeft MEMBER timeLeft NOTIFY changed)
     Q_PROPERTY(bool isLost MEMBER isLost_ NOTIFY changed)
     Q_PROPERTY(bool isRiding MEMBER PlayerReady NOTIFY changed)
+    Q_PROPERTY(bool isTrial READ isTrial NOTIFY changed)
     Q_PROPERTY(int playerCount READ playerCount NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* players READ playerRows CONSTANT)
     Q_PROPERTY(int speedData MEMBER speedData NOTIFY redrawn)
@@ -93,7 +94,8 @@ public:
 
     // The chosen rider and his orders
     Q_INVOKABLE void OnRiderSelected(int index);  ///< from 1, in the order of the riders' codes
-    Q_INVOKABLE void SelectRider(int riderCode);  ///< again, opens or closes his orders
+    Q_INVOKABLE void SelectRider(
+        int riderCode);  ///< again, opens or closes his orders, or his abilities in a time trial
     Q_INVOKABLE void CloseOrders();
     Q_INVOKABLE void TryAttack();
     Q_INVOKABLE void TryAnswer();
@@ -134,6 +136,7 @@ public:
     const FollowedRace& followed() const { return race_; }
     const LiveStage& stage() const { return stage_; }
     const QList<RaceItem>& stageData() const { return stageData_; }
+    int chosenRider() const { return selectedRider_; }  ///< his code; 0 before the race
     /// The player's riders, in the order of their cards.
     const QList<int>& myTeamRiders() const { return myTeamRiders_; }
     /// What a team wears, by its code; nothing while nobody knows.
@@ -194,6 +197,7 @@ private:
     int groupCount() const { return groups_.size(); }
     int playerCount() const { return static_cast<int>(race_.players().size()); }
     int attacksLeft() const { return race_.attacksLeft(); }
+    bool isTrial() const { return race_.isTrial; }
     int shownOrder() const { return static_cast<int>(order_); }
     RoadGroupFacts chosenGroup() const;
     /// Explosiveness from which on riders can answer, and attack.

@@ -1,4 +1,5 @@
 #include "race_client.h"
+#include "short_name.h"
 
 #include "engine.h"
 
@@ -55,7 +56,7 @@ void RaceClient::refresh() {
         offers_.set(offers);
     }
     groups_.set(groupLines(race_));
-    marks_ = groupMarks(race_, rider_.group);
+    marks_ = groupMarks(race_, chosen());
     fillSide();
     emit redrawn();
 }
@@ -90,8 +91,10 @@ OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
 }
 
 RoadGroupFacts RaceClient::chosenGroup() const {
-    for (const RoadGroupFacts& group : groups_.list()) {
-        if (group.number == rider_.group) return group;
+    for (RoadGroupFacts group : groups_.list()) {
+        if (group.number != rider_.group) continue;
+        if (race_.isTrial) group.km = kmOf(race_, *chosen());
+        return group;
     }
     return {};
 }

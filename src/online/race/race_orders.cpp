@@ -14,7 +14,11 @@ void RaceClient::OnRiderSelected(int index) {
 void RaceClient::SelectRider(int riderCode) {
     const auto index = myTeamRiders_.indexOf(riderCode);
     if (index < 0) return;
-    ordersShown_ = riderCode != selectedRider_ || !ordersShown_;
+    if (!race_.isTrial) {
+        ordersShown_ = riderCode != selectedRider_ || !ordersShown_;
+    } else if (riderCode == selectedRider_) {
+        showSide(Stats);
+    }
     OnRiderSelected(static_cast<int>(index) + 1);
 }
 

@@ -76,14 +76,15 @@ void PracticeLeague::registerUser(int user, int likeTeam) {
 
 /// The service forgets the riders of a closed race.
 void PracticeLeague::registerUsers(int users) {
-    constexpr int middle = 9;  // team
-    if (league_.tables.number("SELECT COUNT(DISTINCT UserCode) FROM Riders") == users) return;
+    const bool areThere = league_.tables.number("SELECT COUNT(DISTINCT UserCode) FROM Riders") == users;
+    if (areThere && registeredLike_ == likeTeam) return;
+    registeredLike_ = likeTeam;
     league_.tables.run("DELETE FROM Riders");
     league_.tables.run("DELETE FROM Users");
     firstRiders_.clear();
     for (int user = 0; user < users; ++user) {
         const int away = user % 2 == 0 ? -user / 2 : (user + 1) / 2;
-        registerUser(firstUser + user, middle + away);
+        registerUser(firstUser + user, likeTeam + away);
     }
 }
 

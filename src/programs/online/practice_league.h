@@ -41,6 +41,8 @@ public:
 
     QStringList asked;  ///< operations with their values, since the last runner was made
     int lost = 0;       ///< so many of the next requests get no answer
+    /// The first user has the riders of this computer team, the others those of its neighbours.
+    int likeTeam = 9;
     /// The best first.
     const QList<int>& ridersOfFirstUser() const { return firstRiders_; }
     int specialityOf(int rider) const { return specialities_.value(rider); }
@@ -53,6 +55,7 @@ private:
     QTemporaryDir folder_;
     League league_;
     const int division_;
+    int registeredLike_ = 0;
     QHash<const StageKind*, QList<PracticeStage>> stages_;
     QList<int> firstRiders_;
     QHash<int, int> specialities_;

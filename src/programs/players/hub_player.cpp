@@ -1,6 +1,7 @@
 #include "hub_player.h"
 
 #include "club_deals.h"
+#include "day_phase.h"
 #include "exchange_screen.h"
 #include "home_screen.h"
 #include "line_up_screen.h"
@@ -24,7 +25,6 @@ namespace {
 constexpr int wantedRiders = 24;
 constexpr int oldestRider = 33;
 constexpr int renewalDay = 50;
-constexpr int racesOver = 6;
 
 bool isBetter(const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; }
 
@@ -50,7 +50,7 @@ void HubPlayer::playDay() {
     if (today == renewalDay) renewContracts();
 
     constexpr int mostSteps = 10;  // there are three races at most
-    for (int step = 0; hub_->day[1] != racesOver; ++step) {
+    for (int step = 0; hub_->day[1] != DayPhase::racesOver; ++step) {
         if (step == mostSteps) throw Failure("The day's races have no end");
         takePart();
     }
@@ -210,9 +210,6 @@ void HubPlayer::ride() {
                 for (int row = 0; !strategy.isTimeTrial() && row < strategy.riders()->rowCount(); ++row) {
                     strategy.OpenRolePopUp(row);
                     strategy.SelectRole(std::min(row + 1, 4));
-                }
-                for (int row = 0; strategy.isTimeTrial() && row < strategy.riders()->rowCount(); ++row) {
-                    strategy.TTStratToggle(row);
                 }
         }
         entry.Next();

@@ -23,7 +23,6 @@
 #include "squad_screen.h"
 #include "staff_screen.h"
 #include "stage_bonus_screen.h"
-#include "stage_strategy_screen.h"
 
 namespace {
 
@@ -264,12 +263,6 @@ void SensiblePlayer::ride() {
                 break;
             case RaceEntryScreen::staffWindow:
                 at<RaceStaffScreen>().Suggest();
-                break;
-            case RaceEntryScreen::strategyWindow:
-                if (!at<StageStrategyScreen>().isTimeTrial()) break;
-                for (int row = 0; row < at<StageStrategyScreen>().riders()->rowCount(); ++row) {
-                    at<StageStrategyScreen>().TTStratToggle(row);
-                }
         }
         at<RaceEntryScreen>().Next();
     }

@@ -2,6 +2,7 @@
 
 #include "begun_career.h"
 #include "calendar_screen.h"
+#include "day_phase.h"
 #include "race_info_screen.h"
 #include "sql_connection.h"
 
@@ -15,8 +16,7 @@ Manager* calendarOn(Engine& engine, int day) {
             "UPDATE Races SET Estado = CASE WHEN StartDate <= ?1 THEN 4 + RaceCode % 2"
             " WHEN StartDate <= ?1 + 2 THEN 2 + RaceCode % 2 ELSE RaceCode % 2 END",
             day);
-    constexpr int racesOver = 6;
-    career.goTo(day, racesOver);
+    career.goTo(day, DayPhase::racesOver);
     career->screen<CalendarScreen>().OpenCalendar();
     return career.manager();
 }

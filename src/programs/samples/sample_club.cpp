@@ -3,6 +3,7 @@
 #include "begun_career.h"
 #include "club_kit_screen.h"
 #include "club_screen.h"
+#include "day_phase.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -14,8 +15,7 @@ Manager* clubOn24(Engine& engine) {
         .run(
             "UPDATE Finanzas SET Temporada = 14 WHERE Indice = 17;"
             "UPDATE Team SET Points = 412, Races = 8, StageWins = 3, RaceWins = 1");
-    constexpr int racesOver = 6;
-    career.goTo(24, racesOver);
+    career.goTo(24, DayPhase::racesOver);
     career->screen<ClubScreen>().OpenClub();
     return career.manager();
 }

@@ -7,6 +7,7 @@
 #include "exchange_screen.h"
 #include "home_screen.h"
 #include "messages_screen.h"
+#include "season_end.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -46,6 +47,21 @@ QObject* sampleNewCareer(Engine& engine) { return Career(engine).manager(); }
 
 QObject* sampleNextSeason(Engine& engine) { return careerOn(engine, 72, 6); }
 
+QObject* sampleSeasonEnd(Engine& engine) {
+    Manager* manager = careerOn(engine, 72, 6,
+                                "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = SponsorCode,"
+                                " DiaFinContrato = 0 WHERE SponsorCode IN (26, 27);"
+                                "INSERT INTO RiderFutureContract (RiderCode, NewTeam, Seasons, StartSeason,"
+                                " Role, Salary, Bonuses, Objetivo1, Objetivo2, Objetivo3)"
+                                " SELECT RiderCode, (SELECT TeamCode FROM Team WHERE Player = 1), 2, 2,"
+                                " 1, 0, 0, 0, 0, 0"
+                                " FROM Rider WHERE TeamCode = 5 ORDER BY Average LIMIT 3");
+    manager->screen<SeasonEnd>().AskSeason();
+    return manager;
+}
+
+QObject* sampleEndingContracts(Engine& engine) { return careerOn(engine, 58, 6); }
+
 QObject* sampleNoRace(Engine& engine) { return inRace(engine, "DELETE FROM RaceRegister"); }
 
 QObject* sampleRegistration(Engine& engine) {
@@ -63,6 +79,12 @@ QObject* sampleInRed(Engine& engine) {
     Manager* manager = careerOn(engine, 24, 6, "UPDATE Finanzas SET Temporada = -42000 WHERE Indice = 16");
     manager->screen<HomeScreen>().OpenRed();
     return manager;
+}
+
+QObject* sampleMoneyEnds(Engine& engine) {
+    return careerOn(engine, 24, 6,
+                    "UPDATE Finanzas SET Dia = -14000 WHERE Indice < 16;"
+                    "UPDATE Finanzas SET Temporada = 486000 WHERE Indice = 16");
 }
 
 QObject* sampleTooFewRiders(Engine& engine) {

@@ -3,7 +3,7 @@
 #include "begun_career.h"
 #include "fault_report.h"
 #include "help_screen.h"
-#include "hitos_screen.h"
+#include "hitos.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
 
@@ -50,14 +50,14 @@ QObject* sampleHeadquarters(Engine& engine) { return busy(engine); }
 
 QObject* sampleMilestones(Engine& engine) {
     ManagerControl* hub = busy(engine);
-    hub->screen<HitosScreen>().OpenHitos();
+    hub->screen<Hitos>().OpenHitos();
     return hub;
 }
 
 QObject* sampleMilestonePrize(Engine& engine) {
     ManagerControl* hub = busy(engine);
-    hub->screen<HitosScreen>().OpenHitos();
-    hub->screen<HitosScreen>().RecogerPremio(2);
+    hub->screen<Hitos>().OpenHitos();
+    hub->screen<Hitos>().RecogerPremio(2);
     return hub;
 }
 

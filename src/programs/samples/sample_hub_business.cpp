@@ -4,6 +4,7 @@
 #include "bike_material.h"
 #include "club_costs.h"
 #include "club_deals.h"
+#include "day_phase.h"
 #include "finance_ledger.h"
 #include "finances.h"
 #include "hub_bikes_screen.h"
@@ -63,8 +64,7 @@ ManagerControl* clubAtWork(Engine& engine) {
                            season[account - 1], account);
     }
     inTransaction(db, UpdateSponsorShare);
-    constexpr int racesOver = 6;
-    career.goTo(24, racesOver);
+    career.goTo(24, DayPhase::racesOver);
     return career.hub();
 }
 

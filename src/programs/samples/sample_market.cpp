@@ -1,6 +1,7 @@
 #include "sample_market.h"
 
 #include "begun_career.h"
+#include "day_phase.h"
 #include "hiring_screen.h"
 #include "portfolio_screen.h"
 #include "sqlite_control.h"
@@ -18,8 +19,7 @@ Manager* careerOn(Engine& engine, int day) {
             "UPDATE Rider SET Scouted = 2 WHERE RiderCode % 60 = 7;"
             "UPDATE RiderContract SET Status = RiderCode % 7 = 0;"
             "UPDATE Finanzas SET Temporada = 34 WHERE Indice = 17");
-    constexpr int racesOver = 6;
-    career.goTo(day, racesOver);
+    career.goTo(day, DayPhase::racesOver);
     return career.manager();
 }
 
@@ -158,6 +158,13 @@ QObject* sampleYouthScouting(Engine& engine) {
     }
     scouting.FillScouts();
     scouting.StartScout(scouting.scoutList[2].RiderCode);
+    return manager;
+}
+
+QObject* sampleYouthSigning(Engine& engine) {
+    auto* manager = static_cast<Manager*>(sampleYouthScouting(engine));
+    manager->screen<YouthScoutingScreen>().PurchaseScout(3);
+    manager->screen<YouthScoutingScreen>().AskToSign();
     return manager;
 }
 

@@ -18,4 +18,5 @@ QObject* sampleHiring(Engine& engine);
 QObject* sampleHiringLater(Engine& engine);  ///< the rider can't come now
 QObject* sampleHired(Engine& engine);
 QObject* sampleYouthScouting(Engine& engine);
+QObject* sampleYouthSigning(Engine& engine);
 QObject* sampleNoFinds(Engine& engine);

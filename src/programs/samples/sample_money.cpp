@@ -4,6 +4,7 @@
 #include "bike_makers_screen.h"
 #include "bikes_screen.h"
 #include "club_costs.h"
+#include "day_phase.h"
 #include "finances_screen.h"
 #include "fleets_screen.h"
 #include "merch_screen.h"
@@ -42,8 +43,7 @@ Manager* careerWithMoney(Engine& engine) {
                            account);
     }
     inTransaction(db, UpdateSponsorShare);
-    constexpr int racesOver = 6;
-    career.goTo(24, racesOver);
+    career.goTo(24, DayPhase::racesOver);
     return career.manager();
 }
 
@@ -110,6 +110,15 @@ QObject* sampleArticle(Engine& engine) {
     shop.OpenMerch();
     shop.OpenMerchProduction(0);
     shop.priceSlider()->drag(84);
+    return manager;
+}
+
+QObject* sampleRunIntoDebt(Engine& engine) {
+    auto* manager = static_cast<Manager*>(sampleArticle(engine));
+    Connection(manager->db()).run("UPDATE Finanzas SET Temporada = 9000 WHERE Indice = 16");
+    manager->LoadFinancesHome(true);
+    manager->screen<MerchScreen>().productionSlider()->drag(800);
+    manager->screen<MerchScreen>().ProduceMerch();
     return manager;
 }
 

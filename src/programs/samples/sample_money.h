@@ -14,6 +14,7 @@ QObject* sampleBikeImprovement(Engine& engine);
 QObject* sampleFinances(Engine& engine);
 QObject* sampleFanShop(Engine& engine);
 QObject* sampleArticle(Engine& engine);
+QObject* sampleRunIntoDebt(Engine& engine);
 QObject* sampleArticleInProduction(Engine& engine);
 QObject* sampleVehicles(Engine& engine);
 QObject* sampleVehicleImprovement(Engine& engine);

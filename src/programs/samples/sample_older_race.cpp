@@ -60,6 +60,18 @@ QObject* sampleWildOutcome(Engine& engine) {
 QObject* sampleWildFinish(Engine& engine) { return &ridden<RaceController>(engine, 4, isAtFinish); }
 QObject* sampleCalmRace(Engine& engine) { return &ridden<RaceControllerV2>(engine, 4, after(90)); }
 
+QObject* sampleCalmFromHelicopter(Engine& engine) {
+    auto& scene = ridden<RaceControllerV2>(engine, 4, after(90));
+    scene.BtnCamHeli();
+    return &scene;
+}
+
+QObject* sampleCalmFromMotorbike(Engine& engine) {
+    auto& scene = ridden<RaceControllerV2>(engine, 4, after(90));
+    scene.BtnCamMoto();
+    return &scene;
+}
+
 QObject* sampleCalmOrders(Engine& engine) {
     auto& scene = ridden<RaceControllerV2>(engine, 4, after(90));
     scene.SelectRider(codeOf(scene, 2));

@@ -8,6 +8,8 @@ QObject* sampleWildSprint(Engine& engine);
 QObject* sampleWildOutcome(Engine& engine);
 QObject* sampleWildFinish(Engine& engine);
 QObject* sampleCalmRace(Engine& engine);
+QObject* sampleCalmFromHelicopter(Engine& engine);
+QObject* sampleCalmFromMotorbike(Engine& engine);
 QObject* sampleCalmOrders(Engine& engine);
 QObject* sampleCalmAttack(Engine& engine);
 QObject* sampleCalmSprint(Engine& engine);

@@ -117,7 +117,7 @@ QObject* sampleOnlineAnswer(Engine& engine) {
 
 QObject* sampleOnlineTrial(Engine& engine) {
     HostInThisGame& scene = open(engine, trial, 1);
-    scene.ride(90);
+    scene.ride(30);
     return scene.client;
 }
 

@@ -130,9 +130,7 @@ QObject* sampleBonusLocked(Engine& engine) {
 }
 
 QObject* sampleTimeTrialStrategy(Engine& engine) {
-    Manager* manager = atPage(engine, RaceEntryScreen::strategyWindow, 3);
-    for (const int row : {0, 3, 4}) manager->screen<StageStrategyScreen>().TTStratToggle(row);
-    return manager;
+    return atPage(engine, RaceEntryScreen::strategyWindow, 3);
 }
 
 QObject* sampleLaterStage(Engine& engine) { return atPage(engine, RaceEntryScreen::stageWindow, 4); }

@@ -5,7 +5,9 @@
 // Races in states worth looking at, for `./draw`.
 
 QObject* sampleQuickResult(Engine& engine);
+QObject* sampleStageCutOff(Engine& engine);
 QObject* sampleStageWon(Engine& engine);
+QObject* sampleRaceWon(Engine& engine);
 QObject* sampleOthersResult(Engine& engine);
 
 /// The season's standings, and a tour of which five stages were ridden.

@@ -2,6 +2,7 @@
 
 #include "begun_career.h"
 #include "mega_simulator.h"
+#include "preferences.h"
 #include "race_controller3.h"
 #include "race_roles.h"
 #include "ridden_stage.h"
@@ -94,6 +95,7 @@ LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<Li
         engine.advance(1);
     }
     giveOrders(career, stage);
+    engine.preferences().set("Calificado", int(CalificarJuego::Rate));  // the question would hide the result
     career->sqLite->BackToDay(career->UserData.gameID, 11 + stage, 5);
     LiveRoadRace* controller = nullptr;
     engine.defineScene(roadRaceScene, [&](Engine& engine) { controller = make(engine); });

@@ -1,6 +1,7 @@
 #include "sample_squad.h"
 
 #include "begun_career.h"
+#include "day_phase.h"
 #include "form_copy_screen.h"
 #include "form_planner_screen.h"
 #include "renewal_screen.h"
@@ -23,8 +24,7 @@ Manager* careerOn(Engine& engine, int day) {
         "UPDATE Rider SET Status = 1 + RiderCode % 3 WHERE TeamCode = ?1 AND RiderCode % 5 = 0;"
         "UPDATE RiderContract SET (Objetivo1, Objetivo2, Objetivo3) = (12, 32, 58) WHERE Role > 1",
         team);
-    constexpr int racesOver = 6;
-    career.goTo(day, racesOver);
+    career.goTo(day, DayPhase::racesOver);
     return career.manager();
 }
 

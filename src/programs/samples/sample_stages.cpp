@@ -48,7 +48,7 @@ QObject* sampleStage(int race, int stage) {
     screen->insert("country", entry.race.Country);
     screen->insert("title", road.first().Name + " – " + road.last().Name);
     screen->insert("stage", entry.race.Stages > 1 ? QString("%1/%2").arg(stage).arg(entry.race.Stages) : "");
-    screen->insert("profile", profileOf(entry.race, stage));
+    screen->insert("profile", StageType::of(entry.race.StageProfiles, stage));
     screen->insert("length", road.last().Km);
     screen->insert("climbed", climbed);
     screen->insert("places", places);

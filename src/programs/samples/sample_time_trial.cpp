@@ -1,6 +1,7 @@
 #include "sample_time_trial.h"
 
 #include "begun_career.h"
+#include "failure.h"
 #include "mega_simulator.h"
 #include "race_roles.h"
 #include "random.h"
@@ -104,11 +105,14 @@ QObject* sampleTrialExit(Engine& engine) {
 }
 
 QObject* sampleTrialResult(Engine& engine) {
+    constexpr int longest = 20'000;  // s
     TimeTrialController& trial = ownRiderNext(engine, 7);
-    trial.StartMyRider();
-    trial.ChangeSpeed(2);
-    while (!trial.property("isWritten").toBool()) {
+    for (int second = 0; !trial.property("isWritten").toBool(); ++second) {
+        if (second == longest) throw Failure("The time trial has no end");
         trial.SimulateFirstRival();
+        trial.StartMyRider();
+        trial.ChangeSpeed(2);
+        trial.ChangeEffort(95);
         engine.advance(1);
     }
     engine.advance(1);

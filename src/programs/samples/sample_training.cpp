@@ -3,6 +3,7 @@
 #include "begun_career.h"
 #include "camp_result_screen.h"
 #include "career_change.h"
+#include "day_phase.h"
 #include "hire_staff_screen.h"
 #include "messages_screen.h"
 #include "rider_days.h"
@@ -26,8 +27,7 @@ Manager* clubWithStaff(Engine& engine) {
         }
         connection.run("UPDATE Trainer SET Status = 1, StatusDays = 3 WHERE TrainerCode = 2");
     });
-    constexpr int racesOver = 6;
-    career.goTo(24, racesOver);
+    career.goTo(24, DayPhase::racesOver);
     return career.manager();
 }
 

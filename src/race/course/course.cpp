@@ -1,6 +1,7 @@
 #include "course.h"
 #include "failure.h"
 #include "laid_road.h"
+#include "point_type.h"
 
 #include <algorithm>
 
@@ -40,10 +41,9 @@ void Course::take(LaidRoad& road) {
 }
 
 void Course::placeGates(const QList<RaceItem>& route) {
-    constexpr int sprint = 3;  // and from there on the kinds of climbs
     const int last = static_cast<int>(route.size()) - 1;
     for (int point = 1; point <= last; ++point) {
-        if (route[point].Type < sprint && point != last) continue;
+        if (PointType::signOf(route[point].Type) < 0 && point != last) continue;
         const int line = point * waypointsPerPoint;
         gates_.push_back({.point = point,
                           .waypoint = line,

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "race_records.h"
-#include "stage_bonuses.h"
+#include "stage_bonus.h"
 
 /// What a rider does for the team on a road stage, as stored.
 enum class StageRole { none, leader, sprinter, domestique, freeRider, launcher };
@@ -37,7 +37,6 @@ struct StagePlan {
     QList<int> bonuses;                 ///< by code; two of them are the double bonus
     int bonusPrice = doubleBonusPrice;  ///< of the double bonus, in tokens
 
-    /// 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
-    int stageType() const { return race.StageProfiles.mid(stage - 1, 1).toInt(); }
-    bool isTimeTrial() const { return stageType() == 5; }
+    int stageType() const { return StageType::of(race.StageProfiles, stage); }
+    bool isTimeTrial() const { return stageType() == StageType::timeTrial; }
 };

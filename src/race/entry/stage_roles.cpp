@@ -30,8 +30,10 @@ constexpr ChangesByRole inOneDayRaces[] = {
 /// Riders who still have no role.
 class Undecided {
 public:
+    /// The best come first, however the player has sorted them.
     explicit Undecided(const QList<RiderItem>& lineUp) {
         for (const RiderItem& rider : lineUp) riders_.append(&rider);
+        sortBy([](const RiderItem& rider) { return std::pair(rider.Average, rider.RiderCode); });
     }
 
     template <class Value>
@@ -66,11 +68,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     Undecided riders(lineUp);
     qsizetype best = riders.find(stageRacer);
     if (best < 0) best = riders.find(grandTourRider);
-    if (best < 0) {
-        riders.sortBy(average);
-        best = 0;
-    }
-    riders.give(StageRole::leader, best);
+    riders.give(StageRole::leader, std::max<qsizetype>(best, 0));
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);
@@ -85,6 +83,18 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     QList<RiderOrders> orders;
     for (const RiderItem& rider : lineUp) {
         orders.append({.riderCode = rider.RiderCode, .role = riders.roles().at(rider.RiderCode)});
+    }
+    return orders;
+}
+
+QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp) {
+    const auto best = std::max_element(
+        lineUp.begin(), lineUp.end(),
+        [](const auto& first, const auto& second) { return first.Stats.Contra < second.Stats.Contra; });
+    QList<RiderOrders> orders = proposeRoles(lineUp);
+    for (RiderOrders& rider : orders) {
+        rider.fullEffort = rider.role == StageRole::leader || rider.riderCode == best->RiderCode;
+        rider.role = StageRole::none;
     }
     return orders;
 }

@@ -6,6 +6,10 @@
 /// A role for each of the riders, in their order.
 QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp);
 
+/// Who gives all in a time trial: the team's leader, and its best rider against the clock. The others save
+/// their legs.
+QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp);
+
 /// Why a rider can't have a role.
 struct RoleLock {
     bool isLocked = false;

@@ -1,9 +1,10 @@
 #include "stage_start.h"
 
+#include "day_phase.h"
 #include "log.h"
 #include "numbers.h"
 #include "sqlite_control.h"
-#include "stage_bonuses.h"
+#include "stage_bonus.h"
 #include "stage_roles.h"
 
 namespace {
@@ -72,8 +73,9 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
                     .toInt();
             const float change = satisfactionWith(rider.role, contractRole, plan.race.Stages);
             Log::write("Satisfaccion: " + Numbers::shortest(change));
-            connection.run("UPDATE Rider SET Satisfaction = Satisfaction + ? WHERE RiderCode = ?", change,
-                           rider.riderCode);
+            connection.run(
+                "UPDATE Rider SET Satisfaction = max(0, min(100, Satisfaction + ?)) WHERE RiderCode = ?",
+                change, rider.riderCode);
         }
     });
     if (failure) {
@@ -86,11 +88,25 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
 }  // namespace
 
 void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan) {
-    const int phase = 2 * (3 - plan.race.Category);  // races of category 3 come first
-    data.leavePhase(data.paths[0], user.gameID, phase, [&](Connection& connection) {
-        if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
-        storeOrders(connection, user.TeamCode, plan);
-        payForBonuses(connection, plan);
-        if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
-    });
+    data.leavePhase(data.paths[0], user.gameID, DayPhase::dueFor(plan.race.Category),
+                    [&](Connection& connection) {
+                        if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
+                        storeOrders(connection, user.TeamCode, plan);
+                        payForBonuses(connection, plan);
+                        if (!plan.isTimeTrial()) updateSatisfaction(connection, plan);
+                    });
 }
+
+void waitAtStart(Connection& connection, int race, int stage) {
+    leaveStart(connection);
+    connection.run("INSERT INTO StageAtStart (RaceCode, Stage, Tries) VALUES (?, ?, 0)", race, stage);
+}
+
+bool returnsToStart(Connection& connection, int race, int stage) {
+    constexpr int mostTries = 3;
+    return connection.run(
+        "UPDATE StageAtStart SET Tries = Tries + 1 WHERE RaceCode = ? AND Stage = ? AND Tries < ?", race,
+        stage, mostTries);
+}
+
+void leaveStart(Connection& connection) { connection.run("DELETE FROM StageAtStart"); }

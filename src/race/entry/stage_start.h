@@ -3,6 +3,7 @@
 #include "save_records.h"
 #include "stage_plan.h"
 
+class Connection;
 class SQLiteControl;
 
 /// Stores what the player has decided and starts the stage: the race's registration, with everybody busy for
@@ -10,3 +11,13 @@ class SQLiteControl;
 /// of the bonuses, and the next phase of the day. All of it or nothing: throws if the stage was started
 /// before, or can't be paid.
 void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan);
+
+// A stage that the player rides himself waits for him on its opening page, also if the game ends there. It
+// has begun once he has started it.
+
+/// The page opens, or is there.
+void waitAtStart(Connection& connection, int race, int stage);
+/// Whether the stage waits. Not for ever: if its page can't be opened a few times, it doesn't any more.
+bool returnsToStart(Connection& connection, int race, int stage);
+/// The stage begins, or the player has left it.
+void leaveStart(Connection& connection);

@@ -84,7 +84,7 @@ void FirstRoadRace::reachPoints() {
 
 /// The strongest riders for it come first.
 void FirstRoadRace::passAtOnce(std::vector<RoadRiderItem*> riders, int point) {
-    const bool forSprinters = isSprint(field_.points[point].type);
+    const bool forSprinters = PointType::isForSprinters(field_.points[point].type);
     std::ranges::stable_sort(riders, std::greater(), [&](const RoadRiderItem* rider) {
         const float level = rider->SpeedsMS[rider->ZoneMult] / classSpeed(1, rider->ZoneMult);
         return level + 0.2F * (forSprinters ? rider->SprintMult : rider->MountMult);

@@ -39,7 +39,7 @@ bool PointContest::isChosen() const {
 
 PointContest contestOf(const OlderField& race, int group, std::vector<RoadRiderItem*> riders, int point) {
     const RoadPointItem& place = race.points[point];
-    const bool forSprinters = isSprint(place.type);
+    const bool forSprinters = PointType::isForSprinters(place.type);
     const int slope = slopeClass(race.stage.stageData[place.pointInDB].Slope);
     PointContest contest{.point = point, .group = group, .line = race.lineOf(point), .slopeClass = slope};
     for (RoadRiderItem* rider : riders) {

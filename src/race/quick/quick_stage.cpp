@@ -2,10 +2,7 @@
 
 #include "numbers.h"
 #include "random.h"
-#include "season_blocks.h"
-#include "sqlite_control.h"
 #include "stage_bonus.h"
-#include "team_support.h"
 
 #include <algorithm>
 #include <map>
@@ -55,36 +52,23 @@ void setAbilities(RaceRiderItem& rider, const StatItem& skills, const BikeFactor
 
 }  // namespace
 
-QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day) {
-    const QString& db = sqLite.paths[0];
+QuickStage quickStage(const StageMorning& morning) {
     Random& random = Random::source();
-    QuickStage quick{.fullRace = sqLite.GetRace(db, raceCode),
-                     .stage = stage,
-                     .length = sqLite.GetStageBasicData(db, raceCode, stage).Length,
-                     .stageData = sqLite.GetStageProfile(db, raceCode, stage),
-                     .specialPoints = sqLite.GetStageSpecialPoints(db, raceCode, stage)};
-    quick.type = quick.fullRace.StageProfiles.mid(stage - 1, 1).toInt();
-    if (quick.type < 1 || quick.type > 5) quick.type = 4;
-
-    const QList<StrategyItem> orders = sqLite.GetStrategy(db, raceCode, stage);
+    QuickStage quick{morning};
     std::map<int, int> roles;
-    for (const StrategyItem& row : orders) roles[row.RiderCode] = row.Role;
-
-    QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
-    const TeamSupport support = supportOf(sqLite, teams, playerTeam, orders);
-    if (quick.isTimeTrial()) quick.fatigueBonus = support.fatigueBonus();
+    for (const StrategyItem& row : quick.strategy) roles[row.RiderCode] = row.Role;
+    const TeamSupport& support = quick.support;
     const BikeFactors ownBike = factorsOf(support.bike, quick.isTimeTrial());
 
-    const int block = std::max(0, blockOfDay(day));
-    for (RiderItem& rider : sqLite.GetRaceRiders(db, playerTeam, raceCode, true)) {
-        const bool isPlayer = rider.TeamCode == playerTeam;
+    for (RiderItem& rider : quick.riderList) {
+        const bool isPlayer = rider.TeamCode == quick.playerTeam;
         StatusItem& status = rider.Status;
         if (isPlayer) {
             for (const int bonus : support.bonuses) applyBonus(bonus, rider);
             status.Morale = std::min(100.0F, status.Morale);
         } else {
             status.Morale = static_cast<float>(random.real(95, 102));
-            if (quick.isTimeTrial()) status.FormArray[block] = random.below(80, 100);
+            if (quick.isTimeTrial()) status.FormArray[quick.block] = random.below(80, 100);
         }
         RaceRiderItem starter{.RiderCode = rider.RiderCode,
                               .TeamCode = rider.TeamCode,
@@ -94,7 +78,7 @@ QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int pl
                               .Condition = status.Condition,
                               .Position = static_cast<float>(random.real(0, 4))};
         setAbilities(starter, rider.Stats, isPlayer ? ownBike : BikeFactors(),
-                     isPlayer ? support.mechanic : 1, shapeOf(status, block));
+                     isPlayer ? support.mechanic : 1, shapeOf(status, quick.block));
         quick.raceRiders.append(starter);
     }
     std::stable_sort(quick.raceRiders.begin(), quick.raceRiders.end(),
@@ -104,7 +88,7 @@ QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int pl
 
 FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& finishedRiders) {
     constexpr std::array costs = {0.25F, 0.3F, 0.2F, 0.2F, 0.3F};  // of a kilometre, by the stage's type
-    const float perKm = costs[stage.type - 1] * stage.fatigueBonus;
+    const float perKm = costs[stage.type - 1] * (stage.isTimeTrial() ? stage.support.fatigueBonus() : 1);
 
     FinishedStage result{
         .raceCode = stage.fullRace.RaceCode, .stage = stage.stage, .sprintsWon = stage.sprintsWon};
@@ -121,7 +105,8 @@ FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& fini
                                .points = rider.Points};
         if (rider.isPlayer) {
             const auto fight = static_cast<float>(Random::source().real(effort.first, effort.second));
-            const float left = std::clamp(rider.Condition - perKm * stage.length - fight, 0.0F, 100.0F);
+            const float left =
+                std::clamp(rider.Condition - perKm * stage.stageBasic.Length - fight, 0.0F, 100.0F);
             finisher.condition = static_cast<float>(Numbers::roundHalfEven(left));
         }
         result.finishers.append(finisher);

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "race_records.h"
+#include "stage_morning.h"
 
 #include <array>
-
-class SQLiteControl;
 
 /// A rider in a simulated stage. The abilities are around 1 and hold for his form of today.
 struct RaceRiderItem {
@@ -28,24 +26,15 @@ struct RaceRiderItem {
     int MountainPoints = 0;
 };
 
-/// A stage with those who start in it.
-struct QuickStage {
-    FullRaceItem fullRace;
-    int stage = 0;              ///< from 1
-    int type = 0;               ///< 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat, 5 time trial
-    float length = 0;           ///< km
-    QList<RaceItem> stageData;  ///< a point for each 500 m
-    QList<SpecialPoint> specialPoints;
+/// A stage that is simulated at once, with those who start in it.
+struct QuickStage : StageMorning {
     QList<RaceRiderItem> raceRiders;
-    float fatigueBonus = 1;  ///< on what a time trial costs the player's riders
-    int sprintsWon = 0;      ///< on the way, by the player's riders
-
-    bool isTimeTrial() const { return type == 5; }
+    int sprintsWon = 0;  ///< on the way, by the player's riders
 };
 
-/// Reads a stage and prepares its riders: form, morale, orders, and for the player's team bike, mechanic and
-/// bonuses. Without riders there is nothing to ride.
-QuickStage loadQuickStage(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day);
+/// Prepares the riders: form, morale, orders, and for the player's team bike, mechanic and bonuses. Without
+/// riders there is nothing to ride.
+QuickStage quickStage(const StageMorning& morning);
 
 /// Rides the stage and gives the riders in the order of the finish, with times and points.
 QList<RaceRiderItem> rideRoadStage(QuickStage& stage);

@@ -8,21 +8,9 @@
 
 namespace {
 
-int messageAbout(int kind) {
-    switch (kind) {
-        case intermediateSprint:
-            return 4;
-        case highestClimb:
-            return 5;
-        case climbOfCategory1:
-        case climbOfCategory2:
-        case climbOfCategory3:
-        case climbOfCategory4:
-            return kind + 2;
-        default:
-            return 0;
-    }
-}
+/// 4 for a sprint, 5 for the highest kind of climb, 6 to 9 for the categories; 0 for a point that gives
+/// nothing.
+int messageAbout(int type) { return PointType::signOf(type) < 0 ? 0 : 4 + PointType::signOf(type); }
 
 /// The mean slope from each point of the route to its end, in percent.
 std::vector<int> slopesToFinish(const QList<RaceItem>& route) {
@@ -41,10 +29,9 @@ std::vector<int> slopesToFinish(const QList<RaceItem>& route) {
 void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point) {
     if (isTaken(point)) return;
     const auto place = point.passedPeople.size();
-    const bool isFinish = point.type == flatFinish || point.type > summitFinish;
-    if (place == 0 && !isFinish) race.tell(messageAbout(point.type), rider);
+    if (place == 0 && !PointType::isFinish(point.type)) race.tell(messageAbout(point.type), rider);
     point.passedPeople.append(rider.riderID);
-    (isSprint(point.type) || isFinish ? rider.Points : rider.MountainPoints) += point.points[place];
+    (PointType::isClimb(point.type) ? rider.MountainPoints : rider.Points) += point.points[place];
     if (place < std::ssize(point.climbPoints)) rider.MountainPoints += point.climbPoints[place];
 }
 

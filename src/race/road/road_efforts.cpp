@@ -126,7 +126,7 @@ float sprintSpeed(const RoadField& race, const RoadRiderItem& rider, const RoadG
     if (rider.Explosiveness <= 0) return ownSpeed;
     const bool isHillyFinish = race.stage.isHilly() && rider.lastKM;
     const float strength = (isHillyFinish ? rider.MountMult : rider.SprintMult) / 100;
-    if (!isHillyFinish && rider.sprintType > intermediateSprint) return ownSpeed + 0.2F * strength;
+    if (!isHillyFinish && PointType::climbOf(rider.sprintType) != 0) return ownSpeed + 0.2F * strength;
     // At the end of a flat stage nothing but the sprint counts, or strong cobbles riders would win.
     const float ownShare = race.stage.isFlat() && rider.lastKM ? 0 : 0.3F;
     return ownShare * ownSpeed + (1.2F - ownShare) * classSpeed(strength, group.ZoneMult);
@@ -161,7 +161,7 @@ void followOrders(const RoadField& race, RoadRiderItem& rider, const RoadGroupIt
 bool isForFinish(const RoadField& race, const RoadRiderItem& rider) {
     if (race.stage.isHilly()) return rider.stratMountain;
     const bool isSprinter = rider.Role == static_cast<int>(StageRole::sprinter);
-    return race.points.last().type == flatFinish && (rider.stratPoints || isSprinter);
+    return race.points.last().type == PointType::finish && (rider.stratPoints || isSprinter);
 }
 
 /// Before the finish, those who will sprint look for a place in front.
@@ -199,7 +199,7 @@ void setEfforts(RoadField& race) {
         const RoadGroupItem& group = race.groupOf(*rider);
         const float km = static_cast<float>(rider->lastVirtualPos - rider->prevVirtualPos) / 1000;
         rider->overEffort = rider->drop = false;
-        spendCondition(*rider, km, rider->isPlayer ? race.stage.fatigueBonus : 1);
+        spendCondition(*rider, km, rider->isPlayer ? race.stage.support.fatigueBonus() : 1);
         spendExplosiveness(*rider, km);
         followGroup(*rider, group);
         if (wantsToFront(race, *rider)) passOthers(*rider);

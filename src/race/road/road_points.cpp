@@ -20,10 +20,10 @@ constexpr Fighters forMountain = {14, 29, 69};
 bool wantsToSprint(const RoadRiderItem& rider, int kind, Random& chance) {
     const int place = rider.PosInGroup;
     const float fresh = rider.Explosiveness;
-    if (!(isSprint(kind) ? rider.stratPoints : rider.stratMountain)) {
-        return place <= (isSprint(kind) ? 14 : 9) && fresh > 70 && chance.below(3) <= 1;
+    if (!(PointType::isForSprinters(kind) ? rider.stratPoints : rider.stratMountain)) {
+        return place <= (PointType::isForSprinters(kind) ? 14 : 9) && fresh > 70 && chance.below(3) <= 1;
     }
-    const Fighters& fighters = isSprint(kind) ? forPoints : forMountain;
+    const Fighters& fighters = PointType::isForSprinters(kind) ? forPoints : forMountain;
     if (place <= fighters.sure) return true;
     if (place <= fighters.likely && fresh > 70) return chance.below(3) == 0;
     return place <= fighters.unlikely && fresh > 80 && chance.below(4) == 0;

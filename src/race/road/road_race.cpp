@@ -71,7 +71,7 @@ FinishedStage RoadRace::result() const {
         const auto isWinner = [&](const auto& rider) { return rider.riderID == point.passedPeople.value(0); };
         const auto& riders = stage().riders;
         const auto winner = std::ranges::find_if(riders, isWinner);
-        if (point.type == intermediateSprint && winner != riders.end() && winner->isPlayer)
+        if (point.type == PointType::sprint && winner != riders.end() && winner->isPlayer)
             ++result.sprintsWon;
     }
     return result;

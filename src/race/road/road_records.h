@@ -103,13 +103,3 @@ struct RoadPointItem {
     std::span<const int> climbPoints;  ///< the same for a finish on a summit, as of its climb
     QList<int> passedPeople;           ///< rider codes, in order
 };
-
-/// A rider in the general classification before the stage.
-struct RoadClasItem {
-    int riderCode = 0, teamCode = 0, age = 0;
-    QString nameString, teamAbb;
-    int time = 0, points = 0, mountainPoints = 0;
-    int pointMeter = 0;  ///< his places so far, added up; decides among equals
-    int pos = 0;
-    bool isPlayer = false, isLead = false, isYoung = false, isPoints = false, isMount = false;
-};

@@ -1,19 +1,12 @@
 #include "road_stage.h"
 
-#include "database_files.h"
 #include "random.h"
-#include "road_standings.h"
-#include "season_blocks.h"
 #include "slopes.h"
-#include "sqlite_control.h"
 #include "stage_plan.h"
-#include "team_support.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int flatStage = 4;
 
 BikeShares sharesOf(const SelectedBike& bike) {
     const auto share = [](int quality) { return static_cast<float>(quality) / 100; };
@@ -85,48 +78,26 @@ void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& st
     rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
 }
 
-RoadStage loadRoadStage(SQLiteControl& sqLite, int raceCode, int stageNumber, int playerTeam, int day,
-                        int season, SetAbilities& abilities) {
-    const QString& db = sqLite.paths[0];
-    Random& random = Random::source();
-    RoadStage stage{.fullRace = sqLite.GetRace(db, raceCode),
-                    .stage = stageNumber,
-                    .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
-                    .stageBasic = sqLite.GetStageBasicData(db, raceCode, stageNumber),
-                    .specialPoints = sqLite.GetStageSpecialPoints(db, raceCode, stageNumber),
-                    .teamList = sqLite.GetRaceTeamData(db, raceCode),
-                    .strategy = sqLite.GetStrategy(db, raceCode, stageNumber)};
-    stage.type = stage.fullRace.StageProfiles.mid(stageNumber - 1, 1).toInt();
-    if (stage.type < 1 || stage.type > flatStage) stage.type = flatStage;
-    Connection connection(db);
-    stage.women = isWomens(connection);
-
-    const TeamSupport support = supportOf(sqLite, stage.teamList, playerTeam, stage.strategy);
-    stage.fatigueBonus = support.fatigueBonus();
-
-    const int block = std::max(0, blockOfDay(day));
-    QList<RiderItem> riders = sqLite.GetRaceRiders(db, playerTeam, raceCode, true);
-    if (stageNumber > 1) {
-        stage.globalClas =
-            standingsBefore(sqLite.ObtenerResultadosCiclistas(db, raceCode, season), riders, stage.teamList);
-    }
-    random.shuffle(riders);
-    for (RiderItem& rider : riders) {
-        const bool isPlayer = rider.TeamCode == playerTeam;
-        startDay(rider, isPlayer, support);
+RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {
+    RoadStage stage{morning};
+    if (stage.isTimeTrial()) stage.type = StageType::flat;
+    Random::source().shuffle(stage.riderList);
+    for (RiderItem& rider : stage.riderList) {
+        const bool isPlayer = rider.TeamCode == stage.playerTeam;
+        startDay(rider, isPlayer, stage.support);
         RoadRiderItem& starter = stage.riders.emplace_back();
         starter.riderID = rider.RiderCode;
         starter.teamID = rider.TeamCode;
-        starter.introduce(rider, stage.teamList, block);
+        starter.introduce(rider, stage.teamList, stage.block);
         starter.Age = rider.Age;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
         starter.isScouted = rider.Scouted == 1;
         abilities(starter,
                   {.skills = rider.Stats,
-                   .bike = isPlayer ? sharesOf(support.bike) : BikeShares(),
-                   .mechanic = isPlayer ? support.mechanic : 1,
-                   .shape = shapeOf(rider.Status, block)},
+                   .bike = isPlayer ? sharesOf(stage.support.bike) : BikeShares(),
+                   .mechanic = isPlayer ? stage.support.mechanic : 1,
+                   .shape = shapeOf(rider.Status, stage.block)},
                   stage);
     }
     setOrders(stage);

@@ -8,7 +8,7 @@
 
 namespace {
 
-enum Speciality { climber = 4, sprinter = 5, cobbles = 6 };
+enum Speciality { climber = 4, sprinter = 5, cobbles = 6, classics = 7 };
 
 /// The team mate with this role. If there are several, the last one has it.
 RoadRiderItem* mateOf(RoadStage& stage, const RoadRiderItem& rider, StageRole role) {
@@ -16,6 +16,12 @@ RoadRiderItem* mateOf(RoadStage& stage, const RoadRiderItem& rider, StageRole ro
         return other.teamID == rider.teamID && other.Role == static_cast<int>(role);
     });
     return mate == stage.riders.rend() ? nullptr : &*mate;
+}
+
+/// Whether such stages are won by his kind. On cobbles the strong ones sprint with the sprinters, also where
+/// none of them is nearly as fast as the best.
+bool isMadeForFinish(const RoadStage& stage, const RoadRiderItem& rider) {
+    return rider.Spec == sprinter || (stage.isPAVOS() && (rider.Spec == cobbles || rider.Spec == classics));
 }
 
 /// What a leader or a free rider wants today, by how far he is behind in the race.
@@ -72,8 +78,9 @@ void setAims(RoadField& race) {
                 isForStage || rider.Spec == climber || rider.isMountain || rider.MountMult > 0.9F * bestClimb;
         }
         if (!rider.isPlayer || !arePointsNamed) {
-            rider.stratPoints = isForStage || hasRole(StageRole::sprinter) || rider.Spec == sprinter ||
-                                rider.isPoints || rider.SprintMult > 0.9F * bestSprint;
+            rider.stratPoints = isForStage || hasRole(StageRole::sprinter) ||
+                                isMadeForFinish(race.stage, rider) || rider.isPoints ||
+                                rider.SprintMult > 0.9F * bestSprint;
         }
     }
 }

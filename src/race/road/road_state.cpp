@@ -12,11 +12,12 @@ QList<RoadPointItem> pointsOf(const RoadStage& stage, const Course& course) {
     QList<RoadPointItem> points;
     for (const CourseGate& gate : course.gates()) {
         int type = stage.stageData[gate.point].Type;
-        if (gate.finish && type <= summitFinish) type = flatFinish;
-        points.append({.pointInDB = gate.point,
-                       .type = type,
-                       .points = gate.finish ? pointsAtFinish() : pointsAt(type),
-                       .climbPoints = gate.finish ? pointsAt(type - summitFinish) : std::span<const int>()});
+        if (gate.finish && !PointType::isFinish(type)) type = PointType::finish;
+        points.append(
+            {.pointInDB = gate.point,
+             .type = type,
+             .points = gate.finish ? pointsAtFinish() : pointsAt(type),
+             .climbPoints = gate.finish ? pointsAt(type - PointType::atSummit) : std::span<const int>()});
     }
     return points;
 }

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <QList>
 #include <QString>
+
+#include <array>
 
 struct RiderItem;
 
@@ -8,8 +11,9 @@ struct RiderItem;
 // cobbles, 5 descending, 6 sprint, 7 condition.
 
 constexpr int conditionBonus = 7;
-constexpr int bonusPercent = 3;     ///< of a skill
-constexpr int bonusCondition = 10;  ///< in points
+constexpr int bonusPercent = 3;      ///< of a skill
+constexpr int bonusCondition = 10;   ///< in points
+constexpr int doubleBonusPrice = 5;  ///< tokens, for two bonuses together
 
 /// What the bonus raises; null for other numbers.
 float* raisedBy(int bonus, RiderItem& rider);
@@ -17,3 +21,8 @@ float* raisedBy(int bonus, RiderItem& rider);
 void applyBonus(int bonus, RiderItem& rider);
 /// The one that is stored with a rider's orders: "3-5" is bonus 3, an empty text none.
 int storedBonus(const QString& text);
+
+/// The two that the player can choose from, for a stage of this type.
+QList<int> drawBonuses(int stageType);
+/// The chosen bonuses as they are stored with a rider's orders, with their values.
+std::array<QString, 2> bonusTexts(QList<int> bonuses);

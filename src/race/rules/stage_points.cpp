@@ -16,17 +16,17 @@ constexpr std::array category4 = {1};
 
 std::span<const int> pointsAt(int kind) {
     switch (kind) {
-        case intermediateSprint:
+        case PointType::sprint:
             return sprint;
-        case climbOfCategory1:
+        case PointType::firstCategory:
             return category1;
-        case climbOfCategory2:
+        case PointType::secondCategory:
             return category2;
-        case climbOfCategory3:
+        case PointType::thirdCategory:
             return category3;
-        case climbOfCategory4:
+        case PointType::fourthCategory:
             return category4;
-        case highestClimb:
+        case PointType::beyondCategory:
             return highest;
         default:
             return {};

@@ -1,6 +1,6 @@
 #include "stage_starter.h"
 
-#include "road_records.h"
+#include "standings_before.h"
 #include "team_support.h"
 
 #include <algorithm>

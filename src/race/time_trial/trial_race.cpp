@@ -15,15 +15,28 @@ bool TrialRace::waitsForPlayer() const {
 }
 
 void TrialRace::sendRival() {
-    if (!next() || next()->isPlayer) return;
+    if (next() && !next()->isPlayer) sendAtOnce();
+}
+
+void TrialRace::sendAtOnce() {
     TrialRider& rider = stage_.riders[currentRider_];
-    rideAsRival(rider, stage_.stageData, stage_.fatigueBonus);
+    rideAsRival(rider, stage_.stageData, stage_.support.fatigueBonus());
     arrive(rider);
 }
 
 TrialRide& TrialRace::startRide(const Course& course) {
-    if (!ride_) ride_.emplace(course, stage_.stageData, stage_.riders.at(currentRider_));
+    if (!ride_) {
+        TrialRider& rider = stage_.riders.at(currentRider_);
+        beforeRide_ = rider;
+        ride_.emplace(course, stage_.stageData, rider);
+    }
     return *ride_;
+}
+
+void TrialRace::rideRest() {
+    if (ride_) stage_.riders[currentRider_] = beforeRide_;
+    ride_.reset();
+    while (next()) sendAtOnce();
 }
 
 void TrialRace::endRide() {
@@ -39,7 +52,7 @@ void TrialRace::arrive(const TrialRider& rider) {
 }
 
 FinishedStage TrialRace::result() const {
-    FinishedStage result{.raceCode = stage_.raceCode, .stage = stage_.stage};
+    FinishedStage result{.raceCode = stage_.fullRace.RaceCode, .stage = stage_.stage};
     for (const TrialRider* rider : finished_) {
         result.finishers.append({.riderCode = rider->RiderCode,
                                  .teamCode = rider->TeamCode,

@@ -32,16 +32,20 @@ public:
     TrialRide* ride() { return ride_ ? &*ride_ : nullptr; }  ///< null while nobody is ridden
     const TrialRide* ride() const { return ride_ ? &*ride_ : nullptr; }
     void endRide();
+    /// Whoever isn't in yet rides at once, the player's riders as they were ordered to.
+    void rideRest();
 
     /// Those who are in, by their times. Equal ones in the order of their starts.
     const std::vector<const TrialRider*>& finished() const { return finished_; }
     FinishedStage result() const;
 
 private:
+    void sendAtOnce();
     void arrive(const TrialRider& rider);
 
     TrialStage stage_;
     size_t currentRider_ = 0;
     std::optional<TrialRide> ride_;
+    TrialRider beforeRide_;  // who is ridden, as he was on the start line
     std::vector<const TrialRider*> finished_;
 };

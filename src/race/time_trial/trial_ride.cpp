@@ -33,7 +33,7 @@ TrialRide::TrialRide(const Course& course, const QList<RaceItem>& road, TrialRid
     const CourseWaypoint& start = course.way().front();
     place_ = {.x = start.x, .z = start.z, .heading = start.heading};
     slope_ = road.front().Slope;
-    rider_.OrderedEffort = leastEffort;
+    setEffort(rider.fullEffort ? threshold_ : leastEffort);
     rider_.splits = {0};
 }
 

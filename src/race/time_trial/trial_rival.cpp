@@ -10,6 +10,7 @@ namespace {
 constexpr int pointGap = 500;  // m
 constexpr int slowestRide = 12 * 3600;
 constexpr float exhaustedEffort = 0.9F;
+constexpr float easyEffort = 0.9F;
 
 /// The longer the stage, the less he can give all the way.
 float effortOfTheDay(float length) {
@@ -26,7 +27,7 @@ float costPerKm(float effort) { return (effort - 0.5F) * 2.5F; }
 
 void rideAsRival(TrialRider& rider, const QList<RaceItem>& road, float fatigueBonus) {
     const auto finish = static_cast<float>((road.size() - 1) * pointGap);
-    float effort = effortOfTheDay(finish / 1000);
+    float effort = rider.fullEffort ? effortOfTheDay(finish / 1000) : easyEffort;
     float position = rider.Position;
     float speed = 0;  // m/s
     int time = 0;

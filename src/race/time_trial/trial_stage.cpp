@@ -1,10 +1,6 @@
 #include "trial_stage.h"
 
 #include "random.h"
-#include "road_standings.h"
-#include "season_blocks.h"
-#include "sqlite_control.h"
-#include "team_support.h"
 
 #include <algorithm>
 #include <cmath>
@@ -52,6 +48,13 @@ std::array<float, 7> multipliersOf(const StatItem& skills, const TrialBike& bike
     return multipliers;
 }
 
+bool isOrderedToGiveAll(const QList<StrategyItem>& orders, int riderCode) {
+    constexpr int fullEffort = 1;  // as the role in a time trial
+    const auto isMeant = [&](const StrategyItem& row) { return row.RiderCode == riderCode; };
+    const auto order = std::ranges::find_if(orders, isMeant);
+    return order != orders.end() && order->Role == fullEffort;
+}
+
 TrialRider starterOf(const RiderItem& rider, const QList<RaceTeamItem>& teams, int block) {
     TrialRider starter;
     starter.RiderCode = rider.RiderCode;
@@ -80,36 +83,24 @@ float timeAt(const TrialRider& rider, float metres) {
     return std::lerp(rider.splits[point], rider.splits[next], points - static_cast<float>(point));
 }
 
-TrialStage loadTrialStage(SQLiteControl& sqLite, int raceCode, int stageNumber, int playerTeam, int day,
-                          int season) {
-    const QString& db = sqLite.paths[0];
-    Random& random = Random::source();
-    TrialStage stage{.raceCode = raceCode,
-                     .stage = stageNumber,
-                     .stageData = sqLite.GetStageProfile(db, raceCode, stageNumber),
-                     .riderList = sqLite.GetRaceRiders(db, playerTeam, raceCode, true)};
-    QList<RaceTeamItem> teams = sqLite.GetRaceTeamData(db, raceCode);
-    const TeamSupport support =
-        supportOf(sqLite, teams, playerTeam, sqLite.GetStrategy(db, raceCode, stageNumber));
-    stage.fatigueBonus = support.fatigueBonus();
-    const TrialBike ownBike = trialBikeOf(support.bike);
-
-    const int block = std::max(0, blockOfDay(day));
+TrialStage trialStage(const StageMorning& morning) {
+    TrialStage stage{morning};
+    const TrialBike ownBike = trialBikeOf(stage.support.bike);
     for (RiderItem& rider : stage.riderList) {
-        const bool isPlayer = rider.TeamCode == playerTeam;
-        startDay(rider, isPlayer, support);
-        TrialRider starter = starterOf(rider, teams, block);
+        const bool isPlayer = rider.TeamCode == stage.playerTeam;
+        startDay(rider, isPlayer, stage.support);
+        TrialRider starter = starterOf(rider, stage.teamList, stage.block);
         starter.isPlayer = isPlayer;
-        starter.Multipliers = multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),
-                                            isPlayer ? support.mechanic : 1, shapeOf(rider.Status, block));
-        starter.Position = static_cast<float>(random.real(0, 4));
+        if (isPlayer) starter.fullEffort = isOrderedToGiveAll(stage.strategy, rider.RiderCode);
+        starter.Multipliers =
+            multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),
+                          isPlayer ? stage.support.mechanic : 1, shapeOf(rider.Status, stage.block));
+        starter.Position = static_cast<float>(Random::source().real(0, 4));
         stage.riders.push_back(starter);
     }
-    if (stageNumber == 1) {
+    if (stage.stage == 1) {
         std::ranges::stable_sort(stage.riders, std::greater(), &TrialRider::Position);
     } else {
-        stage.globalClas =
-            standingsBefore(sqLite.ObtenerResultadosCiclistas(db, raceCode, season), stage.riderList, teams);
         setStandings(stage);
         std::ranges::stable_sort(stage.riders, std::greater(), &TrialRider::General);
     }

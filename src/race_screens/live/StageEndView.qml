@@ -13,45 +13,20 @@ FocusScope {
         anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
         density: 0.94
 
-        ChoiceRow {
-            id: lists
-            anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gapSmall }
-            visible: view.screen.isWritten
-            labels: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
-            chosen: view.screen.list - 1
-            onPicked: index => {
-                view.screen.RellenarDatos(index + 1)
-                table.toTop()
-            }
-        }
-        GameText {
-            anchors { fill: lists; leftMargin: Theme.gap }
-            visible: !view.screen.isWritten
-            text: Words.of("txtArrivals")
-            font.pixelSize: Theme.textTitle
-            font.weight: Font.Bold
-        }
-        JerseyStrip {
-            id: jerseys
-            anchors { left: parent.left; right: parent.right; top: lists.bottom; margins: 4 }
-            height: visible ? (Theme.isSmall ? Theme.touch : 56) : 0
-            visible: view.screen.leaders.length > 0
-            leaders: view.screen.leaders
-            list: view.screen.list
-            onPicked: list => view.screen.RellenarDatos(list)
-        }
-        StageResultList {
-            id: table
-            anchors { left: parent.left; right: parent.right; top: jerseys.bottom; bottom: parent.bottom; margins: 4 }
+        StageResultTable {
+            anchors { fill: parent; margins: 4 }
             rows: view.screen.results
             list: view.screen.list
+            leaders: view.screen.leaders
+            title: view.screen.isWritten ? "" : Words.of("txtArrivals")
+            onPicked: list => view.screen.RellenarDatos(list)
         }
     }
     Confetti {
         anchors { left: side.left; right: side.right; top: parent.top; bottom: parent.bottom }
         clip: true
         pieces: 60
-        visible: view.screen.list === 1 && view.screen.ownResults.length > 0 && view.screen.ownResults[0].place === 1
+        visible: view.screen.list <= 2 && view.screen.ownResults.length > 0 && view.screen.ownResults[0].place === 1
         opacity: 0.7
     }
     Item {

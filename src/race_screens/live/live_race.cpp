@@ -8,32 +8,25 @@
 #include "log.h"
 #include "pictures.h"
 #include "ridden_stage.h"
-#include "route_points.h"
-#include "season_blocks.h"
 #include "sqlite_control.h"
 #include "stage_results.h"
+#include "stage_start.h"
 
 #include <algorithm>
 
 namespace {
 
 constexpr double coverTime = 0.5;  // s until the cover is closed, or open
-constexpr int timeTrial = 5;       // as a stage's type
-
-/// Against the clock no sprint and no climb counts, whatever the road has.
-void keepStartAndFinish(QList<RaceItem>& road) {
-    for (qsizetype point = 1; point < road.size(); ++point) road[point].Type = PointType::ordinary;
-    if (road.size() > 1) road.last().Type = PointType::finish;
-}
 
 }  // namespace
 
 const QString& LiveRace::db() const { return sqLite->paths[0]; }
 
 QString LiveRace::portrait(const QString& face, int age) const {
-    const auto own = std::ranges::find(teamList, true, &RaceTeamItem::isPlayer);
-    if (own == teamList.end()) return {};
-    return riderFace(face, age, sex, {own->Maillot, Pictures::color(own->M1), Pictures::color(own->M2)});
+    const auto own = std::ranges::find(morning.teamList, true, &RaceTeamItem::isPlayer);
+    if (own == morning.teamList.end()) return {};
+    return riderFace(face, age, morning.women ? 1 : 0,
+                     {own->Maillot, Pictures::color(own->M1), Pictures::color(own->M2)});
 }
 
 // Getting ready. Each step takes a moment, and shows on the screen before the next one begins.
@@ -53,7 +46,8 @@ void LiveRace::start() {
 
 bool LiveRace::isStored() const {
     Connection connection(db());
-    return isStageStored(connection, sqLite->GetSeason(UserData.gameID), currentRace, todayStage);
+    return isStageStored(connection, sqLite->GetSeason(UserData.gameID), morning.fullRace.RaceCode,
+                         morning.stage);
 }
 
 void LiveRace::prepare(Preparation next, const std::function<void()>& work) {
@@ -67,42 +61,30 @@ void LiveRace::prepare(Preparation next, const std::function<void()>& work) {
 void LiveRace::readStage() {
     const RiddenStage ridden = riddenStage(engine());
     UserData = ridden.user;
-    currentRace = ridden.race;
-    todayStage = ridden.stage;
     sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
     if (!sqLite) throw Failure("There is no career");
-    currentDay = sqLite->GetDay(UserData.gameID)[0];
-    currentBlock = std::max(0, blockOfDay(currentDay));
-    Connection connection(db());
-    sex = isWomens(connection) ? 1 : 0;
-
-    fullRace = sqLite->GetRace(db(), currentRace);
-    stageData = sqLite->GetStageProfile(db(), currentRace, todayStage);
-    const QList<SpecialPoint> points = sqLite->GetStageSpecialPoints(db(), currentRace, todayStage);
-    if (stageData.isEmpty() || points.isEmpty()) throw Failure("It has no road");
-    const int type = fullRace.StageProfiles.mid(todayStage - 1, 1).toInt();
-    if (type == timeTrial) keepStartAndFinish(stageData);
-    const StageBasicItem stage = sqLite->GetStageBasicData(db(), currentRace, todayStage);
-    stageGraph_.DrawProfile(stageData, 0, stage.MaxHeight + stage.MaxHeight / 10);
-    race_ = {.country = fullRace.Country,
-             .name = fullRace.Name,
-             .stage = todayStage,
-             .day = currentDay,
-             .type = type,
-             .length = static_cast<int>(std::lround(stage.Length)),
+    morning = readMorning(*sqLite, ridden.race, ridden.stage, UserData.TeamCode,
+                          sqLite->GetDay(UserData.gameID)[0], sqLite->GetSeason(UserData.gameID));
+    const QList<SpecialPoint>& points = morning.specialPoints;
+    if (morning.stageData.isEmpty() || points.isEmpty()) throw Failure("It has no road");
+    const StageBasicItem& basic = morning.stageBasic;
+    stageGraph_.DrawProfile(morning.stageData, 0, basic.MaxHeight + basic.MaxHeight / 10);
+    race_ = {.country = morning.fullRace.Country,
+             .name = morning.fullRace.Name,
+             .stage = morning.stage,
+             .day = morning.day,
+             .type = morning.type,
+             .length = static_cast<int>(std::lround(basic.Length)),
              .start = points.first().Name,
              .finish = points.last().Name};
-
-    teamList = sqLite->GetRaceTeamData(db(), currentRace);
-    for (RaceTeamItem& team : teamList) {
-        team.isPlayer = team.TeamCode == UserData.TeamCode;
+    for (const RaceTeamItem& team : morning.teamList) {
         teams_.append({team.Country, team.Abb, team.Level, team.isPlayer});
     }
 }
 
 void LiveRace::GenerateCircuit() {
     chance_.emplace(Random::source().bits());
-    course_ = std::make_unique<Course>(stageData, *chance_);
+    course_ = std::make_unique<Course>(morning.stageData, *chance_);
 }
 
 void LiveRace::SceneLoaded() {
@@ -116,11 +98,22 @@ void LiveRace::DelayedStart() {
 
 void LiveRace::DelayedLineUp() {
     prepare(Ready, [this] { LoadAndPrepareRaceData(); });
+    if (preparation_ != Ready) return;
+    noteStart([this](Connection& career) { waitAtStart(career, morning.fullRace.RaceCode, morning.stage); });
+}
+
+/// If that can't be stored, the stage goes on: a game that ends now has it simulated.
+void LiveRace::noteStart(const std::function<void(Connection&)>& note) const {
+    succeeded(failureOf([&] {
+        Connection connection(db());
+        note(connection);
+    }));
 }
 
 void LiveRace::CloseRaceInfoPanel() {
     if (preparation_ != Ready || !raceInfo_.isOpen()) return;
     raceInfo_.close();
+    noteStart(leaveStart);
     startStage();
 }
 
@@ -142,7 +135,7 @@ void LiveRace::ShowClas() {
 void LiveRace::SwitchGlobalClas(int type) {
     if (type == currentGlobalClas_) return;
     currentGlobalClas_ = type;
-    standings_.set(standingLines(static_cast<LiveList>(type), globalClas));
+    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas));
     emit standingsChanged();
 }
 
@@ -167,12 +160,16 @@ void LiveRace::WriteClas() {
     isWritten_ = !hasFailed_;
     clasPanel_.open();
     if (isWritten_) {
-        datosCiclistas_ = resultsWithNames(*sqLite, currentRace, UserData.gameID);
-        for (const RiderItem& rider : sqLite->GetRaceRiders(db(), UserData.TeamCode, currentRace, false)) {
+        datosCiclistas_ = resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID);
+        for (const RiderItem& rider :
+             sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
             faces_.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
         }
         RellenarDatos(static_cast<int>(RaceList::stage));
-        if (fullRace.Stages > 1) leaders_ = jerseyWearers(results_.list());
+        if (morning.fullRace.Stages > 1) {
+            leaders_ = jerseyWearers(results_.list());
+            if (morning.stage == morning.fullRace.Stages) RellenarDatos(static_cast<int>(RaceList::general));
+        }
     }
     emit resultChanged();
 }
@@ -180,8 +177,8 @@ void LiveRace::WriteClas() {
 void LiveRace::RellenarDatos(int tipo) {
     if (!isWritten_) return;
     list_ = tipo;
-    results_.set(
-        resultLines(static_cast<RaceList>(tipo), datosCiclistas_, todayStage, UserData.TeamCode, ReturnTime));
+    results_.set(resultLines(static_cast<RaceList>(tipo), datosCiclistas_, morning.stage, UserData.TeamCode,
+                             ReturnTime));
     ownResults_ = ownLines(results_.list(), ReturnTime);
     for (StageResultLine& line : ownResults_) line.portrait = faces_.value(line.riderCode);
     emit resultChanged();
@@ -200,12 +197,14 @@ void LiveRace::CancelPopUp() {
 }
 
 void LiveRace::ForceExitSim() {
-    if (!isLeaving_) leave();
+    if (isLeaving_) return;
+    if (sqLite) noteStart(leaveStart);
+    leave();
 }
 
 void LiveRace::ExitSim() {
     if (isLeaving_ || !isWritten_) return;
-    sqLite->EndRacePhase(UserData.gameID, fullRace.Category);
+    sqLite->EndRacePhase(UserData.gameID, morning.fullRace.Category);
     leave();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "course.h"
 #include "live_records.h"
 #include "loading_canvas.h"
 #include "panel.h"
@@ -7,9 +8,11 @@
 #include "random.h"
 #include "result_lines.h"
 #include "save_records.h"
+#include "stage_morning.h"
 
 #include <optional>
 
+class Connection;
 class SQLiteControl;
 
 /// What all races have in common that the player watches in 3D: their start page while the road and the
@@ -18,7 +21,7 @@ class SQLiteControl;
 /// A race says how it gets ready, and at its end what is to be stored:
 ///
 ///     class MyRace : public LiveRace {
-///         void LoadAndPrepareRaceData() override;  the riders; fills `globalClas`
+///         void LoadAndPrepareRaceData() override;  the riders, from `morning`
 ///         void startStage() override;              the player has pressed "Start the stage"
 ///         FinishedStage finishedStage() const override;
 ///     };
@@ -74,13 +77,13 @@ public:
 
     Q_INVOKABLE virtual void PopUpExit();  ///< asks whether to leave, before the end
     Q_INVOKABLE virtual void CancelPopUp();
-    Q_INVOKABLE void ForceExitSim();  ///< leaves before the end: the career simulates the stage
-    Q_INVOKABLE void ExitSim();       ///< leaves a stage that is stored: the day goes on
+    Q_INVOKABLE virtual void ForceExitSim();  ///< leaves before the end: the career simulates the stage
+    Q_INVOKABLE void ExitSim();               ///< leaves a stage that is stored: the day goes on
 
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }
     Rows<StageResultLine>* resultRows() { return &results_; }
-    bool hasStandings() const { return !globalClas.isEmpty(); }
+    bool hasStandings() const { return !morning.globalClas.isEmpty(); }
 
 signals:
     void stageRead();
@@ -103,15 +106,7 @@ protected:
 
     SQLiteControl* sqLite = nullptr;
     UserTeam UserData;
-    int currentRace = 0;
-    int todayStage = 0;  ///< from 1
-    int currentDay = 0;
-    int currentBlock = 0;  ///< of five days, for form and tiredness
-    int sex = 0;           ///< 1 in the women's world
-    FullRaceItem fullRace;
-    QList<RaceItem> stageData;  ///< a point for each 500 m
-    QList<RaceTeamItem> teamList;
-    QList<RoadClasItem> globalClas;       ///< the race before this stage
+    StageMorning morning;
     std::optional<SeededRandom> chance_;  ///< the stage's own
     std::unique_ptr<Course> course_;
 
@@ -130,6 +125,7 @@ private:
     void readStage();
     void GenerateCircuit();
     bool isStored() const;
+    void noteStart(const std::function<void(Connection&)>& note) const;
     void SceneLoaded();
     void DelayedStart();
     void DelayedLineUp();

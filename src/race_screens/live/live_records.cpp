@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr int oldestYoungRider = 23;
-
 void order(LiveList list, QList<RoadClasItem>& riders) {
     const auto key = [list](const RoadClasItem& rider) {
         switch (list) {

@@ -2,7 +2,7 @@
 
 #include "race_records.h"
 #include "rider_records.h"
-#include "road_records.h"
+#include "standings_before.h"
 
 #include <QObject>
 #include <QStringList>

@@ -30,11 +30,6 @@ RoadRaceView {
     ]
     function orderAnswer(rider) { screen.AnswerInGroup(rider) }
 
-    above: Loader {
-        anchors.fill: parent
-        active: !view.isFirst && view.screen.ratePrompt
-        sourceComponent: RatePrompt { prompt: view.screen.ratePrompt }
-    }
     extraButtons: RaceButton {
         width: height
         height: view.headHeight

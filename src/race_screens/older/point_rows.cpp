@@ -1,8 +1,9 @@
 #include "point_rows.h"
 
+#include "point_type.h"
 #include "result_lines.h"
 #include "road_rows.h"
-#include "stage_points.h"
+#include "short_name.h"
 
 #include <algorithm>
 
@@ -40,14 +41,13 @@ ContestedPoint contestedPoint(const OlderRoadRace& race) {
     if (contest.riders.empty()) return {};
     const RoadPointItem& point = pointOf(race);
     const RaceItem& road = race.stage().stageData[point.pointInDB];
-    const bool isSummit = point.type > summitFinish;
-    const int climb = isSummit ? point.type - summitFinish : point.type;
-    const bool isClimb = climb >= climbOfCategory1 && climb <= highestClimb;
-    return {.sign = point.type == flatFinish ? -1 : signOfPoint(climb),
-            .category = climb == highestClimb ? 0 : climb - climbOfCategory1 + 1,
-            .isFinish = isSummit || point.type == flatFinish,
+    const bool isFinish = PointType::isFinish(point.type);
+    const bool isClimb = PointType::climbOf(point.type) != 0;
+    return {.sign = PointType::signOf(point.type),
+            .category = std::max(0, PointType::signOf(point.type) - 1),
+            .isFinish = isFinish,
             .isClimb = isClimb,
-            .jersey = isClimb && !isSummit ? "red" : "green",
+            .jersey = isClimb && !isFinish ? "red" : "green",
             .name = road.Name,
             .km = road.Km,
             .slope = slopeText(road.Slope),
@@ -61,13 +61,13 @@ QList<OwnContestant> ownContestants(const OlderRoadRace& race) {
     QList<OwnContestant> riders;
     if (race.contest().riders.empty()) return riders;
     const RoadPointItem& point = pointOf(race);
-    const bool forSprinters = isSprint(point.type);
+    const bool forSprinters = PointType::isForSprinters(point.type);
     const QList<RoadClasItem>& standings = race.stage().globalClas;
     for (const Contestant& one : race.contest().riders) {
         const RoadRiderItem& rider = *one.rider;
         if (!rider.isPlayer) continue;
         const auto before = std::ranges::find(standings, rider.riderID, &RoadClasItem::riderCode);
-        const bool isAboutClimbs = !forSprinters && point.type < summitFinish;
+        const bool isAboutClimbs = PointType::isClimb(point.type);
         int standing = isAboutClimbs ? rider.MountainPoints : rider.Points;
         if (before != standings.end()) standing += isAboutClimbs ? before->mountainPoints : before->points;
         riders.append({.code = rider.riderID,

@@ -1,13 +1,10 @@
 #include "race_controller_v2.h"
 
-#include "engine.h"
 #include "second_road_race.h"
 
 #include <algorithm>
 
 std::unique_ptr<RoadRace> RaceControllerV2::makeRace() {
-    Calificar_ = engine().create<CalificarJuego>();
-    connect(this, &LiveRace::resultChanged, this, &RaceControllerV2::ask);
     return std::make_unique<SecondRoadRace>(loadStage(SecondRoadRace::setAbilities), *course_, *chance_);
 }
 
@@ -19,13 +16,6 @@ void RaceControllerV2::refresh() {
     }
     broomWagon_ = static_cast<SecondRoadRace*>(race())->broomWagon() / 1000.0;
     OlderLiveRace::refresh();
-}
-
-/// Whether the player likes the game is asked once the stage is stored.
-void RaceControllerV2::ask() {
-    if (!isWritten_ || hasAsked_) return;
-    hasAsked_ = true;
-    Calificar_->HayQuePreguntar();
 }
 
 #include "moc_race_controller_v2.cpp"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "calificar_juego.h"
 #include "older_live_race.h"
 
 /// The calm road race. It rides on while some sprint for a point.
@@ -10,7 +9,6 @@ class RaceControllerV2 : public OlderLiveRace {
     QML_UNCREATABLE("the controller of the calm road race")
     Q_PROPERTY(double kmToAttack MEMBER kmToAttack_ NOTIFY ticked)
     Q_PROPERTY(double broomWagon MEMBER broomWagon_ NOTIFY ticked)
-    Q_PROPERTY(CalificarJuego* ratePrompt MEMBER Calificar_ NOTIFY prepared)
 public:
     /// Ends the stage for those who are still on the road, once the player's riders are in, and 21 or more.
     Q_INVOKABLE void CortarCarrera() { NoMeGustaNada(); }
@@ -22,10 +20,6 @@ protected:
     void refresh() override;
 
 private:
-    void ask();
-
-    CalificarJuego* Calificar_ = nullptr;
-    bool hasAsked_ = false;
     double kmToAttack_ = 0;  // how far attacks are still possible
     double broomWagon_ = 0;  // km
 };

@@ -1,45 +1,47 @@
 import QtQuick
 import Dossard
 
-/// What a simulated stage brought: its result, and the race's classifications after it.
-Page {
-    id: page
+/// What a simulated stage brought: its result, and the race's classifications after it. It looks as the end of a
+/// stage that was watched.
+FocusScope {
+    id: view
 
     required property var screen        // the MegaSimulator
+    readonly property real noteHeight: screen.wasCutOff ? cutOff.height + 16 : 0
+    readonly property bool isReady: !screen.isCalculating && !screen.hasFailed
 
-    title: Words.of("txtResult")
-    canGoBack: false
-    tabs: screen.isCalculating || screen.hasFailed ? []
-        : ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
-    tab: screen.list - 1
-    onTabPicked: index => screen.RellenarDatos(index + 1)
-
-    Rectangle {
-        parent: page
-        anchors.fill: parent
-        z: -1
-        gradient: Gradient {
-            GradientStop { position: 0; color: Theme.groundTop }
-            GradientStop { position: 1; color: Theme.groundBottom }
-        }
+    InputBlocker {}
+    WholeScreen {
+        StageLandscape { anchors.fill: parent; type: view.screen.type; fillMode: Image.PreserveAspectCrop }
+        Rectangle { anchors.fill: parent; color: Theme.groundBottom; opacity: 0.6 }
     }
     Card {
-        anchors { left: parent.left; right: stage.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom }
+        anchors { left: parent.left; right: stage.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
         padding: 4
 
-        JerseyStrip {
-            id: jerseys
-            anchors { left: parent.left; right: parent.right; top: parent.top }
-            visible: page.screen.leaders.length > 0
-            leaders: page.screen.leaders
-            list: page.screen.list
-            onPicked: list => page.screen.RellenarDatos(list)
+        Row {
+            id: cutOff
+            anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 }
+            visible: view.screen.wasCutOff
+            spacing: 8
+
+            Icon { id: sign; anchors.verticalCenter: parent.verticalCenter; name: "info"; size: 20; color: Theme.accent }
+            GameText {
+                anchors.verticalCenter: parent.verticalCenter
+                width: parent.width - sign.width - parent.spacing
+                wrapMode: Text.Wrap
+                text: Words.of("txtStageCutOff")
+                font.weight: Font.Medium
+            }
         }
-        StageResultList {
-            anchors { fill: parent; topMargin: jerseys.visible ? jerseys.height : 0 }
-            rows: page.screen.isCalculating ? null : page.screen.rows
-            list: page.screen.list
-            empty: page.screen.isCalculating ? calculating : failed
+        StageResultTable {
+            anchors { fill: parent; topMargin: view.noteHeight }
+            rows: view.screen.isCalculating ? null : view.screen.rows
+            list: view.screen.list
+            leaders: view.screen.leaders
+            title: view.isReady ? "" : Words.of("txtResult")
+            empty: view.screen.isCalculating ? calculating : failed
+            onPicked: list => view.screen.RellenarDatos(list)
         }
         Component { id: calculating; CalculatingNote {} }
         Component {
@@ -49,8 +51,8 @@ Page {
     }
     StageResultCard {
         id: stage
-        anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-        width: Theme.side
-        screen: page.screen
+        anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
+        width: Theme.isSmall ? 270 : Theme.side
+        screen: view.screen
     }
 }

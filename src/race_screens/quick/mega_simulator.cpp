@@ -50,7 +50,8 @@ void MegaSimulator::runNext() {
     const Run run = waiting_.takeFirst();
     if (run.race != shown_.race || run.stage != shown_.stage) showStage(run);
 
-    QuickStage stage = loadQuickStage(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0]);
+    QuickStage stage = quickStage(readMorning(*sqLite_, run.race, run.stage, run.team,
+                                              sqLite_->GetDay(run.slot)[0], sqLite_->GetSeason(run.slot)));
     if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
     if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
         return giveUp(run, run.isTimeTrial ? "FailClas" : "Fail clas");
@@ -63,7 +64,12 @@ void MegaSimulator::runNext() {
         if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         RellenarDatos(static_cast<int>(RaceList::stage));
-        if (stages() > 1) leaders_ = jerseyWearers(rows());
+        if (stages() > 1) {
+            leaders_ = jerseyWearers(rows());
+            if (run.stage == stages()) RellenarDatos(static_cast<int>(RaceList::general));
+        }
+        const bool goesOn = manager && run.type != recovery;
+        nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
     }
     isCalculating_ = false;
     emit changed();
@@ -98,6 +104,13 @@ void MegaSimulator::Leave() {
     } else {
         CloseMegaSim();
     }
+}
+
+void MegaSimulator::LeaveToNext() {
+    const bool leads = !isCalculating_ && !isLocked_ && simulatorPanel_.isOpen() && !hasFailed_ &&
+                       shown_.type != recovery && manager;
+    Leave();
+    if (leads) manager->takeNextStep();
 }
 
 void MegaSimulator::lock(bool isLocked) {

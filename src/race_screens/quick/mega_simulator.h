@@ -16,6 +16,8 @@ class MegaSimulator : public Component {
     Q_PROPERTY(bool isCalculating MEMBER isCalculating_ NOTIFY changed)
     Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY changed)
+    Q_PROPERTY(bool wasCutOff READ wasCutOff NOTIFY changed)
+    Q_PROPERTY(QString nextStep MEMBER nextStep_ NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
@@ -50,15 +52,18 @@ public:
     Q_INVOKABLE void RellenarDatos(int tipo);
     /// Goes back to the career, or rides the stage again if its result could not be stored.
     Q_INVOKABLE void Leave();
+    /// Goes back to the career and on to what comes next there.
+    Q_INVOKABLE void LeaveToNext();
     void lock(bool isLocked);  ///< the way to leave
 
     Panel* panel() { return &simulatorPanel_; }
+    bool wasCutOff() const { return shown_.type == recovery; }  ///< the player had begun to ride the stage
     int list() const { return static_cast<int>(list_); }
     const QString& raceName() const { return fullRace_.Name; }
     int country() const { return fullRace_.Country; }
     int stage() const { return shown_.stage; }
     int stages() const { return fullRace_.Stages; }
-    int stageType() const { return fullRace_.StageProfiles.mid(shown_.stage - 1, 1).toInt(); }
+    int stageType() const { return StageType::of(fullRace_.StageProfiles, shown_.stage); }
     ProfileGraph* graph() { return &miniGraph_; }
     const QList<StageResultLine>& rows() const { return rows_.list(); }
     Rows<StageResultLine>* rowModel() { return &rows_; }
@@ -99,6 +104,7 @@ private:
     Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
     QList<StageResultLine> leaders_;  // of a stage race, by jersey
+    QString nextStep_;                // a word key
     bool isCalculating_ = false;
     bool hasFailed_ = false;
     bool isLocked_ = false;

@@ -88,12 +88,26 @@ Card {
         }
         ScrollFade { view: own }
     }
-    ActionButton {
+    Row {
         id: close
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-        kind: ActionButton.Next
-        text: card.screen.hasFailed ? Words.of("txtRetry") : Words.of("txtOk")
-        usable: !card.screen.isCalculating && !card.screen.isLocked
-        onClicked: card.screen.Leave()
+        spacing: Theme.gapSmall
+
+        ActionButton {
+            id: home
+            width: height
+            visible: next.usable && !card.screen.hasFailed && card.screen.nextStep !== "txtContinue"
+            icon: "home"
+            spoken: Words.of("txtHome")
+            onClicked: card.screen.Leave()
+        }
+        ActionButton {
+            id: next
+            width: parent.width - (home.visible ? home.width + parent.spacing : 0)
+            kind: ActionButton.Next
+            text: Words.of(card.screen.hasFailed ? "txtRetry" : card.screen.nextStep || "txtContinue")
+            usable: !card.screen.isCalculating && !card.screen.isLocked
+            onClicked: card.screen.hasFailed ? card.screen.Leave() : card.screen.LeaveToNext()
+        }
     }
 }

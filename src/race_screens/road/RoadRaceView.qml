@@ -8,7 +8,6 @@ FocusScope {
 
     required property var screen        // a LiveRoadRace
     default property alias more: extras.data            // over the race, below the dialogs
-    property alias above: cover.data                    // over everything
 
     // What other races do differently
     property int speeds: 3
@@ -217,6 +216,10 @@ FocusScope {
         dismissible: false
         StageStartView { screen: view.screen }
     }
-    Item { id: cover; anchors.fill: parent }
+    Loader {
+        anchors.fill: parent
+        active: view.screen.ratePrompt
+        sourceComponent: RatePrompt { prompt: view.screen.ratePrompt }
+    }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

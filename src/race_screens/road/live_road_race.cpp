@@ -1,6 +1,8 @@
 #include "live_road_race.h"
 
+#include "engine.h"
 #include "race_kits.h"
+#include "short_name.h"
 #include "sqlite_control.h"
 
 #include <algorithm>
@@ -10,16 +12,18 @@ LiveRoadRace::~LiveRoadRace() = default;
 // Getting ready
 
 void LiveRoadRace::LoadAndPrepareRaceData() {
+    Calificar_ = engine().create<CalificarJuego>();
+    connect(this, &LiveRace::resultChanged, this, &LiveRoadRace::ask);
     road_ = makeRace();
     if (road_->riders().empty()) throw Failure("Nobody rides it");
-    globalClas = road_->stage().globalClas;
     starters_ = static_cast<int>(road_->riders().size());
     road_->onTick = [this] { refresh(); };
     road_->onMessage = [this](const RoadMessage& message) { tell(message); };
     road_->onArrival = [this](const RoadRiderItem& rider) { KillAsshole(rider); };
     totalPoints_ = pointPages(*road_);
 
-    for (const RiderItem& rider : sqLite->GetRaceRiders(db(), UserData.TeamCode, currentRace, false)) {
+    for (const RiderItem& rider :
+         sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
         ownSkills_.insert(rider.RiderCode, rider);
     }
     dress();
@@ -36,10 +40,14 @@ void LiveRoadRace::startStage() {
 
 void LiveRoadRace::DelayCloseRaceInfo() { isRunning_ = true; }
 
-RoadStage LiveRoadRace::loadStage(SetAbilities& abilities) const {
-    return loadRoadStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
-                         sqLite->GetSeason(UserData.gameID), abilities);
+/// Whether the player likes the game is asked once the stage is stored.
+void LiveRoadRace::ask() {
+    if (!isWritten_ || hasAsked_) return;
+    hasAsked_ = true;
+    Calificar_->HayQuePreguntar();
 }
+
+RoadStage LiveRoadRace::loadStage(SetAbilities& abilities) const { return roadStage(morning, abilities); }
 
 // The picture
 
@@ -57,21 +65,22 @@ static QStringList heroesOf(const std::deque<RoadRiderItem>& riders) {
 
 void LiveRoadRace::dress() {
     const RoadStage& stage = road_->stage();
-    PictureLook look{.route = stageData,
+    PictureLook look{.route = morning.stageData,
                      .start = stage.specialPoints.value(0).Name,
                      .finish = stage.specialPoints.isEmpty() ? QString() : stage.specialPoints.last().Name,
                      .women = stage.women,
                      .heroes = heroesOf(road_->riders())};
-    for (const RaceTeamItem& team : teamList) look.kits.append(teamKit(team));
+    for (const RaceTeamItem& team : morning.teamList) look.kits.append(teamKit(team));
 
     QHash<int, int> ridersOfTeam;
     for (const RoadRiderItem& rider : road_->riders()) {
-        const auto found = std::ranges::find(teamList, rider.teamID, &RaceTeamItem::TeamCode);
-        const int team = static_cast<int>(found - teamList.begin()) % static_cast<int>(teamList.size());
+        const auto found = std::ranges::find(morning.teamList, rider.teamID, &RaceTeamItem::TeamCode);
+        const int team =
+            static_cast<int>(found - morning.teamList.begin()) % static_cast<int>(morning.teamList.size());
         int kit = team;
         if (const auto jersey = wornJersey(rider); jersey && !stage.women) {
             kit = static_cast<int>(look.kits.size());
-            look.kits.append(jerseyKit(*jersey, currentRace, look.kits[team]));
+            look.kits.append(jerseyKit(*jersey, morning.fullRace.RaceCode, look.kits[team]));
         }
         look_.push_back({.code = rider.riderID,
                          .kit = kit,
@@ -180,7 +189,7 @@ void LiveRoadRace::refresh() {
 }
 
 void LiveRoadRace::tell(const RoadMessage& message) {
-    const auto team = std::ranges::find(teamList, message.teamCode, &RaceTeamItem::TeamCode);
+    const auto team = std::ranges::find(morning.teamList, message.teamCode, &RaceTeamItem::TeamCode);
     constexpr int sprint = 4, highestClimb = 9;  // the actions that are points with a sign
     const bool hasSign = message.action >= sprint && message.action <= highestClimb;
     feed_.SendMsg({.km = message.km,
@@ -189,7 +198,7 @@ void LiveRoadRace::tell(const RoadMessage& message) {
                            : message.action == 1 ? "redo"
                                                  : "sports_score",
                    .rider = message.surname,
-                   .team = team == teamList.end() ? QString() : team->Abb,
+                   .team = team == morning.teamList.end() ? QString() : team->Abb,
                    .group = message.group});
 }
 
@@ -281,7 +290,7 @@ void LiveRoadRace::PopulateStats() {
     stats_ = {.speciality = rider->Spec,
               .slopes = slopeLevels(rider->SpeedsMS),
               .slope = rider->ZoneMult,
-              .skills = skillsOf(ownSkills_.value(rider->riderID), currentBlock)};
+              .skills = skillsOf(ownSkills_.value(rider->riderID), morning.block)};
 }
 
 // The panels

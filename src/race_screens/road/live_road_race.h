@@ -1,5 +1,6 @@
 #pragma once
 
+#include "calificar_juego.h"
 #include "live_race.h"
 #include "race_picture.h"
 #include "road_deeds.h"
@@ -38,6 +39,7 @@ class LiveRoadRace : public LiveRace {
     Q_PROPERTY(RoadPointPage point MEMBER point_ NOTIFY pointShown)
     Q_PROPERTY(QAbstractListModel* pointPlaces READ placeRows CONSTANT)
     Q_PROPERTY(Panel* helpPanel READ helpPanel CONSTANT)
+    Q_PROPERTY(CalificarJuego* ratePrompt MEMBER Calificar_ NOTIFY prepared)
 public:
     ~LiveRoadRace() override;
 
@@ -100,6 +102,7 @@ protected:
 
 private:
     void DelayCloseRaceInfo();
+    void ask();
     void dress();
     void showPicture();
     void countMessages();
@@ -121,6 +124,8 @@ private:
     int groupCount() const { return groups_.size(); }
     Panel* helpPanel() { return &helpPanel_; }
 
+    CalificarJuego* Calificar_ = nullptr;
+    bool hasAsked_ = false;
     std::unique_ptr<RoadRace> road_;
     std::unique_ptr<RacePicture> picture_;
     std::vector<PictureRider> look_;  // of each rider: what stays the same

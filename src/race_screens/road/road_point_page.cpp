@@ -1,22 +1,10 @@
 #include "road_point_page.h"
 
+#include "point_type.h"
 #include "road_rows.h"
-#include "stage_points.h"
+#include "short_name.h"
 
 #include <algorithm>
-
-namespace {
-
-constexpr int sprintSign = 0;
-
-/// As on the stage's profile: the highest climb first, then by category.
-int signOfClimb(int kind) { return kind == highestClimb ? 1 : kind - climbOfCategory1 + 2; }
-
-}  // namespace
-
-int signOfPoint(int kind) {
-    return kind >= climbOfCategory1 && kind <= highestClimb ? signOfClimb(kind) : sprintSign;
-}
 
 int pointPages(const RoadRace& race) {
     const QList<RoadPointItem>& points = race.points();
@@ -30,7 +18,9 @@ RoadPointPage pointPage(const RoadRace& race, int page) {
     const bool isSummit = page >= points.size();
     const RoadPointItem& point = isSummit ? points.last() : points[page];
     const RaceItem& road = race.stage().stageData[point.pointInDB];
-    return {isSummit ? signOfClimb(point.type - summitFinish) : signOfPoint(point.type), road.Name, road.Km};
+    // A finish counts like a sprint; on a summit, its climb has a page of its own.
+    const int type = !isSummit && PointType::isFinish(point.type) ? PointType::sprint : point.type;
+    return {PointType::signOf(type), road.Name, road.Km};
 }
 
 QList<RoadPointPlace> placesAt(RoadRace& race, int page) {

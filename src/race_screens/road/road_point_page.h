@@ -32,9 +32,6 @@ public:
     bool operator==(const RoadPointPage&) const = default;
 };
 
-/// The sign of a sprint or climb, as RoadPointSign has them.
-int signOfPoint(int kind);
-
 /// One for each point in the order of the road, and a second one for a finish on a summit.
 int pointPages(const RoadRace& race);
 RoadPointPage pointPage(const RoadRace& race, int page);

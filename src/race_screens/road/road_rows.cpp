@@ -2,6 +2,7 @@
 
 #include "interface_language.h"
 #include "result_lines.h"
+#include "short_name.h"
 
 #include <algorithm>
 
@@ -45,8 +46,6 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
 }  // namespace
 
 QString slopeText(int slope) { return InterfaceLanguage::shared().percent(slope); }
-
-QString shortName(const RoadRiderItem& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 
 QList<OwnRoadRider> ownRiders(RoadRace& race) {
     QList<OwnRoadRider> riders;

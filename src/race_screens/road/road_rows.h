@@ -134,8 +134,6 @@ constexpr double kmhPerMs = 3.6;
 
 /// "−5 %", which reads from the left in every language.
 QString slopeText(int slope);
-/// "T. Abraha"
-QString shortName(const RoadRiderItem& rider);
 
 /// The player's riders in the order of the start grid, so that each keeps his card; `place` tells where it
 /// stands. Portraits are the caller's.

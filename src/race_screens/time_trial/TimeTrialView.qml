@@ -193,7 +193,7 @@ FocusScope {
         }
     }
 
-    LeaveRaceDialog { screen: view.screen }
+    LeaveRaceDialog { screen: view.screen; text: Words.of("txtLeaveTrialText") }
     PanelView {
         panel: view.screen.clasPanel
         modal: false

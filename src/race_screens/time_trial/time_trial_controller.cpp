@@ -2,6 +2,7 @@
 
 #include "log.h"
 #include "race_kits.h"
+#include "short_name.h"
 #include "slopes.h"
 #include "sqlite_control.h"
 
@@ -33,11 +34,9 @@ TimeTrialController::~TimeTrialController() = default;
 // Getting ready
 
 void TimeTrialController::LoadAndPrepareRaceData() {
-    TrialStage stage = loadTrialStage(*sqLite, currentRace, todayStage, UserData.TeamCode, currentDay,
-                                      sqLite->GetSeason(UserData.gameID));
+    TrialStage stage = trialStage(morning);
     if (stage.riders.empty()) throw Failure("Nobody rides it");
-    globalClas = stage.globalClas;
-    if (todayStage > 1 && globalClas.isEmpty()) Log::write("Clasificacion no encontrada... ");
+    if (morning.stage > 1 && morning.globalClas.isEmpty()) Log::write("Clasificacion no encontrada... ");
     starters_ = static_cast<int>(stage.riders.size());
     trial_ = std::make_unique<TrialRace>(std::move(stage));
     dress();
@@ -100,7 +99,7 @@ void TimeTrialController::DelayedStartMyRider() { trial_->ride()->go(); }
 void TimeTrialController::physicsStep() {
     if (!isRiding()) return;
     const TrialRide::Phase before = trial_->ride()->phase();
-    for (int step = 0; step < speed_; ++step) trial_->ride()->step();
+    for (int step = 0; step < pace(); ++step) trial_->ride()->step();
     const TrialRide::Phase phase = trial_->ride()->phase();
     if (before == TrialRide::racing && phase != before) showSide(NoSide);
     showPicture();
@@ -167,16 +166,16 @@ void TimeTrialController::showArrivals() {
 // The picture
 
 void TimeTrialController::dress() {
-    const auto own = std::ranges::find(teamList, true, &RaceTeamItem::isPlayer);
-    if (own == teamList.end()) throw Failure("The player's team is missing");
-    const bool women = sex == 1;
-    PictureLook look{.route = stageData,
+    const auto own = std::ranges::find(morning.teamList, true, &RaceTeamItem::isPlayer);
+    if (own == morning.teamList.end()) throw Failure("The player's team is missing");
+    const bool women = morning.women;
+    PictureLook look{.route = morning.stageData,
                      .kits = {teamKit(*own)},
-                     .start = stageData.first().Name,
-                     .finish = stageData.last().Name,
+                     .start = morning.stageData.first().Name,
+                     .finish = morning.stageData.last().Name,
                      .women = women,
                      .timeTrial = true};
-    int number = 10 * static_cast<int>(own - teamList.begin());
+    int number = 10 * static_cast<int>(own - morning.teamList.begin());
     for (const RiderItem& item : trial_->stage().riderList) {
         const auto rider = std::ranges::find(trial_->stage().riders, item.RiderCode, &TrialRider::RiderCode);
         if (!rider->isPlayer) continue;
@@ -186,7 +185,7 @@ void TimeTrialController::dress() {
                            .name = shortName(*rider)};
         if (const auto jersey = wornJersey(*rider); jersey && !women) {
             shown.kit = static_cast<int>(look.kits.size());
-            look.kits.append(jerseyKit(*jersey, currentRace, look.kits[0]));
+            look.kits.append(jerseyKit(*jersey, morning.fullRace.RaceCode, look.kits[0]));
         }
         look.heroes.append(item.Surname);
         look_.insert(item.RiderCode, shown);
@@ -210,7 +209,7 @@ void TimeTrialController::showPicture() {
     }
     const bool isNew = shown.code != rider3D_;
     rider3D_ = shown.code;
-    picture_->show({shown}, ride ? static_cast<float>(speed_) : 1);
+    picture_->show({shown}, ride ? static_cast<float>(pace()) : 1);
     if (isNew) picture_->follow(shown.code, true);
 }
 
@@ -220,14 +219,27 @@ void TimeTrialController::PopulateStats() {
     const QList<RiderItem>& riders = trial_->stage().riderList;
     const auto item = std::ranges::find(riders, rider->RiderCode, &RiderItem::RiderCode);
     stats_ = {.speciality = rider->Spec,
-              .slope = slopeClass(isRiding() ? trial_->ride()->slope() : stageData.first().Slope),
-              .skills = skillsOf(*item, currentBlock)};
+              .slope = slopeClass(isRiding() ? trial_->ride()->slope() : morning.stageData.first().Slope),
+              .skills = skillsOf(*item, morning.block)};
     for (const float multiplier : rider->Multipliers) {
         stats_.slopes.append(static_cast<int>(std::lround(100 * multiplier)));
     }
 }
 
 // The end
+
+void TimeTrialController::ForceExitSim() {
+    if (isWritten_) return;  // the second tap
+    if (!trial_ || !trial_->next() || raceInfo_.isOpen()) return LiveRace::ForceExitSim();
+    cancelAll();  // whatever would send the next rider
+    exitPanel_.close();
+    showSide(NoSide);
+    trial_->rideRest();
+    next_ = {};
+    showArrivals();
+    emit nextChanged();
+    WriteClas();
+}
 
 FinishedStage TimeTrialController::finishedStage() const {
     if (trial_->next()) throw Failure("Somebody has still to ride");

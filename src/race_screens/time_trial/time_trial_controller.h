@@ -33,6 +33,9 @@ public:
     Q_INVOKABLE void Right();
     Q_INVOKABLE void ChangeEffort(int percent);  ///< 90 to 110
 
+    /// The rides that are over count; all others are simulated, and the result opens.
+    void ForceExitSim() override;
+
     TrialRace* race() { return trial_.get(); }
 
 signals:
@@ -59,6 +62,7 @@ private:
     void showNext();
     void showRide();
 
+    int pace() const { return exitPanel_.isOpen() ? 0 : speed_; }  // nobody rides on while that is asked
     bool isRiding() const { return trial_ && trial_->ride(); }
     RacePicture* picture() const { return picture_.get(); }
     Rows<TrialOwnRider>* riderRows() { return &riders_; }

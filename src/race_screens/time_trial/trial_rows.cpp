@@ -3,6 +3,7 @@
 #include "numbers.h"
 #include "race_time.h"
 #include "result_lines.h"
+#include "short_name.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,8 +23,6 @@ int placeOf(const TrialRider& rider, const TrialRace& race) {
 }
 
 }  // namespace
-
-QString shortName(const TrialRider& rider) { return rider.Name.left(1) + ". " + rider.Surname; }
 
 QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>& portraits) {
     QList<TrialOwnRider> riders;

@@ -118,7 +118,6 @@ public:
     bool operator==(const TrialGauges&) const = default;
 };
 
-QString shortName(const TrialRider& rider);  ///< "A. Surname"
 /// The player's riders in the order of their starts.
 QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>& portraits);
 QList<TrialArrival> arrivals(const TrialRace& race);

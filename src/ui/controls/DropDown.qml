@@ -27,7 +27,11 @@ Pressable {
     spoken: labels[chosen] ?? hint
     Accessible.role: Accessible.ComboBox
     onClicked: isOpen = true
-    onIsOpenChanged: if (!isOpen) forceActiveFocus()
+    onIsOpenChanged: {
+        Window.window?.settle()
+        if (!isOpen)
+            forceActiveFocus()
+    }
 
     Rectangle {
         anchors.fill: parent

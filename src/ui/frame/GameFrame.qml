@@ -99,6 +99,7 @@ Rectangle {
     }
 
     onViewChanged: {
+        Window.window?.settle()
         if (view) {
             view.parent = scene
             view.anchors.fill = scene

@@ -11,6 +11,18 @@
 #include <QQmlEngine>
 #include <QQuickItem>
 
+namespace {
+
+bool isTypedInto(const QQuickItem* item) {
+    return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
+}
+
+bool pressesButtons(Qt::Key key) {
+    return key == Qt::Key_Return || key == Qt::Key_Enter || key == Qt::Key_Space;
+}
+
+}  // namespace
+
 GameWindow::GameWindow(Engine& game) : engine_(game) {
     setTitle("Dossard");
     setMinimumSize({640, 360});
@@ -28,8 +40,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     // A phone's keyboard writes past the window's key events.
     connect(this, &QQuickWindow::afterAnimating, this, [this] {
         QQuickItem* focused = activeFocusItem();
-        const bool isTyping = focused && focused->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
-        if (isTyping && FocusSteps::isCovered(*focused)) focused->setFocus(false);
+        if (isTypedInto(focused) && FocusSteps::isCovered(*focused)) focused->setFocus(false);
     });
 
     frames_.setInterval(Engine::frameLength / 2);
@@ -61,9 +72,18 @@ void GameWindow::play() {
     frames_.start();
 }
 
+void GameWindow::settle() {
+    if (frames_.isActive()) settledAt_ = engine_.now() + settleTime;
+}
+
 bool GameWindow::event(QEvent* event) {
-    if (event->type() == QEvent::MouseButtonPress || event->type() == QEvent::TouchBegin) setKeysInUse(false);
-    return QQuickView::event(event);
+    const QEvent::Type type = event->type();
+    const bool isPress =
+        type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick || type == QEvent::TouchBegin;
+    if (isPress) setKeysInUse(false);
+    if (!isPress || !isSettling()) return QQuickView::event(event);
+    event->accept();
+    return true;
 }
 
 /// The phone's Back key is Escape; held down, it leaves one screen only. Tab always leads on; an arrow key
@@ -73,7 +93,8 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool isEscape = key == Qt::Key_Back || key == Qt::Key_Escape;
     const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
-    if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat())) {
+    const bool isTooSoon = isSettling() && pressesButtons(key) && !isTypedInto(activeFocusItem());
+    if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon) {
         event->accept();
         return;
     }

@@ -33,6 +33,12 @@ public:
 
     ScreenEdges* edges() { return &edges_; }
 
+    /// A page or a panel has opened or closed: for `settleTime` nothing can be pressed, or the second tap of
+    /// a double tap would press what has come. While the time on the wall doesn't run, every press counts.
+    Q_INVOKABLE void settle();
+    bool isSettling() const { return engine_.now() < settledAt_; }
+    static constexpr qint64 settleTime = 400;  ///< ms
+
 signals:
     void keysInUseChanged();
 
@@ -49,6 +55,7 @@ private:
     ScreenEdges edges_{*this};
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
+    qint64 settledAt_ = 0;  // in game time
     QTimer frames_;
     QElapsedTimer wall_;
 };

@@ -1,5 +1,7 @@
 #include "profile_graph.h"
 
+#include "point_type.h"
+
 #include <algorithm>
 #include <cmath>
 #include <iterator>
@@ -26,31 +28,6 @@ const ScaleRow& scaleFor(int topValue) {
     const auto* row = std::begin(scales);
     while (row->limit != 0 && topValue >= row->limit) ++row;
     return *row;
-}
-
-/// The marker of a point's type, or −1. At the finish of a stage the types of climbs are 20 higher.
-int iconOf(int type) {
-    switch (type) {
-        case 3:
-            return 0;
-        case 8:
-        case 28:
-            return 1;
-        case 4:
-        case 24:
-            return 2;
-        case 5:
-        case 25:
-            return 3;
-        case 6:
-        case 26:
-            return 4;
-        case 7:
-        case 27:
-            return 5;
-        default:
-            return -1;
-    }
 }
 
 /// The first lane in which a marker at `place` leaves the one before it free.
@@ -82,7 +59,7 @@ void ProfileGraph::DrawProfile(const QList<RaceItem>& stage, int /*baseValue*/, 
         const double height = static_cast<double>(point.Height) / scale_;
         heights_.append(point.Height);
         points_.append({placeOf(static_cast<double>(points_.size()) * kmPerPoint), height});
-        const int icon = iconOf(point.Type);
+        const int icon = PointType::signOf(point.Type);
         if (icon < 0) continue;
         const double place = placeOf(point.Km);
         markers.append({icon, place, height, laneFor(place, markers), point.Name});

@@ -17,7 +17,7 @@ struct ProfileMarker {
     Q_PROPERTY(int lane MEMBER lane)
     Q_PROPERTY(QString name MEMBER name)
 public:
-    int icon = 0;  ///< 0 sprint, 1 the highest kind of climb, 2 to 5 climbs of the first to fourth category
+    int icon = 0;       ///< `PointType::signOf`
     double place = 0;   ///< from 0 at the start to 1 at the finish
     double height = 0;  ///< of the road there, from 0 to 1 of the graph
     int lane = 0;       ///< counted down from the top, so that neighbours don't cover each other

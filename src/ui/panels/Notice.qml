@@ -10,6 +10,7 @@ PanelView {
     property color color: Theme.accent
 
     modal: false
+    settles: false
 
     Item {
         Rectangle {

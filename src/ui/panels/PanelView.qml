@@ -11,6 +11,7 @@ FocusScope {
     property bool isOpen: panel ? panel.isOpen : false
     property bool modal: true
     property bool dismissible: true
+    property bool settles: true         // nothing can be pressed at once after it has opened or closed
     default property Component content
     signal dismissed()
 
@@ -41,8 +42,13 @@ FocusScope {
             heir()?.forceActiveFocus()
         }
     }
-    onIsOpenChanged: moveFocus()
-    Component.onCompleted: if (isOpen) moveFocus()
+    function turn() {
+        moveFocus()
+        if (settles)
+            Window.window?.settle()
+    }
+    onIsOpenChanged: turn()
+    Component.onCompleted: if (isOpen) turn()
     Keys.onEscapePressed: event => {
         event.accepted = visible && (modal || dismissible)      // a closed one may still have the focus
         if (isOpen)
@@ -54,10 +60,8 @@ FocusScope {
     Behavior on presence { NumberAnimation { duration: Theme.panel; easing.type: Easing.OutQuint } }
 
     InputBlocker {
-        // Goes on for a moment while the panel closes: the second tap of a double tap must not reach below.
-        // The second tap of one that opened it doesn't dismiss it either.
-        enabled: view.modal && (view.isOpen || view.presence > 0.1)
-        onClicked: if (view.isOpen && view.presence > 0.99) view.dismiss()
+        enabled: view.modal && view.isOpen
+        onClicked: view.dismiss()
 
         WholeScreen {
             visible: view.modal

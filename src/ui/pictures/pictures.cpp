@@ -1,6 +1,7 @@
 #include "pictures.h"
 
 #include "assets.h"
+#include "team_pictures.h"
 
 #include <QPainterPath>
 
@@ -21,6 +22,7 @@ void Pictures::define() {
     Assets::define("UI/Faces/", face);
     Assets::define("Standing/", standing);
     Assets::define("Maniqui/", maniqui);
+    defineTeamPictures();
 }
 
 QColor Pictures::color(const QString& digits) {

@@ -16,7 +16,7 @@ protected:
 
     void SetUp() override { milestones.CreateTableHitos(world.db); }
     int waiting() { return milestones.ObtenerHitosSinReclamar(world.db); }
-    ::Hitos milestone(int code) { return milestones.ObtenerDatosHitos(world.db).at(code - 1); }
+    HitoItem milestone(int code) { return milestones.ObtenerDatosHitos(world.db).at(code - 1); }
 };
 
 TEST_F(MilestonesTest, ASlotGetsAllMilestonesOnce) {

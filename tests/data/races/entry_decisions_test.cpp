@@ -99,6 +99,17 @@ TEST_F(DecisionsTest, ThePlayerRidesTheSeasonsFirstRaceWithAnyClub) {
     EXPECT_TRUE(field(1).contains(1));
 }
 
+/// Once its race has begun, an entry is no news any more.
+TEST_F(DecisionsTest, EntriesOfThePastLeaveTheInbox) {
+    for (const char* date : {"3/4", "8/4"}) {
+        world.add("Mensajes", {{"TitleStringCode", "msgTAceptadoEnCarrera"}, {"Date", date}});
+    }
+    world.add("Mensajes", {{"TitleStringCode", "msgTLesiones"}, {"Date", "3/4"}});
+    playAs(30);
+    enter();
+    EXPECT_EQ(world.text("SELECT group_concat(Date, ' ') FROM Mensajes"), "8/4 3/4");
+}
+
 TEST_F(DecisionsTest, ASecondDivisionTeamGetsItsWish) {
     playAs(40);
     ask({2});
@@ -108,7 +119,7 @@ TEST_F(DecisionsTest, ASecondDivisionTeamGetsItsWish) {
     EXPECT_EQ(state(2), 2);
     EXPECT_EQ(messages(), "msgTAceptadoEnCarrera");
     EXPECT_EQ(world.text("SELECT Sender || Date || valor1 || valor2 FROM Mensajes"),
-              "Eva9/4Ronda" + QString::number(-stays()));
+              "txtDirectiva9/4Ronda" + QString::number(-stays()));
     enter(10);
     EXPECT_EQ(state(2), 5);
 }

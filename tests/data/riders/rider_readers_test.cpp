@@ -92,8 +92,10 @@ TEST(RiderReaders, TellWhoRidesForATeamNextSeason) {
               {{"RiderCode", 4}, {"Role", 6}, {"Seasons", 3}, {"Salary", 999}, {"NewTeam", 4}});
 
     InWorld<RiderReaders> readers(world);
+    EXPECT_EQ(codesOf(readers.GetNextSeasonRiderData(world.db, 4)), (QList<int>{4, 2, 1}));
+    world.run("UPDATE UserData SET FrontEnd = 2");
     const QList<RiderItem> squad = readers.GetNextSeasonRiderData(world.db, 4);
-    ASSERT_EQ(codesOf(squad), (QList<int>{4, 1}));
+    ASSERT_EQ(codesOf(squad), (QList<int>{4, 1})) << "at headquarters riders end their career at 38";
     EXPECT_EQ(squad[0].Contract.Role, 6);
     EXPECT_EQ(squad[0].Contract.Salary, 999);
     EXPECT_EQ(squad[1].AvatarIndex, 1);

@@ -97,19 +97,26 @@ TEST(RiderWriters, ChangeSingleThings) {
     }
 }
 
-TEST(RiderWriters, EndAllTraining) {
-    SmallWorld world;
-    world.addRider({});
-    world.add("Juvenil", {});
-    world.run(
-        "UPDATE Rider SET Training = 1; UPDATE Juvenil SET Training = 3;"
-        "UPDATE Training SET RiderCode = 5, Type = 2, StartYear = 2030, DbDay = 4, Status = 1");
-    EXPECT_TRUE(InWorld<RiderWriters>(world).ResetTraining(world.db));
-    EXPECT_EQ(
-        world.value("SELECT sum(Training) FROM Rider") + world.value("SELECT sum(Training) FROM Juvenil"), 0);
-    EXPECT_EQ(world.text("SELECT group_concat(Code || RiderCode || Type || StartYear || DbDay || Status)"
-                         " FROM Training"),
-              "100000,200000");
+TEST(RiderWriters, ANewDayLeavesWhatNobodyHasCollected) {
+    const struct {
+        int rider, youth;        // as `Training` has it
+        const char* afterwards;  // the same, and who is in the two slots
+    } cases[] = {{3, 3, "0 0 0 0"}, {2, 3, "2 0 5 0"}, {1, 2, "1 2 5 6"}, {0, 0, "0 0 0 0"}};
+    for (const auto& [rider, youth, afterwards] : cases) {
+        SmallWorld world;
+        world.addRider({.code = 5});
+        world.addRider({.code = 6});  // no youth, though he has the code of one
+        world.add("Juvenil", {{"RiderCode", 6}, {"Training", youth}});
+        world.run(
+            QString("UPDATE Rider SET Training = %1; UPDATE Training SET RiderCode = 4 + Code, Status = 1")
+                .arg(rider));
+        EXPECT_TRUE(InWorld<RiderWriters>(world).ResetTraining(world.db));
+        EXPECT_EQ(world.text("SELECT (SELECT Training FROM Rider WHERE RiderCode = 5) || ' ' ||"
+                             " (SELECT Training FROM Juvenil) || ' ' || group_concat(RiderCode, ' ')"
+                             " FROM Training"),
+                  afterwards);
+        EXPECT_EQ(world.value("SELECT Training FROM Rider WHERE RiderCode = 6"), 0);
+    }
 }
 
 TEST(RiderWriters, TellWhenNothingWasStored) {

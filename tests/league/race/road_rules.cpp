@@ -33,6 +33,36 @@ TEST_F(OnlineCase, TheAblestLeadsAGroupThatNobodyPulls) {
     EXPECT_FALSE(race.riders[0].Descuelgue) << "0.7 × 80 / 60 is less than he has";
 }
 
+// Otherwise a bunch follows a weak rider who is ahead at his pace, for hours.
+TEST_F(OnlineCase, NobodyWaitsForASlowPuller) {
+    add(1, 3000).MultAtributos.fill(50);
+    CyclistStatus& holds = add(2, 1000);
+    holds.OrderStatus = OnlineOrder::hold;
+    holds.tiempoTiro = 600;
+    CyclistStatus& pulls = add(3, 1000);
+    pulls.MultAtributos.fill(60);
+    pulls.OrderStatus = OnlineOrder::pull;
+    add(4, 1000).MultAtributos.fill(90);
+    formGroups(race);
+    setSpeeds(race);
+    EXPECT_FLOAT_EQ(race.groupData[1].Velocidad, 0.7F * 0.9F * 14);
+}
+
+TEST_F(OnlineCase, WhoeverIsCaughtStopsPulling) {
+    for (const int others : {19, 20}) {
+        SCOPED_TRACE(others);
+        race.riders.clear();
+        race.cyclistStatus.clear();
+        CyclistStatus& attacker = add(1, 1000);
+        attacker.OrderStatus = OnlineOrder::pull;
+        attacker.EsfuerzoTirar = breakEffort;
+        for (int code = 2; code < 2 + others; ++code) add(code, 1000);
+        formGroups(race);
+        lookWhomToChase(race, 0);
+        EXPECT_EQ(isPulling(attacker), others < 20) << "more than 20 riders are a bunch";
+    }
+}
+
 TEST_F(OnlineCase, ThreeWhoTakeTurnsAreFaster) {
     for (int code = 1; code <= 3; ++code) add(code, 1000).OrderStatus = OnlineOrder::pull;
     add(4, 1000);

@@ -7,6 +7,7 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
 #include <set>
 
 namespace {
@@ -55,6 +56,25 @@ TEST_F(WholeRaces, ListEverybodyOnceInTheOrderOfArrival) {
         EXPECT_EQ(end.ClasString.count('!') + 1, 22 * 8);
         EXPECT_EQ(end.PlayerString.count('!') + 1, 22);
         EXPECT_EQ(end.PlayerString.split('!').first().split('-').size(), 4);
+    }
+}
+
+TEST_F(WholeRaces, HaveOneRiderOfEachTeamForTheStageTheSprintsAndTheSummits) {
+    for (const StageKind& kind : stageKinds()) {
+        if (kind.isTrial()) continue;
+        SCOPED_TRACE(kind.name);
+        const auto race = league().makeRace(league().stages(kind).first(), 4, chance);
+        std::map<int, int> stage, summits, sprints;  // riders by team
+        for (const CyclistStatus& rider : road(race).field().riders) {
+            stage[rider.CodigoEquipo] += rider.DisputarEtapa;
+            summits[rider.CodigoEquipo] += rider.DisputarMontana;
+            sprints[rider.CodigoEquipo] += rider.DisputarRegularidad;
+        }
+        for (const auto& [team, riders] : stage) {
+            EXPECT_EQ(riders, 1) << "team " << team;
+            EXPECT_EQ(summits[team], 1) << "team " << team;
+            EXPECT_GE(sprints[team], 1) << "team " << team << "; its own plan may name another one";
+        }
     }
 }
 

@@ -1,6 +1,6 @@
 #include "exchange_screen.h"
 #include "fault_log.h"
-#include "hitos_screen.h"
+#include "hitos.h"
 #include "home_control.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
@@ -77,8 +77,9 @@ TEST_F(HeadquartersTest, EveryDecisionLeadsToARoom) {
         " (SELECT TeamCode FROM Team WHERE Player = 1) LIMIT 10)");
     home().MyUpdate();
     EXPECT_EQ(textsOf(home().decisions()),
-              (QStringList{"txtWhoBuildsBikes", "txtHireFleet", "txtSignForNextSeason", "txtSignMoreRiders",
-                           "txtHireTrainer", "txtKitPlacesFree", "txtSoldOut"}));
+              (QStringList{"txtWhoBuildsBikes", "txtHireFleet", "txtSignForNextSeason", "txtEnterRaces",
+                           "txtPlanRidersForm", "txtSignMoreRiders", "txtHireTrainer", "txtKitPlacesFree",
+                           "txtSoldOut"}));
     for (const HomeNotice& notice : home().decisions()) {
         EXPECT_TRUE(hub->screenWith(notice.opens)) << qPrintable(notice.opens);
     }
@@ -151,7 +152,7 @@ TEST_F(HeadquartersTest, CandidatesComeForOpenJobsAndThenNoMore) {
 
 TEST_F(HeadquartersTest, AMilestonesPrizesAreBookedOnce) {
     run("UPDATE Hitos SET PremiosPorRecoger = 3 WHERE Hito IN (1, 2)");  // 5 tokens, and 25,000 of money
-    auto& milestones = hub->screen<HitosScreen>();
+    auto& milestones = hub->screen<Hitos>();
     milestones.OpenHitos();
     const int tokens = hub->currentTokens;
     const int money = hub->balance();

@@ -6,6 +6,10 @@ namespace {
 
 class HiringTest : public MarketCase {
 protected:
+    HiringTest() {
+        run("UPDATE Finanzas SET Temporada = 5000000 WHERE Indice = 16");
+        career->LoadFinancesHome(true);
+    }
     /// Opens talks with the star from the shortlist.
     HiringScreen& talk() {
         changeStar("Scouted = 2");

@@ -105,6 +105,9 @@ TEST_F(YouthScoutingTest, ASignedYouthCostsTwentyTokens) {
     EXPECT_EQ(levelOf(youth), 0);
 
     setTokens(40);
+    scouting().AskToSign();
+    EXPECT_TRUE(scouting().signPanel()->isOpen());
+    EXPECT_EQ(tokens(), 40) << "the player has to say so first";
     without("Finanzas", [&] { scouting().BuyScoutedRider(); });
     EXPECT_EQ(levelOf(youth), 0) << "nobody comes unpaid";
     scouting().BuyScoutedRider();

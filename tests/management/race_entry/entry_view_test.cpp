@@ -34,4 +34,21 @@ TEST_F(EntryViewTest, TheWayToTheStartFitsAPhone) {
     EXPECT_EQ(complaints.lines(), QStringList());
 }
 
+/// The yellow button is at the same place on all pages, and the last one starts the race.
+TEST_F(EntryViewTest, ADoubleTapLeadsToTheNextPageOnly) {
+    send(8);
+    open(3);
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    phone.window().play();
+    for (const int window : {41, 42, 43}) {
+        QTest::qWait(800);
+        phone.goOn();
+        const double opened = engine.time();
+        QTest::qWait(200);
+        phone.tapAgain();
+        if (engine.time() > opened + 0.35) GTEST_SKIP() << "this machine is too slow for a double tap";
+        ASSERT_EQ(career->currentWindow, window);
+    }
+}
+
 }  // namespace

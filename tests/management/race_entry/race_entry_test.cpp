@@ -4,6 +4,7 @@
 #include "mega_simulator.h"
 #include "rewarded_video.h"
 #include "ridden_stage.h"
+#include "stage_start.h"
 
 namespace {
 
@@ -29,11 +30,24 @@ TEST_F(RaceEntryTest, BackKeepsWhatWasChosen) {
         ASSERT_EQ(career->currentWindow, window);
     }
     on<StageBonusScreen>().SelectBonus(1);
-    for (const int window : {42, 41, 40, 39, 38, 0}) {
+    on<StageStrategyScreen>().ActivateMountain(3);
+    const QList<RiderOrders> orders = plan().orders;
+    for (const int window : {42, 41, 40, 39, 38}) {
         career->Back();
         ASSERT_EQ(career->currentWindow, window);
         EXPECT_EQ(plan().riderList, lineUp);
     }
+    for (int page = 0; page < 5; ++page) next();
+    EXPECT_EQ(career->currentWindow, 43);
+    EXPECT_EQ(plan().riderList, lineUp);
+    EXPECT_EQ(plan().orders, orders);
+
+    for (int page = 0; page < 4; ++page) career->Back();
+    for (int row = 0; plan().riderList == lineUp; ++row) on<LineUpScreen>().SelectRider(row);
+    for (int page = 0; page < 3; ++page) next();
+    EXPECT_EQ(plan().orders.size(), lineUp.size() - 1) << "another line-up has other roles";
+    for (int page = 0; page < 5; ++page) career->Back();
+    EXPECT_EQ(career->currentWindow, 0);
     EXPECT_EQ(on<StageBonusScreen>().property("bonus").toInt(), 1);
     EXPECT_EQ(storedPhase(), 4) << "nothing has started";
 }
@@ -52,12 +66,11 @@ TEST_F(RaceEntryTest, LaterStagesHaveTheirRidersAndFourPages) {
     }
 }
 
-TEST_F(RaceEntryTest, AStageWithoutRidersIsPassedAndTold) {
+TEST_F(RaceEntryTest, AStageWithoutOwnRidersIsRiddenByTheOthers) {
     open(2);
-    EXPECT_TRUE(career->dataPanel()->isOpen());
     EXPECT_EQ(career->currentWindow, 0);
-    EXPECT_EQ(storedPhase(), 6);
-    EXPECT_TRUE(log.contains("Something went wrong with squad"));
+    EXPECT_EQ(career->megaSIM->simulationType, MegaSimulator::othersRace);
+    EXPECT_EQ(career->megaSIM->stageToSim, 2);
 }
 
 TEST_F(RaceEntryTest, OnlyFreeRidersAreListed) {
@@ -163,17 +176,24 @@ TEST_F(RaceEntryTest, OneRiderRidesForEachClassification) {
     EXPECT_TRUE(strategy.rolePanel()->isOpen()) << "the role is taken";
 }
 
-TEST_F(RaceEntryTest, EverybodyIsAtEaseAgainWhenATimeTrialsPageOpensAnew) {
+TEST_F(RaceEntryTest, InATimeTrialTheLeaderAndTheBestAgainstTheClockGiveAll) {
     send(8);
     open(3);
     next();
     EXPECT_EQ(plan().bikeToRace, 3);
     next();
+    const QList<RiderItem> lineUp = on<RaceEntryScreen>().lineUp();
+    const auto best =
+        std::ranges::max_element(lineUp, {}, [](const auto& rider) { return rider.Stats.Contra; });
+    const QList<RiderOrders> orders = plan().orders;
+    EXPECT_TRUE(orders[best - lineUp.begin()].fullEffort);
+    EXPECT_LE(std::ranges::count(orders, true, &RiderOrders::fullEffort), 2);
+
     on<StageStrategyScreen>().TTStratToggle(4);
-    EXPECT_TRUE(plan().orders[4].fullEffort);
+    EXPECT_NE(plan().orders[4].fullEffort, orders[4].fullEffort);
     career->Back();
     next();
-    for (const RiderOrders& rider : plan().orders) EXPECT_FALSE(rider.fullEffort);
+    EXPECT_NE(plan().orders[4].fullEffort, orders[4].fullEffort) << "what was chosen stays";
 }
 
 TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
@@ -218,8 +238,18 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
                                 [&](const auto& row) { return row.TeamCode == ridden.user.TeamCode; }),
                   8);
 
+        loaded = 0;
         engine.loadScene(managementScene);
         engine.advance(1);
+        EXPECT_EQ(loaded, scene) << "a game that ended on the race's opening page goes on there";
+
+        {
+            Connection connection(data->paths[0]);
+            leaveStart(connection);
+        }
+        engine.loadScene(managementScene);
+        engine.advance(1);
+        EXPECT_TRUE(career->megaSIM->wasCutOff());
         EXPECT_EQ(storedPhase(), 6);
         EXPECT_EQ(value("SELECT max(Stage) FROM RaceStageResults").toInt(), stage)
             << "who leaves before the finish has the stage simulated";

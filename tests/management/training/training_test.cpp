@@ -1,4 +1,5 @@
 #include "club_case.h"
+#include "rider_writers.h"
 #include "training_screen.h"
 
 namespace {
@@ -116,6 +117,20 @@ TEST_F(TrainingTest, ATokenOrAVideoEndsItAtOnce) {
     watchVideo();
     EXPECT_EQ(state(second), 2);
     EXPECT_EQ(tokens(), 0);
+}
+
+TEST_F(TrainingTest, WhoHasLeftForARaceIsStillCollected) {
+    const int rider = train(1);
+    now = now.addSecs(151);
+    run(QString("UPDATE Rider SET Status = 1, StatusDays = 5 WHERE RiderCode = %1").arg(rider));
+    inTransaction(career->db(), resetTraining);  // the night
+    go(2, 6);
+    screen().OpenTraining();
+    EXPECT_TRUE(isOver());
+    const double before = skill(rider, "AltaMontana");
+    screen().CollectTrain();
+    EXPECT_GT(skill(rider, "AltaMontana"), before);
+    for (const TrainingLine& line : lines()) EXPECT_NE(line.rider.code, rider) << "he can't train there";
 }
 
 TEST_F(TrainingTest, TwoRidersADayAndTwoMoreWithEachCoach) {

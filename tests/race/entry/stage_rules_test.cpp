@@ -1,7 +1,6 @@
 #include "race_day.h"
 #include "random.h"
 #include "stage_bonus.h"
-#include "stage_bonuses.h"
 #include "stage_roles.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "stage_start.h"
-#include "career_case.h"
 #include "child_process.h"
 #include "failing_power.h"
+#include "plain_career_case.h"
 
 #include <QDir>
 
@@ -10,24 +10,24 @@ namespace {
 constexpr int race = 14;  // days 12 to 16, category 1
 
 /// A plan for the first stage, with eight riders and all that costs something.
-class StageStartTest : public CareerCase {
+class StageStartTest : public PlainCareerCase {
 protected:
     StageStartTest() {
-        const int team = career->UserData.TeamCode;
+        const int team = career.UserData.TeamCode;
         run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) VALUES (%1, %2, "
                     "1, 1, 1);"
                     "UPDATE Finanzas SET Temporada = 7 WHERE Indice = 17;"
                     "UPDATE RiderContract SET Role = 1; UPDATE Rider SET Satisfaction = 50")
                 .arg(race)
                 .arg(team));
-        career->sqLite->BackToDay(career->UserData.gameID, 12, 4);
-        plan = {.race = career->sqLite->GetRace(career->db(), race),
+        career.sqLite->BackToDay(career.UserData.gameID, 12, 4);
+        plan = {.race = career.sqLite->GetRace(career.db(), race),
                 .stage = 1,
                 .trainerToRace = 0,
                 .frontToRace = 2,
                 .bikeToRace = 1,
                 .bonuses = {7, 2}};
-        for (const RiderItem& rider : career->sqLite->GetRiderData(career->db(), team, true).mid(0, 8)) {
+        for (const RiderItem& rider : career.sqLite->GetRiderData(career.db(), team, true).mid(0, 8)) {
             plan.riderList.append(rider.RiderCode);
             plan.orders.append(
                 {.riderCode = rider.RiderCode, .role = StageRole::domestique, .attacks = true});
@@ -43,8 +43,8 @@ protected:
                 count("SELECT count(*) FROM Rider WHERE Satisfaction = 49"),
                 count("SELECT Temporada FROM Finanzas WHERE Indice = 17")};
     }
-    void start() { storeStageStart(*career->sqLite, career->UserData, 1, plan); }
-    std::array<int, 6> stored() { return stored(*career->sqLite, career->UserData.gameID); }
+    void start() { storeStageStart(*career.sqLite, career.UserData, 1, plan); }
+    std::array<int, 6> stored() { return stored(*career.sqLite, career.UserData.gameID); }
 
     static constexpr std::array<int, 6> before = {4, 0, 0, 0, 0, 7};
     static constexpr std::array<int, 6> after = {5, 8, 8, 1, 8, 2};
@@ -97,7 +97,7 @@ TEST_F(StageStartTest, IsWholeWheneverThePowerFails) {
         for (const QString& file : folder.entryList(QDir::Files)) {
             QFile::copy(folder.filePath(file), copy.filePath(file));
         }
-        const UserTeam user = career->UserData;
+        const UserTeam user = career.UserData;
         const auto open = [&](Engine& engine) {
             auto* data = engine.create<SQLiteControl>();
             data->paths[0] = data->careerIn(user.gameID);

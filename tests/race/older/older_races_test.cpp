@@ -1,6 +1,6 @@
-#include "career_case.h"
 #include "first_road_race.h"
 #include "older_abilities.h"
+#include "plain_career_case.h"
 #include "random.h"
 #include "road_case.h"
 #include "second_road_race.h"
@@ -15,14 +15,15 @@ struct OlderChance {
 
 /// Both older races over a stage of the career, with the player's team in it.
 template <class Race>
-class OlderRaceTest : protected OlderChance, public CareerCase {
+class OlderRaceTest : protected OlderChance, public PlainCareerCase {
 protected:
     static constexpr int raceOfMountains = 14;
 
     OlderRaceTest() {
         career.enter(raceOfMountains);
-        stage = loadRoadStage(*career->sqLite, raceOfMountains, 1, career->UserData.TeamCode, 30,
-                              career->season(), Race::setAbilities);
+        stage = roadStage(
+            readMorning(*career.sqLite, raceOfMountains, 1, career.UserData.TeamCode, 30, career.season()),
+            Race::setAbilities);
         course.emplace(stage.stageData, random);
     }
 

@@ -6,7 +6,7 @@ namespace {
 
 TEST_F(RoadCase, TheFirstAtASprintTakeItsPoints) {
     RoadStage stage = plainStage(16);
-    stage.stageData[20].Type = intermediateSprint;
+    stage.stageData[20].Type = PointType::sprint;
     const Course road(stage.stageData, chance);
     RoadField race(stage, road, chance);
     QList<int> told;
@@ -21,7 +21,7 @@ TEST_F(RoadCase, TheFirstAtASprintTakeItsPoints) {
 
 TEST_F(RoadCase, ASummitFinishCountsForPointsAndMountain) {
     RoadStage stage = plainStage(3);
-    stage.stageData.last().Type = summitFinish + climbOfCategory1;
+    stage.stageData.last().Type = PointType::atSummit + PointType::firstCategory;
     const Course road(stage.stageData, chance);
     RoadField race(stage, road, chance);
     formGroups(race);

@@ -1,4 +1,4 @@
-#include "career_case.h"
+#include "plain_career_case.h"
 #include "road_case.h"
 #include "stage_results.h"
 
@@ -79,6 +79,27 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
     }
 }
 
+TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
+    constexpr int cobbles = 3, flat = 4;  // stages
+    for (const int type : {cobbles, flat}) {
+        RoadStage stage = plainStage(9);
+        stage.type = type;
+        for (RoadRiderItem& rider : stage.riders) {
+            rider.isPlayer = false;
+            rider.Spec = rider.riderID;
+            rider.SprintMult = rider.Spec == 5 ? 96 : 70;
+        }
+        SeededRandom chance(3);
+        const Course course(stage.stageData, chance);
+        ThirdRoadRace race(stage, course, chance);
+        std::vector<int> fighters;
+        for (const RoadRiderItem& rider : race.riders()) {
+            if (rider.stratPoints) fighters.push_back(rider.Spec);
+        }
+        EXPECT_EQ(fighters, type == cobbles ? std::vector({5, 6, 7}) : std::vector({5}));
+    }
+}
+
 TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
     RoadStage stage = plainStage(30);
     for (RoadRiderItem& rider : stage.riders) {
@@ -104,18 +125,19 @@ struct SameChance {
     RandomScope scope{random};
 };
 
-class RoadRaceTest : protected SameChance, public CareerCase {
+class RoadRaceTest : protected SameChance, public PlainCareerCase {
 protected:
     static constexpr int raceOfMountains = 14;
 
     RoadStage load(int race, int stage) {
-        return loadRoadStage(*career->sqLite, race, stage, career->UserData.TeamCode, 30, career->season());
+        return roadStage(
+            readMorning(*career.sqLite, race, stage, career.UserData.TeamCode, 30, career.season()));
     }
 };
 
 TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
     std::set<QChar> seen = {'5'};  // time trials are ridden elsewhere
-    for (const FullRaceItem& race : career->sqLite->GetRaces(career->db())) {
+    for (const FullRaceItem& race : career.sqLite->GetRaces(career.db())) {
         if (!seen.insert(race.StageProfiles.front()).second) continue;
         SCOPED_TRACE(race.Name.toStdString());
         career.enter(race.RaceCode);
@@ -153,7 +175,7 @@ TEST_F(RoadRaceTest, EndsAtAnyMomentWithAResultThatIsStoredOnce) {
         const FinishedStage result = race.result();
         EXPECT_EQ(result.finishers.size(), 128);
         EXPECT_TRUE(std::ranges::is_sorted(result.finishers, {}, &StageFinisher::seconds));
-        EXPECT_EQ(career->sqLite->StoreFinishedStage(career->db(), career->UserData.gameID, result),
+        EXPECT_EQ(career.sqLite->StoreFinishedStage(career.db(), career.UserData.gameID, result),
                   seconds == 0 ? StageStorage::stored : StageStorage::storedBefore);
     }
     const RoadStage next = load(raceOfMountains, 2);
@@ -171,13 +193,13 @@ TEST_F(RoadRaceTest, ARidersSpeedComesFromSkillsFormAndBike) {
     run("UPDATE Rider SET Condition = 50, Morale = 100, Form = '" + form + "', Tiredness = '" + tiredness +
         "'; UPDATE RiderStats SET Resistencia = 70, Recuperacion = 70, MediaMontana = 70, AltaMontana = 70;"
         "UPDATE Bike SET Montana = 5 WHERE BikeCode = 2; UPDATE Races SET StageProfiles = '44444'");
-    career->sqLite->InsertRiderStrategy(career->db(), {.RaceCode = raceOfMountains,
-                                                       .Stage = 1,
-                                                       .Category = 1,
-                                                       .TeamCode = career->UserData.TeamCode,
-                                                       .Bike = 2,
-                                                       .Bonus1 = "0",
-                                                       .Bonus2 = "0"});
+    career.sqLite->InsertRiderStrategy(career.db(), {.RaceCode = raceOfMountains,
+                                                     .Stage = 1,
+                                                     .Category = 1,
+                                                     .TeamCode = career.UserData.TeamCode,
+                                                     .Bike = 2,
+                                                     .Bonus1 = "0",
+                                                     .Bonus2 = "0"});
     const RoadStage stage = load(raceOfMountains, 1);
     const auto own = std::ranges::find_if(stage.riders, [](const auto& rider) { return rider.isPlayer; });
     EXPECT_NEAR(own->SpeedsMS[5], 0.6914 * 22 / 4, 0.001);

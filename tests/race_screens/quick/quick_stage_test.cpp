@@ -54,8 +54,8 @@ TEST_F(QuickStageTest, EverybodyFinishesInTheOrderOfTheTimes) {
         if (!seen.insert(race.StageProfiles.back()).second) continue;
         SCOPED_TRACE(race.Name.toStdString());
         career.enter(race.RaceCode);
-        QuickStage stage =
-            loadQuickStage(*career->sqLite, race.RaceCode, race.Stages, career->UserData.TeamCode, 30);
+        QuickStage stage = quickStage(readMorning(*career->sqLite, race.RaceCode, race.Stages,
+                                                  career->UserData.TeamCode, 30, career->season()));
         ASSERT_GT(stage.raceRiders.size(), 100);
         const QList<RaceRiderItem> finished =
             stage.isTimeTrial() ? rideTimeTrial(stage) : rideRoadStage(stage);

@@ -96,11 +96,47 @@ TEST_F(TimeTrialTest, IsStoredOnceWhateverIsPressed) {
         << "it has cost the player's riders something";
 }
 
-TEST_F(TimeTrialTest, LeftBeforeTheEndItIsSimulated) {
+/// The times that stand count. Who is on the road, and all who are still to come, are simulated.
+TEST_F(TimeTrialTest, LeftBeforeTheEndItKeepsTheRidesThatAreOver) {
     open(tour);
     rideOn(40);
+    const TrialRide& onTheRoad = startRide();
+    engine.advance(5);
+    QHash<int, int> times;
+    for (const TrialRider* rider : trial->race()->finished())
+        times.insert(rider->RiderCode, rider->TotalTime);
+    ASSERT_GE(times.size(), 40);
+
+    trial->PopUpExit();
+    const float metres = onTheRoad.metres();
+    ASSERT_GT(metres, 0);
+    engine.advance(2);
+    EXPECT_EQ(onTheRoad.metres(), metres) << "nobody rides on while the player is asked";
+    trial->CancelPopUp();
+    engine.advance(1);
+    EXPECT_GT(onTheRoad.metres(), metres);
+
     trial->PopUpExit();
     trial->ForceExitSim();
+    trial->ForceExitSim();
+    engine.advance(2);
+    ASSERT_TRUE(trial->property("isWritten").toBool());
+    const FinishedStage result = trial->race()->result();
+    EXPECT_EQ(result.finishers.size(), trial->property("starters").toInt());
+    for (const StageFinisher& rider : result.finishers) {
+        EXPECT_EQ(rider.seconds, times.value(rider.riderCode, rider.seconds));
+        EXPECT_GT(rider.seconds, 600);
+    }
+    trial->ExitSim();
+    engine.advance(3);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(storedStages(), 1);
+    EXPECT_EQ(phase(), 6);
+}
+
+/// Nobody has started yet: the career simulates it all.
+TEST_F(TimeTrialTest, LeftBeforeTheStartItIsSimulated) {
+    open(tour);
     trial->ForceExitSim();
     engine.advance(5);
     EXPECT_EQ(engine.scene(), managementScene);

@@ -152,7 +152,7 @@ TEST(TimeTrialRules, TheInsideOfABendIsShorter) {
 }
 
 TrialStage stageOf(const std::string& starters) {  // 'o' for the player's own
-    TrialStage stage{.raceCode = 7, .stage = 2, .stageData = road(5, 0)};
+    TrialStage stage{{.fullRace = {.RaceCode = 7}, .stage = 2, .stageData = road(5, 0)}, {}};
     for (const char who : starters) {
         TrialRider rider = goodRider();
         rider.RiderCode = static_cast<int>(stage.riders.size()) + 1;

@@ -9,6 +9,7 @@
 #include <deque>
 #include <functional>
 #include <optional>
+#include <span>
 #include <vector>
 
 class Random;
@@ -144,16 +145,17 @@ inline bool isAway(const CyclistStatus& rider) {
 }
 bool isPulling(const CyclistStatus& rider);
 
-inline constexpr float idleEffort = 0.7F;  ///< of a rider without orders
+inline constexpr float idleEffort = 0.7F;   ///< of a rider without orders
+inline constexpr float breakEffort = 0.9F;  ///< of one who has attacked and got away
 
 // The start
 CyclistStatus preparedRider(const CyclistData& rider, const QList<Multiplicador>& multipliers, int dia,
                             Random& chance);
 void planCrash(OnlineField& race, CyclistStatus& rider, const CyclistData& data);
 void applyStrategies(OnlineField& race, const QList<EstrategiaItem>& strategies);
-/// Computer teams without a rider for the stage choose their best sprinter, or in the mountains their best
-/// climber.
-void nameContenders(OnlineField& race, bool inMountains);
+/// For whom computer teams ride at the finish: for those of their own plans, but for those whom the service
+/// proposes if they have none, and in the mountains, where their plans only know sprinters.
+void agreeOnSprinters(std::span<EstrategiaItem> proposed, std::span<EstrategiaItem> own, bool inMountains);
 
 // A tick, in this order
 void scoreSpecialPoints(OnlineField& race);

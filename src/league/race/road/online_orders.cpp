@@ -122,6 +122,8 @@ Hunt findHunt(const OnlineField& race) {
     const auto behind = groups.subspan(ahead);
     if (behind.empty()) return {.ahead = ahead};
     const auto bunch = std::ranges::max_element(behind, {}, &GroupItem::NumeroCiclistas);
+    const bool isBunchAhead = groups[ahead - 1].NumeroCiclistas > bunch->NumeroCiclistas;
+    if (isBunchAhead) return {.ahead = ahead};
     const int gap = bunch->TiempoGrupoLiderSecs - groups[ahead - 1].TiempoGrupoLiderSecs;
     const float kmLeft = (static_cast<float>(race.raceDistance()) - (*first)->Position) / 1000;
     const bool isUrgent = static_cast<float>(gap) > wonBack * kmLeft;
@@ -129,6 +131,13 @@ Hunt findHunt(const OnlineField& race) {
             .bunch = ahead + 1 + static_cast<int>(bunch - behind.begin()),
             .isWorthIt = isUrgent || gap > farAhead,
             .isUrgent = isUrgent};
+}
+
+/// He has attacked and was brought back: it isn't for him to pull the bunch.
+bool isCaught(const OnlineField& race, const CyclistStatus& rider) {
+    constexpr int largestBreak = 20;  // riders
+    return isComputer(rider) && rider.OrderStatus == OnlineOrder::pull &&
+           rider.EsfuerzoTirar == breakEffort && race.groupOf(rider).NumeroCiclistas > largestBreak;
 }
 
 }  // namespace
@@ -143,6 +152,7 @@ void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (hasFinished(*rider)) continue;
         if (!ordered || rider->Codigo == cyclist) ordered = rider;
+        if (isCaught(race, *rider)) rider->OrderStatus = inGroup;
         if (rider->Group <= hunt.ahead) {
             if (!isChasing(*rider)) continue;
             rider->OrderStatus = inGroup;

@@ -20,7 +20,7 @@ constexpr Contest sprint = {&CyclistStatus::DisputarRegularidad, &CyclistStatus:
 
 /// A group passes a point. Gives the rider who wins most there.
 const CyclistStatus& share(const PuntoEtapaItem& point, std::span<CyclistStatus* const> group) {
-    const Contest& contest = point.TipoPunto == intermediateSprint ? sprint : climb;
+    const Contest& contest = point.TipoPunto == PointType::sprint ? sprint : climb;
     const std::span<const int> table = pointsAt(point.TipoPunto);
     const int earlier = point.PasatakoZiklistak;
     const auto award = [&](CyclistStatus& rider, int place) {

@@ -41,7 +41,8 @@ void settle(const OnlineField& race, CyclistStatus& rider) {
     if (isWaiting && !race.attack) rider.OrderStatus = OnlineOrder::inGroup;
 }
 
-/// Who holds a gap rides as fast as the head, and a little faster or slower if it has changed much.
+/// Who holds a gap rides as fast as the head, and a little faster or slower if it has changed much. Nobody
+/// takes it easier for that than he would without orders.
 void holdGap(const OnlineField& race, CyclistStatus& rider, const GroupItem& group) {
     if (rider.OrderStatus != OnlineOrder::hold && rider.OrderStatus != OnlineOrder::holdWaits) return;
     constexpr int tolerance = 120;  // s
@@ -57,7 +58,7 @@ void holdGap(const OnlineField& race, CyclistStatus& rider, const GroupItem& gro
                    (*head)->Esfuerzo * (*head)->MultAtributos[zone] / rider.MultAtributos[zone];
     if (rider.tiempoTiro + tolerance < group.TiempoGrupoLiderSecs) effort += 0.06F;
     if (group.TiempoGrupoLiderSecs < rider.tiempoTiro - tolerance) effort -= 0.05F;
-    rider.EsfuerzoTirar = std::min(1.F, effort);
+    rider.EsfuerzoTirar = std::clamp(effort, idleEffort, 1.F);
 }
 
 /// What each of those who take turns saves, as a share of his effort.
@@ -97,12 +98,25 @@ int pullGroup(Riders riders, GroupItem& group) {
     return pullers;
 }
 
-/// If nobody pulls, the ablest rider who is well leads.
-void leadGroup(Riders riders, GroupItem& group) {
-    const int zone = group.ZoneMult;
-    const auto ablest = std::ranges::max_element(riders, {}, [&](const CyclistStatus* rider) {
+/// The best for this road, if he is well.
+Riders::iterator ablestOf(Riders riders, int zone) {
+    return std::ranges::max_element(riders, {}, [&](const CyclistStatus* rider) {
         return std::tuple(!isStopped(*rider), !liesOnGround(*rider), rider->MultAtributos[zone]);
     });
+}
+
+/// Nobody waits for a puller who is slower than the group would be without him.
+bool isPulled(Riders riders, int zone) {
+    const CyclistStatus& ablest = **ablestOf(riders, zone);
+    const float pace = isStopped(ablest) ? 0 : idleEffort * ablest.MultAtributos[zone];
+    const CyclistStatus& puller = *riders.front();
+    return puller.PotencialTiro > 0 && puller.EsfuerzoTirar * puller.MultAtributos[zone] >= pace;
+}
+
+/// If nobody pulls, the ablest rider leads.
+void leadGroup(Riders riders, GroupItem& group) {
+    const int zone = group.ZoneMult;
+    const auto ablest = ablestOf(riders, zone);
     const float front = riders.front()->Position;
     std::rotate(riders.begin(), ablest, ablest + 1);
     CyclistStatus& leader = *riders.front();
@@ -149,9 +163,8 @@ void ride(OnlineField& race, Riders riders, GroupItem& group) {
         settle(race, *rider);
         holdGap(race, *rider, group);
     }
-    const bool isPulled = riders.front()->PotencialTiro > 0;
     int pullers = 1;
-    if (isPulled) {
+    if (isPulled(riders, group.ZoneMult)) {
         pullers = pullGroup(riders, group);
     } else {
         leadGroup(riders, group);

@@ -94,6 +94,8 @@ void applyStrategies(OnlineField& race, const QList<EstrategiaItem>& strategies)
         };
         mark(strategy.DisputarEtapa, &CyclistStatus::DisputarEtapa);
         mark(strategy.DisputarGeneral, &CyclistStatus::DisputarGeneral);
+        mark(strategy.PuntosMontana, &CyclistStatus::DisputarMontana);
+        mark(strategy.PuntosReg, &CyclistStatus::DisputarRegularidad);
         for (const int code : {strategy.LanzarSprint1, strategy.LanzarSprint2, strategy.LanzarSprint3}) {
             mark(code, &CyclistStatus::LanzarSprint);
         }
@@ -103,21 +105,13 @@ void applyStrategies(OnlineField& race, const QList<EstrategiaItem>& strategies)
     }
 }
 
-void nameContenders(OnlineField& race, bool inMountains) {
-    constexpr int climbing = 4;   // slope class
-    constexpr int launchers = 3;  // of a team
-    std::map<int, std::vector<CyclistStatus*>> teams;
-    for (CyclistStatus& rider : race.riders) {
-        if (isComputer(rider)) teams[rider.CodigoEquipo].push_back(&rider);
-    }
-    for (auto& [code, riders] : teams) {
-        if (std::ranges::any_of(riders, &CyclistStatus::DisputarEtapa)) continue;
-        const auto ability = [&](const CyclistStatus* rider) {
-            return inMountains ? rider->MultAtributos[climbing] : rider->MultSprint;
-        };
-        std::ranges::iter_swap(riders.begin(), std::ranges::max_element(riders, {}, ability));
-        riders.front()->DisputarEtapa = riders.front()->DisputarGeneral = true;
-        std::ranges::sort(riders.begin() + 1, riders.end(), std::greater(), &CyclistStatus::MultLanzador);
-        for (std::size_t i = 1; i < riders.size() && i <= launchers; ++i) riders[i]->LanzarSprint = true;
+void agreeOnSprinters(std::span<EstrategiaItem> proposed, std::span<EstrategiaItem> own, bool inMountains) {
+    for (EstrategiaItem& theirs : proposed) {
+        const auto ours = std::ranges::find(own, theirs.CodigoEquipo, &EstrategiaItem::CodigoEquipo);
+        if (ours == own.end()) continue;
+        constexpr int nobody = -1;
+        EstrategiaItem& dropped = inMountains || ours->DisputarEtapa <= 0 ? *ours : theirs;
+        dropped.DisputarEtapa = nobody;
+        dropped.LanzarSprint1 = dropped.LanzarSprint2 = dropped.LanzarSprint3 = nobody;
     }
 }

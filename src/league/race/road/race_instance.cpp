@@ -64,16 +64,16 @@ void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<Estrat
         orders.append(end);
     }
     giveTimedOrders(orders);
-    const BotPlans plans = planBotTeams({.riders = stage_.basicCyclists,
-                                         .length = stage_.raceData.last().KM,
-                                         .race = stage_.race,
-                                         .profile = stage_.profile},
-                                        chance_);
+    BotPlans plans = planBotTeams({.riders = stage_.basicCyclists,
+                                   .length = stage_.raceData.last().KM,
+                                   .race = stage_.race,
+                                   .profile = stage_.profile},
+                                  chance_);
     giveTimedOrders({plans.orders.begin(), plans.orders.end()});
+    constexpr int mountains = 2;
+    agreeOnSprinters(strategies, plans.strategies, stage_.profile == mountains);
     strategies.append({plans.strategies.begin(), plans.strategies.end()});
     applyStrategies(field_, strategies);
-    const bool inMountains = stage_.profile == 1 || stage_.profile == 2;
-    nameContenders(field_, inMountains);
     formGroups(field_);
     setSpeeds(field_);
 }
@@ -138,9 +138,9 @@ void RaceInstance::EndOfRace() {
         field_.cyclistClas.push_back(rider);
     }
     const std::span<const int> atFinish = pointsAtFinish();
-    const std::span<const int> onSummit = field_.raceData.isEmpty()
-                                              ? std::span<const int>()
-                                              : pointsAt(field_.raceData.last().TipoPunto - summitFinish);
+    const std::span<const int> onSummit =
+        field_.raceData.isEmpty() ? std::span<const int>()
+                                  : pointsAt(field_.raceData.last().TipoPunto - PointType::atSummit);
     std::vector<ClassifiedRider> result;
     for (std::size_t place = 0; place < field_.cyclistClas.size(); ++place) {
         CyclistStatus& rider = *field_.cyclistClas[place];

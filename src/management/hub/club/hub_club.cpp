@@ -6,7 +6,6 @@
 namespace {
 
 constexpr NameRule hubTeamNameRule{2, 6, longestTeamName};
-constexpr int lettersOfAbb = 3;
 
 }  // namespace
 
@@ -58,7 +57,7 @@ void Club::ManagerName() {
 
 void Club::CheckTeamAbbr() {
     abb_.setQuietly(QLocale().toUpper(abb_.text()));
-    isAbbWrong_ = abb_.text().size() != lettersOfAbb;
+    isAbbWrong_ = !isTeamAbbreviation(abb_.text());
     newTeamData.abb = isAbbWrong_ ? QString() : abb_.text();
     emit namesChecked();
 }

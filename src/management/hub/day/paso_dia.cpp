@@ -1,5 +1,6 @@
 #include "paso_dia.h"
 
+#include "day_phase.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "hub_steps.h"
@@ -15,39 +16,36 @@
 
 namespace {
 
-constexpr int racesOver = 6;     // the day's last phase
 constexpr int firstRaceDay = 3;  // of a season
 constexpr int leastRiders = 6;   // at a race's first stage
 constexpr int fewRiders = 7;     // with fewer, a club that can't start is told so
 constexpr int mostDaysInTheRed = 10;
-constexpr int notTakingPart = 4;   // `Estado` of a race
 constexpr double coverTime = 0.5;  // s
-
-/// Races of category 3 come first, those of category 1 last.
-int categoryOf(int phase) { return 3 - phase / 2; }
 
 }  // namespace
 
 void PasoDia::StartMio() {
     if (opened_[0] == 0) opened_ = manager->day;
     isRaceRunning_ = false;
-    const bool isNewCareer = manager->day[0] < firstRaceDay && manager->day[1] % 2 == 1;
+    const bool isNewCareer = manager->day[0] < firstRaceDay && DayPhase::isInRace(manager->day[1]);
     if (!isNewCareer) return CargarActual();
     next_ = HomeScreen::Nothing;
     emit nextChanged();
 }
 
 void PasoDia::CargarActual() {
-    while (manager->day[1] < racesOver) {
-        const auto [race, stage] = manager->raceToday(categoryOf(manager->day[1]));
+    while (manager->day[1] < DayPhase::racesOver) {
+        const auto [race, stage] = manager->raceToday(DayPhase::categoryOf(manager->day[1]));
         const auto isRidden = [&] {
             Connection connection(manager->db());
             return isStageStored(connection, manager->season(), race, stage);
         };
         if (race == 0 || isRidden()) {
             endPhase();
-        } else if (manager->day[1] % 2 == 1) {
-            return simulate(MegaSimulator::recovery, race, stage);
+        } else if (DayPhase::isInRace(manager->day[1])) {
+            isRaceRunning_ = true;
+            emit nextChanged();
+            return manager->resumeStage(race, stage);
         } else {
             return GetNextRaceData(race, stage);
         }
@@ -58,7 +56,7 @@ void PasoDia::CargarActual() {
 
 void PasoDia::endPhase() {
     const int phase = manager->day[1];
-    manager->sqLite->EndRacePhase(gameID(), categoryOf(phase));
+    manager->sqLite->EndRacePhase(gameID(), DayPhase::categoryOf(phase));
     manager->readDay();
     if (manager->day[1] <= phase) throw Failure(QString("Phase %1 of the day has no end").arg(phase));
 }
@@ -66,10 +64,7 @@ void PasoDia::endPhase() {
 void PasoDia::GetNextRaceData(int race, int stage) {
     coming_.load(*manager, race, stage);
     Connection connection(manager->db());
-    ridesToday_ =
-        isPlayerRegistered(connection, race) &&
-        (stage == 1 ||
-         !manager->sqLite->GetRaceRiders(manager->db(), manager->UserData.TeamCode, race, false).isEmpty());
+    ridesToday_ = isPlayerRegistered(connection, race) && coming_.hasOwnRiders;
     next_ = HomeScreen::NextRace;
     emit nextChanged();
 }
@@ -125,7 +120,6 @@ void PasoDia::Renunciar() {
     const auto failure = failureOf([&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             renunciarACarrera(connection, race, manager->UserData.TeamCode);
-            connection.run("UPDATE Races SET Estado = ? WHERE RaceCode = ?", notTakingPart, race);
         });
     });
     if (failure) {

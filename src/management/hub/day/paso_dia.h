@@ -14,6 +14,7 @@ class PasoDia : public DayChange, public RepairableScene {
     Q_PROPERTY(bool isRaceRunning MEMBER isRaceRunning_ NOTIFY nextChanged)
     Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)
     Q_PROPERTY(int raceCountry READ raceCountry NOTIFY nextChanged)
+    Q_PROPERTY(int raceCategory READ raceCategory NOTIFY nextChanged)
     Q_PROPERTY(bool ridesToday MEMBER ridesToday_ NOTIFY nextChanged)
     Q_PROPERTY(int stage READ stage NOTIFY nextChanged)
     Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
@@ -47,8 +48,10 @@ public:
     void ReloadThisSameStatus() override { manager->ReloadManager(); }
     void RemoteRecoverActualizacionesTemporada(int step) override;
 
+    int next() const { return next_; }  ///< as HomeScreen::Next
     QString raceName() const { return coming_.name(); }
     int raceCountry() const { return coming_.race.Country; }
+    int raceCategory() const { return coming_.race.Category; }
     int stage() const { return manager->nextStage; }
     int stageType() const { return manager->nextStageType; }
     QString stageLength() const { return coming_.length(); }

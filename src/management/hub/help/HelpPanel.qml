@@ -70,6 +70,14 @@ PanelView {
                     onClicked: panel.screen.consolePanel.open()
                 }
                 ActionButton {
+                    icon: "build_circle"
+                    text: Words.of("txtFixTitle")
+                    onClicked: {
+                        panel.dismiss()
+                        panel.screen.repair.OpenFixPanel()
+                    }
+                }
+                ActionButton {
                     icon: "bug_report"
                     text: Words.of("txtReportFault")
                     onClicked: {

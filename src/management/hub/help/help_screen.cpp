@@ -1,10 +1,17 @@
 #include "help_screen.h"
 
+#include "engine.h"
 #include "log.h"
+#include "paso_dia.h"
 #include "rating_weights.h"
 #include "skills.h"
 
 #include <algorithm>
+
+void HelpScreen::wake() {
+    repair_ = engine().create<SuperPatcher>(
+        [this](SuperPatcher& patcher) { patcher.manager = &manager->screen<PasoDia>(); });
+}
 
 void HelpScreen::OpenHelp(int tab) {
     SwitchSpec(1);

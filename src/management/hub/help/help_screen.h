@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hub_screen.h"
+#include "super_patcher.h"
 
 /// A skill, and how much it counts for a speciality.
 struct CountingSkill {
@@ -22,7 +23,10 @@ class HelpScreen : public HubScreen {
     Q_PROPERTY(QList<CountingSkill> skills READ skills NOTIFY turned)
     Q_PROPERTY(bool hasConsole READ hasConsole CONSTANT)
     Q_PROPERTY(Panel* consolePanel READ consolePanel CONSTANT)
+    Q_PROPERTY(SuperPatcher* repair MEMBER repair_ CONSTANT)
 public:
+    void wake() override;
+
     Q_INVOKABLE void OpenHelp(int tab);
     Q_INVOKABLE void OpenTab(int tab);
     Q_INVOKABLE void SwitchSpec(int speciality);  ///< from 1
@@ -50,6 +54,7 @@ signals:
 private:
     void runInstruction();
 
+    SuperPatcher* repair_ = nullptr;
     int tab_ = 0;
     int speciality_ = 1;
     QByteArray instruction_;

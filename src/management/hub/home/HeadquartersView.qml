@@ -8,9 +8,7 @@ ManagerPage {
 
     readonly property var next: manager.screenWith("siguienteEstado")
 
-    canGoBack: false
-    moneyNote: Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
-    isMoneyNoteBad: manager.losesToday
+    isHome: true
     lead: ClubName { manager: page.manager }
     centre: SeasonDay { manager: page.manager }
     tools: Row {

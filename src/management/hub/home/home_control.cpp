@@ -1,6 +1,7 @@
 #include "home_control.h"
 
 #include "calendar_screen.h"
+#include "finance_ledger.h"
 #include "hub_other_rider.h"
 #include "log.h"
 #include "merch_need.h"
@@ -9,6 +10,7 @@
 #include "race_classification_screen.h"
 #include "result_lines.h"
 #include "scout_journey.h"
+#include "season_notices.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
 
@@ -42,6 +44,8 @@ void HomeControl::MyUpdate() {
         const auto failure = failureOf([&] { (this->*part.read)(); });
         if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(part.name, *failure));
     }
+    std::stable_partition(decisions_.begin(), decisions_.end(),
+                          [](const HomeNotice& notice) { return notice.isUrgent; });
     emit refreshed();
 }
 
@@ -54,6 +58,7 @@ void HomeControl::readSquads() {
     squad_ = share(manager->squadList.size(), squadLimit);
     nextSquad_ = share(manager->nextSeasonSquadList.size(), squadLimit);
     youthSquad_ = share(manager->subSquadList.size(), squadLimit);
+    decisions_ += seasonNotices(*manager);
     tell(nextSeasonNotice(manager->nextSeasonSquadList.size()));
     tell(squadNotice(manager->squadList.size()));
     manager->screen<CalendarScreen>().FillCalendar();
@@ -99,7 +104,7 @@ void HomeControl::AvisoMerchandising() {
     const bool isAutomatic = engine().preferences().integer("AutoMerch") == 1;
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         auto need = merchNeed(merchandiseOnSale(connection));
-        while (isAutomatic && need) {
+        while (isAutomatic && need && need->cost <= balanceOf(connection, Account::balance)) {
             startProduction(connection, need->product, need->quantity, need->cost, manager->day[0]);
             need = merchNeed(merchandiseOnSale(connection));
         }

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: dialog
 
-    required property var screen        // the HitosScreen
+    required property var screen        // the Hitos
 
     panel: screen.PanelCompletado
 

@@ -58,8 +58,16 @@ PanelView {
                                 height: Theme.isSmall ? 90 : 120
                                 path: "UI/Sponsors/M/pb_" + maker.modelData.code
                             }
+                            Fact {
+                                id: strength
+                                anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: 12 }
+                                icon: "thumb_up"
+                                text: Words.with("txtBetterFor", Words.of(["txtLlano", "txtListMountain", "txtContra"][maker.index])) + " \u2066+2\u2069"
+                                color: maker.isChosen ? Theme.accent : Theme.text
+                                isStrong: true
+                            }
                             ClubBike {
-                                anchors { left: parent.left; right: parent.right; top: logo.bottom; bottom: hire.top; margins: 12 }
+                                anchors { left: parent.left; right: parent.right; top: strength.bottom; bottom: hire.top; margins: 12 }
                                 opacity: maker.isChosen || view.screen.chosen < 0 ? 1 : 0.55
                                 bike: maker.index + 1
                             }

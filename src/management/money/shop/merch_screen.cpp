@@ -108,7 +108,10 @@ void MerchScreen::ProductionChange() {
 }
 
 void MerchScreen::ProduceMerch() {
-    if (chosen() < 0 || isProducing()) return;
+    if (chosen() >= 0 && !isProducing()) manager->spend(cost_, [this] { startProduction(); });
+}
+
+void MerchScreen::startProduction() {
     const int quantity = static_cast<int>(productionSlider_.value());
     if (manager->sqLite
             ->StartMerchProduction(manager->db(), product_.CodigoProducto, quantity, cost_, manager->day[0])

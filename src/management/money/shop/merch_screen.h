@@ -68,6 +68,8 @@ signals:
     void filled();
 
 private:
+    void startProduction();
+
     static constexpr double largestRun = 1000;
 
     Rows<ArticleRow> articles_;

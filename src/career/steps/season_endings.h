@@ -1,0 +1,14 @@
+#pragma once
+
+#include <QStringList>
+
+class Connection;
+
+/// What ends with the season besides riders' contracts, by name.
+struct SeasonEndings {
+    QStringList youths;  ///< too old for the youth squad
+    QStringList staff;
+    QStringList sponsors;
+};
+/// Asked on the season's last day.
+SeasonEndings endingsOf(Connection& connection);

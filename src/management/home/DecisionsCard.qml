@@ -1,0 +1,39 @@
+import QtQuick
+import Dossard
+
+/// What the club lacks or could do now. Each line leads to the room where it is decided.
+Card {
+    id: card
+
+    required property var screen        // the home page's controller
+    property int rowHeight: Theme.isSmall ? 48 : 54
+    property int leastRows: 3
+
+    padding: 14
+    implicitHeight: 38 + Math.max(leastRows, screen.decisions.length) * rowHeight + padding
+
+    caption: Words.of("txtToDecide")
+    note: screen.decisions.length || ""
+
+    ListView {
+        anchors { fill: parent; leftMargin: -8; rightMargin: -8 }
+        clip: true
+        boundsBehavior: Flickable.StopAtBounds
+        interactive: contentHeight > height
+        model: card.screen.decisions
+        delegate: DecisionRow {
+            width: ListView.view.width
+            height: card.rowHeight
+            manager: card.screen.manager
+            isLast: index === card.screen.decisions.length - 1
+        }
+    }
+    EmptyState {
+        anchors.centerIn: parent
+        width: Math.min(280, parent.width)
+        visible: !card.screen.decisions.length
+        icon: "task_alt"
+        title: Words.of("txtAllDecided")
+        text: Words.of("txtAllDecidedText")
+    }
+}

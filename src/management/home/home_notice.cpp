@@ -1,0 +1,113 @@
+#include "home_notice.h"
+
+#include "bike_parts.h"
+#include "home_figures.h"
+#include "merch_need.h"
+#include "rider_readers.h"
+#include "staff.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+constexpr int fewRiders = 20;  // less is too few for a season
+
+/// A kind of staff.
+struct StaffJob {
+    const char* icon;
+    const char* text;
+};
+constexpr StaffJob staffJobs[] = {
+    {"sports", "txtHireTrainer"},          {"build", "txtHireMechanic"},
+    {"healing", "txtHirePhysio"},          {"travel_explore", "txtHireScout"},
+    {"medical_services", "txtHireDoctor"}, {"psychology", "txtHirePsychologist"},
+};
+
+/// By their codes.
+constexpr std::array productWords = {"txtJersey", "txtRainJacket", "txtCap",    "txtBottle",
+                                     "txtSocks",  "txtShorts",     "txtHelmet", "txtGlasses"};
+
+}  // namespace
+
+std::optional<HomeNotice> squadNotice(qsizetype riders) {
+    if (riders >= fewRiders) return {};
+    return HomeNotice{"group_add", "txtSignMoreRiders", {}, share(riders, squadLimit), "OpenMercado"};
+}
+
+std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {
+    if (riders >= fewRiders) return {};
+    return HomeNotice{
+        "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenNextSeason", true};
+}
+
+std::optional<HomeNotice> staffNotice(const StaffCounts& counts) {
+    // Who has nobody for a job looks for that first, then for a second one, then for a third.
+    for (int employed = 0; employed < 3; ++employed) {
+        for (size_t kind = 0; kind < counts.size(); ++kind) {
+            if (counts[kind] != employed || employed >= Staff::places[kind]) continue;
+            const StaffJob& job = staffJobs[kind];
+            const auto all = std::accumulate(counts.begin(), counts.end(), qsizetype(0));
+            return HomeNotice{job.icon, job.text, {}, share(all, staffRoom), "OpenStaff"};
+        }
+    }
+    return {};
+}
+
+std::optional<HomeNotice> sponsorNotice(qsizetype sponsors) {
+    if (sponsors >= sponsorRoom) return {};
+    return HomeNotice{"handshake", "txtKitPlacesFree", {}, share(sponsors, sponsorRoom), "OpenSponsors"};
+}
+
+int hiredFleets(const TransporteItem& fleets) {
+    return (fleets.Transporte1 != 0) + (fleets.Transporte2 != 0);
+}
+
+std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
+    const int hired = hiredFleets(fleets);
+    if (hired == fleetRoom) return {};
+    return HomeNotice{"directions_bus",
+                      hired ? "txtHireSecondFleet" : "txtHireFleet",
+                      {},
+                      share(hired, fleetRoom),
+                      "OpenTransportes",
+                      hired == 0};
+}
+
+std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
+    if (!need) return {};
+    return HomeNotice{"storefront", need->stock ? "txtNearlySoldOut" : "txtSoldOut",
+                      productWords.at(need->product), need->stock ? QString::number(need->stock) : QString(),
+                      "OpenMerch"};
+}
+
+double BikeWork::progress() const {
+    constexpr double researchTime = 10;  // days
+    return 1 - daysLeft / researchTime;
+}
+
+QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMechanic) {
+    constexpr std::array names = {"txtBiciEstandar", "txtBiciEspecialidadMontana",
+                                  "txtBiciEspecialidadContra"};
+    constexpr int best = 15;  // levels of all parts together
+    QList<BikeWork> work;
+    if (maker.Seleccionado < 1) return work;
+    const auto bikes = bikeParts(maker);
+    for (size_t i = 0; i < bikes.size(); ++i) {
+        const BikeParts& bike = bikes[i];
+        if (!bike.isOpen) continue;
+        const bool isBest = bike.total() >= best;
+        work.append({names[i], isBest, !isBest && !bike.researched && hasFreeMechanic,
+                     bike.researched ? bike.daysLeft : 0});
+    }
+    return work;
+}
+
+std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {
+    if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial", true};
+    const auto isFree = [](const BikeWork& bike) { return bike.isFree; };
+    if (std::none_of(bikes.begin(), bikes.end(), isFree)) return {};
+    return HomeNotice{"pedal_bike", "txtMechanicFree", {}, {}, "OpenMaterial"};
+}
+
+#include "moc_home_notice.cpp"

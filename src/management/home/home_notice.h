@@ -1,0 +1,70 @@
+#pragma once
+
+#include "business_records.h"
+
+#include <QObject>
+
+#include <array>
+#include <optional>
+
+struct MerchNeed;
+
+/// Something that the club lacks or could do now: a line on the home page, which leads to its room.
+struct HomeNotice {
+    Q_GADGET
+    Q_PROPERTY(QString icon MEMBER icon)
+    Q_PROPERTY(QString text MEMBER text)
+    Q_PROPERTY(QString subject MEMBER subject)
+    Q_PROPERTY(QString names MEMBER names)
+    Q_PROPERTY(QString count MEMBER count)
+    Q_PROPERTY(QString opens MEMBER opens)
+    Q_PROPERTY(bool isUrgent MEMBER isUrgent)
+public:
+    QString icon;
+    QString text;     ///< a word key
+    QString subject;  ///< the word in the text's place, if it has one
+    QString count;    ///< how far it is
+    QString opens;    ///< the operation that opens the room
+    bool isUrgent = false;
+    QString names = {};  ///< in the text's place, instead of a subject
+    bool operator==(const HomeNotice&) const = default;
+};
+
+/// How many of each kind of staff the club has, from trainers to psychologists.
+using StaffCounts = std::array<qsizetype, 6>;
+constexpr int staffRoom = 12;
+constexpr int sponsorRoom = 5;
+constexpr int fleetRoom = 2;
+
+int hiredFleets(const TransporteItem& fleets);
+
+// Each tells what is missing, if anything is.
+
+std::optional<HomeNotice> squadNotice(qsizetype riders);
+std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
+std::optional<HomeNotice> staffNotice(const StaffCounts& counts);
+std::optional<HomeNotice> sponsorNotice(qsizetype sponsors);
+std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets);
+std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need);
+
+/// How the club's work on one of its bikes stands.
+struct BikeWork {
+    Q_GADGET
+    Q_PROPERTY(QString name MEMBER name)
+    Q_PROPERTY(bool isBest MEMBER isBest)
+    Q_PROPERTY(bool isFree MEMBER isFree)
+    Q_PROPERTY(int daysLeft MEMBER daysLeft)
+    Q_PROPERTY(double progress READ progress)
+public:
+    QString name;         ///< a word key
+    bool isBest = false;  ///< nothing is left to improve
+    bool isFree = false;  ///< a mechanic could begin now
+    int daysLeft = 0;     ///< of the research that goes on; 0 for none
+
+    double progress() const;  ///< of the research, from 0 to 1
+    bool operator==(const BikeWork&) const = default;
+};
+
+/// The bikes that the maker builds for the club; none without a contract.
+QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMechanic);
+std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes);

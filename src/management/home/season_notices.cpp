@@ -1,0 +1,65 @@
+#include "season_notices.h"
+
+#include "desk.h"
+#include "rider_order.h"
+#include "sqlite_control.h"
+
+namespace {
+
+constexpr int firstDays = 7;      // in which a season still has to be set up
+constexpr int formDays = 3;       // in which the riders' form can be planned for all of it
+constexpr int contractsDay = 55;  // from here on other teams sign riders for next season
+constexpr int namesShown = 2;
+
+std::optional<HomeNotice> reviewNotice(const Desk& desk) {
+    const bool isNew = Connection(desk.db())
+                           .value(
+                               "SELECT count(*) FROM Mensajes"
+                               " WHERE Leido = 0 AND TitleStringCode = 'msgTSeasonReview'")
+                           .toInt();
+    if (!isNew || desk.day[0] > firstDays) return {};
+    return HomeNotice{"emoji_events", "msgTSeasonReview", {}, {}, "OpenMessages", true};
+}
+
+std::optional<HomeNotice> contractsNotice(const Desk& desk) {
+    if (desk.day[0] < contractsDay) return {};
+    QList<RiderItem> ending = desk.sqLite->GetLastYearRiderData(desk.db(), desk.UserData.TeamCode);
+    if (ending.isEmpty()) return {};
+    sortRiders(ending, RiderOrder::average, true, desk.currentBlock);
+    QStringList names;
+    for (const RiderItem& rider : ending.mid(0, namesShown)) names.append(rider.Surname);
+    if (ending.size() > namesShown) names.append("…");
+    return HomeNotice{
+        "edit_note", "txtContractsEnding", {}, QString::number(ending.size()), "OpenEndingContracts",
+        true,        names.join(", ")};
+}
+
+/// Races that begin soon and can still be entered.
+std::optional<HomeNotice> entriesNotice(const Desk& desk) {
+    constexpr int soon = 10;
+    constexpr int listsClose = 2;  // days before the start
+    const int today = desk.day[0];
+    if (today > firstDays) return {};
+    const auto isOpen = [&](const FullRaceItem& race) {
+        return race.Estado == 0 && race.StartDate >= today + listsClose && race.StartDate <= today + soon;
+    };
+    const auto open = std::count_if(desk.races.begin(), desk.races.end(), isOpen);
+    if (open == 0) return {};
+    return HomeNotice{"how_to_reg", "txtEnterRaces", {}, QString::number(open), "OpenCalendar"};
+}
+
+std::optional<HomeNotice> formNotice(const Desk& desk) {
+    if (desk.day[0] > formDays) return {};
+    return HomeNotice{"trending_up", "txtPlanRidersForm", {}, {}, "OpenSquad"};
+}
+
+}  // namespace
+
+QList<HomeNotice> seasonNotices(const Desk& desk) {
+    QList<HomeNotice> notices;
+    for (const auto& notice :
+         {reviewNotice(desk), contractsNotice(desk), entriesNotice(desk), formNotice(desk)}) {
+        if (notice) notices.append(*notice);
+    }
+    return notices;
+}

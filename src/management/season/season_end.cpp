@@ -1,0 +1,64 @@
+#include "season_end.h"
+
+#include "day_change.h"
+#include "home_notice.h"
+#include "season_endings.h"
+#include "sqlite_control.h"
+#include "squad_screen.h"
+
+namespace {
+
+/// Those of the first list who aren't in the second one, the best first.
+QList<RiderItem> without(const QList<RiderItem>& riders, const QList<RiderItem>& others) {
+    QList<RiderItem> rest;
+    for (const RiderItem& rider : riders) {
+        const auto isSame = [&](const RiderItem& other) { return other.RiderCode == rider.RiderCode; };
+        if (std::none_of(others.begin(), others.end(), isSame)) rest.append(rider);
+    }
+    sortRiders(rest, RiderOrder::average, true, 0);
+    return rest;
+}
+
+}  // namespace
+
+void SeasonEnd::AskSeason() {
+    manager->CheckSquadLockedOperations();
+    const QList<RiderItem>& now = manager->squadList;
+    const QList<RiderItem>& next = manager->nextSeasonSquadList;
+    const auto rowsOf = [&](const QList<RiderItem>& riders) {
+        QList<RiderRow> rows;
+        for (const RiderItem& rider : riders) rows.append(RiderRow::of(*manager, rider));
+        return rows;
+    };
+    leaving_ = rowsOf(without(now, next));
+    arriving_ = rowsOf(without(next, now));
+    nextSquad_ = static_cast<int>(next.size());
+    isTooSmall_ = squadNotice(next.size()).has_value();
+
+    Connection connection(manager->db());
+    const SeasonEndings ended = endingsOf(connection);
+    endings_.clear();
+    for (const auto& [icon, title, names] : {std::tuple{"child_care", "txtYouthSquad", ended.youths},
+                                             {"engineering", "txtStaff", ended.staff},
+                                             {"handshake", "txtSponsors", ended.sponsors}}) {
+        if (!names.isEmpty()) endings_.append({icon, title, names.join(", ")});
+    }
+    const bool isHub = frontEnd(connection) == FrontEnd::hub;
+    endings_.append(
+        {"pedal_bike", "txtVehiclesAndBikes", isHub ? "txtContractsOver" : "txtBackToFirstLevel"});
+    emit asked();
+    question_.open();
+}
+
+void SeasonEnd::BeginSeason() {
+    if (!question_.isOpen()) return;
+    question_.close();
+    manager->screen<DayChange>().SeasonChange();
+}
+
+void SeasonEnd::SeeContracts() {
+    question_.close();
+    manager->screen<SquadScreen>().OpenEndingContracts();
+}
+
+#include "moc_season_end.cpp"

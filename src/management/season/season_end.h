@@ -1,0 +1,46 @@
+#pragma once
+
+#include "manager_screen.h"
+#include "rider_row.h"
+
+/// What ends with the season in one of the club's rooms.
+struct SeasonEnding {
+    Q_GADGET
+    Q_PROPERTY(QString icon MEMBER icon)
+    Q_PROPERTY(QString title MEMBER title)
+    Q_PROPERTY(QString names MEMBER names)
+public:
+    QString icon;
+    QString title;  ///< a word key
+    QString names;  ///< or a word key ("txt…")
+    bool operator==(const SeasonEnding&) const = default;
+};
+
+/// The last question of a season: who leaves, who comes, and what else ends.
+class SeasonEnd : public ManagerScreen {
+    Q_OBJECT
+    Q_PROPERTY(Panel* question READ question CONSTANT)
+    Q_PROPERTY(QList<RiderRow> leaving MEMBER leaving_ NOTIFY asked)
+    Q_PROPERTY(QList<RiderRow> arriving MEMBER arriving_ NOTIFY asked)
+    Q_PROPERTY(QList<SeasonEnding> endings MEMBER endings_ NOTIFY asked)
+    Q_PROPERTY(int nextSquad MEMBER nextSquad_ NOTIFY asked)
+    Q_PROPERTY(bool isTooSmall MEMBER isTooSmall_ NOTIFY asked)
+public:
+    Q_INVOKABLE void AskSeason();
+    Q_INVOKABLE void BeginSeason();
+    /// Leads to the riders whose contracts end, while there is time.
+    Q_INVOKABLE void SeeContracts();
+
+    Panel* question() { return &question_; }
+
+signals:
+    void asked();
+
+private:
+    QList<RiderRow> leaving_;
+    QList<RiderRow> arriving_;
+    QList<SeasonEnding> endings_;
+    int nextSquad_ = 0;
+    bool isTooSmall_ = false;  // for the races of a season
+    Panel question_{*this};
+};

@@ -1,0 +1,68 @@
+// Checks that each room of src/ sees only those above it in the table of CONTRIBUTING.md, which tells what a
+// room is for: rooms PROJECT
+
+#include <QDirIterator>
+#include <QFile>
+#include <QHash>
+#include <QRegularExpression>
+
+#include <cstdio>
+
+namespace {
+
+QString textOf(const QString& path) {
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
+}
+
+QStringList found(const QString& pattern, const QString& text) {
+    const QRegularExpression expression(pattern, QRegularExpression::MultilineOption);
+    QStringList all;
+    for (auto match = expression.globalMatch(text); match.hasNext();) all += match.next().captured(1);
+    all.removeDuplicates();
+    return all;
+}
+
+QString withoutComments(QString text) { return text.remove(QRegularExpression("//.*")); }
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    if (argc != 2) return 2;
+    const QString project = QString::fromLocal8Bit(argv[1]);
+    const QStringList rooms = found("^\\| `src/(\\w+)/`", textOf(project + "/CONTRIBUTING.md"));
+    QHash<QString, QString> texts;  // by path
+    QHash<QString, QString> homes;  // of headers and QML types: the path
+    int faults = 0;
+    const auto complain = [&](const QString& fault) {
+        ++faults;
+        std::fprintf(stderr, "%s\n", qPrintable(fault));
+    };
+    const auto roomOf = [](const QString& path) { return path.section('/', 1, 1); };
+
+    for (QDirIterator files(project + "/src", {"*.h", "*.cpp", "*.qml"}, QDir::Files,
+                            QDirIterator::Subdirectories);
+         files.hasNext();) {
+        const QString path = files.next().mid(project.size() + 1);
+        const QString& text = *texts.insert(path, textOf(project + '/' + path));
+        if (!rooms.contains(roomOf(path))) complain(path + " is in no room of CONTRIBUTING.md");
+        QStringList names;
+        if (path.endsWith(".h")) names.append(path.section('/', -1));
+        if (path.endsWith(".qml")) names.append(path.section('/', -1).chopped(4));
+        if (text.contains("QML_ELEMENT")) names += found("^class (\\w+) .*\\{", text);
+        for (const QString& name : names) {
+            if (homes.contains(name)) complain(path + " takes the name of " + homes[name]);
+            homes[name] = path;
+        }
+    }
+    for (auto file = texts.cbegin(); file != texts.cend(); ++file) {
+        const bool isQml = file.key().endsWith(".qml");
+        const QString seen = isQml ? "\\b([A-Z]\\w+)(?: \\{|\\.)" : "^#include \"(.+)\"";
+        for (const QString& name : found(seen, withoutComments(*file))) {
+            const QString home = homes.value(name);
+            if (rooms.indexOf(roomOf(home)) > rooms.indexOf(roomOf(file.key())))
+                complain(file.key() + " sees " + home + ", which is in a room below its own");
+        }
+    }
+    return faults == 0 ? 0 : 1;
+}

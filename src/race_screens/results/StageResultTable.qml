@@ -1,0 +1,49 @@
+import QtQuick
+import Dossard
+
+/// A stage's result and the classifications of its race, with who wears which jersey.
+Item {
+    id: table
+
+    property var rows
+    property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
+    property var leaders: []
+    property string title           // in the place of the choice, while there is only one list
+    property Component empty
+    signal picked(int list)
+
+    ChoiceRow {
+        id: lists
+        anchors { left: parent.left; right: parent.right; top: parent.top; margins: 4 }
+        visible: !table.title
+        labels: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
+        chosen: table.list - 1
+        onPicked: index => {
+            table.picked(index + 1)
+            results.toTop()
+        }
+    }
+    GameText {
+        anchors { fill: lists; leftMargin: Theme.gap }
+        visible: table.title
+        text: table.title
+        font.pixelSize: Theme.textTitle
+        font.weight: Font.Bold
+    }
+    JerseyStrip {
+        id: jerseys
+        anchors { left: parent.left; right: parent.right; top: lists.bottom; topMargin: 4 }
+        height: visible ? (Theme.isSmall ? Theme.touch : 56) : 0
+        visible: table.leaders.length > 0
+        leaders: table.leaders
+        list: table.list
+        onPicked: list => table.picked(list)
+    }
+    StageResultList {
+        id: results
+        anchors { left: parent.left; right: parent.right; top: jerseys.bottom; bottom: parent.bottom; topMargin: 4 }
+        rows: table.rows
+        list: table.list
+        empty: table.empty
+    }
+}

@@ -1,0 +1,52 @@
+#include "season_news.h"
+#include "new_season.h"
+#include "night_case.h"
+#include "season_endings.h"
+
+namespace {
+
+using SeasonNewsTest = NightCase;
+
+TEST_F(SeasonNewsTest, TellsThePlaceAndWhoGoesUpOrDown) {
+    for (int team = 0; team < 19; ++team) world.addTeam({.category = team < 9 ? 1 : 2});
+    world.run("UPDATE Team SET Points = 100 * (3 - Category) + TeamCode % 50 WHERE Player = 0");
+    const struct {
+        int category, points, place;
+        const char* next;
+    } cases[] = {
+        {1, 999, 1, ""},
+        {1, 1, 20, "txtGoesDown"},
+        {2, 999, 1, "txtGoesUp"},
+        {2, 1, 20, ""},
+    };
+    for (const auto& [category, points, place, next] : cases) {
+        world.run(
+            QString("UPDATE Team SET Category = %1, Points = %2 WHERE Player = 1").arg(category).arg(points));
+        run([&](Connection& db) {
+            const SeasonReview review = reviewSeason(db, club);
+            EXPECT_EQ(review.place, place);
+            EXPECT_EQ(review.nextDivision, next) << category << ' ' << points;
+        });
+    }
+}
+
+TEST_F(SeasonNewsTest, TheInboxNamesWhoComesAndGoes) {
+    const int other = world.addTeam({.riders = 20});
+    world.addRider({.team = club, .seasons = 3, .surname = "Sol"});
+    world.addRider({.team = club, .seasons = 1, .surname = "Paz"});
+    const int signedRider = world.addRider({.team = other, .surname = "Gil"});
+    world.add("RiderFutureContract",
+              {{"RiderCode", signedRider}, {"NewTeam", club}, {"StartSeason", 2}, {"Seasons", 2}});
+    world.add("Juvenil", {{"Name", "Eva"}, {"Surname", "Mar"}, {"Age", 22}, {"Contratado", 1}});
+    run([&](Connection& db) {
+        EXPECT_EQ(endingsOf(db).youths, QStringList("Eva Mar"));
+        turnSeason(db, day(72));
+        changeTeams(db, day(72));
+    });
+    EXPECT_EQ(world.text("SELECT valor1 || '|' || valor2 || '|' || valor3 || '|' || valor4 FROM Mensajes"
+                         " WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
+              " |Ana Paz|Eva Mar|Ana Gil");
+    EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTSeasonReview'"), 1);
+}
+
+}  // namespace

@@ -1,0 +1,63 @@
+#include "season_end.h"
+#include "career_case.h"
+#include "home_screen.h"
+#include "mega_simulator.h"
+
+namespace {
+
+class SeasonEndTest : public CareerCase {
+protected:
+    QStringList notices() {
+        QStringList texts;
+        for (const auto& notice :
+             career->screen<HomeScreen>().property("decisions").value<QList<HomeNotice>>()) {
+            texts.append(notice.text);
+        }
+        return texts;
+    }
+};
+
+TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
+    go(72, 6);
+    const auto squad = career->squadList.size();
+    run("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode "
+        "="
+        " (SELECT TeamCode FROM Team WHERE Player = 1))");
+    auto& end = career->screen<SeasonEnd>();
+    end.AskSeason();
+    EXPECT_TRUE(end.question()->isOpen());
+    EXPECT_EQ(end.property("leaving").value<QList<RiderRow>>().size(), squad);
+    EXPECT_TRUE(end.property("isTooSmall").toBool());
+    engine.advance(5);
+    EXPECT_EQ(career->season(), 1);
+    end.BeginSeason();
+    engine.advance(5);
+    EXPECT_EQ(career->season(), 2);
+    EXPECT_EQ(notices().value(0), "msgTSeasonReview");
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
+    go(1, 6);
+    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtEnterRaces", "txtPlanRidersForm"}));
+    go(54, 6);
+    EXPECT_EQ(notices(), QStringList("txtKitPlacesFree"));
+    go(55, 6);
+    EXPECT_EQ(notices().value(0), "txtContractsEnding");
+}
+
+/// One press for each race of others, and none between them.
+TEST_F(SeasonEndTest, AResultLeadsStraightToTheNextRace) {
+    career.enter(3);
+    enterTeams("RaceCode = 1");
+    run("UPDATE Races SET Estado = 3");
+    go(3, 2);
+    career->screen<HomeScreen>().PlayNext();
+    engine.advance(3);
+    EXPECT_EQ(career->megaSIM->property("nextStep").toString(), "txtNextRace");
+    career->megaSIM->LeaveToNext();
+    EXPECT_TRUE(career->megaSIM->panel()->isOpen());
+    EXPECT_EQ(career->megaSIM->raceToSim, 1);
+}
+
+}  // namespace

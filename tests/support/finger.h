@@ -1,0 +1,77 @@
+#pragma once
+
+#include "game_window.h"
+
+#include <QQuickItem>
+#include <QTest>
+
+#include <gtest/gtest.h>
+
+/// Plays the game through what its window shows.
+class Finger {
+public:
+    using Test = std::function<bool(const QQuickItem&)>;
+
+    explicit Finger(GameWindow& window) : screen_(window) {}
+
+    /// What can be seen and pressed, once pages have come and gone.
+    QList<QQuickItem*> shown(const Test& isWanted) {
+        QTest::qWait(200);
+        QList<QQuickItem*> found;
+        collect(screen_.contentItem(), isWanted, found);
+        return found;
+    }
+    QList<QQuickItem*> shown(const QString& type) {
+        return shown([&](const QQuickItem& item) {
+            return QString(item.metaObject()->className()).startsWith(type + "_QML");
+        });
+    }
+    static QRectF place(const QQuickItem* item) {
+        return item->mapRectToScene({0, 0, item->width(), item->height()});
+    }
+    /// As soon as the page takes presses.
+    void tap(const QQuickItem* item) {
+        ASSERT_TRUE(QTest::qWaitFor([&] { return !screen_.isSettling(); }));
+        place_ = place(item).center().toPoint();
+        tapAgain();
+    }
+    /// At the same place, whatever is there now.
+    void tapAgain() { QTest::mouseClick(&screen_, Qt::LeftButton, {}, place_); }
+    void press(Qt::Key key) {
+        QTest::qWait(200);
+        QTest::keyClick(&screen_, key);
+    }
+    /// Taps the one yellow button of the page, as soon as other pages have gone.
+    void goOn() {
+        constexpr int yellow = 1;
+        QList<QQuickItem*> buttons;
+        const auto isYellow = [](const QQuickItem& item) {
+            return item.property("kind") == yellow && !item.property("text").toString().isEmpty();
+        };
+        ASSERT_TRUE(QTest::qWaitFor([&] { return (buttons = shown(isYellow)).size() == 1; }, 15'000));
+        tap(buttons[0]);
+    }
+
+    /// Waits until a button with this name can be pressed, and taps it.
+    void press(const QString& name) {
+        QList<QQuickItem*> buttons;
+        const auto isNamed = [&](const QQuickItem& item) {
+            return item.property("spoken").toString() == name && item.property("usable").toBool();
+        };
+        const auto isThere = [&] { return !(buttons = shown(isNamed)).isEmpty(); };
+        ASSERT_TRUE(QTest::qWaitFor(isThere, 15'000)) << name.toStdString();
+        QTest::qWait(600);  // until it has moved in
+        ASSERT_TRUE(isThere()) << name.toStdString() << " has gone";
+        tap(buttons.last());
+    }
+
+private:
+    static void collect(QQuickItem* item, const Test& isWanted, QList<QQuickItem*>& found) {
+        if (!item->isVisible() || !item->isEnabled() || item->opacity() < 0.5) return;
+        if (isWanted(*item)) found.append(item);
+        for (QQuickItem* child : item->childItems()) collect(child, isWanted, found);
+    }
+
+    GameWindow& screen_;
+    QPoint place_;
+};
