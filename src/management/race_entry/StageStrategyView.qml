@@ -36,7 +36,7 @@ EntryPage {
                 ListColumn { title: Words.of("txtRider"); least: 80 },
                 ListColumn { width: 22; isShown: !Theme.isSmall },
                 ListColumn { title: Words.of("txtToday"); width: 66; least: 0; isNumber: true },
-                ListColumn { title: Words.of("txtRole"); width: 196; least: 138; stays: true },
+                ListColumn { title: Words.of("txtRole"); width: Theme.isSmall ? 182 : 196; least: 138; stays: true },
                 ListColumn { title: Words.of("txtOrderMountain"); width: page.orderWidth; stays: true },
                 ListColumn { title: Words.of("txtPoints"); width: page.orderWidth; stays: true },
                 ListColumn { title: Words.of("txtOrderEscapes"); width: page.orderWidth; stays: true },
