@@ -112,7 +112,7 @@ Task DayChange::ChangeDay() {
         change.emplace(*manager->sqLite, manager->UserData.gameID, autoMerch);
     };
     if (!stored(failureOf(begin))) co_return;
-    totalActions_ = change->steps() + change->steps() / reloadingShare;
+    totalActions = change->steps() + change->steps() / reloadingShare;
     while (!change->isReady()) {
         std::optional<QString> failure;
         if (!stored(failureOf([&] { failure = change->doNextStep(); }))) co_return;

@@ -43,12 +43,12 @@ class DayChange : public ManagerScreen {
     Q_PROPERTY(bool isSeason READ isSeason NOTIFY progressed)
     Q_PROPERTY(int from READ from NOTIFY progressed)
     Q_PROPERTY(int dayProgress MEMBER dayProgress NOTIFY progressed)
-    Q_PROPERTY(int totalActions READ totalActions NOTIFY progressed)
+    Q_PROPERTY(int totalActions MEMBER totalActions NOTIFY progressed)
 public:
-    int dayProgress = 0;                                ///< steps done
-    int totalActions() const { return totalActions_; }  ///< up to the new scene
-    bool isSeason() const;                              ///< a whole season ends with the day
-    int from() const;                                   ///< the day or season that ends
+    int dayProgress = 0;    ///< steps done
+    int totalActions = 1;   ///< up to the new scene
+    bool isSeason() const;  ///< a whole season ends with the day
+    int from() const;       ///< the day or season that ends
 
     void start() override;
 
@@ -95,7 +95,6 @@ protected:
 private:
     bool stored(const std::optional<QString>& failure);
 
-    int totalActions_ = 1;
     Rows<OpenRace> races_;
     Panel inscriptionTween_{*this};
     Panel changeTween_{*this};
