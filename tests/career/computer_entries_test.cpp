@@ -108,4 +108,18 @@ TEST_F(ComputerEntriesTest, NobodyRidesTwoRacesAtOnce) {
         8);
 }
 
+TEST_F(ComputerEntriesTest, WhoDidNotChooseAtNightComesInTheMorning) {
+    const int team = world.addTeam({.riders = 20});
+    const int race = world.addRace({.stages = 4, .startDate = 12});
+    enter(team, race);
+    enter(club, race);
+    world.addRider({.team = club});
+    for (int times = 0; times < 2; ++times) {
+        run([&](Connection& db) { registerOtherTeams(db, race, 1, club); });
+        EXPECT_EQ(lineUp(team, race).count('!'), 7);
+        EXPECT_EQ(world.value("SELECT count(*) FROM StageStrategy"), 8);
+    }
+    EXPECT_EQ(lineUp(club, race), "0");
+}
+
 }  // namespace

@@ -100,6 +100,31 @@ QList<FullRaceItem> racesBeginningOn(Connection& connection, int day) {
     return races;
 }
 
+void chooseLineUps(Connection& connection, const FullRaceItem& race, int season, int playerTeam) {
+    Statement storeLineUp = connection.prepare(
+        "UPDATE RaceRegister SET Riders = ?, Fleet = 0, TrainerCode = 0, MechanicCode = 0, PhysioCode = 0"
+        " WHERE TeamCode = ? AND Season = ? AND RaceCode = ?");
+    Statement keepBusy =
+        connection.prepare("UPDATE Rider SET Status = 1, StatusType = ?, StatusDays = ? WHERE RiderCode = ?");
+    Statement storeOrders = connection.prepare(
+        "INSERT INTO StageStrategy (RaceCode, Stage, Category, TeamCode, RiderCode, Role, Mountain, Points,"
+        " Attacks, Escapes, Bike, Bonus1, Bonus2) VALUES (?, 1, ?, ?, ?, ?, 0, 0, 0, 0, 0, '0', '0')");
+    for (const int team : teamsOfRace(connection, race.RaceCode, season)) {
+        if (team == playerTeam) continue;
+        // Who rides in one race is no longer free for the next one.
+        const auto riders = chooseLineUp(connection, team, race, {});
+        if (riders.isEmpty()) continue;
+        const QList<int> roles = computerRoles(race, riders);
+        QList<int> codes;
+        for (int place = 0; place < riders.size(); ++place) {
+            codes.append(riders[place][0]);
+            keepBusy.run(race.RaceCode, race.EndDate - race.StartDate + 1, codes.last());
+            storeOrders.run(race.RaceCode, race.Category, team, codes.last(), roles[place]);
+        }
+        storeLineUp.run(encodeList(codes), team, season, race.RaceCode);
+    }
+}
+
 }  // namespace
 
 QList<int> computerRoles(const FullRaceItem& race, const QList<std::array<int, 3>>& riders) {
@@ -112,28 +137,17 @@ QList<int> computerRoles(const FullRaceItem& race, const QList<std::array<int, 3
 }
 
 void RegisterTeams(Connection& connection, int dia, int temp, int playerTeam) {
-    Statement storeLineUp = connection.prepare(
-        "UPDATE RaceRegister SET Riders = ?, Fleet = 0, TrainerCode = 0, MechanicCode = 0, PhysioCode = 0"
-        " WHERE TeamCode = ? AND Season = ? AND RaceCode = ?");
-    Statement keepBusy =
-        connection.prepare("UPDATE Rider SET Status = 1, StatusType = ?, StatusDays = ? WHERE RiderCode = ?");
-    Statement storeOrders = connection.prepare(
-        "INSERT INTO StageStrategy (RaceCode, Stage, Category, TeamCode, RiderCode, Role, Mountain, Points,"
-        " Attacks, Escapes, Bike, Bonus1, Bonus2) VALUES (?, 1, ?, ?, ?, ?, 0, 0, 0, 0, 0, '0', '0')");
     for (const FullRaceItem& race : racesBeginningOn(connection, dia)) {
-        for (const int team : teamsOfRace(connection, race.RaceCode, temp)) {
-            if (team == playerTeam) continue;
-            // Who rides in one race is no longer free for the next one.
-            const auto riders = chooseLineUp(connection, team, race, {});
-            if (riders.isEmpty()) continue;
-            const QList<int> roles = computerRoles(race, riders);
-            QList<int> codes;
-            for (int place = 0; place < riders.size(); ++place) {
-                codes.append(riders[place][0]);
-                keepBusy.run(race.RaceCode, race.EndDate - race.StartDate + 1, codes.last());
-                storeOrders.run(race.RaceCode, race.Category, team, codes.last(), roles[place]);
-            }
-            storeLineUp.run(encodeList(codes), team, temp, race.RaceCode);
-        }
+        chooseLineUps(connection, race, temp, playerTeam);
     }
+}
+
+void registerOtherTeams(Connection& connection, int raceCode, int season, int playerTeam) {
+    const bool isFieldThere = connection
+                                  .value(
+                                      "SELECT count(*) FROM Rider WHERE Status = 1 AND StatusType = ?"
+                                      " AND TeamCode <> ?",
+                                      raceCode, playerTeam)
+                                  .toInt();
+    if (!isFieldThere) chooseLineUps(connection, findRace(connection, raceCode), season, playerTeam);
 }

@@ -2,6 +2,7 @@
 
 #include "career_change.h"
 #include "club_costs.h"
+#include "computer_entries.h"
 #include "day_phase.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
@@ -108,7 +109,15 @@ std::array<int, 2> Desk::raceToday(int category) const {
     return sqLite->EjecutarSQL(db(), raceTodaySql(day[0], category));
 }
 
+void Desk::registerOtherTeams(int race) {
+    const auto choose = [&](Connection& connection) {
+        ::registerOtherTeams(connection, race, season(), UserData.TeamCode);
+    };
+    succeeded(failureOf([&] { inTransaction(db(), choose); }), "The other teams can't come: ");
+}
+
 void Desk::SimulateStage(int simulationType, int race, int stage) {
+    if (stage == 1) registerOtherTeams(race);
     megaSIM->simulationType = simulationType;
     megaSIM->raceToSim = race;
     megaSIM->stageToSim = stage;

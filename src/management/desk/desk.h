@@ -216,6 +216,8 @@ public:
 
     /// The race of a category that runs today, and its stage; zeros if there is none.
     std::array<int, 2> raceToday(int category) const;
+    /// Has the other teams at the start of a race that begins today.
+    void registerOtherTeams(int race);
     /// Rides a stage at once. The type is one of MegaSimulator's.
     void SimulateStage(int simulationType, int race, int stage);
     /// Rides on what was going on when the game ended: leads back to the start if the stage waits there, else

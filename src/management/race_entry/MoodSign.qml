@@ -18,7 +18,7 @@ Row {
     NumberText {
         anchors.verticalCenter: parent.verticalCenter
         visible: parent.showsNumber
-        width: 36
+        width: 38
         text: Words.change(parent.mood, parent.mood % 1 ? 1 : 0)
         color: parent.tone
     }

@@ -15,6 +15,7 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
     const int team = manager->UserData.TeamCode;
     plan = {.race = data.GetRace(manager->db(), race), .stage = stage, .bonusPrice = rules.priceOfBoth};
     if (isFirstStage()) {
+        manager->registerOtherTeams(race);
         preSquadList = data.GetRiderData(manager->db(), team, true);
         manager->screen<RaceStaffScreen>().FillPreRaceFleets();
         manager->screen<RaceStaffScreen>().FillPreRaceStaff();

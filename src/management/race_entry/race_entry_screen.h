@@ -11,10 +11,10 @@ struct EntryRules {
     bool isGuided = true;
     int tokensForBoth = doubleBonusPrice;  ///< that he must have to choose both bonuses
     int priceOfBoth = doubleBonusPrice;
-    bool staffStaysForRace = false;  ///< contracts last for seasons
+    bool hasSpecialists = false;  ///< among the staff, whose contracts are for seasons
 };
 constexpr EntryRules hubEntryRules = {
-    .isGuided = false, .tokensForBoth = 10, .priceOfBoth = 0, .staffStaysForRace = true};
+    .isGuided = false, .tokensForBoth = 10, .priceOfBoth = 0, .hasSpecialists = true};
 
 /// The way to the start of a stage that the player's team rides: the race and its stages, and after that a
 /// page for each thing to decide. At a race's first stage these are the riders, staff and vehicles, bikes,

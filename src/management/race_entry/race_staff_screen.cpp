@@ -3,11 +3,13 @@
 #include "ads.h"
 #include "interface_language.h"
 #include "sqlite_control.h"
+#include "staff_at_race.h"
 #include "staff_screen.h"
 #include "vehicle_effects.h"
 #include "written_numbers.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -18,6 +20,10 @@ QString effectOf(const StaffMember& member, double media) {
                : InterfaceLanguage::shared().percentChange((media - 50) / 10, 2);
 }
 
+int ratingAtRace(const TrainerItem& trainer) { return TrainerAverage(0, trainer); }
+int ratingAtRace(const MechanicItem& mechanic) { return qRound(MechanicAverage(mechanic)); }
+int ratingAtRace(const PhysioItem& physio) { return qRound(physio.Media); }
+
 }  // namespace
 
 void RaceStaffScreen::FillPreRaceStaff() {
@@ -27,9 +33,16 @@ void RaceStaffScreen::FillPreRaceStaff() {
     const auto add = [&](const auto& staff) {
         for (const auto& each : staff) {
             StaffMember member = StaffMember::of(*manager, each);
-            if (race()->rules.staffStaysForRace) member.days = 0;  // there is nothing to mind
-            const bool endsSoon = !race()->rules.staffStaysForRace && member.days < plan().race.Stages;
-            staff_.append({member, effectOf(member, each.Media), endsSoon});
+            if (race()->rules.hasSpecialists) {
+                member.days = 0;  // there is nothing to mind
+                member.skill = ratingAtRace(each);
+                const double help = helpAtRace(each);
+                const int digits = help == std::floor(help) ? 0 : 1;
+                staff_.append({member, help, InterfaceLanguage::shared().percentChange(help, digits), false});
+            } else {
+                const double help = each.Media;
+                staff_.append({member, help, effectOf(member, help), member.days < plan().race.Stages});
+            }
         }
     };
     add(data.GetFreeTrainers(db));
@@ -98,7 +111,7 @@ void RaceStaffScreen::SelectFleet(int fleetIndex) {
 void RaceStaffScreen::Suggest() {
     QList<TravellingStaff> best = staff_;
     std::stable_sort(best.begin(), best.end(),
-                     [](const auto& first, const auto& second) { return first.skill < second.skill; });
+                     [](const auto& first, const auto& second) { return first.help < second.help; });
     for (const TravellingStaff& member : best) {
         if (!member.endsSoon) choiceOf(member.kind) = member.code;
     }

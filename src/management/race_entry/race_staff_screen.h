@@ -9,6 +9,7 @@ struct TravellingStaff : StaffMember {
     Q_PROPERTY(QString effect MEMBER effect)
     Q_PROPERTY(bool endsSoon MEMBER endsSoon)
 public:
+    double help = 0;        ///< to compare those of a kind
     QString effect;         ///< what he does for the riders
     bool endsSoon = false;  ///< his contract, before the race does
     bool operator==(const TravellingStaff&) const = default;

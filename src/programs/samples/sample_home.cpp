@@ -37,11 +37,17 @@ Manager* atNight(Engine& engine, int day, int stepsDone, int steps) {
     return manager;
 }
 
+/// The team is on its way in the race of the day.
+constexpr auto ownRace =
+    "UPDATE Races SET Estado = 5; UPDATE Rider SET Status = 1, StatusDays = 9, StatusType ="
+    " (SELECT RaceCode FROM Races WHERE 30 BETWEEN StartDate AND EndDate AND Category = 1)"
+    " WHERE RiderCode % 3 = 0 AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)";
+
 Manager* inRace(Engine& engine, const char* sql = "") { return careerOn(engine, 30, 4, sql); }
 
 }  // namespace
 
-QObject* sampleHome(Engine& engine) { return inRace(engine, "UPDATE Races SET Estado = 5"); }
+QObject* sampleHome(Engine& engine) { return inRace(engine, ownRace); }
 QObject* sampleOthersRace(Engine& engine) { return inRace(engine); }
 
 QObject* sampleNewCareer(Engine& engine) { return Career(engine).manager(); }

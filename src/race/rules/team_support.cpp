@@ -10,7 +10,6 @@
 namespace {
 
 constexpr int standardBike = 1;
-constexpr int bikeMechanic = 2;  // a mechanic's speciality
 
 TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QList<StrategyItem>& orders) {
     const QString& db = sqLite.paths[0];
@@ -29,15 +28,18 @@ TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QLi
     const RaceMechanicItem mechanic =
         team.Mechanic == 0 ? RaceMechanicItem() : sqLite.GetRaceMechanics(team.Mechanic, db);
     if (mechanic.MechanicCode != 0) {
-        const float quality =
-            mechanic.Media +
-            (mechanic.Spec == bikeMechanic ? 10 * static_cast<float>(mechanic.SpecAbility) : 0);
+        const float quality = mechanicAtRace(mechanic.Media, mechanic.Spec, mechanic.SpecAbility);
         support.mechanic = (quality - 50) / 2000 + 1;
     }
     return support;
 }
 
 }  // namespace
+
+float mechanicAtRace(float rating, int speciality, int degree) {
+    constexpr int raceBikes = 2;
+    return rating + (speciality == raceBikes ? 10 * static_cast<float>(degree) : 0);
+}
 
 TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int playerTeam,
                       const QList<StrategyItem>& orders) {

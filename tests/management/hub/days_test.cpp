@@ -115,6 +115,26 @@ TEST_F(HubDaysTest, ThePlayerChoosesEverythingHimself) {
     }
 }
 
+TEST_F(HubDaysTest, StaffAreWorthWhatTheirSpecialitiesAddAtTheRace) {
+    enter(race);
+    for (const char* mechanic : {"'Bikes', 60, 2, 3", "'Workshop', 75, 1, 6", "'Nothing', 90, 0, 0"}) {
+        run(QString("INSERT INTO Mechanic (Name, Media, Spec, SpecAbility, Surname, Age, Country, Status,"
+                    " StatusType, StatusDays, Seasons, Salary, Jugador)"
+                    " VALUES (%1, '', 40, 7, 0, 0, 0, 2, 9000, 1)")
+                .arg(mechanic));
+    }
+    hub.goTo(12, 0);
+    press();
+    auto& staff = way->screen<RaceStaffScreen>();
+    const QList<TravellingStaff> mechanics = staff.mechanics();
+    ASSERT_EQ(mechanics.size(), 3);
+    EXPECT_EQ(mechanics[0].effect, "+4%");
+    EXPECT_EQ(mechanics[1].effect, "+2.5%");
+    EXPECT_EQ(mechanics[2].skill, 0);
+    staff.Suggest();
+    EXPECT_EQ(staff.mechanicToRace(), mechanics[0].code);
+}
+
 TEST_F(HubDaysTest, AClubThatLacksSomethingCanLeaveTheRaceToTheOthers) {
     enter(race);
     run("UPDATE SponsorsMaterial SET Seleccionado = 0; UPDATE Fleet SET Status = 1;"

@@ -4,15 +4,13 @@
 #include "sqlite_control.h"
 #include "staff.h"
 #include "staff_hiring.h"
+#include "staff_specialities.h"
 
 #include <algorithm>
 
 namespace {
 
 constexpr int places = 3;
-
-/// How many specialities a kind has; none for physios, doctors and psychologists.
-constexpr std::array specialities = {5, 2, 0, 9, 0, 0};
 
 }  // namespace
 
@@ -65,9 +63,7 @@ void StaffCandidatesScreen::readCandidates() {
             break;
     }
     for (StaffPerson& person : candidates_) {
-        const int known = specialities.at(kind_ - 1);
-        const bool isSomebody = known == 0 || (person.speciality >= 1 && person.speciality <= known);
-        person.skill = isSomebody ? static_cast<int>(person.average) : 0;
+        person.skill = static_cast<int>(ratingWith(StaffKind(kind_), person.speciality, person.average));
         person.wage = manager->salaries.ReturnSalaryStaff(static_cast<float>(person.skill), kind_ - 1);
         person.salary = manager->salaries.FormatMoney(person.wage);
     }
