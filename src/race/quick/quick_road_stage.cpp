@@ -54,7 +54,7 @@ std::vector<int> outsiders(int type) {
     Random& random = Random::source();
     if (random.below(5) != 0) return {};
     constexpr std::array counts = {5, 4, 2, 3, 2, 2, 1, 1, 1, 1};
-    constexpr std::array<std::array<int, 10>, 5> specialities = {{
+    constexpr std::array<std::array<int, 10>, 6> specialities = {{
         {},
         {anySpeciality, 6, 8, 8, 7, 7, 7, 4, 4, 4},
         {anySpeciality, 8, 7, 7, 4, 4, 4, 4, 4, 4},

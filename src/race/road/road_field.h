@@ -2,7 +2,7 @@
 
 #include "road_state.h"
 
-/// How a computer's rider sees his day. The player's riders have no use for it.
+/// How a computer's rider sees his day. The player's riders have little use for it.
 struct RoadTactics {
     enum Aggressiveness { VeryAggresive, Aggresive, Economy, Normal };
     enum Objective { WinStage, CutTime, MaintainTime, Sacrifice };

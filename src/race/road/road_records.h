@@ -70,7 +70,7 @@ struct RoadRiderItem : StageStarter {
     RoadRiderItem* roleTarget = nullptr;  ///< the leader or sprinter whom he serves
     bool targeting = false, protection = false;
     QList<RoadRiderItem*> protectors;
-    bool stratPoints = false, stratMountain = false, stratEscape = false;
+    bool stratPoints = false, stratMountain = false, stratEscape = false, stratAttack = false;
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage

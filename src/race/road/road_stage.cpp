@@ -22,6 +22,7 @@ void setOrders(RoadStage& stage) {
         rider->stratMountain = orders.Mountain == 1;
         rider->stratPoints = orders.Points == 1;
         rider->stratEscape = orders.Escapes == 1;
+        rider->stratAttack = orders.Attacks == 1;
     }
 }
 

@@ -98,7 +98,10 @@ void decide(RoadField& race) {
             rider->targeting = left <= leadOutFrom && left > leadOutTo;
         }
         if (isLauncher || has(*rider, StageRole::domestique)) coverTeamMate(*rider);
-        if (!rider->isPlayer && rider->kmChanged) BratisIA(race, *rider).decide();
+        if (!rider->kmChanged) continue;
+        BratisIA tactics(race, *rider);
+        if (!rider->isPlayer) tactics.decide();
+        if (rider->isPlayer && rider->stratAttack) tactics.attackAsTold();
     }
 }
 
@@ -114,11 +117,26 @@ BratisIA::BratisIA(RoadField& race, RoadRiderItem& rider)
       place_(rider.PosInGroup),
       fresh_(rider.Explosiveness) {}
 
-void BratisIA::decide() {
+void BratisIA::enterZone() {
     const int length = race_.stage.raceLength();  // km
     const std::array zoneEnds = {30, length - 40, length - 20, length - 5};
     int& zone = tactics_.myBotZone;
     if (zone < std::ssize(zoneEnds) && rider_.lastVirtualPos / 1000 > zoneEnds[zone]) ++zone;
+}
+
+void BratisIA::attackAsTold() {
+    enterZone();
+    const bool isFree = rider_.currentOrder == RoadOrder::rideInGroup &&
+                        rider_.incomingOrder == RoadOrder::noOrderWaiting && rider_.ordersAllowed &&
+                        !rider_.targeting && !rider_.sprinting;
+    if (!isFree || !mayAttackAgain(120)) return;
+    CheckAggroLevel();
+    attackWithLuck(freeAttacks, rider_.FreePos);
+    rider_.ordersAllowed = rider_.incomingOrder != RoadOrder::attack;
+}
+
+void BratisIA::decide() {
+    enterZone();
     if (isAttacking(rider_) || rider_.incomingOrder == RoadOrder::attack ||
         rider_.incomingOrder == RoadOrder::answerAttack) {
         return;

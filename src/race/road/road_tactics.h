@@ -10,9 +10,13 @@ public:
     BratisIA(RoadField& race, RoadRiderItem& rider);
 
     void decide();
+    /// The player has told him to attack, and he chooses the moment: one when he has no other order.
+    void attackAsTold();
 
 private:
     enum Position { behind, inMainGroup, ahead };  ///< of the main group
+
+    void enterZone();
 
     void LeaderIA();
     void leadFromBehind();

@@ -49,10 +49,17 @@ void MegaSimulator::showStage(const Run& run) {
 void MegaSimulator::runNext() {
     const Run run = waiting_.takeFirst();
     if (run.race != shown_.race || run.stage != shown_.stage) showStage(run);
+    const auto failure = failureOf([&] { ride(run); });
+    if (!succeeded(failure, "The stage can't be simulated: ")) hasFailed_ = true;
+    isCalculating_ = false;
+    emit changed();
+}
 
+void MegaSimulator::ride(const Run& run) {
     QuickStage stage = quickStage(readMorning(*sqLite_, run.race, run.stage, run.team,
                                               sqLite_->GetDay(run.slot)[0], sqLite_->GetSeason(run.slot)));
     if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
+    if (stage.stageData.isEmpty()) return giveUp(run, "Fail road");
     if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
         return giveUp(run, run.isTimeTrial ? "FailClas" : "Fail clas");
     }
@@ -71,18 +78,14 @@ void MegaSimulator::runNext() {
         const bool goesOn = manager && run.type != recovery;
         nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
     }
-    isCalculating_ = false;
-    emit changed();
 }
 
 /// The day goes on without the stage, and the player is told.
 void MegaSimulator::giveUp(const Run& run, const QString& reason) {
     Log::write(reason);
     sqLite_->EndRacePhase(run.slot, fullRace_.Category);
-    isCalculating_ = false;
     simulatorPanel_.close();
     if (manager) manager->OpenDataTween();
-    emit changed();
 }
 
 void MegaSimulator::RellenarDatos(int tipo) {

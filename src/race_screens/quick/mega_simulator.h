@@ -85,6 +85,7 @@ private:
     void enqueue(const Run& run);
     void showStage(const Run& run);
     void runNext();
+    void ride(const Run& run);
     void giveUp(const Run& run, const QString& reason);
     void CloseSim();
     void CloseMegaSim();

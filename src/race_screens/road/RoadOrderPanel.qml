@@ -36,7 +36,7 @@ Glass {
                 anchors.right: parent.right
                 width: Theme.isSmall ? 72 : 96
                 height: parent.height
-                usable: panel.rider.hasFreeEffort || panel.statsShown
+                usable: panel.rider.hasFreeEffort || !panel.rider.isLocked || panel.statsShown
                 reason: Words.of("txtNoOrdersNow")
                 spoken: Words.of("txtStats")
                 onClicked: panel.screen.OpenStats()

@@ -32,7 +32,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .speed = rider.road.speed * kmhPerMs,
             .isSpent = deed.kind == RoadDeed::spent,
             .isIn = !isRacing(rider),
-            .canAnswer = rider.ActionChance && !isAttack(deed) && isRacing(rider),
+            .canAnswer = rider.ActionChance && !isAttack(deed) && rider.currentOrder < RoadOrder::exhausted,
             .isPulling = deed.kind == RoadDeed::pulls,
             .hasFreeEffort = rider.ordersAllowed && !rider.targeting,
             .effortStep = effortStep(rider.orderedEffort),

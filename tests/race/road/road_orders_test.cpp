@@ -94,4 +94,33 @@ TEST(RoadOrders, StrategySwitchesAreLockedDuringAnAttack) {
     EXPECT_TRUE(rider.stratEscape);
 }
 
+TEST_F(RoadCase, WhoIsToldToAttackBeforeTheStageChoosesTheMomentWhenHeIsFree) {
+    struct Case {
+        const char* name;
+        std::function<void(RoadRiderItem&)> state;
+        bool attacks;
+    };
+    const Case cases[] = {
+        {"rides along", [](RoadRiderItem&) {}, true},
+        {"was told nothing", [](RoadRiderItem& rider) { rider.stratAttack = false; }, false},
+        {"pulls", [](RoadRiderItem& rider) { rider.currentOrder = RoadOrder::pull; }, false},
+        {"guards somebody", [](RoadRiderItem& rider) { rider.targeting = true; }, false},
+    };
+    for (const Case& test : cases) {
+        SCOPED_TRACE(test.name);
+        const RoadField placed = raceAt({250, 250});
+        ScriptedRandom luck({0});
+        RoadField race(placed.stage, *course, luck);
+        formGroups(race);
+        race.tacticsOf(rider(race, 1)).myBotZone = 3;
+        rider(race, 1).stratAttack = rider(race, 1).kmChanged = true;
+        rider(race, 1).TotalTime = 1000;
+        test.state(rider(race, 1));
+        decide(race);
+        EXPECT_EQ(rider(race, 1).incomingOrder == RoadOrder::attack, test.attacks);
+        EXPECT_EQ(rider(race, 1).ordersAllowed, !test.attacks) << "as after an order of the moment";
+        EXPECT_EQ(rider(race, 2).incomingOrder, RoadOrder::noOrderWaiting);
+    }
+}
+
 }  // namespace
