@@ -3,9 +3,11 @@
 #include "circuit_editor.h"
 #include "circuitificator.h"
 #include "game_window.h"
+#include "godness.h"
 #include "localization_manager.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "rider_import.h"
 #include "world_batches.h"
 
 #include <QCommandLineParser>
@@ -25,17 +27,18 @@ world's place when all went well.
 
 Commands, and what they write:
 )";
-    const auto tell = [&text](const char* name, const char* help) {
-        text += QString("  %1 %2\n").arg(QString(name), -14).arg(QString(help));
+    const auto tell = [&text](const char* name, const QString& help) {
+        text += QString("  %1 %2\n").arg(QString(name), -14).arg(help);
     };
     for (const WorldBatch& batch : worldBatches()) tell(batch.name, batch.help);
     text += "\nEach of these opens a window, and comes alone:\n";
     tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved");
     tell("preview", "nothing: it tries out a stage's road");
+    tell("sheet", QString("riders from a spreadsheet; the world's file is called ") + Godness::importWorld);
     return text;
 }
 
-bool isTool(const QString& command) { return command == "circuit" || command == "preview"; }
+bool isTool(const QString& command) { return QStringList{"circuit", "preview", "sheet"}.contains(command); }
 
 /// "import" and what to import are two words, but one command.
 QStringList commandsIn(QStringList words) {
@@ -45,19 +48,30 @@ QStringList commandsIn(QStringList words) {
     return words;
 }
 
+/// `open` gives the tool its world.
 template <class Tool>
-int showTool(const QString& view, const QString& world) {
+int showTool(const QString& view, const std::function<void(Tool&)>& open) {
     Engine engine({}, packageFolder());
     engine.preferences().set("SLanguageL", "EN");  // the tools have no other
     engine.create<LocalizationManager>();
     GameWindow window(engine);
     window.setMinimumSize({1180, 680});
-    window.GameWindow::show(view, engine.create<Tool>([&](Tool& tool) {
-        tool.sqLite.paths[0] = "URI=file:" + QFileInfo(world).canonicalFilePath();
-    }));
+    window.GameWindow::show(view, engine.create<Tool>(open));
     window.play();
     window.show();
     return QCoreApplication::exec();
+}
+
+template <class Tool>
+int showRoadTool(const QString& view, const QString& world) {
+    return showTool<Tool>(
+        view, [&](Tool& tool) { tool.sqLite.paths[0] = "URI=file:" + QFileInfo(world).canonicalFilePath(); });
+}
+
+int showRiderImport(const QString& world) {
+    if (QFileInfo(world).fileName() != Godness::importWorld)
+        throw Failure(QString("Riders from a sheet go into a world called ") + Godness::importWorld);
+    return showTool<RiderImport>("RiderImportView", [&](RiderImport& tool) { tool.world = world; });
 }
 
 void say(std::FILE* to, const QString& line) { std::fprintf(to, "%s\n", qPrintable(line)); }
@@ -86,8 +100,9 @@ int main(int argc, char** argv) {
     try {
         const QString world = options.value("world");
         checkWorld(world, packageFolder(), options.isSet("package") || commands.first() == "preview");
-        if (commands.first() == "circuit") return showTool<CircuitEditor>("CircuitView", world);
-        if (commands.first() == "preview") return showTool<Circuitificator>("RoutePreviewView", world);
+        if (commands.first() == "circuit") return showRoadTool<CircuitEditor>("CircuitView", world);
+        if (commands.first() == "preview") return showRoadTool<Circuitificator>("RoutePreviewView", world);
+        if (commands.first() == "sheet") return showRiderImport(world);
         for (const QString& report : runBatches({commands, world, QUrl(options.value("from"))}))
             say(stdout, report);
         return 0;

@@ -83,6 +83,7 @@ const std::vector<Drawing>& drawings() {
         {"circuit", "CircuitView", sampleCircuit},
         {"circuit-edit", "CircuitView", sampleCircuitEdit},
         {"route-preview", "RoutePreviewView", sampleRoutePreview},
+        {"rider-import", "RiderImportView", sampleRiderImport},
         {"slots-empty", "GameSelectionView", sampleSlotsEmpty},
         {"slots", "GameSelectionView", sampleSlots},
         {"slots-delete", "GameSelectionView", sampleDeletion},

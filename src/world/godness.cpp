@@ -92,7 +92,7 @@ void Godness::CargarDatosExcel(const QString& path) {
 
 template <class Make>
 void Godness::insertSheet(Make make) {
-    const QString path = database().saveFolder + "/Default2020.DB";
+    const QString path = database().saveFolder + '/' + importWorld;
     if (!isDatabaseThere(path)) throw Failure("There is no " + path);
     Connection connection("URI=file:" + path);
     for (const ExcelData& line : Data) {

@@ -55,8 +55,10 @@ public:
     /// Adds somebody to hire, about as good as the player's club. Throws.
     void createStaff(StaffKind kind);
 
-    // For the game's authors: riders from a spreadsheet into Default2020.DB. These throw; what was read or
-    // stored before the error stays.
+    // For the game's authors: riders from a spreadsheet into the world `importWorld` of the save folder.
+    // These throw; what was read or stored before the error stays.
+
+    static constexpr auto importWorld = "Default2020.DB";
 
     Q_INVOKABLE void CargarDatosExcel(const QString& path);
     Q_INVOKABLE void InsertarDatos();

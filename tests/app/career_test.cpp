@@ -174,6 +174,26 @@ TEST_F(CareerTest, ContinuesWithTheOwnTeamAmongEqualNames) {
     EXPECT_EQ(inSlot(3, "SELECT count(*) FROM Hitos").toInt(), 43) << "an older save gains the milestones";
 }
 
+TEST_F(CareerTest, TheOnePlayedLastIsOfferedFirst) {
+    for (const int slot : {1, 2}) {
+        begin(slot);
+        visit();
+    }
+    const auto latest = [&] {
+        QList<int> codes;
+        for (const SlotRow& slot : static_cast<Rows<SlotRow>*>(selection->games())->list()) {
+            if (slot.isLatest) codes.append(slot.code);
+        }
+        return codes;
+    };
+    Connection(sqLite->mainDBPath).run("UPDATE GameData SET LastSave = '2021/03/07-09:00'");
+    selection->StartMyGameDelay(1);
+    engine.advance(1);
+    visit();
+    EXPECT_EQ(latest(), QList<int>{1});
+    EXPECT_NE(inCatalogue("SELECT LastSave FROM GameData WHERE Code = 1").toText(), "2021/03/07-09:00");
+}
+
 TEST_F(CareerTest, ContinuesWithTheOwnTeamWhenItsNameIsLost) {
     begin(1);
     const int own = user()->TeamID;

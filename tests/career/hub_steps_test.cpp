@@ -97,4 +97,27 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE TeamCode = 5000"), 0) << "forgotten a year later";
 }
 
+TEST_F(HubStepsTest, TheReserveFillsUpTheNextSquad) {
+    for (int i = 0; i < 30; ++i) world.addRider({.team = club, .seasons = 3});
+    const int better = world.addRider({.team = club, .average = 50, .skill = 50, .seasons = 3});
+    const int weaker = world.addRider({.team = club, .average = 40, .skill = 40, .seasons = 3});
+    database.colocarEnReserva(world.db);
+    const auto state = [&](int rider) {
+        return world.text(
+            "SELECT TeamCode || ' ' || Seasons || ' ' || (SELECT count(*) FROM RiderFutureContract AS next"
+            " WHERE next.RiderCode = Rider.RiderCode) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+            " WHERE RiderCode = " +
+            QString::number(rider));
+    };
+    ASSERT_EQ(state(better), "0 3 1");
+    ASSERT_EQ(state(weaker), "0 3 1");
+
+    world.run(QString("UPDATE Rider SET Age = 37 WHERE RiderCode ="
+                      " (SELECT min(RiderCode) FROM Rider WHERE TeamCode = %1)")
+                  .arg(club));
+    run([&](Connection& db) { changeSquads(db, day(72)); });
+    EXPECT_EQ(state(better), QString("%1 2 0").arg(club)) << "in the place of the one who retired";
+    EXPECT_EQ(state(weaker), "0 2 1");
+}
+
 }  // namespace

@@ -15,7 +15,8 @@
 
 namespace {
 
-constexpr double coverTime = 0.5;  // s until the cover has closed
+constexpr double coverTime = 0.5;          // s until the cover has closed
+constexpr auto lastCareer = "LastCareer";  // the slot that was played last
 
 enum Window {
     slotsWindow,
@@ -57,7 +58,7 @@ void GameSelection::start() {
 void GameSelection::readCatalogue() {
     gameData = sqLite->GetUserBasicData();
     dbData = sqLite->GetDBBasicData();
-    QList<SlotRow> rows = slotRows(gameData);
+    QList<SlotRow> rows = slotRows(gameData, engine().preferences().integer(lastCareer));
     for (SlotRow& row : rows) row.isHub = row.isUsed && isLedFromHub(row.code);
     games_.set(rows);
     bases_.set(baseRows(dbData));
@@ -165,6 +166,8 @@ void GameSelection::play(const QString& teamName) {
     user->teamAbb = played->Abb;
     user->managerName = name;
     user->managerSurname = surname;
+    sqLite->UpdateLastSave(GameSlot);
+    engine().preferences().set(lastCareer, GameSlot);
     loadingCanvas->tell({});
     engine().loadScene(managementScene);
 }

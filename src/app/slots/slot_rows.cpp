@@ -4,10 +4,14 @@
 
 #include <algorithm>
 
-QList<SlotRow> slotRows(const QList<GameDataItem>& gameData) {
-    QString latest;
+QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed) {
+    // Dates alone don't tell the morning from the afternoon.
+    const auto visit = [&](const GameDataItem& slot) {
+        return std::pair(slot.Code == lastPlayed, slot.LastSave);
+    };
+    std::pair<bool, QString> latest;
     for (const GameDataItem& slot : gameData) {
-        if (slot.Used) latest = std::max(latest, slot.LastSave);
+        if (slot.Used) latest = std::max(latest, visit(slot));
     }
     QList<SlotRow> rows;
     for (const GameDataItem& slot : gameData) {
@@ -16,7 +20,7 @@ QList<SlotRow> slotRows(const QList<GameDataItem>& gameData) {
         if (slot.Used) {
             row = {.code = slot.Code,
                    .isUsed = true,
-                   .isLatest = slot.LastSave == latest,
+                   .isLatest = visit(slot) == latest,
                    .teamName = slot.TeamName,
                    .season = slot.Season,
                    .day = slot.Day,

@@ -58,7 +58,8 @@ public:
     bool operator==(const BaseRow&) const = default;
 };
 
-QList<SlotRow> slotRows(const QList<GameDataItem>& gameData);
+/// `lastPlayed` is a slot, or 0 if nobody knows.
+QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed);
 constexpr int firstCustomBase = 3;  ///< code of the first one that isn't the game's own
 
 QList<BaseRow> baseRows(const QList<DBDataItem>& dbData);

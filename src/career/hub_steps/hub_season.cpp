@@ -4,6 +4,7 @@
 #include "inbox_messages.h"
 #include "new_rider.h"
 #include "random.h"
+#include "rider_contracts.h"
 #include "rider_creation.h"
 #include "salaries.h"
 #include "season_growth.h"
@@ -101,6 +102,8 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     developYouths(connection);
     const QString retired = namesWhere(connection, "TeamCode = ? AND Age >= ?", {today.team, retirementAge});
     connection.run("UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?", retirementAge);
+    QStringList joining = returnFromReserve(connection);
+    if (!arriving.isEmpty()) joining.prepend(arriving);
     connection.run("UPDATE Rider SET Morale = 100, Satisfaction = 100");
 
     for (const char* const ending : {endCampsSql, returnVehiclesSql, restartBookSql, endBikeMakerSql,
@@ -109,7 +112,7 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     }
     beginInbox(connection, season);
     tellReview(connection, today, review);
-    tellSquadChanges(connection, today, {retired, ended, youths, arriving});
+    tellSquadChanges(connection, today, {retired, ended, youths, joining.join(", ")});
 }
 
 void completeWorld(Connection& connection, const CareerDay& today) {

@@ -12,7 +12,11 @@
 
 namespace {
 
-constexpr int staffHired = 31;  // the milestone
+// Milestones
+constexpr int skillImproved = 24;
+constexpr int specialityImproved = 25;
+constexpr int staffHired = 31;
+
 constexpr int renewalDays = 15;
 constexpr int payDays = 70;  // of a season, for the wage of a day
 constexpr int countries = 195;
@@ -113,4 +117,5 @@ void improveStaff(Connection& connection, StaffKind kind, int code, StaffBoost b
                                     " + 1 WHERE %2 = ? AND Jugador = 1 AND SpecAbility <= 5"),
                        code);
     if (improved == 0) refuse(kind, code, "can't get any better");
+    countMilestone(connection, boost == StaffBoost::skill ? skillImproved : specialityImproved, 1);
 }

@@ -80,7 +80,7 @@ void runDeferred(Connection& connection, const QList<DeferredSql>& batch) {
 
 void feelResults(Connection& connection) {
     connection.run(
-        "UPDATE Rider SET Morale = Morale + Felt.Change FROM"
+        "UPDATE Rider SET Morale = max(0, min(100, Morale + Felt.Change)) FROM"
         " (SELECT RiderCode, sum(Change) AS Change FROM WaitingMorale GROUP BY RiderCode) AS Felt"
         " WHERE Felt.RiderCode = Rider.RiderCode;"
         "DELETE FROM WaitingMorale");

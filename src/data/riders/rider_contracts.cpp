@@ -187,16 +187,39 @@ void RiderContracts::colocarEnReserva(const QString& db) {
     });
 }
 
+QStringList returnFromReserve(Connection& connection) {
+    const int team = playerTeam(connection);
+    const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
+    QStringList names;
+    QList<int> returning;
+    Statement best = connection.query(
+        "SELECT RiderCode, Name || ' ' || Surname FROM Rider INNER JOIN RiderFutureContract USING (RiderCode)"
+        " WHERE TeamCode = ? AND NewTeam = ? ORDER BY Average DESC, RiderCode LIMIT ?",
+        TeamCodes::none, team, std::max(0, squadLimit - squad));
+    while (best.next()) {
+        returning.append(best.integer(0));
+        names.append(best.text(1));
+    }
+    for (const int rider : returning) {
+        connection.run(
+            "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode = ?1;"
+            "UPDATE RiderContract SET Status = 0 WHERE RiderCode = ?1;"
+            "DELETE FROM RiderFutureContract WHERE RiderCode = ?1",
+            rider, team);
+    }
+    return names;
+}
+
 bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
     return succeeded(failureOf([&] {
         Connection connection(db);
         QStringList names;
         for (const RiderCarteraItem& rider :
              ObtenerfichajesFuturos(db, false, season, playerTeam(connection))) {
-            names.append(rider.Nombre + ' ' + rider.surname);
+            names.append(rider.Nombre);
         }
         if (names.isEmpty()) return;
-        postMessage(connection, {.title = "msgTFichajesImportantes",
+        postMessage(connection, {.title = "msgTMovimientosCiclistas",
                                  .body = "msgcFichajesImportantes2",
                                  .sender = "Manager",
                                  .day = day,

@@ -26,6 +26,9 @@ void hireNext(Connection& connection, const ContractItem& offer, int riderCode);
 void hire(Connection& connection, const ContractItem& offer, int riderCode, int season);
 void releaseRider(Connection& connection, int riderCode);  ///< into the pool of riders without a team
 void dismissRider(Connection& connection, int riderCode);  ///< who comes into that pool when the season ends
+/// At headquarters' season change: the best of the player's reserve join his squad again, as long as it has
+/// room. Gives their names.
+QStringList returnFromReserve(Connection& connection);
 
 /// Signing, renewing and releasing riders. The screens check money, roles and satisfaction first. Writers
 /// tell whether it was stored; none of them books money.
@@ -46,6 +49,7 @@ public:
 
     /// Moves the weakest available riders beyond 30 out of the player's squad, into the reserve. Throws.
     void colocarEnReserva(const QString& db);
+    /// Tells the player who is in his reserve, if anybody is.
     bool SeQuedanEnReserva(const QString& db, int season, int day);
     bool DespedirDeReserva(const QString& db, int riderCode);
 

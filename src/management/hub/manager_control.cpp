@@ -54,7 +54,9 @@ void ManagerControl::readSquad() {
     nextYearTransfersLocked = nextSeasonSquadList.size() >= squadLimit;
     if (squadList.size() <= squadLimit) return;
     sqLite->colocarEnReserva(db());
+    const qsizetype before = squadList.size();
     squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
+    if (squadList.size() < before) sqLite->SeQuedanEnReserva(db(), season(), dayOfSeason());
     emit squadsChanged();
 }
 

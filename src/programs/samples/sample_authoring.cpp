@@ -2,7 +2,13 @@
 
 #include "circuit_editor.h"
 #include "circuitificator.h"
+#include "godness.h"
 #include "random.h"
+#include "rider_import.h"
+#include "skills.h"
+#include "sql_connection.h"
+
+#include <QFile>
 
 namespace {
 
@@ -60,4 +66,23 @@ QObject* sampleRoutePreview(Engine& engine) {
     }
     preview->PreInstantiate(18);
     return preview;
+}
+
+QObject* sampleRiderImport(Engine& engine) {
+    const QString sheet = engine.saveFolder() + "/riders.tsv";
+    QStringList columns = {"Name", "Surname", "Age", "TeamCode", "Country"};
+    for (const Skill& skill : skills) columns << skill.column << QString(skill.column) + "Pot";
+    Connection world("URI=file:" + engine.packageFolder() + "/Default.DB");
+    Statement riders = world.query("SELECT " + columns.join(", ") +
+                                   " FROM Rider INNER JOIN RiderStats USING (RiderCode) LIMIT 40");
+    QFile file(sheet);
+    file.open(QFile::WriteOnly);
+    for (QStringList cells = columns; file.write(cells.join('\t').toUtf8() + '\n') && riders.next();) {
+        for (int i = 0; i < cells.size(); ++i) cells[i] = riders.value(i).toText();
+    }
+    file.close();
+    auto* import = engine.create<RiderImport>(
+        [&](RiderImport& made) { made.world = engine.saveFolder() + '/' + Godness::importWorld; });
+    import->read(sheet);
+    return import;
 }

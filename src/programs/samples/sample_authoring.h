@@ -6,3 +6,4 @@ QObject* sampleStageChoice(Engine& engine);
 QObject* sampleCircuit(Engine& engine);
 QObject* sampleCircuitEdit(Engine& engine);
 QObject* sampleRoutePreview(Engine& engine);
+QObject* sampleRiderImport(Engine& engine);

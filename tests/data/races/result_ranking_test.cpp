@@ -22,6 +22,7 @@ protected:
         world.addTeam({.code = 4});
         for (const int role : {1, 2, 3, 4, 5, 6}) world.addRider({.code = role, .team = 3, .role = role});
         world.addRider({.code = 9, .team = 4});
+        world.run("UPDATE Rider SET Morale = 50");
         world.addRace({.code = 32, .stages = 12});
         world.addRace({.code = 14, .category = 2, .stages = 5});
         world.addRace({.code = 15, .category = 3});
@@ -39,7 +40,7 @@ protected:
     }
     void endTheDay() { EXPECT_TRUE(InWorld<DailyUpkeep>(world).SuperShittyCommit()); }
     double morale(int rider) {
-        return world.real("SELECT Morale - 80 FROM Rider WHERE RiderCode = " + QString::number(rider));
+        return world.real("SELECT Morale - 50 FROM Rider WHERE RiderCode = " + QString::number(rider));
     }
     int account(Account which) {
         Connection connection(world.db);
@@ -89,7 +90,7 @@ TEST_F(RankingTest, MoraleFollowsThePlaceAndTheRole) {
              {32, false, 6, {-0.5, -0.1, -0.1, -0.5, -0.5, -0.5}},
          }) {
         SCOPED_TRACE(testing::Message() << "race " << race << ", place " << place);
-        world.run("UPDATE Rider SET Morale = 80");
+        world.run("UPDATE Rider SET Morale = 50");
         const LogCapture quiet;
         rank(race, [&](ResultRanking& ranking) {
             for (int rider = 1; rider <= 6; ++rider) {
@@ -97,11 +98,24 @@ TEST_F(RankingTest, MoraleFollowsThePlaceAndTheRole) {
                 ranking.UCIStats(rider, 3, isFinal, place == 1);
             }
         });
-        EXPECT_EQ(world.real("SELECT max(abs(Morale - 80)) FROM Rider"), 0);  // only at the day's end
+        EXPECT_EQ(world.real("SELECT max(abs(Morale - 50)) FROM Rider"), 0);  // only at the day's end
         endTheDay();
         for (int role = 1; role <= 6; ++role) EXPECT_NEAR(morale(role), changes[role - 1], 1e-9) << role;
         EXPECT_EQ(morale(9), 0);
     }
+}
+
+TEST_F(RankingTest, MoraleStaysWithinItsBounds) {
+    const LogCapture quiet;
+    world.run("UPDATE Rider SET Morale = iif(RiderCode = 1, 99, 4)");
+    rank(32, [](ResultRanking& ranking) {
+        ranking.UCIStats(1, 3, true, true);
+        for (int place = 2; place <= 5; ++place) ranking.UCIStats(9, 4, true, false);
+        ranking.UCIStats(2, 3, true, false);
+    });
+    endTheDay();
+    EXPECT_EQ(morale(1), 50);
+    EXPECT_EQ(morale(2), -50);
 }
 
 TEST_F(RankingTest, WithoutAContractMoraleStays) {

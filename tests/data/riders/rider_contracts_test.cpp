@@ -133,7 +133,7 @@ TEST_F(ContractsTest, ArrivalsOfThisSeasonAndOfLaterOnes) {
     EXPECT_EQ(contracts.ObtenerfichajesFuturos(world.db, true, season - 1, player).size(), 1);
 }
 
-TEST_F(ContractsTest, TheInboxTellsWhoJoins) {
+TEST_F(ContractsTest, TheInboxTellsWhoIsInReserve) {
     EXPECT_TRUE(contracts.SeQuedanEnReserva(world.db, season, 3));
     EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes"), 0);
     contracts.HireNext(world.db, offerFrom(season), rider);
@@ -141,7 +141,7 @@ TEST_F(ContractsTest, TheInboxTellsWhoJoins) {
     EXPECT_EQ(
         world.text(
             "SELECT TitleStringCode || DescriptionStringCode || Sender || Date || valor1 FROM Mensajes"),
-        "msgTFichajesImportantesmsgcFichajesImportantes2Manager3/4A. Ruiz ");
+        "msgTMovimientosCiclistasmsgcFichajesImportantes2Manager3/4A. Ruiz");
 }
 
 TEST_F(ContractsTest, AnAgreedRenewalCanBeginAtOnce) {

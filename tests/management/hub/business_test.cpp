@@ -123,6 +123,8 @@ TEST_F(BusinessTest, TokensImproveStaffWhileThereIsSomethingToGain) {
     EXPECT_EQ(boost(1), 150);
     EXPECT_EQ(staff.member().degree, 6);
     EXPECT_EQ(boost(1) + boost(0), 300) << "nothing is left to improve";
+    EXPECT_EQ(value("SELECT group_concat(VecesConseguido) FROM Hitos WHERE Hito IN (24, 25)").toText(),
+              "1,2");
 }
 
 TEST_F(BusinessTest, WhoIsTooManyAndIdleHasToGo) {
