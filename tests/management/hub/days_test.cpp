@@ -117,7 +117,7 @@ TEST_F(HubDaysTest, ThePlayerChoosesEverythingHimself) {
 
 TEST_F(HubDaysTest, StaffAreWorthWhatTheirSpecialitiesAddAtTheRace) {
     enter(race);
-    for (const char* mechanic : {"'Bikes', 60, 2, 3", "'Workshop', 75, 1, 6", "'Nothing', 90, 0, 0"}) {
+    for (const char* mechanic : {"'Bikes', 60, 2, 3", "'Workshop', 75, 1, 6", "'Nothing', 70, 0, 0"}) {
         run(QString("INSERT INTO Mechanic (Name, Media, Spec, SpecAbility, Surname, Age, Country, Status,"
                     " StatusType, StatusDays, Seasons, Salary, Jugador)"
                     " VALUES (%1, '', 40, 7, 0, 0, 0, 2, 9000, 1)")
