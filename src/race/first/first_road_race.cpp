@@ -10,8 +10,8 @@
 
 namespace {
 
-/// The bunch comes to a sprint at full speed: with less for the ability to sprint, strong riders on flat roads
-/// would leave the sprinters behind.
+/// The bunch comes to a sprint at full speed: with less for the ability to sprint, strong riders on flat
+/// roads would leave the sprinters behind.
 float contestSpeed(const RoadRiderItem& rider, int slope, bool forSprinters) {
     const float own = rider.SpeedsMS[slope];
     return forSprinters ? 0.7F * own + classSpeed(0.5F * rider.SprintMult / 100, slope)

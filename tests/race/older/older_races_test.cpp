@@ -1,7 +1,7 @@
 #include "first_road_race.h"
 #include "older_abilities.h"
-#include "point_type.h"
 #include "plain_career_case.h"
+#include "point_type.h"
 #include "random.h"
 #include "road_case.h"
 #include "second_road_race.h"
