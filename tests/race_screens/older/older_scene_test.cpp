@@ -49,6 +49,7 @@ TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     EXPECT_GT(choices, 0);
     EXPECT_EQ(this->scene->property("finished"), this->scene->property("starters"));
     EXPECT_EQ(this->storedStages(), 1);
+    EXPECT_TRUE(this->template shown<CalificarJuego*>("ratePrompt")->panel()->isOpen()) << "the first time";
     this->scene->WriteClas();
     this->scene->ExitSim();
     this->scene->ExitSim();
