@@ -3,10 +3,12 @@
 // rules.
 //
 //     race_report [--women] [--after SEASONS] [RUNS of each stage]
-//     race_report --road [--race first | second] [--kind KIND] [--without-orders] [--women]
+//     race_report --road [--race first | second] [--kind KIND] [--watched] [--without-orders] [--women]
 //                 [--after SEASONS] [--seed SEED] [RUNS of each kind of stage, or more]
 //
 // --race takes one of the two older races in place of today's.
+// With --watched each stage has a player, who gives no orders: each team in its turn is his. Only then do the
+// older races stop for sprints, climbs and finishes, as they do in the game.
 // --kind rides one kind of stage only: 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat.
 // --seed gives all chances another course: 50 runs of a kind differ by some 6 %.
 // With --without-orders each stage is ridden once more, with a team that gets no orders, as if its player
@@ -47,6 +49,7 @@ constexpr std::array specialities = {"",         "time trial", "grand tours", "s
 struct Options {
     bool women = false;
     bool onTheRoad = false;
+    bool watched = false;
     bool withoutOrders = false;
     QString race;  ///< "first", "second", or empty for today's
     QString kind;  ///< the only one that is ridden on the road, or empty for all
@@ -59,6 +62,7 @@ Options readOptions(QStringList arguments) {
     Options options;
     options.women = arguments.removeAll("--women") > 0;
     options.onTheRoad = arguments.removeAll("--road") > 0;
+    options.watched = arguments.removeAll("--watched") > 0;
     options.withoutOrders = arguments.removeAll("--without-orders") > 0;
     const auto valueOf = [&](const char* name) {
         const auto place = arguments.indexOf(name);
@@ -293,6 +297,8 @@ private:
                                   : options_.race == "second" ? SecondRoadRace::setAbilities
                                                               : setAbilities;
         RoadStage stage = roadStage(morningOf(raceCode, number, day), abilities);
+        const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
+        if (options_.watched) handTo(team, stage);
         const Course course(stage.stageData, chance);
         const std::unique_ptr<RoadRace> held = makeRace(stage, course);
         RoadRace& race = *held;
@@ -304,7 +310,6 @@ private:
         Ridden ridden = resultOf(race);
         ridden.attacks = attacks;
         if (options_.withoutOrders) {
-            const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
             ridden.bestLed = bestOf(team, race);
             ridden.bestUnled = bestWithoutOrders(team, std::move(stage), course);
         }
@@ -341,13 +346,18 @@ private:
                        race.finished().size() != starters;
     }
 
+    /// Makes it the player's team.
+    static void handTo(int team, RoadStage& stage) {
+        for (RoadRiderItem& rider : stage.riders) rider.isPlayer = rider.teamID == team;
+    }
+
     static int bestOf(int team, const RoadRace& race) {
         const auto best = std::ranges::find(race.finished(), team, &RoadRiderItem::teamID);
         return 1 + static_cast<int>(best - race.finished().begin());
     }
 
     int bestWithoutOrders(int team, RoadStage stage, const Course& course) const {
-        for (RoadRiderItem& rider : stage.riders) rider.isPlayer = rider.teamID == team;
+        handTo(team, stage);
         const std::unique_ptr<RoadRace> race = makeRace(std::move(stage), course);
         rideToEnd(*race);
         return bestOf(team, *race);

@@ -88,7 +88,7 @@ QObject* sampleCalmAttack(Engine& engine) {
 QObject* sampleCalmSprint(Engine& engine) {
     auto& scene = ridden<RaceControllerV2>(engine, flatStage, chooses);
     scene.CreatePeople();
-    engine.advance(5);
+    engine.advance(3);
     return &scene;
 }
 

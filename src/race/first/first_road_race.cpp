@@ -10,6 +10,14 @@
 
 namespace {
 
+/// The bunch comes to a sprint at full speed: with less for the ability to sprint, strong riders on flat
+/// roads would leave the sprinters behind.
+float contestSpeed(const RoadRiderItem& rider, int slope, bool forSprinters) {
+    const float own = rider.SpeedsMS[slope];
+    return forSprinters ? 0.7F * own + classSpeed(0.5F * rider.SprintMult / 100, slope)
+                        : own + classSpeed(0.1F * rider.MountMult / 100, slope);
+}
+
 constexpr OlderRules rules = {
     .newGroupDistance = 150,
     .pullersMoveUpAtOnce = true,
@@ -20,11 +28,7 @@ constexpr OlderRules rules = {
     .attackChance = 2,
     .lastAttack = 0,
     .boost = [](const OlderField&, const RoadGroupItem&, bool) { return 0.F; },
-    .contestSpeed =
-        [](const RoadRiderItem& rider, int slope, bool forSprinters) {
-            const float ability = forSprinters ? rider.SprintMult : rider.MountMult;
-            return rider.SpeedsMS[slope] + classSpeed(0.1F * ability / 100, slope);
-        },
+    .contestSpeed = contestSpeed,
 };
 
 /// The computer's teams draw their roles, and are tired on later stages.

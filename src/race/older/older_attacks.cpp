@@ -66,8 +66,8 @@ void attackOn(OlderField& race, GroupAttack& attack) {
             rider->currentEffort = 1;
         }
         constexpr float costPerKm = 2.5F, km = 0.01F;  // in a tick, for each m/s
-        rider->Condition -=
-            costPerKm * (rider->currentEffort - 0.5F) * rider->Tirednessmult * rider->nextSpeed * km;
+        rider->Condition -= race.fatigueOf(*rider) * costPerKm * (rider->currentEffort - 0.5F) *
+                            rider->Tirednessmult * rider->nextSpeed * km;
     }
 }
 

@@ -61,6 +61,10 @@ struct OlderField : RoadState {
     OlderRider& of(const RoadRiderItem& rider) { return own[rider.gridPlace]; }
     const OlderRider& of(const RoadRiderItem& rider) const { return own[rider.gridPlace]; }
     float lineOf(int point) const { return static_cast<float>(500 * points[point].pointInDB); }  ///< m
+    /// A factor on what efforts cost a rider: his team's bike may spare him.
+    float fatigueOf(const RoadRiderItem& rider) const {
+        return rider.isPlayer ? stage.support.fatigueBonus() : 1;
+    }
     bool isFinish(int point) const { return point == std::ssize(points) - 1; }
     /// Those of a group who are racing still, from its head to its tail, whoever has arrived since the tick.
     std::vector<RoadRiderItem*> racersOf(int group) const;

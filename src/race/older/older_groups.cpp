@@ -18,7 +18,7 @@ void takeOrder(const OlderField& race, RoadRiderItem& rider) {
 }
 
 void spend(const OlderField& race, RoadRiderItem& rider, float km) {
-    spendCondition(rider, km, rider.isPlayer ? race.stage.support.fatigueBonus() : 1);
+    spendCondition(rider, km, race.fatigueOf(rider));
     rider.Explosiveness = std::clamp(rider.Explosiveness + km * recoveryAt(rider.currentEffort), 0.F, 100.F);
 }
 

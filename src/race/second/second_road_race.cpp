@@ -42,7 +42,9 @@ constexpr OlderRules rules = {
 }  // namespace
 
 SecondRoadRace::SecondRoadRace(RoadStage stage, const Course& course, Random& chance)
-    : OlderRoadRace(std::move(stage), course, chance, rules) {}
+    : OlderRoadRace(std::move(stage), course, chance, rules) {
+    field_.points.last().climbPoints = {};  // a finish on a summit is no climb besides
+}
 
 void SecondRoadRace::setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
     setOlderAbilities(rider, day, stage.type == 2);

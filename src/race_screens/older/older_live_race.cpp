@@ -61,8 +61,9 @@ void OlderLiveRace::followNext() {
         riders, [](const RoadRiderItem* rider) { return rider->isPlayer && isRacing(*rider); });
     if (next == riders.end()) next = std::ranges::find_if(riders, &RoadRiderItem::isPlayer);
     YouCloseMyTralala();
-    if (next == riders.end()) return showArrivals();
-    follow((*next)->riderID);
+    if (next != riders.end()) return follow((*next)->riderID);
+    showArrivals();
+    setSpeed(fastest());  // also if he has come in with a sprint, which holds the race else
 }
 
 void OlderLiveRace::ChangeSpeed(int speed) {

@@ -9,9 +9,6 @@ class RaceControllerV2 : public OlderLiveRace {
     QML_UNCREATABLE("the controller of the calm road race")
     Q_PROPERTY(double kmToAttack MEMBER kmToAttack_ NOTIFY ticked)
     Q_PROPERTY(double broomWagon MEMBER broomWagon_ NOTIFY ticked)
-public:
-    /// Ends the stage for those who are still on the road, once the player's riders are in, and 21 or more.
-    Q_INVOKABLE void CortarCarrera() { NoMeGustaNada(); }
 
 protected:
     std::unique_ptr<RoadRace> makeRace() override;

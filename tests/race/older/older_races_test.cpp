@@ -1,6 +1,7 @@
 #include "first_road_race.h"
 #include "older_abilities.h"
 #include "plain_career_case.h"
+#include "point_type.h"
 #include "random.h"
 #include "road_case.h"
 #include "second_road_race.h"
@@ -89,6 +90,39 @@ TYPED_TEST(OlderRaceTest, EndsHoweverItsPlayerPresses) {
         EXPECT_EQ(placed.size(), 128);
         EXPECT_EQ(race.finished().size(), 128);
     }
+}
+
+/// Otherwise the player would send strong riders on flat roads, and win.
+TYPED_TEST(OlderRaceTest, SprintersWinSprints) {
+    std::vector<long> ranks;  // of the winners, among the sprinters of their group
+    for (int seed = 0; seed < 7; ++seed) {
+        SeededRandom chance(seed);
+        TypeParam race(this->stage, *this->course, chance);
+        race.start();
+        const auto isAtSprint = [&] {
+            return race.pointState() == OlderRoadRace::Choosing &&
+                   race.points()[race.contest().point].type == PointType::sprint;
+        };
+        while (race.status() == RoadRace::running && !isAtSprint()) {
+            race.run(60);
+            if (isAtSprint()) break;
+            race.CreatePeople();
+            race.BackToRace();
+        }
+        if (!isAtSprint()) continue;
+        const PointContest contest = race.contest();
+        race.CreatePeople();
+        race.run(600);
+        const QList<int>& passed = race.points()[contest.point].passedPeople;
+        const auto winner = std::ranges::find_if(passed, [&](int code) { return contest.find(code); });
+        ASSERT_NE(winner, passed.end());
+        ranks.push_back(std::ranges::count_if(contest.riders, [&](const Contestant& one) {
+            return one.rider->SprintMult > contest.find(*winner)->rider->SprintMult;
+        }));
+    }
+    ASSERT_GE(ranks.size(), 3);
+    std::ranges::sort(ranks);
+    EXPECT_LT(ranks[ranks.size() / 2], 10);
 }
 
 /// Without a price, all would lead out always.

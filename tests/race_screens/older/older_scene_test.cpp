@@ -1,11 +1,14 @@
+#include "child_process.h"
 #include "chosen_road_race.h"
 #include "complaints.h"
+#include "failing_power.h"
 #include "game_selection.h"
 #include "phone_screen.h"
 #include "race_controller.h"
 #include "race_controller3.h"
 #include "race_controller_v2.h"
 #include "road_scene_case.h"
+#include "save_point.h"
 
 namespace {
 
@@ -17,6 +20,17 @@ protected:
     void goOn() {
         this->scene->CreatePeople();
         if constexpr (std::is_same_v<Scene, RaceController>) this->scene->BackToRace();
+    }
+    /// Plays on in another process, until it ends or is killed. Says whether it has ended by itself.
+    template <class Work>
+    static bool elsewhere(Work work) {
+        int state = -1;
+        waitpid(startProcess(work), &state, 0);
+        return state == 0;
+    }
+    void startAgain() {
+        this->engine.loadScene(managementScene);
+        this->engine.advance(3);
     }
 };
 using OlderScenes = testing::Types<RaceController, RaceControllerV2>;
@@ -35,6 +49,7 @@ TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     EXPECT_GT(choices, 0);
     EXPECT_EQ(this->scene->property("finished"), this->scene->property("starters"));
     EXPECT_EQ(this->storedStages(), 1);
+    EXPECT_TRUE(this->template shown<CalificarJuego*>("ratePrompt")->panel()->isOpen()) << "the first time";
     this->scene->WriteClas();
     this->scene->ExitSim();
     this->scene->ExitSim();
@@ -53,12 +68,66 @@ TYPED_TEST(OlderSceneTest, NobodyLeavesBeforeASprintIsDecided) {
     EXPECT_FALSE(this->scene->property("exitPanel").template value<Panel*>()->isOpen());
     this->engine.advance(3);
     EXPECT_EQ(this->scene->race()->time(), asked);
+}
 
-    // A game that ends here has the stage simulated, once.
-    this->engine.loadScene(managementScene);
-    this->engine.advance(3);
-    EXPECT_EQ(this->phase(), 6);
-    EXPECT_EQ(this->storedStages(), 1);
+/// Whenever the player leaves or the game ends, the stage is stored once, or waits for him still.
+TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
+    std::set<int> states;  // of the points at which it has ended
+    const auto endHere = [&] {
+        states.insert(this->pointState());
+        const SavePoint now(this->saves.path());
+        const bool waits = this->scene->property("raceInfo").template value<Panel*>()->isOpen();
+        ASSERT_TRUE(this->elsewhere([&] { this->startAgain(); }));
+        EXPECT_EQ(this->storedStages(), waits ? 0 : 1);
+        EXPECT_EQ(this->phase(), waits ? 5 : 6);
+        now.restore();
+        ASSERT_TRUE(this->elsewhere([&] {
+            this->scene->PopUpExit();
+            if (!this->scene->property("exitPanel").template value<Panel*>()->isOpen())
+                return this->startAgain();  // nobody can leave now
+            this->scene->ForceExitSim();
+            this->engine.advance(3);
+        }));
+        EXPECT_EQ(this->storedStages(), 1);
+        EXPECT_EQ(this->phase(), 6);
+        now.restore();
+    };
+    endHere();
+    this->startRace();
+    int frames = 0, seen = OlderRoadRace::Riding;
+    ASSERT_TRUE(this->rideUntil([&] {
+        constexpr int now = 1500;
+        const int state = this->pointState();
+        if (++frames % now == 0 || (state != seen && !states.contains(state))) endHere();
+        seen = state;
+        if (state != OlderRoadRace::Contesting) this->goOn();
+        this->scene->ChangeSpeed(2);
+        return this->scene->property("finished").toInt() > 0;
+    }));
+    EXPECT_GE(states.size(), 3);
+
+    // While the result is written
+    const SavePoint before(this->saves.path());
+    int kills = 0, lost = 0;
+    bool isKilled = true;
+    for (int changes = 0; isKilled; changes += 31, ++kills) {
+        isKilled = !this->elsewhere([&] {
+            failPowerAfter(changes);
+            this->rideUntil([&] {
+                this->goOn();
+                this->scene->ChangeSpeed(3);
+                this->scene->NoMeGustaNada();
+                return this->scene->property("isWritten").toBool();
+            });
+        });
+        lost += this->storedStages() == 0;
+        ASSERT_TRUE(this->elsewhere([&] { this->startAgain(); }));
+        ASSERT_EQ(this->storedStages(), 1) << "killed before change " << changes;
+        ASSERT_EQ(this->phase(), 6);
+        before.restore();
+    }
+    EXPECT_GT(lost, 0);
+    EXPECT_LT(lost, kills);
 }
 
 TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {

@@ -7,6 +7,7 @@
 #include "mega_simulator.h"
 #include "random.h"
 #include "ridden_stage.h"
+#include "save_point.h"
 #include "time_trial_controller.h"
 
 #include <QTest>
@@ -164,17 +165,10 @@ TEST_F(TimeTrialTest, KilledOnTheResultPageItIsNotRiddenAgain) {
 TEST_F(TimeTrialTest, IsStoredOnceWheneverThePowerFails) {
     open(tour);
     rideOn(trial->property("starters").toInt(), 0.05);
-    const QTemporaryDir before("/dev/shm/dossard-XXXXXX");
-    const auto copyAll = [](const QDir& from, const QDir& to) {
-        for (const QString& file : to.entryList(QDir::Files)) QFile::remove(to.filePath(file));
-        for (const QString& file : from.entryList(QDir::Files)) {
-            QFile::copy(from.filePath(file), to.filePath(file));
-        }
-    };
-    copyAll(saves.path(), before.path());
+    const SavePoint before(saves.path());
     int state = -1, kills = 0, lost = 0;
     for (int changes = 0; state != 0; changes += 11, ++kills) {
-        copyAll(before.path(), saves.path());
+        before.restore();
         const pid_t result = startProcess([&] {
             failPowerAfter(changes);
             engine.advance(0.5);
