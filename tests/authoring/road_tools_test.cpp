@@ -247,6 +247,34 @@ TEST_F(RoadTools, TryOutTiles) {
     EXPECT_NE(open<Circuitificator>().stageData[1].Environment, 8);
 }
 
+TEST_F(RoadTools, TellWhenTheRoadRunsIntoItself) {
+    auto& editor = open<CircuitEditor>();
+    lay(editor, {1, 17, 1, 17, 1, 17});
+    EXPECT_FALSE(editor.isCrossing);
+    lay(editor, {1, 1});
+    EXPECT_TRUE(editor.isCrossing);
+    for (int back = 0; back < 2; ++back) editor.PosicionAtras();
+    EXPECT_FALSE(editor.isCrossing);
+}
+
+TEST_F(RoadTools, ARiverFlowsThroughItsTownOnOneSide) {
+    auto& preview = open<Circuitificator>();
+    preview.PreInstantiate(1);
+    preview.InstantiateTemp();
+    for (const int turned : {0, 1}) {
+        preview.PreInstantiate(85);
+        preview.ChangeCityVariantRot(turned);
+        const RaceWorld world(preview.course(), preview.stageData);
+        for (const float side : {-1.0F, 1.0F}) {
+            const RoadPlace place = world.road.along(75, side * 18);
+            const RoadLand::Spot spot = world.land.ground(place.at.x(), place.at.z());
+            const bool isWet = (side > 0) == (turned == 0);
+            EXPECT_EQ(spot.isInRiver, isWet);
+            EXPECT_EQ(spot.height < place.at.y() - RoadLand::riverBelowRoad, isWet);
+        }
+    }
+}
+
 TEST_F(RoadTools, StopAtTheLastPoint) {
     auto& preview = open<Circuitificator>(1, 1);
     while (!preview.isWholeLaid()) {

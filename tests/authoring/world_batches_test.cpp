@@ -174,7 +174,8 @@ TEST(RiderBatches, RepairAbilities) {
     };
     for (const auto& [ability, potential, repaired, repairedPotential] :
          {Case{60, 70, 60, 70}, Case{60, 0, 60, 62}, Case{60, 120, 60, 62}, Case{70, 64, 70, 72},
-          Case{0, 61, 59, 61}, Case{45, 48, 46, 48}, Case{99, 98, 99, 100}, Case{0, 0, 0, 2}}) {
+          Case{0, 61, 59, 61}, Case{45, 48, 46, 48}, Case{99, 98, 99, 100}, Case{0, 0, 0, 2},
+          Case{120, 130, 100, 100}}) {
         SmallWorld world;
         InWorld<RiderBatches> batches(world);
         batches.defaultDBPath = world.db;

@@ -159,6 +159,7 @@ void RiderBatches::MegaÑAPA() {
                 float &ability = abilities[i], &potential = abilities[i + 1];
                 // One draw for both, so that a second run changes nothing
                 const auto apart = static_cast<float>(Random::source().between(0, 3));
+                ability = std::min(ability, most);
                 if (ability < least) ability = std::max(0.0F, std::min(potential, most) - apart);
                 if (potential < least || potential < ability || potential > most)
                     potential = std::min(ability + apart, most);

@@ -42,6 +42,16 @@ Item {
                 Fact { icon: "trending_up"; text: desk.screen.point.slope + " %"; color: Theme.text }
             }
         }
+        Rectangle {
+            anchors { left: parent.left; top: parent.top; leftMargin: 12; topMargin: 60 }
+            visible: desk.screen.isCrossing
+            width: warning.width + 28
+            height: 36
+            radius: 18
+            color: "#d00d1320"
+            border.color: Theme.danger
+            Fact { id: warning; anchors.centerIn: parent; icon: "report_problem"; text: "The road runs into itself"; color: Theme.dangerText; iconColor: Theme.danger }
+        }
         Item { id: marks; anchors.fill: parent }
         Rectangle {
             anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: 12 }

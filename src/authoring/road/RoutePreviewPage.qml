@@ -53,7 +53,7 @@ Page {
             readonly property int first: page.screen.cityType > 7 ? 8 : 1
             readonly property bool isByRiver: first === 8
             anchors { right: parent.right; top: parent.top; margins: 12 }
-            visible: page.screen.tile >= 0 && page.screen.cityType > 0
+            visible: page.screen.tile >= 0 && (page.screen.cityType > 0 || page.screen.village >= 0)
             width: town.width + 24
             height: town.height + 20
             radius: 14
@@ -63,12 +63,21 @@ Page {
                 anchors.centerIn: parent
                 spacing: 6
                 Steps {
+                    visible: page.screen.village >= 0
+                    text: "Village"
+                    labels: ["1", "2", "3"]
+                    chosen: page.screen.village
+                    onPicked: index => page.screen.Pueblizator(index)
+                }
+                Steps {
+                    visible: page.screen.cityType > 0
                     text: "Town"
                     labels: parent.parent.isByRiver ? ["8", "9"] : ["1", "2", "3", "4", "5", "6", "7"]
                     chosen: page.screen.cityType - parent.parent.first
                     onPicked: index => page.screen.ChangeCityVariant(index + parent.parent.first)
                 }
                 Steps {
+                    visible: page.screen.cityType > 0
                     text: "Turned"
                     labels: parent.parent.isByRiver ? ["0°", "180°"] : ["0°", "90°", "180°", "270°"]
                     chosen: page.screen.cityRotMult

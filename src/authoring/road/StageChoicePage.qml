@@ -60,6 +60,21 @@ Page {
                     iconColor: page.screen.canLoad ? Theme.good : Theme.danger
                 }
             }
+            Loader {
+                width: parent.width
+                active: page.loadsScenery
+                visible: active
+                sourceComponent: Column {
+                    spacing: 4
+                    FieldLabel { width: parent.width; text: "Sky" }
+                    DropDown {
+                        width: parent.width
+                        labels: page.screen.Skybox
+                        chosen: page.screen.ParametroQueNoSabemosAun
+                        onPicked: index => page.screen.ParametroQueNoSabemosAun = index
+                    }
+                }
+            }
             ActionButton {
                 width: parent.width
                 kind: ActionButton.Next

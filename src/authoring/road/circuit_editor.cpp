@@ -27,6 +27,13 @@ constexpr SetRow fences[] = {{0, "None"}, {1, "Barriers"}, {2, "Wall"}};
 constexpr SetRow spectators[] = {{0, "Nobody"}, {1, "A few"}, {2, "Some"}, {3, "Many"}, {4, "A crowd"}};
 constexpr SetRow vehicles[] = {{0, "None"}, {1, "Cars"}, {2, "Campers"}, {3, "Cars, campers"}};
 
+struct SkyRow {
+    const char* name;
+    float hour;
+};
+constexpr std::array skyRows = {SkyRow{"As in the race", 0}, SkyRow{"Morning", 10}, SkyRow{"Noon", 13},
+                                SkyRow{"Afternoon", 15.8F}, SkyRow{"Evening", 17.9F}};
+
 template <class Rows>
 QVariantMap listOf(const char* name, const Rows& rows) {
     QVariantList numbers;
@@ -57,6 +64,14 @@ void CircuitEditor::begin() {
     takeLandOf(0);
 }
 
+QStringList CircuitEditor::skies() {
+    QStringList names;
+    for (const SkyRow& sky : skyRows) names.append(sky.name);
+    return names;
+}
+
+float CircuitEditor::hour() const { return skyRows.at(ParametroQueNoSabemosAun).hour; }
+
 void CircuitEditor::Close() {
     isOpen = false;
     emit changed();
@@ -80,7 +95,9 @@ CourseTile CircuitEditor::dressed(int index, const RoadCode& code, int ground) c
                             .spectators = sets.spectators,
                             .vehicles = sets.vehicles,
                             .mounds = sets.environment != withoutMounds,
-                            .plants = Trees::of(sets.environment, tile.climate).Generate(chance)};
+                            .river = code.tile == riverTown && side == right,
+                            .plants = Trees::of(sets.environment, tile.climate).Generate(chance),
+                            .houses = Trees::Pueblizator(sets.environment == 0 ? 0 : -1)};
     }
     return tile;
 }

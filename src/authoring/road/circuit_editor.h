@@ -14,14 +14,17 @@ class CircuitEditor : public RoadTool {
     Q_PROPERTY(QVariantList sets READ sets CONSTANT)
     Q_PROPERTY(QVariantList PanelDatosCarretera READ dataRows NOTIFY changed)
     Q_PROPERTY(bool hasChanges MEMBER hasChanges NOTIFY changed)
+    Q_PROPERTY(int ParametroQueNoSabemosAun MEMBER ParametroQueNoSabemosAun NOTIFY changed)
+    Q_PROPERTY(QStringList Skybox READ skies CONSTANT)
     Q_PROPERTY(QString notice MEMBER notice NOTIFY changed)
     Q_PROPERTY(Panel* noticePanel READ noticePanelPointer CONSTANT)
 public:
-    QList<qint64> CodigosCarretera;  ///< of the tiles that are laid
-    bool Editar = false;             ///< one that is laid already
-    int Tramo = 0;                   ///< which one, from 1
-    bool hasChanges = false;         ///< that aren't stored
-    QString notice;                  ///< how storing went
+    QList<qint64> CodigosCarretera;    ///< of the tiles that are laid
+    bool Editar = false;               ///< one that is laid already
+    int Tramo = 0;                     ///< which one, from 1
+    bool hasChanges = false;           ///< that aren't stored
+    int ParametroQueNoSabemosAun = 0;  ///< the sky for the next stage, of `Skybox`
+    QString notice;                    ///< how storing went
     Panel noticePanel{*this};
 
     Q_INVOKABLE void Close();
@@ -53,6 +56,7 @@ public:
     QVariantMap chosen() const;
     static QVariantList sets();  ///< of surroundings, fences, spectators and vehicles: numbers and names
     QVariantList dataRows() const;
+    static QStringList skies();
     Panel* noticePanelPointer() { return &noticePanel; }
 
     /// What stands in the picture at a tile that is laid.
@@ -60,6 +64,7 @@ public:
 
 protected:
     void begin() override;
+    float hour() const override;
 
 private:
     enum { left, right };

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int riverTown = 85;
-
 bool isOpenRoad(int tile) { return tile >= 1 && tile <= 49 && pieceGround(tile) != CourseGround::town; }
 
 /// Which sign a point of the route gets: 0 sprint, 1 climb, 2 finish on a climb, −1 none.
@@ -37,6 +35,7 @@ void Circuitificator::PreInstantiate(int code) {
         cityRotMult_ = chance.between(0, 3);
         cityType_ = chance.between(1, 7);
     }
+    village_ = isOpenRoad(code) && tile.environment == 0 ? chance.between(0, 1) : -1;
     for (ChosenSide& side : tile.sides) {
         constexpr int nothing = 7;
         const bool isDressed = isOpenRoad(code) && tile.environment < nothing;
@@ -44,6 +43,7 @@ void Circuitificator::PreInstantiate(int code) {
                 .fences = 0,
                 .spectators = 0,
                 .vehicles = 0};
+        side.houses = Trees::Pueblizator(village_);
         if (isDressed) side.plants = Trees::of(tile.environment, tile.climate).Generate(chance);
     }
     pending_ = std::move(tile);
@@ -54,6 +54,9 @@ void Circuitificator::PreInstantiate(int code) {
 /// Each of a town's turns shows other houses on each side.
 void Circuitificator::showTown() {
     pending_->town = cityType_ * 4 + cityRotMult_;
+    const bool isByRiver = pending_->piece == riverTown;
+    pending_->sides[0].river = isByRiver && cityRotMult_ == 1;
+    pending_->sides[1].river = isByRiver && cityRotMult_ == 0;
     showRoad();
 }
 
@@ -85,6 +88,13 @@ void Circuitificator::ChangeCityVariantRot(int newRot) {
     if (!pending_ || cityType_ == 0) return;
     cityRotMult_ = newRot;
     showTown();
+}
+
+void Circuitificator::Pueblizator(int index) {
+    if (!pending_ || village_ < 0) return;
+    village_ = index;
+    for (ChosenSide& side : pending_->sides) side.houses = Trees::Pueblizator(index);
+    showRoad();
 }
 
 QVariantList Circuitificator::nextPoints() const {

@@ -9,6 +9,7 @@ class Circuitificator : public RoadTool {
     Q_PROPERTY(QVariantList NextGrid READ nextPoints NOTIFY changed)
     Q_PROPERTY(QVariantMap land READ land NOTIFY changed)
     Q_PROPERTY(QStringList climates READ climates CONSTANT)
+    Q_PROPERTY(int village MEMBER village_ NOTIFY changed)
     Q_PROPERTY(int cityType MEMBER cityType_ NOTIFY changed)
     Q_PROPERTY(int cityRotMult MEMBER cityRotMult_ NOTIFY changed)
 public:
@@ -22,6 +23,9 @@ public:
     Q_INVOKABLE void ChangeCityVariant(int newVariant);
     Q_INVOKABLE void ChangeCityVariantRot(int newRot);
 
+    /// Another of the three villages beside an open road.
+    Q_INVOKABLE void Pueblizator(int index);
+
     QVariantList nextPoints() const;
     QVariantMap land() const;  ///< of the point in work: `environment`, `climate`
     static QStringList climates();
@@ -33,6 +37,7 @@ private:
     void showTown();
 
     int lastCode_ = -1;
+    int village_ = -1;  // −1: there is none
     int cityType_ = 0;
     int cityRotMult_ = 0;
 };

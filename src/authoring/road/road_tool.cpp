@@ -46,7 +46,8 @@ void RoadTool::LoadRace() {
     bratis_.stand(*start_, 0);
     const PictureKit kit{
         .jersey = 3, .jerseyColor = "FFD105", .jerseyColor2 = "1B2A41", .shortsColor = "1B2A41"};
-    picture_ = std::make_unique<RacePicture>(*start_, PictureLook{.route = stageData, .kits = {kit}});
+    picture_ = std::make_unique<RacePicture>(*start_,
+                                             PictureLook{.route = stageData, .kits = {kit}, .hour = hour()});
     isOpen = true;
     begin();
     showRoad();
@@ -107,6 +108,7 @@ void RoadTool::showRoad() {
     std::vector<CourseTile> shown = laid_;
     if (pending_) shown.push_back(*pending_);
     course_ = std::make_unique<Course>(stageData, shown);
+    isCrossing = LaidRoad(stageData, shown).touchesItself();
     picture_->renew(*course_, stageData);
     emit changed();
 }

@@ -25,6 +25,7 @@ class RoadTool : public Component {
     Q_PROPERTY(QVariantMap point READ point NOTIFY changed)
     Q_PROPERTY(int tile READ tile NOTIFY changed)
     Q_PROPERTY(QStringList environments READ environments CONSTANT)
+    Q_PROPERTY(bool isCrossing MEMBER isCrossing NOTIFY changed)
 public:
     StageRoutes sqLite;  ///< on the world in work
 
@@ -34,6 +35,7 @@ public:
     bool isOpen = false;
     QString headerText;
     QList<RaceItem> stageData;
+    bool isCrossing = false;  ///< the road runs into itself
 
     Q_INVOKABLE void CheckRace(const QString& text);
     Q_INVOKABLE void CheckStage(const QString& text);
@@ -60,7 +62,8 @@ signals:
     void changed();
 
 protected:
-    virtual void begin() = 0;  ///< a stage has been opened
+    virtual void begin() = 0;                 ///< a stage has been opened
+    virtual float hour() const { return 0; }  ///< as of a `PictureLook`
 
     /// A tile on a point's ground.
     static CourseTile tileOn(const RaceItem& point, int index, int tile);
@@ -71,6 +74,7 @@ protected:
     void standAt(int waypoint);  ///< of those laid
     void standAtEnd() { standAt(currentKM() * waypointsPerTile - 1); }
     static QVariantMap describe(const RaceItem& point);
+    static constexpr int riverTown = 85;  ///< a tile
     static constexpr int waypointsPerTile = Course::waypointsPerKm / 2;
 
     std::vector<CourseTile> laid_;

@@ -36,6 +36,21 @@ Trees Trees::of(int environment, int climate) {
     return {placesFor(row.trees, row.out, type), placesFor(row.bushes, row.out - 2, type), type};
 }
 
+std::vector<ChosenHouse> Trees::Pueblizator(int index) {
+    static const std::vector<ChosenHouse> villages[] = {
+        {{.along = 8, .out = 9}, {.along = 25, .out = 12}, {.along = 42, .out = 8}},  // in their gardens
+        {{.along = 8, .out = 5, .isTall = true},                                      // in a row
+         {.along = 19, .out = 5, .isTall = true},
+         {.along = 30, .out = 5, .isTall = true},
+         {.along = 41, .out = 5, .isTall = true}},
+        {{.along = 9, .out = 6},
+         {.along = 25, .out = 22, .isTall = true},
+         {.along = 41, .out = 6}},  // a square
+    };
+    if (index < 0 || index >= std::ssize(villages)) return {};
+    return villages[index];
+}
+
 std::vector<ChosenPlant> Trees::Generate(Random& chance) const {
     std::vector<ChosenPlant> plants;
     for (auto place = trees.rbegin(); place != trees.rend(); ++place) {

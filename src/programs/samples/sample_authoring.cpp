@@ -64,7 +64,7 @@ QObject* sampleRoutePreview(Engine& engine) {
         preview->PreInstantiate(tile);
         preview->InstantiateTemp();
     }
-    preview->PreInstantiate(18);
+    preview->PreInstantiate(85);
     return preview;
 }
 

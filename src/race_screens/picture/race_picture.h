@@ -48,6 +48,7 @@ struct PictureLook {
     bool women = false;
     bool timeTrial = false;   ///< riders lie on their handlebars
     QStringList heroes = {};  ///< surnames that fans write on the road; the first one most often
+    float hour = 0;           ///< whose light stays all day; 0: it gets later with the race
 };
 
 /// Where the camera follows its rider from.

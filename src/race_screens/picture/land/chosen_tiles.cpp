@@ -31,6 +31,19 @@ int ChosenTiles::town(float along) const {
     return tile ? tile->town : 0;
 }
 
+std::optional<float> ChosenTiles::river(float along, float side) const {
+    constexpr float quay = 13, away = 30, turn = 35;  // units; it is `away` further out after `turn`
+    if (tiles_.empty()) return {};
+    if (at(along, side).river) return quay;
+    const float from =
+        along - std::floor(along / tileLength) * tileLength;  // units from the tile's beginning
+    float past = turn;
+    if (at(along - tileLength, side).river) past = std::min(past, from);
+    if (at(along + tileLength, side).river) past = std::min(past, tileLength - from);
+    if (past >= turn) return {};
+    return quay + away * past * past / (turn * turn);
+}
+
 std::vector<ChosenPlant> ChosenTiles::plants(float from, float to, float side) const {
     std::vector<ChosenPlant> found;
     const float tile = std::floor(from / tileLength) * tileLength;

@@ -32,7 +32,8 @@ private:
         const float x = left_ + (static_cast<float>(i) + chanceAt(a, b)) * pitch;
         const float z = top_ + (static_cast<float>(j) + chanceAt(b, a + 7)) * pitch;
         const RoadLand::Spot spot = world_.land.ground(x, z);
-        if (spot.fromEdge < 6 || spot.height < RoadLand::water + 0.4F || !world_.view.isFree(spot.near, 2.5F))
+        if (spot.fromEdge < 6 || spot.isInRiver || spot.height < RoadLand::water + 0.4F ||
+            !world_.view.isFree(spot.near, 2.5F))
             return;
         const float along = spot.near.along;
         const bool isBuiltUp =
@@ -124,7 +125,7 @@ private:
         for (int corner = 0; corner < 8; ++corner) {
             const float turn = static_cast<float>(corner) * pi / 4;
             const RoadLand::Spot spot = world_.land.ground(x + 8 * std::cos(turn), z + 8 * std::sin(turn));
-            if (spot.fromEdge < 8) return;
+            if (spot.fromEdge < 8 || spot.isInRiver) return;
             lowest = std::min(lowest, spot.height);
             highest = std::max(highest, spot.height);
         }

@@ -19,7 +19,7 @@ WorldRegion regionOf(const QList<RaceItem>& route) {
 RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route, bool isTimeTrial)
     : region(regionOf(route)),
       road(course, route),
-      land(road),
+      chosen(course),
+      land(road, chosen),
       view(road),
-      crowd(course, isTimeTrial),
-      chosen(course) {}
+      crowd(course, isTimeTrial) {}

@@ -14,8 +14,8 @@ struct RaceWorld {
 
     WorldRegion region;
     RoadLine road;
+    ChosenTiles chosen;
     RoadLand land;
     ClearView view;
     RoadsideCrowd crowd;
-    ChosenTiles chosen;
 };

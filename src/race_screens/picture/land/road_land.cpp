@@ -30,7 +30,7 @@ void RoadLand::Wide::add(const Wide& other, float weight) {
     snow += weight * other.snow;
 }
 
-RoadLand::RoadLand(const RoadLine& road) : road(road) {
+RoadLand::RoadLand(const RoadLine& road, const ChosenTiles& chosen) : road(road), chosen_(chosen) {
     const std::vector<Vec3>& points = road.points();
     float right = -1e9F, bottom = -1e9F;
     left_ = top_ = 1e9F;
@@ -127,11 +127,33 @@ RoadLand::Spot RoadLand::at(float x, float z, float cell) const {
         height -= below * (1 - smoothStep(0.6F, 1.2F + 0.9F * cell, spot.fromEdge));
     }
     spot.height = height;
+    if (isClose) shapeChosen(spot);
     return spot;
 }
 
+void RoadLand::shapeChosen(Spot& spot) const {
+    const RoadLine::Near& near = spot.near;
+    if (chosen_.at(near.along, near.side).mounds) {
+        constexpr float highest = 2.4F, length = Course::unitsPerKm / 6;  // units: three on each tile
+        const float rise = std::sin(near.along / length * pi);
+        const float size = 0.6F + 0.4F * chanceAt(static_cast<int>(std::floor(near.along / length)), 181);
+        spot.height += highest * size * rise * rise * smoothStep(7.5F, 13, spot.fromEdge) *
+                       (1 - smoothStep(15, 24, spot.fromEdge)) * (1 - spot.town);
+    }
+    const std::optional<float> river = chosen_.river(near.along, near.side);
+    if (!river) return;
+    constexpr float deep = 3, sight = 40;  // units
+    const float fromMiddle = std::abs(spot.fromEdge - *river), half = ChosenTiles::riverHalf;
+    const float banks = 1 - smoothStep(half + 2, half + 9, fromMiddle);
+    const float bed = (1 - smoothStep(half - 0.8F, half + 1.2F, fromMiddle)) *
+                      (1 - smoothStep(sight - 6, sight, spot.fromEdge));
+    spot.height = mix(spot.height, near.height - 0.1F, banks * smoothStep(0.8F, 4.2F, spot.fromEdge));
+    spot.height = mix(spot.height, near.height - deep, bed);
+    spot.isInRiver = bed > 0;
+}
+
 float RoadLand::trees(float x, float z, const Spot& spot) const {
-    if (spot.height < water + 0.5F) return 0;
+    if (spot.height < water + 0.5F || spot.isInRiver) return 0;
     const float altitude = spot.height * 10;
     // More of them in the mountains and where the road leads through woods, but none high up
     const float least = mix(0.60F, 0.42F, spot.wild) - 0.16F * spot.wood + 0.14F * spot.bare;

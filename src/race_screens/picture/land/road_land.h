@@ -1,12 +1,13 @@
 #pragma once
 
+#include "chosen_tiles.h"
 #include "road_line.h"
 
 /// The land that belongs to a road: it climbs where the road climbs. Several threads read it at once; it
 /// never changes.
 class RoadLand {
 public:
-    explicit RoadLand(const RoadLine& road);
+    RoadLand(const RoadLine& road, const ChosenTiles& chosen);
 
     static constexpr float water = 1.45F;  ///< units; lower land lies under lakes and the sea
 
@@ -14,6 +15,7 @@ public:
         float height = 0;
         float fromEdge = 0;  ///< units from the road's edge; negative on the road
         float town = 0, wild = 0, wood = 0, bare = 0, snow = 0;  ///< see `RoadTrait`
+        bool isInRiver = false;
         RoadLine::Near near;
     };
     /// `cell` is how far apart the points of the mesh lie that this is for; a coarse one keeps clear of the
@@ -28,7 +30,12 @@ public:
 
     const RoadLine& road;
 
+    static constexpr float riverBelowRoad = 1.5F;  ///< units
+
 private:
+    /// Hillocks and rivers beside a road laid by hand.
+    void shapeChosen(Spot& spot) const;
+
     /// What is the same far around.
     struct Wide {
         float height = 0, distance = 0, wild = 0, wood = 0, bare = 0, snow = 0;
@@ -37,6 +44,7 @@ private:
     Wide wide(float x, float z) const;
     Wide spreadRoad(float x, float z, const std::vector<Vec3>& places, const std::vector<Wide>& values) const;
 
+    const ChosenTiles& chosen_;
     std::vector<Wide> map_;
     float left_ = 0, top_ = 0;
     int across_ = 0, down_ = 0;

@@ -12,7 +12,7 @@ public:
     void placeBuildings();  ///< of towns, hamlets and works; pennants over streets
     void placeVerge();      ///< walls, avenues, grass
     void placeProps();      ///< billboards, cars, camps, and groups of people before houses
-    void placeChosen();     ///< vehicles, plants and boulders of a road laid by hand
+    void placeChosen();     ///< vehicles, plants, villages and rivers of a road laid by hand
 
 private:
     static constexpr float length = SceneryKey::roadPiece;
@@ -46,8 +46,9 @@ private:
     void placePass();
     void park(float along, float side, float out, float turn, int id);
     void placeGroup(float along, float side, int id);
-    void placeMound(float along, float side, int id);
     void place(const ChosenPlant& plant, float side);
+    void buildVillage(const std::vector<ChosenHouse>& houses, float side);
+    void fillRiver(float side);
 
     static constexpr float floorHeight = 3;  ///< units
     static constexpr float onlyGroundFloor = -1;

@@ -12,8 +12,8 @@ void RoadsideBuilder::placeBuildings() {
     for (const float side : {-1.0F, 1.0F}) {
         bool hasHouses = houses + (isMountain ? works : 0) > 0.5F, hasWorks = works > 0.5F && !isMountain;
         if (const int chosen = world_.chosen.at(middle, side).environment; chosen >= 0) {
-            constexpr int urban = 0, industrial = 1, scattered = 4, camping = 5, village = 6;
-            hasHouses = chosen == urban || chosen == scattered || chosen == village;
+            constexpr int industrial = 1, scattered = 4, camping = 5, village = 6;
+            hasHouses = chosen == scattered || chosen == village;
             hasWorks = chosen == industrial;
             if (chosen == camping) placeCampsite(side, number_ * 2 + (side > 0 ? 1 : 0));
         }
@@ -32,7 +32,7 @@ bool RoadsideBuilder::buildHouse(const House& house) {
         for (const float wide : {-0.5F, 0.0F, 0.5F}) {
             const Vec3 corner = place.at + back * (house.deep * deep) + across * (house.wide * wide);
             const RoadLand::Spot spot = land_.ground(corner.x(), corner.z());
-            if (spot.fromEdge < 2.2F || !world_.view.isFree(spot.near, 0.5F)) return false;
+            if (spot.fromEdge < 2.2F || spot.isInRiver || !world_.view.isFree(spot.near, 0.5F)) return false;
             lowest = std::min(lowest, spot.height);
             highest = std::max(highest, spot.height);
         }

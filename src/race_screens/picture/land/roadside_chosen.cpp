@@ -28,22 +28,63 @@ void RoadsideBuilder::placeChosen() {
             } else if (chosen.vehicles > ChosenSide::noVehicle) {
                 park(along, side, 2.9F, 0, id);
             }
-            if (chosen.mounds) placeMound(along, side, id);
         }
+        buildVillage(chosen.houses, side);
+        fillRiver(side);
         for (const ChosenPlant& plant : world_.chosen.plants(from_, from_ + length, side)) place(plant, side);
     }
 }
 
-void RoadsideBuilder::placeMound(float along, float side, int id) {
-    const float size = 0.8F + 0.8F * chanceAt(id, 180);
-    const RoadPlace place = road_.along(along, side * (road_.half(along) + 4 + size));
-    const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
-    if (spot.fromEdge < 1.8F + size || !world_.view.isFree(spot.near, size)) return;
-    piece_.of(SceneryKind::rock)
-        .push_back({.at = {place.at.x(), spot.height - 0.1F - size * 0.2F, place.at.z()},
-                    .turn = chanceAt(id, 181) * 2 * pi,
-                    .size = {size * 1.4F, size, size * 1.2F},
-                    .data = {chanceAt(id, 182), 0, 0, 0}});
+/// Those of the tile that stand on this piece of road.
+void RoadsideBuilder::buildVillage(const std::vector<ChosenHouse>& houses, float side) {
+    constexpr float tile = Course::unitsPerKm / 2;
+    const float begin = std::floor(from_ / tile) * tile;
+    for (const ChosenHouse& chosen : houses) {
+        const float along = begin + chosen.along;
+        if (along < from_ || along >= from_ + length) continue;
+        const int id = static_cast<int>(along * 8 + side);
+        House house{.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
+                    .along = along,
+                    .side = side,
+                    .out = road_.half(along) + chosen.out,
+                    .wide = 8 + 1.5F * chanceAt(id, 187),
+                    .high = 5 + 2 * chanceAt(id, 188),
+                    .deep = 8,
+                    .front = firstCottage + static_cast<float>(drawnAt(id, 189, 4)),
+                    .tint = chanceAt(id, 190)};
+        if (chosen.isTall) {
+            house.front = static_cast<float>(drawnAt(id, 191, 8));
+            drawFloors(house, id, 1, 3);
+        }
+        buildHouse(house);
+    }
+}
+
+/// The water, and a wall where it runs along the road.
+void RoadsideBuilder::fillRiver(float side) {
+    constexpr float step = 5;  // units; neighbours overlap, or gaps would open in its bends
+    const auto middleAt = [&](float along) -> std::optional<Vec3> {
+        const std::optional<float> out = world_.chosen.river(along, side);
+        if (!out) return {};
+        return road_.along(along, side * (road_.half(along) + *out)).at -
+               Vec3(0, RoadLand::riverBelowRoad, 0);
+    };
+    for (float along = from_; along < from_ + length; along += step) {
+        const auto begin = middleAt(along), end = middleAt(along + step);
+        if (!begin || !end) continue;
+        const Vec3 way = *end - *begin;
+        piece_.of(SceneryKind::river)
+            .push_back({.at = (*begin + *end) / 2,
+                        .turn = std::atan2(way.x(), -way.z()),
+                        .size = {ChosenTiles::riverHalf + 0.8F, 1, way.length() * 0.8F}});
+    }
+    constexpr float wall = 2.5F, fromEdge = 4.8F;  // units
+    for (float along = from_ + wall / 2; along < from_ + length; along += wall) {
+        if (!world_.chosen.at(along, side).river) continue;
+        const RoadPlace place = road_.along(along, side * (road_.half(along) + fromEdge));
+        piece_.of(SceneryKind::wall)
+            .push_back({.at = place.at, .turn = heading(place) + side * pi / 2, .data = {along, 0, 0, 0}});
+    }
 }
 
 void RoadsideBuilder::place(const ChosenPlant& plant, float side) {

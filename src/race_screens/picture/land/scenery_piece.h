@@ -30,6 +30,7 @@ enum class SceneryKind : quint8 {
     car,
     billboard,
     pole,
+    river,
     count
 };
 

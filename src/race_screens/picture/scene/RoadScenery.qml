@@ -108,6 +108,8 @@ Node {
     Things { kind: "church"; mesh: root.scene.hasMinarets ? "minaret" : "church"; material: houseMaterial }
     Things { kind: "wall"; material: Grounded { look: "wall"; shape: "wall" } }
 
+    Things { kind: "river"; mesh: "water"; isEarly: false; material: WaterMaterial { scene: root.scene; grain: root.grain; shape: "river" } }
+
     // Arches over the road, and signs beside it
     Repeater3D {
         model: root.scene.banners

@@ -47,16 +47,6 @@ Node {
         castsShadows: false
         receivesShadows: false
         geometry: SceneMesh { kind: "water" }
-        materials: CustomMaterial {
-            property TextureInput grainMap: TextureInput { texture: root.grain }
-            property vector3d skyTop: root.light.zenith
-            property vector3d skyMiddle: root.light.middle
-            property vector3d skyHorizon: root.light.horizon
-            property real drift: root.scene.time * 0.004
-
-            shadingMode: CustomMaterial.Unshaded
-            vertexShader: "qrc:/race/water.vert"
-            fragmentShader: "qrc:/race/water.frag"
-        }
+        materials: WaterMaterial { scene: root.scene; grain: root.grain }
     }
 }

@@ -25,7 +25,7 @@ PictureScene::PictureScene(std::unique_ptr<const RaceWorld> world, std::shared_p
       look_(std::move(look)),
       stream_(*world_),
       riders_(world_->road) {
-    light_.setHour(startHour);
+    light_.setHour(look_.hour > 0 ? look_.hour : startHour);
 }
 
 PictureScene::~PictureScene() = default;
@@ -85,7 +85,7 @@ void PictureScene::frame(qreal seconds, qreal shape) {
         stream_.waitFor(camera_.eye());
     else
         stream_.look(camera_.eye());
-    light_.setHour(startHour + shown_.along / Course::unitsPerKm / kmPerHour);
+    if (look_.hour <= 0) light_.setHour(startHour + shown_.along / Course::unitsPerKm / kmPerHour);
     emit moved();
     if (++frames_ == framesToSettle + 1) emit settled();
 }

@@ -31,6 +31,7 @@ constexpr std::array sightRows = {
     SightRow{"car", SceneryKind::car, 220, 3, {}},
     SightRow{"billboard", SceneryKind::billboard, 400, 5, {}},
     SightRow{"pole", SceneryKind::pole, 200, 2, {}},
+    SightRow{"river", SceneryKind::river, 600, 14, {}},
 };
 
 float sightOf(SceneryKind kind, const PictureDetail& detail) {

@@ -1,0 +1,2 @@
+VARYING vec3 vPlace; // m, in the world
+void MAIN() { vPlace = (INSTANCE_MODEL_MATRIX * vec4(VERTEX, 1.0)).xyz; POSITION = INSTANCE_MODELVIEWPROJECTION_MATRIX * vec4(VERTEX, 1.0); }
