@@ -10,7 +10,7 @@
 void HiringScreen::start() { connect(manager, &Desk::financesChanged, this, &HiringScreen::offerChanged); }
 
 void HiringScreen::OpenHireRider() {
-    if (!manager->screen<OtherRiderScreen>().canTalk()) return;
+    if (manager->shows(*this) || !manager->screen<OtherRiderScreen>().canTalk()) return;
     cardWindow_ = manager->currentWindow;
     FillRiderToHire();
     const QList<int>& talks = manager->windowsOf(*this);

@@ -72,7 +72,9 @@ QString OtherRiderScreen::findNotice() const {
     return {};
 }
 
-bool OtherRiderScreen::canTalk() const { return (isKnown() || !scouting().isNeeded) && notice_.isEmpty(); }
+bool OtherRiderScreen::canTalk() const {
+    return code_ != 0 && (isKnown() || !scouting().isNeeded) && notice_.isEmpty();
+}
 
 // What is known of him
 

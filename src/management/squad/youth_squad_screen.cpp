@@ -72,6 +72,7 @@ QString YouthSquadScreen::seniorSalary() const { return manager->salaries.ParseM
 
 void YouthSquadScreen::OpenPromoteFireSub(int type) {
     constexpr int promotion = 1;
+    if (chosen() < 0) return;
     manager->CheckSquadLockedOperations();
     emit filled();
     if (type != promotion) {
