@@ -156,20 +156,29 @@ void followOrders(const RoadField& race, RoadRiderItem& rider, const RoadGroupIt
     }
 }
 
-/// Whether he will sprint for the stage: on hilly ones the climbers, before other flat finishes the
-/// sprinters.
-bool isForFinish(const RoadField& race, const RoadRiderItem& rider) {
-    if (race.stage.isHilly()) return rider.stratMountain;
+/// Whether he looks for a place in front before a hilly finish: only the best of those who fight for it, or
+/// they would stand in each other's way.
+bool isAmongBestClimbers(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
+    constexpr int most = 15;  // of a group
+    return rider.stratMountain && std::ranges::count_if(race.ridersOf(group), [&](const auto* other) {
+                                      return other->stratMountain && other->MountMult > rider.MountMult;
+                                  }) < most;
+}
+
+/// Whether he will sprint for the stage before another flat finish.
+bool isForSprint(const RoadField& race, const RoadRiderItem& rider) {
     const bool isSprinter = rider.Role == static_cast<int>(StageRole::sprinter);
     return race.points.last().type == PointType::finish && (rider.stratPoints || isSprinter);
 }
 
-/// Before the finish, those who will sprint look for a place in front.
-bool wantsToFront(const RoadField& race, const RoadRiderItem& rider) {
-    constexpr int fromFinish = 5000;  // m
+/// Before the finish, those who will sprint look for a place in front; in the hills they need longer for it.
+bool wantsToFront(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
     constexpr int frontPlaces = 5;
-    return race.length() - rider.lastVirtualPos <= fromFinish && isForFinish(race, rider) &&
-           rider.PosInGroup > frontPlaces && !rider.drop && rider.currentOrder == RoadOrder::rideInGroup;
+    const bool isHilly = race.stage.isHilly();
+    const int fromFinish = isHilly ? 10'000 : 5000;  // m
+    return race.length() - rider.lastVirtualPos <= fromFinish && rider.PosInGroup > frontPlaces &&
+           !rider.drop && rider.currentOrder == RoadOrder::rideInGroup &&
+           (isHilly ? isAmongBestClimbers(race, rider, group) : isForSprint(race, rider));
 }
 
 /// Closes the holes in a group: each ten riders may fill one waypoint's stretch of road.
@@ -202,7 +211,7 @@ void setEfforts(RoadField& race) {
         spendCondition(*rider, km, rider->isPlayer ? race.stage.support.fatigueBonus() : 1);
         spendExplosiveness(*rider, km);
         followGroup(*rider, group);
-        if (wantsToFront(race, *rider)) passOthers(*rider);
+        if (wantsToFront(race, *rider, group)) passOthers(*rider);
         followOrders(race, *rider, group);
         closeUp(*rider, group);
         if (rider->currentOrder == RoadOrder::holdGap) holdGap(*rider, group);
