@@ -13,7 +13,8 @@ StepCard {
         }
     }
     shade: screen.ridesToday ? 0.1 : 0.45
-    caption: Words.of("txtRaceToday") + " · " + Words.of(screen.ridesToday ? "txtRaceCategory" + screen.raceCategory : "txtRaceEntry4")
+    caption: [Words.of("txtRaceToday")].concat(
+        !screen.ridesToday ? Words.of("txtRaceEntry4") : Theme.isSmall ? [] : Words.of("txtRaceCategory" + screen.raceCategory)).join(" · ")
     title: screen.raceName
     country: screen.raceCountry
     facts: [
