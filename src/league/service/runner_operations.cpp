@@ -117,9 +117,7 @@ HttpAnswer strategies(League& league, const LeagueCall& call) {
         };
         QList<LeagueRider> riders = *team;
         const auto best = [&](int LeagueRider::*value) {
-            const auto found =
-                std::max_element(riders.begin(), riders.end(),
-                                 [=](const auto& a, const auto& b) { return a.*value < b.*value; });
+            const auto found = std::ranges::max_element(riders, {}, value);
             return found == riders.end() ? noRider : riders.takeAt(found - riders.begin()).RiderCode;
         };
         const int leader = best(suits);

@@ -24,11 +24,11 @@ void sortFalling(QList<RaceRiderItem>& riders, Key key) {
 int groupCount(const QuickStage& stage) {
     Random& random = Random::source();
     switch (stage.type) {
-        case 3:
+        case StageType::cobbles:
             return random.below(3, 15);
-        case 2:
+        case StageType::highMountains:
             return random.below(8, 20);
-        case 1:
+        case StageType::mediumMountains:
             return random.below(3, 9);
         default:
             return stage.fullRace.Stages == 1 ? random.below(1, 10) : random.below(1, 4);
@@ -42,7 +42,8 @@ std::vector<int> groupSizes(const QuickStage& stage, int groups) {
     std::vector<int> sizes(groups);
     for (qsizetype rider = 0; rider < stage.raceRiders.size(); ++rider) {
         const bool isFrontFull =
-            (stage.type == 2 && sizes[0] >= leadersInHighMountains) || (stage.type == 1 && sizes[0] > 15);
+            (stage.type == StageType::highMountains && sizes[0] >= leadersInHighMountains) ||
+            (stage.type == StageType::mediumMountains && sizes[0] > 15);
         ++sizes[random.below(isFrontFull ? 1 : 0, groups)];
     }
     for (int& size : sizes) size = std::max(size, 1);
@@ -71,11 +72,11 @@ std::vector<int> outsiders(int type) {
 float levelFor(int type, const RaceRiderItem& rider) {
     const auto& m = rider.Multipliers;
     switch (type) {
-        case 1:
+        case StageType::mediumMountains:
             return 0.1F * m[1] + 0.2F * m[2] + 0.35F * m[3] + 0.35F * m[4];
-        case 2:
+        case StageType::highMountains:
             return 0.1F * m[0] + 0.1F * m[1] + 0.1F * m[3] + 0.3F * m[4] + 0.4F * m[5];
-        case 3:
+        case StageType::cobbles:
             return 0.1F * m[1] + 0.4F * m[2] + 0.1F * m[3] + 0.4F * rider.Pavos;
         default:
             return 0.6F * m[1] + 0.2F * m[3] + 0.2F * rider.SprintMult / 100;

@@ -74,7 +74,6 @@ struct RoadRiderItem : StageStarter {
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage
-    int clasTime = 0;                    ///< s, before the stage
 };
 
 /// Riders who ride together; made anew at every tick.

@@ -26,15 +26,6 @@ void setOrders(RoadStage& stage) {
     }
 }
 
-void setStandings(RoadStage& stage) {
-    for (const RoadClasItem& item : stage.globalClas) {
-        const auto rider = std::ranges::find(stage.riders, item.riderCode, &RoadRiderItem::riderID);
-        if (rider == stage.riders.end()) continue;
-        rider->clasTime = item.time;
-        rider->wearJerseys(item);
-    }
-}
-
 }  // namespace
 
 void rankRoles(std::deque<RoadRiderItem>& riders) {
@@ -89,7 +80,7 @@ RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {
         RoadRiderItem& starter = stage.riders.emplace_back();
         starter.riderID = rider.RiderCode;
         starter.teamID = rider.TeamCode;
-        starter.introduce(rider, stage.teamList, stage.block);
+        starter.introduce(rider, stage);
         starter.Age = rider.Age;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
@@ -103,6 +94,5 @@ RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {
     }
     setOrders(stage);
     rankRoles(stage.riders);
-    setStandings(stage);
     return stage;
 }

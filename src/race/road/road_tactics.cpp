@@ -100,8 +100,11 @@ void decide(RoadField& race) {
         if (isLauncher || has(*rider, StageRole::domestique)) coverTeamMate(*rider);
         if (!rider->kmChanged) continue;
         BratisIA tactics(race, *rider);
-        if (!rider->isPlayer) tactics.decide();
-        if (rider->isPlayer && rider->stratAttack) tactics.attackAsTold();
+        if (!rider->isPlayer) {
+            tactics.decide();
+        } else if (rider->stratAttack) {
+            tactics.attackAsTold();
+        }
     }
 }
 

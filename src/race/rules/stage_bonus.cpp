@@ -2,6 +2,7 @@
 
 #include "random.h"
 #include "rider_records.h"
+#include "stage_type.h"
 
 #include <algorithm>
 
@@ -15,13 +16,13 @@ struct StageBonuses {
 
 StageBonuses bonusesFor(int stageType) {
     switch (stageType) {
-        case 2:
+        case StageType::highMountains:
             return {1, {5, 7}};
-        case 3:
+        case StageType::cobbles:
             return {4, {1, 2, 5, 6, 7}};
-        case 4:
+        case StageType::flat:
             return {2, {6, 7}};
-        case 5:
+        case StageType::timeTrial:
             return {3, {2, 7}};
         default:
             return {0, {1, 2, 5, 7}};

@@ -1,24 +1,25 @@
 #include "stage_starter.h"
 
-#include "standings_before.h"
-#include "team_support.h"
+#include "stage_morning.h"
 
 #include <algorithm>
 
-void StageStarter::introduce(const RiderItem& rider, const QList<RaceTeamItem>& teams, int block) {
+void StageStarter::introduce(const RiderItem& rider, const StageMorning& morning) {
     Name = rider.Name;
     Surname = rider.Surname;
     Face = rider.Face;
     Spec = rider.Spec;
     Condition = rider.Status.Condition;
-    Tirednessmult = tirednessFactor(rider.Status, block);
-    const auto team = std::ranges::find(teams, rider.TeamCode, &RaceTeamItem::TeamCode);
-    if (team != teams.end()) TeamName = team->Name;
-}
+    Tirednessmult = tirednessFactor(rider.Status, morning.block);
+    const auto team = std::ranges::find(morning.teamList, rider.TeamCode, &RaceTeamItem::TeamCode);
+    if (team != morning.teamList.end()) TeamName = team->Name;
 
-void StageStarter::wearJerseys(const RoadClasItem& standing) {
-    isLeader = standing.isLead;
-    isPoints = standing.isPoints;
-    isMountain = standing.isMount;
-    isYoung = standing.isYoung;
+    const auto standing = std::ranges::find(morning.globalClas, rider.RiderCode, &RoadClasItem::riderCode);
+    if (standing == morning.globalClas.end()) return;
+    General = standing->pos;
+    clasTime = standing->time;
+    isLeader = standing->isLead;
+    isPoints = standing->isPoints;
+    isMountain = standing->isMount;
+    isYoung = standing->isYoung;
 }

@@ -1,11 +1,9 @@
 #pragma once
 
-#include <QList>
 #include <QString>
 
-struct RaceTeamItem;
 struct RiderItem;
-struct RoadClasItem;
+struct StageMorning;
 
 /// What every kind of race that is watched knows of a rider at the start.
 struct StageStarter {
@@ -13,11 +11,12 @@ struct StageStarter {
     int Spec = 0;
     bool isPlayer = false;
     bool isLeader = false, isYoung = false, isMountain = false, isPoints = false;  ///< before the stage
+    int General = 0;   ///< place in the race before the stage; 0 without one
+    int clasTime = 0;  ///< s, before the stage
 
     float Condition = 0;      ///< what is left in his legs, 0 to 100
     float Tirednessmult = 1;  ///< a factor on what riding costs him
 
-    /// Takes over what he is like on a morning in this block of the season.
-    void introduce(const RiderItem& rider, const QList<RaceTeamItem>& teams, int block);
-    void wearJerseys(const RoadClasItem& standing);
+    /// Takes over what he is like this morning, and how he stands in the race.
+    void introduce(const RiderItem& rider, const StageMorning& morning);
 };

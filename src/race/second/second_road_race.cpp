@@ -17,7 +17,7 @@ float boost(const OlderField& race, const RoadGroupItem& group, bool isPulled) {
         return isPulled || !isLast ? 0 : gap > 3600 ? 0.22F : gap > 1800 ? 0.15F : 0;
     }
     const bool isInFront = group.Group == std::ssize(race.finishedGroups) + 1;
-    const bool isHigh = race.stage.type == 2;
+    const bool isHigh = race.stage.type == StageType::highMountains;
     return isInFront ? 0 : chaseShare(gap, group.ZoneMult) * (isHigh ? 0.6F : 0.9F);
 }
 
@@ -47,7 +47,7 @@ SecondRoadRace::SecondRoadRace(RoadStage stage, const Course& course, Random& ch
 }
 
 void SecondRoadRace::setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
-    setOlderAbilities(rider, day, stage.type == 2);
+    setOlderAbilities(rider, day, stage.type == StageType::highMountains);
 }
 
 bool SecondRoadRace::mayFinishNow() const {

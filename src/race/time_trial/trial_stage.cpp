@@ -55,23 +55,14 @@ bool isOrderedToGiveAll(const QList<StrategyItem>& orders, int riderCode) {
     return order != orders.end() && order->Role == fullEffort;
 }
 
-TrialRider starterOf(const RiderItem& rider, const QList<RaceTeamItem>& teams, int block) {
+TrialRider starterOf(const RiderItem& rider, const StageMorning& morning) {
     TrialRider starter;
     starter.RiderCode = rider.RiderCode;
     starter.TeamCode = rider.TeamCode;
-    starter.introduce(rider, teams, block);
+    starter.introduce(rider, morning);
     starter.Endurance = rider.Stats.Resistencia / 100;
     starter.Recovery = rider.Stats.Recuperacion / 100;
     return starter;
-}
-
-void setStandings(TrialStage& stage) {
-    for (const RoadClasItem& item : stage.globalClas) {
-        const auto rider = std::ranges::find(stage.riders, item.riderCode, &TrialRider::RiderCode);
-        if (rider == stage.riders.end()) continue;
-        rider->General = item.pos;
-        rider->wearJerseys(item);
-    }
 }
 
 }  // namespace
@@ -89,7 +80,7 @@ TrialStage trialStage(const StageMorning& morning) {
     for (RiderItem& rider : stage.riderList) {
         const bool isPlayer = rider.TeamCode == stage.playerTeam;
         startDay(rider, isPlayer, stage.support);
-        TrialRider starter = starterOf(rider, stage.teamList, stage.block);
+        TrialRider starter = starterOf(rider, stage);
         starter.isPlayer = isPlayer;
         if (isPlayer) starter.fullEffort = isOrderedToGiveAll(stage.strategy, rider.RiderCode);
         starter.Multipliers =
@@ -101,7 +92,6 @@ TrialStage trialStage(const StageMorning& morning) {
     if (stage.stage == 1) {
         std::ranges::stable_sort(stage.riders, std::greater(), &TrialRider::Position);
     } else {
-        setStandings(stage);
         std::ranges::stable_sort(stage.riders, std::greater(), &TrialRider::General);
     }
     return stage;

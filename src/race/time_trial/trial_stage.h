@@ -9,7 +9,6 @@
 /// A rider of a time trial, with what he can do today.
 struct TrialRider : StageStarter {
     int RiderCode = 0, TeamCode = 0;
-    int General = 0;  ///< place in the race before the stage; 0 without one
 
     std::array<float, 7> Multipliers = {};  ///< on the best speed, by slope class
     float Endurance = 0, Recovery = 0;      ///< 0 to 1

@@ -5,6 +5,7 @@
 #include "random.h"
 #include "runner_answers.h"
 #include "stage_points.h"
+#include "stage_type.h"
 
 #include <algorithm>
 
@@ -70,8 +71,7 @@ void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<Estrat
                                    .profile = stage_.profile},
                                   chance_);
     giveTimedOrders({plans.orders.begin(), plans.orders.end()});
-    constexpr int mountains = 2;
-    agreeOnSprinters(strategies, plans.strategies, stage_.profile == mountains);
+    agreeOnSprinters(strategies, plans.strategies, stage_.profile == StageType::highMountains);
     strategies.append({plans.strategies.begin(), plans.strategies.end()});
     applyStrategies(field_, strategies);
     formGroups(field_);
