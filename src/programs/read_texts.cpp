@@ -123,7 +123,7 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
 
 /// Their tools speak English, on a desktop, and sheets of samples show what no player sees.
 const QRegularExpression forDevelopers(
-    "^(Circuit|RoutePreview|Kit|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
+    "^(Circuit|RoutePreview|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
 
 /// What the samples themselves lead to: empty places for careers, and a report without a server.
 const QRegularExpression shownOnPurpose("There is no file|The report was not sent");
