@@ -1,5 +1,6 @@
 #include "read_texts.h"
 
+#include "complaints.h"
 #include "drawings.h"
 #include "game_window.h"
 #include "languages.h"
@@ -23,12 +24,6 @@
 namespace {
 
 const std::pair<const char*, QSize> screens[] = {{"desktop", {1280, 720}}, {"phone", {844, 390}}};
-
-/// What Qt complains about.
-QStringList warnings;
-void keepWarning(QtMsgType type, const QMessageLogContext&, const QString& line) {
-    if (type != QtDebugMsg && type != QtInfoMsg) warnings.append(line);
-}
 
 /// Pictures take longer to paint than all else, and no text stands elsewhere for what they show.
 class BlankPictures : public QQuickImageProvider {
@@ -128,7 +123,7 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
 
 /// Their tools speak English, on a desktop, and sheets of samples show what no player sees.
 const QRegularExpression forDevelopers(
-    "^(Circuit|RoutePreview|Kit|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
+    "^(Circuit|RoutePreview|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
 
 /// What the samples themselves lead to: empty places for careers, and a report without a server.
 const QRegularExpression shownOnPurpose("There is no file|The report was not sent");
@@ -145,13 +140,13 @@ QMap<QString, QStringList> faultsOf(const Drawing& drawing) {
         static_cast<QQuickView&>(window).engine()->addImageProvider(pictures, new BlankPictures);
     for (const Language& language : Languages::all()) {
         const LogCapture log;
-        warnings.clear();
+        const Complaints complaints;
         for (Reading& reading : readingsOf(drawing, language, window)) {
             if (language.tag == "CH") chinese += reading.texts.all;
             if (language.tag == "AR") arabic += reading.texts.all;
             readings.push_back(std::move(reading));
         }
-        for (const QString& line : log.errors() + warnings)
+        for (const QString& line : log.errors() + complaints.lines())
             if (!line.contains(shownOnPurpose)) found["log: " + line].append(language.tag);
     }
     const QSet<QString> names = chinese & arabic;
@@ -168,7 +163,6 @@ QMap<QString, QStringList> faultsOf(const Drawing& drawing) {
 }  // namespace
 
 int readTexts(const QStringList& wanted) {
-    qInstallMessageHandler(keepWarning);
     bool isClean = true;
     for (const Drawing& drawing : drawings()) {
         if (!wanted.isEmpty() && !wanted.contains(drawing.name)) continue;

@@ -1,15 +1,13 @@
 #include "bike_makers_screen.h"
 #include "game_selection.h"
-#include "game_window.h"
 #include "hand_over.h"
 #include "initialization.h"
-#include "localization_controller.h"
 #include "localization_manager.h"
-#include "management_scene.h"
 #include "manager.h"
 #include "preferences.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
+#include "whole_game.h"
 
 #include <QQuickItem>
 #include <QTemporaryDir>
@@ -19,29 +17,26 @@
 
 namespace {
 
-/// The game as the program starts it, played through what its window shows.
-struct Game {
-    explicit Game(const QString& saves) : engine(saves, PACKAGE_FOLDER) {
-        window.defineScene(0, "StartView", [this](Engine&) {
-            engine.create<LocalizationManager>();
-            return first = engine.create<Initialization>([this](Initialization& scene) {
-                scene.localizationControl = engine.create<LocalizationController>();
-                scene.update = engine.create<UpdateControl>();
-                scene.update->version = "2.0";
-            });
-        });
-        window.defineScene(1, "GameSelectionView",
-                           [this](Engine&) { return selection = engine.create<GameSelection>(); });
-        window.defineScene(2, "ManagerView", [this](Engine&) {
-            desk = buildManagementScene(engine);
-            manager = dynamic_cast<Manager*>(desk);
-            return desk;
-        });
+/// The game as players have it, played through what its window shows; its time runs only when told to.
+struct Game : WholeGame {
+    explicit Game(const QString& saves) : WholeGame(saves) {
+        QCoreApplication::setApplicationVersion("2.0");
         engine.loadScene(0);
         engine.advance(0.1);
         window.show();
         EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
     }
+
+    /// The controller of the present scene; a new one after each day.
+    template <class Controller>
+    Controller* controller() const {
+        const auto* view = window.rootObject()->property("view").value<QQuickItem*>();
+        return dynamic_cast<Controller*>(view->property("screen").value<QObject*>());
+    }
+    Initialization* first() const { return controller<Initialization>(); }
+    GameSelection* selection() const { return controller<GameSelection>(); }
+    Desk* desk() const { return controller<Desk>(); }
+    Manager* manager() const { return controller<Manager>(); }
 
     /// What can be pressed now and is called by this word; of several, the one that lies on top.
     static QQuickItem* find(QQuickItem* item, const QString& name) {
@@ -70,13 +65,6 @@ struct Game {
         engine.advance(0.5);
     }
     void pressWord(const QString& key) { press(LocalizationManager::instance->GetWord(key)); }
-
-    Engine engine;
-    GameWindow window{engine};
-    Initialization* first = nullptr;
-    GameSelection* selection = nullptr;
-    Desk* desk = nullptr;
-    Manager* manager = nullptr;  ///< the desk, unless the club is led from headquarters
 };
 
 TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
@@ -97,7 +85,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
         game.pressWord("txtTakeOverTeam");
         game.pressWord("txtFromDesk");
         game.pressWord("txtWomen");
-        const QList<TeamDataItem>& teams = game.selection->teams()->teamDataList;
+        const QList<TeamDataItem>& teams = game.selection()->teams()->teamDataList;
         game.press(std::find_if(teams.rbegin(), teams.rend(), [](const TeamDataItem& each) {
                        return each.Category == 2;
                    })->Name);
@@ -120,28 +108,28 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(user->gameID, 3);
     EXPECT_EQ(user->TeamID, team);
     EXPECT_EQ(user->managerSurname, "Soler");
-    EXPECT_GE(game.manager->squadList.size(), 22);
-    EXPECT_EQ(game.manager->clubItem.TeamCode, team);
+    EXPECT_GE(game.manager()->squadList.size(), 22);
+    EXPECT_EQ(game.manager()->clubItem.TeamCode, team);
 
-    game.press(game.manager->screen<BikeMakersScreen>().bikeProviders()[1].name);
+    game.press(game.manager()->screen<BikeMakersScreen>().bikeProviders()[1].name);
     game.pressWord("txtSign");
-    EXPECT_EQ(game.manager->myBikes.size(), 3);
+    EXPECT_EQ(game.manager()->myBikes.size(), 3);
 
     for (const int day : {2, 3}) {
         game.pressWord("txtNextDay");
         game.engine.advance(1.5);
-        if (game.manager->day[0] < day) game.pressWord("txtNextDay");  // after the question about races
+        if (game.manager()->day[0] < day) game.pressWord("txtNextDay");  // after the question about races
         game.engine.advance(3);
-        EXPECT_EQ(game.manager->day[0], day);
+        EXPECT_EQ(game.manager()->day[0], day);
         game.pressWord("txtCollect");  // the prize of the day
     }
-    EXPECT_NE(game.manager->nextRace, 0);
+    EXPECT_NE(game.manager()->nextRace, 0);
 
     game.pressWord("txtSettings");
     game.pressWord("txtOtherCareers");
     game.engine.advance(1);
     EXPECT_EQ(game.engine.scene(), 1);
-    EXPECT_TRUE(game.selection->hasCareers());
+    EXPECT_TRUE(game.selection()->hasCareers());
 
     QTest::qWait(500);
     QTest::keyClick(&game.window, Qt::Key_Escape);
@@ -161,7 +149,7 @@ TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
     game.pressWord("txtTakeOverTeam");
     game.pressWord("txtFromHub");
     game.pressWord("txtMen");
-    game.press(game.selection->teams()->teamDataList.last().Name);
+    game.press(game.selection()->teams()->teamDataList.last().Name);
     game.pressWord("txtNext");
     QTest::qWait(100);
     for (const char key : std::string("eva\rsoler\r")) QTest::keyClick(&game.window, key);
@@ -177,14 +165,14 @@ TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
         game.engine.advance(1);
         game.pressWord("txtNextDay");
         game.engine.advance(4);
-        if (game.desk->day[0] < day) game.pressWord("txtNextDay");  // after the question about races
+        if (game.desk()->day[0] < day) game.pressWord("txtNextDay");  // after the question about races
         game.engine.advance(4);
-        ASSERT_EQ(game.desk->day[0], day);
+        ASSERT_EQ(game.desk()->day[0], day);
     }
     game.pressWord("txtSimulateStage");
     for (const int phase : {2, 4, 6}) {  // the day's three races, one after the other
         game.engine.advance(4);
-        EXPECT_EQ(game.desk->sqLite->GetDay(game.desk->UserData.gameID)[1], phase);
+        EXPECT_EQ(game.desk()->sqLite->GetDay(game.desk()->UserData.gameID)[1], phase);
         game.pressWord(phase < 6 ? "txtNextRace" : "txtNextDay");
     }
     EXPECT_EQ(log.errors(), QStringList());
@@ -194,7 +182,7 @@ TEST(WholeWay, EnterTakesTheProposedLanguageAndAgrees) {
     const LogCapture log;
     const QTemporaryDir saves;
     Game game(saves.path());
-    for (const Panel* question : {&game.first->langPopUp, &game.first->PrivacyPolicyPanel}) {
+    for (const Panel* question : {&game.first()->langPopUp, &game.first()->PrivacyPolicyPanel}) {
         EXPECT_TRUE(question->isOpen());
         QTest::qWait(100);
         QTest::keyClick(&game.window, Qt::Key_Return);

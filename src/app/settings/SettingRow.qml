@@ -29,8 +29,8 @@ Item {
 
         GameText {
             width: parent.width
+            wrapMode: Text.Wrap
             text: setting.title
-            fits: true
             font.pixelSize: Theme.textLarge
             font.weight: Font.DemiBold
         }

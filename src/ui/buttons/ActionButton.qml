@@ -18,12 +18,13 @@ Pressable {
                                                   : kind === ActionButton.Danger ? Theme.dangerText : Theme.text
 
     // The sign goes before the text is cut.
+    readonly property real signRoom: icon ? sign.width + content.spacing : 0
+    readonly property real priceRoom: tokens ? price.width + content.spacing : 0
+    readonly property real textRoom: width - 2 * (Theme.isSmall ? Theme.gapSmall : Theme.gap) - priceRoom
     readonly property real narrowest: label.implicitWidth * Theme.textLeast / label.font.pixelSize
-    readonly property bool hasSign: icon && (!text || narrowest + sign.width + content.spacing + (tokens ? price.width + content.spacing : 0) <= width - 2 * margin)
-    readonly property real margin: Theme.isSmall ? Theme.gapSmall : Theme.gap
-    readonly property real extras: (hasSign ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0)
+    readonly property bool hasSign: icon && (!text || narrowest + signRoom <= textRoom)
 
-    implicitWidth: label.implicitWidth + (icon ? sign.width + content.spacing : 0) + (tokens ? price.width + content.spacing : 0) + 40
+    implicitWidth: label.implicitWidth + signRoom + priceRoom + 40
     implicitHeight: 48
     radius: 10
     spoken: text
@@ -59,7 +60,7 @@ Pressable {
         GameText {
             id: label
             anchors.verticalCenter: parent.verticalCenter
-            width: Math.min(implicitWidth, button.width - 2 * button.margin - button.extras)
+            width: Math.min(implicitWidth, button.textRoom - (button.hasSign ? button.signRoom : 0))
             text: button.text
             fits: true
             color: button.ink

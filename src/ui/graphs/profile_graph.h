@@ -35,7 +35,6 @@ class ProfileGraph : public QObject {
     QML_UNCREATABLE("a part of its screen's controller")
     Q_PROPERTY(QList<QPointF> points READ points NOTIFY changed)
     Q_PROPERTY(QList<int> levels READ levels NOTIFY changed)
-    Q_PROPERTY(QString topValueText READ topValueText NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* markers READ markerRows CONSTANT)
     Q_PROPERTY(int scale READ scale NOTIFY changed)
     Q_PROPERTY(double relief READ relief NOTIFY changed)
