@@ -25,9 +25,9 @@ SidePanel {
             spacing: 12
             SpecialityIcon { anchors.verticalCenter: parent.verticalCenter; speciality: panel.stats.speciality }
             GameText { height: parent.height; text: "G" + panel.stats.group; font.weight: Font.Bold }
-            GameText { height: parent.height; text: Words.with("txtKilometres", panel.stats.km.toFixed(1)); color: Theme.quiet }
+            GameText { height: parent.height; text: Words.kilometres(panel.stats.km, 1); color: Theme.quiet }
             GameText { height: parent.height; text: panel.stats.slopeText; color: Theme.quiet }
-            GameText { height: parent.height; text: panel.stats.speed + " km/h"; color: Theme.quiet }
+            GameText { height: parent.height; text: Words.with("txtKilometresPerHour", Words.number(panel.stats.speed)); color: Theme.quiet }
         }
         Repeater {
             model: [...panel.stats.slopes, panel.stats.sprint, panel.stats.mountain]
