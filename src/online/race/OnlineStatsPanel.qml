@@ -7,7 +7,7 @@ SidePanel {
 
     required property var screen        // the RaceClient
     readonly property var stats: screen.stats
-    readonly property var roads: ["< −5 %", "−5 … −3 %", "−2 … 2 %", "3 … 6 %", "> 6 %"]
+    readonly property SlopeNames slopes: SlopeNames { between: [[-5, -3], [-2, 2], [3, 6]] }
     readonly property int rowHeight: Theme.isSmall ? 27 : 31
 
     title: screen.rider.name
@@ -42,7 +42,7 @@ SidePanel {
 
                 GaugeRow {
                     anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
-                    text: panel.roads[row.index] ?? Words.of(row.index === 5 ? "txtSprint" : "txtMountain")
+                    text: panel.slopes.names[row.index] ?? Words.of(row.index === 5 ? "txtSprint" : "txtMountain")
                     value: row.modelData
                 }
             }
