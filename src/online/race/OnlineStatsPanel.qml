@@ -7,7 +7,7 @@ SidePanel {
 
     required property var screen        // the RaceClient
     readonly property var stats: screen.stats
-    readonly property var roads: ["< −5 %", "−5 … −3 %", "−2 … 2 %", "3 … 6 %", "> 6 %"]
+    readonly property SlopeNames slopes: SlopeNames { between: [[-5, -3], [-2, 2], [3, 6]] }
     readonly property int rowHeight: Theme.isSmall ? 27 : 31
 
     title: screen.rider.name
@@ -25,9 +25,9 @@ SidePanel {
             spacing: 12
             SpecialityIcon { anchors.verticalCenter: parent.verticalCenter; speciality: panel.stats.speciality }
             GameText { height: parent.height; text: "G" + panel.stats.group; font.weight: Font.Bold }
-            GameText { height: parent.height; text: Words.with("txtKilometres", panel.stats.km.toFixed(1)); color: Theme.quiet }
+            GameText { height: parent.height; text: Words.kilometres(panel.stats.km, 1); color: Theme.quiet }
             GameText { height: parent.height; text: panel.stats.slopeText; color: Theme.quiet }
-            GameText { height: parent.height; text: panel.stats.speed + " km/h"; color: Theme.quiet }
+            GameText { height: parent.height; text: Words.with("txtKilometresPerHour", Words.number(panel.stats.speed)); color: Theme.quiet }
         }
         Repeater {
             model: [...panel.stats.slopes, panel.stats.sprint, panel.stats.mountain]
@@ -42,7 +42,7 @@ SidePanel {
 
                 GaugeRow {
                     anchors { fill: parent; leftMargin: 8; rightMargin: 8 }
-                    text: panel.roads[row.index] ?? Words.of(row.index === 5 ? "txtSprint" : "txtMountain")
+                    text: panel.slopes.names[row.index] ?? Words.of(row.index === 5 ? "txtSprint" : "txtMountain")
                     value: row.modelData
                 }
             }

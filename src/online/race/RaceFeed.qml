@@ -46,7 +46,7 @@ SidePanel {
             Column {
                 id: where
                 anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-                NumberText { anchors.right: parent.right; text: Words.with("txtKilometres", line.model.km.toFixed(1)); font.pixelSize: Theme.textSmall }
+                NumberText { anchors.right: parent.right; text: Words.kilometres(line.model.km, 1); font.pixelSize: Theme.textSmall }
                 NumberText { anchors.right: parent.right; text: "G" + line.model.group; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
         }

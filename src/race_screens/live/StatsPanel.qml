@@ -8,15 +8,10 @@ SidePanel {
     required property var screen        // the LiveRace
     property var facts: []              // beside the speciality: texts, the first one stands out
     readonly property var stats: screen.stats
-    readonly property var slopeNames: [below(-5), between(-5, -2), between(-1, 1), between(2, 3), between(4, 5), between(6, 10), above(10)]
+    readonly property SlopeNames slopes: SlopeNames { between: [[-5, -2], [-1, 1], [2, 3], [4, 5], [6, 10]] }
     readonly property int rowHeight: Theme.isSmall ? 25 : 29
 
-    // They read from the left in every language.
-    function below(slope) { return "\u2066< " + Words.percent(slope) + "\u2069" }
-    function above(slope) { return "\u2066> " + Words.percent(slope) + "\u2069" }
-    function between(from, to) { return "\u2066" + Words.number(from) + " … " + Words.percent(to) + "\u2069" }
-
-    bodyHeight: screen.atribs ? stats.skills.length * rowHeight : 28 + slopeNames.length * rowHeight
+    bodyHeight: screen.atribs ? stats.skills.length * rowHeight : 28 + slopes.names.length * rowHeight
     head: ChoiceRow {
         labels: [Words.of("txtOnTheRoad"), Words.of("txtAbilities")]
         chosen: panel.screen.atribs ? 1 : 0
@@ -67,7 +62,7 @@ SidePanel {
                     anchors { left: parent.left; leftMargin: 8 }
                     width: 96
                     height: parent.height
-                    text: panel.slopeNames[slope.index]
+                    text: panel.slopes.names[slope.index]
                     color: slope.isHere ? Theme.text : Theme.quiet
                     font.pixelSize: 13
                     font.weight: slope.isHere ? Font.DemiBold : Font.Normal

@@ -18,7 +18,8 @@ Item {
         model: cards.screen.riders
         RoadRiderCard {
             required property var model
-            readonly property real from: model.place * (cards.cardWidth + cards.gap)
+            property real place: model.place
+            readonly property real from: place * (cards.cardWidth + cards.gap)
             x: LayoutMirroring.enabled ? cards.width - from - width : from
             width: cards.cardWidth
             rider: model
@@ -27,7 +28,7 @@ Item {
             takesAnswer: model.canAnswer && !(isChosen && cards.screen.ordersShown)      // or the orders offer it
             onClicked: cards.screen.SelectRider(model.code)
             onAnswered: cards.answered(model.code)
-            Behavior on x { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
+            Behavior on place { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
         }
     }
 }
