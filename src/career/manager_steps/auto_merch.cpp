@@ -4,9 +4,9 @@
 #include "merch_need.h"
 #include "merchandise_sales.h"
 
-void AutoMerch(Connection& connection, int today) {
+bool AutoMerch(Connection& connection, int today) {
     const auto need = merchNeed(merchandiseOnSale(connection));
-    if (need && need->cost <= balanceOf(connection, Account::balance)) {
-        startProduction(connection, need->product, need->quantity, need->cost, today);
-    }
+    if (!need || need->cost > balanceOf(connection, Account::balance)) return false;
+    startProduction(connection, need->product, need->quantity, need->cost, today);
+    return true;
 }

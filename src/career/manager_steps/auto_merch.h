@@ -2,6 +2,6 @@
 
 class Connection;
 
-/// Orders the merchandise that is needed most, if any product runs out; at most one a day, and none that
-/// leads into debt.
-void AutoMerch(Connection& connection, int today);
+/// Orders the merchandise that is needed most, if any product runs out and it doesn't lead into debt. Tells
+/// whether it has ordered one.
+bool AutoMerch(Connection& connection, int today);

@@ -6,6 +6,7 @@
 #include "log.h"
 #include "new_rider.h"
 #include "numbers.h"
+#include "rider_contracts.h"
 #include "rider_creation.h"
 #include "season_growth.h"
 #include "season_news.h"
@@ -19,14 +20,6 @@ constexpr int enoughFreeRiders = 100;
 /// In percent: the closer a skill is to its potential, the slower it grows.
 float gainAtShare(float shareOfPotential) { return Numbers::lerp(150, 10, (shareOfPotential - 0.8F) / 0.2F); }
 
-/// The player's riders by their codes, for a condition of SQL.
-QString squadCodes(Connection& connection, int team) {
-    QStringList codes;
-    Statement riders = connection.query("SELECT RiderCode FROM Rider WHERE TeamCode = ?", team);
-    while (riders.next()) codes.append(QString::number(riders.integer(0)));
-    return codes.join(", ");
-}
-
 }  // namespace
 
 void turnSeason(Connection& connection, const CareerDay& today) {
@@ -37,19 +30,17 @@ void turnSeason(Connection& connection, const CareerDay& today) {
 }
 
 void changeTeams(Connection& connection, const CareerDay& today) {
-    constexpr int retired = 5000;
+    using TeamCodes::retired;
     completeSquads(connection, today);
-    const QString before = "RiderCode IN (" + squadCodes(connection, today.team) + ")";
+    const QString squad =
+        connection.value("SELECT group_concat(RiderCode) FROM Rider WHERE TeamCode = ?", today.team).toText();
+    const QString before = "RiderCode IN (" + squad + ")";
     connection.run(teamChangesSql());
-    QStringList youths;
-    Statement leaving =
-        connection.query("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age > 22");
-    while (leaving.next()) youths.append(leaving.text(0));
     tellSquadChanges(
         connection, today,
         {.retired = namesWhere(connection, before + " AND TeamCode = ?", {retired}),
          .ended = namesWhere(connection, before + " AND TeamCode NOT IN (?, ?)", {retired, today.team}),
-         .youths = youths.join(", "),
+         .youths = namesWhere(connection, "Contratado = 1 AND Age > 22", {}, "Juvenil"),
          .arriving = namesWhere(connection, "TeamCode = ? AND NOT " + before, {today.team})});
 }
 

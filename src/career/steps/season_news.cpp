@@ -56,10 +56,11 @@ void tellReview(Connection& connection, const CareerDay& today, const SeasonRevi
                              QString::number(review.stageWins), review.bestRider, review.nextDivision})});
 }
 
-QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values) {
+QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values,
+                   const QString& table) {
     QStringList names;
     Statement riders =
-        connection.queryAll("SELECT Name || ' ' || Surname FROM Rider WHERE " + condition, values);
+        connection.queryAll("SELECT Name || ' ' || Surname FROM " + table + " WHERE " + condition, values);
     while (riders.next()) names.append(riders.text(0));
     return names.join(", ");
 }

@@ -21,8 +21,9 @@ struct SeasonReview {
 SeasonReview reviewSeason(Connection& connection, int team);
 void tellReview(Connection& connection, const CareerDay& today, const SeasonReview& review);
 
-/// The riders of `Rider` who meet a condition, as the inbox lists them.
-QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values);
+/// The riders who meet a condition, as the inbox lists them; youths stand in the table `Juvenil`.
+QString namesWhere(Connection& connection, const QString& condition, const QList<SqlValue>& values,
+                   const QString& table = "Rider");
 
 /// Who comes and who goes.
 struct SquadChanges {

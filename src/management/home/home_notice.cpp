@@ -30,6 +30,11 @@ constexpr std::array productWords = {"txtJersey", "txtRainJacket", "txtCap",    
 
 }  // namespace
 
+void putUrgentFirst(QList<HomeNotice>& notices) {
+    std::stable_partition(notices.begin(), notices.end(),
+                          [](const HomeNotice& notice) { return notice.isUrgent; });
+}
+
 std::optional<HomeNotice> squadNotice(qsizetype riders) {
     if (riders >= fewRiders) return {};
     return HomeNotice{"group_add", "txtSignMoreRiders", {}, share(riders, squadLimit), "OpenMercado"};

@@ -30,6 +30,8 @@ public:
     bool operator==(const HomeNotice&) const = default;
 };
 
+void putUrgentFirst(QList<HomeNotice>& notices);
+
 /// How many of each kind of staff the club has, from trainers to psychologists.
 using StaffCounts = std::array<qsizetype, 6>;
 constexpr int staffRoom = 12;

@@ -6,7 +6,6 @@
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
-#include "race_registration.h"
 #include "season_notices.h"
 #include "sqlite_control.h"
 
@@ -115,11 +114,7 @@ void HomeScreen::OpenNotEnoughPopUp(int free, int min) {
 }
 
 void HomeScreen::DeclineRace() {
-    const auto withdraw = [&](Connection& connection) {
-        renunciarACarrera(connection, manager->nextRace, manager->UserData.TeamCode);
-    };
-    const auto failure = failureOf([&] { inTransaction(manager->db(), withdraw); });
-    if (!succeeded(failure, "The club could not withdraw: ")) return manager->tellFailure();
+    if (!coming_.withdraw(*manager)) return;
     CloseNotEnoughPopUp();
     after(0.2, &HomeScreen::PlayNext);
 }
@@ -162,8 +157,7 @@ void HomeScreen::LoadMessageCount() {
 void HomeScreen::LoadDecisions() {
     decisions_ = seasonNotices(*manager);
     if (const auto notice = sponsorNotice(sponsorCount_)) decisions_.prepend(*notice);
-    std::stable_partition(decisions_.begin(), decisions_.end(),
-                          [](const HomeNotice& notice) { return notice.isUrgent; });
+    putUrgentFirst(decisions_);
     emit refreshed();
 }
 

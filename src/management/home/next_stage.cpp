@@ -17,6 +17,16 @@ void NextStage::load(Desk& desk, int raceCode, int stage) {
     desk.nextStageType = StageType::of(race.StageProfiles, stage);
 }
 
+bool NextStage::withdraw(Desk& desk) const {
+    const auto leave = [&](Connection& connection) {
+        renunciarACarrera(connection, race.RaceCode, desk.UserData.TeamCode);
+    };
+    const bool isStored =
+        succeeded(failureOf([&] { inTransaction(desk.db(), leave); }), "The club could not withdraw: ");
+    if (!isStored) desk.tellFailure();
+    return isStored;
+}
+
 QString NextStage::name() const {
     static const QStringList tags = {"WC", "HC", "CC"};
     return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, tags.value(race.Category - 1));

@@ -10,6 +10,8 @@ class NextStage {
 public:
     /// From now on it is the desk's next race.
     void load(Desk& desk, int race, int stage);
+    /// Takes the club out of the race. If that can't be stored, it tells the player and gives false.
+    bool withdraw(Desk& desk) const;
 
     QString name() const;  ///< with the race's category; empty without a race
     QString length() const { return QString::number(length_); }

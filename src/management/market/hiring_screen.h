@@ -30,7 +30,7 @@ public:
     /// Whether his team is paid more than the club has: then no day comes until it has money again.
     bool leadsIntoDebt() const { return manager->leadsIntoDebt(clause_); }
     /// The word for what comes of too little money; empty if there is enough.
-    virtual QString moneyNotice() const { return leadsIntoDebt() ? "txtInRedText" : ""; }
+    virtual QString moneyNotice() const { return leadsIntoDebt() ? manager->debtText() : ""; }
 
 protected:
     int firstSeason() const override { return manager->season() + (transferType_ == JoinNextSeason ? 1 : 0); }

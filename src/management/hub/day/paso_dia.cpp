@@ -5,7 +5,6 @@
 #include "home_screen.h"
 #include "hub_steps.h"
 #include "loading_canvas.h"
-#include "log.h"
 #include "management_scene.h"
 #include "mega_simulator.h"
 #include "preferences.h"
@@ -116,18 +115,9 @@ bool PasoDia::CumpleRequisitos() {
 
 void PasoDia::Renunciar() {
     if (!raceBlock_.isOpen()) return;
-    const int race = manager->nextRace;
-    const auto failure = failureOf([&] {
-        inTransaction(manager->db(), [&](Connection& connection) {
-            renunciarACarrera(connection, race, manager->UserData.TeamCode);
-        });
-    });
-    if (failure) {
-        Log::error("The club could not withdraw: " + *failure);
-        return manager->tellFailure();
-    }
+    if (!coming_.withdraw(*manager)) return;
     raceBlock_.close();
-    simulate(MegaSimulator::othersRace, race, manager->nextStage);
+    simulate(MegaSimulator::othersRace, manager->nextRace, manager->nextStage);
 }
 
 // The night

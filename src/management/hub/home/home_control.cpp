@@ -1,7 +1,7 @@
 #include "home_control.h"
 
+#include "auto_merch.h"
 #include "calendar_screen.h"
-#include "finance_ledger.h"
 #include "hub_other_rider.h"
 #include "log.h"
 #include "merch_need.h"
@@ -44,8 +44,7 @@ void HomeControl::MyUpdate() {
         const auto failure = failureOf([&] { (this->*part.read)(); });
         if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(part.name, *failure));
     }
-    std::stable_partition(decisions_.begin(), decisions_.end(),
-                          [](const HomeNotice& notice) { return notice.isUrgent; });
+    putUrgentFirst(decisions_);
     emit refreshed();
 }
 
@@ -103,12 +102,9 @@ void HomeControl::TransportesContratados() {
 void HomeControl::AvisoMerchandising() {
     const bool isAutomatic = engine().preferences().integer("AutoMerch") == 1;
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
-        auto need = merchNeed(merchandiseOnSale(connection));
-        while (isAutomatic && need && need->cost <= balanceOf(connection, Account::balance)) {
-            startProduction(connection, need->product, need->quantity, need->cost, manager->day[0]);
-            need = merchNeed(merchandiseOnSale(connection));
+        while (isAutomatic && AutoMerch(connection, manager->day[0])) {
         }
-        return need;
+        return merchNeed(merchandiseOnSale(connection));
     })));
     if (isAutomatic) hub().ActualizarBarraSuperior();
 }
