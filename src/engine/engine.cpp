@@ -4,7 +4,6 @@
 #include "web.h"
 
 #include <QCoreApplication>
-#include <QElapsedTimer>
 #include <QThread>
 
 #include <algorithm>
@@ -235,21 +234,18 @@ void Engine::follow(qint64 elapsed) {
 }
 
 void Engine::waitForOutside() {
-    QElapsedTimer timer;
-    timer.start();
+    qint64 held = 0;  // turns of 1 ms at least; on a busy machine they take longer, and so does the answer
     const auto holdsClock = [&](const auto& task) {
         if (task->run.isDone() || task->owner->destroyed_) return false;
         TaskWait& wait = task->run.wait();
         return wait.what == TaskWait::For::outside && !wait.hasArrived() &&
-               timer.elapsed() < std::max(frameLength, wait.patience - task->held);
+               held < std::max(frameLength, wait.patience - task->held);
     };
-    while (std::any_of(tasks_.begin(), tasks_.end(), holdsClock)) {
+    for (; std::any_of(tasks_.begin(), tasks_.end(), holdsClock); ++held) {
         QCoreApplication::processEvents();
         QThread::msleep(1);
     }
-    if (const qint64 held = timer.elapsed()) {
-        for (const auto& task : tasks_) task->held += held;
-    }
+    for (const auto& task : tasks_) task->held += held;
 }
 
 // Delayed calls and tasks

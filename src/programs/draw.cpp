@@ -18,7 +18,6 @@
 
 #include <QCommandLineParser>
 #include <QDir>
-#include <QElapsedTimer>
 #include <QFileInfo>
 #include <QGuiApplication>
 #include <QPainter>
@@ -56,13 +55,14 @@ const QQuickItem* loadingOf(const QQuickItem& item) {
 
 /// Waits until everything is painted. Throws if something never is.
 void waitForPictures(const QQuickItem& content) {
-    constexpr int longestWait = 100000;  // ms: a race in 3D takes long on a machine without a graphics chip
-    QElapsedTimer waited;
-    waited.start();
+    // Five minutes on a free machine. A race in 3D takes long without a graphics chip.
+    constexpr int mostLooks = 3000;
+    int looked = 0;
     QTimer looks;
+    QObject::connect(&looks, &QTimer::timeout, &looks, [&] { ++looked; });
     looks.start(100);
     while (const QQuickItem* picture = loadingOf(content)) {
-        if (waited.hasExpired(longestWait))
+        if (looked > mostLooks)
             throw Failure("A picture never comes: " + picture->property("source").toString());
         QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
     }
@@ -135,7 +135,7 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
 /// Draws and tells of it: whether the screen could be shown without a complaint of QML.
 bool isDrawn(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
              const QString& file) {
-    constexpr int longestDrawing = 300;  // s; whatever a sample waits for, the program ends
+    constexpr int longestDrawing = 1200;  // s; whatever a sample waits for, the program ends
     alarm(longestDrawing);
     const Complaints complaints;
     const auto failure = failureOf([&] { draw(drawing, language, size, phone, file); });

@@ -9,6 +9,7 @@
 #include "interface_language.h"
 #include "kit_patterns.h"
 #include "localization_manager.h"
+#include "patience.h"
 #include "pictures.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
@@ -17,7 +18,6 @@
 #include <QFile>
 #include <QQuickItem>
 #include <QTemporaryDir>
-#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -251,7 +251,7 @@ TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
     GameWindow window(engine);
     window.GameWindow::show("NewKitPage", team);
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     const QList<QQuickItem*> colors = itemsOf("ColorSwatch", *window.contentItem());
     ASSERT_EQ(colors.size(), 4);
     const auto at = [](const QQuickItem* item, double x, double y) {
@@ -267,7 +267,7 @@ TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
 
     click(at(colors[0], 0.5, 0.5));
     ASSERT_EQ(kit.currentPick, KitDesign::Jersey1);
-    QTest::qWait(400);  // until there is room for the chart
+    rest(400);  // until there is room for the chart
     const QQuickItem* chart = itemsOf("ColorChart", *window.contentItem()).value(0);
     QTest::mousePress(&window, Qt::LeftButton, {}, at(chart, 0.2, 0.5));
     const QString first = kit.maillot1Text();
@@ -279,7 +279,7 @@ TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
     EXPECT_EQ(kit.maillot1Text(), second);
     EXPECT_EQ(kit.currentPick, KitDesign::NoColor);
 
-    QTest::qWait(400);
+    rest(400);
     for (const bool byFinger : {false, true}) {
         const auto press = [&](QPoint place) { byFinger ? tap(place) : click(place); };
         press(at(colors[0], 0.5, 0.5));

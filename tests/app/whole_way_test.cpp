@@ -4,6 +4,7 @@
 #include "initialization.h"
 #include "localization_manager.h"
 #include "manager.h"
+#include "patience.h"
 #include "preferences.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
@@ -11,7 +12,6 @@
 
 #include <QQuickItem>
 #include <QTemporaryDir>
-#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -24,7 +24,7 @@ struct Game : WholeGame {
         engine.loadScene(0);
         engine.advance(0.1);
         window.show();
-        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+        EXPECT_TRUE(isShown(window));
     }
 
     /// The controller of the present scene; a new one after each day.
@@ -56,8 +56,8 @@ struct Game : WholeGame {
         return std::any_of(children.begin(), children.end(), isCovered);
     }
     void press(const QString& name) {
-        QTest::qWait(500);  // until the window before has moved out
-        ASSERT_TRUE(QTest::qWaitFor([this] { return !isCovered(window.contentItem()); }));
+        rest(500);  // until the window before has moved out
+        ASSERT_TRUE(eventually([this] { return !isCovered(window.contentItem()); }));
         const QQuickItem* item = find(window.contentItem(), name);
         ASSERT_TRUE(item) << name.toStdString();
         const QPointF centre(item->width() / 2, item->height() / 2);
@@ -90,7 +90,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
                        return each.Category == 2;
                    })->Name);
         game.pressWord("txtNext");
-        QTest::qWait(100);
+        rest(100);
         // Enter leads on, and back to a name that is too short.
         for (const char key : std::string("eva\rs\roler\r")) QTest::keyClick(&game.window, key);
         game.engine.advance(1);
@@ -131,7 +131,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(game.engine.scene(), 1);
     EXPECT_TRUE(game.selection()->hasCareers());
 
-    QTest::qWait(500);
+    rest(500);
     QTest::keyClick(&game.window, Qt::Key_Escape);
     game.engine.advance(2);
     EXPECT_EQ(game.engine.scene(), 1) << "the career leads back to the others";
@@ -151,13 +151,13 @@ TEST(WholeWay, FromHeadquartersThroughTheFirstRaces) {
     game.pressWord("txtMen");
     game.press(game.selection()->teams()->teamDataList.last().Name);
     game.pressWord("txtNext");
-    QTest::qWait(100);
+    rest(100);
     for (const char key : std::string("eva\rsoler\r")) QTest::keyClick(&game.window, key);
     game.engine.advance(3);
     ASSERT_EQ(game.engine.scene(), 2);
 
     game.pressWord("txtSign");  // the season begins with the bikes
-    QTest::qWait(600);
+    rest(600);
     QTest::mouseClick(&game.window, Qt::LeftButton, {}, QPoint(34, 29));  // the arrow back
     game.engine.advance(1);
     game.pressWord("txtContinue");
@@ -184,7 +184,7 @@ TEST(WholeWay, EnterTakesTheProposedLanguageAndAgrees) {
     Game game(saves.path());
     for (const Panel* question : {&game.first()->langPopUp, &game.first()->PrivacyPolicyPanel}) {
         EXPECT_TRUE(question->isOpen());
-        QTest::qWait(100);
+        rest(100);
         QTest::keyClick(&game.window, Qt::Key_Return);
         EXPECT_FALSE(question->isOpen());
     }

@@ -13,7 +13,7 @@ TEST(EditorPages, AreWholeAndLeadBack) {
     PhoneScreen screen(player.engine, "EditorView", player.editor);
     const auto see = [&](const char* page) {
         player.engine.advance(0.5);
-        QTest::qWait(600);  // what has just opened takes no press yet
+        rest(600);  // what has just opened takes no press yet
         EXPECT_EQ(screen.shown(page).size(), 1) << page;
         EXPECT_EQ(complaints.lines(), QStringList()) << page;
     };

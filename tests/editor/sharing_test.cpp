@@ -3,12 +3,12 @@
 #include "game_selection.h"
 #include "league_service.h"
 #include "open_database.h"
+#include "patience.h"
 #include "played_seasons.h"
 #include "preferences.h"
 #include "web.h"
 
 #include <QDir>
-#include <QTest>
 
 namespace {
 
@@ -21,11 +21,10 @@ protected:
         player.engine.preferences().set("AddressHost", service.file().host);
     }
     static void wait(EditorPlayer& player, const std::function<bool()>& isDone) {
-        for (int i = 0; i < 600 && !isDone(); ++i) {
-            QTest::qWait(10);
+        EXPECT_TRUE(eventually([&] {
             player.engine.advance(0.05);
-        }
-        EXPECT_TRUE(isDone());
+            return isDone();
+        }));
     }
     static void share(EditorPlayer& player, int slot, const QString& owner, const QString& name, int id) {
         DBSystemControl& sharing = player.sharing();

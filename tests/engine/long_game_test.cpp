@@ -1,10 +1,10 @@
 // Ten minutes of game time with a thousand components must pass in seconds and leave the same log every time.
 
 #include "engine.h"
+#include "processor_timer.h"
 #include "random.h"
 
 #include <QCryptographicHash>
-#include <QElapsedTimer>
 
 #include <gtest/gtest.h>
 
@@ -66,8 +66,7 @@ QByteArray tenMinutes() {
 }
 
 TEST(LongGame, IsQuickAndRepeatable) {
-    QElapsedTimer timer;
-    timer.start();
+    const ProcessorTimer timer;
     const QByteArray first = tenMinutes();
     RecordProperty("ms", static_cast<int>(timer.elapsed()));
     EXPECT_LT(timer.elapsed(), 30'000);  // half a second on a free machine

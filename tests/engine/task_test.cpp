@@ -1,7 +1,6 @@
 #include "diary.h"
 #include "web.h"
 
-#include <QElapsedTimer>
 #include <QTcpServer>
 #include <QTcpSocket>
 #include <QTimer>
@@ -200,10 +199,10 @@ TEST_F(Tasks, OfDestroyedComponentsDoNotHoldTheClock) {
     ASSERT_TRUE(silent.listen(QHostAddress::LocalHost));
     worker.run(worker.asks(QString("http://127.0.0.1:%1/").arg(silent.serverPort())));
     worker.destroy();
-    QElapsedTimer timer;
-    timer.start();
+    bool isHeld = false;  // events are heard only while the clock stands still
+    QTimer::singleShot(0, [&] { isHeld = true; });
     engine.advance(1);
-    EXPECT_LT(timer.elapsed(), 900);
+    EXPECT_FALSE(isHeld);
 }
 
 }  // namespace

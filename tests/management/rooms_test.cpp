@@ -1,9 +1,9 @@
 #include "career_case.h"
 #include "complaints.h"
 #include "game_window.h"
+#include "patience.h"
 
 #include <QQuickItem>
-#include <QTest>
 
 namespace {
 
@@ -22,7 +22,7 @@ TEST_F(RoomsTest, EveryTileThatIsOpenLeadsToARoomAndBack) {
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     engine.advance(2);
     career->ChangeWindow(0);  // a new club's first way is to the makers of bikes
 
@@ -34,7 +34,7 @@ TEST_F(RoomsTest, EveryTileThatIsOpenLeadsToARoomAndBack) {
         EXPECT_EQ(tile->property("usable").toBool(), isOpen) << operation.toStdString();
         QMetaObject::invokeMethod(tile, "press");
         engine.advance(1);
-        QTest::qWait(20);
+        rest(20);
         EXPECT_EQ(career->currentWindow != 0, isOpen) << operation.toStdString();
         career->Back();
         EXPECT_EQ(career->currentWindow, 0) << operation.toStdString();

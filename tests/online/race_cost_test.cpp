@@ -1,10 +1,9 @@
 #include "game_window.h"
+#include "patience.h"
+#include "processor_timer.h"
 #include "race_case.h"
 
 #include <QFile>
-#include <QTest>
-
-#include <ctime>
 
 using OnlineRaceCost = RaceCase;
 
@@ -16,8 +15,6 @@ qint64 memory() {
     if (!file.open(QIODevice::ReadOnly)) return 0;
     return file.readAll().split(' ').value(1).toLongLong() * 4;
 }
-
-double cpuSeconds() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
 }  // namespace
 
@@ -33,7 +30,7 @@ TEST_F(OnlineRaceCost, DISABLED_StaysLowThroughTheRace) {
     GameWindow window(engine);
     window.GameWindow::show("OnlineRaceView", client);
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     PracticeHost::tell(*player, texts[0]);
     host.admit(*player, user);
     for (int i = 0; i < PracticeHost::users; ++i) client->takeKit(PracticeHost::kitOf(user + i));
@@ -47,18 +44,18 @@ TEST_F(OnlineRaceCost, DISABLED_StaysLowThroughTheRace) {
     const auto look = [&](int from, int seconds) {
         for (int i = 0; i < seconds; ++i) {
             PracticeHost::tell(*player, texts[from + i]);
-            QTest::qWait(1000);
+            rest(1000);
         }
     };
     look(60, 3);  // kits are painted meanwhile
-    const double before = cpuSeconds();
     frames = 0;
+    const ProcessorTimer timer;
     look(63, 4);
-    const double cost = 1000 * (cpuSeconds() - before) / std::max(1, frames);
+    const double cost = static_cast<double>(timer.elapsed()) / std::max(1, frames);
     const auto watch = [&] {
         for (int i = 0; i < texts.size(); i += 5) {
             PracticeHost::tell(*player, texts[i]);
-            QTest::qWait(40);
+            rest(40);
         }
     };
     watch();  // what is painted once stays

@@ -63,7 +63,7 @@ protected:
         press("txtToLobby");
         ASSERT_TRUE(comesTo(lobbyScene));
         press("txtLineUp");
-        QTest::qWait(600);
+        rest(600);
         const QList<QQuickItem*> riders = phone->shown("OnlineRider");
         ASSERT_GE(riders.size(), 6);
         for (int i = 0; i < 6; ++i) phone->tap(riders[i]);
@@ -71,13 +71,13 @@ protected:
         press("txtTakePart");
         ASSERT_TRUE(comesTo(onlineRaceScene));
         speed = 60;
-        ASSERT_TRUE(QTest::qWaitFor([&] { return client->property("isRiding").toBool(); }, 40'000));
+        ASSERT_TRUE(eventually([&] { return client->property("isRiding").toBool(); }));
         speed = 2;
     }
     void press(const char* key) { phone->press(words->GetWord(key)); }
     bool comesTo(int scene) {
-        const bool isThere = QTest::qWaitFor([&] { return engine.scene() == scene; }, 20'000);
-        QTest::qWait(1500);  // until the cover has gone
+        const bool isThere = eventually([&] { return engine.scene() == scene; });
+        rest(1500);  // until the cover has gone
         return isThere;
     }
 
@@ -96,7 +96,7 @@ protected:
 }  // namespace
 
 TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
-    takePart();
+    ASSERT_NO_FATAL_FAILURE(takePart());
     EXPECT_EQ(client->property("playerCount").toInt(), 10);
     EXPECT_EQ(client->myTeamRiders().size(), 6);
     const auto limit = [&] { return client->property("rider").value<OwnRoadRider>().limitStep; };
@@ -104,7 +104,7 @@ TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
     EXPECT_EQ(limit(), 3);
     phone->press(words->GetWord("txtEffortLimit") + " 80%");
     EXPECT_EQ(limit(), 1) << "at once";
-    EXPECT_TRUE(QTest::qWaitFor(isAnswered, 10'000));
+    EXPECT_TRUE(eventually(isAnswered));
     EXPECT_EQ(limit(), 1) << "and the host has done it";
 
     press("txtLeave");
@@ -115,11 +115,11 @@ TEST_F(WholeRace, IsJoinedAndDirectedWithAFinger) {
 /// A time trial, since nobody slows it down with attacks.
 TEST_F(WholeRace, EndsOnThePodiumAndBackInTheLobby) {
     now += 10 * 60 * 1000;
-    takePart();
+    ASSERT_NO_FATAL_FAILURE(takePart());
     ASSERT_TRUE(client->property("isTrial").toBool());
     speed = 600;
     const auto isOver = [&] { return client->property("raceStatus") == PublishedRace::finished; };
-    ASSERT_TRUE(QTest::qWaitFor(isOver, 60'000));
+    ASSERT_TRUE(eventually(isOver));
     const auto* result = client->property("result").value<OnlineResult*>();
     EXPECT_GT(result->best().place, 0);
     press("txtToPodium");
@@ -128,7 +128,7 @@ TEST_F(WholeRace, EndsOnThePodiumAndBackInTheLobby) {
         const auto steps = podium->property("steps").value<QList<PodiumStep>>();
         return std::ranges::none_of(steps, [](const PodiumStep& step) { return step.name.isEmpty(); });
     };
-    EXPECT_TRUE(QTest::qWaitFor(hasWinners, 10'000));
+    EXPECT_TRUE(eventually(hasWinners));
     press("txtToLobby");
     EXPECT_TRUE(comesTo(lobbyScene));
 }

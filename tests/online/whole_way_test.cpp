@@ -21,16 +21,16 @@ TEST_F(WholeWay, FromTheHomePageIntoARace) {
     press("txtSignIn");
     press("txtRegister");
     press("txtToLobby");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return engine.scene() == lobbyScene; }, 15'000));
-    QTest::qWait(1500);  // until the cover has gone
+    EXPECT_TRUE(eventually([&] { return engine.scene() == lobbyScene; }));
+    rest(1500);  // until the cover has gone
     press("txtLineUp");
-    QTest::qWait(600);
+    rest(600);
     const QList<QQuickItem*> riders = phone.shown("OnlineRider");
     ASSERT_GE(riders.size(), 5);
     for (int i = 0; i < 5; ++i) phone.tap(riders[i]);
     press("txtOk");
     press("txtTakePart");
-    EXPECT_TRUE(QTest::qWaitFor([&] { return engine.scene() == onlineRaceScene; }, 15'000));
+    EXPECT_TRUE(eventually([&] { return engine.scene() == onlineRaceScene; }));
     const auto* token = engine.find<OnlineToken>(OnlineToken::objectName);
     ASSERT_TRUE(token);
     EXPECT_EQ(league.number("SELECT COUNT(*) FROM Seats WHERE HeldUntil IS NULL"), 1);

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "game_window.h"
+#include "patience.h"
 
 #include <QQuickItem>
-#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -16,7 +16,7 @@ public:
 
     /// What can be seen and pressed, once pages have come and gone.
     QList<QQuickItem*> shown(const Test& isWanted) {
-        QTest::qWait(200);
+        rest(200);
         QList<QQuickItem*> found;
         collect(screen_.contentItem(), isWanted, found);
         return found;
@@ -31,14 +31,14 @@ public:
     }
     /// As soon as the page takes presses.
     void tap(const QQuickItem* item) {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return !screen_.isSettling(); }));
+        ASSERT_TRUE(eventually([&] { return !screen_.isSettling(); }));
         place_ = place(item).center().toPoint();
         tapAgain();
     }
     /// At the same place, whatever is there now.
     void tapAgain() { QTest::mouseClick(&screen_, Qt::LeftButton, {}, place_); }
     void press(Qt::Key key) {
-        QTest::qWait(200);
+        rest(200);
         QTest::keyClick(&screen_, key);
     }
     /// Taps the one yellow button of the page, as soon as other pages have gone.
@@ -48,7 +48,7 @@ public:
         const auto isYellow = [](const QQuickItem& item) {
             return item.property("kind") == yellow && !item.property("text").toString().isEmpty();
         };
-        ASSERT_TRUE(QTest::qWaitFor([&] { return (buttons = shown(isYellow)).size() == 1; }, 15'000));
+        ASSERT_TRUE(eventually([&] { return (buttons = shown(isYellow)).size() == 1; }));
         tap(buttons[0]);
     }
 
@@ -59,8 +59,8 @@ public:
             return item.property("spoken").toString() == name && item.property("usable").toBool();
         };
         const auto isThere = [&] { return !(buttons = shown(isNamed)).isEmpty(); };
-        ASSERT_TRUE(QTest::qWaitFor(isThere, 15'000)) << name.toStdString();
-        QTest::qWait(600);  // until it has moved in
+        ASSERT_TRUE(eventually(isThere)) << name.toStdString();
+        rest(600);  // until it has moved in
         ASSERT_TRUE(isThere()) << name.toStdString() << " has gone";
         tap(buttons.last());
     }

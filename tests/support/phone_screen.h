@@ -12,7 +12,7 @@ public:
     explicit PhoneScreen(Engine& engine) : Finger(window_), window_(engine) {
         window_.resize(844, 390);
         window_.show();
-        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window_));
+        EXPECT_TRUE(isShown(window_));
     }
 
     GameWindow& window() { return window_; }

@@ -24,15 +24,15 @@ namespace {
 struct Played : WholeGame, Finger {
     explicit Played(const QString& saves) : WholeGame(saves), Finger(window) {
         begin();
-        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+        EXPECT_TRUE(isShown(window));
     }
     void pressWord(const char* key) { press(LocalizationManager::instance->GetWord(key)); }
 
     /// Waits for a scene until something can be seen in it.
     void arrive(int scene) {
-        ASSERT_TRUE(QTest::qWaitFor([&] { return engine.scene() == scene; }, 30'000)) << "scene " << scene;
+        ASSERT_TRUE(eventually([&] { return engine.scene() == scene; })) << "scene " << scene;
         const auto isDrawn = [this] { return colours(window.grabWindow()) > 300; };
-        EXPECT_TRUE(QTest::qWaitFor(isDrawn, 30'000)) << "scene " << scene << " stays empty";
+        EXPECT_TRUE(eventually(isDrawn)) << "scene " << scene << " stays empty";
     }
 
     static int colours(const QImage& picture) {
@@ -75,7 +75,7 @@ TEST_F(Tour, LeadsFromTheFirstScreenIntoACareer) {
     for (const char* choice : {"txtNewCareer", "txtTakeOverTeam", "txtFromDesk", "txtMen", "txtNext"}) {
         game.pressWord(choice);
     }
-    QTest::qWait(600);
+    rest(600);
     for (const char key : std::string("eva\rsoler\r")) QTest::keyClick(&game.window, key);
     game.arrive(managementScene);
 }
@@ -87,11 +87,11 @@ TEST_F(Tour, LeadsToTheStartOfARaceAndOntoTheRoad) {
     game.pressWord("txtContinue");
     game.arrive(managementScene);
     game.pressWord("txtRideStage");
-    QTest::qWait(600);
+    rest(600);
     game.goOn();  // from the stage to the line-up
     game.pressWord("txtSuggest");
     while (game.engine.scene() == managementScene && !HasFatalFailure()) {
-        QTest::qWait(600);
+        rest(600);
         game.goOn();
     }
     game.arrive(roadRaceScene);
@@ -99,7 +99,7 @@ TEST_F(Tour, LeadsToTheStartOfARaceAndOntoTheRoad) {
     game.pressWord("txtPause");
     const QImage standing = game.window.grabWindow();
     game.press(LocalizationManager::instance->GetWord("txtSpeedNumber").arg(1));
-    QTest::qWait(2000);
+    rest(2000);
     const QImage riding = game.window.grabWindow();
     EXPECT_GT(Played::colours(riding), 2000) << "there is a road with riders on it";
     EXPECT_NE(riding, standing) << "they ride";

@@ -36,7 +36,7 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
 TEST_F(ShownPageTest, AButtonIsAsWideAsItsTextAndItsPrice) {
     show(R"(ActionButton { objectName: "pay"; icon: "handshake"; text: "Sign"; tokens: 25 }
         above: GameDialog { isOpen: true; accept: "Sign"; decline: "Cancel"; tokens: 25 })");
-    QTest::qWait(50);
+    rest(50);
     for (const QQuickItem* label : page->findChildren<QQuickItem*>()) {
         if (label->property("text") != "Sign" || !label->property("truncated").isValid()) continue;
         EXPECT_FALSE(label->property("truncated").toBool());
@@ -59,7 +59,7 @@ TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
         })");
     press("below");
     question.open();
-    QTest::qWait(500);
+    rest(500);
     press("below", 0.3);  // on the dialog's ground
     key(Qt::Key_Tab);     // to "No"
     key(Qt::Key_Tab);     // to "Yes"
@@ -69,7 +69,7 @@ TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
     EXPECT_FALSE(question.isOpen());
     EXPECT_EQ(told(), "below yes no");
 
-    QTest::qWait(500);
+    rest(500);
     key(Qt::Key_Return);
     EXPECT_EQ(told(), "below yes no below") << "the focus is back where it was";
 }
@@ -84,27 +84,27 @@ TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
             ActionButton { objectName: "above"; onClicked: tell("above") }
         })");
     window.play();
-    const auto rest = [&] {
-        QTest::qWait(50);
+    const auto settle = [&] {
+        rest(50);
         const double opened = engine.time();
-        return QTest::qWaitFor([&] { return engine.time() > opened + 0.45; });
+        return eventually([&] { return engine.time() > opened + 0.45; });
     };
     const auto pressTwice = [&](const QString& name) {
         press(name);
         tap(name);
         key(Qt::Key_Return);
     };
-    ASSERT_TRUE(rest());
+    ASSERT_TRUE(settle());
     press("below");
     question.open();
     pressTwice("above");
     EXPECT_EQ(told(), "below");
-    ASSERT_TRUE(rest());
+    ASSERT_TRUE(settle());
     press("above");
     question.close();
     pressTwice("below");
     EXPECT_EQ(told(), "below above");
-    ASSERT_TRUE(rest());
+    ASSERT_TRUE(settle());
     press("below");
     tap("below");
     EXPECT_EQ(told(), "below above below below") << "a button can be pressed as often as one likes";
@@ -119,11 +119,11 @@ TEST_F(ShownPageTest, PanelsThatCloseTogetherGiveTheFocusBackToThePage) {
             GameDialog { isOpen: asks; accept: "Yes"; decline: "No"; onAccepted: { opens = false; asks = false } }
         ])");
     press("start");
-    QTest::qWait(600);
+    rest(600);
     press("sign");
-    QTest::qWait(600);
+    rest(600);
     for (const Qt::Key next : {Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Return}) key(next);
-    QTest::qWait(600);
+    rest(600);
     key(Qt::Key_Escape);
     EXPECT_EQ(told(), "back");
 }
@@ -133,7 +133,7 @@ TEST_F(ShownPageTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) 
         DropDown { objectName: "drop"; labels: ["a", "b"] }
         above: GameDialog { isOpen: asks; accept: "Yes"; decline: "No"; onDeclined: { asks = false; tell("no") } })");
     key(Qt::Key_Escape);
-    QTest::qWait(500);
+    rest(500);
     press("drop");
     key(Qt::Key_Back);
     key(Qt::Key_Back);
@@ -154,7 +154,7 @@ TEST_F(ShownPageTest, EscapeWorksInAWindowThatHasJustOpenedAndInADialogWithOneBu
     key(Qt::Key_Escape);
     key(Qt::Key_Back);
     key(Qt::Key_Escape);
-    QTest::qWait(500);
+    rest(500);
     QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Escape, {}, {}, true);
     QCoreApplication::sendEvent(&window, &repeated);
     EXPECT_EQ(told(), "inner inner ok") << "holding the key down doesn't leave one screen after the other";
@@ -169,7 +169,7 @@ TEST_F(ShownPageTest, NoKeyReachesWhatIsCovered) {
         above: InputBlocker { enabled: covers })");
     const auto cover = [&](bool on) {
         page->setProperty("covers", on);
-        QTest::qWait(50);  // a frame
+        rest(50);  // a frame
     };
     press("buy");
     cover(true);

@@ -44,7 +44,7 @@ TEST_F(ListTest, AListKeepsItsPlaceWhenItsRowsChange) {
     for (NumberRow& row : numbers) row.number += 1000;
     numbers.removeLast();
     rows.set(numbers);
-    QTest::qWait(50);
+    rest(50);
     EXPECT_EQ(view()->property("contentY").toInt(), 2000);
     press("list");
     EXPECT_EQ(told(), "number 45");
@@ -65,9 +65,9 @@ TEST_F(ListTest, TheWayBackFindsTheListWhereItWas) {
     numbers.removeAt(90);
     numbers[3].number = 1000;
     rows.set(numbers);
-    QTest::qWait(50);
+    rest(50);
     page->setVisible(true);
-    QTest::qWait(50);
+    rest(50);
     EXPECT_EQ(view()->property("contentY").toInt(), 2000);
 }
 
@@ -86,7 +86,7 @@ TEST_F(ListTest, AChosenRowScrollsIntoViewAndALockedOneSaysWhy) {
         onPicked: index => tell(index)
     })");
     page->findChild<QObject*>("list")->setProperty("chosen", 70);
-    QTest::qWait(50);
+    rest(50);
     const auto* row = part("objectName", "row70");
     ASSERT_TRUE(row);
     const QRectF place = row->mapRectToItem(view(), {0, 0, row->width(), row->height()});
@@ -114,7 +114,7 @@ TEST_F(ListTest, TitlesStandOverTheirCellsFromBothSides) {
                 NumberText { objectName: "Points"; text: number }
             }
         })");
-        QTest::qWait(50);
+        rest(50);
         for (const QString title : {"Number", "Name", "Points"}) {
             const QQuickItem* cell = part("objectName", title);
             const QQuickItem* head = part("text", title);
@@ -151,7 +151,7 @@ TEST_F(ListTest, WhatStaysHasItsPlaceOnTheSmallestPhones) {
             GameText { objectName: "scout"; text: number }
         }
     })");
-    QTest::qWait(50);
+    rest(50);
     EXPECT_GT(part("objectName", "age")->x(), 260);
     EXPECT_LE(part("objectName", "scout")->x(), 160);
 }

@@ -50,13 +50,13 @@ TEST_F(PhoneTest, TheFieldInUseStaysAboveTheKeyboard) {
         TextInputBox { objectName: "low"; anchors.bottom: parent.bottom })");
     press("low");
     window.edges()->coverByKeyboard(200);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return place("low").bottom() <= 190; }));
+    EXPECT_TRUE(eventually([&] { return place("low").bottom() <= 190; }));
     EXPECT_GT(place("low").top(), 100);
     press("low");
     page->findChild<QQuickItem*>("high")->childItems().last()->forceActiveFocus();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return place("high").top() > 0; }));
+    EXPECT_TRUE(eventually([&] { return place("high").top() > 0; }));
     window.edges()->coverByKeyboard(0);
-    EXPECT_TRUE(QTest::qWaitFor([&] { return place("low").bottom() > 370; }));
+    EXPECT_TRUE(eventually([&] { return place("low").bottom() > 370; }));
 }
 
 }  // namespace

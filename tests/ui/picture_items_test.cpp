@@ -4,12 +4,12 @@
 #include "game_window.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "patience.h"
 
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QQuickItem>
-#include <QTest>
 #include <QThreadPool>
 
 #include <gtest/gtest.h>
@@ -55,7 +55,7 @@ TEST_F(PictureItems, FindTheirPictures) {
     const LogCapture log;
     for (const char* item : items) {
         const auto made = make(item);
-        ASSERT_TRUE(QTest::qWaitFor([&] { return made->property("progress").toDouble() == 1; })) << item;
+        ASSERT_TRUE(eventually([&] { return made->property("progress").toDouble() == 1; })) << item;
         EXPECT_GT(made->implicitWidth(), 10) << item;
     }
     EXPECT_TRUE(log.errors().isEmpty()) << qPrintable(log.errors().join('\n'));
@@ -71,7 +71,7 @@ TEST_F(PictureItems, AFaceIsCutToItsFrame) {
         return static_cast<QQuickItem*>(nullptr);
     }();
     ASSERT_TRUE(picture);
-    ASSERT_TRUE(QTest::qWaitFor([&] { return picture->property("progress").toDouble() == 1; }));
+    ASSERT_TRUE(eventually([&] { return picture->property("progress").toDouble() == 1; }));
     const QString path = picture->property("source").toUrl().path().mid(1);
     const std::unique_ptr<QQuickImageResponse> face(FramedFaces().requestImageResponse(path, {40, 20}));
     QThreadPool::globalInstance()->waitForDone();

@@ -2,13 +2,13 @@
 
 #include "engine.h"
 #include "game_window.h"
+#include "patience.h"
 
 #include <QQmlComponent>
 #include <QQmlContext>
 #include <QQmlEngine>
 #include <QQmlPropertyMap>
 #include <QQuickItem>
-#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -28,7 +28,7 @@ protected:
         ASSERT_TRUE(page) << qPrintable(component.errorString());
         window.rootObject()->setProperty("view", QVariant::fromValue(page.get()));
         window.show();
-        ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+        ASSERT_TRUE(isShown(window));
     }
     void TearDown() override {
         window.rootObject()->setProperty("view", QVariant::fromValue<QQuickItem*>(nullptr));

@@ -18,7 +18,6 @@ RaceWire::RaceWire(QSslSocket* socket, const WireLimits& limits)
     connect(socket_, &QSslSocket::readyRead, this, &RaceWire::read);
     connect(socket_, &QSslSocket::disconnected, this, &RaceWire::ended, Qt::QueuedConnection);
     connect(&beats_, &QTimer::timeout, this, &RaceWire::beat);
-    heard_.start();
     beats_.start(std::min(beatInterval, limits.longestSilence / 2));
     // What has happened before anybody listened
     QMetaObject::invokeMethod(this, &RaceWire::read, Qt::QueuedConnection);
@@ -43,7 +42,7 @@ void RaceWire::end() {
 void RaceWire::read() {
     while (!isOver_ && socket_->bytesAvailable() > 0) {
         buffer_ += socket_->readAll();
-        heard_.restart();
+        silence_ = 0;
         qsizetype start = 0;
         while (!isOver_ && buffer_.size() - start >= lengthSize) {
             const qsizetype length = qFromBigEndian<quint32>(buffer_.constData() + start);
@@ -62,6 +61,7 @@ void RaceWire::read() {
 
 void RaceWire::beat() {
     messages_ = 0;
-    if (heard_.elapsed() > limits_.longestSilence) return socket_->abort();
+    silence_ += beats_.interval();  // not more, however long this program itself has slept
+    if (silence_ > limits_.longestSilence) return socket_->abort();
     send({});
 }

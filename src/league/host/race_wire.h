@@ -1,6 +1,5 @@
 #pragma once
 
-#include <QElapsedTimer>
 #include <QSslSocket>
 #include <QTimer>
 
@@ -38,7 +37,7 @@ private:
     const WireLimits limits_;
     QByteArray buffer_;
     QTimer beats_;
-    QElapsedTimer heard_;
+    int silence_ = 0;   // ms for which the other side has said nothing
     int messages_ = 0;  // since the last beat
     bool isOver_ = false;
 };

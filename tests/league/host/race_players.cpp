@@ -3,10 +3,9 @@
 #include "game_server.h"
 #include "league_races.h"
 #include "log.h"
+#include "patience.h"
 #include "race_link.h"
 #include "service/league_case.h"
-
-#include <QTest>
 
 namespace {
 
@@ -49,7 +48,7 @@ protected:
         race_ = *std::ranges::find_if(open, [this](const HostedRace& race) {
             const QString profiles =
                 service_->league().worlds.of(race.division).race(race.raceCode).StageProfiles;
-            return race.division == 1 && race.start > now_ / 1000 + 3600 &&
+            return race.division == 1 && race.start > now_ / 1000 + 1800 &&
                    profiles[race.stageCode - 1] != '5';
         });
         QSslSocket first;
@@ -79,22 +78,32 @@ protected:
         }
         return codes;
     }
-    /// Lets the league live, with so many ms for each of its seconds.
-    template <class Condition>
-    bool runUntil(Condition&& isReached, int pace = 0) {
-        const QDeadlineTimer patience(60'000);
-        while (!isReached()) {
-            if (patience.hasExpired()) return false;
-            pass(1);
-            host_->follow();
-            QTest::qWait(pace);
-        }
-        return true;
+    void liveOn() {
+        pass(1);
+        host_->follow();
     }
-    /// For what goes over the network and takes its time.
+    /// For what goes over the network: the league has a second in each turn.
     template <class Condition>
     bool waitFor(Condition&& isReached) {
-        return runUntil(isReached, 10);
+        return eventually([&] {
+            liveOn();
+            return isReached();
+        });
+    }
+    /// The seconds before are left out: a host that says thousands of things at once is hung up on.
+    bool comeToStart(const Rider& rider) {
+        now_ = race_.start * 1000 - 1000;
+        return waitFor([&] { return rider.link->race().raceStatus == PublishedRace::running; });
+    }
+    /// As fast as this machine can.
+    template <class Condition>
+    bool rideUntil(Condition&& isReached) {
+        constexpr int longestRace = 7000;  // s
+        for (int second = 0; second < longestRace && !isReached(); ++second) {
+            liveOn();
+            QTest::qWait(0);
+        }
+        return isReached();
     }
 
     LogCapture quiet_;
@@ -111,7 +120,7 @@ TEST_P(RacePlayers, SeeTheirRaceCommandTheirRidersAndGetTheResult) {
     EXPECT_EQ(first.link->race().raceStatus, PublishedRace::waiting);
     EXPECT_GT(first.link->race().CountDown, 0);
     EXPECT_EQ(first.link->race().raceString, "");
-    ASSERT_TRUE(runUntil([&] { return first.link->race().raceStatus == PublishedRace::running; }));
+    ASSERT_TRUE(comeToStart(first));
     EXPECT_EQ(first.link->race().raceString.count('!') + 1, 160);
     EXPECT_EQ(first.link->race().playerString,
               QString("%1-10-1!%2-10-1").arg(users_[0]).arg(users_[1]).toUtf8());
@@ -127,7 +136,7 @@ TEST_P(RacePlayers, SeeTheirRaceCommandTheirRidersAndGetTheResult) {
     // Whoever comes back is at home at once, even if he misses the finish.
     second.link.reset();
     ASSERT_TRUE(waitFor([&] { return first.link->race().playerString.endsWith("-0"); }));
-    ASSERT_TRUE(runUntil([&] { return !first.result.isEmpty(); }));
+    ASSERT_TRUE(rideUntil([&] { return !first.result.isEmpty(); }));
     EXPECT_GT(first.specials, 0);
     EXPECT_EQ(first.link->race().raceStatus, PublishedRace::finished);
     Rider again(seat);
@@ -138,9 +147,9 @@ TEST_P(RacePlayers, SeeTheirRaceCommandTheirRidersAndGetTheResult) {
 TEST_P(RacePlayers, StayWhenTheHostIsKilled) {
     Rider player(seatOf(users_[0]));
     const int own = ridersOfUser(users_[0])[0];
-    ASSERT_TRUE(runUntil([&] { return player.link->race().raceStatus == PublishedRace::running; }));
+    ASSERT_TRUE(comeToStart(player));
     player.link->player().CmdChangeMax(users_[0], own, 70);
-    ASSERT_TRUE(runUntil([&] { return player.field(own, 2) > 10'000; }));
+    ASSERT_TRUE(rideUntil([&] { return player.field(own, 2) > 10'000; }));
     const int metres = player.field(own, 2);
     startRaceHost();
     ASSERT_TRUE(waitFor([&] { return !player.link->isConnected(); }));

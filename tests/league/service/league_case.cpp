@@ -30,7 +30,7 @@ PostgresServer::PostgresServer() {
         server_);
     QByteArray said;
     while (!said.contains("ready to accept connections")) {
-        if (!server_.waitForReadyRead()) throw Failure("PostgreSQL doesn't start: " + said);
+        if (!server_.waitForReadyRead(-1)) throw Failure("PostgreSQL doesn't start: " + said);
         said += server_.readAllStandardError();
     }
     // Where PostgreSQL's own library looks

@@ -1,10 +1,10 @@
 #include "league_case.h"
+#include "patience.h"
 #include "preferences.h"
 #include "service_addresses.h"
 #include "web.h"
 
 #include <QSslSocket>
-#include <QTest>
 
 #include <gtest/gtest.h>
 
@@ -15,26 +15,24 @@ protected:
 
     std::shared_ptr<WebRequest> get(const QString& address) {
         const auto request = web_->get(QUrl(address));
-        EXPECT_TRUE(QTest::qWaitFor([&] { return request->done; }, 20'000));
+        EXPECT_TRUE(eventually([&] { return request->done; }));
         return request;
     }
     std::unique_ptr<QSslSocket> connected() {
         auto socket = std::make_unique<QSslSocket>();
         socket->connectToHostEncrypted("localhost", service_.file().host.section(':', 1).toUShort());
-        EXPECT_TRUE(QTest::qWaitFor([&] { return socket->isEncrypted(); }, 20'000)) << "no connection";
+        EXPECT_TRUE(eventually([&] { return socket->isEncrypted(); })) << "no connection";
         return socket;
     }
     /// What comes back until the service hangs up, or so many answers.
     static QByteArray talk(QSslSocket& socket, const QByteArray& sent, int answers = 1) {
         socket.write(sent);
         QByteArray received;
-        EXPECT_TRUE(QTest::qWaitFor(
-            [&] {
-                received += socket.readAll();
-                return received.count("HTTP/1.1 ") >= answers ||
-                       socket.state() != QAbstractSocket::ConnectedState;
-            },
-            20'000));
+        EXPECT_TRUE(eventually([&] {
+            received += socket.readAll();
+            return received.count("HTTP/1.1 ") >= answers ||
+                   socket.state() != QAbstractSocket::ConnectedState;
+        }));
         return received;
     }
 

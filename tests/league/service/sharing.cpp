@@ -1,9 +1,9 @@
 #include "league_case.h"
 #include "log.h"
+#include "patience.h"
 #include "sql_connection.h"
 
 #include <QJsonDocument>
-#include <QTest>
 
 class LeagueSharing : public LeagueCase {
 protected:
@@ -26,7 +26,7 @@ protected:
                           .body = QJsonDocument(body).toJson(QJsonDocument::Compact)},
                          [&](const HttpAnswer& given) { answer = given.body; });
         EXPECT_TRUE(answer.isEmpty()) << "the service goes on meanwhile";
-        EXPECT_TRUE(QTest::qWaitFor([&] { return !answer.isEmpty(); }, 60'000));
+        EXPECT_TRUE(eventually([&] { return !answer.isEmpty(); }));
         return LeagueAnswer(answer);
     }
 };

@@ -1,10 +1,9 @@
 #include "calendar_screen.h"
 #include "career_case.h"
 #include "game_window.h"
+#include "patience.h"
 #include "race_info_screen.h"
 #include "shown_item.h"
-
-#include <QTest>
 
 namespace {
 
@@ -54,10 +53,10 @@ TEST_F(CalendarTest, OpensAtTodayWhereEveryDayOfARaceCanBeTouched) {
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     calendar().OpenCalendar();
     engine.advance(1);
-    QTest::qWait(400);  // the page has come
+    rest(400);  // the page has come
     const QQuickItem* secondDay = shownItem("45-2", window.contentItem());
     ASSERT_TRUE(secondDay);
     QTest::mouseClick(&window, Qt::LeftButton, {},

@@ -4,10 +4,10 @@
 #include "home_screen.h"
 #include "kit_patterns.h"
 #include "money/money_case.h"
+#include "patience.h"
 #include "rewarded_video.h"
 
 #include <QQuickItem>
-#include <QTest>
 
 namespace {
 
@@ -148,9 +148,9 @@ TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     const auto settle = [&] {
-        for (int i = 0; i < 4; ++i) engine.advance(0.5), QTest::qWait(150);
+        for (int i = 0; i < 4; ++i) engine.advance(0.5), rest(150);
     };
     const int worn = career->clubItem.Maillot;
     for (int visit = 0; visit < 2; ++visit) {

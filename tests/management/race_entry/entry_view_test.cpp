@@ -41,10 +41,10 @@ TEST_F(EntryViewTest, ADoubleTapLeadsToTheNextPageOnly) {
     PhoneScreen phone(engine, "ManagerView", career.manager());
     phone.window().play();
     for (const int window : {41, 42, 43}) {
-        QTest::qWait(800);
+        rest(800);
         phone.goOn();
         const double opened = engine.time();
-        QTest::qWait(200);
+        rest(200);
         phone.tapAgain();
         if (engine.time() > opened + 0.35) GTEST_SKIP() << "this machine is too slow for a double tap";
         ASSERT_EQ(career->currentWindow, window);

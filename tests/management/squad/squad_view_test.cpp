@@ -1,10 +1,9 @@
 #include "form_planner_screen.h"
 #include "game_window.h"
+#include "patience.h"
 #include "renewal_screen.h"
 #include "shown_item.h"
 #include "squad_case.h"
-
-#include <QTest>
 
 namespace {
 
@@ -14,11 +13,11 @@ protected:
     SquadViewTest() {
         window.GameWindow::show("ManagerView", career.manager());
         window.show();
-        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+        EXPECT_TRUE(isShown(window));
         squad().OpenSquad();
     }
     QQuickItem& shown(const QString& name) {
-        QTest::qWait(600);  // pages and panels have come and gone
+        rest(600);  // pages and panels have come and gone
         QQuickItem* found = shownItem(name, window.contentItem());
         if (!found) throw Failure("Nothing shows " + name);
         return *found;

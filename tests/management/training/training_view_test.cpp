@@ -1,11 +1,11 @@
 #include "club_case.h"
 #include "game_window.h"
+#include "patience.h"
 #include "staff_screen.h"
 #include "training_camp_screen.h"
 #include "training_screen.h"
 
 #include <QQuickItem>
-#include <QTest>
 
 namespace {
 
@@ -15,7 +15,7 @@ protected:
     TrainingViewTest() {
         window.GameWindow::show("ManagerView", career.manager());
         window.show();
-        EXPECT_TRUE(QTest::qWaitForWindowExposed(&window));
+        EXPECT_TRUE(isShown(window));
     }
     /// The topmost button of this name that is shown.
     static QQuickItem* button(const QString& name, QQuickItem* item) {
@@ -29,7 +29,7 @@ protected:
     void press(const QStringList& names) {
         for (const QString& name : names) {
             engine.advance(1);
-            QTest::qWait(500);  // pages and panels have come and gone
+            rest(500);  // pages and panels have come and gone
             QQuickItem* found = button(name, window.contentItem());
             if (!found) throw Failure("Nothing is called " + name);
             QMetaObject::invokeMethod(found, "press");

@@ -135,7 +135,7 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     PhoneScreen phone(this->engine, "OlderRaceView", this->scene);
     this->startRace();
     ASSERT_TRUE(this->rideUntil([&] { return this->pointState() == OlderRoadRace::Choosing; }));
-    QTest::qWait(600);
+    rest(600);
     const QList<QQuickItem*> buttons = phone.shown("ContestButton");
     ASSERT_GE(buttons.size(), 4);
     for (const QQuickItem* button : buttons) EXPECT_GE(button->height(), 44);
@@ -166,11 +166,11 @@ TEST_F(EntryCase, TheRoadRaceIsChosenInTheSettings) {
                                       {2, &RaceController::staticMetaObject},
                                       {0, &RaceController3::staticMetaObject}}) {
         phone.tap(phone.shown("RaceKindSetting").value(0));
-        QTest::qWait(600);
+        rest(600);
         const QList<QQuickItem*> cards = phone.shown("RaceKindCard");
         ASSERT_EQ(cards.size(), 3);
         phone.tap(cards[card]);
-        QTest::qWait(600);
+        rest(600);
         EXPECT_EQ(createRoadRace(engine)->metaObject(), scene);
     }
     EXPECT_EQ(complaints.lines(), QStringList());

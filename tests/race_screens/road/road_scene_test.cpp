@@ -55,7 +55,7 @@ TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
     const Complaints complaints;
     PhoneScreen phone(engine, "RoadRaceView", scene);
     phone.goOn();
-    QTest::qWait(600);
+    rest(600);
     engine.advance(1);
     const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
     ASSERT_EQ(cards.size(), 8);

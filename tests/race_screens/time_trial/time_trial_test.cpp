@@ -5,12 +5,11 @@
 #include "game_window.h"
 #include "hand_over.h"
 #include "mega_simulator.h"
+#include "patience.h"
 #include "random.h"
 #include "ridden_stage.h"
 #include "save_point.h"
 #include "time_trial_controller.h"
-
-#include <QTest>
 
 namespace {
 
@@ -225,10 +224,10 @@ TEST_F(TimeTrialTest, KeysSteerAndPush) {
     GameWindow window(engine);
     window.GameWindow::show("TimeTrialView", trial);
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     QTest::keyClick(&window, Qt::Key_Up);  // nobody rides yet
     const TrialRide& ride = startRide();
-    QTest::qWait(600);  // the start page has gone
+    rest(600);  // the start page has gone
     for (const auto key : {Qt::Key_Up, Qt::Key_Up, Qt::Key_Down, Qt::Key_Left}) QTest::keyClick(&window, key);
     engine.advance(4);
     EXPECT_FLOAT_EQ(ride.rider().OrderedEffort, 0.91F);
