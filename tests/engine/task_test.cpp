@@ -200,7 +200,8 @@ TEST_F(Tasks, OfDestroyedComponentsDoNotHoldTheClock) {
     worker.run(worker.asks(QString("http://127.0.0.1:%1/").arg(silent.serverPort())));
     worker.destroy();
     bool isHeld = false;  // events are heard only while the clock stands still
-    QTimer::singleShot(0, [&] { isHeld = true; });
+    const QObject listener;
+    QTimer::singleShot(0, &listener, [&] { isHeld = true; });
     engine.advance(1);
     EXPECT_FALSE(isHeld);
 }

@@ -230,9 +230,12 @@ TEST_P(RacePlayers, NoticeWhenTheOtherSideFallsSilent) {
     const LeagueSeat seat = seatOf(users_[0]);
     socket->connectToHostEncrypted(seat.IP, static_cast<quint16>(seat.Port));
     ASSERT_TRUE(waitFor([&] { return socket->isEncrypted(); }));
-    RaceWire wire(socket, {.longestMessage = 1000, .mostMessages = 10, .longestSilence = 200});
+    RaceWire wire(socket, {.longestMessage = 1000, .mostMessages = 10, .longestSilence = 400});
     bool hasEnded = false;
     QObject::connect(&wire, &RaceWire::ended, &wire, [&] { hasEnded = true; });
+    QThread::msleep(600);
+    for (int turn = 0; turn < 2; ++turn) QTest::qWait(0);
+    EXPECT_FALSE(hasEnded) << "it was this side that slept";
     EXPECT_TRUE(waitFor([&] { return hasEnded; }));
 }
 
