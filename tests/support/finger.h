@@ -41,15 +41,19 @@ public:
         rest(200);
         QTest::keyClick(&screen_, key);
     }
-    /// Taps the one yellow button of the page, as soon as other pages have gone.
-    void goOn() {
+    /// The one yellow button of the page, as soon as other pages have gone. Null if there never is one.
+    QQuickItem* yellowButton() {
         constexpr int yellow = 1;
         QList<QQuickItem*> buttons;
         const auto isYellow = [](const QQuickItem& item) {
             return item.property("kind") == yellow && !item.property("text").toString().isEmpty();
         };
-        ASSERT_TRUE(eventually([&] { return (buttons = shown(isYellow)).size() == 1; }));
-        tap(buttons[0]);
+        return eventually([&] { return (buttons = shown(isYellow)).size() == 1; }) ? buttons[0] : nullptr;
+    }
+    void goOn() {
+        const QQuickItem* button = yellowButton();
+        ASSERT_TRUE(button);
+        tap(button);
     }
 
     /// Waits until a button with this name can be pressed, and taps it.

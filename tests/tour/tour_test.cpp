@@ -90,9 +90,12 @@ TEST_F(Tour, LeadsToTheStartOfARaceAndOntoTheRoad) {
     rest(600);
     game.goOn();  // from the stage to the line-up
     game.pressWord("txtSuggest");
-    while (game.engine.scene() == managementScene && !HasFatalFailure()) {
+    rest(600);
+    const QQuickItem* next = game.yellowButton();
+    while (next && game.engine.scene() == managementScene) {
+        game.tap(next);
         rest(600);
-        game.goOn();
+        next = game.yellowButton();  // in the end the one that starts the race, which isn't for now
     }
     game.arrive(roadRaceScene);
     game.pressWord("txtStartStage");
