@@ -171,7 +171,6 @@ FocusScope {
                     width: Math.min(implicitWidth, parent.width * 0.54)
                     text: Words.with("txtAttacksLeft", view.screen.attacksLeft)
                     fits: true
-                    minimumPixelSize: 10
                 }
             }
         }

@@ -35,7 +35,6 @@ Pressable {
                     horizontalAlignment: Text.AlignHCenter
                     text: bib.model.abb
                     fits: true
-                    minimumPixelSize: 10
                     color: Theme.accentInk
                     font { pixelSize: 12; weight: Font.Black }
                 }

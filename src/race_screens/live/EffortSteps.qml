@@ -21,7 +21,6 @@ Item {
         height: parent.height
         text: steps.text
         fits: true
-        minimumPixelSize: 10
         color: Theme.quiet
         font.pixelSize: 13
     }

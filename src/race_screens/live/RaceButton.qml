@@ -35,7 +35,6 @@ Pressable {
             horizontalAlignment: Text.AlignHCenter
             text: button.text
             fits: true
-            minimumPixelSize: 10
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
         }

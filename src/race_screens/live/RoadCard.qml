@@ -36,7 +36,6 @@ Glass {
             width: parent.width
             text: card.place
             fits: true
-            minimumPixelSize: 10
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
             font.weight: Font.Normal

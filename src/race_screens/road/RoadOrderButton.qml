@@ -41,7 +41,6 @@ Pressable {
             horizontalAlignment: Text.AlignHCenter
             text: button.spoken
             fits: true
-            minimumPixelSize: 10
             wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.85

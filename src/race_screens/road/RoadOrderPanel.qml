@@ -59,7 +59,6 @@ Glass {
                     height: parent.height
                     text: stats.spoken
                     fits: true
-                    minimumPixelSize: 10
                     color: stats.usable ? Theme.text : Theme.faint
                     font.pixelSize: Theme.textSmall + 1
                 }

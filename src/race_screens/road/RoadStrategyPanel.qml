@@ -24,7 +24,6 @@ SidePanel {
                 horizontalAlignment: Text.AlignHCenter
                 text: Words.of(modelData)
                 fits: true
-                minimumPixelSize: 10
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
                 font.weight: Font.DemiBold
