@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// What the rider's team is paid for him, and what comes of it if the club can't afford that.
+/// What the rider's team is paid for him, and what comes of it if the club can't afford that. Empty once it is paid.
 Card {
     id: card
 
@@ -14,6 +14,7 @@ Card {
         id: fee
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: Math.min(implicitWidth, parent.width / 3)
+        visible: !card.screen.answerPanel.isOpen || card.screen.answer !== ContractTalk.Accepted
         text: Words.of("txtTransferFee")
         value: card.screen.clause ? card.screen.ParseMoney(card.screen.clause) : Words.of("txtFree")
         color: card.screen.moneyNotice ? Theme.dangerText : Theme.text

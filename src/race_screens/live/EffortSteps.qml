@@ -17,7 +17,7 @@ Item {
     GameText {
         id: label
         anchors.left: parent.left
-        width: Theme.isSmall ? 50 : 72
+        width: Theme.isSmall ? 62 : 72
         height: parent.height
         text: steps.text
         fits: true

@@ -23,7 +23,7 @@ Glass {
     Column {
         id: figures
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 84 : 132
+        width: Theme.isSmall ? 104 : 132
 
         NumberText {
             width: parent.width

@@ -34,7 +34,7 @@ Glass {
             Pressable {
                 id: stats
                 anchors.right: parent.right
-                width: Theme.isSmall ? 72 : 96
+                width: Theme.isSmall ? 82 : 96
                 height: parent.height
                 usable: panel.rider.hasFreeEffort || !panel.rider.isLocked || panel.statsShown
                 reason: Words.of("txtNoOrdersNow")
