@@ -27,7 +27,7 @@ Pressable {
     SentPulse { visible: button.isSent; radius: button.radius }
     Column {
         anchors.centerIn: parent
-        width: parent.width - 6
+        width: parent.width - 2
         spacing: 1
 
         Icon {

@@ -6,7 +6,7 @@ SidePanel {
     id: panel
 
     required property var screen        // the RaceController3
-    readonly property int aimWidth: Theme.isSmall ? 60 : 68
+    readonly property int aimWidth: 68
 
     title: Words.of("txtStrategy")
     bodyHeight: heads.height + 2 + list.count * 64
