@@ -168,9 +168,9 @@ FocusScope {
                 GameText {
                     id: attacks
                     anchors { right: parent.right; rightMargin: 14; bottom: parent.bottom; bottomMargin: Theme.isSmall ? 68 : 72 }
-                    width: Math.min(implicitWidth, parent.width * 0.62)
+                    width: Math.min(implicitWidth, parent.width * 0.5)
                     text: Words.with("txtAttacksLeft", view.screen.attacksLeft)
-                    fits: true
+                    wrapMode: Text.Wrap
                 }
             }
         }
