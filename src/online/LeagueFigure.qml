@@ -22,7 +22,6 @@ Column {
         width: parent.width
         horizontalAlignment: Text.AlignHCenter
         fits: true
-        minimumPixelSize: 10
         color: Theme.quiet
         font.pixelSize: Theme.isSmall ? Theme.textSmall : 13
     }

@@ -3,6 +3,7 @@
 #include "interface_language.h"
 
 #include <QFont>
+#include <QJSValue>
 #include <QQmlContext>
 #include <QQuickItem>
 #include <QQuickWindow>
@@ -97,8 +98,10 @@ private:
         if (!isIcon) {
             found.all.insert(text);
             if (!place.intersects(shown)) return;
-            // Of a text that shrinks to fit, the font tells only the largest size.
-            const double size = font.pixelSize() * item.mapRectToScene({0, 0, 1, 1}).height();
+            // Of a text that shrinks to fit, `font` tells only the largest size.
+            const QJSValue written = item.property("fontInfo").value<QJSValue>();
+            const double size =
+                written.property("pixelSize").toNumber() * item.mapRectToScene({0, 0, 1, 1}).height();
             if (size < smallest) complain(QString("%1 points high").arg(size, 0, 'f', 1), item, text);
             if (text.contains(InterfaceLanguage::missingWord)) complain("without its word", item, text);
             if (item.property("truncated").toBool()) complain("cut off", item, text);

@@ -2,7 +2,9 @@
 #include "chosen_tiles.h"
 #include "circuit_editor.h"
 #include "circuitificator.h"
+#include "finger.h"
 #include "foreign_world.h"
+#include "localization_manager.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "random.h"
@@ -195,6 +197,23 @@ TEST_F(RoadTools, ThePictureShowsWhatWasChosenForEachSide) {
             EXPECT_TRUE(std::ranges::all_of(piece.of(kind), isOnSide(1)));
         }
     }
+}
+
+TEST_F(RoadTools, TheWindowAsksBeforeItClosesOverWorkThatIsNotSaved) {
+    engine.create<LocalizationManager>();
+    auto& editor = open<CircuitEditor>();
+    lay(editor, {1, 6});
+    GameWindow window(engine);
+    window.GameWindow::show("CircuitView", &editor);
+    window.show();
+    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    Finger finger(window);
+    for (const char* answer : {"Stay", "Leave"}) {
+        window.close();
+        EXPECT_TRUE(window.isVisible());
+        finger.press(answer);
+    }
+    EXPECT_FALSE(window.isVisible());
 }
 
 TEST_F(RoadTools, AStageThatWasChangedIsRidden) {

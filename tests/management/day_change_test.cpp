@@ -3,8 +3,10 @@
 #include "career_case.h"
 #include "career_change.h"
 #include "club_costs.h"
+#include "exchange_screen.h"
 #include "home_screen.h"
 #include "preferences.h"
+#include "sponsors_screen.h"
 
 namespace {
 
@@ -67,6 +69,20 @@ TEST_F(DayChangeTest, AClubInTheRedStays) {
         engine.advance(3);
         EXPECT_EQ(career->day[0], balance < 0 ? 1 : 2);
     }
+}
+
+/// A sponsor brings more for one token than the exchange for twenty.
+TEST_F(DayChangeTest, AClubInTheRedLooksForSponsorsBeforeItSpendsTokens) {
+    auto& home = career->screen<HomeScreen>();
+    home.OpenRed();
+    home.GetOutOfRed();
+    EXPECT_FALSE(home.redPanel()->isOpen());
+    EXPECT_TRUE(career->shows(career->screen<SponsorsScreen>()));
+
+    run("UPDATE Sponsors SET Seleccionado = 1 WHERE SponsorCode IN (SELECT SponsorCode FROM Sponsors LIMIT 5)");
+    home.RefreshHomeData();
+    home.GetOutOfRed();
+    EXPECT_TRUE(career->screen<ExchangeScreen>().moneyPanel()->isOpen());
 }
 
 TEST_F(DayChangeTest, TheLastDayLeadsIntoTheNextSeason) {

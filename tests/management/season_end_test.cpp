@@ -2,6 +2,7 @@
 #include "career_case.h"
 #include "home_screen.h"
 #include "mega_simulator.h"
+#include "messages_screen.h"
 
 namespace {
 
@@ -34,6 +35,9 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     engine.advance(5);
     EXPECT_EQ(career->season(), 2);
     EXPECT_EQ(notices().value(0), "msgTSeasonReview");
+    auto& inbox = career->screen<MessagesScreen>();
+    inbox.OpenSeasonReview();
+    EXPECT_EQ(inbox.property("shown").value<MessageLine>().kind, "msgTSeasonReview");
     EXPECT_EQ(log.errors(), QStringList());
 }
 

@@ -26,6 +26,12 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     EXPECT_EQ(told(), "buy buy buy");
     const auto* hint = window.rootObject()->findChild<QQuickItem*>("hintText");
     EXPECT_EQ(hint->property("text").toString(), "Sold") << "a tap shows why it did nothing";
+    const auto isExplained = [&] { return hint->parentItem()->property("target").value<QQuickItem*>() != nullptr; };
+    EXPECT_TRUE(isExplained());
+    QQuickItem* sell = part("objectName", "sell");
+    sell->setProperty("usable", true);
+    EXPECT_FALSE(isExplained()) << "the reason holds no more";
+    sell->setProperty("usable", false);
 
     press("buy");
     QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Return, {}, {}, true);

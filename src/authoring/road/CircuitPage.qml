@@ -13,12 +13,24 @@ Page {
         [set => screen.ElegirVehiculosIZQ(set), set => screen.ElegirVehiculosDER(set)]
     ]
     property bool isLeaving: false
+    property bool closesWindow: false   // and not just the stage
 
     function leave() {
         if (screen.hasChanges)
             isLeaving = true
         else
             screen.Close()
+    }
+
+    Connections {
+        target: page.Window.window
+        function onClosing(close) {
+            if (!page.screen.isOpen || !page.screen.hasChanges)
+                return
+            close.accepted = false
+            page.closesWindow = true
+            page.isLeaving = true
+        }
     }
 
     onBack: leave()
@@ -235,8 +247,12 @@ Page {
             accept: "Leave"
             decline: "Stay"
             kind: ActionButton.Danger
-            onAccepted: page.screen.Close()
-            onDeclined: page.isLeaving = false
+            onAccepted: {
+                const window = page.closesWindow ? page.Window.window : null
+                page.screen.Close()
+                window?.close()
+            }
+            onDeclined: page.isLeaving = page.closesWindow = false
         }
     ]
 }

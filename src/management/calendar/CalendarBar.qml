@@ -85,7 +85,6 @@ Item {
         anchors { left: flag.right; leftMargin: bar.isNarrow ? 0 : 6; right: bar.isNarrow ? parent.right : state.left; rightMargin: 7; top: parent.top; topMargin: 4 }
         text: bar.race.name
         fits: true
-        minimumPixelSize: 10
         color: look.isLost ? Theme.quiet : Theme.text
         font.pixelSize: Theme.textSmall + 1
         font.weight: Font.DemiBold

@@ -34,12 +34,19 @@ Card {
             GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.of("txtRaceCategory" + card.race.category); color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
         }
-        Row {
+        Item {      // whom the race suits
+            width: parent.width
+            height: style.height
             visible: style.speciality
-            spacing: 12
 
-            SpecialityIcon { id: style; width: Theme.isSmall ? 20 : 26; speciality: card.race.speciality }
-            GameText { anchors.verticalCenter: parent.verticalCenter; text: style.title; font.weight: Font.Medium }
+            SpecialityIcon { id: style; anchors.left: parent.left; width: Theme.isSmall ? 20 : 26; speciality: card.race.speciality }
+            GameText {
+                anchors { left: style.right; leftMargin: 12; right: kind.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                text: style.title
+                fits: true
+                font.weight: Font.Medium
+            }
+            GameText { id: kind; anchors { right: parent.right; verticalCenter: parent.verticalCenter } text: Words.of("txtSpeciality"); color: Theme.quiet }
         }
         Column {
             width: parent.width

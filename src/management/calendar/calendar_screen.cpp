@@ -28,12 +28,15 @@ void CalendarScreen::FillCalendar() {
 
 RaceSpan CalendarScreen::coming() const {
     const auto dayOf = [&](const RaceSpan& race) { return std::max(race.firstDay, manager->day[0] + 1); };
-    const auto rides = [](const RaceSpan& race) { return race.entry == 2 || race.entry == 5; };
+    const auto interest = [](const RaceSpan& race) {
+        constexpr int requested = 1, accepted = 2, takingPart = 5;
+        return race.entry == accepted || race.entry == takingPart ? 2 : race.entry == requested ? 1 : 0;
+    };
     RaceSpan next;
     for (const RaceSpan& race : races_) {
         if (race.lastDay <= manager->day[0]) continue;
         const auto rank = [&](const RaceSpan& each) {
-            return std::tuple(dayOf(each), !rides(each), each.category);
+            return std::tuple(dayOf(each), -interest(each), each.category);
         };
         if (next.code == 0 || rank(race) < rank(next)) next = race;
     }

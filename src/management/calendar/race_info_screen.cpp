@@ -21,6 +21,7 @@ void RaceInfoScreen::JoinRace() {
     if (!manager->sqLite->solicitarCarrera(manager->db(), code())) return manager->tellFailure();
     fullRaceInfo.Estado = requested;
     manager->screen<CalendarScreen>().FillCalendar();
+    manager->refreshHome();
     emit entryChanged();
 }
 

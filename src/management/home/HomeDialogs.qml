@@ -16,11 +16,8 @@ Item {
         text: Words.of("txtInRedText")
         details: BigFigure { text: dialogs.screen.manager.money; color: Theme.dangerText }
         decline: Words.of("txtBack")
-        accept: Words.of("txtGetMoney")
-        onAccepted: {
-            dialogs.screen.CloseRed()
-            dialogs.screen.manager.screenWith("OpenBuyMoney").OpenBuyMoney()
-        }
+        accept: Words.of(dialogs.screen.hasFreeKitPlace ? "txtSponsors" : "txtGetMoney")
+        onAccepted: dialogs.screen.GetOutOfRed()
     }
     GameDialog {
         panel: dialogs.screen.notEnoughTween

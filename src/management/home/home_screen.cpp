@@ -3,10 +3,12 @@
 #include "calendar_screen.h"
 #include "career_change.h"
 #include "day_phase.h"
+#include "exchange_screen.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
 #include "season_notices.h"
+#include "sponsors_screen.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -117,6 +119,15 @@ void HomeScreen::DeclineRace() {
     if (!coming_.withdraw(*manager)) return;
     CloseNotEnoughPopUp();
     after(0.2, &HomeScreen::PlayNext);
+}
+
+void HomeScreen::GetOutOfRed() {
+    CloseRed();
+    if (hasFreeKitPlace()) {
+        manager->screen<SponsorsScreen>().OpenSponsors();
+    } else {
+        manager->screen<ExchangeScreen>().OpenBuyMoney();
+    }
 }
 
 // The club at a glance

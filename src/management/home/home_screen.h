@@ -28,6 +28,7 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QList<double> vehicles READ vehicles NOTIFY refreshed)
     Q_PROPERTY(QList<double> bikes READ bikes NOTIFY refreshed)
     Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
+    Q_PROPERTY(bool hasFreeKitPlace READ hasFreeKitPlace NOTIFY refreshed)
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
     Q_PROPERTY(int unread MEMBER unread_ NOTIFY refreshed)
     Q_PROPERTY(int ownRow MEMBER ownRow_ NOTIFY refreshed)
@@ -64,6 +65,8 @@ public:
     Q_INVOKABLE void DeclineRace();
     void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
     Q_INVOKABLE void CloseRed() { redTween_.close(); }
+    /// To the sponsors while one more can sign, who brings far more than tokens do; else to the exchange.
+    Q_INVOKABLE void GetOutOfRed();
 
     int next() const { return next_; }
     QString raceName() const { return coming_.name(); }
@@ -82,6 +85,7 @@ public:
     QList<double> vehicles() const;  ///< level of each line, from 0 to 1
     QList<double> bikes() const;
     QString sponsors() const;
+    bool hasFreeKitPlace() const { return sponsorCount_ < sponsorRoom; }
     QAbstractListModel* standings() { return &standings_; }
     Panel* redPanel() { return &redTween_; }
     Panel* notEnoughPanel() { return &notEnoughTween_; }

@@ -8,6 +8,7 @@
 namespace {
 
 const QString campOver = "msgTFinStage";
+const QString seasonReview = "msgTSeasonReview";
 
 }  // namespace
 
@@ -30,6 +31,17 @@ void MessagesScreen::OpenMessages() {
     manager->ChangeWindow(window());
     showNone();
     GetMessages(false);
+}
+
+void MessagesScreen::OpenSeasonReview() {
+    if (manager->currentWindow != 0) return;
+    manager->ChangeWindow(window());
+    showNone();
+    GetMessages(true);
+    const QList<MessageLine> lines = messages_.list();
+    const auto isReview = [](const MessageLine& line) { return line.kind == seasonReview; };
+    const auto review = std::find_if(lines.begin(), lines.end(), isReview);
+    if (review != lines.end()) show(review->code);
 }
 
 void MessagesScreen::GetMessages(bool internalCall) {
@@ -57,7 +69,8 @@ void MessagesScreen::show(int code) {
     Log::write(message.Title);
     selectedMsg = code;
     shown_ = lineOf(message);
-    body_ = messageText(word(message.Description), texts, [this](const QString& key) { return word(key); });
+    body_ = messageText(word(message.Description), texts, [this](const QString& key) { return word(key); })
+                .trimmed();  // the first line may have been dropped
     campResult_ = message.Title == campOver ? values : QStringList();
     if (!shown_.isRead && data.LeerMensaje(manager->db(), code)) GetMessages(true);
     emit selected();

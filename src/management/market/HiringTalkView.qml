@@ -6,6 +6,7 @@ TalkPage {
     id: page
 
     title: Words.of("txtTransferTalks")
+    costs: TransferCostCard { screen: page.screen }
     terms: HiringTermsCard { screen: page.screen }
     onAnswered: isAccepted => screen.CloseHirePopUp(isAccepted)
 }

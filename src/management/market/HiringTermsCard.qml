@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// When the rider joins, for how long, and which races he aims at; what his team is paid; and the offer itself.
+/// When the rider joins, for how long, and which races he aims at; and the offer itself.
 Card {
     id: card
 
@@ -11,7 +11,7 @@ Card {
     note: Words.with("txtEndsInSeason", screen.lastSeason)
 
     CardStack {
-        spacing: 10
+        spacing: Theme.isSmall ? 6 : 10
 
         JoinChoice { width: parent.width; talk: card.screen }
         ChoiceRow {
@@ -32,19 +32,6 @@ Card {
             text: Words.of("txtObjectivesText")
             color: Theme.quiet
         }
-        actions: [
-            ValueRow {
-                width: parent.width
-                text: Words.of("txtTransferFee")
-                value: card.screen.clause ? card.screen.ParseMoney(card.screen.clause) : Words.of("txtFree")
-                color: card.screen.moneyNotice ? Theme.dangerText : Theme.text
-            },
-            LockNotice {
-                width: parent.width
-                visible: card.screen.moneyNotice
-                text: card.screen.moneyNotice ? Words.of(card.screen.moneyNotice) : ""
-            },
-            TalkOfferButton { width: parent.width; talk: card.screen }
-        ]
+        actions: TalkOfferButton { width: parent.width; talk: card.screen }
     }
 }

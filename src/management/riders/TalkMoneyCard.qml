@@ -18,18 +18,16 @@ Card {
         control.drag(isEnd ? wanted : Math.round(wanted / step) * step)
     }
 
-    implicitHeight: Theme.isSmall ? 138 : 170
-
     GameText {
         id: number
-        anchors { left: parent.left; bottom: slider.top; bottomMargin: Theme.isSmall ? -4 : 8 }
+        anchors { left: parent.left; bottom: slider.top; bottomMargin: Theme.isSmall ? -10 : 8 }
         text: Words.number(card.sum)       // to the last coin
-        font.pixelSize: Theme.isSmall ? 26 : 44
+        font.pixelSize: Theme.isSmall ? 22 : 44
         font.weight: Font.Bold
     }
     GameText {
-        anchors { left: number.right; right: parent.right; leftMargin: Theme.gap; baseline: number.baseline }
-        horizontalAlignment: Text.AlignRight
+        anchors { left: Theme.isSmall ? parent.left : number.right; leftMargin: Theme.isSmall ? 0 : Theme.gap; right: parent.right; baseline: number.baseline; baselineOffset: Theme.isSmall ? -32 : 0 }
+        horizontalAlignment: Theme.isSmall ? Text.AlignLeft : Text.AlignRight
         visible: card.contract >= 0 && card.contract !== card.sum
         text: Words.with("txtInContract", Words.number(card.contract))
         fits: true
@@ -37,7 +35,7 @@ Card {
     }
     ValueSlider {
         id: slider
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -12; rightMargin: -12; bottomMargin: Theme.isSmall ? 10 : 34 }
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; leftMargin: -12; rightMargin: -12; bottomMargin: Math.max(4, (parent.height - (Theme.isSmall ? 80 : 112)) / 2) }
         from: card.control.from
         to: card.control.to
         value: card.control.value

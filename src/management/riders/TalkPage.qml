@@ -2,11 +2,13 @@ import QtQuick
 import Dossard
 
 /// Talks about a contract: the rider, his role, the money, and the `terms`, which hold the offer's button.
-/// `answered` comes when the player has heard what he says to the offer.
+/// `answered` comes when the player has heard what he says to the offer. All that is promised can be seen at
+/// once, also on a phone.
 ManagerPage {
     id: page
 
     required property Component terms
+    property Component costs            // what the club pays others for it, if it does
     signal answered(bool isAccepted)
 
     above: TalkAnswer {
@@ -20,52 +22,31 @@ ManagerPage {
         width: Theme.isSmall ? 216 : 312
         talk: page.screen
     }
-    Loader {
-        anchors { left: who.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: parent.bottom }
-        sourceComponent: Theme.isSmall ? phone : desktop
+    TalkRoleCard {
+        id: role
+        anchors { left: who.right; right: Theme.isSmall ? terms.left : parent.right; top: parent.top; leftMargin: Theme.gap; rightMargin: Theme.isSmall ? Theme.gap : 0 }
+        talk: page.screen
     }
-    Component {
-        id: desktop
-        Item {
-            TalkRoleCard {
-                id: role
-                anchors { left: parent.left; right: parent.right }
-                talk: page.screen
-            }
-            TalkSalaryCard {
-                id: salary
-                anchors { left: parent.left; right: terms.left; rightMargin: Theme.gap; top: role.bottom; topMargin: Theme.gap }
-                height: (parent.height - role.height) / 2 - Theme.gap
-                talk: page.screen
-            }
-            TalkBonusCard {
-                anchors { left: parent.left; right: salary.right; top: salary.bottom; topMargin: Theme.gap; bottom: parent.bottom }
-                talk: page.screen
-            }
-            Loader {
-                id: terms
-                anchors { right: parent.right; top: role.bottom; topMargin: Theme.gap; bottom: parent.bottom }
-                width: 380
-                sourceComponent: page.terms
-            }
-        }
-    }
-    Component {
-        id: phone
-        Item {
-            ScrollArea {
-                anchors { left: parent.left; right: terms.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
+    Item {
+        id: money
+        readonly property real cardWidth: Theme.isSmall ? (width - Theme.gap) / 2 : width
+        readonly property real cardHeight: Theme.isSmall ? height : (height - Theme.gap) / 2
 
-                TalkRoleCard { width: parent.width; columns: width < 300 ? 2 : 3; talk: page.screen }
-                TalkSalaryCard { width: parent.width; talk: page.screen }
-                TalkBonusCard { width: parent.width; talk: page.screen }
-            }
-            Loader {
-                id: terms
-                anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
-                width: Theme.side
-                sourceComponent: page.terms
-            }
-        }
+        anchors { left: role.left; right: terms.left; top: role.bottom; bottom: costs.top; topMargin: Theme.gap; rightMargin: Theme.gap; bottomMargin: costs.height ? Theme.gap : 0 }
+
+        TalkSalaryCard { anchors { left: parent.left; top: parent.top } width: money.cardWidth; height: money.cardHeight; talk: page.screen }
+        TalkBonusCard { anchors { right: parent.right; bottom: parent.bottom } width: money.cardWidth; height: money.cardHeight; talk: page.screen }
+    }
+    Loader {
+        id: costs
+        anchors { left: money.left; right: money.right; bottom: parent.bottom }
+        height: item?.implicitHeight ?? 0
+        sourceComponent: page.costs
+    }
+    Loader {
+        id: terms
+        anchors { right: parent.right; top: Theme.isSmall ? parent.top : role.bottom; topMargin: Theme.isSmall ? 0 : Theme.gap; bottom: parent.bottom }
+        width: Theme.isSmall ? Theme.side : 380
+        sourceComponent: page.terms
     }
 }

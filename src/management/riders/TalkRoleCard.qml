@@ -6,7 +6,7 @@ Card {
     id: card
 
     required property var talk          // a ContractTalk
-    property int columns: 6
+    readonly property int columns: Theme.isSmall ? 3 : 6
 
     implicitHeight: roles.height + Theme.gap + 22 + Theme.gap
     caption: Words.of("txtRole")
@@ -26,7 +26,7 @@ Card {
                 readonly property bool isChosen: card.talk.role === index + 1
 
                 width: (roles.width - (card.columns - 1) * roles.spacing) / card.columns
-                height: Theme.isSmall ? 64 : 76
+                height: Theme.isSmall ? 44 : 76
                 radius: 10
                 spoken: sign.title
                 Accessible.role: Accessible.RadioButton
@@ -40,28 +40,29 @@ Card {
                     color: choice.isChosen || choice.hovered ? Theme.raised : "transparent"
                     border { width: choice.isChosen ? 2 : 1; color: choice.isChosen ? Theme.text : Theme.line }
                 }
-                Column {
+                Grid {      // on a phone the name stands beside the sign
                     anchors.centerIn: parent
-                    width: parent.width - 12
-                    spacing: Theme.isSmall ? 3 : 7
+                    columns: Theme.isSmall ? 2 : 1
+                    spacing: 6
+                    horizontalItemAlignment: Grid.AlignHCenter
+                    verticalItemAlignment: Grid.AlignVCenter
 
                     ContractRoleIcon {
                         id: sign
-                        anchors.horizontalCenter: parent.horizontalCenter
-                        width: Theme.isSmall ? 22 : 26
+                        width: Theme.isSmall ? 20 : 26
                         role: choice.index + 1
                         color: choice.isChosen ? Theme.accent : Theme.quiet
                     }
                     GameText {
-                        width: parent.width
-                        horizontalAlignment: Text.AlignHCenter
+                        width: choice.width - 10 - (Theme.isSmall ? sign.width + parent.spacing : 0)
+                        horizontalAlignment: Theme.isSmall ? Text.AlignLeft : Text.AlignHCenter
                         text: sign.title
                         fits: true
                         wrapMode: Text.Wrap
-                        maximumLineCount: 2
-                        lineHeight: 0.9
+                        maximumLineCount: Theme.isSmall ? 3 : 2
+                        lineHeight: Theme.isSmall ? 0.85 : 0.9
                         color: choice.isChosen ? Theme.text : Theme.quiet
-                        font.pixelSize: Theme.textSmall + 1
+                        font.pixelSize: Theme.isSmall ? Theme.textSmall : Theme.textSmall + 1
                         font.weight: choice.isChosen ? Font.DemiBold : Font.Normal
                     }
                 }

@@ -168,10 +168,9 @@ FocusScope {
                 GameText {
                     id: attacks
                     anchors { right: parent.right; rightMargin: 14; bottom: parent.bottom; bottomMargin: Theme.isSmall ? 68 : 72 }
-                    width: Math.min(implicitWidth, parent.width * 0.54)
+                    width: Math.min(implicitWidth, parent.width * 0.5)
                     text: Words.with("txtAttacksLeft", view.screen.attacksLeft)
-                    fits: true
-                    minimumPixelSize: 10
+                    wrapMode: Text.Wrap
                 }
             }
         }

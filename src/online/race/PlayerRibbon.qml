@@ -25,7 +25,7 @@ Pressable {
                 id: bib
                 required property var model
                 visible: model.team
-                width: Theme.isSmall ? 34 : 48
+                width: Theme.isSmall ? 38 : 48
                 height: Theme.isSmall ? 20 : 24
                 radius: 4
                 color: model.isOwn ? Theme.accent : model.isOnline ? Theme.text : Theme.faint
@@ -35,7 +35,6 @@ Pressable {
                     horizontalAlignment: Text.AlignHCenter
                     text: bib.model.abb
                     fits: true
-                    minimumPixelSize: 10
                     color: Theme.accentInk
                     font { pixelSize: 12; weight: Font.Black }
                 }

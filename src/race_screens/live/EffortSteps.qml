@@ -17,11 +17,10 @@ Item {
     GameText {
         id: label
         anchors.left: parent.left
-        width: Theme.isSmall ? 50 : 72
+        width: Theme.isSmall ? 62 : 72
         height: parent.height
         text: steps.text
         fits: true
-        minimumPixelSize: 10
         color: Theme.quiet
         font.pixelSize: 13
     }

@@ -9,7 +9,7 @@ Pressable {
     property string text
     property bool isOpen: false
 
-    width: Theme.isSmall ? 68 : 76
+    width: Theme.isSmall ? 84 : 76      // on a phone, its letters are the larger ones
     height: Theme.isSmall ? 46 : 52
     radius: Theme.radius
     spoken: text
@@ -35,7 +35,6 @@ Pressable {
             horizontalAlignment: Text.AlignHCenter
             text: button.text
             fits: true
-            minimumPixelSize: 10
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
         }

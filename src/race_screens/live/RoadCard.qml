@@ -23,7 +23,7 @@ Glass {
     Column {
         id: figures
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 84 : 132
+        width: Theme.isSmall ? 104 : 132
 
         NumberText {
             width: parent.width
@@ -36,7 +36,6 @@ Glass {
             width: parent.width
             text: card.place
             fits: true
-            minimumPixelSize: 10
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
             font.weight: Font.Normal

@@ -47,7 +47,7 @@ Glass {
                         width: parent.width - 6
                         spacing: 2
                         Icon { anchors.horizontalCenter: parent.horizontalCenter; name: choice.modelData[0]; size: 22 }
-                        GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: choice.spoken; fits: true; minimumPixelSize: 10; color: choice.isChosen ? Theme.text : Theme.quiet; font.pixelSize: Theme.textSmall }
+                        GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: choice.spoken; fits: true; color: choice.isChosen ? Theme.text : Theme.quiet; font.pixelSize: Theme.textSmall }
                     }
                 }
             }

@@ -28,7 +28,6 @@ Glass {
                 height: 18
                 text: card.rider.name
                 fits: true
-                minimumPixelSize: 10
                 font.pixelSize: Theme.isSmall ? 13 : Theme.textBody
                 font.weight: Font.DemiBold
             }
@@ -39,7 +38,6 @@ Glass {
                 visible: !Theme.isSmall
                 text: card.rider.standing ? Words.with("txtPointsNumber", card.rider.standing) : ""
                 fits: true
-                minimumPixelSize: 10
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }

@@ -22,8 +22,8 @@ Row {
             Portrait { id: face; anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter } visible: !Theme.isSmall; width: visible ? 32 : 0; height: 32; source: card.modelData.portrait }
             Column {
                 anchors { left: face.right; leftMargin: Theme.isSmall ? 0 : 6; right: place.left; rightMargin: 3; verticalCenter: parent.verticalCenter }
-                GameText { width: parent.width; text: card.modelData.name; fits: true; minimumPixelSize: 10; font.pixelSize: 13; font.weight: Font.DemiBold }
-                GameText { width: parent.width; text: Words.of(["txtDeedRides", "txtDeedContests", "txtDeedLeadsOut"][card.modelData.part]); fits: true; minimumPixelSize: 10; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                GameText { width: parent.width; text: card.modelData.name; fits: true; font.pixelSize: 13; font.weight: Font.DemiBold }
+                GameText { width: parent.width; text: Words.of(["txtDeedRides", "txtDeedContests", "txtDeedLeadsOut"][card.modelData.part]); fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
             NumberText { id: place; anchors { right: parent.right; rightMargin: 7; verticalCenter: parent.verticalCenter } visible: card.isIn; width: visible ? implicitWidth : 0; text: card.modelData.arrival; font.pixelSize: card.modelData.part === 1 && !Theme.isSmall ? Theme.textTitle : Theme.textLarge; font.weight: Font.Bold; color: card.modelData.part === 1 ? Theme.accent : Theme.text }
         }

@@ -35,7 +35,7 @@ Glass {
     Column {
         anchors { left: sign.right; leftMargin: 16; right: facts.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
         GameText { width: parent.width; text: head.point.name; fits: true; font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle; font.weight: Font.Bold }
-        GameText { width: parent.width; text: head.kind; fits: true; minimumPixelSize: 10; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+        GameText { width: parent.width; text: head.kind; fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall }
     }
     Row {
         id: facts

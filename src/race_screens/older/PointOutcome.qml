@@ -49,7 +49,7 @@ Item {
                     height: Theme.isSmall ? 40 : 46
                     Column {
                         anchors { left: parent.left; right: parent.right; margins: 6; verticalCenter: parent.verticalCenter }
-                        GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: step.place.rider; fits: true; minimumPixelSize: 10; font.weight: Font.Bold }
+                        GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: step.place.rider; fits: true; font.weight: Font.Bold }
                         GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: step.place.team + " · +" + step.place.points; color: Theme.quiet; font.pixelSize: Theme.textSmall }
                     }
                 }

@@ -53,7 +53,6 @@ Glass {
                 height: parent.height
                 text: row.modelData.rider || "–"
                 fits: true
-                minimumPixelSize: 10
                 color: row.modelData.rider ? Theme.text : Theme.faint
                 font.weight: row.modelData.rider ? Font.DemiBold : Font.Normal
             }

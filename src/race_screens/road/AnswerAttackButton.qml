@@ -30,7 +30,6 @@ Pressable {
         horizontalAlignment: Text.AlignHCenter
         text: button.spoken
         fits: true
-        minimumPixelSize: 10
         color: Theme.accentInk
         font.weight: Font.Bold
     }

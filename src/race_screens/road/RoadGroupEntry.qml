@@ -58,7 +58,6 @@ Pressable {
             text: row.model.isIn ? Words.of("txtDeedFinished")
                                  : Words.kilometres(row.model.km, 1) + " · " + row.model.slope
             fits: true
-            minimumPixelSize: 10
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
         }

@@ -27,7 +27,7 @@ Pressable {
     SentPulse { visible: button.isSent; radius: button.radius }
     Column {
         anchors.centerIn: parent
-        width: parent.width - 6
+        width: parent.width - 2
         spacing: 1
 
         Icon {
@@ -41,7 +41,6 @@ Pressable {
             horizontalAlignment: Text.AlignHCenter
             text: button.spoken
             fits: true
-            minimumPixelSize: 10
             wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.85

@@ -34,7 +34,7 @@ Glass {
             Pressable {
                 id: stats
                 anchors.right: parent.right
-                width: Theme.isSmall ? 72 : 96
+                width: Theme.isSmall ? 82 : 96
                 height: parent.height
                 usable: panel.rider.hasFreeEffort || !panel.rider.isLocked || panel.statsShown
                 reason: Words.of("txtNoOrdersNow")
@@ -59,7 +59,6 @@ Glass {
                     height: parent.height
                     text: stats.spoken
                     fits: true
-                    minimumPixelSize: 10
                     color: stats.usable ? Theme.text : Theme.faint
                     font.pixelSize: Theme.textSmall + 1
                 }

@@ -45,7 +45,6 @@ Pressable {
                 height: 18
                 text: card.rider.name
                 fits: true
-                minimumPixelSize: 10
                 font.pixelSize: Theme.isSmall ? 13 : Theme.textBody
                 font.weight: Font.DemiBold
             }
@@ -64,7 +63,6 @@ Pressable {
                 opacity: truncated ? 0 : 1      // the sign says it too
                 text: card.rider.role ? Words.of("txtRaceRole" + card.rider.role) : ""
                 fits: true
-                minimumPixelSize: 10
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
             }

@@ -27,7 +27,6 @@ Rectangle {
         opacity: deed.isBusy && truncated ? 0 : 1
         text: deed.rider.deed ? Words.of(deed.rider.deed) : ""
         fits: true
-        minimumPixelSize: 10
         color: deed.ink
         font.pixelSize: Theme.textSmall
         font.weight: deed.isBusy ? Font.DemiBold : Font.Normal

@@ -25,7 +25,6 @@ SidePanelRow {
             width: parent.width
             text: row.model.fullName
             fits: true
-            minimumPixelSize: 10
             font.weight: Font.DemiBold
         }
         Row {

@@ -6,7 +6,7 @@ SidePanel {
     id: panel
 
     required property var screen        // the RaceController3
-    readonly property int aimWidth: Theme.isSmall ? 60 : 68
+    readonly property int aimWidth: 68
 
     title: Words.of("txtStrategy")
     bodyHeight: heads.height + 2 + list.count * 64
@@ -24,7 +24,6 @@ SidePanel {
                 horizontalAlignment: Text.AlignHCenter
                 text: Words.of(modelData)
                 fits: true
-                minimumPixelSize: 10
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
                 font.weight: Font.DemiBold

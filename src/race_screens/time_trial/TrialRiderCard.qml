@@ -31,7 +31,6 @@ Glass {
         anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
         visible: card.isRiding || card.isDone
         fits: true
-        minimumPixelSize: 11
         text: card.isDone ? card.rider.place : Theme.isSmall ? card.rider.effort : Words.percent(card.rider.effort)
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold
@@ -49,7 +48,6 @@ Glass {
         height: 16
         text: Theme.isSmall ? card.rider.name.replace(/^\S+ /, "") : card.rider.name
         font.pixelSize: Theme.textSmall
-        minimumPixelSize: Theme.isSmall && !jerseys.width ? Theme.textSmall : 10
         fits: true
     }
     Gauge {

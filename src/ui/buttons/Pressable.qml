@@ -28,6 +28,11 @@ Item {
             press()
     }
 
+    onUsableChanged: {
+        if (usable && TopLayer.explained === pressable)
+            TopLayer.explain(pressable, "")
+    }
+
     activeFocusOnTab: true
     Keys.onReturnPressed: event => pressByKey(event)
     Keys.onEnterPressed: event => pressByKey(event)

@@ -1,6 +1,7 @@
 #include "calendar_screen.h"
 #include "career_case.h"
 #include "game_window.h"
+#include "home_screen.h"
 #include "patience.h"
 #include "race_info_screen.h"
 #include "shown_item.h"
@@ -94,6 +95,24 @@ TEST_F(CalendarTest, RequestShowsInTheCalendarOnceItIsStored) {
     run("UPDATE Races SET Estado = 2 WHERE RaceCode = 42");  // by another screen
     calendar().OpenCalendar();
     EXPECT_EQ(entryInCalendar(tour), 2);
+}
+
+/// Day 3 has a race of each category.
+TEST_F(CalendarTest, HomeFollowsARequest) {
+    constexpr int ofSecondCategory = 3;
+    auto& home = career->screen<HomeScreen>();
+    const auto openRaces = [&] {
+        for (const HomeNotice& notice : home.property("decisions").value<QList<HomeNotice>>()) {
+            if (notice.opens == "OpenCalendar") return notice.count.toInt();
+        }
+        return 0;
+    };
+    const int before = openRaces();
+    EXPECT_NE(calendar().coming().code, ofSecondCategory);
+    race().OpenRaceInfo(ofSecondCategory, 1);
+    race().JoinRace();
+    EXPECT_EQ(openRaces(), before - 1);
+    EXPECT_EQ(calendar().coming().code, ofSecondCategory);
 }
 
 }  // namespace

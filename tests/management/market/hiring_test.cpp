@@ -1,5 +1,6 @@
 #include "hiring_screen.h"
 #include "market_case.h"
+#include "phone_screen.h"
 #include "portfolio_screen.h"
 
 namespace {
@@ -97,6 +98,27 @@ TEST_F(HiringTest, AFeeThatTheClubCannotPayIsToldBeforeTheOffer) {
     }
     changeStar("TeamCode = 1000");
     EXPECT_FALSE(talk().leadsIntoDebt()) << "nobody is paid for him";
+}
+
+TEST_F(HiringTest, APhoneShowsAllThatIsPromisedAtOnce) {
+    run("UPDATE Finanzas SET Temporada = 100 WHERE Indice = 16");
+    career->LoadFinancesHome(true);
+    const HiringScreen& offer = talk();
+    ASSERT_TRUE(offer.leadsIntoDebt()) << "the notice about it takes room";
+    for (const char* language : {"EN", "DE", "EL", "RU", "AR"}) {
+        SCOPED_TRACE(language);
+        words->SetLang(language);
+        PhoneScreen phone(engine, "ManagerView", career.manager());
+        const auto offers = phone.shown("TalkOfferButton");
+        ASSERT_EQ(offers.size(), 1);
+        const double end = Finger::place(offers[0]).top();
+        const auto races = phone.shown("ToggleSwitch");
+        ASSERT_EQ(races.size(), 3);
+        for (const QQuickItem* race : races) EXPECT_LE(Finger::place(race).bottom(), end);
+        const auto sums = phone.shown("ValueSlider");
+        ASSERT_EQ(sums.size(), 2);
+        for (const QQuickItem* sum : sums) EXPECT_LE(Finger::place(sum).bottom(), end);
+    }
 }
 
 TEST_F(HiringTest, WhoJoinsNowRidesForTheTeamAtOnce) {

@@ -19,7 +19,7 @@ Card {
     CardStack {
         spacing: 12
 
-        SponsorHead { width: parent.width - (Theme.isSmall && card.offer.gift ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
+        SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && card.offer.gift ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
         SponsorTerms { width: parent.width; contract: card.offer }
         actions: Row {
             width: parent.width
