@@ -120,13 +120,15 @@ void answer(RoadRiderItem& rider, float ownSpeed) {
 }
 
 /// At sprints and flat finishes sprinters are far ahead of the others, at the finish of a hilly stage those
-/// who climb with punch. On other climbs a sprint is worth little.
+/// who climb with punch. On other climbs a sprint is worth little, but for a cobbled stage that ends on one.
 float sprintSpeed(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
     const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
     if (rider.Explosiveness <= 0) return ownSpeed;
     const bool isHillyFinish = race.stage.isHilly() && rider.lastKM;
     const float strength = (isHillyFinish ? rider.MountMult : rider.SprintMult) / 100;
-    if (!isHillyFinish && PointType::climbOf(rider.sprintType) != 0) return ownSpeed + 0.2F * strength;
+    const bool isSprint =
+        isHillyFinish || (race.stage.isPAVOS() && rider.lastKM) || PointType::climbOf(rider.sprintType) == 0;
+    if (!isSprint) return ownSpeed + 0.2F * strength;
     // At the end of a flat stage nothing but the sprint counts, or strong cobbles riders would win.
     const float ownShare = race.stage.isFlat() && rider.lastKM ? 0 : 0.3F;
     return ownShare * ownSpeed + (1.2F - ownShare) * classSpeed(strength, group.ZoneMult);
@@ -165,10 +167,11 @@ bool isAmongBestClimbers(const RoadField& race, const RoadRiderItem& rider, cons
                                   }) < most;
 }
 
-/// Whether he will sprint for the stage before another flat finish.
+/// Whether he will sprint for the stage before another finish: a flat one, or any after cobbles.
 bool isForSprint(const RoadField& race, const RoadRiderItem& rider) {
     const bool isSprinter = rider.Role == static_cast<int>(StageRole::sprinter);
-    return race.points.last().type == PointType::finish && (rider.stratPoints || isSprinter);
+    return (race.points.last().type == PointType::finish || race.stage.isPAVOS()) &&
+           (rider.stratPoints || isSprinter);
 }
 
 /// Before the finish, those who will sprint look for a place in front; in the hills they need longer for it.

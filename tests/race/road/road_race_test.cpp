@@ -1,4 +1,5 @@
 #include "plain_career_case.h"
+#include "point_type.h"
 #include "road_case.h"
 #include "stage_results.h"
 
@@ -33,14 +34,18 @@ TEST(RoadRace, IsTheSameHoweverOftenItIsLookedAt) {
 TEST(RoadRace, IsWonByTheBestForItsFinish) {
     struct Case {
         const char* name;
-        int type;
+        int type, finish;
         float RoadRiderItem::*strength;
     };
-    for (const auto& [name, type, strength] :
-         {Case{"flat", 4, &RoadRiderItem::SprintMult}, {"hilly", 1, &RoadRiderItem::MountMult}}) {
+    constexpr int uphill = PointType::atSummit + PointType::firstCategory;
+    for (const auto& [name, type, finish, strength] :
+         {Case{"flat", 4, PointType::finish, &RoadRiderItem::SprintMult},
+          {"hilly", 1, PointType::finish, &RoadRiderItem::MountMult},
+          {"cobbles and a last climb", 3, uphill, &RoadRiderItem::SprintMult}}) {
         SCOPED_TRACE(name);
         RoadStage stage = plainStage(30);
         stage.type = type;
+        stage.stageData.last().Type = finish;
         for (RoadRiderItem& rider : stage.riders) {
             rider.isPlayer = false;
             rider.SprintMult = rider.MountMult = 40;
@@ -97,6 +102,18 @@ TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
             if (rider.stratPoints) fighters.push_back(rider.Spec);
         }
         EXPECT_EQ(fighters, type == cobbles ? std::vector({5, 6, 7}) : std::vector({5}));
+    }
+}
+
+TEST(RoadRace, TheSprintAfterCobblesGoesToWhoRidesThemWell) {
+    const StatItem sprinter = {.Paves = 50, .Sprint = 90}, strongRider = {.Paves = 90, .Sprint = 80};
+    constexpr int cobbles = 3, flat = 4;  // stages
+    for (const int type : {cobbles, flat}) {
+        RoadStage stage = plainStage(2);
+        stage.type = type;
+        setAbilities(stage.riders[0], {.skills = sprinter}, stage);
+        setAbilities(stage.riders[1], {.skills = strongRider}, stage);
+        EXPECT_EQ(stage.riders[1].SprintMult > stage.riders[0].SprintMult, type == cobbles);
     }
 }
 
