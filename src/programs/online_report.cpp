@@ -104,6 +104,7 @@ void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& 
         const LogCapture quiet;
         SeededRandom chance(options.seed + i);
         const PracticeStage stage = chance.oneOf(stages);
+        league.raceNumber = options.seed + i;
         league.likeTeam = firstInMiddle + i % teamsInMiddle;
         const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
         const std::clock_t start = std::clock();
