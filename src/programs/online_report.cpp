@@ -1,6 +1,6 @@
 // Rides races of the online league, computer teams against users who follow a plan, and reports who wins, how
-// fast and by how much. For whoever balances the race or the tactics of computer teams. Users who attack break
-// up the bunch: how races usually come out, only all plans together tell.
+// fast and by how much. For whoever balances the race or the tactics of computer teams. Users who attack
+// break up the bunch: how races usually come out, only all plans together tell.
 //
 //     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [--stages]
 //                   [RACES of each kind, or with --stages of each stage]

@@ -8,6 +8,7 @@
 
 namespace {
 
+constexpr int firstRider = 1001;
 constexpr auto host = "https://practice";
 constexpr auto service = "https://practice/PNX/PNX-Online/Main.svc/";
 
@@ -59,7 +60,8 @@ void PracticeLeague::registerUser(int user, int likeTeam) {
     QList<LeagueRider> riders = league_.worlds.of(division_).riders();
     riders.removeIf([&](const LeagueRider& rider) { return rider.TeamCode != likeTeam; });
     for (const LeagueRider& rider : riders) {
-        const int code = league_.tables.newCode("Riders");
+        // The same riders get the same codes, so that the same race has the same form for them.
+        const int code = firstRider + league_.tables.number("SELECT COUNT(*) FROM Riders");
         league_.tables.run(
             "INSERT INTO Riders (RiderCode, Race, UserCode, LocalRiderCode, Name, Surname, Mult0, Mult1, "
             "Mult2, Mult3,"
