@@ -1,5 +1,6 @@
 // Rides races of the online league, computer teams against users who follow a plan, and reports who wins, how
-// fast and by how much. For whoever balances the race or the tactics of computer teams.
+// fast and by how much. For whoever balances the race or the tactics of computer teams. Users who attack
+// break up the bunch: how races usually come out, only all plans together tell.
 //
 //     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [--stages]
 //                   [RACES of each kind, or with --stages of each stage]
@@ -104,6 +105,7 @@ void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& 
         const LogCapture quiet;
         SeededRandom chance(options.seed + i);
         const PracticeStage stage = chance.oneOf(stages);
+        league.raceNumber = options.seed + i;
         league.likeTeam = firstInMiddle + i % teamsInMiddle;
         const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
         const std::clock_t start = std::clock();

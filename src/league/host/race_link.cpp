@@ -41,6 +41,7 @@ void RaceLink::open() {
 
 void RaceLink::begin(QSslSocket* socket) {
     socket->disconnect(this);
+    if (isOver_) return socket->deleteLater();  // he has left meanwhile
     wire_ = std::make_unique<RaceWire>(socket, limitsOfHosts);
     connect(wire_.get(), &RaceWire::received, this, [this](const QByteArray& message) {
         if (!player_.receive(message)) wire_->end();

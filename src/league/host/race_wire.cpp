@@ -28,7 +28,7 @@ RaceWire::RaceWire(QSslSocket* socket, const WireLimits& limits)
 
 void RaceWire::send(const QByteArray& message) {
     if (isOver_ || socket_->state() != QAbstractSocket::ConnectedState) return;
-    if (socket_->bytesToWrite() > longestBacklog) return socket_->abort();
+    if (socket_->bytesToWrite() + socket_->encryptedBytesToWrite() > longestBacklog) return socket_->abort();
     const quint32 length = qToBigEndian(static_cast<quint32>(message.size()));
     socket_->write(reinterpret_cast<const char*>(&length), lengthSize);
     socket_->write(message);

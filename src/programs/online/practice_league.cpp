@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int raceNumber = 1;
+constexpr int firstRider = 1001;
 constexpr auto host = "https://practice";
 constexpr auto service = "https://practice/PNX/PNX-Online/Main.svc/";
 
@@ -60,13 +60,14 @@ void PracticeLeague::registerUser(int user, int likeTeam) {
     QList<LeagueRider> riders = league_.worlds.of(division_).riders();
     riders.removeIf([&](const LeagueRider& rider) { return rider.TeamCode != likeTeam; });
     for (const LeagueRider& rider : riders) {
-        const int code = league_.tables.newCode("Riders");
+        // The same riders get the same codes, so that the same race has the same form for them.
+        const int code = firstRider + league_.tables.number("SELECT COUNT(*) FROM Riders");
         league_.tables.run(
             "INSERT INTO Riders (RiderCode, Race, UserCode, LocalRiderCode, Name, Surname, Mult0, Mult1, "
             "Mult2, Mult3,"
             " Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec, Country)"
             " VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, 0)",
-            code, int{raceNumber}, user, rider.RiderCode, rider.Name, rider.Surname, rider.Mult0, rider.Mult1,
+            code, raceNumber, user, rider.RiderCode, rider.Name, rider.Surname, rider.Mult0, rider.Mult1,
             rider.Mult2, rider.Mult3, rider.Mult4, rider.Mult5, rider.Sprint, rider.Mountain, rider.Launcher,
             rider.Explosiveness, rider.Average, rider.Spec);
         specialities_.insert(code, rider.Spec);
@@ -77,7 +78,10 @@ void PracticeLeague::registerUser(int user, int likeTeam) {
 /// The service forgets the riders of a closed race.
 void PracticeLeague::registerUsers(int users) {
     const bool areThere = league_.tables.number("SELECT COUNT(DISTINCT UserCode) FROM Riders") == users;
-    if (areThere && registeredLike_ == likeTeam) return;
+    if (areThere && registeredLike_ == likeTeam) {
+        league_.tables.run("UPDATE Riders SET Race = ?", raceNumber);
+        return;
+    }
     registeredLike_ = likeTeam;
     league_.tables.run("DELETE FROM Riders");
     league_.tables.run("DELETE FROM Users");
@@ -94,7 +98,7 @@ std::unique_ptr<LeagueRunner> PracticeLeague::makeRunner(const PracticeStage& st
     league_.tables.run("DELETE FROM Races");
     league_.tables.run(
         "INSERT INTO Races (Code, Machine, Division, RaceCode, StageCode, Start) VALUES (?, 1, ?, ?, ?, 0)",
-        int{raceNumber}, division_, stage.raceCode, stage.stage);
+        raceNumber, division_, stage.raceCode, stage.stage);
     const QString name =
         QString("%1-%2-%3-%4").arg(division_).arg(raceNumber).arg(stage.raceCode).arg(stage.stage);
     const RunnerAccess access{.mainPath = service,

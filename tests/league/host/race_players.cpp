@@ -1,6 +1,7 @@
 // Players and their race host, over the network.
 
 #include "game_server.h"
+#include "league_certificate.h"
 #include "league_races.h"
 #include "log.h"
 #include "patience.h"
@@ -237,6 +238,26 @@ TEST_P(RacePlayers, NoticeWhenTheOtherSideFallsSilent) {
     for (int turn = 0; turn < 2; ++turn) QTest::qWait(0);
     EXPECT_FALSE(hasEnded) << "it was this side that slept";
     EXPECT_TRUE(waitFor([&] { return hasEnded; }));
+}
+
+// Else what is sent to them would fill the host's memory.
+TEST_P(RacePlayers, AreHungUpOnIfTheyDontTakeWhatTheyAreSent) {
+    QSslServer server;
+    server.setSslConfiguration(keysOf(service_->file()));
+    ASSERT_TRUE(server.listen(QHostAddress::LocalHost));
+    QSslSocket player;
+    player.setReadBufferSize(1);
+    player.connectToHostEncrypted("localhost", server.serverPort());
+    ASSERT_TRUE(waitFor([&] { return server.hasPendingConnections(); }));
+    RaceWire wire(qobject_cast<QSslSocket*>(server.nextPendingConnection()), limitsOfPlayers);
+    bool hasEnded = false;
+    QObject::connect(&wire, &RaceWire::ended, &wire, [&] { hasEnded = true; });
+    const QByteArray state(100'000, 'x');
+    for (int sent = 0; sent < 300 && !hasEnded; ++sent) {
+        wire.send(state);
+        QTest::qWait(1);
+    }
+    EXPECT_TRUE(hasEnded);
 }
 
 INSTANTIATE_TEST_SUITE_P(On, RacePlayers, testing::Values(Tables::sqlite), leagueTables);

@@ -48,18 +48,21 @@ TEST_F(OnlineCase, NobodyWaitsForASlowPuller) {
     EXPECT_FLOAT_EQ(race.groupData[1].Velocidad, 0.7F * 0.9F * 14);
 }
 
-TEST_F(OnlineCase, WhoeverIsCaughtStopsPulling) {
-    for (const int others : {19, 20}) {
-        SCOPED_TRACE(others);
-        race.riders.clear();
-        race.cyclistStatus.clear();
-        CyclistStatus& attacker = add(1, 1000);
-        attacker.OrderStatus = OnlineOrder::pull;
-        attacker.EsfuerzoTirar = breakEffort;
-        for (int code = 2; code < 2 + others; ++code) add(code, 1000);
-        formGroups(race);
-        lookWhomToChase(race, 0);
-        EXPECT_EQ(isPulling(attacker), others < 20) << "more than 20 riders are a bunch";
+TEST_F(OnlineCase, ChasersRestOnceTheyHaveCaughtUpButAttackersPullOn) {
+    const struct {
+        float effort;
+        bool pullsOn;
+    } cases[] = {{0.89F, false}, {0.9F, true}, {0.99F, false}, {1, true}};
+    for (const auto& [effort, pullsOn] : cases) {
+        CyclistStatus& rider = add(1, 1000);
+        rider.OrderStatus = OnlineOrder::pull;
+        rider.EsfuerzoTirar = effort;
+    }
+    add(101, 1000);
+    formGroups(race);
+    lookWhomToChase(race, 0);
+    for (std::size_t i = 0; i < std::size(cases); ++i) {
+        EXPECT_EQ(isPulling(race.riders[i]), cases[i].pullsOn) << cases[i].effort;
     }
 }
 

@@ -127,7 +127,7 @@ void end(OnlineField& race) {
         rider->OrderStatus = hasAttacked      ? OnlineOrder::pull
                              : goesWithOthers ? OnlineOrder::joinBreaks
                                               : inGroup;
-        rider->EsfuerzoTirar = hasAttacked ? breakEffort : idleEffort;
+        rider->EsfuerzoTirar = hasAttacked ? 0.9F : idleEffort;
     }
     if (attack.tirarDespues) ::pull(*attack.attackingMan, estimacionEsfuerzo(race, *attack.attackingMan));
 }

@@ -145,8 +145,7 @@ inline bool isAway(const CyclistStatus& rider) {
 }
 bool isPulling(const CyclistStatus& rider);
 
-inline constexpr float idleEffort = 0.7F;   ///< of a rider without orders
-inline constexpr float breakEffort = 0.9F;  ///< of one who has attacked and got away
+inline constexpr float idleEffort = 0.7F;  ///< of a rider without orders
 
 // The start
 CyclistStatus preparedRider(const CyclistData& rider, const QList<Multiplicador>& multipliers, int dia,

@@ -133,13 +133,6 @@ Hunt findHunt(const OnlineField& race) {
             .isUrgent = isUrgent};
 }
 
-/// He has attacked and was brought back: it isn't for him to pull the bunch.
-bool isCaught(const OnlineField& race, const CyclistStatus& rider) {
-    constexpr int largestBreak = 20;  // riders
-    return isComputer(rider) && rider.OrderStatus == OnlineOrder::pull &&
-           rider.EsfuerzoTirar == breakEffort && race.groupOf(rider).NumeroCiclistas > largestBreak;
-}
-
 }  // namespace
 
 void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
@@ -152,7 +145,6 @@ void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (hasFinished(*rider)) continue;
         if (!ordered || rider->Codigo == cyclist) ordered = rider;
-        if (isCaught(race, *rider)) rider->OrderStatus = inGroup;
         if (rider->Group <= hunt.ahead) {
             if (!isChasing(*rider)) continue;
             rider->OrderStatus = inGroup;
