@@ -5,6 +5,7 @@
 #include "kit_patterns.h"
 #include "money/money_case.h"
 #include "rewarded_video.h"
+#include "showroom_screen.h"
 
 #include <QQuickItem>
 #include <QTest>
@@ -51,6 +52,23 @@ TEST_F(ClubTest, ANameIsPutRightWhileItIsTyped) {
         EXPECT_EQ(club.canRename(), isRight) << typed;
         EXPECT_EQ(club.property("isNameWrong").toBool(), !isRight) << typed;
     }
+}
+
+TEST_F(ClubTest, TheShowroomIsThatOfTheClubOnThePage) {
+    auto& showroom = career->screen<ShowroomScreen>();
+    showroom.OpenShowroom();
+    EXPECT_TRUE(showroom.panel()->isOpen());
+    EXPECT_EQ(showroom.room()->kit.jerseyColor, career->clubItem.M1);
+    showroom.OpenTrack();
+    ASSERT_TRUE(showroom.track());
+    EXPECT_EQ(showroom.track()->kit.shortsColor, career->clubItem.C1);
+
+    const int other = career->UserData.TeamCode == 3 ? 4 : 3;
+    club.FillClubData(other);
+    showroom.OpenShowroom();
+    EXPECT_FALSE(showroom.track()) << "one comes into the room first";
+    EXPECT_EQ(showroom.room()->kit.jerseyColor, club.club().M1);
+    engine.advance(0.1);
 }
 
 TEST_F(ClubTest, TheBestOfTheSquadWearTheKit) {
