@@ -98,6 +98,7 @@ const std::vector<Drawing>& drawings() {
         {"home", "ManagerView", sampleHome},
         {"headquarters", "ManagerView", sampleHeadquarters},
         {"help", "ManagerView", sampleHelp},
+        {"headquarters-debug", "OnScreenDebugView", sampleHubDebug},
         {"help-speciality", "ManagerView", sampleSpecialityHelp},
         {"fault-report", "ManagerView", sampleFaultReport},
         {"milestones", "ManagerView", sampleMilestones},
