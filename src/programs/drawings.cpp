@@ -218,6 +218,7 @@ const std::vector<Drawing>& drawings() {
         {"race-bonus", "ManagerView", sampleStageBonus},
         {"race-bonus-locked", "ManagerView", sampleBonusLocked},
         {"club", "ManagerView", sampleClub},
+        {"club-showroom", "ManagerView", sampleClubShowroom},
         {"club-rename", "ManagerView", sampleClubRename},
         {"club-kit", "ManagerView", sampleClubKit},
         {"club-kit-color", "ManagerView", sampleClubKitColor},

@@ -28,7 +28,8 @@ Item {
     Glass {
         id: panel
 
-        anchors { left: parent.left; top: parent.top; margins: Theme.margin }
+        x: Theme.margin     // in every language: the things stand on the right
+        y: Theme.margin
         width: 250
         height: list.height + 2 * Theme.gap
 

@@ -1,5 +1,6 @@
 #include "club_kit_screen.h"
 #include "club_screen.h"
+#include "complaints.h"
 #include "game_window.h"
 #include "home_screen.h"
 #include "kit_patterns.h"
@@ -163,6 +164,7 @@ QQuickItem* jerseysIn(QQuickItem* item) {
 }
 
 TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
+    const Complaints complaints;
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
@@ -183,6 +185,7 @@ TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
         tailor.CloseOufitPopUp();
         settle();
     }
+    EXPECT_EQ(complaints.lines(), QStringList());
 }
 
 }  // namespace
