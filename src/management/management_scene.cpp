@@ -39,6 +39,7 @@
 #include "ridden_stage.h"
 #include "rider_card_screen.h"
 #include "season_end.h"
+#include "showroom_screen.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
@@ -128,6 +129,7 @@ Manager* buildManagerScene(Engine& engine) {
     manager->add<SeasonEnd>("", {});
     manager->add<BikeMakersScreen>("", {});
     manager->add<ClubKitScreen>("", {});
+    manager->add<ShowroomScreen>("", {});
     manager->add<FormPlannerScreen>("", {});
     manager->add<FormCopyScreen>("", {});
     return manager;

@@ -1,7 +1,9 @@
 #include "assets.h"
+#include "avatar.h"
 #include "avatar_maker2.h"
 #include "avatar_maker3.h"
 #include "avatar_maker_legacy.h"
+#include "club_records.h"
 #include "engine.h"
 #include "face_pictures.h"
 #include "failure.h"
@@ -30,6 +32,35 @@ FaceLook lookOf(const QString& address) {
 QImage paint(const QString& address) {
     Pictures::define();
     return Assets::picture(QString(address).remove("image://assets/"), {96, 172});
+}
+
+// The figure below all portraits
+
+TEST(Avatars, WhoIsDressedAnewKeepsNothingOfTheOneBefore) {
+    const auto kinds = [](const Avatar& avatar, int place) {
+        QList<int> kinds;
+        for (const Overlay& overlay : avatar.overlays(place)) kinds.append(overlay.kind);
+        return kinds;
+    };
+    Avatar avatar;
+    avatar.dress({.digits = "12247" + QString(22, '5'), .kit = {2, Qt::red, Qt::white}});
+    EXPECT_EQ(avatar.overlay(Avatar::head, Overlay::beard).shape, 5) << "the last beard";
+    EXPECT_EQ(avatar.hairStyle(), 4);
+    const QColor skin = avatar.overlay(Avatar::hands, Overlay::skin).color;
+
+    avatar.dress({.digits = "32200" + QString(22, '5'), .kit = {5, Qt::blue, Qt::black}});
+    EXPECT_EQ(kinds(avatar, Avatar::torso),
+              (QList<int>{Overlay::skin, Overlay::underwear, Overlay::cloth, Overlay::jerseyPattern}));
+    EXPECT_EQ(avatar.overlay(Avatar::torso, Overlay::jerseyPattern).shape, 5);
+    EXPECT_EQ(&avatar.overlays(Avatar::feet), &avatar.overlays(Avatar::torso));
+    EXPECT_NE(avatar.overlay(Avatar::hands, Overlay::skin).color, skin);
+    EXPECT_EQ(kinds(avatar, Avatar::head), (QList<int>{Overlay::skin, Overlay::eyebrows}));
+    for (int place = Avatar::firstHair; place < Avatar::places; ++place)
+        EXPECT_TRUE(avatar.overlays(place).isEmpty()) << "bald";
+
+    avatar.dress({.digits = "12203" + QString(22, '5'), .sex = 1});
+    EXPECT_FALSE(avatar.overlays(Avatar::firstHair + 9).isEmpty()) << "no woman is bald";
+    EXPECT_EQ(avatar.overlay(Avatar::head, Overlay::beard).shape, 0);
 }
 
 // Short faces
@@ -308,6 +339,20 @@ TEST_F(ShownPageTest, PressesSwitchTheMannequinsLayers) {
     EXPECT_TRUE(mannequin.isOn("Torso", 2));
     pressSecond();
     EXPECT_FALSE(mannequin.isOn("Torso", 2));
+}
+
+TEST(Mannequin, AClubsKitIsWornWithItsPatterns) {
+    TeamItem club{.Maillot = 1, .M1 = kit[0], .M2 = kit[1], .Culotte = 1, .C1 = kit[2], .C2 = kit[3]};
+    Maniqui mannequin;
+    mannequin.wear(club);
+    const QImage first = paint(mannequin.front());
+    EXPECT_NE(first, paint(Maniqui(kit).front())) << "the layers alone are plain";
+    club.Maillot = 2;
+    mannequin.wear(club);
+    const QImage other = paint(mannequin.front());
+    constexpr QRect jersey(24, 38, 48, 46), legs(24, 90, 48, 60);
+    EXPECT_NE(other.copy(jersey), first.copy(jersey));
+    EXPECT_EQ(other.copy(legs), first.copy(legs));
 }
 
 TEST(Mannequin, SponsorsLieOnTheirPlaces) {

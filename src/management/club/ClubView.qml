@@ -6,6 +6,7 @@ ManagerPage {
     id: page
 
     readonly property var tailor: manager.screenWith("OpenOutfitPopUp")
+    readonly property var showroom: manager.screenWith("OpenShowroom")
 
     title: Words.of("txtClub")
     above: [
@@ -13,7 +14,8 @@ ManagerPage {
         PagePanel {
             panel: page.tailor.outFitDataTween
             ClubKitView { screen: page.tailor }
-        }
+        },
+        ShowroomPanel { screen: page.showroom }
     ]
 
     TeamPresentation {
@@ -25,6 +27,11 @@ ManagerPage {
         name: page.screen.name
         abb: page.screen.abb
         country: page.screen.country
+
+        ShowroomButton {
+            anchors { right: parent.right; top: parent.top; margins: 12 }
+            screen: page.showroom
+        }
     }
     Card {
         id: level

@@ -38,6 +38,7 @@ public:
     void ReturnFromAdEditClub();
     Q_INVOKABLE void CloseEditClub() { editClubTween_.close(); }
 
+    const TeamItem& club() const { return club_; }  ///< whose page is shown
     bool isOwn() const { return club_.TeamCode == manager->UserData.TeamCode; }
     const QString& name() const { return club_.Name; }
     const QString& abb() const { return club_.Abb; }
@@ -54,9 +55,6 @@ public:
 signals:
     void filled();
     void checked();
-
-protected:
-    const TeamItem& club() const { return club_; }
 
 private:
     void SaveClubData(int tokens);

@@ -32,6 +32,20 @@ FocusScope {
             page => Qt.createComponent("qrc:/Dossard/management/" + page.file + ".qml", Component.Asynchronous, view))
     }
 
+    // So are the squads' faces, as large as lists show them: these open with them.
+    Repeater {
+        id: squads
+
+        readonly property var faces: view.screen.squadFaces.myTexture.concat(view.screen.squadFaces.otherTexture)
+
+        model: faces.length
+        Portrait {
+            required property int index
+            visible: false
+            source: squads.faces[index] ?? ""
+        }
+    }
+
     Repeater {
         model: view.screen.pages
 

@@ -42,6 +42,7 @@ void Desk::wake() {
             "No user data found between scenes, probably running on editor. Using local config for user");
     }
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
+    squadFaces = engine().create<AvatarBatches>();
     avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
 }
 
@@ -66,6 +67,7 @@ void Desk::readLists() {
         mechanicList = sqLite->GetMechanics(false, db());
         physioList = sqLite->GetPhysios(false, db());
     });
+    GenerateTeamAvatar();
     emit clubChanged();
     emit squadsChanged();
 }
@@ -281,10 +283,17 @@ void Desk::showClub() {
         user->teamAbb = clubItem.Abb;
     }
     avatar.Reload(UserData.TeamCode);
+    GenerateTeamAvatar();
     emit clubChanged();
 }
 
 // Faces
+
+void Desk::GenerateTeamAvatar() {
+    squadFaces->myFaceArray = avatar.Data(squadList);
+    squadFaces->otherFaceArray = avatar.Data(subSquadList);
+    for (const bool isOwnTeam : {true, false}) squadFaces->Data(isOwnTeam);
+}
 
 QString Desk::portraitOf(int riderCode) const {
     for (const RiderItem& rider : squadList) {

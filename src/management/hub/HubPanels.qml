@@ -12,6 +12,11 @@ Item {
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
     HelpPanel { screen: panels.help }
     ConsoleDialog { screen: panels.help }
+    Loader {
+        anchors { left: parent.left; bottom: parent.bottom }
+        active: panels.help.debug
+        sourceComponent: OnScreenDebugView { screen: panels.help.debug }
+    }
     FixPanelView { screen: panels.help.repair }
     FaultReportPanel { screen: panels.report }
     Notice {

@@ -30,6 +30,7 @@
 #include "race_classification_screen.h"
 #include "race_info_screen.h"
 #include "season_end.h"
+#include "showroom_screen.h"
 #include "sponsors.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
@@ -84,6 +85,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     // Panels over any page
     hub->add<ExchangeScreen>("", {46, 47});
     hub->add<ClubKitScreen>("", {}).price = 0;
+    hub->add<ShowroomScreen>("", {});
     hub->add<HelpScreen>("", {});
     hub->add<FaultReport>("", {});
     hub->add<FormPlannerScreen>("", {});

@@ -3,6 +3,7 @@
 #include "begun_career.h"
 #include "club_kit_screen.h"
 #include "club_screen.h"
+#include "showroom_screen.h"
 #include "day_phase.h"
 #include "sqlite_control.h"
 
@@ -23,6 +24,12 @@ Manager* clubOn24(Engine& engine) {
 }  // namespace
 
 QObject* sampleClub(Engine& engine) { return clubOn24(engine); }
+
+QObject* sampleClubShowroom(Engine& engine) {
+    Manager* manager = clubOn24(engine);
+    manager->screen<ShowroomScreen>().OpenShowroom();
+    return manager;
+}
 
 QObject* sampleClubRename(Engine& engine) {
     Manager* manager = clubOn24(engine);

@@ -6,6 +6,7 @@ class QObject;
 // The club's page, and what can be changed there.
 
 QObject* sampleClub(Engine& engine);
+QObject* sampleClubShowroom(Engine& engine);
 QObject* sampleClubRename(Engine& engine);
 QObject* sampleClubKit(Engine& engine);
 QObject* sampleClubKitColor(Engine& engine);

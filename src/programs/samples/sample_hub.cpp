@@ -74,6 +74,13 @@ QObject* sampleSpecialityHelp(Engine& engine) {
     return hub;
 }
 
+QObject* sampleHubDebug(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    auto* debug = engine.create<OnScreenDebug>([hub](OnScreenDebug& made) { made.manager = hub; });
+    engine.advance(0.1);
+    return debug;
+}
+
 QObject* sampleFaultReport(Engine& engine) {
     ManagerControl* hub = busy(engine);
     auto& report = hub->screen<FaultReport>();

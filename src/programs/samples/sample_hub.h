@@ -5,6 +5,7 @@ class QObject;
 
 QObject* sampleHeadquarters(Engine& engine);
 QObject* sampleHelp(Engine& engine);
+QObject* sampleHubDebug(Engine& engine);
 QObject* sampleSpecialityHelp(Engine& engine);
 QObject* sampleFaultReport(Engine& engine);
 QObject* sampleMilestones(Engine& engine);

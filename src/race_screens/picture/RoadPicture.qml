@@ -6,10 +6,10 @@ Item {
     id: root
 
     property RacePicture picture: null
-    readonly property bool has3D: GraphicsInfo.api !== GraphicsInfo.Unknown && GraphicsInfo.api !== GraphicsInfo.Software
-                                  && Qt.platform.pluginName !== "offscreen"
+    readonly property alias has3D: threeD.isThere
     readonly property var scene: has3D && picture ? picture.scene : null
     readonly property bool isPainted: !has3D || !picture || painting.opacity === 0
+    readonly property bool isFlying: scene ? scene.isFlying : false
 
     clip: true
 
@@ -17,6 +17,7 @@ Item {
         if (has3D && picture)
             picture.build()
     }
+    Has3D { id: threeD }
     onHas3DChanged: build()
     onPictureChanged: build()
 

@@ -43,10 +43,6 @@ constexpr std::array jerseyRows = {
 
 }  // namespace
 
-PictureKit teamKit(const RaceTeamItem& team) {
-    return {team.Maillot, team.M1, team.M2, team.Culotte, team.C1, team.C2, team.Name};
-}
-
 PictureKit jerseyKit(RaceJersey jersey, int raceCode, const PictureKit& team) {
     const auto* row = std::ranges::find(jerseyRows, raceCode, &JerseyRow::raceCode);
     const JerseyLook& look =

@@ -9,7 +9,11 @@
 /// The four jerseys of a stage race, in the order in which one hides another.
 enum class RaceJersey : quint8 { leader, mountain, points, young };
 
-PictureKit teamKit(const RaceTeamItem& team);
+/// As a RaceTeamItem or a TeamItem has it.
+template <class Team>
+PictureKit teamKit(const Team& team) {
+    return {team.Maillot, team.M1, team.M2, team.Culotte, team.C1, team.C2, team.Name};
+}
 
 /// A race's jersey for its wearer, who keeps the shorts of his team. The grand tours have colours of their
 /// own.

@@ -93,4 +93,8 @@ void RacePicture::lookFrom(RaceView view) {
     if (scene_) scene_->lookFrom(view);
 }
 
+void RacePicture::flyIn() {
+    if (scene_) scene_->flyIn();
+}
+
 #include "moc_race_picture.cpp"

@@ -77,6 +77,8 @@ public:
     void follow(int riderCode, bool atOnce = false);
 
     void lookFrom(RaceView view);
+    /// The camera comes to the riders from afar. Nothing happens where there is no 3D.
+    void flyIn();
 
     /// Begins to build the world; `RoadPicture` calls it.
     Q_INVOKABLE void build();

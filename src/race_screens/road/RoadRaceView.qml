@@ -50,17 +50,20 @@ FocusScope {
 
     WholeScreen {
         RoadPicture {
+            id: road
             anchors.fill: parent
             picture: view.screen.picture
         }
-        TapHandler { onTapped: view.screen.YouCloseMyTralala() }       // a press beside the panels
+        TapHandler {
+            onTapped: road.isFlying ? road.scene.endFlight() : view.screen.YouCloseMyTralala()  // beside the panels
+        }
     }
 
     Item {
         id: display
         anchors.fill: parent
         visible: opacity > 0
-        enabled: !view.screen.raceInfo.isOpen && !view.screen.clasPanel.isOpen && !view.isElsewhere
+        enabled: !view.screen.raceInfo.isOpen && !view.screen.clasPanel.isOpen && !view.isElsewhere && !road.isFlying
         opacity: enabled ? 1 : 0
         Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
 

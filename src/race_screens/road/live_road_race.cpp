@@ -35,6 +35,7 @@ void LiveRoadRace::LoadAndPrepareRaceData() {
 
 void LiveRoadRace::startStage() {
     road_->start();
+    picture_->flyIn();
     after(0.5, &LiveRoadRace::DelayCloseRaceInfo);
 }
 

@@ -7,8 +7,7 @@ WholeScreen {
 
     required property var screen // a Hall
     required property string scene
-    readonly property bool has3D: GraphicsInfo.api !== GraphicsInfo.Unknown && GraphicsInfo.api !== GraphicsInfo.Software
-                                  && Qt.platform.pluginName !== "offscreen"
+    readonly property alias has3D: threeD.isThere
     readonly property bool isPainted: !has3D || (loader.item !== null && loader.item.isPainted)
     signal tapped(real across, real down, real shape)
 
@@ -16,6 +15,7 @@ WholeScreen {
         if (has3D && !loader.item)
             loader.setSource(scene, {scene: screen})
     }
+    Has3D { id: threeD }
     onHas3DChanged: build()
     Component.onCompleted: build()
 

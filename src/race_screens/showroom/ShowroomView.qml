@@ -6,12 +6,18 @@ Item {
     id: root
 
     required property var screen // a CamPositionController
+    signal closed()
+    signal ridersAsked()
+
+    function goBack() {
+        if (screen.canGoBack)
+            screen.Back()
+        else
+            closed()
+    }
 
     focus: true
-    Keys.onEscapePressed: event => {
-        event.accepted = root.screen.canGoBack
-        root.screen.Back()
-    }
+    Keys.onEscapePressed: goBack()
 
     HallPicture {
         screen: root.screen
@@ -22,7 +28,8 @@ Item {
     Glass {
         id: panel
 
-        anchors { left: parent.left; top: parent.top; margins: Theme.margin }
+        x: Theme.margin     // in every language: the things stand on the right
+        y: Theme.margin
         width: 250
         height: list.height + 2 * Theme.gap
 
@@ -39,15 +46,14 @@ Item {
 
                 IconButton {
                     id: back
-                    visible: root.screen.canGoBack
                     raised: true
                     icon: LayoutMirroring.enabled ? "arrow_forward" : "arrow_back"
                     spoken: Words.of("txtBack")
-                    onClicked: root.screen.Back()
+                    onClicked: root.goBack()
                 }
                 GameText {
                     anchors.verticalCenter: parent.verticalCenter
-                    width: parent.width - (back.visible ? back.width + parent.spacing : 0)
+                    width: parent.width - back.width - parent.spacing
                     text: Words.of(root.screen.title)
                     fits: true
                     font.pixelSize: Theme.textTitle
@@ -63,6 +69,13 @@ Item {
                     text: Words.of(modelData.word)
                     onClicked: root.screen.GoTo(modelData.place)
                 }
+            }
+            ActionButton {
+                width: parent.width
+                visible: !root.screen.canGoBack
+                icon: "directions_bike"
+                text: Words.of("txtRiders")
+                onClicked: root.ridersAsked()
             }
         }
     }

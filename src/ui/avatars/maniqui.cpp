@@ -1,5 +1,6 @@
 #include "maniqui.h"
 
+#include "club_records.h"
 #include "maniqui_regions.h"
 
 #include <algorithm>
@@ -13,6 +14,13 @@ Maniqui::Maniqui(const std::array<QString, 4>& colors) : colors_(colors), maniqu
         rows.append(row);
     }
     regions_.set(rows);
+}
+
+void Maniqui::wear(const TeamItem& club) {
+    colors_ = {club.M1, club.M2, club.C1, club.C2};
+    jersey_ = club.Maillot;
+    shorts_ = club.Culotte;
+    emit changed();
 }
 
 void Maniqui::ToggleClick(const QString& region, int layer) {
@@ -56,8 +64,8 @@ void Maniqui::set(const QString& region, int layer, bool on) {
     emit changed();
 }
 
-/// "Maniqui/VIEW/M1/M2/C1/C2/LAYERS/CODES": the layers as one letter 0 or 1 each, the regions and the
-/// sponsors' codes with a dash between two.
+/// "Maniqui/VIEW/M1/M2/C1/C2/JERSEY/SHORTS/LAYERS/CODES": the patterns' numbers; the layers as one letter 0
+/// or 1 each, the regions and the sponsors' codes with a dash between two.
 QString Maniqui::picture(const QString& view) const {
     QStringList layers, codes;
     for (const ManiquiRegionRow& row : regions_.list()) {
@@ -66,7 +74,14 @@ QString Maniqui::picture(const QString& view) const {
         layers.append(letters);
     }
     for (const int code : maniquiTextures_) codes.append(QString::number(code));
-    return "Maniqui/" + QStringList{view,       colors_[0],       colors_[1],     colors_[2],
-                                    colors_[3], layers.join('-'), codes.join('-')}
+    return "Maniqui/" + QStringList{view,
+                                    colors_[0],
+                                    colors_[1],
+                                    colors_[2],
+                                    colors_[3],
+                                    QString::number(jersey_),
+                                    QString::number(shorts_),
+                                    layers.join('-'),
+                                    codes.join('-')}
                             .join('/');
 }

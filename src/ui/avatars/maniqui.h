@@ -1,10 +1,13 @@
 #pragma once
 
+#include "kit_patterns.h"
 #include "rows.h"
 
 #include <QObject>
 
 #include <array>
+
+struct TeamItem;
 
 /// A region of the mannequin's kit, and which layers of its pattern are on.
 struct ManiquiRegionRow {
@@ -27,7 +30,9 @@ class Maniqui : public QObject {
     Q_PROPERTY(QString back READ back NOTIFY changed)
 public:
     /// `colors`: M1, M2, C1 and C2, as a club has them.
-    explicit Maniqui(const std::array<QString, 4>& colors);
+    explicit Maniqui(const std::array<QString, 4>& colors = {});
+    /// Puts the kit on that a club has.
+    void wear(const TeamItem& club);
 
     /// Switches a layer. Without one, the region's usual layer comes on.
     Q_INVOKABLE void ToggleClick(const QString& region, int layer = 0);
@@ -50,7 +55,8 @@ private:
     void set(const QString& region, int layer, bool on);
     QString picture(const QString& view) const;
 
-    const std::array<QString, 4> colors_;
+    std::array<QString, 4> colors_;
+    int jersey_ = KitPatterns::plain, shorts_ = KitPatterns::plain;  // below the layers
     Rows<ManiquiRegionRow> regions_;
     QList<int> maniquiTextures_;  // the logos' codes
 };

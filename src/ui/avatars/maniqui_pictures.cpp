@@ -107,14 +107,20 @@ QImage Pictures::maniqui(const QString& name, QSize size) {
     const QStringList parts = name.split('/');
     const ClothColors jersey{color(parts.value(1)), color(parts.value(2))};
     const ClothColors shorts{color(parts.value(3)), color(parts.value(4))};
+    const KitPatterns::Jersey pattern = KitPatterns::jersey(parts.value(5).toInt());
+    const QPainterPath leg = KitPatterns::leg(parts.value(6).toInt());
+    const QColor collar = pattern.collar ? jersey.second : jersey.first;
     const bool isFromBehind = parts.value(0) == "back";
     StandingFigure figure{.skin = plastic,
+                          .jersey = pattern,
+                          .leftLeg = leg,
+                          .rightLeg = leg,
                           .jerseyColors = jersey,
                           .shortsColors = shorts,
-                          .collar = {jersey.first, jersey.first},
+                          .collar = {collar, collar},
                           .gloves = {jersey.first, jersey.first},
                           .isFromBehind = isFromBehind};
-    const QStringList layers = parts.value(5).split('-');
+    const QStringList layers = parts.value(7).split('-');
     const QList<ManiquiRegion>& regions = ManiquiRegions::all();
     for (int i = 0; i < std::min(regions.size(), layers.size()); ++i) {
         if (!(regions[i].seen & (isFromBehind ? ManiquiRegion::back : ManiquiRegion::front))) continue;
@@ -122,6 +128,6 @@ QImage Pictures::maniqui(const QString& name, QSize size) {
             if (layers[i][layer] == '1') dress(figure, regions[i], layer);
     }
     QImage body = figure.paint(size);
-    if (!isFromBehind) printSponsors(body, parts.value(6).split('-'));
+    if (!isFromBehind) printSponsors(body, parts.value(8).split('-'));
     return withHead(body, StandingFigure::shape.width(), StandingFigure::eyes, head);
 }

@@ -24,7 +24,7 @@ Card {
 
     caption: isPicking && height < 400 ? "" : name      // on a phone the chart needs its place
 
-    onPatternChanged: if (pages.isReady) pages.currentIndex = pattern   // another kit lies on the table
+    onPatternChanged: if (pages.isReady && pattern !== pages.currentIndex) pages.openAt(pattern)    // another kit
 
     // The patterns, one below the other
 
@@ -33,6 +33,14 @@ Card {
         readonly property real page: 212     // beside the chart there's room for one
         property bool isReady: false
         property bool hasTurned: false       // nothing moves before: the list opens at the kit's pattern
+
+        /// At once: on the way there, every pattern would count as chosen.
+        function openAt(pattern) {
+            isReady = false
+            currentIndex = pattern
+            positionViewAtIndex(pattern, ListView.SnapPosition)
+            isReady = true
+        }
 
         anchors { left: parent.left; right: steps.left; top: parent.top; bottom: colors.top; bottomMargin: 12 }
         opacity: height > 80 ? 1 : 0     // on a phone the chart needs its place; the riders still show the kit
@@ -66,11 +74,7 @@ Card {
             }
             TapHandler { onTapped: pages.currentIndex = page.index }
         }
-        Component.onCompleted: {
-            currentIndex = table.pattern
-            positionViewAtIndex(table.pattern, ListView.SnapPosition)
-            isReady = true
-        }
+        Component.onCompleted: openAt(table.pattern)
         onCurrentIndexChanged: {
             if (!isReady)
                 return

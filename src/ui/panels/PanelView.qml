@@ -36,7 +36,8 @@ FocusScope {
         if (!modal)
             return
         if (isOpen) {
-            focusBefore = Window.activeFocusItem
+            if (!activeFocus)       // it may have kept it since the last time
+                focusBefore = Window.activeFocusItem
             forceActiveFocus()
         } else if (activeFocus) {
             heir()?.forceActiveFocus()

@@ -34,18 +34,6 @@ constexpr Range ranges[traits] = {{{4, 3, 4, 4, 4}, {7, 9, 7, 6, 6}}, {{2, 4, 3,
                                   {{6, 0, 2, 3, 3}, {9, 9, 6, 7, 7}}, {{2, 2, 5, 5, 5}, {8, 7, 8, 8, 8}},
                                   {{3, 3, 0, 6, 8}, {4, 4, 6, 9, 9}}, {{6, 6, 5, 3, 3}, {8, 8, 7, 4, 6}}};
 
-const char* const skinTones[5][10] = {
-    {"f0c3a0", "e6b08a", "f6d2b6", "dca27a", "f3c9ac", "e9b794", "d89a70", "f8d9c2", "e2a983", "edbd9b"},
-    {"7a4a30", "5a3524", "94603f", "6a3f2a", "482a1e", "a06b48", "835236", "52301f", "8b5839", "3f251b"},
-    {"c98e62", "b57a50", "d9a277", "a46c45", "c28559", "e0ad84", "97613d", "bd8258", "d09868", "ac744b"},
-    {"f0cba2", "e5bb8e", "f5d6b3", "ddb083", "eac398", "f2cfa9", "d7a877", "f7dbbc", "e1b588", "edc69d"},
-    {"c48a5e", "d6a073", "ac744c", "b98056", "cb9367", "a16b45", "e0ae80", "b47a50", "d19a6c", "98623f"}};
-const char* const hairTones[5][10] = {
-    {"3b2618", "6b4426", "9b6d3c", "d0a35c", "a8522a", "241913", "e3c384", "7d3a20", "57381f", "8a8580"},
-    {"1b1513", "261b17", "33231b", "17120f", "4a2f20", "201815", "2a1d18", "15110f", "3c2a20", "8c8784"},
-    {"1e1613", "2d1e16", "422b1c", "17120f", "573822", "241a15", "35241a", "6d4727", "1a1411", "8d8884"},
-    {"17141a", "221b1b", "2e221e", "131116", "4a3224", "1d181c", "282020", "6a4428", "19161a", "8b888a"},
-    {"171214", "221a18", "2d201a", "120f11", "3f2a1e", "1c1615", "271d1a", "5a3b26", "181313", "8b8786"}};
 const char* const eyeTones[] = {"5d7f94", "4b7a9c", "6f8a5c", "7a5a34",
                                 "5b3d24", "4a3222", "3a2619", "8a6a3a"};
 
@@ -136,29 +124,24 @@ void PortraitArtist::makeRoom() {
 void PortraitArtist::drawFrom(std::initializer_list<int> digits) {
     unsigned sum = 2166136261u;
     for (const int place : digits)
-        sum = (sum ^ static_cast<unsigned>(100 * place + digit(place))) * 16777619u;
+        sum = (sum ^ static_cast<unsigned>(100 * place + look_.digit(place))) * 16777619u;
     random_.seed(sum);
 }
 
-int PortraitArtist::digit(int place) const {
-    return place < look_.digits.size() ? look_.digits[place].digitValue() : -1;
-}
-
 void PortraitArtist::read() {
-    group_ = std::clamp(digit(0), 1, 5) - 1;
+    group_ = look_.group();
     woman_ = look_.sex == 1;
     double* values = &t_.headWidth;
     for (int i = 0; i < traits; ++i) {
         const int from = ranges[i].from[group_], to = ranges[i].to[group_];
-        const int d = digit(5 + i);
+        const int d = look_.digit(5 + i);
         values[i] = d < 0 ? 0 : std::clamp((2.0 * d - from - to) / std::max(1, to - from), -1.4, 1.4);
     }
-    skin_ = skinOf(look_.skin.isValid() ? look_.skin
-                                        : QColor('#' + QString(skinTones[group_][std::max(0, digit(1))])));
-    hairColor_ =
-        look_.hair.isValid() ? look_.hair : QColor('#' + QString(hairTones[group_][std::max(0, digit(2))]));
-    hairDigit_ = std::max(0, digit(3));
-    beard_ = woman_ && look_.styles != Styles::mensHairAndBeard ? 0 : std::clamp(digit(4), 0, 5);
+    avatar_.dress(look_);
+    skin_ = skinOf(avatar_.overlay(Avatar::head, Overlay::skin).color);
+    hairColor_ = avatar_.overlay(Avatar::head, Overlay::eyebrows).color;
+    hairDigit_ = avatar_.hairStyle();
+    beard_ = avatar_.overlay(Avatar::head, Overlay::beard).shape;
 
     drawFrom({16, 25, 26});  // the nose between the eyes, and their lids
     eyeSize_ = uniform(-1, 1);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "avatar.h"
 #include "hair_styles.h"
 #include "portrait_painter.h"
 #include "sheet.h"
@@ -44,7 +45,6 @@ private:
     /// Whether somebody else paints the body.
     bool isHeadOnly() const { return view_ == View::head || view_ == View::underHelmet; }
     void read();
-    int digit(int place) const;  ///< −1 if the text is too short, or has something else there
     void drawFrom(std::initializer_list<int> digits);
     double uniform(double a, double b) { return a + (b - a) * (random_() % 10000) / 9999.0; }
     void pose();
@@ -88,16 +88,17 @@ private:
     V shoulder(double x, double y, bool corner = false) const;
     double collarX(double side) const;
     void paintClothes(QPainter& all);
-    void jersey(Sheet& sheet);
+    void jersey(Sheet& sheet, const QColor& cloth, const Overlay& kit);
     void lightCloth(Sheet& sheet, const QPainterPath& cloth);
-    void jerseyCollar(Sheet& sheet);
-    void poloCollar(Sheet& sheet);
-    void teeCollar(Sheet& sheet);
-    void logo(Sheet& sheet);
+    void jerseyCollar(Sheet& sheet, const QColor& color);
+    void poloCollar(Sheet& sheet, const QColor& color);
+    void teeCollar(Sheet& sheet, const QColor& color);
+    void logo(Sheet& sheet, const QColor& color);
     void cap(QPainter& all);
     void glasses(QPainter& all, double y);
 
     FaceLook look_;
+    Avatar avatar_;
     int size_;
     View view_;
     double pixels_ = 1;

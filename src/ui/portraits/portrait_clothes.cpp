@@ -32,36 +32,30 @@ void PortraitArtist::paintClothes(QPainter& all) {
                                       {collarX(0.62), 84.6},
                                       {collarX(0), 87.4},
                                       {collarX(-0.62), 84.6}});
-    sheet.fill(cloth, look_.kit.first);
+    const QColor first = avatar_.overlay(Avatar::torso, Overlay::cloth).color;
+    const Overlay& top = avatar_.overlays(Avatar::torso).last();
+    sheet.fill(cloth, first);
     sheet.within(true);
-    if (look_.dress == Dress::jersey) jersey(sheet);
-    if (look_.dress == Dress::tee) logo(sheet);
+    if (top.kind == Overlay::jerseyPattern) jersey(sheet, first, top);
+    if (top.kind == Overlay::teeLogo) logo(sheet, top.color);
     lightCloth(sheet, cloth);
     sheet.within(false);
-    switch (look_.dress) {
-        case Dress::jersey:
-            jerseyCollar(sheet);
-            break;
-        case Dress::polo:
-            poloCollar(sheet);
-            break;
-        case Dress::tee:
-            teeCollar(sheet);
-            break;
-    }
+    if (top.kind == Overlay::jerseyPattern)
+        jerseyCollar(sheet, KitPatterns::jersey(top.shape).collar ? top.color : first);
+    if (top.kind == Overlay::poloCollar) poloCollar(sheet, top.color);
+    if (top.kind == Overlay::teeLogo) teeCollar(sheet, first);
     sheet.onto(all);
 }
 
 /// The kit's pattern on body and sleeves.
-void PortraitArtist::jersey(Sheet& sheet) {
-    const KitPatterns::Jersey pattern = KitPatterns::jersey(look_.kit.pattern);
-    const QColor first = look_.kit.first, second = look_.kit.second;
+void PortraitArtist::jersey(Sheet& sheet, const QColor& cloth, const Overlay& kit) {
+    const KitPatterns::Jersey pattern = KitPatterns::jersey(kit.shape);
     const auto point = [&](double x, double y) {
         const V at = shoulder(x, y);
         return QPointF(at.x, at.y);
     };
     const QTransform panel = KitPatterns::panelOn({60, 100}, point(21, 79), point(79, 79), point(21, 126));
-    sheet.fill(panel.map(pattern.body), second);
+    sheet.fill(panel.map(pattern.body), kit.color);
 
     const QTransform toFarSide(-1, 0, 0, 1, 100, 0);
     const QTransform sleeve = KitPatterns::panelOn({50, 100}, point(14, 84), point(31, 90), point(-2, 128));
@@ -71,10 +65,10 @@ void PortraitArtist::jersey(Sheet& sheet) {
                                            shoulder(-6, 112, true),
                                            shoulder(-6, 76, true)});
     const auto dress = [&](const QPainterPath& arm, const QPainterPath& colored) {
-        sheet.fill(arm, first);
+        sheet.fill(arm, cloth);
         sheet.painter().save();
         sheet.painter().setClipPath(arm);
-        sheet.fill(colored, second);
+        sheet.fill(colored, kit.color);
         sheet.painter().restore();
     };
     dress(nearSleeve, sleeve.map(pattern.leftSleeve));
@@ -102,8 +96,7 @@ void PortraitArtist::lightCloth(Sheet& sheet, const QPainterPath& cloth) {
 }
 
 /// A band that stands around the neck, and the zip below it.
-void PortraitArtist::jerseyCollar(Sheet& sheet) {
-    const QColor color = KitPatterns::jersey(look_.kit.pattern).collar ? look_.kit.second : look_.kit.first;
+void PortraitArtist::jerseyCollar(Sheet& sheet, const QColor& color) {
     const Line inner = {{collarX(-1) + 0.5, 76.6, true},
                         {collarX(-0.62), 82.2},
                         {collarX(0), 84.6},
@@ -131,7 +124,7 @@ void PortraitArtist::jerseyCollar(Sheet& sheet) {
 }
 
 /// A wheel, which the game's own people wear on their chest.
-void PortraitArtist::logo(Sheet& sheet) {
+void PortraitArtist::logo(Sheet& sheet, const QColor& color) {
     constexpr QPointF hub(67, 94.4);
     constexpr double radius = 3.3;
     QPainterPath wheel;
@@ -141,24 +134,23 @@ void PortraitArtist::logo(Sheet& sheet) {
         wheel.moveTo(hub - spoke);
         wheel.lineTo(hub + spoke);
     }
-    sheet.line(wheel, look_.kit.second, 0.9);
+    sheet.line(wheel, color, 0.9);
 }
 
 /// A round neck with a ribbed edge.
-void PortraitArtist::teeCollar(Sheet& sheet) {
+void PortraitArtist::teeCollar(Sheet& sheet, const QColor& color) {
     const Line neck = {{collarX(-1) - 0.8, 79, true},
                        {collarX(-0.7), 86},
                        {collarX(0), 89.4},
                        {collarX(0.7), 86},
                        {collarX(1) + 0.8, 79, true}};
     sheet.fill(shape(neck + Line{{collarX(0), 70, true}}), mix(skin_.base, skin_.shade, 0.5));
-    sheet.line(stroke(neck), mul(look_.kit.first, 0.84, 0.84, 0.88), 2.2);
+    sheet.line(stroke(neck), mul(color, 0.84, 0.84, 0.88), 2.2);
     if (fine_) sheet.line(stroke(neck).translated(0, 1.2), QColor(0, 0, 0, 60), 0.4);
 }
 
 /// Two flaps that fall from the neck, open at the throat.
-void PortraitArtist::poloCollar(Sheet& sheet) {
-    const QColor color = look_.kit.second;
+void PortraitArtist::poloCollar(Sheet& sheet, const QColor& color) {
     sheet.fill(shape({{collarX(-0.34), 84, true}, {collarX(0.34), 84, true}, {49.8, 99, true}}),
                mix(skin_.base, skin_.shade, 0.6));
     for (const int side : {-1, 1}) {

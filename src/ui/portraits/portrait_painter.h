@@ -4,6 +4,8 @@
 #include <QImage>
 #include <QString>
 
+#include <algorithm>
+
 /// What a rider wears: pattern and colours of the jersey as the kits have them.
 struct KitLook {
     int pattern = 0;
@@ -27,6 +29,11 @@ struct FaceLook {
     Styles styles = Styles::womens;
     QColor skin, hair;      ///< instead of the colours that the digits stand for, if valid
     double bodyMass = 0.5;  ///< 0 slight to 1 heavy; seen by the neck
+
+    /// −1 if the face text is too short, or has something else there.
+    int digit(int place) const { return place < digits.size() ? digits[place].digitValue() : -1; }
+    /// Where he comes from, 0 to 4: tells colours of skin and hair, and the range of shapes.
+    int group() const { return std::clamp(digit(0), 1, 5) - 1; }
 };
 
 /// Head and shoulders on a transparent ground. `near` shows the face alone, for small sizes.

@@ -1,11 +1,13 @@
 #include "club_kit_screen.h"
 #include "club_screen.h"
+#include "complaints.h"
 #include "game_window.h"
 #include "home_screen.h"
 #include "kit_patterns.h"
 #include "money/money_case.h"
 #include "patience.h"
 #include "rewarded_video.h"
+#include "showroom_screen.h"
 
 #include <QQuickItem>
 
@@ -51,6 +53,23 @@ TEST_F(ClubTest, ANameIsPutRightWhileItIsTyped) {
         EXPECT_EQ(club.canRename(), isRight) << typed;
         EXPECT_EQ(club.property("isNameWrong").toBool(), !isRight) << typed;
     }
+}
+
+TEST_F(ClubTest, TheShowroomIsThatOfTheClubOnThePage) {
+    auto& showroom = career->screen<ShowroomScreen>();
+    showroom.OpenShowroom();
+    EXPECT_TRUE(showroom.panel()->isOpen());
+    EXPECT_EQ(showroom.room()->kit.jerseyColor, career->clubItem.M1);
+    showroom.OpenTrack();
+    ASSERT_TRUE(showroom.track());
+    EXPECT_EQ(showroom.track()->kit.shortsColor, career->clubItem.C1);
+
+    const int other = career->UserData.TeamCode == 3 ? 4 : 3;
+    club.FillClubData(other);
+    showroom.OpenShowroom();
+    EXPECT_FALSE(showroom.track()) << "one comes into the room first";
+    EXPECT_EQ(showroom.room()->kit.jerseyColor, club.club().M1);
+    engine.advance(0.1);
 }
 
 TEST_F(ClubTest, TheBestOfTheSquadWearTheKit) {
@@ -145,6 +164,7 @@ QQuickItem* jerseysIn(QQuickItem* item) {
 }
 
 TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
+    const Complaints complaints;
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
@@ -165,6 +185,7 @@ TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
         tailor.CloseOufitPopUp();
         settle();
     }
+    EXPECT_EQ(complaints.lines(), QStringList());
 }
 
 }  // namespace

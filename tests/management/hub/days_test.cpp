@@ -2,11 +2,13 @@
 #include "hub_case.h"
 #include "line_up_screen.h"
 #include "mega_simulator.h"
+#include "on_screen_debug.h"
 #include "paso_dia.h"
 #include "pre_race.h"
 #include "preferences.h"
 #include "race_bikes_screen.h"
 #include "race_staff_screen.h"
+#include "ridden_stage.h"
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
 
@@ -95,6 +97,23 @@ TEST_F(HubDaysTest, TheClubsRaceLeadsOverTheWayToTheStartAndBack) {
     EXPECT_EQ(next(), HomeScreen::NextDay);
     EXPECT_EQ(storedPhase(), 6);
     EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(HubDaysTest, DevelopersReadWhereTheDayStands) {
+    auto* debug =
+        engine.create<OnScreenDebug>([this](OnScreenDebug& made) { made.manager = hub.operator->(); });
+    const auto read = [&] {
+        engine.advance(0.1);
+        return debug->lines();
+    };
+    EXPECT_EQ(read(), QStringList({"DB: " + hub->db(), "DAY: 1 STATUS: 1", "Proximo estado: 0-0 "}));
+    press();
+    EXPECT_EQ(read()[2], "Proximo estado: Pasar el dia ");
+    enter(race);
+    hub.goTo(12, 0);
+    handOverStage(engine, race, 1);
+    debug = engine.create<OnScreenDebug>([this](OnScreenDebug& made) { made.manager = hub.operator->(); });
+    EXPECT_EQ(read()[2], "Proximo estado: 14-1 RACE element race: 14, stage: 1");
 }
 
 TEST_F(HubDaysTest, ThePlayerChoosesEverythingHimself) {

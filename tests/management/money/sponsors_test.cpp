@@ -43,6 +43,7 @@ TEST_F(SponsorsTest, SigningFillsThePlaceAndPaysAtOnce) {
     EXPECT_EQ(career->currentWindow, 11);
     EXPECT_EQ(sponsors().codes(), QList({0, 0, codes[1], 0, 0}));
     EXPECT_EQ(sponsors().daysLeft()[2], 30);
+    EXPECT_TRUE(sponsors().mannequin()->front().endsWith(QString("/0-0-%1-0-0").arg(codes[1])));
     EXPECT_EQ(sponsors().contract().name, offers().offers()[1].name);
 
     offers().ContractSponsorToken(codes[0]);  // a second tap

@@ -26,8 +26,6 @@ protected:
     GameWindow window{engine};
 };
 
-}  // namespace
-
 TEST_F(SquadViewTest, TheWayBackLeadsToTheSamePlaceInTheList) {
     QQuickItem& list = shown("listView");
     list.setProperty("contentY", 300);
@@ -42,6 +40,34 @@ TEST_F(SquadViewTest, TheWayBackLeadsToTheSamePlaceInTheList) {
     squad().OpenSquad();
     EXPECT_EQ(shown("listView").property("contentY").toInt(), 0)
         << "from the home screen it begins at the top";
+}
+
+int readyFaces(const QQuickItem* item) {
+    constexpr int ready = 1;
+    const bool isFace = item->property("source").toString().startsWith("image://framed/");
+    int faces = isFace && item->property("status").toInt() == ready ? 1 : 0;
+    for (const QQuickItem* child : item->childItems()) faces += readyFaces(child);
+    return faces;
+}
+
+using SquadFacesTest = SquadCase;
+
+TEST_F(SquadFacesTest, TheyArePaintedBeforeTheSquadIsOpened) {
+    AvatarBatches& faces = *career->squadFaces;
+    const qsizetype riders = career->squadList.size();
+    career->subSquadList = career->squadList.mid(0, 3);
+    career->GenerateTeamAvatar();
+    engine.advance(0.05 * riders);
+    EXPECT_EQ(faces.myTexture, career->avatar.Data(career->squadList));
+    EXPECT_TRUE(faces.otherTexture.isEmpty()) << "the youths wait for their turn";
+    engine.advance(1);
+    EXPECT_EQ(faces.otherTexture.size(), 3);
+    EXPECT_FALSE(faces.locked);
+
+    GameWindow window(engine);
+    window.GameWindow::show("ManagerView", career.manager());
+    window.show();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return readyFaces(window.contentItem()) >= riders; }));
 }
 
 TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {
@@ -63,3 +89,5 @@ TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {
     EXPECT_FALSE(planner.panel()->isOpen());
     EXPECT_EQ(career->currentWindow, 2) << "the card stays";
 }
+
+}  // namespace

@@ -101,6 +101,34 @@ TEST(FollowCamera, GlidesToNearRidersAndJumpsToFarOnes) {
     }
 }
 
+TEST(FollowCamera, FliesInFromAboveToWhereItBelongs) {
+    const FlatStage stage;
+    FollowCamera usual, flying;
+    for (FollowCamera* camera : {&usual, &flying}) {
+        camera->turnTo({500, 0}, true);
+        camera->follow(stage.world, {500, 0}, 0.02F);
+    }
+    const auto rest = [&] { return (flying.eye() - usual.eye()).length(); };
+    flying.flyIn();
+    float before = 1e9F;
+    for (int frame = 0; flying.isFlying(); ++frame) {
+        ASSERT_LT(frame, 50) << "5 s";
+        flying.follow(stage.world, {500, 0}, 0.1F);
+        EXPECT_LE(rest(), before);
+        before = rest();
+        if (frame == 0) {
+            EXPECT_GT(before, 60);
+            EXPECT_GT(flying.eye().y(), usual.eye().y() + 30);
+        }
+    }
+    EXPECT_LT(rest(), 1);
+
+    flying.flyIn();
+    flying.endFlight();
+    flying.follow(stage.world, {500, 0}, 0.02F);
+    EXPECT_LT(rest(), 1) << "the player has pressed";
+}
+
 TEST(RaceKits, JerseysHaveTheColoursOfTheirRaceAndTheShortsOfTheTeam) {
     const PictureKit team{3, "112233", "445566", 4, "778899", "AABBCC", "Nerva Bikes"};
     struct Case {

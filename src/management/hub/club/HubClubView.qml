@@ -6,6 +6,7 @@ ManagerPage {
     id: page
 
     readonly property var tailor: manager.screenWith("OpenOutfitPopUp")
+    readonly property var showroom: manager.screenWith("OpenShowroom")
 
     title: Words.of("txtClub")
     above: [
@@ -13,7 +14,8 @@ ManagerPage {
         PagePanel {
             panel: page.tailor.outFitDataTween
             ClubKitView { screen: page.tailor }
-        }
+        },
+        ShowroomPanel { screen: page.showroom }
     ]
 
     TeamPresentation {
@@ -26,6 +28,11 @@ ManagerPage {
         abb: [page.screen.abb, page.screen.region].filter(text => text).join(" · ")
         manager: page.screen.managerName
         country: page.screen.country
+
+        ShowroomButton {
+            anchors { right: parent.right; top: parent.top; margins: 12 }
+            screen: page.showroom
+        }
     }
     Card {
         id: level

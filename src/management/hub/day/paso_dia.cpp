@@ -68,6 +68,20 @@ void PasoDia::GetNextRaceData(int race, int stage) {
     emit nextChanged();
 }
 
+QString PasoDia::ProximoEstado() const {
+    static const QHash<int, QString> categories = {{1, "WC"}, {2, "HC"}, {3, "CC"}};
+    if (isRaceRunning_) return categories[DayPhase::categoryOf(manager->day[1])] + " en ejecucion";
+    switch (next_) {
+        case HomeScreen::NextRace:
+            return QString("%1-%2").arg(manager->nextRace).arg(manager->nextStage);
+        case HomeScreen::NextDay:
+        case HomeScreen::NextSeason:
+            return "Pasar el dia";
+        default:
+            return "0-0";
+    }
+}
+
 void PasoDia::siguienteEstado() {
     if (manager->stepsLocked()) return;
     manager->SafeLockButtons();

@@ -49,6 +49,8 @@ public:
     void RemoteRecoverActualizacionesTemporada(int step) override;
 
     int next() const { return next_; }  ///< as HomeScreen::Next
+    /// What the next button does, as logs and developers read it: "45-3" for a race and its stage.
+    QString ProximoEstado() const;
     QString raceName() const { return coming_.name(); }
     int raceCountry() const { return coming_.race.Country; }
     int raceCategory() const { return coming_.race.Category; }

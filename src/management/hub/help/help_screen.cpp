@@ -11,6 +11,8 @@
 void HelpScreen::wake() {
     repair_ = engine().create<SuperPatcher>(
         [this](SuperPatcher& patcher) { patcher.manager = &manager->screen<PasoDia>(); });
+    if (hasConsole())
+        debug_ = engine().create<OnScreenDebug>([this](OnScreenDebug& made) { made.manager = manager; });
 }
 
 void HelpScreen::OpenHelp(int tab) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hub_screen.h"
+#include "on_screen_debug.h"
 #include "super_patcher.h"
 
 /// A skill, and how much it counts for a speciality.
@@ -24,6 +25,7 @@ class HelpScreen : public HubScreen {
     Q_PROPERTY(bool hasConsole READ hasConsole CONSTANT)
     Q_PROPERTY(Panel* consolePanel READ consolePanel CONSTANT)
     Q_PROPERTY(SuperPatcher* repair MEMBER repair_ CONSTANT)
+    Q_PROPERTY(OnScreenDebug* debug MEMBER debug_ CONSTANT)  ///< null but in developers' builds
 public:
     void wake() override;
 
@@ -55,6 +57,7 @@ private:
     void runInstruction();
 
     SuperPatcher* repair_ = nullptr;
+    OnScreenDebug* debug_ = nullptr;
     int tab_ = 0;
     int speciality_ = 1;
     QByteArray instruction_;

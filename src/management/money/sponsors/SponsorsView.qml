@@ -14,8 +14,15 @@ ManagerPage {
         padding: 1
 
         SponsorJersey {
-            anchors { fill: parent; topMargin: Theme.gap }
+            anchors { left: parent.left; right: mannequin.left; rightMargin: -mannequin.free; top: parent.top; bottom: parent.bottom; topMargin: Theme.gap }
             screen: page.screen
+        }
+        Picture {
+            id: mannequin
+            readonly property real free: width * 0.2        // on both sides of it
+            anchors { right: parent.right; rightMargin: Theme.gap - free; top: parent.top; bottom: parent.bottom; margins: Theme.gap }
+            width: height * 96 / 172
+            path: page.screen.mannequin.front
         }
     }
     Card {

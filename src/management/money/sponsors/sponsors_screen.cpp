@@ -18,6 +18,8 @@ void SponsorsScreen::FillSponsors() {
         Log::write("Load Sponsor " + QString::number(sponsors.first().TipoPatrocinador));
         LoadSelectedSponsor(sponsors.first().CodigoSponsor);
     }
+    mannequin_.wear(manager->clubItem);
+    mannequin_.UpdateManiqui(codes());
     emit filled();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "manager_screen.h"
+#include "maniqui.h"
 #include "sponsor_deal.h"
 
 /// The sponsors on the club's jersey, and the contract of one of them.
@@ -10,6 +11,7 @@ class SponsorsScreen : public ManagerScreen {
     Q_PROPERTY(QList<int> daysLeft READ daysLeft NOTIFY filled)
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)
     Q_PROPERTY(SponsorDeal contract READ contract NOTIFY filled)
+    Q_PROPERTY(Maniqui* mannequin READ mannequin CONSTANT)
 public:
     Q_INVOKABLE void OpenSponsors();
     void FillSponsors();
@@ -21,6 +23,7 @@ public:
     QList<int> daysLeft() const;
     int chosen() const { return selectedSponsor_.TipoPatrocinador - 1; }  ///< −1 without any sponsor
     SponsorDeal contract() const;
+    Maniqui* mannequin() { return &mannequin_; }  ///< in the club's kit, with its sponsors
 
 signals:
     void filled();
@@ -28,4 +31,5 @@ signals:
 private:
     std::array<SponsorItem, 5> places_;
     SponsorItem selectedSponsor_;
+    Guarded<Maniqui> mannequin_;
 };

@@ -6,6 +6,7 @@
 namespace {
 
 constexpr float glideLength = 1.3F;              // s
+constexpr float flightLength = 4;                // s
 constexpr float narrowest = 24.5F, widest = 37;  // degrees: a narrow view makes the bunch look dense
 constexpr float towerShape = 1.4F;               // screens narrower than that get a wider view
 constexpr float besideWay = 0.35F;               // how much of the way to a rider's side it goes along
@@ -26,8 +27,11 @@ void FollowCamera::turnTo(Subject subject, bool atOnce) {
     }
 }
 
+void FollowCamera::flyIn() { flightTime_ = flightLength; }
+
 void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds) {
     glideTime_ += seconds;
+    flightTime_ = std::max(flightTime_ - seconds, 0.0F);
     const float rest = 1 - smoothStep(0, glideLength, glideTime_);
     shown_ = {subject.along + glideFrom_.along * rest, subject.side + glideFrom_.side * rest,
               subject.ahead + glideFrom_.ahead * rest};
@@ -48,7 +52,7 @@ void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds
         sight_ = eased(sight_, sight, seconds * 1.5F);
     }
     isNew_ = false;
-    eye_ = usual + beside + Vec3(0, lift_, 0);
+    eye_ = usual + beside + Vec3(0, lift_, 0) + flight(usual, target);
     // From above, the road ahead would push the riders to the lower edge, under the cards.
     const float nearer = view_ == RaceView::helicopter ? 0.7F : 0;
     target_ = mix(target, world.road.along(shown_.along).at, nearer) + beside / 2;
@@ -71,6 +75,17 @@ Vec3 FollowCamera::place(Vec3 usual, Vec3 target) const {
             break;
     }
     return usual;
+}
+
+/// How far it still is from its usual place.
+Vec3 FollowCamera::flight(Vec3 usual, Vec3 target) const {
+    if (!isFlying()) return {};
+    constexpr float back = 75, aside = 30, above = 42;
+    Vec3 away = usual - target;
+    away.setY(0);
+    away.normalize();
+    const Vec3 far = away * back + Vec3::crossProduct(away, {0, 1, 0}) * aside + Vec3(0, above, 0);
+    return far * smoothStep(0, flightLength, flightTime_);
 }
 
 /// In bends, the look turns from the road to the rider before he comes near the edge of the picture.

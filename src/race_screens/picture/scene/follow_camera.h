@@ -17,6 +17,11 @@ public:
     void turnTo(Subject subject, bool atOnce);
     void follow(const RaceWorld& world, Subject subject, float seconds);
 
+    /// Comes down to the riders from high behind them.
+    void flyIn();
+    void endFlight() { flightTime_ = 0; }
+    bool isFlying() const { return flightTime_ > 0; }
+
     void lookFrom(RaceView view) { view_ = view; }
     void setShape(float widthByHeight) { shape_ = widthByHeight; }
     Vec3 eye() const { return eye_; }
@@ -35,6 +40,7 @@ private:
     void keepInMiddle(Vec3 rider);
 
     Vec3 place(Vec3 usual, Vec3 target) const;
+    Vec3 flight(Vec3 usual, Vec3 target) const;
 
     Vec3 eye_, target_;
     RaceView view_ = RaceView::behind;
@@ -44,7 +50,8 @@ private:
     Subject shown_;      // where it looks now
     Subject glideFrom_;  // how far that was from the rider when the glide began
     float glideTime_ = 1e9F;
-    Vec3 ahead_;  // of the look, level
+    float flightTime_ = 0;  // s that are left of it
+    Vec3 ahead_;            // of the look, level
     float shape_ = 16 / 9.0F;
     float halfWide_ = 1;  // tangent of half of the view, across
 };

@@ -39,6 +39,7 @@ class PictureScene : public QObject {
                    renewed)  ///< each with `at`, `turn` (degrees), `isSign`, `painting`
     Q_PROPERTY(QAbstractItemModel* marks READ marks CONSTANT)
     Q_PROPERTY(bool hasSettled READ hasSettled NOTIFY settled)  ///< shaders are compiled, the land is there
+    Q_PROPERTY(bool isFlying READ isFlying NOTIFY moved)        ///< the camera is on its way to the riders
 
 public:
     PictureScene(std::unique_ptr<const RaceWorld> world, std::shared_ptr<const Paintings> paintings,
@@ -50,6 +51,8 @@ public:
     void take(const std::vector<PictureRider>& riders, float pace);
     void lookFrom(RaceView view) { camera_.lookFrom(view); }
     void follow(int riderCode, bool atOnce);
+    void flyIn() { camera_.flyIn(); }
+    Q_INVOKABLE void endFlight() { camera_.endFlight(); }
     /// After `seconds` of the display's clock, in a picture of this width by height.
     Q_INVOKABLE void frame(qreal seconds, qreal shape);
     Q_INVOKABLE void setShape(qreal widthByHeight) { camera_.setShape(static_cast<float>(widthByHeight)); }
@@ -75,6 +78,7 @@ public:
     QAbstractItemModel* marks() { return &marks_; }
 
     bool hasSettled() const { return frames_ > framesToSettle; }
+    bool isFlying() const { return camera_.isFlying(); }
 
     // For what draws the world
     const RaceWorld& world() const { return *world_; }
