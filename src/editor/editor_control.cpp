@@ -34,6 +34,10 @@ void EditorControl::readCatalogue() {
     QList<BaseRow> rows = baseRows(dbData);
     rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
     worlds_.set(rows);
+    // What isn't saved of a world that is gone has no right to the place: it is a new world now.
+    Preferences& preferences = engine().preferences();
+    const int unsaved = preferences.integer(unsavedWorld);
+    if (unsaved > 0 && !isTaken(unsaved)) preferences.set(unsavedWorld, -unsaved);
 }
 
 bool EditorControl::isTaken(int slot) const {
