@@ -227,6 +227,7 @@ void EditorControl::save() {
     bool isSaved = false;
     const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot); });
     if (!isSaved) return tell("txtFailed", "Error al guardar partida " + failure.value_or(""));
+    isBusy_ = true;  // a second press has nothing left to save
     dropCopy();
     engine().loadScene(editorScene);
 }
