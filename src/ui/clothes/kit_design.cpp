@@ -96,9 +96,9 @@ void KitDesign::load(const TeamItem& team) {
     maillot2 = storedColor(team.M2);
     culote1 = storedColor(team.C1);
     culote2 = storedColor(team.C2);
-    mStyle_ = std::clamp(team.Maillot, 0, KitPatterns::jerseys - 1);
-    cStyle_ = std::clamp(team.Culotte, 0, KitPatterns::shorts - 1);
-    emit changed();
+    turnJersey(team.Maillot);
+    turnShorts(team.Culotte);
+    emit changed();  // the colours, too
 }
 
 void KitDesign::wornBy(QList<RiderItem> squad, int sex) {
