@@ -34,6 +34,10 @@ void EditorControl::readCatalogue() {
     QList<BaseRow> rows = baseRows(dbData);
     rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
     worlds_.set(rows);
+    // What isn't saved of a world that is gone has no right to the place: it is a new world now.
+    Preferences& preferences = engine().preferences();
+    const int unsaved = preferences.integer(unsavedWorld);
+    if (unsaved > 0 && !isTaken(unsaved)) preferences.set(unsavedWorld, -unsaved);
 }
 
 bool EditorControl::isTaken(int slot) const {
@@ -223,6 +227,7 @@ void EditorControl::save() {
     bool isSaved = false;
     const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot); });
     if (!isSaved) return tell("txtFailed", "Error al guardar partida " + failure.value_or(""));
+    isBusy_ = true;  // a second press has nothing left to save
     dropCopy();
     engine().loadScene(editorScene);
 }

@@ -127,6 +127,8 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
             throw Failure("There is no view " + drawing.view);
     }
     window.show();
+    waitForPictures(*window.contentItem());
+    window.grabWindow();  // paints everything, which takes long: a race would go on meanwhile
     window.play();
     if (!pictureOn(phone, window).save(file)) throw Failure(file + " can't be written");
     for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);

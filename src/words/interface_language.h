@@ -32,7 +32,7 @@ public:
     Q_INVOKABLE QString date(const QString& saved) const;
 
     // Numbers as the language writes them, with as many digits behind the decimal sign
-    Q_INVOKABLE QString number(double value, int digits = 0) const;         ///< "1,234"
+    Q_INVOKABLE QString number(double value, int digits = 0) const;         ///< "1234", "12,345"
     Q_INVOKABLE QString change(double value, int digits = 0) const;         ///< "+2"
     Q_INVOKABLE QString percent(double value, int digits = 0) const;        ///< "2%", "2 %", "%2"
     Q_INVOKABLE QString percentChange(double value, int digits = 0) const;  ///< "+2%"

@@ -188,6 +188,24 @@ TEST_F(Editing, ChangesOutliveAClosedWindow) {
     EXPECT_FALSE(last.editor->unfinishedPanel()->isOpen());
 }
 
+TEST_F(Editing, UnsavedChangesOfADeletedWorldAskBeforeTheyReplaceTheNextOne) {
+    player.begin(3);
+    player.save();
+    player.edit(3);
+    player.rename("Changed");
+    EditorPlayer next(saves.path());
+    next.editor->unfinishedPanel()->close();
+    next.editor->DeleteDB(3);
+    next.editor->ConfirmarBorradoCustom();
+    next.sqLite->takeSharedWorld({3, 1, "Hills", "Eva", {}, "Many hills"}, bytesOf(next.file("Default.DB")));
+    next.open();
+    next.editor->continueUnfinished();
+    next.engine.advance(1);
+    next.save();
+    EXPECT_TRUE(next.editor->replacingPanel()->isOpen());
+    EXPECT_EQ(next.world(3).User, "Eva");
+}
+
 TEST_F(Editing, AWrongPressLosesNothing) {
     player.begin(3);
     player.editor->Back();

@@ -29,6 +29,12 @@ TEST(EditorPages, AreWholeAndLeadBack) {
     see("TeamDataPage");
     player.teams().BtnEditEquipacion();
     see("EditorKitPage");
+    player.teams().kit()->turnJersey(9);
+    player.editor->Back();
+    player.editor->agree();
+    see("TeamDataPage");
+    player.teams().BtnEditEquipacion();
+    see("EditorKitPage");
     screen.goOn();
     see("TeamDataPage");
     screen.goOn();

@@ -46,7 +46,7 @@ QObject* sampleWildChoice(Engine& engine) { return &ridden<RaceController>(engin
 QObject* sampleWildSprint(Engine& engine) {
     auto& scene = ridden<RaceController>(engine, flatStage, chooses);
     scene.CreatePeople();
-    engine.advance(13.5);
+    engine.advance(9);
     return &scene;
 }
 

@@ -113,6 +113,7 @@ LobbyControl& onTab(Engine& engine, LobbyControl::Tab tab, int clan = ownClan) {
 QObject* sampleLeagueEntrance(Engine& engine) {
     ManagerControl* hub = HubCareer(engine).hub();
     openLeagueEntrance(*hub);
+    hub->ChangeWindow(0);
     return hub;
 }
 

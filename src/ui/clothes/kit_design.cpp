@@ -62,14 +62,11 @@ void KitDesign::pickAt(double x, double y) {
 
 void KitDesign::endPick() { show(NoColor); }
 
-void KitDesign::turnJersey(int pattern) {
-    mStyle_ = std::clamp(pattern, 0, KitPatterns::jerseys - 1);
-    emit changed();
-}
+void KitDesign::turnJersey(int pattern) { turn(mStyle_, pattern, KitPatterns::jerseys); }
+void KitDesign::turnShorts(int pattern) { turn(cStyle_, pattern, KitPatterns::shorts); }
 
-void KitDesign::turnShorts(int pattern) {
-    cStyle_ = std::clamp(pattern, 0, KitPatterns::shorts - 1);
-    emit changed();
+void KitDesign::turn(int& style, int pattern, int patterns) {
+    if (std::exchange(style, std::clamp(pattern, 0, patterns - 1)) != style) emit changed();
 }
 
 void KitDesign::CopyMaillot() {
@@ -101,6 +98,7 @@ void KitDesign::load(const TeamItem& team) {
     culote2 = storedColor(team.C2);
     turnJersey(team.Maillot);
     turnShorts(team.Culotte);
+    emit changed();  // the colours, too
 }
 
 void KitDesign::wornBy(QList<RiderItem> squad, int sex) {

@@ -72,6 +72,7 @@ signals:
 
 private:
     void show(int pick);
+    void turn(int& style, int pattern, int patterns);
     QColor* picked();
 
     int mStyle_ = 0;

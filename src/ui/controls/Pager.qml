@@ -13,6 +13,7 @@ Row {
 
     IconButton {
         icon: LayoutMirroring.enabled ? "chevron_right" : "chevron_left"
+        spoken: Words.of("txtBack")
         usable: pager.page > 0
         onClicked: pager.turned(pager.page - 1)
     }
@@ -26,6 +27,7 @@ Row {
     }
     IconButton {
         icon: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
+        spoken: Words.of("txtNext")
         usable: pager.page < pager.pages - 1
         onClicked: pager.turned(pager.page + 1)
     }

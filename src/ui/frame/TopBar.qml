@@ -45,6 +45,7 @@ Item {
         visible: bar.canGoBack && !bar.lead
         raised: true
         icon: LayoutMirroring.enabled ? "arrow_forward" : "arrow_back"
+        spoken: Words.of("txtBack")
         onClicked: bar.back()
     }
     GameText {
