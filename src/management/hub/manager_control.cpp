@@ -21,6 +21,9 @@ void ManagerControl::start() {
     }
     after(0.6, &Desk::SceneLoaded);  // whatever fails below, the cover opens
     readClub();
+    connect(this, &Desk::windowChanged, this, [this] {
+        if (currentWindow == 0) ReloadHomeWarnings();
+    });
     tidyFaultLogs(engine().preferences(), UserData.gameID, day);
     logBrokenNight(engine().preferences(), UserData.gameID, day);
     LoadAndPrepareManager();

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// Which mechanic researches a part: the better he is, the sooner it is done.
+/// Which mechanic researches a part: the better he is, the sooner it is done. If none is free, leads to new ones.
 GameDialog {
     id: dialog
 
@@ -44,8 +44,8 @@ GameDialog {
         }
     }
     decline: Words.of("txtCancel")
-    accept: Words.of("txtInvestigation")
-    usable: chosen >= 0
+    accept: Words.of(count ? "txtInvestigation" : "txtHireMechanic")
+    usable: count ? chosen >= 0 : screen.canHireMechanic
     reason: Words.of(count ? "txtChooseOne" : "txtNoFreeMechanic")
-    onAccepted: screen.InvestigarComponente(screen.mechanics[chosen].person.code)
+    onAccepted: count ? screen.InvestigarComponente(screen.mechanics[chosen].person.code) : screen.HireMechanic()
 }

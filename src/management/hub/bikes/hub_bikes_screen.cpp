@@ -4,6 +4,8 @@
 #include "bike_parts.h"
 #include "club_deals.h"
 #include "sqlite_control.h"
+#include "staff.h"
+#include "staff_candidates_screen.h"
 
 #include <utility>
 
@@ -93,7 +95,6 @@ void HubBikesScreen::SignSponsorContractMaterial() {
     manager->myBikes = manager->sqLite->GetBikes(manager->db());
     hub().ActualizarBarraSuperior();
     CargarSponsorsMaterial();
-    manager->refreshHome();
     if (!isFirst || !hub().EquipClub()) manager->Back();
 }
 
@@ -113,6 +114,8 @@ void HubBikesScreen::OpenMechanicSelection(int part) {
 }
 
 void HubBikesScreen::RellenarMecanicos() {
+    constexpr int places = Staff::places[static_cast<int>(StaffKind::mechanic) - 1];
+    canHireMechanic_ = manager->sqLite->GetMechanics(false, manager->db()).size() < places;
     mechanics_.clear();
     for (const MechanicItem& mechanic : manager->sqLite->GetMechanics(true, manager->db())) {
         const int score = static_cast<int>(2 * mechanic.Media - 100);
@@ -133,7 +136,11 @@ void HubBikesScreen::InvestigarComponente(int mechanicCode) {
     mechanicPanel_.close();
     if (!succeeded(failureOf(work), "InvestigarComponente: ")) return manager->tellFailure();
     CargarSponsorsMaterial();
-    manager->refreshHome();
+}
+
+void HubBikesScreen::HireMechanic() {
+    mechanicPanel_.close();
+    manager->screen<StaffCandidatesScreen>().ShowStaffToHire(static_cast<int>(StaffKind::mechanic));
 }
 
 #include "moc_club_bike_state.cpp"

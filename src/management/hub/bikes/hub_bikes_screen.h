@@ -43,6 +43,7 @@ class HubBikesScreen : public HubScreen {
     Q_PROPERTY(int researching MEMBER researching_ NOTIFY filled)
     Q_PROPERTY(int part MEMBER part_ NOTIFY filled)
     Q_PROPERTY(QList<Researcher> mechanics MEMBER mechanics_ NOTIFY filled)
+    Q_PROPERTY(bool canHireMechanic MEMBER canHireMechanic_ NOTIFY filled)
     Q_PROPERTY(int offered READ offered NOTIFY filled)
     Q_PROPERTY(QString offeredName READ offeredName NOTIFY filled)
     Q_PROPERTY(QList<BikeQuality> qualities READ qualities CONSTANT)
@@ -66,6 +67,7 @@ public:
     Q_INVOKABLE void OpenMechanicSelection(int part);      ///< 1 frame, 2 gears, 3 wheels
     void RellenarMecanicos();
     Q_INVOKABLE void InvestigarComponente(int mechanicCode);
+    Q_INVOKABLE void HireMechanic();  ///< shows who would come, instead of the mechanics who are busy
 
     int quality() const { return std::max(0, PatrocinadorMaterialSeleccionado.Seleccionado); }
     int maker() const { return PatrocinadorMaterialSeleccionado.CodigoSponsorMaterial; }
@@ -91,6 +93,7 @@ private:
     int researching_ = 1;
     int part_ = 1;
     QList<Researcher> mechanics_;
+    bool canHireMechanic_ = false;  // there is a place for one more
     Panel mechanicPanel_{*this};
     Panel changePanel_{*this};
 };

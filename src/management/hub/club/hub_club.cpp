@@ -83,7 +83,6 @@ void Club::GuardarDatosNuevos() {
     manager->clubItem.Name = teamName_.input()->text();
     manager->clubItem.Abb = abb_.text();
     manager->showClub();
-    manager->refreshHome();
     FillClubData(user.TeamCode);
     namesPanel_.close();
 }

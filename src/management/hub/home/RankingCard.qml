@@ -15,7 +15,10 @@ Card {
 
     Connections {
         target: card.screen
-        function onRefreshed() { card.showsRace = card.showsRace && card.screen.hasRace }
+        function onRefreshed() {
+            card.showsRace = card.showsRace && card.screen.hasRace
+            Qt.callLater(rows.showOwnTeam)
+        }
     }
 
     component Tab: Pressable {

@@ -58,7 +58,6 @@ void Reserva::DespedirDeReserva(int riderCode) {
     if (!manager->sqLite->DespedirDeReserva(manager->db(), riderCode)) return manager->tellFailure();
     if (card()->code() == riderCode) Close(manager->currentWindow);
     Fill();
-    manager->refreshHome();
 }
 
 #include "moc_hub_market.cpp"

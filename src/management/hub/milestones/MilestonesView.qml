@@ -16,6 +16,17 @@ ManagerPage {
                                    "directions_bike", "shield", "grade", "escalator"]},
         {title: "txtFirstSteps", icons: ["checkroom", "directions_bus", "fitness_center", "insights", "bookmark", "fast_forward", "sentiment_satisfied", "mood"]}
     ]
+    // Who comes for a prize finds it in view.
+    function showFirstPrize() {
+        const first = Array.from(screen.milestones).findIndex(milestone => milestone.prizes)
+        for (let i = 0; i < shelfRows.count; ++i) {
+            const tile = shelfRows.itemAt(i).tileOf(first)
+            if (tile)
+                cabinet.show(tile)
+        }
+    }
+    onEnabledChanged: if (enabled) Qt.callLater(showFirstPrize)
+
     function codesBefore(shelf) { return shelves.slice(0, shelf).reduce((sum, one) => sum + one.icons.length, 0) }
 
     title: Words.of("txtMilestones")
@@ -24,8 +35,10 @@ ManagerPage {
     ScrollArea {
         id: cabinet
         anchors { fill: parent; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
+        onContentHeightChanged: Qt.callLater(page.showFirstPrize)       // once the shelves stand
 
         Repeater {
+            id: shelfRows
             model: page.shelves
 
             Card {
@@ -33,6 +46,7 @@ ManagerPage {
                 required property int index
                 required property var modelData
                 readonly property int before: page.codesBefore(index)
+                function tileOf(milestone) { return medals.itemAt(milestone - before) }      // null if it stands elsewhere
 
                 width: cabinet.width - 1
                 height: tiles.height + 46
@@ -44,6 +58,7 @@ ManagerPage {
                     anchors { left: parent.left; right: parent.right }
 
                     Repeater {
+                        id: medals
                         model: shelf.modelData.icons
 
                         MilestoneTile {

@@ -44,9 +44,4 @@ void Hitos::RecogerPremio(int milestone) {
     hub().ActualizarBarraSuperior();
 }
 
-void Hitos::Close(int window) {
-    HubScreen::Close(window);
-    hub().ReloadHomeWarnings();
-}
-
 #include "moc_hitos.cpp"

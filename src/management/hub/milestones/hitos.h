@@ -42,7 +42,6 @@ public:
 
     const QList<Milestone>& milestones() const { return milestones_; }
     Panel* prizePanel() { return &prizePanel_; }
-    void Close(int window) override;
 
 signals:
     void filled();

@@ -72,6 +72,6 @@ ManagerPage {
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: Theme.side
         screen: page.screen
-        caption: Words.of(["txtTrainer", "txtMechanic", "txtPhysio", "txtScout", "txtDoctor", "txtPsychologist"][page.screen.member.kind - 1])
+        caption: page.screen.member.code ? Words.of(["txtTrainer", "txtMechanic", "txtPhysio", "txtScout", "txtDoctor", "txtPsychologist"][page.screen.member.kind - 1]) : ""
     }
 }

@@ -93,7 +93,6 @@ bool Staff::store(const char* name, const std::function<void(Connection&)>& chan
     }
     LoadStaff(true);
     hub().ActualizarBarraSuperior();
-    manager->refreshHome();
     return true;
 }
 

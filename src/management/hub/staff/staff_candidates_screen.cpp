@@ -85,7 +85,6 @@ void StaffCandidatesScreen::HireStaff(int code, int seasons) {
     staff.LoadStaff(true);
     staff.OpenStaff(kind_, code);
     hub().ActualizarBarraSuperior();
-    manager->refreshHome();
     manager->Back();
 }
 

@@ -31,7 +31,6 @@ void Transportes::showStored() {
     manager->fleets = manager->sqLite->FleetBasicData(manager->db());
     CargarTransportes();
     hub().ActualizarBarraSuperior();
-    manager->refreshHome();
 }
 
 void Transportes::MejorarTransportes(int place) {

@@ -73,7 +73,6 @@ void Scout::EmpezarBusqueda() {
                                                        scoutJourneyDays, searching, journeyText(Ojeo_));
     if (!isSent) return manager->tellFailure();
     MostrarScout();
-    manager->refreshHome();
 }
 
 // Whom he has found
@@ -90,7 +89,6 @@ void Scout::FicharJuvenil(int youthCode) {
     if (!succeeded(failureOf(sign))) return manager->tellFailure();
     manager->CheckSquadLockedOperations();
     manager->LoadFinancesHome(true);
-    manager->refreshHome();
     MostrarScout();
 }
 
