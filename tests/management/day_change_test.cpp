@@ -79,7 +79,8 @@ TEST_F(DayChangeTest, AClubInTheRedLooksForSponsorsBeforeItSpendsTokens) {
     EXPECT_FALSE(home.redPanel()->isOpen());
     EXPECT_TRUE(career->shows(career->screen<SponsorsScreen>()));
 
-    run("UPDATE Sponsors SET Seleccionado = 1 WHERE SponsorCode IN (SELECT SponsorCode FROM Sponsors LIMIT 5)");
+    run("UPDATE Sponsors SET Seleccionado = 1 WHERE SponsorCode IN (SELECT SponsorCode FROM Sponsors LIMIT "
+        "5)");
     home.RefreshHomeData();
     home.GetOutOfRed();
     EXPECT_TRUE(career->screen<ExchangeScreen>().moneyPanel()->isOpen());

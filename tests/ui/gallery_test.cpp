@@ -26,7 +26,9 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     EXPECT_EQ(told(), "buy buy buy");
     const auto* hint = window.rootObject()->findChild<QQuickItem*>("hintText");
     EXPECT_EQ(hint->property("text").toString(), "Sold") << "a tap shows why it did nothing";
-    const auto isExplained = [&] { return hint->parentItem()->property("target").value<QQuickItem*>() != nullptr; };
+    const auto isExplained = [&] {
+        return hint->parentItem()->property("target").value<QQuickItem*>() != nullptr;
+    };
     EXPECT_TRUE(isExplained());
     QQuickItem* sell = part("objectName", "sell");
     sell->setProperty("usable", true);

@@ -69,8 +69,9 @@ void MessagesScreen::show(int code) {
     Log::write(message.Title);
     selectedMsg = code;
     shown_ = lineOf(message);
-    body_ = messageText(word(message.Description), texts, [this](const QString& key) { return word(key); })
-                .trimmed();  // the first line may have been dropped
+    body_ = messageText(word(message.Description), texts, [this](const QString& key) {
+                return word(key);
+            }).trimmed();  // the first line may have been dropped
     campResult_ = message.Title == campOver ? values : QStringList();
     if (!shown_.isRead && data.LeerMensaje(manager->db(), code)) GetMessages(true);
     emit selected();

@@ -37,7 +37,7 @@ Glass {
                     font.weight: Font.DemiBold
                 }
                 Gauge {
-                    anchors { left: parent.left; leftMargin: 78; right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+                    anchors { left: parent.left; leftMargin: 86; right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                     value: team.modelData.level
                 }
             }
