@@ -3,8 +3,8 @@
 #include "begun_career.h"
 #include "club_kit_screen.h"
 #include "club_screen.h"
-#include "showroom_screen.h"
 #include "day_phase.h"
+#include "showroom_screen.h"
 #include "sqlite_control.h"
 
 namespace {

@@ -19,7 +19,7 @@ struct PictureKit {
     QString sponsor = {};  ///< on the back: the first word of the team's name
 };
 
-enum class RiderStance : quint8 { riding, attacking, sprinting, descending, standing };
+enum class RiderStance : quint8 { riding, attacking, sprinting, descending, standing, celebrating };
 
 /// The signs over riders, by what they are told.
 struct PictureOrder {

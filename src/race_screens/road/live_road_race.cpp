@@ -111,8 +111,9 @@ int signOver(const RoadDeed& deed, const RoadRiderItem& rider) {
     }
 }
 
-RiderStance stanceOf(const RoadDeed& deed, const RoadRiderItem& rider) {
+RiderStance stanceOf(const RoadDeed& deed, const RoadRiderItem& rider, bool hasWon) {
     constexpr float standing = 0.5F;  // m/s
+    if (hasWon) return RiderStance::celebrating;
     if (rider.road.speed < standing) return RiderStance::standing;
     if (deed.kind == RoadDeed::sprints) return RiderStance::sprinting;
     if (isAttack(deed)) return RiderStance::attacking;
@@ -130,7 +131,8 @@ void LiveRoadRace::showPicture() {
         const RoadDeed& deed = road_->deedOf(rider);
         one.place = road_->placeOf(rider);
         one.speed = rider.road.speed;
-        one.stance = stanceOf(deed, rider);
+        const bool hasWon = !road_->finished().empty() && road_->finished().front() == &rider;
+        one.stance = stanceOf(deed, rider, hasWon);
         if (!rider.isPlayer) continue;
         one.order = signOver(deed, rider);
         one.sheltered = rider.protection;

@@ -35,4 +35,22 @@ TEST(SpectatorMesh, KeepsSleevesAndArmsFromFarAway) {
     }
 }
 
+TEST(RiderMesh, WheelsTurnAndOnlyArmsAreRaised) {
+    constexpr int rearWheel = 1, frontWheel = 2, arms = 11;
+    const MeshBuilder rider = riderMesh(0, {});
+    std::map<int, std::pair<float, float>> heights;  // by bone: the lowest and the highest place, in m
+    for (const MeshVertex& vertex : rider.vertices) {
+        const float height = vertex.place[1];
+        auto& [low, high] =
+            heights.try_emplace(static_cast<int>(std::lround(vertex.bone)), height, height).first->second;
+        low = std::min(low, height);
+        high = std::max(high, height);
+    }
+    EXPECT_GT(heights[arms].first, 0.85F);
+    for (const int wheel : {rearWheel, frontWheel}) {
+        EXPECT_NEAR(heights[wheel].first, 0, 0.02F);
+        EXPECT_NEAR(heights[wheel].second, 0.67F, 0.03F);
+    }
+}
+
 }  // namespace

@@ -30,6 +30,8 @@ StanceRow rowOf(RiderStance stance) {
             return {0, 0, 1, 0};
         case RiderStance::standing:
             return {0, 0, -0.35F, 0};
+        case RiderStance::celebrating:
+            return {0, 0, -1, 0};
         case RiderStance::riding:
             break;
     }
@@ -112,6 +114,7 @@ void RiderMotion::pose(Track& track, float seconds, float pace) const {
     ease(drawn.standing, wanted.standing);
     ease(drawn.crouching, wanted.crouching);
     ease(drawn.swaying, wanted.swaying);
+    ease(drawn.celebrating, told.stance == RiderStance::celebrating ? 1 : 0);
     const float quick = std::min(pace, 1.5F);
     drawn.pedals += seconds * wanted.cadence * (0.92F + 0.16F * own) * quick;
     if (wanted.cadence == 0) {  // he coasts with level pedals

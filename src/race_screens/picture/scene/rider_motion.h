@@ -15,6 +15,7 @@ struct DrawnRider {
     float wheels = 0;           ///< turns, below 1
     float standing = 0;         ///< 0 in the saddle, 1 out of it
     float crouching = 0;        ///< 0 upright, 1 flat over the bike
+    float celebrating = 0;      ///< 0 hands on the bars, 1 over the head
     float swaying = 0;          ///< how much he throws the bike about
     int kit = 0, number = 0;
     quint8 skin = 0;

@@ -104,7 +104,7 @@ void SceneInstances::addRiders(Entries& entries) const {
         addOnRoad(entries, rider.along, rider.side, usualSpeed,
                   {rider.pedals, static_cast<float>(rider.kit), static_cast<float>(rider.number),
                    static_cast<float>(rider.skin) + 0.98F * rider.wheels},
-                  {rider.standing, 0.5F + rider.crouching / 2, rider.swaying / 2, 1});
+                  {rider.standing, 0.5F + rider.crouching / 2, rider.swaying / 2, 1 - rider.celebrating});
     }
 }
 

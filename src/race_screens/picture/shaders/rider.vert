@@ -5,9 +5,9 @@ VARYING vec2 vMisc;
 const vec3 skins[4] = vec3[4](vec3(0.72, 0.45, 0.33), vec3(0.60, 0.35, 0.22), vec3(0.42, 0.22, 0.13), vec3(0.24, 0.12, 0.075));
 const vec3 hairs[4] = vec3[4](vec3(0.09, 0.05, 0.03), vec3(0.30, 0.19, 0.07), vec3(0.035, 0.025, 0.02), vec3(0.20, 0.08, 0.03));
 
-// Bones: 0 frame, 1 and 2 wheels, 3 cranks, 4 and 5 feet, 6 and 7 thighs, 8 and 9 shins, 10 body; left before right.
+// Bones: 0 frame, 1 and 2 wheels, 3 cranks, 4 and 5 feet, 6 and 7 thighs, 8 and 9 shins, 10 body, 11 arms; left before right.
 // The instance tells pedals, kit, number, and skin with the turn of the wheels behind the point; its colour how
-// much the rider stands, crouches and sways.
+// much the rider stands, crouches and sways, and how far the hands are on the bars: 0 is over the head.
 void MAIN()
 {
 #if !QSSG_ENABLE_ORTHO_SHADOW_PASS
@@ -56,9 +56,17 @@ void MAIN()
             p.zy = from + e * VERTEX.y + f * VERTEX.z;
             n.zy = e * NORMAL.y + f * NORMAL.z;
         }
-    } else if (bone == 10) {
+    } else if (bone >= 10) {
+        float raised = bone > 10 ? 1.0 - INSTANCE_COLOR.a : 0.0;
+        if (raised > 0.0) { // around the shoulders, and apart
+            vec2 shoulder = vec2(0.285, 1.325), q = p.zy - shoulder;
+            float s = sin(2.1 * raised), c = cos(2.1 * raised);
+            p.zy = shoulder + vec2(q.x * c - q.y * s, q.x * s + q.y * c);
+            n.zy = vec2(n.z * c - n.y * s, n.z * s + n.y * c);
+            p.x += 0.45 * sign(p.x) * max(p.y - shoulder.y, 0.0);
+        }
         // The hands stay on the bars: what is higher comes down with the shoulders, or up
-        float high = smoothstep(1.0, 1.36, p.y) * smoothstep(-0.25, 0.2, p.z);
+        float high = mix(smoothstep(1.0, 1.36, p.y) * smoothstep(-0.25, 0.2, p.z), 1.0, raised);
         p.y -= high * (crouching > 0.0 ? 0.15 : 0.10) * crouching;
         p.z += high * (crouching > 0.0 ? 0.03 : 0.12) * crouching;
         p.y += 0.006 * sin(2.0 * phase);
@@ -68,7 +76,7 @@ void MAIN()
         p.x += (0.012 + 0.02 * standing) * sp * clamp(p.y - 0.95, 0.0, 0.5) * 2.0;
     }
     // The bike swings under a rider who stands
-    float lean = (0.008 + 0.11 * standing * swaying) * sp * (bone == 10 ? 0.25 : bone >= 6 && bone <= 9 ? 0.6 : 1.0);
+    float lean = (0.008 + 0.11 * standing * swaying) * sp * (bone >= 10 ? 0.25 : bone >= 6 && bone <= 9 ? 0.6 : 1.0);
     p.x += lean * p.y;
 
     if (onlyShadow > 0.5) p += n * 0.045; // thin limbs and wheels would be lost in the coarse map

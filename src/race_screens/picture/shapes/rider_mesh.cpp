@@ -7,7 +7,7 @@ namespace {
 
 // As shaders/rider.vert knows them
 enum Stuff { kit, skin, rubber, carbon, metal, number, white, cloth, hair, glass };
-enum Bone { frame, rearWheel, frontWheel, crank, footL, footR, thighL, thighR, shinL, shinR, body };
+enum Bone { frame, rearWheel, frontWheel, crank, footL, footR, thighL, thighR, shinL, shinR, body, arms };
 
 /// To the right, up and forward, in metres.
 Vec3 at(float side, float up, float ahead) { return {side, up, -ahead}; }
@@ -306,7 +306,7 @@ private:
             return MeshBuilder::Ring{place, wide * slim, high * slim};
         };
         const int around = corners(12, 7, 4);
-        begin(body, kit, 0.95F);
+        begin(arms, kit, 0.95F);
         // Out of the trunk over a round shoulder; the cloth is wider than the arm, and its hem stands off a
         // little.
         const Vec3 inside = shoulder + Vec3(-out * 0.08F, -0.002F, 0.032F);
@@ -318,7 +318,7 @@ private:
                 return (out < 0 ? leftSleeve : rightSleeve)(0.5F + 0.46F * std::cos(u * 2 * pi),
                                                             0.03F + 0.94F * v);
             });
-        begin(body, skin, 0.9F);
+        begin(arms, skin, 0.9F);
         mesh_.loft({ring(mix(shoulder, elbow, 0.5F), 0.043F, 0.047F),
                     ring(mix(shoulder, elbow, 0.8F), 0.040F, 0.044F), ring(elbow, 0.036F, 0.039F),
                     ring(mix(elbow, hand, 0.28F), 0.039F, 0.041F),
@@ -330,7 +330,7 @@ private:
     /// Around the lever, or around the end of a time trial's bars. Its fingers are short.
     void glove(Vec3 elbow, Vec3 wrist, Vec3 hand, float out) {
         const Vec3 ahead = (hand - elbow).normalized();
-        begin(body, cloth, 0.95F);
+        begin(arms, cloth, 0.95F);
         if (!build_.isNearBy) {
             mesh_.loft({{wrist, 0.027F, 0.029F},
                         {mix(elbow, hand, 0.96F) + Vec3(0, 0.012F, 0), 0.036F, 0.028F},
@@ -346,10 +346,10 @@ private:
                    12, 9);
         const auto finger = [&](Vec3 root, Vec3 knuckle, Vec3 tip, float thick) {
             const Vec3 seam = mix(knuckle, tip, 0.12F);
-            begin(body, cloth, 0.9F);
+            begin(arms, cloth, 0.9F);
             mesh_.loft({{root, thick, thick}, {knuckle, thick, thick}, {seam, thick, thick}}, 6, 4,
                        Ends::round, {}, {0, 0, 1});
-            begin(body, skin, 0.85F);
+            begin(arms, skin, 0.85F);
             mesh_.loft({{knuckle, thick * 0.86F, thick * 0.86F},
                         {seam, thick * 0.86F, thick * 0.86F},
                         {tip, thick * 0.75F, thick * 0.75F}},
