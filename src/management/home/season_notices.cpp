@@ -18,7 +18,7 @@ std::optional<HomeNotice> reviewNotice(const Desk& desk) {
                                " WHERE Leido = 0 AND TitleStringCode = 'msgTSeasonReview'")
                            .toInt();
     if (!isNew || desk.day[0] > firstDays) return {};
-    return HomeNotice{"emoji_events", "msgTSeasonReview", {}, {}, "OpenMessages", true};
+    return HomeNotice{"emoji_events", "msgTSeasonReview", {}, {}, "OpenSeasonReview", true};
 }
 
 std::optional<HomeNotice> contractsNotice(const Desk& desk) {

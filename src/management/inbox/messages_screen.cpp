@@ -8,6 +8,7 @@
 namespace {
 
 const QString campOver = "msgTFinStage";
+const QString seasonReview = "msgTSeasonReview";
 
 }  // namespace
 
@@ -30,6 +31,16 @@ void MessagesScreen::OpenMessages() {
     manager->ChangeWindow(window());
     showNone();
     GetMessages(false);
+}
+
+void MessagesScreen::OpenSeasonReview() {
+    if (manager->currentWindow != 0) return;
+    manager->ChangeWindow(window());
+    showNone();
+    GetMessages(true);
+    for (const MessageLine& line : messages_.list()) {
+        if (line.kind == seasonReview) return show(line.code);
+    }
 }
 
 void MessagesScreen::GetMessages(bool internalCall) {

@@ -38,6 +38,7 @@ public:
     int selectedMsg = 0;  ///< the code of the open message, 0 for none
 
     Q_INVOKABLE void OpenMessages();
+    Q_INVOKABLE void OpenSeasonReview();  ///< the board's words on the last season
     /// Fills the list; unless `internalCall`, it opens the newest message too.
     void GetMessages(bool internalCall);
     /// Opens a message, or closes it if it is open.
