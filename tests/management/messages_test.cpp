@@ -59,6 +59,14 @@ TEST_F(MessagesTest, OnlyTheEndOfACampHasResults) {
     EXPECT_EQ(inbox().property("campResult").toStringList(), values);
 }
 
+TEST_F(MessagesTest, TheSeasonsReviewOpensByItself) {
+    post("SeasonReview", {});
+    post("Lesiones", {"A. Rider"});
+    inbox().OpenSeasonReview();
+    EXPECT_EQ(inbox().chosen(), 1);
+    EXPECT_EQ(career->sqLite->ObtenerNumeroMensajes(career->db()), 1) << "the newer one is still unread";
+}
+
 TEST_F(MessagesTest, InboxOpensFromHomeOnly) {
     career->ChangeWindow(1);
     inbox().OpenMessages();

@@ -26,7 +26,7 @@ Item {
         id: switches
         anchors { left: parent.left; top: parent.top }
         width: Theme.isSmall ? 340 : 440
-        height: choice.height
+        height: Math.max(choice.height, Math.min(stack.implicitHeight + 2 * padding, parent.height))
         padding: Theme.gapLarge
 
         CardStack {

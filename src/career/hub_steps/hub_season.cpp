@@ -4,6 +4,7 @@
 #include "inbox_messages.h"
 #include "new_rider.h"
 #include "random.h"
+#include "retirement.h"
 #include "rider_contracts.h"
 #include "rider_creation.h"
 #include "salaries.h"
@@ -16,7 +17,6 @@
 
 namespace {
 
-constexpr int retirementAge = 38;
 constexpr int enoughFreeRiders = 100;
 
 /// In percent, by how close a skill is to its potential. The last tenth, and what lies beyond, takes

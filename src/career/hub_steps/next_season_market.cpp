@@ -3,6 +3,7 @@
 #include "career_change.h"
 #include "inbox_messages.h"
 #include "random.h"
+#include "retirement.h"
 
 #include <algorithm>
 #include <map>
@@ -31,8 +32,8 @@ bool isTransferDay(int day) {
 /// How many of the riders of each speciality (1 to 9) whose contract ends are settled at once.
 constexpr std::array shares = {0.40, 0.45, 0.40, 0.35, 0.40, 0.40, 0.40, 0.30, 0.30};
 
-constexpr int fullSquad = 20;  // of next season; nobody signs for such a team
-constexpr int lastAge = 36;    // who is older retires with the season
+constexpr int fullSquad = 20;               // of next season; nobody signs for such a team
+constexpr int lastAge = retirementAge - 2;  // who is older retires with the season
 constexpr int famousRiders = 10;
 
 constexpr auto others = "TeamCode IN (SELECT TeamCode FROM Team WHERE Player <> 1 AND TeamCode < 1000)";

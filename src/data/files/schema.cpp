@@ -46,7 +46,7 @@ const TableDefinition slotTable = {"GameData",
 }  // namespace
 
 const Schema gameSchema = {
-    4,
+    5,
     {
         // Riders. `Rider`, `RiderStats` and `RiderContract` are read as one row of 75 columns.
         {"Rider",
@@ -142,6 +142,9 @@ const Schema gameSchema = {
         slotTable,
         // The stage that the player hasn't started yet, though he is at its start
         {"StageAtStart", {{integer, "RaceCode Stage Tries"}}},
+        // The riders of a time trial that goes on, in the order of their starts; those who are in with their
+        // rides
+        {"TrialRides", {{integer, "RiderCode Seconds"}, {real, "Condition"}, {text, "Splits"}}},
         // How far the change to the next day or season has come
         {"CareerProgress", {{integer, "Season Day Step"}}},
         {"Finanzas", {{code, "Indice"}, {text, "Nombre"}, {integer, "Dia Semana Temporada"}}},

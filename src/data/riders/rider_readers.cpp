@@ -1,5 +1,6 @@
 #include "rider_readers.h"
 
+#include "retirement.h"
 #include "save_slots.h"
 
 namespace {
@@ -11,10 +12,11 @@ constexpr int scoutedColumn = 34;
 constexpr int statsColumn = 36;
 constexpr int contractColumn = 66;
 
-/// Who will be in team ?1 next season by his present contract. At headquarters riders end their career at 38.
+/// Who will be in team ?1 next season by his present contract.
 QString staysInTeam(Connection& connection) {
     const QString contractGoesOn = "TeamCode = ?1 AND Seasons > 1";
-    return frontEnd(connection) == FrontEnd::hub ? contractGoesOn + " AND Age < 38" : contractGoesOn;
+    if (frontEnd(connection) != FrontEnd::hub) return contractGoesOn;
+    return contractGoesOn + QString(" AND Age + 1 < %1").arg(retirementAge);
 }
 constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
 

@@ -38,10 +38,9 @@ void MessagesScreen::OpenSeasonReview() {
     manager->ChangeWindow(window());
     showNone();
     GetMessages(true);
-    const QList<MessageLine> lines = messages_.list();
-    const auto isReview = [](const MessageLine& line) { return line.kind == seasonReview; };
-    const auto review = std::find_if(lines.begin(), lines.end(), isReview);
-    if (review != lines.end()) show(review->code);
+    for (const MessageLine& line : messages_.list()) {
+        if (line.kind == seasonReview) return show(line.code);
+    }
 }
 
 void MessagesScreen::GetMessages(bool internalCall) {

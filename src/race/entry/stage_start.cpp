@@ -90,6 +90,7 @@ void updateSatisfaction(Connection& connection, const StagePlan& plan) {
 void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan) {
     data.leavePhase(data.paths[0], user.gameID, DayPhase::dueFor(plan.race.Category),
                     [&](Connection& connection) {
+                        leaveStart(connection);  // of an earlier stage
                         if (plan.stage == 1) registerTeam(connection, user.TeamCode, season, plan);
                         storeOrders(connection, user.TeamCode, plan);
                         payForBonuses(connection, plan);
@@ -98,7 +99,7 @@ void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, cons
 }
 
 void waitAtStart(Connection& connection, int race, int stage) {
-    leaveStart(connection);
+    connection.run("DELETE FROM StageAtStart");
     connection.run("INSERT INTO StageAtStart (RaceCode, Stage, Tries) VALUES (?, ?, 0)", race, stage);
 }
 
@@ -109,4 +110,6 @@ bool returnsToStart(Connection& connection, int race, int stage) {
         stage, mostTries);
 }
 
-void leaveStart(Connection& connection) { connection.run("DELETE FROM StageAtStart"); }
+void leaveStart(Connection& connection) {
+    connection.run("DELETE FROM StageAtStart; DELETE FROM TrialRides");
+}

@@ -13,7 +13,7 @@ class SQLiteControl;
 void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, const StagePlan& plan);
 
 // A stage that the player rides himself waits for him on its opening page, also if the game ends there. It
-// has begun once he has started it.
+// has begun once he has started it; a time trial waits for him to the end, with the rides that are over.
 
 /// The page opens, or is there.
 void waitAtStart(Connection& connection, int race, int stage);

@@ -45,6 +45,14 @@ void TrialRace::endRide() {
     arrive(stage_.riders[currentRider_]);
 }
 
+void TrialRace::takeIn(int seconds, float condition, std::vector<float> splits) {
+    TrialRider& rider = stage_.riders.at(currentRider_);
+    rider.TotalTime = seconds;
+    rider.Condition = condition;
+    rider.splits = std::move(splits);
+    arrive(rider);
+}
+
 void TrialRace::arrive(const TrialRider& rider) {
     const auto slower = std::ranges::upper_bound(finished_, rider.TotalTime, {}, &TrialRider::TotalTime);
     finished_.insert(slower, &rider);

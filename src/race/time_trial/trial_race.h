@@ -32,6 +32,8 @@ public:
     TrialRide* ride() { return ride_ ? &*ride_ : nullptr; }  ///< null while nobody is ridden
     const TrialRide* ride() const { return ride_ ? &*ride_ : nullptr; }
     void endRide();
+    /// The next rider was in before the game ended: he starts no more.
+    void takeIn(int seconds, float condition, std::vector<float> splits);
     /// Whoever isn't in yet rides at once, the player's riders as they were ordered to.
     void rideRest();
 

@@ -104,16 +104,13 @@ void LiveRace::DelayedLineUp() {
 
 /// If that can't be stored, the stage goes on: a game that ends now has it simulated.
 void LiveRace::noteStart(const std::function<void(Connection&)>& note) const {
-    succeeded(failureOf([&] {
-        Connection connection(db());
-        note(connection);
-    }));
+    succeeded(failureOf([&] { inTransaction(db(), note); }));
 }
 
 void LiveRace::CloseRaceInfoPanel() {
     if (preparation_ != Ready || !raceInfo_.isOpen()) return;
     raceInfo_.close();
-    noteStart(leaveStart);
+    if (!goesOnLater()) noteStart(leaveStart);
     startStage();
 }
 
@@ -160,6 +157,7 @@ void LiveRace::WriteClas() {
     isWritten_ = !hasFailed_;
     clasPanel_.open();
     if (isWritten_) {
+        noteStart(leaveStart);
         datosCiclistas_ = resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID);
         for (const RiderItem& rider :
              sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {

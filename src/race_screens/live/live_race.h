@@ -98,8 +98,11 @@ protected:
     virtual void startStage() = 0;
     virtual void PopulateStats() = 0;  ///< sets `stats_` to the chosen rider
     virtual FinishedStage finishedStage() const = 0;
+    /// Whether a game that ends on the way comes back to the stage; otherwise it is simulated.
+    virtual bool goesOnLater() const { return false; }
 
     const QString& db() const;
+    void noteStart(const std::function<void(Connection&)>& note) const;
     /// Of one of the player's riders, in the club's kit.
     QString portrait(const QString& face, int age) const;
     void showSide(Side side);
@@ -125,7 +128,6 @@ private:
     void readStage();
     void GenerateCircuit();
     bool isStored() const;
-    void noteStart(const std::function<void(Connection&)>& note) const;
     void SceneLoaded();
     void DelayedStart();
     void DelayedLineUp();

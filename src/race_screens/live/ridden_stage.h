@@ -16,7 +16,8 @@ constexpr int timeTrialScene = 4;
 ///     GetRaceRiders(…, true)  their riders
 ///     GetStrategy(stage)      role, orders, bike and bonuses of each rider
 /// and the day in the phase of a race that is going on. `LoadingCanvas` covers the screen until the scene
-/// closes its panel. If the game ends here, the next start of the management scene has the stage simulated.
+/// closes its panel. If the game ends here, the next start of the management scene has the stage simulated; a
+/// time trial goes on with the rides that are over.
 ///
 /// Once the last rider is in, the scene calls `StoreFinishedStage`; when the player leaves, `EndRacePhase`,
 /// but only if the stage is stored, and then it loads `managementScene`. Who leaves earlier has the rest of

@@ -1,5 +1,6 @@
 #include "time_trial_controller.h"
 
+#include "kept_rides.h"
 #include "log.h"
 #include "race_kits.h"
 #include "short_name.h"
@@ -39,6 +40,7 @@ void TimeTrialController::LoadAndPrepareRaceData() {
     if (morning.stage > 1 && morning.globalClas.isEmpty()) Log::write("Clasificacion no encontrada... ");
     starters_ = static_cast<int>(stage.riders.size());
     trial_ = std::make_unique<TrialRace>(std::move(stage));
+    noteStart([this](Connection& career) { takeUpRides(career, *trial_); });
     dress();
     showNext();
 }
@@ -61,6 +63,7 @@ void TimeTrialController::showNext() {
 }
 
 void TimeTrialController::PrepareNextRider() {
+    if (trial_->waitsForPlayer()) noteStart([this](Connection& career) { keepRides(career, *trial_); });
     if (!trial_->next()) {
         showSide(NoSide);
         WriteClas();
@@ -230,8 +233,11 @@ void TimeTrialController::PopulateStats() {
 
 void TimeTrialController::ForceExitSim() {
     if (isWritten_) return;  // the second tap
-    if (!trial_ || !trial_->next() || raceInfo_.isOpen()) return LiveRace::ForceExitSim();
+    if (!trial_ || !trial_->next() || (raceInfo_.isOpen() && trial_->finished().empty())) {
+        return LiveRace::ForceExitSim();
+    }
     cancelAll();  // whatever would send the next rider
+    raceInfo_.close();
     exitPanel_.close();
     showSide(NoSide);
     trial_->rideRest();

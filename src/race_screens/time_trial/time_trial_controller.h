@@ -48,6 +48,7 @@ protected:
     void startStage() override;
     void PopulateStats() override;
     FinishedStage finishedStage() const override;
+    bool goesOnLater() const override { return true; }
 
 private:
     void PrepareNextRider();

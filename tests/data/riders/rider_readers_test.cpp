@@ -84,8 +84,8 @@ TEST(RiderReaders, ChooseByTeamAndAvailability) {
 
 TEST(RiderReaders, TellWhoRidesForATeamNextSeason) {
     SmallWorld world;
-    world.addRider({.code = 1, .team = 4, .age = 37, .surname = "Zubero"});
-    world.addRider({.code = 2, .team = 4, .age = 38});
+    world.addRider({.code = 1, .team = 4, .age = 36, .surname = "Zubero"});
+    world.addRider({.code = 2, .team = 4, .age = 37});
     world.addRider({.code = 3, .team = 4, .seasons = 1});
     world.addRider({.code = 4, .team = 9, .age = 40, .role = 2, .salary = 10, .surname = "Abad"});
     world.add("RiderFutureContract",
@@ -95,7 +95,8 @@ TEST(RiderReaders, TellWhoRidesForATeamNextSeason) {
     EXPECT_EQ(codesOf(readers.GetNextSeasonRiderData(world.db, 4)), (QList<int>{4, 2, 1}));
     world.run("UPDATE UserData SET FrontEnd = 2");
     const QList<RiderItem> squad = readers.GetNextSeasonRiderData(world.db, 4);
-    ASSERT_EQ(codesOf(squad), (QList<int>{4, 1})) << "at headquarters riders end their career at 38";
+    ASSERT_EQ(codesOf(squad), (QList<int>{4, 1}))
+        << "at headquarters, who turns 38 with the season ends his career";
     EXPECT_EQ(squad[0].Contract.Role, 6);
     EXPECT_EQ(squad[0].Contract.Salary, 999);
     EXPECT_EQ(squad[1].AvatarIndex, 1);

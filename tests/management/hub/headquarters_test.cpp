@@ -100,6 +100,25 @@ TEST_F(HeadquartersTest, ASeasonBeginsWithBikesAndVehicles) {
     EXPECT_EQ(hub->currentWindow, 0) << "nothing is missing any more";
 }
 
+/// Whatever the player has done in another room shows when he comes back.
+TEST_F(HeadquartersTest, TheHomePageLooksAgainWhenItIsShown) {
+    hub->screen<Transportes>().OpenTransportes();
+    run("UPDATE Merchandising SET Stock = 0 WHERE CodigoProducto = 2");
+    EXPECT_FALSE(textsOf(home().decisions()).contains("txtSoldOut"));
+    hub->Back();
+    EXPECT_TRUE(textsOf(home().decisions()).contains("txtSoldOut"));
+}
+
+/// Nobody is free, or nobody is there: research leads to who would come.
+TEST_F(HeadquartersTest, WithoutAMechanicResearchLeadsToNewOnes) {
+    auto& bikes = hub->screen<HubBikesScreen>();
+    bikes.OpenMechanicSelection(1);
+    EXPECT_TRUE(bikes.property("canHireMechanic").toBool());
+    bikes.HireMechanic();
+    EXPECT_FALSE(bikes.mechanicPanel()->isOpen());
+    EXPECT_EQ(hub->currentWindow, 22);
+}
+
 TEST_F(HeadquartersTest, MoneyAndTokensAreHadOverAnyPage) {
     auto& exchange = hub->screen<ExchangeScreen>();
     hub->screen<Transportes>().OpenTransportes();

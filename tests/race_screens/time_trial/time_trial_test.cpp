@@ -134,6 +134,31 @@ TEST_F(TimeTrialTest, LeftBeforeTheEndItKeepsTheRidesThatAreOver) {
     EXPECT_EQ(phase(), 6);
 }
 
+/// Rides take minutes, and a phone may close the game in the middle of them.
+TEST_F(TimeTrialTest, ClosedOnTheWayItGoesOnWithTheRidesThatAreOver) {
+    open(tour);
+    rideOn(60);
+    startRide();
+    engine.advance(5);
+    QHash<int, std::pair<int, float>> rides;
+    for (const TrialRider* rider : trial->race()->finished()) {
+        rides.insert(rider->RiderCode, {rider->TotalTime, timeAt(*rider, 5000)});
+    }
+    engine.loadScene(managementScene);  // as the next start does
+    engine.advance(5);
+    ASSERT_EQ(engine.scene(), timeTrialScene);
+    EXPECT_EQ(trial->race()->finished().size(), rides.size());
+    EXPECT_TRUE(trial->race()->next()->isPlayer) << "who was on the road starts again";
+    finish();
+    for (const TrialRider* rider : trial->race()->finished()) {
+        const auto ride = rides.constFind(rider->RiderCode);
+        if (ride == rides.constEnd()) continue;
+        EXPECT_EQ(rider->TotalTime, ride->first);
+        EXPECT_NEAR(timeAt(*rider, 5000), ride->second, 0.1);
+    }
+    EXPECT_EQ(storedStages(), 1);
+}
+
 /// Nobody has started yet: the career simulates it all.
 TEST_F(TimeTrialTest, LeftBeforeTheStartItIsSimulated) {
     open(tour);
@@ -177,6 +202,10 @@ TEST_F(TimeTrialTest, IsStoredOnceWheneverThePowerFails) {
         const pid_t nextStart = startProcess([&] {
             engine.loadScene(managementScene);
             engine.advance(5);
+            if (engine.scene() != timeTrialScene) return;
+            finish();
+            trial->ExitSim();
+            engine.advance(3);
         });
         int ended = -1;
         waitpid(nextStart, &ended, 0);

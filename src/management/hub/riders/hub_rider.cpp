@@ -1,6 +1,7 @@
 #include "hub_rider.h"
 
 #include "hub_squad.h"
+#include "retirement.h"
 #include "rider_boosts.h"
 #include "sqlite_control.h"
 
@@ -26,6 +27,7 @@ int Rider::daysOut() const {
 QString Rider::renewLock() const {
     const QString lock = RiderCardScreen::renewLock();
     if (!lock.isEmpty()) return lock;
+    if (manager->selectedRider.Age + 1 >= retirementAge) return "txtRetiresAfterContract";
     return manager->nextSeasonSquadList.size() >= squadLimit ? "txtNextSquadFull" : "";
 }
 

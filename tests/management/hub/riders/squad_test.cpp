@@ -54,6 +54,15 @@ TEST_F(HubSquadTest, StaysSortedWhileThePlayerLooksAtARider) {
     EXPECT_EQ(career->selectedRider.Surname, "Zito") << "and not whoever stands there in the present squad";
 }
 
+/// Whoever turns 38 with the new season: a new contract would only cost money.
+TEST_F(HubSquadTest, WhoEndsHisCareerGetsNoNewContract) {
+    change("Rider", "Age = 36");
+    EXPECT_EQ(card().renewLock(), "");
+    career->Back();
+    change("Rider", "Age = 37");
+    EXPECT_EQ(card().renewLock(), "txtRetiresAfterContract");
+}
+
 /// Until then he trains and talks with his own team.
 TEST_F(HubSquadTest, WhoJoinsNextSeasonIsStillAnotherTeamsRider) {
     const int joining =
