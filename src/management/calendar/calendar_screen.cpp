@@ -1,5 +1,6 @@
 #include "calendar_screen.h"
 
+#include "race_registration.h"
 #include "sqlite_control.h"
 
 void CalendarScreen::OpenCalendar() {
@@ -28,12 +29,11 @@ void CalendarScreen::FillCalendar() {
 
 RaceSpan CalendarScreen::coming() const {
     const auto dayOf = [&](const RaceSpan& race) { return std::max(race.firstDay, manager->day[0] + 1); };
-    const auto rides = [](const RaceSpan& race) { return race.entry == 2 || race.entry == 5; };
     RaceSpan next;
     for (const RaceSpan& race : races_) {
         if (race.lastDay <= manager->day[0]) continue;
         const auto rank = [&](const RaceSpan& each) {
-            return std::tuple(dayOf(each), !rides(each), each.category);
+            return std::tuple(dayOf(each), !isEntered(each.entry), each.category);
         };
         if (next.code == 0 || rank(race) < rank(next)) next = race;
     }
