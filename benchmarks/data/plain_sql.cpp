@@ -72,7 +72,7 @@ void bind(sqlite3_stmt* statement, int place, const PlainSql::Value& value) {
     }
 }
 
-void readRow(sqlite3_stmt* statement, std::string& text) {
+void readRow(sqlite3_stmt* statement) {
     for (int column = 0; column < sqlite3_column_count(statement); ++column) {
         switch (sqlite3_column_type(statement, column)) {
             case SQLITE_INTEGER:
@@ -82,7 +82,9 @@ void readRow(sqlite3_stmt* statement, std::string& text) {
                 benchmark::DoNotOptimize(sqlite3_column_double(statement, column));
                 break;
             case SQLITE_TEXT:
-                text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+                benchmark::DoNotOptimize(
+                    QString::fromUtf8(reinterpret_cast<const char*>(sqlite3_column_text(statement, column)),
+                                      sqlite3_column_bytes(statement, column)));
                 break;
         }
     }
@@ -123,14 +125,13 @@ void PlainSql::note(sqlite3_stmt* statement) {
 
 void PlainSql::run() {
     std::vector<sqlite3_stmt*> statements(texts_.size());
-    std::string textRead;
     for (const auto& [place, values] : executions_) {
         sqlite3_stmt*& statement = statements[place];
         const auto& [file, sql] = texts_[place];
         sqlite3* database = files_[file].get();
         if (!statement) check(sqlite3_prepare_v2(database, sql.c_str(), -1, &statement, nullptr), database);
         for (std::size_t i = 0; i < values.size(); ++i) bind(statement, static_cast<int>(i) + 1, values[i]);
-        while (sqlite3_step(statement) == SQLITE_ROW) readRow(statement, textRead);
+        while (sqlite3_step(statement) == SQLITE_ROW) readRow(statement);
         check(sqlite3_reset(statement), database);
     }
     for (sqlite3_stmt* statement : statements) sqlite3_finalize(statement);

@@ -1,31 +1,23 @@
 #include "saved_game.h"
 
 #include "database_copy.h"
-#include "hand_connection.h"
 #include "league_setup.h"
 #include "plain_sql.h"
+#include "processor_time.h"
 #include "random.h"
 
 #include <QCoreApplication>
-
-#include <chrono>
 
 namespace {
 
 constexpr int riders = 1500;
 constexpr int squad = 30;
-constexpr double slowest = 1.5;  // times the work by hand
+constexpr double slowest = 1.1;  // times the same SQL by hand
 
 double secondsOf(const std::function<void()>& work) {
-    const auto begin = std::chrono::steady_clock::now();
+    const double begin = processorTime();
     work();
-    return std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count();
-}
-
-double median(std::vector<double> values) {
-    const auto middle = values.begin() + static_cast<std::ptrdiff_t>(values.size() / 2);
-    std::nth_element(values.begin(), middle, values.end());
-    return *middle;
+    return processorTime() - begin;
 }
 
 void fillWorld(Connection& connection, const QList<RiderItem>& models, int club) {
@@ -68,33 +60,32 @@ void SavedGame::restore() {
     }
 }
 
-void SavedGame::compare(benchmark::State& state, const std::function<void()>& work,
-                        const std::function<void(sqlite3*)>& byHand) {
+void SavedGame::compare(benchmark::State& state, const std::function<void()>& work) {
     const auto play = [&] {
         SeededRandom chance(1);  // the same draws in each run
         const RandomScope scope(chance);
         work();
     };
     PlainSql plainSql(play);
-    HandConnection slot((folder_.path() + "/Slot1.DB").toStdString());
-    const auto playByHand = [&] { byHand ? byHand(slot.get()) : plainSql.run(); };
     const auto begin = [&] {
         if (plainSql.isReadOnly()) return;
-        slot.close();
         plainSql.close();
         restore();
     };
-    std::vector<double> game;
-    std::vector<double> hand;
+    // The best of many runs: whatever else the machine does only adds to them.
+    double game = std::numeric_limits<double>::max();
+    double hand = game;
     for (auto _ : state) {
         begin();
-        game.push_back(secondsOf(play));
+        const double seconds = secondsOf(play);
+        game = std::min(game, seconds);
         begin();
-        hand.push_back(secondsOf(playByHand));
-        state.SetIterationTime(game.back());
+        hand = std::min(hand, secondsOf([&] { plainSql.run(); }));
+        state.SetIterationTime(seconds);
     }
-    const double times = median(game) / median(hand);
-    state.counters["by_hand_ms"] = median(hand) * 1000;
+    const double times = game / hand;
+    state.counters["best_ms"] = game * 1000;
+    state.counters["by_hand_ms"] = hand * 1000;
     state.counters["times"] = times;
     if (times > slowest) state.SkipWithError((std::to_string(times) + " times the work by hand").c_str());
     if (!log_.errors().isEmpty()) state.SkipWithError(qPrintable(log_.errors().first()));

@@ -16,10 +16,9 @@ public:
 
     /// What each run begins with: the save as it is now.
     void saveState();
-    /// Times `work` side by side with what does the same `byHand`, or else with the same SQL without the
-    /// game's data layer. It must not be more than half as slow again.
-    void compare(benchmark::State& state, const std::function<void()>& work,
-                 const std::function<void(sqlite3*)>& byHand = {});
+    /// Times `work` side by side with the same SQL without the game's data layer, which may add no more than
+    /// a tenth.
+    void compare(benchmark::State& state, const std::function<void()>& work);
 
 private:
     void restore();

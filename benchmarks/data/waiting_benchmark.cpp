@@ -1,7 +1,6 @@
 // What players wait for, as far as the saved game has a part in it.
 
 #include "saved_game.h"
-#include "written_by_hand.h"
 
 namespace {
 
@@ -32,9 +31,7 @@ void openSlot(benchmark::State& state) {
 
 void readSquad(benchmark::State& state) {
     SavedGame game;
-    game.compare(
-        state, [&] { game.database.GetRiderData(game.db, game.club, false); },
-        [&](sqlite3* hand) { readSquadByHand(hand, game.club); });
+    game.compare(state, [&] { game.database.GetRiderData(game.db, game.club, false); });
 }
 
 void searchMarket(benchmark::State& state) {
@@ -47,9 +44,7 @@ void searchMarket(benchmark::State& state) {
         " WHERE Age BETWEEN 22 AND 30 AND Average BETWEEN 50 AND 80 AND Rider.TeamCode <> %1"
         " AND Rider.RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract) ORDER BY Average DESC";
     SavedGame game;
-    game.compare(
-        state, [&] { game.database.ObtenerCiclistasBusqueda(game.db, search.arg(game.club)); },
-        [&](sqlite3* hand) { searchMarketByHand(hand, game.club); });
+    game.compare(state, [&] { game.database.ObtenerCiclistasBusqueda(game.db, search.arg(game.club)); });
 }
 
 /// Three races begin on the next day.
@@ -61,9 +56,7 @@ void drawFields(benchmark::State& state) {
     TeamItem club;
     club.TeamCode = game.club;
     game.saveState();
-    game.compare(
-        state, [&] { game.database.ActualizarInscripciones(game.db, club, 29, 1); },
-        [&](sqlite3* hand) { drawFieldsByHand(hand, 29); });
+    game.compare(state, [&] { game.database.ActualizarInscripciones(game.db, club, 29, 1); });
 }
 
 void storeStage(benchmark::State& state) {

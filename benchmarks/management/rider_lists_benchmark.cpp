@@ -7,6 +7,7 @@
 #include "localization_manager.h"
 #include "log.h"
 #include "portfolio_screen.h"
+#include "processor_time.h"
 #include "rider_card_screen.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
@@ -20,8 +21,6 @@
 #include <QTemporaryDir>
 
 #include <benchmark/benchmark.h>
-
-#include <ctime>
 
 namespace {
 
@@ -81,13 +80,6 @@ public:
     GameWindow window{engine};
 };
 
-/// In ms; what else the machine does doesn't count.
-double processorTime() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
 /// The first opening in a session; the page is made then.
 void open(benchmark::State& state, void (OldCareer::*screen)()) {
     for (auto _ : state) {
@@ -99,7 +91,7 @@ void open(benchmark::State& state, void (OldCareer::*screen)()) {
         const double before = processorTime();
         (old.*screen)();
         old.paint();
-        state.SetIterationTime((processorTime() - before) / 1000);
+        state.SetIterationTime(processorTime() - before);
     }
 }
 
@@ -126,7 +118,7 @@ void scrollSquad(benchmark::State& state) {
         const double before = processorTime();
         list->setProperty("contentY", place);
         old.paint();
-        slowest = std::max(slowest, processorTime() - before);
+        slowest = std::max(slowest, (processorTime() - before) * 1000);
     }
     state.counters["slowest_ms"] = slowest;
 }

@@ -88,13 +88,8 @@ void Manager::BackFromRecover() {
 }
 
 void Manager::takeNextStep() {
-    auto& home = screen<HomeScreen>();
     ReleaseButtons();
-    if (home.next() == HomeScreen::NextRace) {
-        home.PlayNext();
-    } else if (home.next() == HomeScreen::NextDay) {
-        screen<DayChange>().NextDay();
-    }
+    takeStep(screen<HomeScreen>(), screen<DayChange>());
 }
 
 void Manager::refreshHome() {

@@ -6,7 +6,9 @@
 #include "engine.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
+#include "open_database.h"
 #include "preferences.h"
+#include "schema.h"
 #include "share.h"
 #include "side_work.h"
 #include "sqlite_control.h"
@@ -64,12 +66,13 @@ void GameSelection::readCatalogue() {
     bases_.set(baseRows(dbData));
 }
 
+/// Only a glance, without the checks of a file that is played.
 bool GameSelection::isLedFromHub(int slot) const {
-    FrontEnd chosen = FrontEnd::manager;
-    succeeded(failureOf([&] {
-        Connection career(sqLite->careerIn(slot));
+    FrontEnd chosen = FrontEnd::manager;  // as before there were two
+    failureOf([&] {
+        Connection career(OpenDatabase::openForeign(sqLite->slotPath(slot)));
         chosen = ::frontEnd(career);
-    }));
+    });
     return chosen == FrontEnd::hub;
 }
 
@@ -137,13 +140,14 @@ void GameSelection::DelayStart() {
 /// Puts the slot's database into play and tells the next scene who plays.
 void GameSelection::play(const QString& teamName) {
     const QString db = sqLite->careerIn(GameSlot);
+    Connection connection(db);
+    mendValues(connection, gameSchema);
     if (!sqLite->CreateTableHitos(db)) throw Failure(db + " can't be brought up to date");
     const QList<TeamDataItem> teams = sqLite->GetTeamData(db);
     if (teams.isEmpty()) throw Failure("There is no team in " + db);
 
     // By name, since older saves don't mark the player's team. Where they do, the mark decides: a team that
     // the player founded may be called like another one, and a repaired save may have lost the name.
-    Connection connection(db);
     const int own = playerTeam(connection);
     const TeamDataItem* played = &teams.last();
     for (const TeamDataItem& team : teams) {

@@ -36,8 +36,7 @@ void RoadTool::LoadRace() {
         emit changed();
         return;
     }
-    const StageBasicItem stageBasic = sqLite.GetStageBasicData(sqLite.paths[0], race, stage);
-    stageGraph_.DrawProfile(stageData, 0, stageBasic.MaxHeight + stageBasic.MaxHeight / 10);
+    stageGraph_.DrawProfile(stageData);
     headerText = raceToLoad + "\n " + stageData.first().Name + " - " + stageData.last().Name;
     laid_.clear();
     pending_.reset();

@@ -64,18 +64,7 @@ void storeTiredness(Connection& connection, const QList<Tiredness>& riders) {
 }  // namespace
 
 void runDeferred(Connection& connection, const QList<DeferredSql>& batch) {
-    std::map<QString, Statement> compiled;  // what comes with values, once for all of the same text
-    for (const DeferredSql& deferred : batch) {
-        if (deferred.values.isEmpty()) {
-            connection.run(deferred.sql);
-            continue;
-        }
-        auto statement = compiled.find(deferred.sql);
-        if (statement == compiled.end()) {
-            statement = compiled.emplace(deferred.sql, connection.prepare(deferred.sql)).first;
-        }
-        statement->second.runAll(deferred.values);
-    }
+    for (const DeferredSql& deferred : batch) connection.runAll(deferred.sql, deferred.values);
 }
 
 void feelResults(Connection& connection) {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstring>
 #include <mutex>
 #include <random>
 #include <string_view>
@@ -112,6 +113,26 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
     sqlite3_set_authorizer(handle_, watch, this);
 }
 
+std::shared_ptr<sqlite3_stmt> OpenDatabase::compile(const char*& sql) {
+    constexpr std::size_t most = 100;  // statements; each takes some kilobytes
+    const auto text = QByteArray::fromRawData(sql, static_cast<qsizetype>(std::strlen(sql)));
+    const auto known = compiled_.find(text);
+    if (known != compiled_.end() && known->second.use_count() == 1) {
+        sql += text.size();
+        return known->second;
+    }
+    sqlite3_stmt* made = nullptr;
+    readsSettings_ = false;
+    sqlite3_prepare_v2(handle_, sql, -1, &made, &sql);
+    std::shared_ptr<sqlite3_stmt> statement(made, sqlite3_finalize);
+    const bool isAlone = !*sql;  // long scripts run but once
+    if (made && isAlone && !readsSettings_ && known == compiled_.end()) {
+        if (compiled_.size() == most) compiled_.clear();
+        compiled_.insert({QByteArray(text.data(), text.size()), statement});
+    }
+    return statement;
+}
+
 void OpenDatabase::limitWork() {
     sqlite3_drop_modules(handle_, nullptr);
     sqlite3_limit(handle_, SQLITE_LIMIT_LENGTH, 100'000);  // bytes of a value, a row or a declaration
@@ -136,20 +157,28 @@ OpenDatabase::~OpenDatabase() {
 /// SQLite tells what each statement will do. Nothing is forbidden here.
 int OpenDatabase::watch(void* self, int action, const char*, const char* value, const char* database,
                         const char*) {
+    auto& open = *static_cast<OpenDatabase*>(self);
     const bool changesSettings = (action == SQLITE_PRAGMA && value) || action == SQLITE_ATTACH;
     const bool isTemporary = database && std::string_view(database) == "temp";
-    if (changesSettings || isTemporary) static_cast<OpenDatabase*>(self)->hasOwnSettings_ = true;
+    if (changesSettings || isTemporary) open.hasOwnSettings_ = true;
+    if (action == SQLITE_PRAGMA) open.readsSettings_ = true;
     return SQLITE_OK;
 }
 
 bool OpenDatabase::isLikeNew() const {
-    // In WAL mode, which another program may have chosen, the newest changes lie beside the file until it
-    // is closed.
-    std::filesystem::path wal = file_;
-    wal += "-wal";
-    std::error_code ignored;
-    return !hasOwnSettings_ && sqlite3_get_autocommit(handle_) && !sqlite3_next_stmt(handle_, nullptr) &&
-           !std::filesystem::exists(wal, ignored);
+    // In WAL mode, which another program may have chosen, the newest changes lie in a journal beside the file
+    // until it is closed.
+    sqlite3_file* journal = nullptr;
+    sqlite3_file_control(handle_, "main", SQLITE_FCNTL_JOURNAL_POINTER, &journal);
+    const bool isJournalOpen = journal && journal->pMethods;
+    return !hasOwnSettings_ && sqlite3_get_autocommit(handle_) && !isStatementInUse() && !isJournalOpen;
+}
+
+bool OpenDatabase::isStatementInUse() const {
+    std::size_t all = 0;
+    for (sqlite3_stmt* each = nullptr; (each = sqlite3_next_stmt(handle_, each));) ++all;
+    return all != compiled_.size() ||
+           std::ranges::any_of(compiled_, [](const auto& known) { return known.second.use_count() > 1; });
 }
 
 bool OpenDatabase::isFileUntouched() const {

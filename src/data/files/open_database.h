@@ -1,15 +1,19 @@
 #pragma once
 
+#include <QByteArray>
 #include <QString>
 
 #include <filesystem>
 #include <memory>
+#include <unordered_map>
 
 struct sqlite3;
+struct sqlite3_stmt;
 
 /// A database file that SQLite has open. For the first question it reads the declarations of all tables, a
 /// hundred in a save, which takes far longer than most questions do. So files stay open for whoever asks
-/// next: `take` and `giveBack` stand for opening and closing.
+/// next: `take` and `giveBack` stand for opening and closing. To compile a statement often takes longer than
+/// to run it, so statements are kept as well.
 ///
 /// Nobody can tell a database that was open from one just opened. It is kept only if no settings, temporary
 /// tables or unfinished work are left in it, and given out only if the file is still the one at its path and
@@ -32,6 +36,9 @@ public:
     OpenDatabase& operator=(const OpenDatabase&) = delete;
 
     sqlite3* handle() const { return handle_; }
+    /// The first statement of a text, ready to run; null if it has none, or none that is right. `sql` moves
+    /// behind it. Whoever has run it resets it.
+    std::shared_ptr<sqlite3_stmt> compile(const char*& sql);
     /// Questions that take more thousands of SQLite's steps than this, together, end as an error.
     void limitSteps(int thousands);
 
@@ -45,13 +52,17 @@ private:
     static int watch(void* self, int action, const char* subject, const char* value, const char* database,
                      const char* origin);
     bool isLikeNew() const;
+    bool isStatementInUse() const;
     bool isFileUntouched() const;
     std::filesystem::file_time_type lastWrite() const;
 
     QString path_;
     std::filesystem::path file_;
     sqlite3* handle_ = nullptr;
+    /// By their text. One that somebody else has too is in use.
+    std::unordered_map<QByteArray, std::shared_ptr<sqlite3_stmt>> compiled_;
     bool hasOwnSettings_ = false;
-    int workLeft_ = 0;                           ///< thousands of steps, where they are limited
+    bool readsSettings_ = false;  ///< the statement compiled last; SQLite answers it while it compiles
+    int workLeft_ = 0;            ///< thousands of steps, where they are limited
     std::filesystem::file_time_type writtenAt_;  ///< the file's time when the database was given back
 };

@@ -185,7 +185,6 @@ QString SaveSlots::careerIn(int slot) {
     Connection career("URI=file:" + path);
     checkOwnFile(career, gameSchema);
     bringUpToDate(career, gameSchema);
-    mendValues(career, gameSchema);
     const bool hasCopy = career.value("SELECT count(*) FROM GameData").toInt() != 0;
     if (!hasCopy) copySlotIntoCareer(mainDBPath, slot, path);  // a career from before there were copies
     return "URI=file:" + path;

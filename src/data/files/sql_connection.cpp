@@ -37,12 +37,12 @@ void check(int result, sqlite3* database) {
 }
 
 /// The value for a parameter: "@param3" takes element 3, "?4" and the fourth "?" element 3 as well.
-const SqlValue& valueFor(sqlite3_stmt* statement, int parameter, const QList<SqlValue>& values) {
-    const QByteArray name = sqlite3_bind_parameter_name(statement, parameter);
+const SqlValue& valueFor(sqlite3_stmt* statement, int parameter, std::span<const SqlValue> values) {
+    const QByteArrayView name = sqlite3_bind_parameter_name(statement, parameter);
     const bool isNumbered = name.startsWith("@param");
     bool isNumber = true;
-    const int place = isNumbered ? name.mid(6).toInt(&isNumber) : parameter - 1;
-    if (!isNumber || place >= values.size()) {
+    const int place = isNumbered ? name.sliced(6).toInt(&isNumber) : parameter - 1;
+    if (!isNumber || place >= std::ssize(values)) {
         throw Failure("No value for parameter " +
                       (name.isEmpty() ? QString::number(parameter) : QString::fromUtf8(name)));
     }
@@ -64,18 +64,21 @@ int bindValue(sqlite3_stmt* statement, int parameter, const SqlValue& value) {
     return sqlite3_bind_null(statement, parameter);
 }
 
-QString textOf(sqlite3_stmt* statement, int column) {
-    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
-    return QString::fromUtf8(text, sqlite3_column_bytes(statement, column));
+QString textOf(sqlite3_value* cell) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_value_text(cell));
+    return QString::fromUtf8(text, sqlite3_value_bytes(cell));
 }
 
 }  // namespace
 
 // Statement
 
-void Statement::Finalize::operator()(sqlite3_stmt* statement) const { sqlite3_finalize(statement); }
+void Statement::Release::operator()(sqlite3_stmt* used) const {
+    sqlite3_reset(used);
+    sqlite3_clear_bindings(used);
+}
 
-void Statement::bind(const QList<SqlValue>& values) {
+void Statement::bind(std::span<const SqlValue> values) {
     sqlite3_stmt* statement = statement_.get();
     sqlite3_reset(statement);
     for (int parameter = 1; parameter <= sqlite3_bind_parameter_count(statement); ++parameter) {
@@ -84,7 +87,7 @@ void Statement::bind(const QList<SqlValue>& values) {
     }
 }
 
-void Statement::runAll(const QList<SqlValue>& values) {
+void Statement::runAll(std::span<const SqlValue> values) {
     bind(values);
     while (next()) continue;
 }
@@ -103,9 +106,12 @@ void Statement::wrongType(int column, const char* wanted) const {
                       .arg(QString::fromUtf8(sqlite3_column_name(statement_.get(), column)), wanted));
 }
 
+// Connections have no locks of their own, so the values of a row need no protection.
+
 qint64 Statement::longInteger(int column) const {
-    if (sqlite3_column_type(statement_.get(), column) != SQLITE_INTEGER) wrongType(column, "whole number");
-    return sqlite3_column_int64(statement_.get(), column);
+    sqlite3_value* cell = sqlite3_column_value(statement_.get(), column);
+    if (sqlite3_value_type(cell) != SQLITE_INTEGER) wrongType(column, "whole number");
+    return sqlite3_value_int64(cell);
 }
 
 int Statement::integer(int column) const {
@@ -115,29 +121,30 @@ int Statement::integer(int column) const {
 }
 
 double Statement::real(int column) const {
-    const int type = sqlite3_column_type(statement_.get(), column);
+    sqlite3_value* cell = sqlite3_column_value(statement_.get(), column);
+    const int type = sqlite3_value_type(cell);
     if (type != SQLITE_FLOAT && type != SQLITE_INTEGER) wrongType(column, "number");
-    return sqlite3_column_double(statement_.get(), column);
+    return sqlite3_value_double(cell);
 }
 
 QString Statement::text(int column) const {
-    sqlite3_stmt* statement = statement_.get();
-    if (sqlite3_column_type(statement, column) != SQLITE_TEXT) wrongType(column, "text");
-    return textOf(statement, column);
+    sqlite3_value* cell = sqlite3_column_value(statement_.get(), column);
+    if (sqlite3_value_type(cell) != SQLITE_TEXT) wrongType(column, "text");
+    return textOf(cell);
 }
 
 SqlValue Statement::value(int column) const {
-    sqlite3_stmt* statement = statement_.get();
-    switch (sqlite3_column_type(statement, column)) {
+    sqlite3_value* cell = sqlite3_column_value(statement_.get(), column);
+    switch (sqlite3_value_type(cell)) {
         case SQLITE_INTEGER:
-            return sqlite3_column_int64(statement, column);
+            return sqlite3_value_int64(cell);
         case SQLITE_FLOAT:
-            return sqlite3_column_double(statement, column);
+            return sqlite3_value_double(cell);
         case SQLITE_TEXT:
-            return textOf(statement, column);
+            return textOf(cell);
         case SQLITE_BLOB: {
-            const auto* blob = static_cast<const char*>(sqlite3_column_blob(statement, column));
-            return QByteArray(blob, sqlite3_column_bytes(statement, column));
+            const auto* blob = static_cast<const char*>(sqlite3_value_blob(cell));
+            return QByteArray(blob, sqlite3_value_bytes(cell));
         }
         default:
             return SqlValue::Null{};
@@ -161,14 +168,15 @@ Connection::~Connection() { OpenDatabase::giveBack(std::move(open_)); }
 
 /// Prepares the first statement of the text and moves `sql` behind it. Behind the last one there is none.
 Statement Connection::compile(const char*& sql) {
-    sqlite3_stmt* statement = nullptr;
+    std::shared_ptr<sqlite3_stmt> statement;
     do {
-        if (sqlite3_prepare_v2(database_, sql, -1, &statement, &sql) != SQLITE_OK) fail(database_);
+        statement = open_->compile(sql);
+        if (!statement) check(sqlite3_errcode(database_), database_);
     } while (!statement && *sql);  // a comment or a lone ";" prepares nothing
     return Statement(statement);
 }
 
-int Connection::runAll(const QString& sql, const QList<SqlValue>& values) {
+int Connection::runAll(const QString& sql, std::span<const SqlValue> values) {
     text_ = sql;
     const QByteArray text = sql.toUtf8();
     const char* rest = text.constData();
@@ -195,13 +203,13 @@ Statement Connection::prepare(const QString& sql) {
     return statement;
 }
 
-Statement Connection::queryAll(const QString& sql, const QList<SqlValue>& values) {
+Statement Connection::queryAll(const QString& sql, std::span<const SqlValue> values) {
     Statement statement = prepare(sql);
     statement.bind(values);
     return statement;
 }
 
-SqlValue Connection::valueOf(const QString& sql, const QList<SqlValue>& values) {
+SqlValue Connection::valueOf(const QString& sql, std::span<const SqlValue> values) {
     text_ = sql;
     const QByteArray text = sql.toUtf8();
     const char* rest = text.constData();

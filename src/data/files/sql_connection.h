@@ -6,8 +6,10 @@
 #include <QList>
 #include <QStringList>
 
+#include <array>
 #include <memory>
 #include <optional>
+#include <span>
 #include <type_traits>
 
 class OpenDatabase;
@@ -49,18 +51,21 @@ public:
     /// Runs the statement once more with other values, to its end.
     template <class... Values>
     void run(const Values&... values) {
-        runAll({SqlValue(values)...});
+        runAll(std::array<SqlValue, sizeof...(Values)>{SqlValue(values)...});
     }
-    void runAll(const QList<SqlValue>& values);
+    void runAll(std::span<const SqlValue> values);
 
 private:
     friend class Connection;
-    struct Finalize {
-        void operator()(sqlite3_stmt* statement) const;
+    /// The database keeps it, ready for whoever runs the same text next.
+    struct Release {
+        std::shared_ptr<sqlite3_stmt> statement;
+        void operator()(sqlite3_stmt*) const;
     };
 
-    explicit Statement(sqlite3_stmt* statement) : statement_(statement) {}
-    void bind(const QList<SqlValue>& values);
+    explicit Statement(std::shared_ptr<sqlite3_stmt> statement)
+        : statement_(statement.get(), Release{statement}) {}
+    void bind(std::span<const SqlValue> values);
     [[noreturn]] void wrongType(int column, const char* wanted) const;
 
     void read(int column, int& field) const { field = integer(column); }
@@ -69,7 +74,7 @@ private:
     void read(int column, double& field) const { field = real(column); }
     void read(int column, QString& field) const { field = text(column); }
 
-    std::unique_ptr<sqlite3_stmt, Finalize> statement_;
+    std::unique_ptr<sqlite3_stmt, Release> statement_;
 };
 
 /// An open database. Opening one is cheap: every operation opens its own and closes it before it returns.
@@ -92,22 +97,22 @@ public:
     /// Runs all statements of the text and gives the number of rows they changed.
     template <class... Values>
     int run(const QString& sql, const Values&... values) {
-        return runAll(sql, {SqlValue(values)...});
+        return runAll(sql, std::array<SqlValue, sizeof...(Values)>{SqlValue(values)...});
     }
-    int runAll(const QString& sql, const QList<SqlValue>& values);
+    int runAll(const QString& sql, std::span<const SqlValue> values);
 
     template <class... Values>
     Statement query(const QString& sql, const Values&... values) {
-        return queryAll(sql, {SqlValue(values)...});
+        return queryAll(sql, std::array<SqlValue, sizeof...(Values)>{SqlValue(values)...});
     }
-    Statement queryAll(const QString& sql, const QList<SqlValue>& values);
+    Statement queryAll(const QString& sql, std::span<const SqlValue> values);
 
     /// The first column of the first row.
     template <class... Values>
     SqlValue value(const QString& sql, const Values&... values) {
-        return valueOf(sql, {SqlValue(values)...});
+        return valueOf(sql, std::array<SqlValue, sizeof...(Values)>{SqlValue(values)...});
     }
-    SqlValue valueOf(const QString& sql, const QList<SqlValue>& values);
+    SqlValue valueOf(const QString& sql, std::span<const SqlValue> values);
 
     /// A statement to run many times, each time with `run(values…)`.
     Statement prepare(const QString& sql);

@@ -18,12 +18,11 @@ namespace {
 QString resultLine(const QList<StageFinisher>& finishers) {
     QStringList entries;
     for (const StageFinisher& rider : finishers) {
-        entries.append(QString("%1-%2-%3-%4-%5")
-                           .arg(rider.riderCode)
-                           .arg(rider.teamCode)
-                           .arg(rider.seconds)
-                           .arg(rider.mountainPoints)
-                           .arg(rider.points));
+        QStringList numbers;
+        for (const int number :
+             {rider.riderCode, rider.teamCode, rider.seconds, rider.mountainPoints, rider.points})
+            numbers.append(QString::number(number));
+        entries.append(numbers.join('-'));
     }
     return entries.join('!');
 }

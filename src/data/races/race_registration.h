@@ -6,8 +6,9 @@
 /// Gives a team its place in a race, without a line-up: run it with team, its category, season and race.
 Statement preRegistration(Connection& connection);
 void preRegister(Connection& connection, int teamCode, int category, int season, int raceCode);
-/// Whether the player has at least asked to enter a race with this `Estado`.
-inline bool isEntryRequested(int state) { return state == 1 || state == 2 || state == 5; }
+// What a race's `Estado` says: has the player's team entered it, or has he at least asked to?
+inline bool isEntered(int state) { return state == 2 || state == 5; }
+inline bool isEntryRequested(int state) { return state == 1 || isEntered(state); }
 /// Whether the player's team is in the race and has not withdrawn.
 bool isPlayerRegistered(Connection& connection, int raceCode);
 /// The player's team leaves the race, which goes on without it. Throws if it isn't registered.

@@ -1,5 +1,6 @@
 #include "calendar_screen.h"
 
+#include "race_registration.h"
 #include "sqlite_control.h"
 
 void CalendarScreen::OpenCalendar() {
@@ -29,8 +30,8 @@ void CalendarScreen::FillCalendar() {
 RaceSpan CalendarScreen::coming() const {
     const auto dayOf = [&](const RaceSpan& race) { return std::max(race.firstDay, manager->day[0] + 1); };
     const auto interest = [](const RaceSpan& race) {
-        constexpr int requested = 1, accepted = 2, takingPart = 5;
-        return race.entry == accepted || race.entry == takingPart ? 2 : race.entry == requested ? 1 : 0;
+        constexpr int requested = 1;
+        return isEntered(race.entry) ? 2 : race.entry == requested ? 1 : 0;
     };
     RaceSpan next;
     for (const RaceSpan& race : races_) {

@@ -35,11 +35,10 @@ void RaceStagesScreen::ShowStage(int stage) {
     SQLiteControl& data = *manager->sqLite;
     const QString& db = manager->db();
     const int race = shownRace().RaceCode;
-    const StageBasicItem road = data.GetStageBasicData(db, race, stage);
     const QList<SpecialPoint> points = data.GetStageSpecialPoints(db, race, stage);
     preShowStage = stage;
-    graph_.DrawProfile(data.GetStageProfile(db, race, stage), 0, road.MaxHeight + road.MaxHeight / 10);
-    length_ = InterfaceLanguage::shared().kilometres(road.Length);
+    graph_.DrawProfile(data.GetStageProfile(db, race, stage));
+    length_ = InterfaceLanguage::shared().kilometres(data.GetStageBasicData(db, race, stage).Length);
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;
     emit stageShown();

@@ -7,6 +7,7 @@
 #include "log.h"
 #include "mega_simulator.h"
 #include "race_entry_screen.h"
+#include "race_registration.h"
 #include "season_notices.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
@@ -20,10 +21,6 @@ constexpr int facesShown = 4;
 // At the first stage of a race
 constexpr int leastRiders = 5;
 constexpr int leastRidersInGrandTours = 6;
-
-// How far the entry into a race has come
-constexpr int accepted = 2;
-constexpr int takingPart = 5;
 
 /// The three lines below the first five, from 0: the own team between its neighbours.
 qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
@@ -78,10 +75,7 @@ void HomeScreen::FillNextRaceData() {
     next_ = NextRace;
 }
 
-bool HomeScreen::ridesToday() const {
-    const bool hasEntered = coming_.race.Estado == accepted || coming_.race.Estado == takingPart;
-    return hasEntered && coming_.hasOwnRiders;
-}
+bool HomeScreen::ridesToday() const { return isEntered(coming_.race.Estado) && coming_.hasOwnRiders; }
 
 void HomeScreen::PlayNext() {
     manager->SafeLockButtons();

@@ -110,3 +110,13 @@ private:
     Panel redTween_{*this};
     Panel notEnoughTween_{*this};
 };
+
+/// Takes the step that a home page shows as the next one: its race, or the night.
+template <class Home, class Night>
+void takeStep(Home& home, Night& night) {
+    if (home.next() == HomeScreen::NextRace) {
+        home.PlayNext();
+    } else if (home.next() == HomeScreen::NextDay) {
+        night.NextDay();
+    }
+}

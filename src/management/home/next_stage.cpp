@@ -5,13 +5,11 @@
 
 void NextStage::load(Desk& desk, int raceCode, int stage) {
     SQLiteControl& data = *desk.sqLite;
-    const StageBasicItem heights = data.GetStageBasicData(desk.db(), raceCode, stage);
     race = data.GetRace(desk.db(), raceCode);
     hasOwnRiders =
         stage == 1 || !data.GetRaceRiders(desk.db(), desk.UserData.TeamCode, raceCode, false).isEmpty();
-    length_ = heights.Length;
-    road.DrawProfile(data.GetStageProfile(desk.db(), raceCode, stage), 0,
-                     heights.MaxHeight + heights.MaxHeight / 10);
+    length_ = data.GetStageBasicData(desk.db(), raceCode, stage).Length;
+    road.DrawProfile(data.GetStageProfile(desk.db(), raceCode, stage));
     desk.nextRace = raceCode;
     desk.nextStage = stage;
     desk.nextStageType = StageType::of(race.StageProfiles, stage);

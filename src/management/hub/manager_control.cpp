@@ -19,7 +19,7 @@ void ManagerControl::start() {
         QCoreApplication::quit();
         return;
     }
-    after(0.6, &Desk::SceneLoaded);  // whatever fails below, the cover opens
+    after(0.1, &Desk::SceneLoaded);  // whatever fails below, the cover opens
     readClub();
     connect(this, &Desk::windowChanged, this, [this] {
         if (currentWindow == 0) ReloadHomeWarnings();
@@ -43,13 +43,8 @@ void ManagerControl::BackFromRecover() {
 }
 
 void ManagerControl::takeNextStep() {
-    auto& day = screen<PasoDia>();
     ReleaseButtons();
-    if (day.next() == HomeScreen::NextRace) {
-        day.siguienteEstado();
-    } else if (day.next() == HomeScreen::NextDay) {
-        day.NextDay();
-    }
+    takeStep(screen<PasoDia>(), screen<PasoDia>());
 }
 
 void ManagerControl::readSquad() {

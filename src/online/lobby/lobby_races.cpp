@@ -142,9 +142,8 @@ void LobbyRaces::OpenStageProfile(int index) {
 void LobbyRaces::PopulateProfile(int race, int stage) {
     PopulateRegisteredPlayers({});
     SQLiteControl& data = *lobby->sqLite;
-    const int highest = data.GetStageBasicData(data.paths[0], race, stage).MaxHeight;
     const QList<RaceItem> points = data.GetStageProfile(data.paths[0], race, stage);
-    profile_.DrawProfile(points, 0, highest + highest / 10);
+    profile_.DrawProfile(points);
     start_ = points.isEmpty() ? QString() : points.first().Name;
     end_ = points.isEmpty() ? QString() : points.last().Name;
     emit changed();

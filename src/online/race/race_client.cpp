@@ -54,7 +54,7 @@ void RaceClient::GetDataFromLobby() {
         Log::write("Cant retrieve local data");
     } else {
         race_.length = static_cast<double>(basic.Length);
-        graph_.DrawProfile(stageData_, 0, basic.MaxHeight + basic.MaxHeight / 10);
+        graph_.DrawProfile(stageData_);
         stage_ = {.country = race.Country,
                   .name = race.Name,
                   .stage = token->StageCode,

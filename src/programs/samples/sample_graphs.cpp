@@ -19,7 +19,6 @@ struct Corner {
 
 ProfileGraph* profile(const QList<Corner>& corners) {
     QList<RaceItem> road;
-    int highest = 0;
     for (qsizetype i = 1; i < corners.size(); ++i) {
         const Corner& from = corners[i - 1];
         const Corner& to = corners[i];
@@ -32,12 +31,11 @@ ProfileGraph* profile(const QList<Corner>& corners) {
             point.Km = static_cast<float>(km);
             point.Height = static_cast<int>(std::lerp(from.height, to.height, part) + bumps);
             point.Type = km + 0.5 >= to.km ? to.type : -1;
-            highest = std::max(highest, point.Height);
             road.append(point);
         }
     }
     auto* graph = new ProfileGraph;
-    graph->DrawProfile(road, 0, highest + highest / 10);
+    graph->DrawProfile(road);
     return graph;
 }
 

@@ -30,18 +30,16 @@ QObject* sampleStage(int race, int stage) {
         calendar.begin(), calendar.end(), [&](const CalendarRace& one) { return one.race.RaceCode == race; });
     const QList<RaceItem>& road = entry.roads[stage - 1];
 
-    int highest = 0;
     int climbed = 0;
     QVariantList places;
     for (qsizetype i = 0; i < road.size(); ++i) {
-        highest = std::max(highest, road[i].Height);
         if (i > 0) climbed += std::max(0, road[i].Height - road[i - 1].Height);
         if (!road[i].Name.isEmpty()) places << placeOf(road[i]);
     }
     auto* screen = new QQmlPropertyMap;
     auto* graph = new ProfileGraph;
     graph->setParent(screen);
-    graph->DrawProfile(road, 0, highest + highest / 10);
+    graph->DrawProfile(road);
 
     screen->insert("race", entry.race.Name);
     screen->insert("character", entry.character);

@@ -5,7 +5,6 @@
 #include "stage_bonus.h"
 
 #include <algorithm>
-#include <map>
 
 namespace {
 
@@ -55,8 +54,6 @@ void setAbilities(RaceRiderItem& rider, const StatItem& skills, const BikeFactor
 QuickStage quickStage(const StageMorning& morning) {
     Random& random = Random::source();
     QuickStage quick{morning};
-    std::map<int, int> roles;
-    for (const StrategyItem& row : quick.strategy) roles[row.RiderCode] = row.Role;
     const TeamSupport& support = quick.support;
     const BikeFactors ownBike = factorsOf(support.bike, quick.isTimeTrial());
 
@@ -73,7 +70,7 @@ QuickStage quickStage(const StageMorning& morning) {
         RaceRiderItem starter{.RiderCode = rider.RiderCode,
                               .TeamCode = rider.TeamCode,
                               .Spec = rider.Spec,
-                              .Role = roles.count(rider.RiderCode) ? roles[rider.RiderCode] : 0,
+                              .Role = quick.ordersOf(rider.RiderCode).Role,
                               .isPlayer = isPlayer,
                               .Condition = status.Condition,
                               .Position = static_cast<float>(random.real(0, 4))};

@@ -13,17 +13,13 @@ BikeShares sharesOf(const SelectedBike& bike) {
     return {share(bike.Montana), share(bike.Llano), share(bike.Paves), share(bike.Sprint)};
 }
 
-void setOrders(RoadStage& stage) {
-    for (const StrategyItem& orders : stage.strategy) {
-        const auto rider = std::ranges::find(stage.riders, orders.RiderCode, &RoadRiderItem::riderID);
-        if (rider == stage.riders.end()) continue;
-        rider->Role = orders.Role;
-        if (!rider->isPlayer) continue;
-        rider->stratMountain = orders.Mountain == 1;
-        rider->stratPoints = orders.Points == 1;
-        rider->stratEscape = orders.Escapes == 1;
-        rider->stratAttack = orders.Attacks == 1;
-    }
+void take(const StrategyItem& orders, RoadRiderItem& rider) {
+    rider.Role = orders.Role;
+    if (!rider.isPlayer) return;
+    rider.stratMountain = orders.Mountain == 1;
+    rider.stratPoints = orders.Points == 1;
+    rider.stratEscape = orders.Escapes == 1;
+    rider.stratAttack = orders.Attacks == 1;
 }
 
 }  // namespace
@@ -93,8 +89,8 @@ RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {
                    .mechanic = isPlayer ? stage.support.mechanic : 1,
                    .shape = shapeOf(rider.Status, stage.block)},
                   stage);
+        take(stage.ordersOf(rider.RiderCode), starter);
     }
-    setOrders(stage);
     rankRoles(stage.riders);
     return stage;
 }

@@ -5,6 +5,8 @@
 #include "season_blocks.h"
 #include "sqlite_control.h"
 
+#include <algorithm>
+
 namespace {
 
 /// Against the clock no sprint and no climb counts, whatever the road has.
@@ -14,6 +16,12 @@ void keepStartAndFinish(QList<RaceItem>& road) {
 }
 
 }  // namespace
+
+StrategyItem StageMorning::ordersOf(int riderCode) const {
+    const auto isHis = [&](const StrategyItem& orders) { return orders.RiderCode == riderCode; };
+    const auto last = std::find_if(strategy.rbegin(), strategy.rend(), isHis);
+    return last == strategy.rend() ? StrategyItem() : *last;
+}
 
 StageMorning readMorning(SQLiteControl& sqLite, int raceCode, int stage, int playerTeam, int day,
                          int season) {

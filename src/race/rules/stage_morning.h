@@ -22,6 +22,8 @@ struct StageMorning {
     TeamSupport support;             ///< for the player's team
 
     bool isTimeTrial() const { return type == StageType::timeTrial; }
+    /// A rider's orders, the last that he was given; all 0 without any.
+    StrategyItem ordersOf(int riderCode) const;
 };
 
 /// Reads a stage from the career in play. `playerTeam` is 0 if nobody plays.

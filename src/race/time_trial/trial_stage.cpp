@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr int fullEffort = 1;  // as the role in a time trial
+
 /// What the bike makes of its rider's skills. Other teams' bikes change nothing.
 struct TrialBike {
     float mountain = 1, flat = 1, cobbles = 1, handling = 1, timeTrial = 1;
@@ -48,13 +50,6 @@ std::array<float, 7> multipliersOf(const StatItem& skills, const TrialBike& bike
     return multipliers;
 }
 
-bool isOrderedToGiveAll(const QList<StrategyItem>& orders, int riderCode) {
-    constexpr int fullEffort = 1;  // as the role in a time trial
-    const auto isMeant = [&](const StrategyItem& row) { return row.RiderCode == riderCode; };
-    const auto order = std::ranges::find_if(orders, isMeant);
-    return order != orders.end() && order->Role == fullEffort;
-}
-
 TrialRider starterOf(const RiderItem& rider, const StageMorning& morning) {
     TrialRider starter;
     starter.RiderCode = rider.RiderCode;
@@ -82,7 +77,7 @@ TrialStage trialStage(const StageMorning& morning) {
         startDay(rider, isPlayer, stage.support);
         TrialRider starter = starterOf(rider, stage);
         starter.isPlayer = isPlayer;
-        if (isPlayer) starter.fullEffort = isOrderedToGiveAll(stage.strategy, rider.RiderCode);
+        if (isPlayer) starter.fullEffort = stage.ordersOf(rider.RiderCode).Role == fullEffort;
         starter.Multipliers =
             multipliersOf(rider.Stats, isPlayer ? ownBike : TrialBike(),
                           isPlayer ? stage.support.mechanic : 1, shapeOf(rider.Status, stage.block));

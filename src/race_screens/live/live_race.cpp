@@ -68,7 +68,7 @@ void LiveRace::readStage() {
     const QList<SpecialPoint>& points = morning.specialPoints;
     if (morning.stageData.isEmpty() || points.isEmpty()) throw Failure("It has no road");
     const StageBasicItem& basic = morning.stageBasic;
-    stageGraph_.DrawProfile(morning.stageData, 0, basic.MaxHeight + basic.MaxHeight / 10);
+    stageGraph_.DrawProfile(morning.stageData);
     race_ = {.country = morning.fullRace.Country,
              .name = morning.fullRace.Name,
              .stage = morning.stage,
@@ -163,11 +163,12 @@ void LiveRace::WriteClas() {
              sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
             faces_.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
         }
-        RellenarDatos(static_cast<int>(RaceList::stage));
-        if (morning.fullRace.Stages > 1) {
-            leaders_ = jerseyWearers(results_.list());
-            if (morning.stage == morning.fullRace.Stages) RellenarDatos(static_cast<int>(RaceList::general));
+        const int stages = morning.fullRace.Stages;
+        if (stages > 1) {
+            leaders_ = jerseyWearers(
+                resultLines(RaceList::stage, datosCiclistas_, morning.stage, UserData.TeamCode, ReturnTime));
         }
+        RellenarDatos(static_cast<int>(listAfter(morning.stage, stages)));
     }
     emit resultChanged();
 }

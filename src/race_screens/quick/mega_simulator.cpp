@@ -26,14 +26,15 @@ void MegaSimulator::enqueue(const Run& run) {
 }
 
 void MegaSimulator::showStage(const Run& run) {
-    const QString& db = sqLite_->paths[0];
     shown_ = run;
-    fullRace_ = sqLite_->GetRace(db, run.race);
-    const StageBasicItem stage = sqLite_->GetStageBasicData(db, run.race, run.stage);
-    miniGraph_.DrawProfile(sqLite_->GetStageProfile(db, run.race, run.stage), 0,
-                           stage.MaxHeight + stage.MaxHeight / 10);
-    length_ = InterfaceLanguage::shared().kilometres(stage.Length);
-    const QList<SpecialPoint> points = sqLite_->GetStageSpecialPoints(db, run.race, run.stage);
+    morning_ = {};
+    readingFailure_ = failureOf([&] {
+        morning_ = readMorning(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0],
+                               sqLite_->GetSeason(run.slot));
+    });
+    miniGraph_.DrawProfile(morning_.stageData);
+    length_ = InterfaceLanguage::shared().kilometres(morning_.stageBasic.Length);
+    const QList<SpecialPoint>& points = morning_.specialPoints;
     start_ = points.isEmpty() ? QString() : points.first().Name;
     finish_ = points.isEmpty() ? QString() : points.last().Name;
 
@@ -56,8 +57,8 @@ void MegaSimulator::runNext() {
 }
 
 void MegaSimulator::ride(const Run& run) {
-    QuickStage stage = quickStage(readMorning(*sqLite_, run.race, run.stage, run.team,
-                                              sqLite_->GetDay(run.slot)[0], sqLite_->GetSeason(run.slot)));
+    if (readingFailure_) throw Failure(*readingFailure_);
+    QuickStage stage = quickStage(morning_);
     if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
     if (stage.stageData.isEmpty()) return giveUp(run, "Fail road");
     if (run.stage > 1 && sqLite_->GetRaceClasification(sqLite_->paths[0], run.race).isEmpty()) {
@@ -67,14 +68,13 @@ void MegaSimulator::ride(const Run& run) {
     hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
                  StageStorage::failed;
     if (!hasFailed_) {
-        sqLite_->EndRacePhase(run.slot, fullRace_.Category);
+        sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
         if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
-        RellenarDatos(static_cast<int>(RaceList::stage));
         if (stages() > 1) {
-            leaders_ = jerseyWearers(rows());
-            if (run.stage == stages()) RellenarDatos(static_cast<int>(RaceList::general));
+            leaders_ = jerseyWearers(resultLines(RaceList::stage, datosCiclistas_, run.stage, run.team));
         }
+        RellenarDatos(static_cast<int>(listAfter(run.stage, stages())));
         const bool goesOn = manager && run.type != recovery;
         nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
     }
@@ -83,7 +83,7 @@ void MegaSimulator::ride(const Run& run) {
 /// The day goes on without the stage, and the player is told.
 void MegaSimulator::giveUp(const Run& run, const QString& reason) {
     Log::write(reason);
-    sqLite_->EndRacePhase(run.slot, fullRace_.Category);
+    sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
     simulatorPanel_.close();
     if (manager) manager->OpenDataTween();
 }

@@ -4,6 +4,7 @@
 #include "panel.h"
 #include "profile_graph.h"
 #include "result_lines.h"
+#include "stage_morning.h"
 
 class CareerDesk;
 class SQLiteControl;
@@ -59,11 +60,11 @@ public:
     Panel* panel() { return &simulatorPanel_; }
     bool wasCutOff() const { return shown_.type == recovery; }  ///< the player had begun to ride the stage
     int list() const { return static_cast<int>(list_); }
-    const QString& raceName() const { return fullRace_.Name; }
-    int country() const { return fullRace_.Country; }
+    const QString& raceName() const { return morning_.fullRace.Name; }
+    int country() const { return morning_.fullRace.Country; }
     int stage() const { return shown_.stage; }
-    int stages() const { return fullRace_.Stages; }
-    int stageType() const { return StageType::of(fullRace_.StageProfiles, shown_.stage); }
+    int stages() const { return morning_.fullRace.Stages; }
+    int stageType() const { return StageType::of(morning_.fullRace.StageProfiles, shown_.stage); }
     ProfileGraph* graph() { return &miniGraph_; }
     const QList<StageResultLine>& rows() const { return rows_.list(); }
     Rows<StageResultLine>* rowModel() { return &rows_; }
@@ -94,7 +95,8 @@ private:
     QList<Run> waiting_;
     Run shown_;
 
-    FullRaceItem fullRace_;
+    StageMorning morning_;
+    std::optional<QString> readingFailure_;
     ProfileGraph miniGraph_;
     QString length_;
     QString start_;

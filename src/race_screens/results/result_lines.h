@@ -37,6 +37,11 @@ public:
 /// The jerseys of the classifications that a rider leads, by the names that `JerseyMarks` knows.
 QStringList jerseysOf(bool general, bool mountain, bool points, bool young);
 
+/// What is told first after a stage: who has won it, or after a race's last stage who has won the race.
+inline RaceList listAfter(int stage, int stages) {
+    return stages > 1 && stage == stages ? RaceList::general : RaceList::stage;
+}
+
 /// Gives riders who were read by name what they have ridden. Those without a result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
 

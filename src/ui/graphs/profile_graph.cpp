@@ -68,6 +68,12 @@ void ProfileGraph::DrawProfile(const QList<RaceItem>& stage, int /*baseValue*/, 
     emit changed();
 }
 
+void ProfileGraph::DrawProfile(const QList<RaceItem>& stage) {
+    int highest = 0;
+    for (const RaceItem& point : stage) highest = std::max(highest, point.Height);
+    DrawProfile(stage, 0, highest + highest / 10);
+}
+
 double ProfileGraph::relief() const {
     constexpr double least = 0.3;
     constexpr int whole = 2600;  // m

@@ -42,6 +42,8 @@ class ProfileGraph : public QObject {
 public:
     /// `stage` holds a point for each 500 m; `topValue` is the altitude (m) that the scale must hold.
     void DrawProfile(const QList<RaceItem>& stage, int baseValue, int topValue);
+    /// The same on a scale with some air above the stage's highest point.
+    void DrawProfile(const QList<RaceItem>& stage);
 
     const QList<QPointF>& points() const { return points_; }  ///< as parts of width and height
     const QList<int>& levels() const { return levels_; }      ///< altitudes with a line across

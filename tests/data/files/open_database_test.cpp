@@ -117,6 +117,29 @@ TEST_F(OpenDatabaseTest, AStatementMayOutliveItsConnection) {
     EXPECT_FALSE(isOpen());
 }
 
+TEST_F(OpenDatabaseTest, KeptStatementsBeginAnew) {
+    world.addTeam({.code = 2, .level = 20});
+    const QString sql = "SELECT Level FROM Team WHERE Level > ? ORDER BY Level";
+    for (int time = 0; time < 2; ++time) {
+        Connection connection(world.db);
+        Statement outer = connection.query(sql, 0);
+        for (const int level : {10, 20}) {
+            ASSERT_TRUE(outer.next());
+            Statement inner = connection.query(sql, 15);
+            ASSERT_TRUE(inner.next());
+            EXPECT_EQ(inner.integer(0), 20);
+            EXPECT_EQ(outer.integer(0), level);
+        }
+    }
+    runElsewhere(path, "UPDATE Team SET Level = 30");  // those that were left half-way hold no lock
+
+    Connection connection(world.db);
+    for (const int version : {7, 8}) {
+        connection.run("PRAGMA user_version = " + QString::number(version));
+        EXPECT_EQ(connection.value("PRAGMA user_version").toInt(), version);
+    }
+}
+
 TEST_F(OpenDatabaseTest, AReplacedFileIsTheOneThatCounts) {
     fs::copy_file(file, backup);
     world.run("UPDATE Team SET Level = 20");

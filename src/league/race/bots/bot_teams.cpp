@@ -3,6 +3,7 @@
 #include "bot_rules.h"
 #include "log.h"
 #include "random.h"
+#include "stage_type.h"
 
 #include <algorithm>
 #include <map>
@@ -306,9 +307,11 @@ private:
 
 Race Bots::raceOf(int tipo, int profile) {
     constexpr int oneDay = 3;
-    const bool isRoad = profile == 1 || profile == 4;
+    const bool isRoad = profile == StageType::mediumMountains || profile == StageType::flat;
     if (tipo == oneDay) return isRoad ? Race::oneDayRoad : Race::oneDayOther;
-    return isRoad ? Race::stageRoad : profile == 2 ? Race::stageMountains : Race::stageOther;
+    return isRoad                                ? Race::stageRoad
+           : profile == StageType::highMountains ? Race::stageMountains
+                                                 : Race::stageOther;
 }
 
 std::span<const Rule> Bots::rulesOf(Race race) {
