@@ -45,12 +45,22 @@ bool triesToStayAway(const RoadField& race, const RoadGroupItem& group) {
            race.groups[race.MainGroupID].TimeFromFirst >= lead;
 }
 
+/// On the flat, the bunch gives a few riders room, but never more than it can close before the finish.
+bool letsThemGo(const RoadField& race, const RoadGroupItem& group) {
+    constexpr int mostRiders = 10;
+    constexpr int secondsPerKm = 6, caughtBefore = 9;  // km to the finish
+    const int km = (race.length() - group.LeaderPos) / 1000;
+    return race.stage.isFlat() && group.MainGroup && group.firstInOrder <= mostRiders &&
+           group.TimeFromFirst < secondsPerKm * (km - caughtBefore);
+}
+
 void findMainGroup(RoadField& race) {
     const auto main = std::ranges::max_element(race.groups, {}, &RoadGroupItem::Riders);
     race.MainGroupID = static_cast<int>(main - race.groups.begin());
     for (RoadGroupItem& group : race.groups) {
         group.MainGroup = group.Group == race.MainGroupID + 1;
-        group.Chasing = (group.Group > 1 && group.Group > race.MainGroupID) || isOnLastClimb(race, group) ||
+        const bool isBehind = group.Group > 1 && group.Group > race.MainGroupID;
+        group.Chasing = (isBehind && !letsThemGo(race, group)) || isOnLastClimb(race, group) ||
                         bringsSprinters(race, group) || triesToStayAway(race, group);
     }
 }

@@ -69,11 +69,12 @@ void takeTurns(RoadGroupItem& group) {
     group.BaseSpeed = group.PullingAverageSpeed;
 }
 
-/// What a chasing group gains on the others, as a share of its speed. Riders whom the main group has dropped
-/// gain it twice; they are to reach the finish in time. A breakaway at the head has nobody to catch.
-float catchingUp(const RoadGroupItem& group) {
-    constexpr int farBehind = 1801;  // s
-    const float part = group.MainGroup ? 1 : group.Group == 1 ? 0 : 2;
+/// What a chasing group gains on the others, as a share of its speed. The main group gains it twice on the
+/// flat, where many take turns, and riders whom it has dropped do everywhere; they are to reach the finish in
+/// time. A breakaway at the head has nobody to catch.
+float catchingUp(const RoadField& race, const RoadGroupItem& group) {
+    constexpr int farBehind = 1201;  // s
+    const float part = group.MainGroup ? (race.stage.isFlat() ? 2 : 1) : group.Group == 1 ? 0 : 2;
     if (group.TimeFromFirst < farBehind) return part * chaseShare(group.TimeFromFirst, group.ZoneMult);
     constexpr int climbing = 3;  // slope classes from there on
     return part * (group.ZoneMult >= climbing ? 0.4F : 0.2F);
@@ -88,6 +89,6 @@ void setGroupSpeeds(RoadField& race) {
         findPullers(race, riders, group);
         setPace(race, riders, group);
         if (group.PullingGroup) takeTurns(group);
-        if (group.Chasing) group.ExtraSpeed += group.BaseSpeed * catchingUp(group);
+        if (group.Chasing) group.ExtraSpeed += group.BaseSpeed * catchingUp(race, group);
     }
 }

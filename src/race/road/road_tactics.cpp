@@ -97,7 +97,12 @@ void decide(RoadField& race) {
             const int left = race.length() - rider->lastVirtualPos;
             rider->targeting = left <= leadOutFrom && left > leadOutTo;
         }
-        if (isLauncher || has(*rider, StageRole::domestique)) coverTeamMate(*rider);
+        if (isLauncher || has(*rider, StageRole::domestique)) {
+            coverTeamMate(*rider);
+            // Who has waited for a team mate and no longer guards him goes on.
+            if (!rider->isPlayer && !rider->targeting && rider->currentOrder == RoadOrder::fallBack)
+                rideOn(*rider);
+        }
         if (!rider->kmChanged) continue;
         BratisIA tactics(race, *rider);
         if (!rider->isPlayer) {

@@ -106,7 +106,7 @@ TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
         int type, waypoint;
         float speed;  // m/s
     };
-    for (const auto& [name, type, waypoint, speed] : {Case{"flat, 3 km to go", 4, 400, 10.5F},
+    for (const auto& [name, type, waypoint, speed] : {Case{"flat, 3 km to go", 4, 400, 11},
                                                       {"flat, 8 km to go", 4, 300, 7},
                                                       {"hilly, 3 km to go", 1, 400, 7}}) {
         SCOPED_TRACE(name);
@@ -114,6 +114,64 @@ TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
         race.stage.type = type;
         tick(race);
         EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, speed);
+    }
+}
+
+TEST_F(RoadCase, OnTheFlatTheBunchGivesAFewRidersRoomThatItCanClose) {
+    struct Case {
+        const char* name;
+        int type, ahead, gap;  // s
+        bool chases;
+    };
+    for (const auto& [name, type, ahead, gap, chases] :
+         {Case{"not yet a minute with 18 km to go", 4, 10, 53, false},
+          {"more than it can close", 4, 10, 54, true},
+          {"too many riders", 4, 11, 53, true},
+          {"on cobbles", 3, 10, 53, true}}) {
+        SCOPED_TRACE(name);
+        std::vector waypoints(ahead, 72);
+        waypoints.insert(waypoints.end(), 12, 48);  // the bunch, after 2 km
+        RoadField race = raceAt(waypoints);
+        race.stage.type = type;
+        race.headTimes.pass(2000, 200);
+        race.time = 200 + gap;
+        tick(race);
+        EXPECT_EQ(rider(race, ahead + 1).nextSpeed > 7, chases);
+    }
+}
+
+TEST_F(RoadCase, BeforeAHillyFinishTheBestClimbersMoveUpAndNobodyElse) {
+    constexpr int riders = 25, withoutAim = 25;
+    struct Case {
+        int waypoint;
+        std::vector<int> moving;
+    };
+    for (const auto& [waypoint, moving] :
+         {Case{300, {10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24}}, {235, {}}}) {
+        SCOPED_TRACE(waypoint);  // 7.5 and 10.2 km to go
+        RoadField race = raceAt(std::vector(riders, waypoint));
+        race.stage.type = 1;
+        for (int number = 1; number <= riders; ++number) {  // the better, the farther back
+            rider(race, number).MountMult = static_cast<float>(50 + number);
+            rider(race, number).stratMountain = number != withoutAim;
+        }
+        tick(race);
+        std::vector<int> faster;
+        for (const RoadRiderItem& one : race.stage.riders) {
+            if (one.nextSpeed > rider(race, 1).nextSpeed) faster.push_back(one.riderID);
+        }
+        EXPECT_EQ(faster, moving);
+    }
+}
+
+TEST_F(RoadCase, WhoIsFarBehindInTheMountainsReachesTheFinishInTime) {
+    for (const auto& [gap, speed] : {std::pair(1200, 11.F), {1201, 18.F}}) {
+        RoadField race = raceAt({300, 300, 240}, 6);
+        race.stage.type = 2;
+        race.headTimes.pass(10000, 1000);
+        race.time = 1000 + gap;
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 3).nextSpeed, speed) << gap << " s";
     }
 }
 
@@ -237,6 +295,30 @@ TEST_F(RoadCase, FallingBackEndsBehindTheMainGroup) {
     tick(race);
     tick(race);
     EXPECT_EQ(rider(race, 3).currentOrder, RoadOrder::rideInGroup);
+}
+
+TEST_F(RoadCase, AHelperWaitsOnlyAsLongAsHeGuardsSomebody) {
+    struct Case {
+        const char* name;
+        bool isPlayer, isGuarding, waits;
+    };
+    for (const auto& [name, isPlayer, isGuarding, waits] :
+         {Case{"his leader comes from behind", false, true, true},
+          {"his leader needs him no longer", false, false, false},
+          {"the player told him to fall back", true, false, true}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt({300, 240});
+        RoadRiderItem& helper = rider(race, 1);
+        helper.Role = static_cast<int>(StageRole::domestique);
+        helper.roleTarget = &rider(race, 2);
+        helper.currentOrder = RoadOrder::fallBack;
+        helper.isPlayer = isPlayer;
+        helper.targeting = isGuarding;
+        tick(race);
+        decide(race);
+        takeOrders(race);
+        EXPECT_EQ(helper.currentOrder == RoadOrder::fallBack, waits);
+    }
 }
 
 TEST_F(RoadCase, ProtectionLastsAsLongAsSomebodyGives) {
