@@ -48,7 +48,7 @@ bool triesToStayAway(const RoadField& race, const RoadGroupItem& group) {
 /// On the flat, the bunch gives a few riders room, but never more than it can close before the finish.
 bool letsThemGo(const RoadField& race, const RoadGroupItem& group) {
     constexpr int mostRiders = 10;
-    constexpr int secondsPerKm = 6, caughtBefore = 8;  // km to the finish
+    constexpr int secondsPerKm = 6, caughtBefore = 9;  // km to the finish
     const int km = (race.length() - group.LeaderPos) / 1000;
     return race.stage.isFlat() && group.MainGroup && group.firstInOrder <= mostRiders &&
            group.TimeFromFirst < secondsPerKm * (km - caughtBefore);

@@ -123,10 +123,11 @@ TEST_F(RoadCase, OnTheFlatTheBunchGivesAFewRidersRoomThatItCanClose) {
         int type, ahead, gap;  // s
         bool chases;
     };
-    for (const auto& [name, type, ahead, gap, chases] : {Case{"a minute with 18 km to go", 4, 10, 59, false},
-                                                         {"too much for them", 4, 10, 60, true},
-                                                         {"too many riders", 4, 11, 59, true},
-                                                         {"on cobbles", 3, 10, 59, true}}) {
+    for (const auto& [name, type, ahead, gap, chases] :
+         {Case{"not yet a minute with 18 km to go", 4, 10, 53, false},
+          {"more than it can close", 4, 10, 54, true},
+          {"too many riders", 4, 11, 53, true},
+          {"on cobbles", 3, 10, 53, true}}) {
         SCOPED_TRACE(name);
         std::vector waypoints(ahead, 72);
         waypoints.insert(waypoints.end(), 12, 48);  // the bunch, after 2 km
