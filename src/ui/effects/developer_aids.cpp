@@ -3,6 +3,7 @@
 #include "engine.h"
 #include "numbers.h"
 #include "preferences.h"
+#include "written_numbers.h"
 
 #include <QCoreApplication>
 
@@ -23,7 +24,7 @@ void FPS::frame(double seconds) {
 QString FPS::dataLabel() const {
     if (deltaTime_ <= 0) return {};
     return QString("%1 ms (%2 fps)")
-        .arg(Numbers::fixed(deltaTime_ * 1000, 1), Numbers::fixed(1 / deltaTime_, 0));
+        .arg(Numbers::written(deltaTime_ * 1000, 1), Numbers::written(1 / deltaTime_));
 }
 
 void Ocultar::OcultarArboles() {
