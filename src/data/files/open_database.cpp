@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstring>
 #include <mutex>
 #include <random>
 #include <string_view>
@@ -115,7 +116,7 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
 std::shared_ptr<sqlite3_stmt> OpenDatabase::compile(const char*& sql) {
     constexpr std::size_t most = 100;    // statements; each takes some kilobytes
     constexpr qsizetype longest = 4000;  // bytes of a text; what is longer is a script, which runs but once
-    const auto text = QByteArray::fromRawData(sql, static_cast<qsizetype>(qstrnlen(sql, longest + 1)));
+    const auto text = QByteArray::fromRawData(sql, static_cast<qsizetype>(strnlen(sql, longest + 1)));
     const auto known = compiled_.find(text);
     if (known != compiled_.end() && known->second.use_count() == 1) {
         sql += text.size();
