@@ -4,6 +4,7 @@
 #include "game_window.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "processor_timer.h"
 #include "rider_creation.h"
 #include "sqlite_control.h"
 
@@ -14,8 +15,6 @@
 #include <QTimer>
 
 #include <benchmark/benchmark.h>
-
-#include <ctime>
 
 namespace {
 
@@ -59,19 +58,16 @@ bool isLoading(const QQuickItem& item) {
                        [](const QQuickItem* child) { return isLoading(*child); });
 }
 
-/// In s, of all threads: they paint the faces.
-double processorTime() { return static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
-
 void openEditedSquad(benchmark::State& state) {
     for (auto _ : state) {
         EditorAtWork work;
-        const double before = processorTime();
+        const ProcessorTimer timer;  // of all threads: they paint the faces
         work.editor->teams()->LoadTeamToEdit(false);
         work.window.grabWindow();
         while (isLoading(*work.window.contentItem())) {
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
         }
-        state.SetIterationTime(processorTime() - before);
+        state.SetIterationTime(timer.elapsed() / 1000);
         state.counters["riders"] = static_cast<double>(work.editor->teams()->currentSquad.size());
     }
 }

@@ -2,11 +2,10 @@
 
 #include "begun_career.h"
 #include "played_seasons.h"
+#include "processor_timer.h"
 #include "saved_game.h"
 
 #include <QCoreApplication>
-
-#include <ctime>
 
 namespace {
 
@@ -25,9 +24,9 @@ public:
         while (database.GetSeason(1) < season) playSeason(database, 1);
     }
     double secondsOfDay() {
-        const std::clock_t begin = std::clock();
+        const ProcessorTimer timer;
         playDay(database, 1);
-        return static_cast<double>(std::clock() - begin) / CLOCKS_PER_SEC;
+        return timer.elapsed() / 1000;
     }
 
 private:

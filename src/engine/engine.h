@@ -129,7 +129,7 @@ private:
         Component* owner;
         TaskRun run;
         qint64 since;     // ms of game time: when it began its present wait
-        qint64 held = 0;  // ms of real time for which `advance` has stood still since then
+        qint64 held = 0;  // turns of 1 ms or more for which `advance` has stood still since then
     };
 
     static QString operationName(const Component& component, const char* operation);

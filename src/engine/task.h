@@ -103,8 +103,8 @@ inline TaskWait endOfFrame() { return {.what = TaskWait::For::endOfFrame}; }
 inline TaskWait seconds(double time) { return {.what = TaskWait::For::time, .seconds = time}; }
 /// Goes on when `arrived` says so: for what needs real time, such as the work of another thread.
 ///
-/// When tests drive the clock by hand, it stands still until then, but no longer than `patience` (ms). After
-/// that it goes on at the pace of real time.
+/// When tests drive the clock by hand, it stands still until then, but no longer than `patience`: ms on a
+/// free machine, more on a busy one. After that it goes on at the pace of real time.
 inline TaskWait outside(std::function<bool()> arrived, qint64 patience = 30'000) {
     return {.what = TaskWait::For::outside, .arrived = std::move(arrived), .patience = patience};
 }

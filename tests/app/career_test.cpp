@@ -217,6 +217,17 @@ TEST_F(CareerTest, CareerWithoutItsFileStaysInTheList) {
     EXPECT_EQ(sqLite->GetUserID(1), 1);
 }
 
+/// His career is whole: nothing may tell him to delete it.
+TEST_F(CareerTest, WhoseCareerIsFromANewerGameIsToldToUpdate) {
+    begin(1);
+    Connection("URI=file:" + path(1)).run("PRAGMA user_version = 1000");
+    visit();
+    selection->StartMyGameDelay(1);
+    engine.advance(1);
+    expectStay(0);
+    EXPECT_EQ(selection->failureText(), "txtCareerNewer");
+}
+
 TEST_F(CareerTest, ALostListComesBackAndThePlayerIsTold) {
     begin(2);
     const QString name = user()->teamName;

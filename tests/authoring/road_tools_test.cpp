@@ -206,7 +206,7 @@ TEST_F(RoadTools, TheWindowAsksBeforeItClosesOverWorkThatIsNotSaved) {
     GameWindow window(engine);
     window.GameWindow::show("CircuitView", &editor);
     window.show();
-    ASSERT_TRUE(QTest::qWaitForWindowExposed(&window));
+    ASSERT_TRUE(isShown(window));
     Finger finger(window);
     for (const char* answer : {"Stay", "Leave"}) {
         window.close();

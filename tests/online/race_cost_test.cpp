@@ -51,7 +51,7 @@ TEST_F(OnlineRaceCost, DISABLED_StaysLowThroughTheRace) {
     frames = 0;
     const ProcessorTimer timer;
     look(63, 4);
-    const double cost = static_cast<double>(timer.elapsed()) / std::max(1, frames);
+    const double cost = timer.elapsed() / std::max(1, frames);
     const auto watch = [&] {
         for (int i = 0; i < texts.size(); i += 5) {
             PracticeHost::tell(*player, texts[i]);

@@ -66,23 +66,30 @@ void GameSelection::readCatalogue() {
     bases_.set(baseRows(dbData));
 }
 
-/// Only a glance, without the checks of a file that is played.
-bool GameSelection::isLedFromHub(int slot) const {
-    FrontEnd chosen = FrontEnd::manager;  // as before there were two
+/// A glance into a career, without the checks of a file that is played; no if it can't be read.
+bool GameSelection::isSo(int slot, bool (*question)(Connection& career)) const {
+    bool answer = false;
     failureOf([&] {
         Connection career(OpenDatabase::openForeign(sqLite->slotPath(slot)));
-        chosen = ::frontEnd(career);
+        answer = question(career);
     });
-    return chosen == FrontEnd::hub;
+    return answer;
+}
+
+bool GameSelection::isLedFromHub(int slot) const {
+    return isSo(slot, [](Connection& career) { return ::frontEnd(career) == FrontEnd::hub; });
 }
 
 bool GameSelection::hasCareers() const {
     return std::any_of(gameData.begin(), gameData.end(), [](const GameDataItem& slot) { return slot.Used; });
 }
 
-/// A season's change leaves levels with decimals.
+/// Careers of older games may have levels with decimals.
 void GameSelection::roundLevels(const GameDataItem& slot) {
-    if (!slot.Used || slot.Season <= 1 || !isDatabaseThere(sqLite->slotPath(slot.Code))) return;
+    const auto hasDecimals = [](Connection& career) {
+        return career.value("SELECT count(*) FROM Team WHERE Level <> round(Level)").toInt() > 0;
+    };
+    if (!slot.Used || slot.Season <= 1 || !isSo(slot.Code, hasDecimals)) return;
     succeeded(failureOf(
         [&] { Connection(sqLite->careerIn(slot.Code)).run("Update Team set Level = round(Level);"); }));
 }
@@ -134,7 +141,8 @@ void GameSelection::DelayStart() {
     });
     if (!failure) return;
     openWindow(slotsWindow);
-    stayHere("txtCareerNotOpened", *failure);
+    const auto isNewer = [](Connection& career) { return isFromNewerGame(career, gameSchema); };
+    stayHere(isSo(GameSlot, isNewer) ? "txtCareerNewer" : "txtCareerNotOpened", *failure);
 }
 
 /// Puts the slot's database into play and tells the next scene who plays.

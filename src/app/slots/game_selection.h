@@ -96,6 +96,7 @@ signals:
 
 private:
     void readCatalogue();
+    bool isSo(int slot, bool (*question)(Connection& career)) const;
     bool isLedFromHub(int slot) const;
     void roundLevels(const GameDataItem& slot);
     void DelayStart();

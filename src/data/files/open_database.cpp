@@ -39,7 +39,7 @@ void gameRandom(sqlite3_context* context, int, sqlite3_value**) {
 }  // namespace
 
 struct OpenDatabase::Idle {
-    static constexpr std::size_t most = 8;  // each may hold 2 MB of its file in memory
+    static constexpr std::size_t most = 8;  // each may hold 2 MB of its file in memory, and its statements
 
     std::mutex mutex;
     std::vector<std::unique_ptr<OpenDatabase>> databases;  ///< the one given back last comes last
@@ -114,8 +114,9 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
 }
 
 std::shared_ptr<sqlite3_stmt> OpenDatabase::compile(const char*& sql) {
-    constexpr std::size_t most = 100;  // statements; each takes some kilobytes
-    const auto text = QByteArray::fromRawData(sql, static_cast<qsizetype>(std::strlen(sql)));
+    constexpr std::size_t most = 100;    // statements; each takes some kilobytes
+    constexpr qsizetype longest = 4000;  // bytes of a text; what is longer is a script, which runs but once
+    const auto text = QByteArray::fromRawData(sql, static_cast<qsizetype>(strnlen(sql, longest + 1)));
     const auto known = compiled_.find(text);
     if (known != compiled_.end() && known->second.use_count() == 1) {
         sql += text.size();
@@ -125,7 +126,7 @@ std::shared_ptr<sqlite3_stmt> OpenDatabase::compile(const char*& sql) {
     readsSettings_ = false;
     sqlite3_prepare_v2(handle_, sql, -1, &made, &sql);
     std::shared_ptr<sqlite3_stmt> statement(made, sqlite3_finalize);
-    const bool isAlone = !*sql;  // long scripts run but once
+    const bool isAlone = text.size() <= longest && !*sql;
     if (made && isAlone && !readsSettings_ && known == compiled_.end()) {
         if (compiled_.size() == most) compiled_.clear();
         compiled_.insert({QByteArray(text.data(), text.size()), statement});

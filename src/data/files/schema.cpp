@@ -345,12 +345,16 @@ QString mendingSql(const TableDefinition& table) {
 int schemaNumber(Connection& connection) { return connection.value("PRAGMA user_version").toInt(); }
 
 void refuseNewer(Connection& connection, const Schema& schema) {
-    if (schemaNumber(connection) > schema.number) {
+    if (isFromNewerGame(connection, schema)) {
         throw Failure("This database was made by a newer version of the game");
     }
 }
 
 }  // namespace
+
+bool isFromNewerGame(Connection& connection, const Schema& schema) {
+    return schemaNumber(connection) > schema.number;
+}
 
 void bringUpToDate(Connection& connection, const Schema& schema) {
     if (schemaNumber(connection) == schema.number) return;

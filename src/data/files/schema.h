@@ -30,6 +30,9 @@ extern const Schema gameSchema;
 /// The catalogue Main.DB.
 extern const Schema catalogueSchema;
 
+/// Whether the file was last written by a newer game, which may keep there what this one doesn't know.
+bool isFromNewerGame(Connection& connection, const Schema& schema);
+
 /// Creates what the file lacks: all tables in an empty one, new tables and columns in an older one. Throws
 /// if the file was made by a newer game. Costs next to nothing when the file is up to date.
 void bringUpToDate(Connection& connection, const Schema& schema);

@@ -29,15 +29,12 @@ void CalendarScreen::FillCalendar() {
 
 RaceSpan CalendarScreen::coming() const {
     const auto dayOf = [&](const RaceSpan& race) { return std::max(race.firstDay, manager->day[0] + 1); };
-    const auto interest = [](const RaceSpan& race) {
-        constexpr int requested = 1;
-        return isEntered(race.entry) ? 2 : race.entry == requested ? 1 : 0;
-    };
     RaceSpan next;
     for (const RaceSpan& race : races_) {
         if (race.lastDay <= manager->day[0]) continue;
         const auto rank = [&](const RaceSpan& each) {
-            return std::tuple(dayOf(each), -interest(each), each.category);
+            return std::tuple(dayOf(each), !isEntered(each.entry), !isEntryRequested(each.entry),
+                              each.category);
         };
         if (next.code == 0 || rank(race) < rank(next)) next = race;
     }

@@ -26,6 +26,10 @@ bool NextStage::withdraw(Desk& desk) const {
 }
 
 QString NextStage::name() const {
+    return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, categoryTag(race.Category));
+}
+
+QString categoryTag(int category) {
     static const QStringList tags = {"WC", "HC", "CC"};
-    return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, tags.value(race.Category - 1));
+    return tags.value(category - 1);
 }

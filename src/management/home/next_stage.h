@@ -23,3 +23,6 @@ public:
 private:
     float length_ = 0;  // km
 };
+
+/// "WC", "HC" or "CC", the best races first.
+QString categoryTag(int category);

@@ -67,7 +67,7 @@ TEST_F(SquadFacesTest, TheyArePaintedBeforeTheSquadIsOpened) {
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return readyFaces(window.contentItem()) >= riders; }));
+    EXPECT_TRUE(eventually([&] { return readyFaces(window.contentItem()) >= riders; }));
 }
 
 TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {

@@ -69,8 +69,7 @@ void PasoDia::GetNextRaceData(int race, int stage) {
 }
 
 QString PasoDia::ProximoEstado() const {
-    static const QHash<int, QString> categories = {{1, "WC"}, {2, "HC"}, {3, "CC"}};
-    if (isRaceRunning_) return categories[DayPhase::categoryOf(manager->day[1])] + " en ejecucion";
+    if (isRaceRunning_) return categoryTag(DayPhase::categoryOf(manager->day[1])) + " en ejecucion";
     switch (next_) {
         case HomeScreen::NextRace:
             return QString("%1-%2").arg(manager->nextRace).arg(manager->nextStage);
