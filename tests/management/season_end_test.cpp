@@ -1,8 +1,10 @@
 #include "season_end.h"
 #include "career_case.h"
+#include "form_planner_screen.h"
 #include "home_screen.h"
 #include "mega_simulator.h"
 #include "messages_screen.h"
+#include "squad_screen.h"
 
 namespace {
 
@@ -48,6 +50,21 @@ TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
     EXPECT_EQ(notices(), QStringList("txtKitPlacesFree"));
     go(55, 6);
     EXPECT_EQ(notices().value(0), "txtContractsEnding");
+}
+
+TEST_F(SeasonEndTest, TheReminderOfFormPlansLeadsToAPlan) {
+    go(1, 6);
+    auto& squad = career->screen<SquadScreen>();
+    const auto& planner = *career->screen<FormPlannerScreen>().panel();
+    squad.OpenFormPlans();
+    squad.OpenRow(2);
+    EXPECT_TRUE(planner.isOpen());
+    EXPECT_EQ(career->selectedRider.RiderCode, career->squadList.at(2).RiderCode);
+    career->screen<FormPlannerScreen>().CloseEditForm();
+    engine.advance(1);
+    squad.OpenSquad();
+    squad.OpenRow(2);
+    EXPECT_FALSE(planner.isOpen());
 }
 
 /// One press for each race of others, and none between them.

@@ -11,6 +11,7 @@ Pressable {
     property string text
     property string icon
     property string value
+    property bool isBad: false              // the value is a warning
     property var gauges: []
     default property alias content: inside.data
     readonly property var room: manager.screenWith(operation)
@@ -50,7 +51,7 @@ Pressable {
             anchors { right: parent.right; verticalCenter: picture.verticalCenter }
             visible: tile.usable
             text: tile.value
-            color: Theme.quiet
+            color: tile.isBad ? Theme.dangerText : Theme.quiet
             font.weight: Font.DemiBold
         }
         Column {

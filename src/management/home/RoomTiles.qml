@@ -26,7 +26,8 @@ Flow {
         {open: "OpenMaterial", icon: "pedal_bike", name: "txtBikes", gauges: () => screen.bikes},
         {open: "OpenSponsors", icon: "handshake", name: "txtSponsors", value: () => screen.sponsors},
         {open: "OpenMerch", icon: "storefront", name: "txtShop"},
-        {open: "OpenFinances", icon: "account_balance", name: "txtFinances"}
+        {open: "OpenFinances", icon: "account_balance", name: "txtFinances", isBad: true,
+         value: () => screen.manager.daysOfMoney < 0 ? "" : screen.manager.moneyToday}   // why the money runs out
     ]
 
     spacing: Theme.isSmall ? 8 : 12
@@ -48,6 +49,7 @@ Flow {
             icon: modelData.icon
             text: Words.of(modelData.name)
             value: modelData.value?.() ?? ""
+            isBad: modelData.isBad ?? false
             gauges: modelData.gauges?.() ?? []
         }
     }

@@ -50,7 +50,7 @@ std::optional<HomeNotice> entriesNotice(const Desk& desk) {
 
 std::optional<HomeNotice> formNotice(const Desk& desk) {
     if (desk.day[0] > formDays) return {};
-    return HomeNotice{"trending_up", "txtPlanRidersForm", {}, {}, "OpenSquad"};
+    return HomeNotice{"trending_up", "txtPlanRidersForm", {}, {}, "OpenFormPlans"};
 }
 
 }  // namespace

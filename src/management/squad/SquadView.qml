@@ -19,8 +19,17 @@ ManagerPage {
         target: page.screen
         function onOpenedAnew() { list.toTop() }
     }
+    GameText {
+        id: hint
+        visible: page.screen.isPlanning && !page.isNext
+        width: parent.width
+        fits: true
+        text: Words.of("txtWhoTrainsText")
+        color: Theme.quiet
+    }
     Card {
         anchors.fill: parent
+        anchors.topMargin: hint.visible ? hint.height + Theme.gap : 0
         padding: 4
 
         RiderList {

@@ -1,9 +1,11 @@
 #include "squad_screen.h"
 
+#include "form_planner_screen.h"
 #include "rider_card_screen.h"
 #include "sqlite_control.h"
 
 void SquadScreen::OpenSquad() {
+    isPlanning_ = false;
     LoadSquad(Form, 0, false, false);
     manager->ChangeWindow(window());
     emit openedAnew();
@@ -13,6 +15,12 @@ void SquadScreen::OpenEndingContracts() {
     OpenSquad();
     const int tab = tabs().contains(Contracts) ? Contracts : Form;
     LoadSquad(tab, static_cast<int>(RiderOrder::seasons), false, false);
+}
+
+void SquadScreen::OpenFormPlans() {
+    OpenSquad();
+    isPlanning_ = true;
+    emit loaded();
 }
 
 void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
@@ -65,7 +73,10 @@ void SquadScreen::ReorderSquad(int type) {
     LoadSquad(currentTab, type, type != lastOrder || !lastAsc, false);
 }
 
-void SquadScreen::OpenRow(int index) { openCard(rows_.at(index).code); }
+void SquadScreen::OpenRow(int index) {
+    openCard(rows_.at(index).code);
+    if (isPlanning_ && currentTab != NextSeason) manager->screen<FormPlannerScreen>().EditForm();
+}
 
 void SquadScreen::openCard(int riderCode) { manager->screen<RiderCardScreen>().OpenRider(riderCode); }
 

@@ -13,6 +13,7 @@ class SquadScreen : public ManagerScreen {
     Q_PROPERTY(QList<int> tabs READ tabs CONSTANT)
     Q_PROPERTY(int lastOrder MEMBER lastOrder NOTIFY loaded)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
+    Q_PROPERTY(bool isPlanning MEMBER isPlanning_ NOTIFY loaded)
 public:
     enum Tab { Form, Contracts, NextSeason };
 
@@ -23,6 +24,8 @@ public:
     Q_INVOKABLE void OpenSquad();
     /// Opens it with those first whose contracts end soonest.
     Q_INVOKABLE void OpenEndingContracts();
+    /// Opens it to choose whose form is planned: a rider's card then comes with the planner.
+    Q_INVOKABLE void OpenFormPlans();
     /// Sorts the squad and shows a tab. An unknown order leaves the squad as it is. `reload` reads it again.
     void LoadSquad(int tab, int order, bool asc, bool reload);
     void reload() { LoadSquad(currentTab, lastOrder, lastAsc, true); }
@@ -49,4 +52,5 @@ private:
     QList<RiderRow> nextSeason() const;
 
     Rows<RiderRow> rows_;
+    bool isPlanning_ = false;
 };

@@ -129,6 +129,32 @@ TEST(FollowCamera, FliesInFromAboveToWhereItBelongs) {
     EXPECT_LT(rest(), 1) << "the player has pressed";
 }
 
+TEST(FollowCamera, PassesUnderTheBannersOverTheRoad) {
+    const FlatStage stage;
+    const RoadLine& road = stage.world.road;
+    const std::vector<RoadBanner>& banners = road.banners();
+    const auto banner = std::ranges::find(banners, RoadBanner::lastKilometre, &RoadBanner::kind);
+    ASSERT_NE(banner, banners.end());
+    constexpr float frame = 0.02F, beamFoot = 5.2F;
+    FollowCamera camera;
+    float before = 0, closest = 1e9F;
+    for (float along = banner->along - 60; along < banner->along + 60; along += 12 * frame) {
+        camera.follow(stage.world, {along, 0}, frame);
+        const float height = camera.eye().y() - road.along(along).at.y();
+        if (before > 0) {
+            EXPECT_LT(std::abs(height - before), 0.1F) << "it jerks";
+        }
+        before = height;
+        const RoadPlace under = road.along(banner->along);
+        const float apart = std::abs(Vec3::dotProduct(camera.eye() - under.at, under.forward));
+        closest = std::min(closest, apart);
+        if (apart < 1) {
+            EXPECT_LT(height, beamFoot - 0.6F);
+        }
+    }
+    EXPECT_LT(closest, 1) << "it hasn't passed there";
+}
+
 TEST(RaceKits, JerseysHaveTheColoursOfTheirRaceAndTheShortsOfTheTeam) {
     const PictureKit team{3, "112233", "445566", 4, "778899", "AABBCC", "Nerva Bikes"};
     struct Case {

@@ -9,6 +9,7 @@ constexpr float glideLength = 1.3F;              // s
 constexpr float flightLength = 4;                // s
 constexpr float narrowest = 24.5F, widest = 37;  // degrees: a narrow view makes the bunch look dense
 constexpr float towerShape = 1.4F;               // screens narrower than that get a wider view
+constexpr float behindRiders = 20;               // units on the road
 constexpr float besideWay = 0.35F;               // how much of the way to a rider's side it goes along
 
 float eased(float from, float to, float share) { return from + (to - from) * std::min(share, 1.0F); }
@@ -52,7 +53,8 @@ void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds
         sight_ = eased(sight_, sight, seconds * 1.5F);
     }
     isNew_ = false;
-    eye_ = usual + beside + Vec3(0, lift_, 0) + flight(usual, target);
+    eye_ = usual + beside + Vec3(0, lift_, 0);
+    eye_ += flight(world.road) - Vec3(0, duck(world.road, eye_.y()), 0);
     // From above and from close by, the road ahead would push the riders to the lower edge, under the cards.
     const float nearer = view_ == RaceView::helicopter ? 0.7F : view_ == RaceView::motorbike ? 0.4F : 0;
     target_ = mix(target, world.road.along(shown_.along).at, nearer) + beside / 2;
@@ -77,15 +79,26 @@ Vec3 FollowCamera::place(Vec3 usual, Vec3 target) const {
     return usual;
 }
 
-/// How far it still is from its usual place.
-Vec3 FollowCamera::flight(Vec3 usual, Vec3 target) const {
+/// How much lower than `height` the eye has to be to pass under a banner over the road.
+float FollowCamera::duck(const RoadLine& road, float height) const {
+    constexpr float clear = 4.3F, under = 4, begin = 18;  // units
+    if (view_ == RaceView::helicopter) return 0;
+    const float along = shown_.along - behindRiders;
+    float apart = 1e9F;
+    for (const RoadBanner& banner : road.banners()) {
+        if (banner.kind != RoadBanner::distance) apart = std::min(apart, std::abs(banner.along - along));
+    }
+    return std::max(height - road.along(along).at.y() - clear, 0.0F) * (1 - smoothStep(under, begin, apart));
+}
+
+/// How far it still is from its usual place. It comes down along the road, where no house is in its way, and
+/// beside it only while it is above the roofs.
+Vec3 FollowCamera::flight(const RoadLine& road) const {
     if (!isFlying()) return {};
-    constexpr float back = 75, aside = 30, above = 42;
-    Vec3 away = usual - target;
-    away.setY(0);
-    away.normalize();
-    const Vec3 far = away * back + Vec3::crossProduct(away, {0, 1, 0}) * aside + Vec3(0, above, 0);
-    return far * smoothStep(0, flightLength, flightTime_);
+    constexpr float back = 75, aside = 20, above = 42;
+    const float far = smoothStep(0, flightLength, flightTime_), along = shown_.along - behindRiders;
+    return road.along(along - back * far, -aside * far * far).at - road.along(along).at +
+           Vec3(0, above * far, 0);
 }
 
 /// In bends, the look turns from the road to the rider before he comes near the edge of the picture.

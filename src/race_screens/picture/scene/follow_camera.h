@@ -40,7 +40,8 @@ private:
     void keepInMiddle(Vec3 rider);
 
     Vec3 place(Vec3 usual, Vec3 target) const;
-    Vec3 flight(Vec3 usual, Vec3 target) const;
+    float duck(const RoadLine& road, float height) const;
+    Vec3 flight(const RoadLine& road) const;
 
     Vec3 eye_, target_;
     RaceView view_ = RaceView::behind;
