@@ -80,7 +80,7 @@ Vec3 FollowCamera::place(Vec3 usual, Vec3 target) const {
 /// How far it still is from its usual place.
 Vec3 FollowCamera::flight(Vec3 usual, Vec3 target) const {
     if (!isFlying()) return {};
-    constexpr float back = 75, aside = 30, above = 42;
+    constexpr float back = 75, aside = 30, above = 42;  // units
     Vec3 away = usual - target;
     away.setY(0);
     away.normalize();
