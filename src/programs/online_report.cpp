@@ -132,12 +132,21 @@ void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, 
     }
 }
 
+bool isKnown(const QString& plan) {
+    const auto plans = usersPlans();
+    if (std::ranges::any_of(plans, [&](const UsersPlan& known) { return plan == known.name; })) return true;
+    std::fprintf(stderr, "There is no plan \"%s\". There are:\n", qPrintable(plan));
+    for (const UsersPlan& known : plans) std::fprintf(stderr, "    %s\n", known.name);
+    return false;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(argc, argv);
     const Options options = readOptions(QCoreApplication::arguments());
+    if (!options.plan.isEmpty() && !isKnown(options.plan)) return 1;
     PracticeLeague league(packageFolder(), options.division);
     for (const StageKind& kind : stageKinds()) {
         if (kind.isTrial() != options.trials) continue;

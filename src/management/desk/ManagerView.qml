@@ -32,17 +32,13 @@ FocusScope {
             page => Qt.createComponent("qrc:/Dossard/management/" + page.file + ".qml", Component.Asynchronous, view))
     }
 
-    // So are the squads' faces, as large as lists show them: these open with them.
+    // So are the squads' faces, as large as lists show them: both appear at once.
     Repeater {
-        id: squads
-
-        readonly property var faces: view.screen.squadFaces.myTexture.concat(view.screen.squadFaces.otherTexture)
-
-        model: faces.length
+        model: view.screen.squadFaces
         Portrait {
-            required property int index
+            required property string modelData
             visible: false
-            source: squads.faces[index] ?? ""
+            source: modelData
         }
     }
 

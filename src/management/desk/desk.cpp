@@ -42,7 +42,6 @@ void Desk::wake() {
             "No user data found between scenes, probably running on editor. Using local config for user");
     }
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
-    squadFaces = engine().create<AvatarBatches>();
     avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
 }
 
@@ -67,7 +66,6 @@ void Desk::readLists() {
         mechanicList = sqLite->GetMechanics(false, db());
         physioList = sqLite->GetPhysios(false, db());
     });
-    GenerateTeamAvatar();
     emit clubChanged();
     emit squadsChanged();
 }
@@ -283,17 +281,11 @@ void Desk::showClub() {
         user->teamAbb = clubItem.Abb;
     }
     avatar.Reload(UserData.TeamCode);
-    GenerateTeamAvatar();
     emit clubChanged();
+    emit squadsChanged();  // they wear the club's kit
 }
 
 // Faces
-
-void Desk::GenerateTeamAvatar() {
-    squadFaces->myFaceArray = avatar.Data(squadList);
-    squadFaces->otherFaceArray = avatar.Data(subSquadList);
-    for (const bool isOwnTeam : {true, false}) squadFaces->Data(isOwnTeam);
-}
 
 QString Desk::portraitOf(int riderCode) const {
     for (const RiderItem& rider : squadList) {

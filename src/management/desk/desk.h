@@ -1,6 +1,5 @@
 #pragma once
 
-#include "avatar_batches.h"
 #include "avatar_maker.h"
 #include "business_records.h"
 #include "career_desk.h"
@@ -88,7 +87,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(MegaSimulator* megaSIM MEMBER megaSIM CONSTANT)
     Q_PROPERTY(Panel* failureNotice READ failurePanel CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
-    Q_PROPERTY(AvatarBatches* squadFaces MEMBER squadFaces CONSTANT)
+    Q_PROPERTY(QStringList squadFaces READ GenerateTeamAvatar NOTIFY squadsChanged)
 public:
     // Services
 
@@ -100,8 +99,7 @@ public:
     MegaSimulator* megaSIM = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
     AvatarMaker1 avatar;
-    AvatarBatches* squadFaces = nullptr;  ///< to be painted before somebody opens the squads
-    const QString& db() const;            ///< the career's database
+    const QString& db() const;  ///< the career's database
 
     // The player and the date
 
@@ -240,8 +238,8 @@ public:
     /// The address of a rider's picture, in the kit of his team, for a `Portrait`.
     QString portrait(const RiderItem& rider) const { return avatar.TakeGeneralShot(rider); }
     QString portraitOf(int riderCode) const override;
-    /// Has the faces of the squad painted ahead, then those of the youths.
-    void GenerateTeamAvatar();
+    /// Of all who ride for the club, the youths last.
+    QStringList GenerateTeamAvatar() const { return avatar.Data(squadList) + avatar.Data(subSquadList); }
     /// `code` is his key in the table of his kind.
     QString portrait(StaffKind kind, int code, int age) const {
         return avatar.TakeGeneralShot(kind, code, age, UserData.TeamCode);

@@ -15,7 +15,7 @@ struct UsersPlan {
     int attackers = 0;
     int km = 0;          ///< where they attack: from the start, or, if negative, from the finish
     int share = -1;      ///< percent of the stage instead
-    int effort = 0;      ///< percent, when they pull; 0: as after an attack
+    int effort = 0;      ///< percent, when they pull
     bool again = false;  ///< they attack whenever they can
     int pullers = 0;     ///< riders who pull the bunch all day
 };

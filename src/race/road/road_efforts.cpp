@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr float attackEffort = 1.2F;
+constexpr float attackEffort = 1.2F;  // as a sprint
 
 /// Change of explosiveness per km.
 float recovery(const RoadRiderItem& rider) {
@@ -120,18 +120,20 @@ void answer(RoadRiderItem& rider, float ownSpeed) {
 }
 
 /// At sprints and flat finishes sprinters are far ahead of the others, at the finish of a hilly stage those
-/// who climb with punch. On other climbs a sprint is worth little, but for a cobbled stage that ends on one.
+/// who climb with punch. On climbs a sprint is worth little, unless a hilly or a cobbled stage ends there.
 float sprintSpeed(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
     const float ownSpeed = rider.SpeedsMS[group.ZoneMult];
     if (rider.Explosiveness <= 0) return ownSpeed;
     const bool isHillyFinish = race.stage.isHilly() && rider.lastKM;
     const float strength = (isHillyFinish ? rider.MountMult : rider.SprintMult) / 100;
-    const bool isSprint =
-        isHillyFinish || (race.stage.isPAVOS() && rider.lastKM) || PointType::climbOf(rider.sprintType) == 0;
-    if (!isSprint) return ownSpeed + 0.2F * strength;
+    const bool isCobbledFinish = race.stage.isPAVOS() && rider.lastKM;
+    if (PointType::climbOf(rider.sprintType) != 0 && !isHillyFinish && !isCobbledFinish) {
+        constexpr float mostGained = 0.2F;  // m/s
+        return ownSpeed + mostGained * strength;
+    }
     // At the end of a flat stage nothing but the sprint counts, or strong cobbles riders would win.
     const float ownShare = race.stage.isFlat() && rider.lastKM ? 0 : 0.3F;
-    return ownShare * ownSpeed + (1.2F - ownShare) * classSpeed(strength, group.ZoneMult);
+    return ownShare * ownSpeed + (attackEffort - ownShare) * classSpeed(strength, group.ZoneMult);
 }
 
 /// Orders that set a speed of their own.

@@ -47,11 +47,12 @@ bool triesToStayAway(const RoadField& race, const RoadGroupItem& group) {
 
 /// On the flat, the bunch gives a few riders room, but never more than it can close before the finish.
 bool letsThemGo(const RoadField& race, const RoadGroupItem& group) {
-    constexpr int mostRiders = 10;
-    constexpr int secondsPerKm = 6, caughtBefore = 9;  // km to the finish
+    constexpr int mostRiders = 10;   // ahead of it
+    constexpr int caughtBefore = 9;  // km to the finish
+    constexpr int wonBack = 6;       // s a km, by a bunch that chases
     const int km = (race.length() - group.LeaderPos) / 1000;
     return race.stage.isFlat() && group.MainGroup && group.firstInOrder <= mostRiders &&
-           group.TimeFromFirst < secondsPerKm * (km - caughtBefore);
+           group.TimeFromFirst < wonBack * (km - caughtBefore);
 }
 
 void findMainGroup(RoadField& race) {

@@ -36,18 +36,28 @@ void findPullers(const RoadField& race, std::span<RoadRiderItem* const> riders, 
     if (group.PullingGroup) group.PullingAverageSpeed /= static_cast<float>(group.Pullers);
 }
 
-/// The first rider who is neither attacking, falling back nor sprinting sets the pace.
+/// Whether the group's pace is his: not if he rides for himself, and at its head not if he takes turns or has
+/// nothing left.
+bool maySetPace(const RoadRiderItem& rider) {
+    if (rider.currentOrder == RoadOrder::attack || rider.currentOrder == RoadOrder::fallBack ||
+        rider.sprinting)
+        return false;
+    return rider.PosInGroup != 1 || (!rider.ActivePulling && rider.currentOrder < RoadOrder::exhausted);
+}
+
+/// The first rider who may sets the pace. On a steep climb it is the fastest of the first few: nobody waits
+/// there for a sprinter who happens to be in front.
 void setPace(const RoadField& race, std::span<RoadRiderItem* const> riders, RoadGroupItem& group) {
+    constexpr int steep = 5;  // slope class
+    constexpr int firstFew = 5;
+    int left = group.ZoneMult >= steep ? firstFew : 1;
     for (const RoadRiderItem* rider : riders) {
-        const bool isHead = rider->PosInGroup == 1;
-        if (rider->currentOrder == RoadOrder::attack || rider->currentOrder == RoadOrder::fallBack ||
-            rider->sprinting ||
-            (isHead && (rider->ActivePulling || rider->currentOrder >= RoadOrder::exhausted))) {
-            continue;
-        }
-        group.BaseSpeed = rider->SpeedsMS[group.ZoneMult] * paceOf(race, *rider, group);
-        return;
+        if (!maySetPace(*rider)) continue;
+        const float pace = rider->SpeedsMS[group.ZoneMult] * paceOf(race, *rider, group);
+        group.BaseSpeed = std::max(group.BaseSpeed, pace);
+        if (--left == 0) return;
     }
+    if (group.BaseSpeed > 0) return;
     const RoadRiderItem& last = *riders.back();
     group.BaseSpeed = last.SpeedsMS[group.ZoneMult] * std::clamp(last.orderedEffort, exhaustedEffort, 1.F);
 }
@@ -71,13 +81,16 @@ void takeTurns(RoadGroupItem& group) {
 
 /// What a chasing group gains on the others, as a share of its speed. The main group gains it twice on the
 /// flat, where many take turns, and riders whom it has dropped do everywhere; they are to reach the finish in
-/// time. A breakaway at the head has nobody to catch.
+/// time.
 float catchingUp(const RoadField& race, const RoadGroupItem& group) {
-    constexpr int farBehind = 1201;  // s
-    const float part = group.MainGroup ? (race.stage.isFlat() ? 2 : 1) : group.Group == 1 ? 0 : 2;
-    if (group.TimeFromFirst < farBehind) return part * chaseShare(group.TimeFromFirst, group.ZoneMult);
-    constexpr int climbing = 3;  // slope classes from there on
-    return part * (group.ZoneMult >= climbing ? 0.4F : 0.2F);
+    const bool isBreakaway = group.Group == 1 && !group.MainGroup;
+    if (isBreakaway) return 0;
+    constexpr int farBehind = 1200;  // s
+    constexpr int climbing = 3;      // slope classes from there on
+    const float share = group.TimeFromFirst <= farBehind ? chaseShare(group.TimeFromFirst, group.ZoneMult)
+                        : group.ZoneMult >= climbing     ? 0.4F
+                                                         : 0.2F;
+    return group.MainGroup && !race.stage.isFlat() ? share : 2 * share;
 }
 
 }  // namespace

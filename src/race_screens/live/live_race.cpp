@@ -99,18 +99,17 @@ void LiveRace::DelayedStart() {
 void LiveRace::DelayedLineUp() {
     prepare(Ready, [this] { LoadAndPrepareRaceData(); });
     if (preparation_ != Ready) return;
-    noteStart([this](Connection& career) { waitAtStart(career, morning.fullRace.RaceCode, morning.stage); });
+    withCareer([this](Connection& career) { waitAtStart(career, morning.fullRace.RaceCode, morning.stage); });
 }
 
-/// If that can't be stored, the stage goes on: a game that ends now has it simulated.
-void LiveRace::noteStart(const std::function<void(Connection&)>& note) const {
-    succeeded(failureOf([&] { inTransaction(db(), note); }));
+void LiveRace::withCareer(const std::function<void(Connection&)>& work) const {
+    succeeded(failureOf([&] { inTransaction(db(), work); }));
 }
 
 void LiveRace::CloseRaceInfoPanel() {
     if (preparation_ != Ready || !raceInfo_.isOpen()) return;
     raceInfo_.close();
-    if (!goesOnLater()) noteStart(leaveStart);
+    if (!goesOnLater()) withCareer(leaveStart);
     startStage();
 }
 
@@ -157,7 +156,7 @@ void LiveRace::WriteClas() {
     isWritten_ = !hasFailed_;
     clasPanel_.open();
     if (isWritten_) {
-        noteStart(leaveStart);
+        withCareer(leaveStart);
         datosCiclistas_ = resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID);
         for (const RiderItem& rider :
              sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
@@ -197,7 +196,7 @@ void LiveRace::CancelPopUp() {
 
 void LiveRace::ForceExitSim() {
     if (isLeaving_) return;
-    if (sqLite) noteStart(leaveStart);
+    if (sqLite) withCareer(leaveStart);
     leave();
 }
 

@@ -102,7 +102,9 @@ protected:
     virtual bool goesOnLater() const { return false; }
 
     const QString& db() const;
-    void noteStart(const std::function<void(Connection&)>& note) const;
+    /// Keeps in the career how far the stage is, or reads it there. The stage goes on even if that fails: a
+    /// game that ends then has it simulated.
+    void withCareer(const std::function<void(Connection&)>& work) const;
     /// Of one of the player's riders, in the club's kit.
     QString portrait(const QString& face, int age) const;
     void showSide(Side side);

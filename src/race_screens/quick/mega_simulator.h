@@ -95,8 +95,8 @@ private:
     QList<Run> waiting_;
     Run shown_;
 
-    StageMorning morning_;
-    std::optional<QString> readingFailure_;
+    StageMorning morning_;                   // of the stage that is shown
+    std::optional<QString> readingFailure_;  // why it has none
     ProfileGraph miniGraph_;
     QString length_;
     QString start_;

@@ -40,7 +40,7 @@ void TimeTrialController::LoadAndPrepareRaceData() {
     if (morning.stage > 1 && morning.globalClas.isEmpty()) Log::write("Clasificacion no encontrada... ");
     starters_ = static_cast<int>(stage.riders.size());
     trial_ = std::make_unique<TrialRace>(std::move(stage));
-    noteStart([this](Connection& career) { takeUpRides(career, *trial_); });
+    withCareer([this](Connection& career) { takeUpRides(career, *trial_); });
     dress();
     showNext();
 }
@@ -63,7 +63,7 @@ void TimeTrialController::showNext() {
 }
 
 void TimeTrialController::PrepareNextRider() {
-    if (trial_->waitsForPlayer()) noteStart([this](Connection& career) { keepRides(career, *trial_); });
+    if (trial_->waitsForPlayer()) withCareer([this](Connection& career) { keepRides(career, *trial_); });
     if (!trial_->next()) {
         showSide(NoSide);
         WriteClas();

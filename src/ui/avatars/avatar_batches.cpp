@@ -2,24 +2,6 @@
 
 #include "random.h"
 
-#include <QScopeGuard>
-
-void AvatarBatches::Data(bool miEquipo) {
-    run(drawInTurn(miEquipo, [](const QString& picture) { return picture; }));
-}
-
-Task AvatarBatches::waitForTurn() const {
-    constexpr double turn = 0.1;  // s between two looks
-    while (locked) co_await seconds(turn);
-}
-
-Task AvatarBatches::drawInTurn(bool miEquipo, Portrait portrait) {
-    co_await waitForTurn();
-    locked = true;
-    const auto release = qScopeGuard([this] { locked = false; });
-    co_await drawAll(miEquipo, std::move(portrait));
-}
-
 Task AvatarBatches::drawAll(bool miEquipo, Portrait portrait) {
     const QStringList faces = miEquipo ? myFaceArray : otherFaceArray;
     QStringList& pictures = miEquipo ? myTexture : otherTexture;

@@ -4,23 +4,18 @@
 
 #include <QStringList>
 
-/// Gives lists of people their pictures, one a frame, so that they appear one after the other. For a batch of
-/// pictures that are known, the arrays have their addresses.
+/// Gives lists of people their pictures, one a frame, so that they appear one after the other.
 class AvatarBatches : public Component {
     Q_OBJECT
     Q_PROPERTY(QStringList myTexture MEMBER myTexture NOTIFY drawn)
     Q_PROPERTY(QStringList otherTexture MEMBER otherTexture NOTIFY drawn)
     Q_PROPERTY(QString middleShot MEMBER middleShot NOTIFY drawn)
 public:
-    bool locked = false;                      ///< a list is being drawn; others wait for their turn
     QStringList myFaceArray, otherFaceArray;  ///< face texts: the own team's, and another list's
     QStringList myTexture, otherTexture;      ///< their pictures, in the same order
     QString middleShot;                       ///< who was drawn alone last
     bool misCarasCreadas = false;             ///< the own team has been drawn
     double bodyMass = 0.5;                    ///< of the person drawn last
-
-    /// A batch of pictures that are known.
-    void Data(bool miEquipo);
 
 signals:
     void drawn();
@@ -29,9 +24,6 @@ protected:
     using Portrait = std::function<QString(const QString& face)>;
 
     Task drawAll(bool miEquipo, Portrait portrait);
-    /// The same, once nobody else draws. The list is taken as it is then.
-    Task drawInTurn(bool miEquipo, Portrait portrait);
-    Task waitForTurn() const;
     void drawAlone(const QString& picture);
     /// In hundredths.
     void drawBodyMass(int least, int most);

@@ -14,6 +14,7 @@
 namespace {
 
 constexpr std::array raceLabels = {"Cau", "Afr", "Mest", "Asi", "Asi2"};
+constexpr double turn = 0.1;  // s between two looks at whether it is one's turn
 
 /// 1 to 5, or 0 for what is no race.
 int raceOf(const QString& face) {
@@ -24,10 +25,7 @@ int raceOf(const QString& face) {
 }  // namespace
 
 void AvatarMaker3::Data(bool miEquipo, const QColor& color1, const QColor& color2, int maillot) {
-    const KitLook kit{maillot, color2, color1};
-    run(drawInTurn(miEquipo, [this, kit](const QString& face) {
-        return faceAddress(look(face, kit, Styles::mensHair));
-    }));
+    run(batch(miEquipo, {maillot, color2, color1}));
 }
 
 void AvatarMaker3::TakeGeneralShot(const QString& currentCyclist, const QColor& mallot1,
@@ -52,9 +50,19 @@ void AvatarMaker3::Reload() {
     engine().loadScene(engine().scene());
 }
 
+Task AvatarMaker3::batch(bool miEquipo, KitLook kit) {
+    while (locked) co_await seconds(turn);
+    locked = true;
+    const auto release = qScopeGuard([this] { locked = false; });
+    const Portrait portrait = [this, kit](const QString& face) {
+        return faceAddress(look(face, kit, Styles::mensHair));
+    };
+    co_await drawAll(miEquipo, portrait);
+}
+
 Task AvatarMaker3::single(QString face, KitLook kit, int shorts, QColor shorts1, QColor shorts2) {
     constexpr double shown = 0.3;  // s
-    co_await waitForTurn();
+    while (locked) co_await seconds(turn);
     locked = true;
     const auto release = qScopeGuard([this] { locked = false; });
     if (const int race = raceOf(face)) Log::write(raceLabels[race - 1]);

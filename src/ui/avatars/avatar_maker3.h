@@ -7,6 +7,8 @@
 class AvatarMaker3 : public AvatarBatches {
     Q_OBJECT
 public:
+    bool locked = false;  ///< somebody is being drawn; others wait for their turn
+
     /// A batch: the jersey's pattern in `color1`, on `color2`.
     Q_INVOKABLE void Data(bool miEquipo, const QColor& color1, const QColor& color2, int maillot);
     /// With a beard, if the face text has one. The second colours are the patterns'; an unknown one is the
@@ -19,6 +21,7 @@ public:
     Q_INVOKABLE void Reload();
 
 private:
+    Task batch(bool miEquipo, KitLook kit);
     Task single(QString face, KitLook kit, int shorts, QColor shorts1, QColor shorts2);
     FaceLook look(const QString& face, const KitLook& kit, Styles styles);
 

@@ -13,12 +13,12 @@ class QQmlEngine;
 ///     Text { text: Words.with("txtDayOfSeason", screen.day, screen.season) }    %1 and %2 in the word
 ///     Text { text: Words.capitals(page.title) }                                any text
 ///     Text { text: Words.country(rider.country) }                              by its code
-///     Text { text: Words.number(rider.gain, 2) }                               with two decimals;
-///     "12,345.50" Text { text: Words.change(2) }                                           "+2" Text { text:
-///     Words.percent(50) }                                         "50%", "50 %" Text { text:
-///     Words.percentChange(-2) }                                   "−2%" Text { text:
-///     Words.kilometres(race.length, 1) }                          "12.5 km" Text { text:
-///     Words.date(slot.lastSave) }                                 the day of a stored time
+///     Text { text: Words.number(rider.gain, 2) }                               two decimals: "12,345.50"
+///     Text { text: Words.change(2) }                                           "+2"
+///     Text { text: Words.percent(50) }                                         "50%", "50 %"
+///     Text { text: Words.percentChange(-2) }                                   "−2%"
+///     Text { text: Words.kilometres(race.length, 1) }                          "12.5 km"
+///     Text { text: Words.date(slot.lastSave) }                                 the day of a stored time
 ///
 /// They are properties that hold functions, since a binding follows properties only.
 class Words : public QObject {

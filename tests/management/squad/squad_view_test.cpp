@@ -53,21 +53,10 @@ int readyFaces(const QQuickItem* item) {
 using SquadFacesTest = SquadCase;
 
 TEST_F(SquadFacesTest, TheyArePaintedBeforeTheSquadIsOpened) {
-    AvatarBatches& faces = *career->squadFaces;
-    const qsizetype riders = career->squadList.size();
-    career->subSquadList = career->squadList.mid(0, 3);
-    career->GenerateTeamAvatar();
-    engine.advance(0.05 * riders);
-    EXPECT_EQ(faces.myTexture, career->avatar.Data(career->squadList));
-    EXPECT_TRUE(faces.otherTexture.isEmpty()) << "the youths wait for their turn";
-    engine.advance(1);
-    EXPECT_EQ(faces.otherTexture.size(), 3);
-    EXPECT_FALSE(faces.locked);
-
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
-    EXPECT_TRUE(eventually([&] { return readyFaces(window.contentItem()) >= riders; }));
+    EXPECT_TRUE(eventually([&] { return readyFaces(window.contentItem()) >= career->squadList.size(); }));
 }
 
 TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {

@@ -100,6 +100,24 @@ TEST_F(RoadCase, TheLastClimbInTheMountainsLeavesTheWeakBehind) {
     }
 }
 
+TEST_F(RoadCase, OnASteepClimbNobodyWaitsForTheWeakInFront) {
+    struct Case {
+        const char* name;
+        int slope, climber;
+        float speed;  // m/s
+    };
+    for (const auto& [name, slope, climber, speed] : {Case{"a climber near the front", 8, 5, 7},
+                                                      {"he is too far back", 8, 6, 3.5F},
+                                                      {"a gentle slope", 4, 2, 3.5F}}) {
+        SCOPED_TRACE(name);
+        RoadField race = raceAt(std::vector(6, 300), slope);
+        for (RoadRiderItem& one : race.stage.riders) one.SpeedsMS.fill(5);
+        rider(race, climber).SpeedsMS.fill(10);
+        tick(race);
+        EXPECT_FLOAT_EQ(rider(race, 1).nextSpeed, speed);
+    }
+}
+
 TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
     struct Case {
         const char* name;

@@ -15,6 +15,9 @@ namespace {
 constexpr float forAttack = 50;  // explosiveness that it takes, and costs
 constexpr float forAnswer = 40;
 
+/// Of who has attacked and got away. Chasers have other efforts: by theirs they are told to rest.
+constexpr float breakEffort = 0.9F;
+
 // s on the host's clock, since the order
 constexpr int resolved = 5;
 constexpr int ended = 20;
@@ -127,7 +130,7 @@ void end(OnlineField& race) {
         rider->OrderStatus = hasAttacked      ? OnlineOrder::pull
                              : goesWithOthers ? OnlineOrder::joinBreaks
                                               : inGroup;
-        rider->EsfuerzoTirar = hasAttacked ? 0.9F : idleEffort;
+        rider->EsfuerzoTirar = hasAttacked ? breakEffort : idleEffort;
     }
     if (attack.tirarDespues) ::pull(*attack.attackingMan, estimacionEsfuerzo(race, *attack.attackingMan));
 }

@@ -8,6 +8,7 @@ using namespace OnlineOrder;
 
 namespace {
 
+// Efforts that nobody else has: they tell who chases.
 constexpr float chasing = 0.89F;
 constexpr float chasingHard = 0.99F;
 

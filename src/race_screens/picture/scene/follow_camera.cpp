@@ -95,7 +95,7 @@ float FollowCamera::duck(const RoadLine& road, float height) const {
 /// beside it only while it is above the roofs.
 Vec3 FollowCamera::flight(const RoadLine& road) const {
     if (!isFlying()) return {};
-    constexpr float back = 75, aside = 20, above = 42;
+    constexpr float back = 75, aside = 20, above = 42;  // units
     const float far = smoothStep(0, flightLength, flightTime_), along = shown_.along - behindRiders;
     return road.along(along - back * far, -aside * far * far).at - road.along(along).at +
            Vec3(0, above * far, 0);

@@ -110,10 +110,10 @@ void PictureScene::frameRiders() {
 }
 
 void PictureScene::placeMarks() {
+    if (isFlying()) return marks_.set({});
     constexpr float overHead = 1.95F, usualDistance = 24;  // units
     QList<RiderMark> marks;
     for (const DrawnRider& rider : riders_.riders()) {
-        if (isFlying()) break;
         const bool isFollowed = rider.code == followed_;
         if (rider.order < 0 && !rider.isSheltered && !(isFollowed && !rider.name.isEmpty())) continue;
         const Vec3 place =
