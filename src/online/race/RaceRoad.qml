@@ -72,7 +72,8 @@ Item {
                     readonly property int step: range < 9 ? 1 : range < 18 ? 2 : range < 45 ? 5 : range < 90 ? 10 : 25
                     readonly property real toGo: (Math.floor(section.live(road.length - section.kmAt(0)) / step) - index) * step
                     readonly property real middle: section.live(section.xOf(road.length - toGo))
-                    visible: toGo > 0 && x > 0 && x + width < section.width && Math.abs(section.live(section.xOf(road.length - toGo + step)) - middle) > 50
+                    readonly property bool isClear: x > section.before && x + width < section.width - section.behind
+                    visible: toGo > 0 && toGo <= road.length && isClear && Math.abs(section.live(section.xOf(road.length - toGo + step)) - middle) > 50
                     x: middle - width / 2
                     y: section.live(section.roadAt(middle)) + section.bike * 0.8
                     text: Words.with("txtKilometres", toGo)
