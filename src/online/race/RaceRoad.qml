@@ -41,6 +41,19 @@ Item {
             colors: [Theme.good, Theme.fair, Theme.weak, Theme.bad]
             ground: Theme.mix(Theme.groundBottom, Theme.good, 0.1)
 
+            RoadPole {                  // the finish, behind the sign of a summit that it lies on
+                scene: section
+                km: road.length
+                high: 2.8
+                Rectangle {
+                    anchors.centerIn: parent
+                    width: 34
+                    height: 24
+                    radius: 5
+                    color: Theme.text
+                    Icon { anchors.centerIn: parent; name: "sports_score"; color: Theme.accentInk; size: 20 }
+                }
+            }
             Repeater {                  // sprints and summits
                 model: road.screen.graph.markers
                 RoadPole {
@@ -49,19 +62,6 @@ Item {
                     scene: section
                     km: model.place * road.screen.graph.length - 0.25
                     RoadPointSign { anchors.centerIn: parent; icon: pole.model.icon }
-                }
-            }
-            RoadPole {
-                scene: section
-                km: road.length
-                high: 2.6
-                Rectangle {
-                    anchors.centerIn: parent
-                    width: 34
-                    height: 24
-                    radius: 5
-                    color: Theme.text
-                    Icon { anchors.centerIn: parent; name: "sports_score"; color: Theme.accentInk; size: 20 }
                 }
             }
             Repeater {                  // how far it still is
