@@ -1,6 +1,7 @@
 #include "database_files.h"
 #include "lobby_case.h"
 #include "online_adds.h"
+#include "phone_screen.h"
 
 using Lobby = LobbyCase;
 
@@ -65,6 +66,20 @@ TEST_F(Lobby, TellsWhenRacesStart) {
         EXPECT_EQ(race.minutes, minutes) << wanted;
         EXPECT_EQ(race.isLate, isLate) << wanted;
     }
+}
+
+TEST_F(Lobby, LetsNoPressForARaceFallOnTheNextOne) {
+    enterLobby();
+    PhoneScreen phone(engine, "LobbyView", lobby);
+    phone.window().play();
+    engine.advance(1);
+    ASSERT_FALSE(phone.window().isSettling());
+    const LeagueRace first = lobby->races->nextRaces[0];
+    league.pass(first.TimeLeft);
+    lobby->races->RefreshRaces();
+    engine.advance(0.2);
+    ASSERT_NE(lobby->races->nextRaces[0].Code, first.Code);
+    EXPECT_TRUE(phone.window().isSettling());
 }
 
 TEST_F(Lobby, ShowsWhoStandsAtTheStart) {

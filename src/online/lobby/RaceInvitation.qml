@@ -11,6 +11,10 @@ Item {
     readonly property var riders: screen.riders
     readonly property var race: races.race
     readonly property int pad: Theme.isSmall ? 10 : Theme.margin
+    readonly property string title: race.name + race.stage
+
+    // When a race starts, the next one takes its place; a press that was meant for the one mustn't pay for the other.
+    onTitleChanged: Window.window?.settle()
 
     Rectangle { anchors.fill: parent; radius: Theme.radius; color: Theme.card }
     Item {

@@ -114,7 +114,6 @@ Item {
                 GameText {
                     width: parent.width
                     horizontalAlignment: Text.AlignHCenter
-                    visible: step.place < 3 || !Theme.isSmall
                     text: step.place
                     color: step.isFirst ? Theme.accentInk : Theme.text
                     font { pixelSize: view.height * (step.isFirst ? 0.12 : 0.07); weight: Font.Black }
@@ -127,7 +126,7 @@ Item {
         LayoutMirroring.enabled: false  // the second stands at the winner's right hand, wherever one reads from
         Step { place: 2; high: 0.13; avatar: view.screen.um2 }
         Step { place: 1; high: 0.2; avatar: view.screen.um1 }
-        Step { place: 3; high: 0.08; avatar: view.screen.um3 }
+        Step { place: 3; high: 0.1; avatar: view.screen.um3 }
     }
     Column {
         anchors { left: parent.left; top: parent.top; margins: Theme.margin; topMargin: Theme.isSmall ? 34 : 56 }

@@ -41,6 +41,19 @@ Item {
             colors: [Theme.good, Theme.fair, Theme.weak, Theme.bad]
             ground: Theme.mix(Theme.groundBottom, Theme.good, 0.1)
 
+            RoadPole {                  // the finish, behind the sign of a summit that it lies on
+                scene: section
+                km: road.length
+                high: 2.8
+                Rectangle {
+                    anchors.centerIn: parent
+                    width: 34
+                    height: 24
+                    radius: 5
+                    color: Theme.text
+                    Icon { anchors.centerIn: parent; name: "sports_score"; color: Theme.accentInk; size: 20 }
+                }
+            }
             Repeater {                  // sprints and summits
                 model: road.screen.graph.markers
                 RoadPole {
@@ -51,19 +64,6 @@ Item {
                     RoadPointSign { anchors.centerIn: parent; icon: pole.model.icon }
                 }
             }
-            RoadPole {
-                scene: section
-                km: road.length
-                high: 2.6
-                Rectangle {
-                    anchors.centerIn: parent
-                    width: 34
-                    height: 24
-                    radius: 5
-                    color: Theme.text
-                    Icon { anchors.centerIn: parent; name: "sports_score"; color: Theme.accentInk; size: 20 }
-                }
-            }
             Repeater {                  // how far it still is
                 model: 9
                 GameText {
@@ -72,7 +72,8 @@ Item {
                     readonly property int step: range < 9 ? 1 : range < 18 ? 2 : range < 45 ? 5 : range < 90 ? 10 : 25
                     readonly property real toGo: (Math.floor(section.live(road.length - section.kmAt(0)) / step) - index) * step
                     readonly property real middle: section.live(section.xOf(road.length - toGo))
-                    visible: toGo > 0 && middle < section.width && Math.abs(section.live(section.xOf(road.length - toGo + step)) - middle) > 50
+                    readonly property bool isClear: x > section.before && x + width < section.width - section.behind
+                    visible: toGo > 0 && toGo <= road.length && isClear && Math.abs(section.live(section.xOf(road.length - toGo + step)) - middle) > 50
                     x: middle - width / 2
                     y: section.live(section.roadAt(middle)) + section.bike * 0.8
                     text: Words.with("txtKilometres", toGo)

@@ -31,6 +31,7 @@ Column {
     GameText {
         width: parent.width
         topPadding: Theme.gapSmall
+        bottomPadding: empty.text ? 0 : Theme.gapSmall
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
         text: empty.title
