@@ -32,7 +32,8 @@ Commands, and what they write:
     };
     for (const WorldBatch& batch : worldBatches()) tell(batch.name, batch.help);
     text += "\nEach of these opens a window, and comes alone:\n";
-    tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved");
+    tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved;");
+    tell("", "races show that ground, but lay tiles of their own");
     tell("preview", "nothing: it tries out a stage's road");
     tell("sheet", QString("riders from a spreadsheet; the world's file is called ") + Godness::importWorld);
     return text;
