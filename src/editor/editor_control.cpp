@@ -87,7 +87,7 @@ void EditorControl::Back() {
         case teamsWindow:
             return leave(isChanged_, [this] {
                 dropCopy();
-                ActivateTitle(kindWindow);
+                ActivateTitle(isNew_ ? kindWindow : worldsWindow);
             });
         case squadWindow:
             return teams_.showAll();

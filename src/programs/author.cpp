@@ -32,13 +32,17 @@ Commands, and what they write:
     };
     for (const WorldBatch& batch : worldBatches()) tell(batch.name, batch.help);
     text += "\nEach of these opens a window, and comes alone:\n";
-    tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved");
+    tell("circuit", "a stage's road, tile by tile: Extra2 and Environment of its route, when it is saved;");
+    tell("", "races show that ground, but lay tiles of their own");
     tell("preview", "nothing: it tries out a stage's road");
     tell("sheet", QString("riders from a spreadsheet; the world's file is called ") + Godness::importWorld);
     return text;
 }
 
 bool isTool(const QString& command) { return QStringList{"circuit", "preview", "sheet"}.contains(command); }
+
+/// It can be read without a display.
+bool isHelp(const QString& word) { return QStringList{"-h", "--help", "--help-all"}.contains(word); }
 
 /// "import" and what to import are two words, but one command.
 QStringList commandsIn(QStringList words) {
@@ -79,7 +83,8 @@ void say(std::FILE* to, const QString& line) { std::fprintf(to, "%s\n", qPrintab
 }  // namespace
 
 int main(int argc, char** argv) {
-    const bool hasWindow = std::any_of(argv, argv + argc, [](const char* word) { return isTool(word); });
+    const bool hasWindow = std::any_of(argv, argv + argc, [](const char* word) { return isTool(word); }) &&
+                           std::none_of(argv, argv + argc, [](const char* word) { return isHelp(word); });
     const std::unique_ptr<QCoreApplication> app(hasWindow ? new QGuiApplication(argc, argv)
                                                           : new QCoreApplication(argc, argv));
     QCommandLineParser options;
@@ -92,8 +97,12 @@ int main(int argc, char** argv) {
     options.addHelpOption();
     options.process(*app);
     const QStringList commands = commandsIn(options.positionalArguments());
-    if (commands.isEmpty() || !options.isSet("world") || (hasWindow && commands.size() > 1))
-        options.showHelp(1);
+    if (commands.isEmpty()) options.showHelp(1);
+    if (!options.isSet("world") || (hasWindow && commands.size() > 1)) {
+        say(stderr, options.isSet("world") ? "A command that opens a window comes alone"
+                                           : "Say which world it is about, with --world FILE");
+        return 1;
+    }
 
     const bool showsLog = hasWindow || options.isSet("log");
     const LogCapture log(showsLog ? LogCapture::Quiet::no : LogCapture::Quiet::yes);

@@ -245,6 +245,26 @@ TEST_F(Editing, AWrongPressLosesNothing) {
     EXPECT_NE(bytesOf(player.file("Custom3.DB")), old);
 }
 
+TEST_F(Editing, WhoChoosesWhatIsChosenAlreadyLeavesUnasked) {
+    player.begin(3);
+    player.save();
+    player.edit(3);
+    player.teams().LoadTeamToEdit(false);
+    RiderEditor& rider = player.rider();
+    rider.EditRider(player.teams().currentSquad[1].RiderCode);
+    rider.SpecUpdate(rider.speciality());
+    rider.UpdateRole(rider.role());
+    rider.BtnRiderCountrySelect();
+    rider.SelectRiderCountry();
+    rider.EditAtribute(2);
+    rider.CloseEditAtribute();
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::squadWindow);
+    player.editor->Back();
+    player.editor->Back();
+    EXPECT_EQ(player.window(), EditorControl::worldsWindow) << "the world was opened there";
+}
+
 TEST_F(Editing, AWorldWithoutAFileIsNoLongerOffered) {
     player.begin(3);
     player.save();

@@ -43,6 +43,7 @@ TEST(EditorPages, AreWholeAndLeadBack) {
     see("RiderEditorPage");
     player.rider().EditAtribute(2);
     player.engine.advance(0.5);
+    player.rider().potSlider()->drag(12);
     player.rider().CloseEditAtribute();
     player.face().EditRiderAppearance();
     see("FacePage");

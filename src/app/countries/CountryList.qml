@@ -64,9 +64,10 @@ Item {
         }
         Connections {
             target: list.countries
-            function onListed() { grid.positionViewAtBeginning() }
+            function onListed() { Qt.callLater(grid.showChosen) }
         }
-        Component.onCompleted: Qt.callLater(positionViewAtIndex, list.countries.chosen, GridView.Center)
+        function showChosen() { positionViewAtIndex(list.countries.chosen, GridView.Center) }
+        Component.onCompleted: Qt.callLater(showChosen)
         ScrollMark { view: grid; parent: grid }
     }
     ScrollFade { view: grid }

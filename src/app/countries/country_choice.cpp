@@ -31,7 +31,7 @@ CountryChoice::CountryChoice() : continents_(static_cast<int>(continentCodes.siz
     search_.onChange([this] { searchAll(); });
 }
 
-void CountryChoice::read(SQLiteControl& sqLite) {
+void CountryChoice::read(SQLiteControl& sqLite, int country) {
     const InterfaceLanguage& language = InterfaceLanguage::shared();
     countryDataList = sqLite.GetSimpleCountryData(sqLite.paths[0]);
     if (countryDataList.isEmpty()) countryDataList = sqLite.GetSimpleCountryData(sqLite.paths[0]);
@@ -39,7 +39,16 @@ void CountryChoice::read(SQLiteControl& sqLite) {
     const QCollator order(language.current().locale);
     std::sort(countryDataList.begin(), countryDataList.end(),
               [&](const auto& a, const auto& b) { return order.compare(a.Name, b.Name) < 0; });
-    continents_.chosen() < 0 ? continents_.set(lastContinent_) : SwitchContinent();
+    for (const CountrySimpleItem& each : countryDataList) {
+        const auto code = std::find(continentCodes.begin(), continentCodes.end(), each.Continent);
+        if (each.Code != country || code == continentCodes.end()) continue;
+        lastContinent_ = static_cast<int>(code - continentCodes.begin());
+    }
+    continents_.setQuietly(lastContinent_);
+    SwitchContinent();
+    for (int i = 0; i < cells_.size(); ++i) {
+        if (cells_.at(i).country == country) SwitchCountry(i);
+    }
 }
 
 void CountryChoice::SwitchContinent() {

@@ -29,8 +29,8 @@ public:
     CountryChoice();
 
     /// The countries of the database in play, which differ between databases, by their names in the player's
-    /// language.
-    void read(SQLiteControl& sqLite);
+    /// language. Begins at `country` if it is one of them.
+    void read(SQLiteControl& sqLite, int country = 0);
 
     /// Shows the countries of the continent whose toggle is on, the first one chosen.
     void SwitchContinent();

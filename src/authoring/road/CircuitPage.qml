@@ -41,7 +41,7 @@ Page {
             height: 44
             visible: !page.screen.Editar
             icon: "undo"
-            text: "Back"
+            text: "Undo"
             usable: page.screen.currentKM > 1
             reason: "The first tile stays"
             onClicked: page.screen.PosicionAtras()

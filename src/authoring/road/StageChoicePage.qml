@@ -79,7 +79,7 @@ Page {
                 width: parent.width
                 kind: ActionButton.Next
                 icon: "route"
-                text: "Load the stage"
+                text: page.loadsScenery ? "Lay a new road" : "Load the stage"
                 usable: page.screen.canLoad
                 reason: page.screen.raceToLoad
                 onClicked: page.screen.LoadRace()
@@ -88,7 +88,7 @@ Page {
                 width: parent.width
                 visible: page.loadsScenery
                 icon: "landscape"
-                text: "Show it as it was saved"
+                text: "Open the saved road"
                 usable: page.screen.canLoad
                 reason: page.screen.raceToLoad
                 onClicked: page.screen.CargarEscenario()

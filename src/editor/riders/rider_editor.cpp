@@ -10,6 +10,12 @@ namespace {
 constexpr int youngest = 17;  // years
 constexpr int oldest = 42;
 
+/// What the editor can change, but for the names and the face.
+auto facts(const RiderItem& rider) {
+    return std::tuple(rider.Age, rider.Country, rider.Spec, rider.Contract.Role, rider.Contract.Seasons,
+                      skillsOf(rider.Stats), traitsOf(rider.Stats));
+}
+
 }  // namespace
 
 RiderEditor::RiderEditor(EditorControl& editor)
@@ -26,21 +32,15 @@ RiderEditor::RiderEditor(EditorControl& editor)
         field->input()->onChange([this, field] {
             const bool isRight = field->check();
             Log::write((isRight ? "Correct " : "Incorrect ") + field->input()->text());
-            noteChange();
         });
     }
     age_.onChange([this] {
         currentRider.Age = static_cast<int>(age_.value());
-        noteChange();
+        emit changed();
     });
     // Nobody is better than he can become.
     skill_.onChange([this] { limit_.set(std::max(limit_.value(), skill_.value())); });
     limit_.onChange([this] { skill_.set(std::min(skill_.value(), limit_.value())); });
-}
-
-void RiderEditor::noteChange() {
-    isChanged_ = true;
-    emit changed();
 }
 
 void RiderEditor::EditRider(int code) {
@@ -48,9 +48,8 @@ void RiderEditor::EditRider(int code) {
     const auto rider = std::find_if(squad.begin(), squad.end(),
                                     [&](const RiderItem& each) { return each.RiderCode == code; });
     if (rider == squad.end()) throw Failure(QString("There is no rider %1").arg(code));
-    currentRider = *rider;
+    currentRider = storedRider_ = *rider;
     currentEditingAtribute = 0;
-    isChanged_ = false;
     ShowRiderUpdated();
     editor_.ActivateTitle(EditorControl::riderWindow);
 }
@@ -73,33 +72,33 @@ void RiderEditor::takeFace(const QString& face) {
 void RiderEditor::SpecUpdate(int speciality) {
     currentRider.Spec = speciality;
     updateRatings(currentRider);
-    noteChange();
+    emit changed();
 }
 
 void RiderEditor::UpdateRole(int role) {
     currentRider.Contract.Role = role;
-    noteChange();
+    emit changed();
 }
 
 void RiderEditor::UpdateSeasons(int seasons) {
     currentRider.Contract.Seasons = seasons;
-    noteChange();
+    emit changed();
 }
 
 void RiderEditor::changeTrait(int row, int value) {
     setTrait(currentRider.Stats, row, value);
-    noteChange();
+    emit changed();
 }
 
 void RiderEditor::BtnRiderCountrySelect() {
-    countries_.read(*editor_.sqLite);
+    countries_.read(*editor_.sqLite, currentRider.Country);
     showCountry_.open();
 }
 
 void RiderEditor::SelectRiderCountry() {
     if (countries_.country() > 0) currentRider.Country = countries_.country();
     showCountry_.close();
-    noteChange();
+    emit changed();
 }
 
 // A skill
@@ -125,7 +124,7 @@ void RiderEditor::CloseEditAtribute() {
     currentRider.Stats.*edited.value = static_cast<float>(skill_.value());
     currentEditingAtribute = 0;
     updateRatings(currentRider);
-    noteChange();
+    emit changed();
 }
 
 // Saving and deleting
@@ -142,8 +141,13 @@ void RiderEditor::SaveRider() {
     editor_.teams()->LoadTeamToEdit(true);
 }
 
+bool RiderEditor::isChanged() {
+    return facts(currentRider) != facts(storedRider_) || name_.input()->text() != storedRider_.Name ||
+           surname_.input()->text() != storedRider_.Surname;
+}
+
 void RiderEditor::DiscardRider() {
-    editor_.leave(isChanged_, [this] { editor_.ActivateTitle(EditorControl::squadWindow); });
+    editor_.leave(isChanged(), [this] { editor_.ActivateTitle(EditorControl::squadWindow); });
 }
 
 QString RiderEditor::doomedRider() const {

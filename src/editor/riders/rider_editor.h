@@ -91,7 +91,7 @@ signals:
 
 private:
     void ShowRiderUpdated();
-    void noteChange();
+    bool isChanged();
 
     EditorControl& editor_;
     QString typedName_, typedSurname_;
@@ -100,5 +100,5 @@ private:
     SliderValue age_, skill_, limit_;
     Panel popUpEditAtrib_, showCountry_, deleteRider_, tooFewRiders_;
     Guarded<CountryChoice> countries_;
-    bool isChanged_ = false;
+    RiderItem storedRider_;
 };

@@ -6,8 +6,13 @@ GameDialog {
     id: dialog
 
     property int stars
+    property bool isChosen      // no star is a rating too, but nobody gives it by accident
 
-    onIsOpenChanged: if (isOpen) stars = 0
+    usable: isChosen
+    onIsOpenChanged: if (isOpen) {
+        stars = 0
+        isChosen = false
+    }
     accept: Words.of("txtRate")
     decline: Words.of("txtCancel")
     details: Item {
@@ -23,7 +28,10 @@ GameDialog {
                     width: 64
                     height: 64
                     spoken: String(index + 1)
-                    onClicked: dialog.stars = dialog.stars === index + 1 ? 0 : index + 1        // the last one again: none
+                    onClicked: {
+                        dialog.stars = dialog.stars === index + 1 ? 0 : index + 1       // the last one again: none
+                        dialog.isChosen = true
+                    }
                     Icon {
                         anchors.centerIn: parent
                         name: star.index < dialog.stars ? "star" : "star_border"

@@ -25,7 +25,7 @@ PanelView {
                 height: 44
                 GameText {
                     anchors { left: parent.left; right: close.left; verticalCenter: parent.verticalCenter }
-                    text: Words.of("txtNewOrReplace")
+                    text: Words.of(shared.count > 0 ? "txtNewOrReplace" : "txtShareWorld")
                     fits: true
                     font.pixelSize: Theme.textTitle
                     font.weight: Font.Bold
@@ -49,6 +49,7 @@ PanelView {
                         onClicked: view.sharing.ReplaceDB(0)
                     }
                     Repeater {
+                        id: shared
                         model: view.sharing.myWorlds
 
                         Pressable {

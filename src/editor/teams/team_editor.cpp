@@ -108,7 +108,7 @@ void TeamEditor::BtnDiscardEditTeam() {
 void TeamEditor::CerrarModificarEquipo() { LoadTeamToEdit(true); }
 
 void TeamEditor::BtnCountrySelect() {
-    countries_.read(*editor_.sqLite);
+    countries_.read(*editor_.sqLite, currentFullTeam.Country);
     showCountry_.open();
 }
 
