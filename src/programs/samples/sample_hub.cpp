@@ -42,9 +42,9 @@ ManagerControl* busy(Engine& engine) {
 }  // namespace
 
 QObject* sampleHubMessages(Engine& engine) {
-    const HubCareer career(engine);
-    career->screen<MessagesScreen>().OpenMessages();
-    return career.hub();
+    ManagerControl* hub = busy(engine);
+    hub->screen<MessagesScreen>().OpenMessages();
+    return hub;
 }
 
 QObject* sampleNewHeadquarters(Engine& engine) {
