@@ -125,6 +125,7 @@ const std::vector<Drawing>& drawings() {
         {"hub-club-other", "ManagerView", sampleHubOtherClub},
         {"hub-club-names", "ManagerView", sampleHubNames},
         {"headquarters-new-career", "ManagerView", sampleNewHeadquarters},
+        {"headquarters-messages", "ManagerView", sampleHubMessages},
         {"headquarters-race", "ManagerView", sampleHubRaceDay},
         {"headquarters-blocked", "ManagerView", sampleRaceBlock},
         {"headquarters-in-red", "ManagerView", sampleLongInRed},

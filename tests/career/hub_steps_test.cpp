@@ -1,3 +1,4 @@
+#include "hub_steps.h"
 #include "hub_season.h"
 #include "next_season_market.h"
 #include "night_case.h"
@@ -31,6 +32,22 @@ TEST_F(HubStepsTest, EachRiderTrainsTheSkillThatIsChosenForHim) {
     EXPECT_EQ(flat(idle), 70);
     EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTEntrenado'"), 1)
         << "a new whole point";
+}
+
+TEST_F(HubStepsTest, ASponsorWhoLeavesBringsNothingForTheDay) {
+    for (const int daysLeft : {0, 5}) {
+        world.add("Sponsors", {{"SponsorCode", 1 + daysLeft},
+                               {"AportacionDiaria", 100},
+                               {"Nivel", 50},
+                               {"Seleccionado", 1},
+                               {"ApareceComoPatrocinador", daysLeft ? 3 : 1},
+                               {"DiaFinContrato", daysLeft}});
+    }
+    const auto isSponsors = [](const CareerChange::Step& step) {
+        return QString(step.name) == "ActSponsors";
+    };
+    run([&](Connection& db) { std::ranges::find_if(hubNightSteps, isSponsors)->work(db, day(12)); });
+    EXPECT_EQ(world.value("SELECT Dia FROM Finanzas WHERE Indice = 1"), 17361);
 }
 
 TEST_F(HubStepsTest, RidersRecoverInRacesByTheirSkillAndWhoIsWithThem) {

@@ -42,6 +42,12 @@ void payYouths(Connection& db, const CareerDay&) {
     payForToday(db, Account::youthWages, RecalculateSubSalary(db));
 }
 
+/// The day's figure is without those that have ended: it tells what the next nights bring.
+void paySponsors(Connection& db, const CareerDay& today) {
+    countDownSponsors(db, today.day + 1, today.season);
+    UpdateSponsorShare(db);
+}
+
 }  // namespace
 
 using Db = Connection&;
@@ -57,7 +63,7 @@ const QList<CareerChange::Step> hubNightSteps = {
     {EntrenarCiclistasPasoDia, "EntrenarCicl"},
     {ActualizarStages, "ActStages"},
     {[](Db db, Day today) { beginBookDay(db, today.day + 1); }, "Actfinanzas"},
-    {[](Db db, Day today) { countDownSponsors(db, today.day + 1, today.season); }, "ActSponsors"},
+    {paySponsors, "ActSponsors"},
     {[](Db db, Day today) { sellMerchandise(db, today.day + 1); }, "ActMerch"},
     {[](Db db, Day today) { decideEntries(db, today.team, today.day + 1, today.season); }, "ActInscipciones"},
     {[](Db db, Day today) { db.run(nextStageOrdersSql(today.team)); }, "ActRoles"},

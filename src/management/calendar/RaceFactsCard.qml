@@ -31,7 +31,7 @@ Card {
             spacing: Theme.margin
 
             RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: card.race.category }
-            GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.of("txtRaceCategory" + card.race.category); color: Theme.quiet }
+            GameText { anchors.verticalCenter: parent.verticalCenter; text: card.race.category ? Words.of("txtRaceCategory" + card.race.category) : ""; color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
         }
         Item {      // whom the race suits

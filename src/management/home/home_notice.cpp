@@ -35,6 +35,12 @@ void putUrgentFirst(QList<HomeNotice>& notices) {
                           [](const HomeNotice& notice) { return notice.isUrgent; });
 }
 
+std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed) {
+    if (balance >= 0) return {};
+    const int days = std::min(daysInTheRed, mostDaysInTheRed);
+    return HomeNotice{"warning", "msgTDiasNegativo", {}, share(days, mostDaysInTheRed), "OpenFinanzas", true};
+}
+
 std::optional<HomeNotice> squadNotice(qsizetype riders) {
     if (riders >= fewRiders) return {};
     return HomeNotice{"group_add", "txtSignMoreRiders", {}, share(riders, squadLimit), "OpenMercado"};

@@ -37,11 +37,13 @@ using StaffCounts = std::array<qsizetype, 6>;
 constexpr int staffRoom = 12;
 constexpr int sponsorRoom = 5;
 constexpr int fleetRoom = 2;
+constexpr int mostDaysInTheRed = 10;  ///< with one more, the next day can't begin at headquarters
 
 int hiredFleets(const TransporteItem& fleets);
 
 // Each tells what is missing, if anything is.
 
+std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed);
 std::optional<HomeNotice> squadNotice(qsizetype riders);
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
 std::optional<HomeNotice> staffNotice(const StaffCounts& counts);

@@ -48,7 +48,7 @@ EntryPage {
         kind: ActionButton.Next
         text: Words.of("txtNext")
         usable: page.race.isGuided || page.screen.bikeToRace > 0
-        reason: Words.of("txtBikes")
+        reason: Words.of("txtChooseOne")
         onClicked: page.race.Next()
     }
 }

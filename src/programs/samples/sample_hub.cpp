@@ -4,6 +4,7 @@
 #include "fault_report.h"
 #include "help_screen.h"
 #include "hitos.h"
+#include "messages_screen.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
 
@@ -39,6 +40,12 @@ ManagerControl* busy(Engine& engine) {
 }
 
 }  // namespace
+
+QObject* sampleHubMessages(Engine& engine) {
+    ManagerControl* hub = busy(engine);
+    hub->screen<MessagesScreen>().OpenMessages();
+    return hub;
+}
 
 QObject* sampleNewHeadquarters(Engine& engine) {
     ManagerControl* hub = HubCareer(engine).hub();

@@ -11,3 +11,4 @@ QObject* sampleFaultReport(Engine& engine);
 QObject* sampleMilestones(Engine& engine);
 QObject* sampleMilestonePrize(Engine& engine);
 QObject* sampleNewHeadquarters(Engine& engine);
+QObject* sampleHubMessages(Engine& engine);

@@ -33,6 +33,8 @@ TEST(HomeNoticeTest, StaffThatIsMissingMostComesFirst) {
 }
 
 TEST(HomeNoticeTest, NoticesEndWhenThereIsEnough) {
+    EXPECT_EQ(debtNotice(-1, 3)->count, "3/10");
+    EXPECT_FALSE(debtNotice(0, 3));
     EXPECT_EQ(squadNotice(19)->count, "19/30");
     EXPECT_FALSE(squadNotice(20));
     EXPECT_TRUE(nextSeasonNotice(19)->isUrgent);

@@ -15,10 +15,9 @@
 
 namespace {
 
-constexpr int firstRaceDay = 3;  // of a season
-constexpr int leastRiders = 6;   // at a race's first stage
-constexpr int fewRiders = 7;     // with fewer, a club that can't start is told so
-constexpr int mostDaysInTheRed = 10;
+constexpr int firstRaceDay = 3;    // of a season
+constexpr int leastRiders = 6;     // at a race's first stage
+constexpr int fewRiders = 7;       // with fewer, a club that can't start is told so
 constexpr double coverTime = 0.5;  // s
 
 }  // namespace

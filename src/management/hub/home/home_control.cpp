@@ -29,6 +29,7 @@ void HomeControl::MyUpdate() {
         const char* name;
         void (HomeControl::*read)();
     } parts[] = {
+        {"debt", &HomeControl::readDebt},
         {"AvisoMaterial", &HomeControl::AvisoMaterial},  // nobody can race without the first two
         {"TransportesContratados", &HomeControl::TransportesContratados},
         {"squads", &HomeControl::readSquads},
@@ -50,6 +51,12 @@ void HomeControl::MyUpdate() {
 
 void HomeControl::tell(const std::optional<HomeNotice>& notice) {
     if (notice) decisions_.append(*notice);
+}
+
+void HomeControl::readDebt() {
+    const FinanzasItem balance =
+        manager->sqLite->GetFinancesData(manager->db()).value(static_cast<int>(Account::balance) - 1);
+    tell(debtNotice(balance.Temporada, balance.Semana));
 }
 
 void HomeControl::readSquads() {

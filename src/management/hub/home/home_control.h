@@ -76,6 +76,7 @@ private:
     void readSquads();
     void AvisosPersonal();
     void AvisoPatroc();
+    void readDebt();
     void AvisoMaterial();
     void TransportesContratados();
     void AvisoMerchandising();
