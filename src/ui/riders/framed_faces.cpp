@@ -61,6 +61,8 @@ private:
 
 QQuickImageResponse* FramedFaces::requestImageResponse(const QString& path, const QSize& frame) {
     auto* face = new ComingFace(path, frame);
-    QThreadPool::globalInstance()->start(face);
+    // Not at once: Qt listens only after this call, and can miss a face that is ready just then.
+    QMetaObject::invokeMethod(
+        face, [face] { QThreadPool::globalInstance()->start(face); }, Qt::QueuedConnection);
     return face;
 }
