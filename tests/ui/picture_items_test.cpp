@@ -74,6 +74,7 @@ TEST_F(PictureItems, AFaceIsCutToItsFrame) {
     ASSERT_TRUE(eventually([&] { return picture->property("progress").toDouble() == 1; }));
     const QString path = picture->property("source").toUrl().path().mid(1);
     const std::unique_ptr<QQuickImageResponse> face(FramedFaces().requestImageResponse(path, {40, 20}));
+    QCoreApplication::sendPostedEvents(face.get());  // which starts it
     QThreadPool::globalInstance()->waitForDone();
     const std::unique_ptr<QQuickTextureFactory> texture(face->textureFactory());
     const QImage framed = texture->image();
