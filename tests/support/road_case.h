@@ -13,7 +13,7 @@ inline RoadStage plainStage(int riders, int slope = 0) {
     RoadStage stage;
     stage.fullRace = {.RaceCode = 1, .Stages = 1, .StageProfiles = "4"};
     stage.stage = 1;
-    stage.type = 4;
+    stage.type = StageType::flat;
     for (int point = 0; point <= 40; ++point) {
         stage.stageData.append({.Km = static_cast<float>(point) / 2, .Slope = slope, .Type = -1});
     }

@@ -72,7 +72,7 @@ TEST_F(RoadCase, ChasersRideAsHardAsTheirLegsLast) {
                                                       {"fresh and far behind", 100, 700, 12}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({300, 240, 240, 240});
-        race.stage.type = 3;  // cobbles
+        race.stage.type = StageType::cobbles;
         race.headTimes.pass(10000, 1000);
         race.time = 1000 + gap;
         for (int number = 2; number <= 4; ++number) rider(race, number).Condition = condition;
@@ -88,9 +88,10 @@ TEST_F(RoadCase, TheLastClimbInTheMountainsLeavesTheWeakBehind) {
         int type, slope;
         bool drops;
     };
-    for (const auto& [name, type, slope, drops] : {Case{"high mountains", 2, 6, true},
-                                                   {"the valley between them", 2, 0, false},
-                                                   {"a hill on a flat stage", 4, 6, false}}) {
+    for (const auto& [name, type, slope, drops] :
+         {Case{"high mountains", StageType::highMountains, 6, true},
+          {"the valley between them", StageType::highMountains, 0, false},
+          {"a hill on a flat stage", StageType::flat, 6, false}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({300, 300}, slope);
         race.stage.type = type;
@@ -124,9 +125,10 @@ TEST_F(RoadCase, BeforeAFlatFinishTheBunchHurries) {
         int type, waypoint;
         float speed;  // m/s
     };
-    for (const auto& [name, type, waypoint, speed] : {Case{"flat, 3 km to go", 4, 400, 11},
-                                                      {"flat, 8 km to go", 4, 300, 7},
-                                                      {"hilly, 3 km to go", 1, 400, 7}}) {
+    for (const auto& [name, type, waypoint, speed] :
+         {Case{"flat, 3 km to go", StageType::flat, 400, 11},
+          {"flat, 8 km to go", StageType::flat, 300, 7},
+          {"hilly, 3 km to go", StageType::mediumMountains, 400, 7}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({waypoint, waypoint});
         race.stage.type = type;
@@ -142,10 +144,10 @@ TEST_F(RoadCase, OnTheFlatTheBunchGivesAFewRidersRoomThatItCanClose) {
         bool chases;
     };
     for (const auto& [name, type, ahead, gap, chases] :
-         {Case{"not yet a minute with 18 km to go", 4, 10, 53, false},
-          {"more than it can close", 4, 10, 54, true},
-          {"too many riders", 4, 11, 53, true},
-          {"on cobbles", 3, 10, 53, true}}) {
+         {Case{"not yet a minute with 18 km to go", StageType::flat, 10, 53, false},
+          {"more than it can close", StageType::flat, 10, 54, true},
+          {"too many riders", StageType::flat, 11, 53, true},
+          {"on cobbles", StageType::cobbles, 10, 53, true}}) {
         SCOPED_TRACE(name);
         std::vector waypoints(ahead, 72);
         waypoints.insert(waypoints.end(), 12, 48);  // the bunch, after 2 km
@@ -168,7 +170,7 @@ TEST_F(RoadCase, BeforeAHillyFinishTheBestClimbersMoveUpAndNobodyElse) {
          {Case{300, {10, 11, 12, 13, 14, 15, 16, 17, 18, 19, 20, 21, 22, 23, 24}}, {235, {}}}) {
         SCOPED_TRACE(waypoint);  // 7.5 and 10.2 km to go
         RoadField race = raceAt(std::vector(riders, waypoint));
-        race.stage.type = 1;
+        race.stage.type = StageType::mediumMountains;
         for (int number = 1; number <= riders; ++number) {  // the better, the farther back
             rider(race, number).MountMult = static_cast<float>(50 + number);
             rider(race, number).stratMountain = number != withoutAim;
@@ -185,7 +187,7 @@ TEST_F(RoadCase, BeforeAHillyFinishTheBestClimbersMoveUpAndNobodyElse) {
 TEST_F(RoadCase, WhoIsFarBehindInTheMountainsReachesTheFinishInTime) {
     for (const auto& [gap, speed] : {std::pair(1200, 11.F), {1201, 18.F}}) {
         RoadField race = raceAt({300, 300, 240}, 6);
-        race.stage.type = 2;
+        race.stage.type = StageType::highMountains;
         race.headTimes.pass(10000, 1000);
         race.time = 1000 + gap;
         tick(race);
@@ -199,8 +201,9 @@ TEST_F(RoadCase, ABreakawayThatIsFarEnoughAheadTriesToStayAway) {
         int type, gap;  // s
         float speed;    // m/s
     };
-    for (const auto& [name, type, gap, speed] :
-         {Case{"a minute ahead", 4, 60, 10}, {"nearly caught", 4, 59, 7}, {"in the hills", 1, 60, 7}}) {
+    for (const auto& [name, type, gap, speed] : {Case{"a minute ahead", StageType::flat, 60, 10},
+                                                 {"nearly caught", StageType::flat, 59, 7},
+                                                 {"in the hills", StageType::mediumMountains, 60, 7}}) {
         SCOPED_TRACE(name);
         RoadField race = raceAt({300, 240, 240});
         race.stage.type = type;

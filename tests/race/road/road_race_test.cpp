@@ -39,9 +39,9 @@ TEST(RoadRace, IsWonByTheBestForItsFinish) {
     };
     constexpr int uphill = PointType::atSummit + PointType::firstCategory;
     for (const auto& [name, type, finish, strength] :
-         {Case{"flat", 4, PointType::finish, &RoadRiderItem::SprintMult},
-          {"hilly", 1, PointType::finish, &RoadRiderItem::MountMult},
-          {"cobbles and a last climb", 3, uphill, &RoadRiderItem::SprintMult}}) {
+         {Case{"flat", StageType::flat, PointType::finish, &RoadRiderItem::SprintMult},
+          {"hilly", StageType::mediumMountains, PointType::finish, &RoadRiderItem::MountMult},
+          {"cobbles and a last climb", StageType::cobbles, uphill, &RoadRiderItem::SprintMult}}) {
         SCOPED_TRACE(name);
         RoadStage stage = plainStage(30);
         stage.type = type;
@@ -85,8 +85,7 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
 }
 
 TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
-    constexpr int cobbles = 3, flat = 4;  // stages
-    for (const int type : {cobbles, flat}) {
+    for (const int type : {StageType::cobbles, StageType::flat}) {
         RoadStage stage = plainStage(9);
         stage.type = type;
         for (RoadRiderItem& rider : stage.riders) {
@@ -101,19 +100,18 @@ TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
         for (const RoadRiderItem& rider : race.riders()) {
             if (rider.stratPoints) fighters.push_back(rider.Spec);
         }
-        EXPECT_EQ(fighters, type == cobbles ? std::vector({5, 6, 7}) : std::vector({5}));
+        EXPECT_EQ(fighters, type == StageType::cobbles ? std::vector({5, 6, 7}) : std::vector({5}));
     }
 }
 
 TEST(RoadRace, TheSprintAfterCobblesGoesToWhoRidesThemWell) {
     const StatItem sprinter = {.Paves = 50, .Sprint = 90}, strongRider = {.Paves = 90, .Sprint = 80};
-    constexpr int cobbles = 3, flat = 4;  // stages
-    for (const int type : {cobbles, flat}) {
+    for (const int type : {StageType::cobbles, StageType::flat}) {
         RoadStage stage = plainStage(2);
         stage.type = type;
         setAbilities(stage.riders[0], {.skills = sprinter}, stage);
         setAbilities(stage.riders[1], {.skills = strongRider}, stage);
-        EXPECT_EQ(stage.riders[1].SprintMult > stage.riders[0].SprintMult, type == cobbles);
+        EXPECT_EQ(stage.riders[1].SprintMult > stage.riders[0].SprintMult, type == StageType::cobbles);
     }
 }
 
