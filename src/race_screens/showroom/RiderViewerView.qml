@@ -32,25 +32,10 @@ Item {
             anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gap }
             spacing: Theme.gapSmall
 
-            Row {
+            HallTitle {
                 width: parent.width
-                spacing: Theme.gapSmall
-
-                IconButton {
-                    id: back
-                    raised: true
-                    icon: LayoutMirroring.enabled ? "arrow_forward" : "arrow_back"
-                    spoken: Words.of("txtBack")
-                    onClicked: root.closed()
-                }
-                GameText {
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: parent.width - back.width - parent.spacing
-                    text: Words.of("txtRiders")
-                    fits: true
-                    font.pixelSize: Theme.textTitle
-                    font.weight: Font.DemiBold
-                }
+                text: Words.of("txtRiders")
+                onBack: root.closed()
             }
             Value { text: Words.of("txtPlaceOnRoad"); control: root.screen.offset }
             Value { text: Words.of("txtRiderSpeed"); control: root.screen.speed }

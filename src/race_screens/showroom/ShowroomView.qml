@@ -39,26 +39,10 @@ Item {
             anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.gap }
             spacing: Theme.gapSmall
 
-            Row {
+            HallTitle {
                 width: parent.width
-                height: Theme.touch
-                spacing: Theme.gapSmall
-
-                IconButton {
-                    id: back
-                    raised: true
-                    icon: LayoutMirroring.enabled ? "arrow_forward" : "arrow_back"
-                    spoken: Words.of("txtBack")
-                    onClicked: root.goBack()
-                }
-                GameText {
-                    anchors.verticalCenter: parent.verticalCenter
-                    width: parent.width - back.width - parent.spacing
-                    text: Words.of(root.screen.title)
-                    fits: true
-                    font.pixelSize: Theme.textTitle
-                    font.weight: Font.DemiBold
-                }
+                text: Words.of(root.screen.title)
+                onBack: root.goBack()
             }
             Repeater {
                 model: root.screen.choices
