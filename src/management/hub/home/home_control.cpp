@@ -54,7 +54,7 @@ void HomeControl::tell(const std::optional<HomeNotice>& notice) {
 }
 
 void HomeControl::readDebt() {
-    const FinanzasItem balance = manager->financesList.value(static_cast<int>(Account::balance) - 1);
+    const FinanzasItem balance = manager->account(Account::balance);
     tell(debtNotice(balance.Temporada, balance.Semana));
 }
 
