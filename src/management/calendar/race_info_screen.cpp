@@ -1,6 +1,5 @@
 #include "race_info_screen.h"
 
-#include "calendar_screen.h"
 #include "sqlite_control.h"
 
 void RaceInfoScreen::OpenRaceInfo(int race, int stage) {
@@ -20,7 +19,6 @@ void RaceInfoScreen::JoinRace() {
     if (entry() != open) return;
     if (!manager->sqLite->solicitarCarrera(manager->db(), code())) return manager->tellFailure();
     fullRaceInfo.Estado = requested;
-    manager->screen<CalendarScreen>().FillCalendar();
     manager->refreshHome();
     emit entryChanged();
 }

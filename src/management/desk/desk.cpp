@@ -248,7 +248,6 @@ void Desk::ReleaseSimButton() { megaSIM->lock(false); }
 
 void Desk::LoadFinancesHome(bool again) {
     if (again) financesList = sqLite->GetFinancesData(db());
-    const auto account = [&](Account which) { return financesList.value(static_cast<int>(which) - 1); };
     currentTokens = account(Account::tokens).Temporada;
     netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
                                 [&](int sum, Account which) { return sum + account(which).Dia; });
@@ -257,7 +256,9 @@ void Desk::LoadFinancesHome(bool again) {
 
 void Desk::UpdateSquadSalary() { inTransaction(db(), ::UpdateSquadSalary); }
 
-int Desk::balance() const { return financesList.value(static_cast<int>(Account::balance) - 1).Temporada; }
+FinanzasItem Desk::account(Account which) const { return financesList.value(static_cast<int>(which) - 1); }
+
+int Desk::balance() const { return account(Account::balance).Temporada; }
 
 int Desk::daysOfMoney() const {
     const int days = netToday_ < 0 && balance() >= 0 ? balance() / -netToday_ : carefreeDays;

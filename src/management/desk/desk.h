@@ -24,6 +24,7 @@ class ManagerScreen;
 class MegaSimulator;
 class RewardedVideo;
 class SQLiteControl;
+enum class Account;
 
 /// A page of the management scene, for the view: its file and its controller. One without a file is a panel
 /// over the page that was shown before.
@@ -198,7 +199,8 @@ public:
     /// Shows tokens, balance and what today brings; reads them first if `again`.
     void LoadFinancesHome(bool again);
     bool hasTokens(int number) const { return currentTokens >= number; }
-    int balance() const;  ///< as last read
+    FinanzasItem account(Account which) const;  ///< as last read, like the balance
+    int balance() const;
     /// For how many more days the money lasts if all of them go like today; −1 if that is no worry yet.
     int daysOfMoney() const;
     /// Whether a cost takes the balance below 0.

@@ -114,8 +114,6 @@ void HubBikesScreen::OpenMechanicSelection(int part) {
 }
 
 void HubBikesScreen::RellenarMecanicos() {
-    constexpr int places = Staff::places[static_cast<int>(StaffKind::mechanic) - 1];
-    canHireMechanic_ = manager->sqLite->GetMechanics(false, manager->db()).size() < places;
     mechanics_.clear();
     for (const MechanicItem& mechanic : manager->sqLite->GetMechanics(true, manager->db())) {
         const int score = static_cast<int>(2 * mechanic.Media - 100);
@@ -136,6 +134,10 @@ void HubBikesScreen::InvestigarComponente(int mechanicCode) {
     mechanicPanel_.close();
     if (!succeeded(failureOf(work), "InvestigarComponente: ")) return manager->tellFailure();
     CargarSponsorsMaterial();
+}
+
+bool HubBikesScreen::canHireMechanic() const {
+    return manager->mechanicList.size() < Staff::places[static_cast<int>(StaffKind::mechanic) - 1];
 }
 
 void HubBikesScreen::HireMechanic() {

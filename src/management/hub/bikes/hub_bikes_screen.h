@@ -43,7 +43,7 @@ class HubBikesScreen : public HubScreen {
     Q_PROPERTY(int researching MEMBER researching_ NOTIFY filled)
     Q_PROPERTY(int part MEMBER part_ NOTIFY filled)
     Q_PROPERTY(QList<Researcher> mechanics MEMBER mechanics_ NOTIFY filled)
-    Q_PROPERTY(bool canHireMechanic MEMBER canHireMechanic_ NOTIFY filled)
+    Q_PROPERTY(bool canHireMechanic READ canHireMechanic NOTIFY filled)
     Q_PROPERTY(int offered READ offered NOTIFY filled)
     Q_PROPERTY(QString offeredName READ offeredName NOTIFY filled)
     Q_PROPERTY(QList<BikeQuality> qualities READ qualities CONSTANT)
@@ -75,6 +75,7 @@ public:
     QString cost() const;
     const QList<ClubBikeState>& bikes() const { return bikes_; }
     const QList<Researcher>& mechanics() const { return mechanics_; }
+    bool canHireMechanic() const;  ///< whether there is a place for one more
     int offered() const { return offer_.CodigoSponsorMaterial; }
     QString offeredName() const { return offer_.Nombre; }
     QList<BikeQuality> qualities() const;
@@ -93,7 +94,6 @@ private:
     int researching_ = 1;
     int part_ = 1;
     QList<Researcher> mechanics_;
-    bool canHireMechanic_ = false;  // there is a place for one more
     Panel mechanicPanel_{*this};
     Panel changePanel_{*this};
 };

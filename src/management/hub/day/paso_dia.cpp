@@ -135,7 +135,7 @@ void PasoDia::Renunciar() {
 // The night
 
 bool PasoDia::isHeldUp() {
-    const auto& account = manager->financesList.value(static_cast<int>(Account::balance) - 1);
+    const FinanzasItem account = manager->account(Account::balance);
     if (account.Temporada >= 0 || account.Semana <= mostDaysInTheRed) return false;
     negativeBlock_.open();
     return true;

@@ -54,8 +54,7 @@ void HomeControl::tell(const std::optional<HomeNotice>& notice) {
 }
 
 void HomeControl::readDebt() {
-    const FinanzasItem balance =
-        manager->sqLite->GetFinancesData(manager->db()).value(static_cast<int>(Account::balance) - 1);
+    const FinanzasItem balance = manager->account(Account::balance);
     tell(debtNotice(balance.Temporada, balance.Semana));
 }
 
@@ -64,10 +63,10 @@ void HomeControl::readSquads() {
     squad_ = share(manager->squadList.size(), squadLimit);
     nextSquad_ = share(manager->nextSeasonSquadList.size(), squadLimit);
     youthSquad_ = share(manager->subSquadList.size(), squadLimit);
+    manager->screen<CalendarScreen>().FillCalendar();
     decisions_ += seasonNotices(*manager);
     tell(nextSeasonNotice(manager->nextSeasonSquadList.size()));
     tell(squadNotice(manager->squadList.size()));
-    manager->screen<CalendarScreen>().FillCalendar();
     mensajesCont = manager->sqLite->ObtenerNumeroMensajes(manager->db());
     hitosCont = manager->sqLite->ObtenerHitosSinReclamar(manager->db());
 }
