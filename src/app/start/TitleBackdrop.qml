@@ -27,6 +27,9 @@ Item {
     // The view drifts to and fro; what is near moves more.
     readonly property real drift: scenery.isPaintedByHand ? 0 : Math.sin(scenery.seconds / 120 * 2 * Math.PI)
 
+    // The first picture comes sooner without what isn't in it yet.
+    readonly property bool wasSeen: scenery.seconds > 0.5
+
     // Each change repaints the landscape, which takes time without a graphics chip.
     function inSteps(share) { return scenery.isPaintedByHand ? Math.round(share * 25) / 25 : share }
 
@@ -36,6 +39,8 @@ Item {
         property int to: 720
         property real units: backdrop.grain.span
         property real depth         // how far the layer drifts
+        property bool isLate        // not in the first picture
+        readonly property bool isMissing: !isLate && status !== Image.Ready
         readonly property string layerPath: [name, from, to].join("/")
 
         x: (backdrop.drift * depth - 40) * backdrop.unit
@@ -43,7 +48,7 @@ Item {
         width: units * backdrop.unit
         height: (to - from) * backdrop.unit
         sourceSize: Qt.size(units * backdrop.grain.pixels, (to - from) * backdrop.grain.pixels)
-        source: "image://assets/Title/" + layerPath
+        source: isLate && !backdrop.wasSeen ? "" : "image://assets/Title/" + layerPath
         asynchronous: !scenery.isPainted(layerPath, sourceSize)
     }
 
@@ -82,28 +87,30 @@ Item {
         id: landscape
         Item {
             id: land
-            readonly property bool isThere: Array.from(children).every(layer => layer.status === undefined || layer.status === Image.Ready)
+            readonly property bool isThere: !Array.from(children).some(layer => layer.isMissing)
 
             opacity: isThere ? 1 : 0
-            layer.enabled: scenery.isPaintedByHand && Screen.devicePixelRatio === 1    // else it comes out black
+            // At other ratios it comes out black.
+            layer.enabled: backdrop.wasSeen && scenery.isPaintedByHand && Screen.devicePixelRatio === 1
             Behavior on opacity {
                 enabled: !scenery.isPaintedByHand
                 NumberAnimation { duration: Theme.panel }
             }
 
             Layer { name: "sky"; to: 510 }
-            Layer { name: "stars"; to: 340; opacity: backdrop.night }
+            Layer { name: "stars"; to: 340; isLate: true; opacity: backdrop.night }
             Layer { name: "peaks"; from: 220; to: 510; depth: 5 }
             Layer { name: "ridge"; from: 370; to: 580; depth: 10 }
             Layer { name: "hills"; from: 460; to: 700; depth: 18 }
-            Layer { name: "lights"; from: 570; to: 620; depth: 18; opacity: Math.min(1, backdrop.night * 1.6) }
+            Layer { name: "lights"; from: 570; to: 620; isLate: true; depth: 18; opacity: Math.min(1, backdrop.night * 1.6) }
             Layer {
                 // The spectators come to the road a moment after the scene has opened.
                 name: "crowd"
                 from: 530
                 to: 660
                 depth: 30
-                opacity: scenery.seconds > 0.5 ? 1 : 0
+                isLate: true
+                opacity: backdrop.wasSeen ? 1 : 0
                 Behavior on opacity { NumberAnimation { duration: Theme.panel } }
             }
             Layer { name: "road"; from: 580; depth: 30 }

@@ -100,9 +100,10 @@ void paintRange(QPainter& painter, const Range& land, double width) {
     for (int column = 0; column < faces.width(); ++column) {
         const double x = (column - 0.5) * cell;
         const double crest = crestOf(land, x);
+        const QRgb edge = faceOf(land, x, 0);
         for (int row = 0; row < faces.height(); ++row) {
             const double below = top + row * cell - crest;
-            faces.setPixel(column, row, faceOf(land, x, std::max(0.0, below)));
+            faces.setPixel(column, row, below > 0 ? faceOf(land, x, below) : edge);
         }
     }
     QPainterPath outline({-cell, height});
