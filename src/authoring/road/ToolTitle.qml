@@ -17,6 +17,7 @@ Row {
         visible: title.canClose
         raised: true
         icon: "arrow_back"
+        spoken: Words.of("txtBack")
         onClicked: title.closed()
     }
     Column {
