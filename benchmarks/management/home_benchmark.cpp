@@ -4,21 +4,14 @@
 #include "game_window.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "processor_time.h"
 
 #include <QTemporaryDir>
 #include <QTest>
 
 #include <benchmark/benchmark.h>
 
-#include <ctime>
-
 namespace {
-
-double processorSeconds() {
-    timespec time{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-}
 
 void opensHeadquarters(benchmark::State& state) {
     const LogCapture log;
@@ -31,11 +24,11 @@ void opensHeadquarters(benchmark::State& state) {
     window.show();
     QTest::qWait(1500);
     for (auto _ : state) {
-        const double before = processorSeconds();
+        const double before = processorTime();
         career->LoadAndPrepareManager();
         window.GameWindow::show("ManagerView", career.hub());
         window.grabWindow();
-        state.SetIterationTime(processorSeconds() - before);
+        state.SetIterationTime(processorTime() - before);
     }
 }
 

@@ -8,6 +8,7 @@
 #include "package_folder.h"
 #include "picture_scene.h"
 #include "preferences.h"
+#include "processor_timer.h"
 #include "race_kits.h"
 #include "random.h"
 #include "riding_field.h"
@@ -26,7 +27,6 @@
 #include <QtPlugin>
 
 #include <cstdio>
-#include <ctime>
 
 Q_IMPORT_PLUGIN(DossardPlugin)
 
@@ -54,7 +54,7 @@ public:
     }
     void forget() {
         times_.clear();
-        processor_ = std::clock();
+        processor_ = {};
     }
     void tell(const RidingField& field, int level) {
         if (times_.empty()) return;
@@ -64,15 +64,14 @@ public:
             "km %6.1f  level %d  frames %4zu  usual %5.1f ms  99 of 100 %5.1f  longest %5.1f  processor "
             "%5.1f  memory %.0f MB\n",
             static_cast<double>(field.km()), level, times_.size(), times_[times_.size() / 2],
-            times_[times_.size() * 99 / 100], times_.back(),
-            static_cast<double>(std::clock() - processor_) / CLOCKS_PER_SEC * 1e3 / count, megabytes());
+            times_[times_.size() * 99 / 100], times_.back(), processor_.elapsed() / count, megabytes());
         std::fflush(stdout);
     }
 
 private:
     QElapsedTimer clock_;
     std::vector<double> times_;  // ms
-    std::clock_t processor_ = 0;
+    ProcessorTimer processor_;
 };
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "log.h"
 #include "package_folder.h"
 #include "practice_league.h"
+#include "processor_timer.h"
 #include "random.h"
 #include "users_plans.h"
 
@@ -15,7 +16,6 @@
 #include <QGuiApplication>
 
 #include <cstdio>
-#include <ctime>
 #include <map>
 
 namespace {
@@ -62,7 +62,7 @@ struct Races {
     int repeated = 0;  ///< riders who are listed twice
     std::map<int, int> specialities;
     std::vector<double> speeds, front, gaps[3], minutes;
-    double processorTime = 0;
+    double processorTime = 0;  ///< ms
 
     void add(const PracticeLeague& league, const LeagueRunner& race, double length) {
         const std::vector<ClassifiedRider>& result = race.result();
@@ -87,7 +87,7 @@ struct Races {
             "%+5.0f s,"
             " last %+6.0f s, %2.0f min, %.0f ms |",
             kind, plan, 100.0 * wins / count, 100.0 * usersWins / count, median(speeds), median(front),
-            median(gaps[0]), median(gaps[1]), median(gaps[2]), median(minutes), 1000 * processorTime / count);
+            median(gaps[0]), median(gaps[1]), median(gaps[2]), median(minutes), processorTime / count);
         for (const auto& [speciality, won] : specialities)
             std::printf(" %d:%d", speciality, 100 * won / count);
         if (repeated > 0) std::printf(" LISTED TWICE: %d", repeated);
@@ -108,7 +108,7 @@ void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& 
         league.raceNumber = options.seed + i;
         league.likeTeam = firstInMiddle + i % teamsInMiddle;
         const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
-        const std::clock_t start = std::clock();
+        const ProcessorTimer timer;
         UserAtWork user(plan, *race, league.ridersOfFirstUser());
         while (!race->hasResult()) {
             user.decide();
@@ -117,7 +117,7 @@ void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& 
             race->raceString();
             race->groupString();
         }
-        races.processorTime += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+        races.processorTime += timer.elapsed();
         races.add(league, *race, stage.length);
     }
     races.print(name, plan.name);

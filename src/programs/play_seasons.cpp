@@ -11,6 +11,7 @@
 #include "log.h"
 #include "package_folder.h"
 #include "player_habits.h"
+#include "processor_timer.h"
 #include "random.h"
 #include "season_report.h"
 
@@ -20,11 +21,8 @@
 #include <QTemporaryDir>
 
 #include <cstdio>
-#include <ctime>
 
 namespace {
-
-double processorTime() { return 1000.0 * static_cast<double>(std::clock()) / CLOCKS_PER_SEC; }
 
 class PlayedCareer {
 public:
@@ -55,17 +53,17 @@ private:
 
     /// Gives the time that the game took for it, as the next one does.
     double playDay() {
-        const double begin = processorTime();
+        const ProcessorTimer timer;
         player_->playDay();
-        const double time = processorTime() - begin;
+        const double time = timer.elapsed();
         tell(checks_.inTheEvening(desk()));
         if (desk().dayOfSeason() == desk().lastDay()) report_.addWorld(desk());
         return time;
     }
     double endDay() {
-        const double begin = processorTime();
+        const ProcessorTimer timer;
         player_->goOn();
-        const double time = processorTime() - begin;
+        const double time = timer.elapsed();
         tell(checks_.inTheMorning(desk()));
         return time;
     }

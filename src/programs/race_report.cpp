@@ -21,6 +21,7 @@
 #include "first_road_race.h"
 #include "package_folder.h"
 #include "played_seasons.h"
+#include "processor_timer.h"
 #include "quick_stage.h"
 #include "race_roles.h"
 #include "random.h"
@@ -32,7 +33,6 @@
 #include <QTemporaryDir>
 
 #include <cstdio>
-#include <ctime>
 #include <map>
 #include <numeric>
 #include <set>
@@ -222,7 +222,7 @@ public:
     void print() const {
         constexpr std::array types = {"",     "medium mountains", "high mountains", "cobbles",
                                       "flat", "time trial"};
-        std::printf("%d stages, %d runs, %.1f ms each\n", ridden_, runs_, 1000 * processorTime_ / runs_);
+        std::printf("%d stages, %d runs, %.1f ms each\n", ridden_, runs_, processorTime_ / runs_);
         if (incomplete_ > 0) std::printf("%d races without a place for everybody\n", incomplete_);
         for (const auto& [type, stages] : stages_) {
             std::printf("%-17s%4d runs, medians %.1f km/h, 10th %+.0f s, 50th %+.0f s, last %+.0f s",
@@ -273,11 +273,11 @@ private:
         std::vector<Times>& times = times_[race.RaceCode];
         times.resize(options_.onTheRoad ? 1 : runs);  // there, a race's stages differ in their runs
         for (int run = 0; run < runs; ++run, ++runs_) {
-            const std::clock_t start = std::clock();
+            const ProcessorTimer timer;
             const Ridden stage = options_.onTheRoad
                                      ? rideOnTheRoad(race.RaceCode, number, day)
                                      : rideQuickly(quickStage(morningOf(race.RaceCode, number, day)));
-            processorTime_ += static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+            processorTime_ += timer.elapsed();
             stages_[stage.type].add(stage, riders_.at(stage.finishers.front().rider).speciality);
             if (run >= std::ssize(times)) continue;
             Times& total = times[run];
@@ -383,8 +383,8 @@ private:
     std::map<int, Races> races_;               // by the number of stages
     int ridden_ = 0;                           // stages
     int runs_ = 0;                             // of all of them
-    double processorTime_ = 0;
-    int incomplete_ = 0;  // races
+    double processorTime_ = 0;                 // ms
+    int incomplete_ = 0;                       // races
 };
 
 }  // namespace

@@ -52,17 +52,15 @@ void SensiblePlayer::settleSquad() {
 /// What a season earns for the riders' wages, as this one goes. Early in the season the sponsors tell.
 double SensiblePlayer::moneyForWages() const {
     constexpr int early = 20;
-    const auto account = [&](Account which) {
-        return career_->financesList.value(static_cast<int>(which) - 1);
-    };
     if (today() < early) {
-        return career_->lastDay() * (account(Account::sponsors).Dia + account(Account::fleetAndMaterial).Dia);
+        return career_->lastDay() *
+               (career_->account(Account::sponsors).Dia + career_->account(Account::fleetAndMaterial).Dia);
     }
     double money = 0;
     for (const auto which :
          {Account::sponsors, Account::racePrizes, Account::startMoney, Account::merchandiseSales,
           Account::staff, Account::fleetAndMaterial, Account::raceStays, Account::merchandiseProduction}) {
-        money += account(which).Temporada;
+        money += career_->account(which).Temporada;
     }
     return money * career_->lastDay() / today();
 }

@@ -10,5 +10,5 @@ public:
     double elapsed() const { return 1000.0 * static_cast<double>(std::clock() - start_) / CLOCKS_PER_SEC; }
 
 private:
-    const std::clock_t start_ = std::clock();
+    std::clock_t start_ = std::clock();
 };
