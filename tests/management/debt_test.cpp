@@ -94,6 +94,10 @@ TEST_F(DebtTest, HomeTellsWhenTheMoneyRunsOut) {
         setBalance(money);
         EXPECT_EQ(career->daysOfMoney(), days) << money << " and " << today << " a day";
     }
+    run("UPDATE Finanzas SET Dia = -1000 WHERE Indice = 7;"
+        "UPDATE Merchandising SET Ventas1 = 5, Precio = 100 WHERE CodigoProducto = 1");
+    setBalance(999);
+    EXPECT_EQ(career->daysOfMoney(), 1) << "the shop earns half of what a day costs";
 }
 
 }  // namespace

@@ -86,6 +86,19 @@ TEST_F(HomeTest, StageThatIsBeingRiddenIsNotStartedAgain) {
     EXPECT_EQ(storedPhase(), 3);
 }
 
+TEST_F(HomeTest, WhatIsMissingLeadsToItsRoom) {
+    run("UPDATE Merchandising SET Stock = 0 WHERE CodigoProducto = 2");
+    home().RefreshHomeData();
+    QStringList texts;
+    for (const HomeNotice& notice : home().property("decisions").value<QList<HomeNotice>>()) {
+        texts.append(notice.text);
+        EXPECT_TRUE(career->screenWith(notice.opens)) << notice.opens.toStdString();
+    }
+    for (const char* text : {"txtHireTrainer", "txtSoldOut", "txtKitPlacesFree"}) {
+        EXPECT_TRUE(texts.contains(text)) << text;
+    }
+}
+
 TEST_F(HomeTest, FirstStageNeedsEnoughFreeRiders) {
     const struct {
         int race, day, phase, free;

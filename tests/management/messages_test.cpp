@@ -49,6 +49,12 @@ TEST_F(MessagesTest, SecondPressClosesAMessage) {
     EXPECT_EQ(body(), "B. Rider has improved: Sprint.");
 }
 
+TEST_F(MessagesTest, CostsAreWrittenLikeAllMoney) {
+    post("AceptadoEnCarrera", {"A race", "10400"});
+    inbox().OpenMessages();
+    EXPECT_TRUE(body().contains("10,400.")) << body().toStdString();
+}
+
 TEST_F(MessagesTest, OnlyTheEndOfACampHasResults) {
     const QStringList values = {"Altafumara", "7!8", "1:60", "80", "0.5"};
     post("FinStage", values);

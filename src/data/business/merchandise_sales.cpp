@@ -128,6 +128,10 @@ void sellMerchandise(Connection& connection, int today) {
     if (pieces > 0) countMilestone(connection, articlesSold, pieces);
 }
 
+int latestTakings(Connection& connection) {
+    return connection.value("SELECT coalesce(sum(Ventas1 * Precio), 0) FROM Merchandising").toInt();
+}
+
 QList<ProductItem> MerchandiseSales::GetMerchProductDataList(const QString& db) {
     Connection connection(db);
     return merchandiseOnSale(connection);

@@ -12,6 +12,8 @@ QList<ProductItem> merchandiseOnSale(Connection& connection);
 /// Gives the days that it takes.
 QString startProduction(Connection& connection, int product, int quantity, int cost, int today);
 void sellMerchandise(Connection& connection, int today);
+/// What the latest day's sales bring at the present prices.
+int latestTakings(Connection& connection);
 
 class MerchandiseSales : public virtual Database {
 public:

@@ -9,6 +9,7 @@
 #include "log.h"
 #include "manager_screen.h"
 #include "mega_simulator.h"
+#include "merchandise_sales.h"
 #include "rewarded_video.h"
 #include "ridden_stage.h"
 #include "season_blocks.h"
@@ -247,7 +248,11 @@ void Desk::ReleaseSimButton() { megaSIM->lock(false); }
 // Money
 
 void Desk::LoadFinancesHome(bool again) {
-    if (again) financesList = sqLite->GetFinancesData(db());
+    if (again) {
+        Connection connection(db());
+        financesList = sqLite->GetFinancesData(db());
+        shopTakings_ = latestTakings(connection);
+    }
     currentTokens = account(Account::tokens).Temporada;
     netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
                                 [&](int sum, Account which) { return sum + account(which).Dia; });
@@ -261,7 +266,8 @@ FinanzasItem Desk::account(Account which) const { return financesList.value(stat
 int Desk::balance() const { return account(Account::balance).Temporada; }
 
 int Desk::daysOfMoney() const {
-    const int days = netToday_ < 0 && balance() >= 0 ? balance() / -netToday_ : carefreeDays;
+    const int net = netToday_ + shopTakings_;
+    const int days = net < 0 && balance() >= 0 ? balance() / -net : carefreeDays;
     return days < carefreeDays ? days : -1;
 }
 

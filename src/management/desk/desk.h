@@ -201,7 +201,8 @@ public:
     bool hasTokens(int number) const { return currentTokens >= number; }
     FinanzasItem account(Account which) const;  ///< as last read, like the balance
     int balance() const;
-    /// For how many more days the money lasts if all of them go like today; −1 if that is no worry yet.
+    /// For how many more days the money lasts if all of them go like today, and the shop sells as before; −1
+    /// if that is no worry yet.
     int daysOfMoney() const;
     /// Whether a cost takes the balance below 0.
     Q_INVOKABLE bool leadsIntoDebt(int cost) const;
@@ -305,6 +306,7 @@ private:
     bool locked_ = false;
     bool stepsLocked_ = false;
     int netToday_ = 0;
+    int shopTakings_ = 0;  // of the latest day
     Panel dataTween_{*this};
     Panel failureNotice_{*this};
     DebtQuestion debtQuestion_{*this};

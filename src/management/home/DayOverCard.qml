@@ -11,13 +11,16 @@ StepCard {
     readonly property bool endsDay: screen.next === HomeScreen.NextDay
     readonly property var won: endsDay || endsSeason ? night.wonToday() : null
     readonly property bool hasWon: Boolean(won?.race)
-    readonly property var coming: manager.screenWith("OpenCalendar").coming
+    readonly property var calendar: manager.screenWith("OpenCalendar")
+    readonly property var coming: calendar.coming
+    readonly property bool hadRaces: calendar.races.some(race => race.firstDay <= manager.day && manager.day <= race.lastDay)
 
     picture: TitleBackdrop { frame: Qt.rect(0, 0, width, height) }
     shade: hasWon ? 0.4 : 0
     caption: hasWon ? Words.of("txtRaceWonToday") : Words.with("txtDayNumber", manager.day)
     country: hasWon ? won.country : 0
-    title: hasWon ? won.race : endsSeason ? Words.of("txtSeasonOver") : endsDay ? Words.of("txtRacesOver") : Words.of("txtNoRaceNow")
+    title: hasWon ? won.race : endsSeason ? Words.of("txtSeasonOver") : !endsDay ? Words.of("txtNoRaceNow")
+                                                                    : Words.of(hadRaces ? "txtRacesOver" : "txtNoRaceToday")
     facts: StepFact {
         icon: "event"
         visible: card.endsSeason || card.endsDay

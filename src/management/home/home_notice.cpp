@@ -52,14 +52,14 @@ std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {
         "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenNextSeason", true};
 }
 
-std::optional<HomeNotice> staffNotice(const StaffCounts& counts) {
+std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const char* opens) {
     // Who has nobody for a job looks for that first, then for a second one, then for a third.
     for (int employed = 0; employed < 3; ++employed) {
         for (size_t kind = 0; kind < counts.size(); ++kind) {
             if (counts[kind] != employed || employed >= Staff::places[kind]) continue;
             const StaffJob& job = staffJobs[kind];
             const auto all = std::accumulate(counts.begin(), counts.end(), qsizetype(0));
-            return HomeNotice{job.icon, job.text, {}, share(all, staffRoom), "OpenStaff"};
+            return HomeNotice{job.icon, job.text, {}, share(all, staffRoom), opens};
         }
     }
     return {};

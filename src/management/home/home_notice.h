@@ -6,6 +6,7 @@
 
 #include <array>
 #include <optional>
+#include <span>
 
 struct MerchNeed;
 
@@ -46,7 +47,8 @@ int hiredFleets(const TransporteItem& fleets);
 std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed);
 std::optional<HomeNotice> squadNotice(qsizetype riders);
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
-std::optional<HomeNotice> staffNotice(const StaffCounts& counts);
+/// `counts` begin with the trainers and end with the last kind that the club can have; `opens` leads to them.
+std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const char* opens = "OpenStaff");
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors);
 std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets);
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need);

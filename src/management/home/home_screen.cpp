@@ -6,6 +6,7 @@
 #include "exchange_screen.h"
 #include "log.h"
 #include "mega_simulator.h"
+#include "merch_need.h"
 #include "race_entry_screen.h"
 #include "race_registration.h"
 #include "season_notices.h"
@@ -160,8 +161,19 @@ void HomeScreen::LoadMessageCount() {
 }
 
 void HomeScreen::LoadDecisions() {
+    const QString& db = manager->db();
+    SQLiteControl& data = *manager->sqLite;
+    const std::array staff = {data.GetEntrenadores(db).size(), data.GetMechanics(false, db).size(),
+                              data.GetPhysios(false, db).size()};
+    const bool isStaffMissing = std::find(staff.begin(), staff.end(), 0) != staff.end();
+
     decisions_ = seasonNotices(*manager);
-    if (const auto notice = sponsorNotice(sponsorCount_)) decisions_.prepend(*notice);
+    const auto tell = [&](const std::optional<HomeNotice>& notice) {
+        if (notice) decisions_.prepend(*notice);
+    };
+    tell(merchNotice(merchNeed(data.GetMerchProductDataList(db))));
+    if (isStaffMissing) tell(staffNotice(staff, "OpenStaffPanel"));
+    tell(sponsorNotice(sponsorCount_));
     putUrgentFirst(decisions_);
     emit refreshed();
 }

@@ -61,9 +61,12 @@ void MessagesScreen::show(int code) {
     const QStringList values = {message.Valor1, message.Valor2, message.Valor3, message.Valor4,
                                 message.Valor5};
     QStringList texts = values;
+    const InterfaceLanguage& language = InterfaceLanguage::shared();
     for (QString& text : texts) {
         const bool isKeyOrAbsent = text.startsWith("txt") || text == " ";
-        if (!isKeyOrAbsent) text = InterfaceLanguage::shared().ownOrder(text);
+        bool isNumber = false;
+        const int number = text.toInt(&isNumber);
+        if (!isKeyOrAbsent) text = isNumber ? language.number(number) : language.ownOrder(text);
     }
     Log::write(message.Title);
     selectedMsg = code;

@@ -5,6 +5,10 @@ import Dossard
 EntryPage {
     id: page
 
+    /// Somebody could help the riders, but everybody stays at home: the suggestion is the next thing to press.
+    readonly property bool sendsNobody: [...screen.trainers, ...screen.mechanics, ...screen.physios].some(one => !one.endsSoon)
+                                        && !screen.trainerToRace && !screen.mechanicToRace && !screen.physioToRace
+
     title: Words.of("txtStaff")
     step: 2
 
@@ -62,13 +66,14 @@ EntryPage {
     actions: [
         ActionButton {
             width: parent.width
+            kind: page.sendsNobody ? ActionButton.Next : ActionButton.Plain
             icon: "auto_awesome"
             text: Words.of("txtSuggest")
             onClicked: page.screen.Suggest()
         },
         ActionButton {
             width: parent.width
-            kind: ActionButton.Next
+            kind: page.sendsNobody ? ActionButton.Plain : ActionButton.Next
             text: Words.of("txtNext")
             usable: page.race.isGuided || page.screen.frontToRace > 0
             reason: Words.of("txtVehicles")

@@ -67,6 +67,7 @@ void RacePicture::open() {
     scene_->take(riders_, pace_);
     scene_->lookFrom(view_);
     scene_->follow(followed_, true);
+    if (fliesIn_) scene_->flyIn();
     emit sceneChanged();
 }
 
@@ -94,6 +95,7 @@ void RacePicture::lookFrom(RaceView view) {
 }
 
 void RacePicture::flyIn() {
+    fliesIn_ = !scene_;
     if (scene_) scene_->flyIn();
 }
 

@@ -77,7 +77,8 @@ public:
     void follow(int riderCode, bool atOnce = false);
 
     void lookFrom(RaceView view);
-    /// The camera comes to the riders from afar. Nothing happens where there is no 3D.
+    /// The camera comes to the riders from afar, now or as soon as there is something to see. Nothing happens
+    /// where there is no 3D.
     void flyIn();
 
     /// Begins to build the world; `RoadPicture` calls it.
@@ -97,6 +98,7 @@ private:
     float pace_ = 0;
     int followed_ = 0;
     RaceView view_ = RaceView::behind;
+    bool fliesIn_ = false;  // as soon as the scene is there
     std::unique_ptr<Construction> construction_;
     std::unique_ptr<PictureScene> scene_;
     std::optional<std::pair<Course, QList<RaceItem>>> next_;  // to renew it with, once it is there

@@ -193,16 +193,10 @@ FocusScope {
         onAccepted: view.screen.CloseHelp()
     }
     LeaveRaceDialog {
+        readonly property bool endsStage: view.screen.finished > 0
         screen: view.screen
-        details: view.screen.canFinishEarly ? endHere : null
-    }
-    Component {
-        id: endHere
-        ActionButton {
-            text: Words.of("txtEndStage")
-            icon: "sports_score"
-            onClicked: view.screen.NoMeGustaNada()
-        }
+        text: Words.of(endsStage ? "txtEndStageText" : "txtLeaveRaceText")
+        accept: Words.of(endsStage ? "txtEndStage" : "txtLeave")
     }
     PanelView {
         panel: view.screen.clasPanel

@@ -353,8 +353,13 @@ void LiveRoadRace::CancelPopUp() {
     backToRaceSpeed_.reset();
 }
 
+void LiveRoadRace::ForceExitSim() { isRunning_&& finished_ > 0 ? endNow() : LiveRace::ForceExitSim(); }
+
 void LiveRoadRace::NoMeGustaNada() {
-    if (!isRunning_ || !road_->mayFinishNow()) return;
+    if (isRunning_ && road_->mayFinishNow()) endNow();
+}
+
+void LiveRoadRace::endNow() {
     exitPanel_.close();
     showSide(NoSide);
     road_->finishNow();

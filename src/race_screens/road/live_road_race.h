@@ -61,6 +61,8 @@ public:
 
     void PopUpExit() override;  ///< the race waits meanwhile
     void CancelPopUp() override;
+    /// As soon as somebody is in, the stage ends here instead: he keeps his time and place.
+    void ForceExitSim() override;
     /// Ends the stage for all who are still on the road, once enough riders are in.
     Q_INVOKABLE void NoMeGustaNada();
 
@@ -111,6 +113,7 @@ private:
     void PopulateGroupData(int number);
     void PopulatePoint(int page);
     void endIfOver();
+    void endNow();
 
     OwnRoadRider chosenRider() const;
     RoadGroupFacts chosenGroup() const;

@@ -86,6 +86,7 @@ TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
             if (!this->scene->property("exitPanel").template value<Panel*>()->isOpen())
                 return this->startAgain();  // nobody can leave now
             this->scene->ForceExitSim();
+            this->scene->ExitSim();  // from the result, if somebody was in
             this->engine.advance(3);
         }));
         EXPECT_EQ(this->storedStages(), 1);

@@ -120,6 +120,24 @@ TEST_F(RoadSceneTest, AGameThatEndsAtTheResultGoesOnWithIt) {
     EXPECT_EQ(pointsGiven(), points);
 }
 
+TEST_F(RoadSceneTest, WhoLeavesAfterTheFirstArrivalKeepsTheWinner) {
+    startRace();
+    ASSERT_TRUE(rideUntil([this] { return scene->property("finished").toInt() > 0; }));
+    const StageResultLine winner = shown<Rows<StageResultLine>*>("results")->at(0);
+    scene->PopUpExit();
+    scene->ForceExitSim();
+    ASSERT_TRUE(scene->property("isWritten").toBool());
+    EXPECT_EQ(scene->property("finished"), scene->property("starters"));
+    scene->RellenarDatos(1);
+    const StageResultLine first = shown<Rows<StageResultLine>*>("results")->at(0);
+    EXPECT_EQ(first.riderCode, winner.riderCode);
+    EXPECT_EQ(first.time, winner.time);
+    scene->ExitSim();
+    engine.advance(3);
+    EXPECT_EQ(phase(), 6);
+    EXPECT_EQ(storedStages(), 1);
+}
+
 TEST_F(RoadSceneTest, AStageWithoutARoadCanOnlyBeLeft) {
     rideStage(engine, race, 9, false);
     engine.advance(3);
