@@ -49,6 +49,12 @@ TEST_F(MessagesTest, SecondPressClosesAMessage) {
     EXPECT_EQ(body(), "B. Rider has improved: Sprint.");
 }
 
+TEST_F(MessagesTest, AmountsAreGrouped) {
+    post("AceptadoEnCarrera", {"Il Grande Anello", "69120"});
+    inbox().OpenMessages();
+    EXPECT_TRUE(body().endsWith("Travel and accommodation: 69,120.")) << body().toStdString();
+}
+
 TEST_F(MessagesTest, OnlyTheEndOfACampHasResults) {
     const QStringList values = {"Altafumara", "7!8", "1:60", "80", "0.5"};
     post("FinStage", values);
