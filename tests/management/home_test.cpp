@@ -1,5 +1,6 @@
 #include "career_case.h"
 #include "home_screen.h"
+#include "interface_language.h"
 #include "mega_simulator.h"
 
 namespace {
@@ -48,6 +49,21 @@ TEST_F(HomeTest, NextStepFollowsTheDayAndItsRaces) {
     go(3, 2);
     EXPECT_EQ(career->nextStageType, 4);
     EXPECT_EQ(home().raceName(), "Vuelta de los Cóndores (HC)");
+}
+
+TEST_F(HomeTest, AnotherLanguageWritesTheMoneyAnew) {
+    InterfaceLanguage& language = InterfaceLanguage::shared();
+    const Language& before = language.current();
+    QString shown;
+    QObject::connect(career.manager(), &Desk::financesChanged,
+                     [&] { shown = career->property("money").toString(); });
+    run("UPDATE Finanzas SET Temporada = 1640000 WHERE Indice = 16");
+    career->LoadFinancesHome(true);
+    const QString english = shown;
+    language.show(Languages::at("DE"));
+    EXPECT_NE(shown, english);
+    language.show(before);
+    EXPECT_EQ(shown, english);
 }
 
 /// Whoever fills the home again after a phase without a race must not skip the one that follows.

@@ -62,6 +62,9 @@ TEST_F(SeasonEndTest, TheReminderOfFormPlansLeadsToAPlan) {
     EXPECT_EQ(career->selectedRider.RiderCode, career->squadList.at(2).RiderCode);
     career->screen<FormPlannerScreen>().CloseEditForm();
     engine.advance(1);
+    squad.SwitchSquadTab(SquadScreen::Contracts);
+    squad.OpenRow(2);
+    EXPECT_FALSE(planner.isOpen());
     squad.OpenSquad();
     squad.OpenRow(2);
     EXPECT_FALSE(planner.isOpen());

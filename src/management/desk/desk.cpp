@@ -5,6 +5,7 @@
 #include "computer_entries.h"
 #include "day_phase.h"
 #include "hand_over.h"
+#include "interface_language.h"
 #include "loading_canvas.h"
 #include "log.h"
 #include "manager_screen.h"
@@ -44,6 +45,7 @@ void Desk::wake() {
     }
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
     avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+    connect(&InterfaceLanguage::shared(), &InterfaceLanguage::changed, this, &Desk::financesChanged);
 }
 
 void Desk::readClub() {

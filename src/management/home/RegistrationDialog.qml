@@ -8,7 +8,7 @@ GameDialog {
     required property var screen        // the DayChange
 
     panel: screen.inscriptionTween
-    icon: "how_to_reg"
+    icon: Theme.isSmall ? "" : "how_to_reg"     // three races need the room
     title: Words.of("txtEntriesOpen")
     text: Words.of("txtEntriesOpenText")
     decline: Words.of("txtBack")

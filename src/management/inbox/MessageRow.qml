@@ -39,9 +39,15 @@ ListRow {
             }
         }
     }
-    NumberText {
-        text: row.date
-        color: Theme.quiet
-        font.weight: Font.Normal
+    Item {
+        Column {
+            readonly property var date: row.date.split("/")     // its day and season
+
+            anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: 2
+
+            NumberText { width: parent.width; text: Words.with("txtDayNumber", parent.date[0]); fits: true; color: Theme.quiet; font.weight: Font.Normal }
+            NumberText { width: parent.width; text: Words.with("txtSeasonNumber", parent.date[1]); fits: true; color: Theme.faint; font.weight: Font.Normal; font.pixelSize: Theme.textSmall }
+        }
     }
 }

@@ -10,6 +10,15 @@ namespace {
 const QString campOver = "msgTFinStage";
 const QString seasonReview = "msgTSeasonReview";
 
+/// A message's value the way the player's language writes names and numbers. Keys of texts stay.
+QString inOwnWriting(const QString& value) {
+    if (value.startsWith("txt") || value == " ") return value;
+    bool isNumber = false;
+    const int number = value.toInt(&isNumber);
+    const InterfaceLanguage& language = InterfaceLanguage::shared();
+    return isNumber ? language.number(number) : language.ownOrder(value.simplified());
+}
+
 }  // namespace
 
 QString MessagesScreen::word(const QString& key) const { return manager->dynamicLabel->Obtain(key); }
@@ -60,14 +69,8 @@ void MessagesScreen::show(int code) {
     const MessageItem message = data.ObtenerMensaje(manager->db(), code);
     const QStringList values = {message.Valor1, message.Valor2, message.Valor3, message.Valor4,
                                 message.Valor5};
-    QStringList texts = values;
-    const InterfaceLanguage& language = InterfaceLanguage::shared();
-    for (QString& text : texts) {
-        const bool isKeyOrAbsent = text.startsWith("txt") || text == " ";
-        bool isNumber = false;
-        const int number = text.toInt(&isNumber);
-        if (!isKeyOrAbsent) text = isNumber ? language.number(number) : language.ownOrder(text);
-    }
+    QStringList texts;
+    for (const QString& value : values) texts.append(inOwnWriting(value));
     Log::write(message.Title);
     selectedMsg = code;
     shown_ = lineOf(message);

@@ -11,19 +11,28 @@ Card {
     CardStack {
         spacing: Theme.isSmall ? 8 : 12
 
-        Portrait {
+        Grid {
+            id: who
             width: parent.width
-            height: Theme.isSmall ? 120 : 280
-            radius: Theme.radius
-            from: Theme.isSmall ? 0.3 : 0.1
-            source: card.rider.portrait
-        }
-        Item {
-            width: parent.width
-            height: 42
+            columns: Theme.isSmall ? 2 : 1      // a phone has no room for a wide picture of a whole head
+            spacing: 12
+            verticalItemAlignment: Grid.AlignVCenter
 
-            RiderName { anchors { left: parent.left; right: flag.left; verticalCenter: parent.verticalCenter } surname: card.rider.surname; firstName: card.rider.firstName }
-            Flag { id: flag; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 32; country: card.rider.country }
+            Portrait {
+                id: face
+                width: Theme.isSmall ? height : who.width
+                height: Theme.isSmall ? 104 : 280
+                radius: Theme.radius
+                from: Theme.isSmall ? 0 : 0.1
+                source: card.rider.portrait
+            }
+            Item {
+                width: Theme.isSmall ? who.width - face.width - who.spacing : who.width
+                height: 42
+
+                RiderName { anchors { left: parent.left; right: flag.left; verticalCenter: parent.verticalCenter } surname: card.rider.surname; firstName: card.rider.firstName }
+                Flag { id: flag; anchors { right: parent.right; verticalCenter: parent.verticalCenter } width: 32; country: card.rider.country }
+            }
         }
         Column {
             width: parent.width

@@ -21,7 +21,7 @@ ManagerPage {
     }
     GameText {
         id: hint
-        visible: page.screen.isPlanning && !page.isNext
+        visible: page.screen.isPlanning
         width: parent.width
         fits: true
         text: Words.of("txtWhoTrainsText")

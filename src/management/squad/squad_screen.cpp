@@ -75,7 +75,7 @@ void SquadScreen::ReorderSquad(int type) {
 
 void SquadScreen::OpenRow(int index) {
     openCard(rows_.at(index).code);
-    if (isPlanning_ && currentTab != NextSeason) manager->screen<FormPlannerScreen>().EditForm();
+    if (isPlanning()) manager->screen<FormPlannerScreen>().EditForm();
 }
 
 void SquadScreen::openCard(int riderCode) { manager->screen<RiderCardScreen>().OpenRider(riderCode); }

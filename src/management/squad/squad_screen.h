@@ -13,7 +13,7 @@ class SquadScreen : public ManagerScreen {
     Q_PROPERTY(QList<int> tabs READ tabs CONSTANT)
     Q_PROPERTY(int lastOrder MEMBER lastOrder NOTIFY loaded)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
-    Q_PROPERTY(bool isPlanning MEMBER isPlanning_ NOTIFY loaded)
+    Q_PROPERTY(bool isPlanning READ isPlanning NOTIFY loaded)
 public:
     enum Tab { Form, Contracts, NextSeason };
 
@@ -39,6 +39,7 @@ public:
     Q_INVOKABLE void OpenRow(int index);
 
     QAbstractListModel* riders() { return &rows_; }
+    bool isPlanning() const { return isPlanning_ && currentTab == Form; }
     virtual QList<int> tabs() const { return {Form, Contracts, NextSeason}; }
 
 signals:

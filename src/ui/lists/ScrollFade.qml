@@ -5,8 +5,8 @@ import Dossard
 Rectangle {
     property Flickable view
 
-    anchors { left: view.left; right: view.right; bottom: view.bottom }
-    height: 28
+    anchors { left: view.left; right: view.right; bottom: view.bottom; bottomMargin: -1 }     // covers a row of pixels that the view has in part
+    height: 29
     visible: !view.atYEnd
     gradient: Gradient {
         GradientStop { position: 0; color: "transparent" }

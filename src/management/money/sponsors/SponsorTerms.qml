@@ -35,12 +35,33 @@ Column {
             value: modelData[1]
         }
     }
-    SectionTitle {
-        anchors.left: parent.left
+    Item {
+        width: parent.width
+        height: title.height
         visible: terms.bonuses.length > 0
-        topPadding: Theme.gapSmall
-        bottomPadding: 2
-        text: Words.of("txtBonuses")
+
+        SectionTitle {
+            id: title
+            anchors { left: parent.left; right: shares.left; rightMargin: 12 }
+            topPadding: Theme.gapSmall
+            bottomPadding: 2
+            text: Words.of("txtBonuses")
+        }
+        Row {                           // what is left of them in smaller races
+            id: shares
+            anchors { right: parent.right; bottom: parent.bottom }
+            spacing: 6
+
+            Repeater {
+                model: [[2, 50], [3, 25]]
+                Row {
+                    required property var modelData
+                    spacing: 4
+                    RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: parent.modelData[0] }
+                    GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.percent(parent.modelData[1]); color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                }
+            }
+        }
     }
     Repeater {
         model: terms.bonuses
