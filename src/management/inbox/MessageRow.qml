@@ -39,9 +39,25 @@ ListRow {
             }
         }
     }
-    NumberText {
-        text: row.date
-        color: Theme.quiet
-        font.weight: Font.Normal
+    Item {
+        Column {
+            anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
+            spacing: 2
+
+            Repeater {
+                model: ["txtDayNumber", "txtSeasonNumber"]
+                GameText {
+                    required property int index
+                    required property string modelData
+
+                    width: parent.width
+                    horizontalAlignment: Text.AlignRight
+                    text: Words.with(modelData, row.date.split("/")[index])
+                    fits: true
+                    color: index ? Theme.faint : Theme.quiet
+                    font.pixelSize: index ? Theme.textSmall + 1 : Theme.textBody
+                }
+            }
+        }
     }
 }

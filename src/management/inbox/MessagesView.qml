@@ -23,7 +23,7 @@ ManagerPage {
             columns: [
                 ListColumn { width: 40 },
                 ListColumn {},
-                ListColumn { width: 48 },
+                ListColumn { width: 68 },
                 ListColumn { width: 4 }
             ]
             delegate: MessageRow {
