@@ -63,7 +63,7 @@ void MessagesScreen::show(int code) {
     QStringList texts = values;
     for (QString& text : texts) {
         const bool isKeyOrAbsent = text.startsWith("txt") || text == " ";
-        if (!isKeyOrAbsent) text = InterfaceLanguage::shared().ownOrder(text);
+        if (!isKeyOrAbsent) text = InterfaceLanguage::shared().ownOrder(text.simplified());
     }
     Log::write(message.Title);
     selectedMsg = code;
