@@ -43,14 +43,9 @@ FocusScope {
         decline: Words.of("txtCancel")
         onAccepted: view.screen.agree()
     }
-    GameDialog {
+    DeleteWorldDialog {
+        screen: view.screen
         panel: view.screen.replacing
-        icon: "delete"
-        kind: ActionButton.Danger
-        title: Words.of("txtDeleteWorld")
-        text: Words.of("txtDeleteWorldText")
-        accept: Words.of("txtDelete")
-        decline: Words.of("txtCancel")
         onAccepted: view.screen.agree()
     }
     GameDialog {

@@ -2,6 +2,7 @@
 
 #include "database_copy.h"
 #include "hand_over.h"
+#include "interface_language.h"
 #include "loading_canvas.h"
 #include "open_database.h"
 #include "preferences.h"
@@ -113,7 +114,7 @@ void EditorControl::leave(bool losesChanges, std::function<void()> go) {
 void EditorControl::replace(std::function<void()> go) {
     if (!isTaken(currentSlot)) return go();
     go_ = std::move(go);
-    replacing_.open();
+    ask(replacing_, currentSlot);
 }
 
 void EditorControl::agree() {
@@ -232,9 +233,21 @@ void EditorControl::save() {
     engine().loadScene(editorScene);
 }
 
-void EditorControl::DeleteDB(int slot) {
-    doomed_ = slot;
-    popUpDelete_.open();
+void EditorControl::DeleteDB(int slot) { ask(popUpDelete_, slot); }
+
+void EditorControl::ask(Panel& question, int slot) {
+    doomedSlot_ = slot;
+    emit doomed();
+    question.open();
+}
+
+QString EditorControl::doomedWorld() const {
+    for (const BaseRow& world : worlds_.list()) {
+        if (world.code != doomedSlot_) continue;
+        if (!world.isOwn) return world.name;
+        return InterfaceLanguage::shared().word(world.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld");
+    }
+    return {};
 }
 
 void EditorControl::CancelDelete() { popUpDelete_.close(); }
@@ -242,11 +255,11 @@ void EditorControl::CancelDelete() { popUpDelete_.close(); }
 void EditorControl::ConfirmarBorradoCustom() {
     popUpDelete_.close();
     bool isDeleted = false;
-    const auto failure = failureOf([&] { isDeleted = sqLite->ConfirmarBorradoCustom(doomed_); });
+    const auto failure = failureOf([&] { isDeleted = sqLite->ConfirmarBorradoCustom(doomedSlot_); });
     readCatalogue();
     if (!isDeleted) {
         tell("txtFailed",
-             QString("No se a confirmado el borrado de %1 ").arg(doomed_) + failure.value_or(""));
+             QString("No se a confirmado el borrado de %1 ").arg(doomedSlot_) + failure.value_or(""));
     }
 }
 

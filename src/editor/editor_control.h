@@ -21,6 +21,7 @@ class EditorControl : public Component {
     Q_PROPERTY(FaceEditor* face READ face CONSTANT)
     Q_PROPERTY(DBSystemControl* sharing MEMBER sharing CONSTANT)
     Q_PROPERTY(bool isWomens READ isWomens NOTIFY windowChanged)
+    Q_PROPERTY(QString doomedWorld READ doomedWorld NOTIFY doomed)
     Q_PROPERTY(Panel* popUpDelete READ deletePanel CONSTANT)
     Q_PROPERTY(Panel* popUpLock READ lockPanel CONSTANT)
     Q_PROPERTY(Panel* leaving READ leavingPanel CONSTANT)
@@ -87,6 +88,7 @@ public:
     RiderEditor* rider() { return &rider_; }
     FaceEditor* face() { return &face_; }
     bool isWomens() const { return sex == 1; }
+    QString doomedWorld() const;  ///< name of the one that the player is asked about
     Panel* deletePanel() { return &popUpDelete_; }
     Panel* lockPanel() { return &popUpLock_; }
     Panel* leavingPanel() { return &leaving_; }
@@ -97,6 +99,7 @@ public:
 
 signals:
     void windowChanged();
+    void doomed();
     void failed();
 
 private:
@@ -107,6 +110,7 @@ private:
     void create(int sexOfTemplate);
     void save();
     void dropCopy();
+    void ask(Panel& question, int slot);
 
     Rows<BaseRow> worlds_;
     Guarded<TeamEditor> teams_{*this};
@@ -120,7 +124,7 @@ private:
     Panel failure_{*this};
     QString failureText_;
     std::function<void()> go_;  // what the player was asked about
-    int doomed_ = 0;            // the world to delete
+    int doomedSlot_ = 0;        // the world to delete
     bool isNew_ = false;        // the copy isn't one of the world that has its place
     bool isChanged_ = false;
     bool isBusy_ = false;

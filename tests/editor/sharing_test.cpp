@@ -84,10 +84,13 @@ TEST_F(Sharing, AWorldGoesFromOnePlayerToAnotherWhoRidesInIt) {
     for (const int stars : {2, 4}) {
         bea.sharing().OpenRate(4);
         bea.sharing().Rate(stars);
-        wait(bea, [&] {
-            return service.league().tables.number("SELECT COALESCE(SUM(Stars), 0) FROM Votes") == stars;
-        });
+        wait(bea, [&] { return bea.sharing().ratedPanel()->isOpen(); });
+        EXPECT_EQ(service.league().tables.number("SELECT SUM(Stars) FROM Votes"), stars);
+        bea.sharing().ratedPanel()->close();
     }
+    bea.editor->DeleteDB(4);
+    EXPECT_EQ(bea.editor->doomedWorld(), "Barrio again") << "the question names what would be lost";
+    bea.editor->CancelDelete();
     list(bea);
     EXPECT_EQ(bea.sharing().world().stars, 4);
     EXPECT_EQ(bea.sharing().world().votes, 1) << "one caller has one vote";

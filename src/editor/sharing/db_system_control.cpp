@@ -211,7 +211,10 @@ Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
                      .add("Desc", world.Description)
                      .add("Stars", stars),
                  &answer);
-    if (answer.is("OK")) co_return;
+    if (answer.is("OK")) {
+        rated_.open();
+        co_return;
+    }
     editorcontrol->tell(answer.text().isEmpty() ? "txtNoConnection" : "txtWorldGone",
                         "Not rated: " + world.Name);
 }

@@ -41,6 +41,7 @@ class DBSystemControl : public Component {
     Q_PROPERTY(QAbstractListModel* myWorlds READ myWorlds CONSTANT)
     Q_PROPERTY(Panel* uploadingLock READ uploadingPanel CONSTANT)
     Q_PROPERTY(Panel* uploaded READ uploadedPanel CONSTANT)
+    Q_PROPERTY(Panel* rated READ ratedPanel CONSTANT)
     Q_PROPERTY(QString uploadFault MEMBER uploadFault_ NOTIFY asked)
 public:
     using DBData = SharedWorld;
@@ -109,6 +110,7 @@ public:
     Panel* myDbsPanel() { return &myDbsTween_; }
     Panel* uploadingPanel() { return &uploadingLock_; }
     Panel* uploadedPanel() { return &uploaded_; }
+    Panel* ratedPanel() { return &rated_; }
 
 signals:
     void listChanged();
@@ -142,6 +144,7 @@ private:
     Panel myDbsTween_{*this};
     Panel uploadingLock_{*this};
     Panel uploaded_{*this};
+    Panel rated_{*this};
     double progress_ = 0;
     QString uploadFault_;  ///< key of what went wrong; empty if nothing did
     bool isOwnerWrong_ = false;

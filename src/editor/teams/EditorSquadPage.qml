@@ -11,6 +11,10 @@ Page {
     title: team.teamName
     onBack: screen.Back()
 
+    Connections {
+        target: page.team
+        function onOpenedAnew() { list.toTop() }
+    }
     ClubGround {
         id: club
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }

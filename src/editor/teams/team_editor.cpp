@@ -40,6 +40,7 @@ void TeamEditor::LoadTeamToEdit(bool reload) {
     CargarEquipacion();
     GenerateTeamVUV();
     emit teamChanged();
+    if (!reload) emit openedAnew();
     editor_.ActivateTitle(EditorControl::squadWindow);
 }
 

@@ -71,6 +71,7 @@ public:
 
 signals:
     void teamChanged();
+    void openedAnew();  ///< a team out of all of them
 
 private:
     /// The form's team with what is typed and drawn.

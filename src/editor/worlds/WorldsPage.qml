@@ -84,14 +84,9 @@ Page {
             decline: Words.of("txtClose")
             onAccepted: page.screen.continueUnfinished()
         }
-        GameDialog {
+        DeleteWorldDialog {
+            screen: page.screen
             panel: page.screen.popUpDelete
-            icon: "delete"
-            kind: ActionButton.Danger
-            title: Words.of("txtDeleteWorld")
-            text: Words.of("txtDeleteWorldText")
-            accept: Words.of("txtDelete")
-            decline: Words.of("txtCancel")
             onAccepted: page.screen.ConfirmarBorradoCustom()
         }
         RatingDialog {
@@ -99,6 +94,13 @@ Page {
             title: page.sharing.ratedWorld
             text: Words.with("txtMadeBy", page.sharing.ratedOwner)
             onAccepted: page.sharing.Rate(stars)
+        }
+        GameDialog {
+            panel: page.sharing.rated
+            icon: "star"
+            title: Words.of("txtRatingSent")
+            accept: Words.of("txtClose")
+            onAccepted: page.sharing.rated.close()
         }
         OwnerNameDialog { sharing: page.sharing }
         WorldNameDialog { sharing: page.sharing }

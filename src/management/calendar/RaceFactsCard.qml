@@ -26,12 +26,12 @@ Card {
                 font.weight: Font.Bold
             }
         }
-        Row {
+        Flow {
             width: parent.width
-            spacing: Theme.margin
+            spacing: Theme.gapSmall
 
-            RaceCategoryBadge { anchors.verticalCenter: parent.verticalCenter; category: card.race.category }
-            GameText { anchors.verticalCenter: parent.verticalCenter; text: card.race.category ? Words.of("txtRaceCategory" + card.race.category) : ""; color: Theme.quiet }
+            RaceCategoryBadge { category: card.race.category }
+            GameText { text: card.race.category ? Words.of("txtRaceCategory" + card.race.category) : ""; color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
         }
         Item {      // whom the race suits

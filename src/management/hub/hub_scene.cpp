@@ -1,6 +1,7 @@
 #include "hub_scene.h"
 
 #include "calendar_screen.h"
+#include "camp_result_screen.h"
 #include "career_settings_screen.h"
 #include "club_kit_screen.h"
 #include "engine.h"
@@ -86,6 +87,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<ExchangeScreen>("", {46, 47});
     hub->add<ClubKitScreen>("", {}).price = 0;
     hub->add<ShowroomScreen>("", {});
+    hub->add<CampResultScreen>("", {});
     hub->add<HelpScreen>("", {});
     hub->add<FaultReport>("", {});
     hub->add<FormPlannerScreen>("", {});

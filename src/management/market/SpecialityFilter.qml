@@ -43,7 +43,7 @@ FilterGroup {
                         anchors.horizontalCenter: parent.horizontalCenter
                         visible: tile.index === 0
                         name: "groups"
-                        size: sign.width + 4
+                        size: sign.width
                         color: tile.ink
                     }
                     SpecialityIcon {

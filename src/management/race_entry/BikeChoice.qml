@@ -10,11 +10,11 @@ EntryChoiceTile {
 
     spoken: kind
 
-    BikePicture {
+    ClubBike {
         id: picture
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         width: Theme.isSmall ? 150 : 240
-        kind: choice.bike.code
+        bike: choice.bike.code
     }
     Column {
         anchors { left: picture.right; leftMargin: Theme.margin; right: abilities.left; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }

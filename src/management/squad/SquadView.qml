@@ -21,10 +21,10 @@ ManagerPage {
     }
     GameText {
         id: hint
-        visible: page.screen.isPlanning
+        visible: page.isNext ? list.count : page.screen.isPlanning
         width: parent.width
         fits: true
-        text: Words.of("txtWhoTrainsText")
+        text: Words.of(page.isNext ? "txtNobodySignedText" : "txtWhoTrainsText")
         color: Theme.quiet
     }
     Card {

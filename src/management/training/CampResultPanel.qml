@@ -10,7 +10,7 @@ PanelView {
 
     function skill(index) { return screen.skills[index] ? Words.of(screen.skills[index]) : "" }
 
-    panel: screen ? screen.campResultTween : null       // headquarters have none
+    panel: screen.campResultTween
 
     ClubPanelCard {
         title: Words.of("txtCampResult")

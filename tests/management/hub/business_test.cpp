@@ -1,9 +1,12 @@
+#include "camp_result_screen.h"
 #include "career_change.h"
 #include "finance_ledger.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
+#include "messages_screen.h"
 #include "new_staff.h"
 #include "random.h"
+#include "rider_days.h"
 #include "sponsors.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
@@ -301,6 +304,18 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     EXPECT_EQ(camp.lastDay(), 72);
     EXPECT_EQ(value("SELECT count(*) FROM Rider WHERE Status = 2").toInt(), 5);
     EXPECT_EQ(season(Account::trainingCamps), -(6 * 800 * 8 + 6000));
+
+    run("UPDATE StageEnCurso SET NumeroDias = 1");
+    {
+        Connection connection(data().paths[0]);
+        ActualizarStages(connection, {.database = data(), .day = 71, .season = 1});
+    }
+    hub->ChangeWindow(0);
+    auto& inbox = hub->screen<MessagesScreen>();
+    inbox.OpenMessages();
+    auto& result = hub->screen<CampResultScreen>();
+    result.OpenCampResult(inbox.property("campResult").toStringList());
+    EXPECT_EQ(result.riders()->rowCount(), 5) << "the message leads to what the camp brought to whom";
 }
 
 }  // namespace

@@ -126,7 +126,8 @@ ManagerPage {
                     Fact { icon: "child_care"; text: Words.of(page.screen.category === 1 ? "txtSub23" : "txtSub18"); isStrong: true }
                     Row {
                         spacing: 8
-                        SpecialityIcon { id: sign; anchors.verticalCenter: parent.verticalCenter; speciality: page.screen.speciality }
+                        Icon { anchors.verticalCenter: parent.verticalCenter; visible: !sign.speciality; name: "groups"; size: 20; color: Theme.quiet }
+                        SpecialityIcon { id: sign; anchors.verticalCenter: parent.verticalCenter; visible: speciality; speciality: page.screen.speciality }
                         GameText { text: sign.title || Words.of("txtRandom"); font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold; color: Theme.quiet }
                     }
                 }

@@ -1,0 +1,14 @@
+import QtQuick
+import Dossard
+
+/// Asks whether a world may go, by its name.
+GameDialog {
+    required property var screen    // EditorControl
+
+    icon: "delete"
+    kind: ActionButton.Danger
+    title: screen.doomedWorld
+    text: Words.of("txtDeleteWorld") + "\n" + Words.of("txtDeleteWorldText")
+    accept: Words.of("txtDelete")
+    decline: Words.of("txtCancel")
+}
