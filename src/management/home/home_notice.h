@@ -1,6 +1,7 @@
 #pragma once
 
 #include "business_records.h"
+#include "rider_records.h"
 
 #include <QObject>
 
@@ -46,6 +47,7 @@ int hiredFleets(const TransporteItem& fleets);
 std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed);
 std::optional<HomeNotice> squadNotice(qsizetype riders);
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
+std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad);
 std::optional<HomeNotice> staffNotice(const StaffCounts& counts);
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors);
 std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets);
