@@ -102,6 +102,12 @@ const QList<CareerChange::Step> hubSeasonSteps = {
 };
 // clang-format on
 
+void showNightCosts(Connection& connection) {
+    setDayFigure(connection, Account::staff, -dailyStaffPay(connection));
+    setDayFigure(connection, Account::fleetAndMaterial,
+                 -dailyBikeCost(connection) - dailyFleetCost(connection));
+}
+
 void repeatSeasonSteps(SQLiteControl& database, int slot, int from) {
     const int season = database.GetDay(slot)[2] - 1;
     inTransaction(database.paths[0], [&](Connection& connection) {

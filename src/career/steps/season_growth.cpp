@@ -6,7 +6,6 @@
 
 namespace {
 
-constexpr int declineBegins = 33;
 constexpr int steepDeclineBegins = 36;
 constexpr float bestSkill = 100;
 constexpr int attacker = 8;

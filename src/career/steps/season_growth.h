@@ -2,6 +2,8 @@
 
 class Connection;
 
+constexpr int declineBegins = 33;
+
 /// How riders change from one season to the next. The young get better, by their age and by how close each
 /// skill is to its potential; from 33 years on they lose a share of all skills but recovery, from 36 a
 /// larger one.

@@ -129,11 +129,6 @@ void improvePart(Connection& connection, const BikeResearch& research, int part)
 }
 
 /// What a day with the maker's bikes costs; nothing without a contract.
-int dailyCost(Connection& connection) {
-    return bikeMakerCost(
-        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt());
-}
-
 }  // namespace
 
 void improveBike(Connection& connection, int bikeCode, int ability) {
@@ -325,11 +320,16 @@ void BikeMaterial::ActualizarInvestigaciones(const QString& db) {
 
 int BikeMaterial::ApagarporMaterial(const QString& db) {
     Connection connection(db);
-    return dailyCost(connection);
+    return dailyBikeCost(connection);
+}
+
+int dailyBikeCost(Connection& connection) {
+    return bikeMakerCost(
+        connection.value("SELECT Seleccionado FROM SponsorsMaterial WHERE Seleccionado > 0").toInt());
 }
 
 void payBikeMaker(Connection& connection) {
-    payForToday(connection, Account::fleetAndMaterial, dailyCost(connection));
+    payForToday(connection, Account::fleetAndMaterial, dailyBikeCost(connection));
 }
 
 void BikeMaterial::PagarMaterial(const QString& db) { inTransaction(db, payBikeMaker); }

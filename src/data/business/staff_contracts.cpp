@@ -59,17 +59,6 @@ void endContracts(Connection& connection, const ContractRules& rules, int day, i
     connection.run("UPDATE " + table + " SET " + rules.atTheEnd + " WHERE Seasons = 0");
 }
 
-/// What the club's staff earns in a day when salaries are for a season.
-int dailyPay(Connection& connection) {
-    QStringList salaries;
-    for (const StaffTable& staff : staffTables) {
-        salaries.append("SELECT Salary FROM " + QString(staff.table) + " WHERE Jugador = 1");
-    }
-    return connection
-        .value("SELECT coalesce(sum(Salary), 0) / 72 FROM (" + salaries.join(" UNION ALL ") + ")")
-        .toInt();
-}
-
 }  // namespace
 
 bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
@@ -166,17 +155,22 @@ bool StaffContracts::UpdateStaffContracts(const QString& db) {
     }));
 }
 
-void payStaff(Connection& connection) { payForToday(connection, Account::staff, dailyPay(connection)); }
-
-void showStaffPay(Connection& connection) {
-    connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", dailyPay(connection),
-                   Account::staff);
+int dailyStaffPay(Connection& connection) {
+    QStringList salaries;
+    for (const StaffTable& staff : staffTables) {
+        salaries.append("SELECT Salary FROM " + QString(staff.table) + " WHERE Jugador = 1");
+    }
+    return connection
+        .value("SELECT coalesce(sum(Salary), 0) / 72 FROM (" + salaries.join(" UNION ALL ") + ")")
+        .toInt();
 }
+
+void payStaff(Connection& connection) { payForToday(connection, Account::staff, dailyStaffPay(connection)); }
 
 void StaffContracts::PagarStaff(const QString& db, bool hiring) {
     inTransaction(db, [&](Connection& connection) {
         int pay = 0;
-        succeeded(failureOf([&] { pay = dailyPay(connection); }), "Error en PagarStaff: ");
+        succeeded(failureOf([&] { pay = dailyStaffPay(connection); }), "Error en PagarStaff: ");
         if (hiring) {
             connection.run("UPDATE Finanzas SET Dia = Dia - ? WHERE Indice = ?", pay, Account::staff);
         } else {

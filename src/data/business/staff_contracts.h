@@ -12,10 +12,10 @@ void blockStaff(Connection& connection, StaffKind kind, int code, int days, int 
 /// Whose contract ends takes leave in the inbox, with this date.
 void countDownStaffContracts(Connection& connection, int day, int season);
 
-/// The staff's wages of a day where salaries are for a season, each night at headquarters.
+/// The staff's wages of a day where salaries are for a season.
+int dailyStaffPay(Connection& connection);
+/// Pays them, each night at headquarters.
 void payStaff(Connection& connection);
-/// Adds them to what the book shows for today, which moves no money: somebody new has come.
-void showStaffPay(Connection& connection);
 
 /// Hiring, keeping busy and paying staff. A contract and its booking are stored together; writers tell
 /// whether they were.

@@ -93,7 +93,6 @@ void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, 
     if (kind == StaffKind::trainer) {
         connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
     }
-    showStaffPay(connection);
     countMilestone(connection, staffHired, 1);
 }
 

@@ -147,8 +147,10 @@ int fleetRecoveryAt(Connection& connection, int raceCode) {
     return step ? step->Recuperacion : 0;
 }
 
+int dailyFleetCost(Connection& connection) { return dailyPrice(connection, 1) + dailyPrice(connection, 2); }
+
 void payFleets(Connection& connection) {
-    payForToday(connection, Account::fleetAndMaterial, dailyPrice(connection, 1) + dailyPrice(connection, 2));
+    payForToday(connection, Account::fleetAndMaterial, dailyFleetCost(connection));
 }
 
 void VehicleFleet::PagarFrentes(const QString& db) { inTransaction(db, payFleets); }

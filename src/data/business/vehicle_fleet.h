@@ -12,6 +12,8 @@ void countDownFleets(Connection& connection);
 void enjoyVehicles(Connection& connection);
 /// `type` and `raceCode` say where a line's vehicles are for these days.
 void blockFleet(Connection& connection, int line, int raceCode, int days, int type);
+/// What both lines' contracted steps cost a day at headquarters.
+int dailyFleetCost(Connection& connection);
 /// Pays for the contracted steps of both lines, each night at headquarters.
 void payFleets(Connection& connection);
 /// What the vehicles that are at a race do there for recovery.

@@ -52,6 +52,13 @@ std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {
         "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenNextSeason", true};
 }
 
+std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad) {
+    const auto idle = std::count_if(squad.begin(), squad.end(),
+                                    [](const RiderItem& rider) { return rider.Status.CurrentTraining == 0; });
+    if (idle == 0) return {};
+    return HomeNotice{"fitness_center", "txtTrainRiders", {}, QString::number(idle), "OpenSquad"};
+}
+
 std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const char* opens) {
     // Who has nobody for a job looks for that first, then for a second one, then for a third.
     for (int employed = 0; employed < 3; ++employed) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "business_records.h"
+#include "rider_records.h"
 
 #include <QObject>
 
@@ -47,6 +48,7 @@ int hiredFleets(const TransporteItem& fleets);
 std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed);
 std::optional<HomeNotice> squadNotice(qsizetype riders);
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
+std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad);
 /// `counts` begin with the trainers and end with the last kind that the club can have; `opens` leads to them.
 std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const char* opens = "OpenStaff");
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors);

@@ -5,6 +5,7 @@
 #include "home_control.h"
 #include "home_screen.h"
 #include "hub_bikes_screen.h"
+#include "hub_steps.h"
 #include "log.h"
 #include "paso_dia.h"
 #include "preferences.h"
@@ -56,6 +57,11 @@ void ManagerControl::readSquad() {
     squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false);
     if (squadList.size() < before) sqLite->SeQuedanEnReserva(db(), season(), dayOfSeason());
     emit squadsChanged();
+}
+
+void ManagerControl::ActualizarBarraSuperior() {
+    inTransaction(db(), showNightCosts);
+    LoadFinancesHome(true);
 }
 
 void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }

@@ -25,7 +25,7 @@ public:
     QString panels() const override { return "hub/HubPanels"; }
 
     /// Tokens, money and what today brings, as they are stored. After every change to one of them.
-    void ActualizarBarraSuperior() { LoadFinancesHome(true); }
+    void ActualizarBarraSuperior();
     /// The home page looks again at what waits for a decision.
     void ReloadHomeWarnings();
     void refreshHome() override { ReloadHomeWarnings(); }

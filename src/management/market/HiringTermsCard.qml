@@ -14,6 +14,13 @@ Card {
         spacing: Theme.isSmall ? 6 : 10
 
         JoinChoice { width: parent.width; talk: card.screen }
+        GameText {
+            width: parent.width
+            visible: card.screen.nextLock
+            wrapMode: Text.Wrap
+            text: card.screen.nextLock ? Words.of(card.screen.nextLock) : ""
+            color: Theme.accent
+        }
         ChoiceRow {
             width: parent.width
             labels: card.screen.nextLock ? [1] : [1, 2, 3]

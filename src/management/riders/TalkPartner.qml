@@ -17,6 +17,14 @@ RiderPortraitCard {
     }
     GameText {
         width: parent.width
+        visible: partner.talk.isFading
+        text: Words.of("txtRidersFade")
+        color: Theme.accent
+        font.pixelSize: Theme.isSmall ? Theme.textSmall : Theme.textBody
+        wrapMode: Text.Wrap
+    }
+    GameText {
+        width: parent.width
         text: Words.of("txtTalkRules")
         color: Theme.quiet
         font.pixelSize: Theme.isSmall ? Theme.textSmall : Theme.textBody

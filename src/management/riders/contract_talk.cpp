@@ -2,6 +2,7 @@
 
 #include "log.h"
 #include "numbers.h"
+#include "season_growth.h"
 #include "sqlite_control.h"
 
 #include <algorithm>
@@ -38,6 +39,7 @@ ContractTalk::ContractTalk(const TalkRules& rules) : rules_(rules) {
 }
 
 RiderRow ContractTalk::rider() const { return RiderRow::of(*manager, manager->selectedRider); }
+bool ContractTalk::isFading() const { return manager->selectedRider.Age + 1 >= declineBegins; }
 QString ContractTalk::ParseMoney(double money) const {
     return manager->salaries.ParseMoney(static_cast<int>(money));
 }

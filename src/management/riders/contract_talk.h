@@ -45,6 +45,7 @@ class ContractTalk : public ManagerScreen {
     QML_ELEMENT
     QML_UNCREATABLE("the controller of a talk")
     Q_PROPERTY(RiderRow rider READ rider NOTIFY opened)
+    Q_PROPERTY(bool isFading READ isFading NOTIFY opened)
     Q_PROPERTY(double satisfaction READ satisfaction NOTIFY offerChanged)
     Q_PROPERTY(int role READ role NOTIFY offerChanged)
     Q_PROPERTY(int seasons READ seasons NOTIFY offerChanged)
@@ -77,6 +78,7 @@ public:
     Q_INVOKABLE QString ParseMoney(double money) const;
 
     RiderRow rider() const;
+    bool isFading() const;  ///< gets weaker with the next season
     double satisfaction() const;
     int role() const { return newOffer.Role; }
     int seasons() const { return newOffer.Seasons; }

@@ -1,3 +1,4 @@
+#include "bike_material.h"
 #include "camp_result_screen.h"
 #include "career_change.h"
 #include "finance_ledger.h"
@@ -10,8 +11,10 @@
 #include "sponsors.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
+#include "staff_contracts.h"
 #include "stage.h"
 #include "transportes.h"
+#include "vehicle_fleet.h"
 
 namespace {
 
@@ -47,6 +50,23 @@ private:
 };
 
 // Staff
+
+TEST_F(BusinessTest, TheDaysFiguresTellWhatTheNightTakes) {
+    auto& list = hub->screen<StaffCandidatesScreen>();
+    for (int kind = 1; kind <= 3; ++kind) {
+        list.ShowStaffToHire(kind);
+        list.HireStaff(list.candidates()[0].code, 1);
+    }
+    signMaker(2);
+    const int shown = today(Account::staff) + today(Account::fleetAndMaterial);
+    EXPECT_LT(today(Account::fleetAndMaterial), -15000);  // the vehicles, too
+
+    const int before = season(Account::staff) + season(Account::fleetAndMaterial);
+    inTransaction(hub->db(), payStaff);
+    inTransaction(hub->db(), payFleets);
+    inTransaction(hub->db(), payBikeMaker);
+    EXPECT_EQ(season(Account::staff) + season(Account::fleetAndMaterial) - before, shown);
+}
 
 TEST_F(BusinessTest, AHireShowsADayOfAllWages) {
     employ("Trainer", 1, "Media = 50, Salary = 25000");

@@ -80,8 +80,8 @@ TEST_F(HeadquartersTest, EveryDecisionLeadsToARoom) {
     home().MyUpdate();
     EXPECT_EQ(textsOf(home().decisions()),
               (QStringList{"txtWhoBuildsBikes", "txtHireFleet", "txtSignForNextSeason", "txtEnterRaces",
-                           "txtPlanRidersForm", "txtSignMoreRiders", "txtHireTrainer", "txtKitPlacesFree",
-                           "txtSoldOut"}));
+                           "txtPlanRidersForm", "txtSignMoreRiders", "txtTrainRiders", "txtHireTrainer",
+                           "txtKitPlacesFree", "txtSoldOut"}));
     for (const HomeNotice& notice : home().decisions()) {
         EXPECT_TRUE(hub->screenWith(notice.opens)) << qPrintable(notice.opens);
     }

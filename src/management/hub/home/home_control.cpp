@@ -67,6 +67,7 @@ void HomeControl::readSquads() {
     decisions_ += seasonNotices(*manager);
     tell(nextSeasonNotice(manager->nextSeasonSquadList.size()));
     tell(squadNotice(manager->squadList.size()));
+    tell(trainingNotice(manager->squadList));
     mensajesCont = manager->sqLite->ObtenerNumeroMensajes(manager->db());
     hitosCont = manager->sqLite->ObtenerHitosSinReclamar(manager->db());
 }

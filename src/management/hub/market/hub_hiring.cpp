@@ -1,5 +1,6 @@
 #include "hub_hiring.h"
 
+#include "retirement.h"
 #include "rider_contracts.h"
 #include "sqlite_control.h"
 
@@ -50,6 +51,10 @@ QString HubHiring::absence() const {
     const int day = manager->day[0];
     const bool isBound = hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastTalks;
     return isBound ? "txtJoinsFromDay50" : "";
+}
+
+QString HubHiring::farewell() const {
+    return manager->selectedRider.Age + 1 >= retirementAge ? "txtRetiresAfterContract" : "";
 }
 
 QString HubHiring::moneyNotice() const { return manager->balance() < fee() ? "txtNotEnoughMoney" : ""; }

@@ -36,7 +36,7 @@ ManagerPage {
                     }
                     GaugeRow { width: parent.width; stacked: true; text: Words.of("txtStaffSkill"); value: card.modelData.skill }
                     StaffSpeciality { width: parent.width; person: card.modelData }
-                    ValueRow { width: parent.width; implicitHeight: 26; text: Words.of("txtSalary"); value: card.modelData.salary }
+                    ValueRow { width: parent.width; implicitHeight: 26; text: Words.of("txtSalary"); value: Words.with("txtMoneyPerSeason", card.modelData.salary) }
                     GameText { width: parent.width; wrapMode: Text.Wrap; text: Words.of("txtStaffTask" + page.screen.kind); color: Theme.quiet }
 
                     actions: Repeater {

@@ -45,7 +45,7 @@ Card {
         }
         Column {
             width: parent.width
-            ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtSalary"); value: card.person.salary }
+            ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtSalary"); value: Words.with("txtMoneyPerSeason", card.person.salary) }
             ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtSeasons"); value: card.person.seasons; color: card.person.seasons < 2 ? Theme.weak : Theme.text }
         }
         GameText { width: parent.width; wrapMode: Text.Wrap; text: card.person.kind ? Words.of("txtStaffTask" + card.person.kind) : ""; color: Theme.quiet }

@@ -20,7 +20,7 @@ GameDialog {
             chosen: dialog.screen.seasons - 1
             onPicked: index => dialog.screen.ChangetemporadasContrato(index + 1)
         }
-        ValueRow { width: parent.width; text: Words.of("txtSalary"); value: dialog.screen.salary }
+        ValueRow { width: parent.width; text: Words.of("txtSalary"); value: Words.with("txtMoneyPerSeason", dialog.screen.salary) }
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtRenew")

@@ -98,6 +98,16 @@ TEST_F(HubMarketTest, NobodySignsForMoreThanTheClubHas) {
     EXPECT_EQ(of(other, "Satisfaction"), 80);
 }
 
+TEST_F(HubMarketTest, WhoRetiresWithTheSeasonSignsForNoOther) {
+    change("Rider", "Age = 37", other);
+    HubHiring& talk = talkOn(10);
+    EXPECT_EQ(talk.property("nextLock"), "txtRetiresAfterContract");
+    talk.ChangeTransferType(HiringScreen::JoinNextSeason);
+    EXPECT_EQ(talk.property("transferType"), HiringScreen::JoinNow);
+    talk.ChangeHireSeasons(2);
+    EXPECT_EQ(talk.property("seasons"), 1);
+}
+
 TEST_F(HubMarketTest, WhoComesFromAHigherDivisionWantsMore) {
     const double usual = talkOn(10).salarySlider()->value();
     run(QString("UPDATE Team SET Category = 1 WHERE TeamCode = %1").arg(of(other, "TeamCode")));
