@@ -28,7 +28,7 @@ Item {
             path: visible ? "KitRider/" + [index, model.face, model.kit].join("/") : ""
             height: bunch.height * (1 - 0.06 * distance)
             width: height * 92 / 146
-            x: bunch.width / 2 - width / 2 + side * distance * bunch.step
+            x: bunch.width / 2 - width / 2 + (side * distance + (bunch.count % 2 ? 0 : 0.5)) * bunch.step
             y: (bunch.height - height) * 0.5
             z: -distance
             transformOrigin: Item.Bottom

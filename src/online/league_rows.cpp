@@ -20,7 +20,7 @@ QString LeagueUserRow::kit() const { return jersey() + '/' + picture(user.Culott
 QString LeagueUserRow::face() const {
     constexpr int age = 27;
     SeededRandom random(static_cast<std::uint64_t>(user.UserCode));
-    return QString("%1/0/%2").arg(drawFace({1, 3, 2}, random)).arg(age);
+    return QString("%1/%2/%3").arg(drawFace({1, 3, 2}, random)).arg(user.DBSex).arg(age);
 }
 
 QList<LeagueUserRow> rowsOf(const QList<LeagueUser>& users, int own, bool isRanked) {

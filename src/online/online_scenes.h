@@ -18,6 +18,7 @@ public:
     QString ID;  ///< by which the provider of the sign-in knows the player: a secret
     int loginType = 0;
     int localTeam = 0;  ///< the career's
+    QSet<int> lineUp;   ///< of its riders, proposed for the next race too
 
     void wake() override { keep(objectName); }
 };

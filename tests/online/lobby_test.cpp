@@ -143,6 +143,7 @@ TEST_F(Lobby, RegistersRidersForARaceAndLeadsToIt) {
     EXPECT_EQ(lobby->races->race().stage, race.StageCode);
     EXPECT_EQ(lobby->races->race().name, race.Name);
     EXPECT_GT(lobby->races->property("secondsLeft").toInt(), 0) << "it hasn't started yet";
+    EXPECT_EQ(lobby->riders->selectedList().size(), 6) << "they are proposed for the next race";
     lobby->riders->ReConnect();
     engine.advance(1);
     EXPECT_EQ(engine.scene(), onlineRaceScene);
@@ -203,7 +204,7 @@ TEST_F(Lobby, GivesTheLeagueNamesAndKit) {
     EXPECT_FALSE(lobby->kit->panel()->isOpen());
     EXPECT_EQ(league.number(QString("SELECT Maillot FROM Users WHERE UserCode = %1").arg(ownCode())),
               team.Maillot);
-    EXPECT_EQ(lobby->others->ranking()->size(), 1);
+    EXPECT_EQ(lobby->others->ranking()->at(0).team(), "Velo Süd");
 }
 
 TEST_F(Lobby, FindsPlayers) {

@@ -50,6 +50,7 @@ struct LeagueUser {
     int Culotte = 0;
     QString C1;
     QString C2;
+    int DBSex = 0;         ///< of the career's riders: 0 men, 1 women
     int OnlineTokens = 0;  ///< only the user himself is told
     int Races = 0;
     int RacesWon = 0;
@@ -74,6 +75,7 @@ struct LeagueUser {
                           RecordField{"Culotte", &It::Culotte},
                           RecordField{"C1", &It::C1},
                           RecordField{"C2", &It::C2},
+                          RecordField{"DBSex", &It::DBSex},
                           RecordField{"OnlineTokens", &It::OnlineTokens},
                           RecordField{"Races", &It::Races},
                           RecordField{"RacesWon", &It::RacesWon},

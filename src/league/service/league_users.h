@@ -10,7 +10,7 @@ QList<LeagueUser> readUsers(League& league, const QString& rest, const Values&..
         "SELECT UserCode, UserName, TeamName, Abb, Clan, COALESCE(ClanName, ''), Points,"
         " CASE WHEN PointsDay = ? THEN DailyPoints ELSE 0 END,"
         " CASE WHEN PointsDay >= ? THEN WeeklyPoints ELSE 0 END AS ThisWeek,"
-        " Maillot, M1, M2, Culotte, C1, C2, OnlineTokens, Races, RacesWon"
+        " Maillot, M1, M2, Culotte, C1, C2, DBSex, OnlineTokens, Races, RacesWon"
         " FROM Users LEFT JOIN Clans ON ClanCode = Clan ";
     QList<LeagueUser> users;
     for (const LeagueRow& row :
@@ -18,7 +18,7 @@ QList<LeagueUser> readUsers(League& league, const QString& rest, const Values&..
         LeagueUser& it = users.emplaceBack();
         row.into(it.UserCode, it.UserName, it.TeamName, it.Abb, it.Clan, it.ClanName, it.Points,
                  it.DailyPoints, it.WeeklyPoints, it.Maillot, it.M1, it.M2, it.Culotte, it.C1, it.C2,
-                 it.OnlineTokens, it.Races, it.RacesWon);
+                 it.DBSex, it.OnlineTokens, it.Races, it.RacesWon);
     }
     return users;
 }

@@ -7,13 +7,12 @@ Item {
 
     required property var screen        // the LobbyControl
     readonly property var races: screen.races
-    readonly property bool isPaused: !races.isInRace && (races.isEmpty || screen.isSilent)
 
     Item {
         id: list
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         width: view.races.isInRace ? 0 : Theme.isSmall ? 290 : 388
-        visible: width && !view.isPaused
+        visible: width && !view.races.isEmpty
 
         Item {
             id: head
@@ -55,17 +54,17 @@ Item {
     }
     RaceInvitation {
         anchors { left: list.right; leftMargin: list.visible ? Theme.gap : 0; right: parent.right; top: parent.top; bottom: parent.bottom }
-        visible: !view.isPaused && race.stage
+        visible: !view.races.isEmpty && race.stage
         screen: view.screen
     }
     Loader {
         anchors.fill: parent
-        active: view.isPaused
+        active: view.races.isEmpty
         sourceComponent: LobbyPause {
             kit: view.screen.kit.design
-            icon: view.screen.isSilent ? "cloud_off" : "event_busy"
-            title: Words.of(view.screen.isSilent ? "txtLeagueSilent" : "txtNoRaceNow")
-            text: view.screen.isSilent ? "" : Words.of("txtNewRacesText")
+            icon: "event_busy"
+            title: Words.of("txtNoRaceNow")
+            text: Words.of("txtNewRacesText")
             action: Words.of("txtRetry")
             onActed: view.screen.RefreshServerData()
         }

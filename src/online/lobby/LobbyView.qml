@@ -11,7 +11,7 @@ Page {
     tabs: [Words.of("txtTeam"), Words.of("txtClan"), Words.of("txtRaces")]
     tab: screen.tab
     onTabPicked: index => screen.OnTabChanged(index)
-    tokens: screen.isOpen && !screen.isTooOld ? screen.tokens : ""
+    tokens: screen.isOpen && !screen.isTooOld && screen.user.team ? screen.tokens : ""
     onTokensAsked: screen.adds.leyenda.open()
     onBack: screen.GoToManager()
     tools: Row {
@@ -26,7 +26,7 @@ Page {
             color: page.screen.isOpen ? Theme.good : Theme.danger
         }
         GameText {
-            visible: !Theme.isSmall
+            visible: !Theme.isSmall && page.screen.isOpen
             text: Words.with("txtPlayersNumber", page.screen.players)
             color: Theme.quiet
         }
@@ -46,11 +46,22 @@ Page {
 
     Loader {
         anchors.fill: parent
-        sourceComponent: page.screen.isOffline ? closed : page.screen.isTooOld ? old : [team, clan, races][page.screen.tab]
+        sourceComponent: page.screen.isOffline ? closed : page.screen.isTooOld ? old
+            : page.screen.isSilent && !page.screen.races.isInRace ? silent : [team, clan, races][page.screen.tab]
     }
     Component { id: team; LobbyTeamPage { screen: page.screen } }
     Component { id: clan; LobbyClanPage { screen: page.screen } }
     Component { id: races; LobbyRacesPage { screen: page.screen } }
+    Component {
+        id: silent
+        LobbyPause {
+            kit: page.screen.kit.design
+            icon: "cloud_off"
+            title: Words.of("txtLeagueSilent")
+            action: Words.of("txtRetry")
+            onActed: page.screen.RefreshServerData()
+        }
+    }
     Component {
         id: closed
         LobbyPause {

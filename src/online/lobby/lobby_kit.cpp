@@ -3,6 +3,7 @@
 #include "club_records.h"
 #include "database_files.h"
 #include "lobby_control.h"
+#include "lobby_players.h"
 #include "log.h"
 #include "online_scenes.h"
 #include "sqlite_control.h"
@@ -73,7 +74,10 @@ Task LobbyKit::UpdateBasicData() {
     LeagueAnswer answer;
     co_await ask(query, &answer);
     if (isRefused(answer, editRefusals)) co_return;
-    if (const auto user = answer.record<LeagueUser>()) lobby->take(*user);
+    if (const auto user = answer.record<LeagueUser>()) {
+        lobby->take(*user);
+        lobby->others->GetClasAgain();
+    }
 }
 
 #include "moc_lobby_kit.cpp"

@@ -55,7 +55,7 @@ bool OnlineRiderRow::operator==(const OnlineRiderRow& other) const {
 void LobbyRiders::GetLocalTeamData() {
     SQLiteControl& data = *lobby->sqLite;
     const QString& db = data.paths[0];
-    QSet<int> chosen;
+    QSet<int> chosen = riderListGrid_.size() == 0 ? lobby->link->lineUp : QSet<int>();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (row.isChosen) chosen.insert(row.rider.LocalRiderCode);
     }
@@ -91,8 +91,11 @@ void LobbyRiders::OnRiderSelected(int index) {
 
 void LobbyRiders::CloseRiderList() {
     QList<OnlineRiderRow> chosen;
+    lobby->link->lineUp.clear();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
-        if (row.isChosen) chosen.append(row);
+        if (!row.isChosen) continue;
+        chosen.append(row);
+        lobby->link->lineUp.insert(row.rider.LocalRiderCode);
     }
     riderGrid_.set(chosen);
     riderListPanel_.close();

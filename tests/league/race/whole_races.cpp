@@ -46,8 +46,11 @@ TEST_F(WholeRaces, ListEverybodyOnceInTheOrderOfArrival) {
         finish(*race);
         std::set<int> riders;
         double before = 0;
+        const QList<QByteArray> published = race->raceString().split('!');
         for (const ClassifiedRider& rider : race->result()) {
             EXPECT_TRUE(riders.insert(rider.code).second) << rider.code << " is listed twice";
+            EXPECT_EQ(published.value(std::ssize(riders) - 1).split('-').first().toInt(), rider.code)
+                << "players see another order";
             EXPECT_GE(rider.time, before) << "whoever doesn't finish comes last";
             before = std::min<double>(rider.time, outOfTheRace);
         }

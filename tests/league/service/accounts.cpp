@@ -61,6 +61,7 @@ TEST_P(LeagueAccounts, KeepKitAndTokensFromOthers) {
     ask(encoded, ana);
     EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->M1, "1B2A6B");
     EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->M2, "F2B632");
+    EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->DBSex, 1);
 
     // Ten videos a day pay, if nobody watches them at once
     EXPECT_EQ(ask("SumarTokenOnline?UserCode=101", ana), R"("105")");

@@ -158,10 +158,15 @@ void RaceInstance::EndOfRace() {
 
 // What the players see
 
+/// Those at the finish by their places, then the others.
 std::vector<PublishedRider> RaceInstance::riders() const {
+    std::vector<const CyclistStatus*> order(field_.cyclistClas.begin(), field_.cyclistClas.end());
+    std::ranges::copy_if(field_.cyclistStatus, std::back_inserter(order), [](const CyclistStatus* rider) {
+        return !hasFinished(*rider) && rider->OrderStatus != OnlineOrder::notFinished;
+    });
     std::vector<PublishedRider> riders;
-    riders.reserve(field_.cyclistStatus.size());
-    for (const CyclistStatus* rider : field_.cyclistStatus) {
+    riders.reserve(order.size());
+    for (const CyclistStatus* rider : order) {
         riders.push_back({.code = rider->Codigo,
                           .team = rider->CodigoEquipo,
                           .metres = rider->Position,
