@@ -14,10 +14,10 @@
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QElapsedTimer>
 #include <QProcess>
 #include <QTemporaryDir>
 #include <QTextStream>
-#include <QThread>
 
 #include <optional>
 
@@ -95,19 +95,23 @@ public:
         service_.setStandardOutputFile(QProcess::nullDevice());
         start(service_, "league_service",
               {"--port", "0", "--folder", folder_.filePath("league"), "--file", file(), "--clock", clock});
-        QDeadlineTimer patience(20'000);
         while (!QFile::exists(file())) {
-            if (patience.hasExpired()) throw Failure("The service doesn't start.");
-            QThread::msleep(10);
+            service_.waitForFinished(10);
+            if (service_.state() == QProcess::NotRunning) throw Failure("The service doesn't start.");
         }
         startHost();
         constexpr int pause = 100;  // ms
         QObject::connect(&host_, &QProcess::finished, &host_,
                          [this] { QTimer::singleShot(pause, &host_, [this] { startHost(); }); });
-        // ms between its deaths; the more players, the longer it takes until all are back
-        const int interval = 7000 + 150 * options.players;
-        QObject::connect(&deaths_, &QTimer::timeout, &host_, &QProcess::kill);
-        deaths_.start(interval);
+        // ms that it lives; the more players, and the busier the machine, the longer it takes until all are back
+        const qint64 shortest = 7000 + 150 * options.players;
+        constexpr int timesItsStart = 30;
+        QObject::connect(&host_, &QProcess::readyReadStandardError, &host_, [this, shortest] {
+            if (!host_.readAllStandardError().contains("-Generated") || death_.isActive()) return;
+            death_.start(static_cast<int>(std::max(shortest, timesItsStart * sinceStart_.elapsed())));
+        });
+        death_.setSingleShot(true);
+        QObject::connect(&death_, &QTimer::timeout, &host_, &QProcess::kill);
     }
     ~OwnLeague() {
         host_.disconnect();
@@ -121,14 +125,15 @@ public:
 
 private:
     void startHost() {
-        host_.setStandardErrorFile(folder_.filePath("host.log"), QIODevice::Append);
+        sinceStart_.start();
         start(host_, "race_host", hostsArguments_);
     }
 
     QTemporaryDir folder_;
     QStringList hostsArguments_;
     QProcess service_, host_;
-    QTimer deaths_;
+    QElapsedTimer sinceStart_;
+    QTimer death_;  // of the host
 };
 
 /// Hears what the players say.
@@ -182,8 +187,9 @@ int watch(Options options) {
                "--file", options.join});
     }
     constexpr int longestRace = 3 * 3600;  // s, with the time until it starts
+    constexpr int patience = 1200;         // s; busy machines need it
     const int factor = own ? options.factor : 1;
-    QTimer::singleShot(std::chrono::seconds(60 + options.races * longestRace / factor), [&] {
+    QTimer::singleShot(std::chrono::seconds(patience + options.races * longestRace / factor), [&] {
         referee.complain(QString("%1 players don't come to an end").arg(riding));
         QCoreApplication::quit();
     });

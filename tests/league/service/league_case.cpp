@@ -59,7 +59,9 @@ void PostgresServer::run(const QString& program, const QStringList& arguments, Q
 }
 
 void LeagueCase::SetUp() {
-    LeagueSettings settings{.folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0};
+    ASSERT_TRUE(racePort_.bind(QHostAddress::LocalHost, 0, QAbstractSocket::ReuseAddressHint));
+    LeagueSettings settings{
+        .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.localPort()};
     settings.clock = LeagueClock([this] { return now_; });
     if (GetParam() == Tables::postgres) {
         if (PostgresServer::programs().isEmpty() || !QSqlDatabase::isDriverAvailable("QPSQL")) {

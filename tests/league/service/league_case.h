@@ -4,6 +4,7 @@
 #include "league_service.h"
 
 #include <QProcess>
+#include <QTcpSocket>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -60,6 +61,8 @@ protected:
     std::unique_ptr<LeagueService> service_;
 
 private:
+    /// The port of this test's race hosts. No other program gets it, not even while none of them runs.
+    QTcpSocket racePort_;
     QHash<int, QByteArray> cookies_;
     QHash<int, QString> names_;
 };

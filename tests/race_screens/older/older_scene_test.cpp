@@ -138,6 +138,7 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     ASSERT_TRUE(this->rideUntil([&] { return this->pointState() == OlderRoadRace::Choosing; }));
     rest(600);
     const QList<QQuickItem*> buttons = phone.shown("ContestButton");
+    ASSERT_EQ(buttons.size(), 2 * this->template shown<QList<OwnContestant>>("contestants").size());
     ASSERT_GE(buttons.size(), 4);
     for (const QQuickItem* button : buttons) EXPECT_GE(button->height(), 44);
     const auto contestants = [&] { return this->template shown<QList<OwnContestant>>("contestants"); };
