@@ -48,6 +48,23 @@ TEST_F(OnlineCase, NobodyWaitsForASlowPuller) {
     EXPECT_FLOAT_EQ(race.groupData[1].Velocidad, 0.7F * 0.9F * 14);
 }
 
+// Otherwise teams ride themselves empty on the first climbs, and half the field creeps home alone.
+TEST_F(OnlineCase, WhoHoldsAGapKeepsEnoughForTheFinish) {
+    CyclistStatus& ahead = add(1, 3000);
+    ahead.OrderStatus = OnlineOrder::pull;
+    ahead.EsfuerzoTirar = 1;
+    CyclistStatus& holds = add(2, 1000);
+    holds.OrderStatus = OnlineOrder::hold;
+    holds.tiempoTiro = 0;
+    const struct { float condition, effort; } cases[] = {{100, 1}, {50, 0.8F}, {20, 0.7F}};
+    for (const auto& [condition, effort] : cases) {
+        holds.Condicion = condition;
+        formGroups(race);
+        setSpeeds(race);
+        EXPECT_FLOAT_EQ(holds.EsfuerzoTirar, effort) << condition;
+    }
+}
+
 TEST_F(OnlineCase, ChasersRestOnceTheyHaveCaughtUpButAttackersPullOn) {
     const struct {
         float effort;

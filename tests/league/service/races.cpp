@@ -190,7 +190,7 @@ TEST_P(LeagueRaces, AreRiddenAndRewarded) {
         EXPECT_EQ(rider.Forma.count('!'), 13);
         specialities[rider.Equipo].insert(rider.Especialidad);
     }
-    EXPECT_EQ(riders->last().Contrareloj, 63) << "rated 63 on the flat; only the first is a time trialist";
+    EXPECT_EQ(riders->last().Contrareloj, 63) << "her rating; only the first is a time trialist";
     EXPECT_GE(specialities[1].size(), 7) << "the tactics look for all kinds";
     EXPECT_EQ(ask(ridersFor(race, ana), ana), R"("RE")") << "the race has its riders";
 

@@ -41,7 +41,8 @@ void settle(const OnlineField& race, CyclistStatus& rider) {
     if (isWaiting && !race.attack) rider.OrderStatus = OnlineOrder::inGroup;
 }
 
-/// Who holds a gap rides as fast as the head, and a little faster or slower if it has changed much. Nobody
+/// Who holds a gap rides as fast as the head, and a little faster or slower if it has changed much, but never
+/// harder than he can until the finish: whole teams would ride themselves empty on the first climbs. Nobody
 /// takes it easier for that than he would without orders.
 void holdGap(const OnlineField& race, CyclistStatus& rider, const GroupItem& group) {
     if (rider.OrderStatus != OnlineOrder::hold && rider.OrderStatus != OnlineOrder::holdWaits) return;
@@ -58,7 +59,8 @@ void holdGap(const OnlineField& race, CyclistStatus& rider, const GroupItem& gro
                    (*head)->Esfuerzo * (*head)->MultAtributos[zone] / rider.MultAtributos[zone];
     if (rider.tiempoTiro + tolerance < group.TiempoGrupoLiderSecs) effort += 0.06F;
     if (group.TiempoGrupoLiderSecs < rider.tiempoTiro - tolerance) effort -= 0.05F;
-    rider.EsfuerzoTirar = std::clamp(effort, idleEffort, 1.F);
+    const float lasting = share(estimacionEsfuerzo(race, rider));
+    rider.EsfuerzoTirar = std::clamp(effort, idleEffort, std::max(idleEffort, lasting));
 }
 
 /// What each of those who take turns saves, as a share of his effort.
