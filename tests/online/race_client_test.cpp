@@ -55,8 +55,16 @@ TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
 TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     admit();
     ride(3);
-    host.second(5000);
+    PublishedRace last;
+    for (int second = 0; second < 5000 && !host.isOver(); ++second) {
+        last = host.state();
+        host.second();
+    }
     ASSERT_TRUE(host.isOver());
+    PracticeHost::tell(*player, last);
+    engine.advance(0.35);
+    auto* riders = client->property("riders").value<QAbstractListModel*>();
+    const QList<OwnRoadRider> own = static_cast<Rows<OwnRoadRider>*>(riders)->list();
     const OnlineEndData end = host.result();
     client->ClasReceived(end.ClasString + "!x!1-2", end.PlayerString + "!999-1-1-1", end.PointCode,
                          end.MountCode);
@@ -65,6 +73,8 @@ TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     EXPECT_EQ(result.teamRows()->size(), 28);
     EXPECT_EQ(result.riderRows()->at(0).riderCode, end.ClasString.split('-')[0].toInt());
     EXPECT_GT(result.best().place, 0);
+    EXPECT_NE(std::ranges::find(own, result.best().place, &OwnRoadRider::arrival), own.end())
+        << "the race has said so before";
 
     client->GoToPodium();
     client->ExitFromRace();  // too late

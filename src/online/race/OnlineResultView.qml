@@ -9,6 +9,7 @@ Item {
     readonly property var result: screen.result
     readonly property bool isTeams: result.isTeams
     readonly property int column: Theme.isSmall ? 70 : 90
+    readonly property bool hasPoints: screen.race.type !== 5  // nobody rides for them in a time trial
 
     Glass {
         anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
@@ -27,9 +28,9 @@ Item {
         Row {
             id: heads
             anchors { right: parent.right; rightMargin: 14; top: tabs.bottom; topMargin: 4 }
-            height: 26
+            height: view.isTeams || view.hasPoints ? 26 : 0
             Repeater {
-                model: view.isTeams ? ["txtLeague", "txtListMountain", "txtPoints"] : ["txtListMountain", "txtPoints"]
+                model: (view.isTeams ? ["txtLeague"] : []).concat(view.hasPoints ? ["txtListMountain", "txtPoints"] : [])
                 NumberText {
                     required property string modelData
                     width: view.column
@@ -68,7 +69,9 @@ Item {
             Row {
                 id: points
                 anchors { right: parent.right; rightMargin: 8 }
+                width: view.hasPoints ? implicitWidth : 0
                 height: parent.height
+                visible: view.hasPoints
                 NumberText { width: view.column; height: parent.height; text: row.model.mountain || "" }
                 NumberText { width: view.column; height: parent.height; text: row.model.points || "" }
             }
@@ -97,7 +100,7 @@ Item {
                 anchors { right: parent.right; rightMargin: 8 }
                 height: parent.height
                 Repeater {
-                    model: [[row.model.league, ""], [row.model.mountain, row.model.leadsMountain ? "red" : ""], [row.model.points, row.model.leadsPoints ? "green" : ""]]
+                    model: [[row.model.league, ""], [row.model.mountain, row.model.leadsMountain ? "red" : ""], [row.model.points, row.model.leadsPoints ? "green" : ""]].slice(0, view.hasPoints ? 3 : 1)
                     Item {
                         id: cell
                         required property var modelData

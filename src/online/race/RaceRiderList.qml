@@ -16,7 +16,7 @@ SidePanel {
     Component {
         id: orders
         ChoiceRow {
-            labels: ["txtStage", "txtPoints", "txtListMountain"].map(key => Words.of(key))
+            labels: (panel.screen.isTrial ? ["txtStage"] : ["txtStage", "txtPoints", "txtListMountain"]).map(key => Words.of(key))
             chosen: panel.screen.order
             onPicked: index => {
                 panel.screen.ShowClas(index)

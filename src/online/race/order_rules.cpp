@@ -70,8 +70,12 @@ bool OrderRules::canAnswer(const Rider& rider) {
 
 bool OrderRules::isSpent(const Rider& rider) { return rider.OrderStatus == exhausted; }
 
+bool OrderRules::hasArrived(const Rider& rider) {
+    return isOneOf(rider.OrderStatus, {finished, first, second, third});
+}
+
 bool OrderRules::isIn(const Rider& rider) {
-    return isOneOf(rider.OrderStatus, {finished, first, second, third, abandoned, notFinished});
+    return hasArrived(rider) || isOneOf(rider.OrderStatus, {abandoned, notFinished});
 }
 
 bool OrderRules::isCarriedOut(OnlineCommand command, const Rider& rider) {

@@ -45,6 +45,7 @@ constexpr int explosivenessToAnswer = 40;
 bool takesOrders(const Rider& rider);  ///< before the last kilometre, unless he is out of the race
 bool canAnswer(const Rider& rider);    ///< an attack, right now
 bool isSpent(const Rider& rider);
+bool hasArrived(const Rider& rider);
 bool isIn(const Rider& rider);  ///< over the line, or out of the race
 bool isCarriedOut(OnlineCommand command, const Rider& rider);
 

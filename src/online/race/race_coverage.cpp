@@ -1,3 +1,4 @@
+#include "online_field.h"
 #include "race_client.h"
 #include "short_name.h"
 
@@ -68,6 +69,7 @@ OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
         return found == efforts.end() ? -1 : static_cast<int>(found - efforts.begin());
     };
     const OnlineDeed& deed = onlineDeed(rider.OrderStatus);
+    const bool ridesForTime = race_.isTrial && rider.OrderStatus == OnlineOrder::inGroup;
     return {.code = rider.RiderCode,
             .name = shortName(rider),
             .fullName = rider.Name + ' ' + rider.Surname,
@@ -75,13 +77,14 @@ OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
             .speciality = rider.Spec,
             .group = rider.Group,
             .deedIcon = deed.icon,
-            .deed = deed.word,
+            .deed = ridesForTime ? "txtPosition" : deed.word,
             .condition = rider.Condition,
             .explosiveness = rider.CurrentExpl,
             .effort = rider.CurrentEffort,
             .speed = static_cast<double>(rider.Speed),
             .isSpent = OrderRules::isSpent(rider),
             .isIn = OrderRules::isIn(rider),
+            .arrival = race_.isTrial || OrderRules::hasArrived(rider) ? rider.InRacePos : 0,
             .canAnswer = OrderRules::canAnswer(rider) && isConnected_ &&
                          !sent_.has(rider.RiderCode, SentOrders::Order::answer),
             .isPulling = OrderRules::isCarriedOut(OnlineCommand::pull, rider),

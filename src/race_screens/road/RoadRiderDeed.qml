@@ -35,7 +35,7 @@ Rectangle {
         id: group
         anchors { right: parent.right; rightMargin: 6 }
         height: parent.height
-        text: deed.rider.isIn ? deed.rider.arrival || "" : "G" + deed.rider.group
+        text: deed.rider.arrival || (deed.rider.isIn ? "" : "G" + deed.rider.group)
         color: deed.ink
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold

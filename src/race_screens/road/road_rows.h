@@ -55,7 +55,7 @@ public:
     double speed = 0;  ///< km/h
     bool isSpent = false;
     bool isIn = false;       ///< over the line, or nearly
-    int arrival = 0;         ///< his place at the finish, once he is there
+    int arrival = 0;         ///< his place at the finish, once he is there; in an online time trial all along
     bool canAnswer = false;  ///< an attack, right now
     bool isPulling = false;
     bool hasFreeEffort = false;  ///< takes orders about his effort
