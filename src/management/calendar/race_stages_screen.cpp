@@ -2,6 +2,7 @@
 
 #include "interface_language.h"
 #include "sqlite_control.h"
+#include "stage_type.h"
 
 void RaceStagesScreen::showRace(int stage) {
     stageArray = {0, 0, 0, 0, 0};
@@ -45,9 +46,12 @@ void RaceStagesScreen::ShowStage(int stage) {
 }
 
 int RaceStagesScreen::speciality() const {
+    constexpr int timeTrials = 1;
     constexpr std::array byStyle = {0, 3, 4,
                                     9, 6, 2};  // stage races, climbs, flat roads, cobbles, grand tours
-    const int style = shownRace().RaceStyle;
+    const FullRaceItem& race = shownRace();
+    if (race.Stages == 1 && StageType::of(race.StageProfiles, 1) == StageType::timeTrial) return timeTrials;
+    const int style = race.RaceStyle;
     return style > 0 && style < static_cast<int>(byStyle.size()) ? byStyle[style] : 0;
 }
 

@@ -33,9 +33,14 @@ void order(RaceList list, QList<CiclistaResult>& riders, int stage) {
                      [&](const auto& first, const auto& second) { return key(first) < key(second); });
 }
 
+/// Whoever leads a list, 0 for nobody: without a point there is nothing to lead.
 int leaderOf(RaceList list, QList<CiclistaResult> riders, int stage) {
     order(list, riders, stage);
-    return riders.isEmpty() ? 0 : riders.first().RiderCode;
+    if (riders.isEmpty()) return 0;
+    const EtapaItem& best = riders.first().Resultados[0];
+    const bool isPointless = (list == RaceList::mountain && best.PuntosMontana == 0) ||
+                             (list == RaceList::points && best.PuntosRegularidad == 0);
+    return isPointless ? 0 : riders.first().RiderCode;
 }
 
 }  // namespace

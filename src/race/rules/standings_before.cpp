@@ -41,9 +41,12 @@ QList<RoadClasItem> standingsBefore(const QList<CiclistaResult>& results, const 
     const auto best = [&](auto key) -> RoadClasItem& {
         return *std::ranges::min_element(standings, {}, key);
     };
-    best([](const RoadClasItem& rider) { return std::pair(-rider.points, rider.time); }).isPoints = true;
-    best([](const RoadClasItem& rider) { return std::pair(-rider.mountainPoints, rider.time); }).isMount =
-        true;
+    RoadClasItem& fastest =
+        best([](const RoadClasItem& rider) { return std::pair(-rider.points, rider.time); });
+    fastest.isPoints = fastest.points > 0;
+    RoadClasItem& climber =
+        best([](const RoadClasItem& rider) { return std::pair(-rider.mountainPoints, rider.time); });
+    climber.isMount = climber.mountainPoints > 0;
     std::ranges::stable_sort(standings, {}, [](const RoadClasItem& rider) {
         return std::tuple(rider.time, rider.pointMeter, rider.age);
     });

@@ -49,6 +49,20 @@ TEST_F(CalendarTest, DayOfARaceLeadsToItsStageAndBack) {
     EXPECT_EQ(career->currentWindow, 0);
 }
 
+TEST_F(CalendarTest, ARaceTellsWhomItSuits) {
+    const int climbers = 4;
+    const int timeTrialists = 1;
+    calendar().OpenCalendar();
+    for (const auto& [profiles, speciality] : {std::pair{"1", climbers}, {"5", timeTrialists}}) {
+        run(QString("UPDATE Races SET RaceStyle = 2, StageProfiles = '%1' WHERE RaceCode = 21")
+                .arg(profiles));
+        career->ReloadManager();
+        race().OpenRaceInfo(21, 1);
+        EXPECT_EQ(race().speciality(), speciality) << profiles;
+        career->Back();
+    }
+}
+
 TEST_F(CalendarTest, OpensAtTodayWhereEveryDayOfARaceCanBeTouched) {
     career.goTo(41, 6);
     GameWindow window(engine);
