@@ -29,7 +29,7 @@ FilterGroup {
                 height: Theme.isSmall ? Theme.touch : 38
                 text: Words.of(modelData[1])
                 isChosen: filter.screen.status === status
-                reason: status === 3 && !filter.screen.hasLastSeasons ? Words.of("txtTalksFromDay50") : ""
+                reason: status === 3 && !filter.screen.hasLastSeasons ? Words.of(filter.screen.lastSeasonsText) : ""
                 onClicked: filter.screen.SelectStatus(isChosen ? 0 : status)
             }
         }

@@ -17,6 +17,7 @@ class TransferMarketScreen : public OtherRidersList {
     Q_PROPERTY(int speciality READ speciality NOTIFY searched)
     Q_PROPERTY(int country READ country NOTIFY searched)
     Q_PROPERTY(bool hasLastSeasons READ hasLastSeasons CONSTANT)
+    Q_PROPERTY(QString lastSeasonsText READ lastSeasonsText CONSTANT)
     Q_PROPERTY(int found MEMBER found_ NOTIFY searched)
     Q_PROPERTY(bool isAtResults MEMBER isAtResults_ NOTIFY searched)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
@@ -54,6 +55,8 @@ public:
     int country() const { return search.country; }
     /// Whether riders in the last season of their contract can be searched.
     bool hasLastSeasons() const { return manager->day[0] >= 50; }
+    /// The word for why they can't.
+    virtual QString lastSeasonsText() const { return "txtTalksFromDay50"; }
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }
 

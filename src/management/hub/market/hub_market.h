@@ -17,6 +17,7 @@ public:
     Q_INVOKABLE void eliminarDeBusquedaList(int riderCode);
 
     bool canRemove() const override { return true; }
+    QString lastSeasonsText() const override { return "txtLastSeasonsUntilDay50"; }
 
 protected:
     void searchAnew() override;
