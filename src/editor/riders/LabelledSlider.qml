@@ -11,6 +11,7 @@ Item {
     property alias value: slider.value
     property alias from: slider.from
     property alias to: slider.to
+    property alias color: figure.color
     signal dragged(real value)
 
     implicitHeight: Theme.touch

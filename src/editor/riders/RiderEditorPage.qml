@@ -176,6 +176,7 @@ Page {
                         from: 1
                         to: Math.max(4, trait.value)
                         value: trait.value
+                        color: trait.effect > 0 ? Theme.good : trait.effect < 0 ? Theme.dangerText : Theme.text
                         onDragged: value => page.rider.changeTrait(index, value)
                     }
                 }

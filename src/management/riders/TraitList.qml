@@ -48,7 +48,6 @@ Column {
                         id: trait
                         required property var modelData
                         readonly property int step: modelData.value - 3
-                        readonly property bool helps: (step > 0) !== (group.index === 1)    // crashes and illness don't
 
                         spacing: 2
                         GameText { height: 18; text: Words.of(trait.modelData.word) }
@@ -60,7 +59,7 @@ Column {
                                 width: 14
                                 size: 22
                                 horizontalAlignment: Text.AlignHCenter
-                                color: trait.helps ? Theme.good : Theme.dangerText
+                                color: trait.modelData.effect > 0 ? Theme.good : Theme.dangerText
                             }
                         }
                     }

@@ -9,9 +9,13 @@ struct RiderTrait {
     Q_GADGET
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(int value MEMBER value)
+    Q_PROPERTY(int effect READ effect)
 public:
-    QString word;   ///< key of its name
-    int value = 3;  ///< 1 to 5; 3 is nothing special
+    QString word;           ///< key of its name
+    int value = 3;          ///< 1 to 5; 3 is nothing special
+    bool isBurden = false;  ///< the less of it, the better
+
+    int effect() const { return isBurden ? 3 - value : value - 3; }  ///< above 0 it helps the rider
 
     bool operator==(const RiderTrait&) const = default;
 };
