@@ -10,7 +10,7 @@ namespace {
 // In ms of real time
 constexpr int look = 100;          // between two looks
 constexpr int quietTime = 500;     // with nothing moving, and the window has settled
-constexpr int longestWait = 4000;  // for windows in which something moves all the time
+constexpr int longestWait = 2000;  // for windows in which something moves all the time
 
 void wait(int time) {
     QEventLoop loop;
