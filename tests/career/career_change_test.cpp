@@ -3,6 +3,7 @@
 #include "begun_career.h"
 #include "child_process.h"
 #include "database_copy.h"
+#include "failing_power.h"
 #include "log.h"
 #include "played_seasons.h"
 #include "qt_printers.h"
@@ -98,26 +99,27 @@ TEST_F(CareerChangeTest, GoesOnBehindTheLastFinishedStep) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
-/// Another process does the work and is killed, each time a little later.
+/// Another process does the work and is killed, each time a few changes to the files later.
 TEST_F(CareerChangeTest, SurvivesItsEndAtAnyMoment) {
     for (const int day : {31, 72}) {
         begin(day);
         complete();
         const auto expected = contents();
         const std::array<int, 3> next = sqLite.GetDay(slot);
-        const int pause = day == 72 ? 8000 : 1600;  // µs
-        int unfinished = 0;
-        for (int kills = 0; kills < 12; ++kills) {
+        int unfinished = 0, state = -1;
+        for (int changes = 0; state != 0; changes += 1 + changes / 3) {
             restore();
-            const pid_t child = startProcess([&] { complete(); });
-            usleep(static_cast<useconds_t>(kills * pause));
-            kill(child, SIGKILL);
-            waitpid(child, nullptr, 0);
+            const pid_t child = startProcess([&] {
+                failPowerAfter(changes);
+                complete();
+            });
+            waitpid(child, &state, 0);
+            ASSERT_TRUE(state == 0 || state == SIGKILL);  // it was killed, it didn't fail
             if (sqLite.GetDay(slot) != next) {
                 ++unfinished;
                 complete();
             }
-            EXPECT_EQ(contents(), expected) << "day " << day << ", killed after " << kills * pause << " µs";
+            EXPECT_EQ(contents(), expected) << "day " << day << ", killed before change " << changes;
             EXPECT_EQ(sqLite.GetDay(slot), next);
         }
         EXPECT_GT(unfinished, 3);

@@ -11,6 +11,7 @@
 
 #include <QJsonDocument>
 #include <QTest>
+#include <QThread>
 
 #include <random>
 
@@ -48,6 +49,7 @@ protected:
             QCoreApplication::processEvents(QEventLoop::AllEvents, 5);
             player.engine.runFrame();
             EXPECT_LT(frame.elapsed(), longestHang / 4) << "the game stood still";
+            QThread::msleep(1);  // what others work on meanwhile takes none of the game's time
         }
         EXPECT_TRUE(isDone());
         EXPECT_LT(time.elapsed(), longestHang);

@@ -62,12 +62,16 @@ TEST(LeagueSecrets, StayOutOfLogs) {
 }
 
 TEST(LeagueClock, IsTheSameForAllWhoAreGivenTheSameWords) {
-    const QDateTime start = QDateTime::currentDateTime().addSecs(-60);
-    const QString words = start.toString(Qt::ISODate) + ",60";
-    const LeagueClock clock(words);
-    const QDateTime second = QDateTime::fromString(start.toString(Qt::ISODate), Qt::ISODate);
-    EXPECT_NEAR(second.secsTo(clock.now()), 3600, 120);
-    EXPECT_LE(std::abs(clock.milliseconds() - LeagueClock(words).milliseconds()), 6000);
+    const QString moment = QDateTime::currentDateTime().addSecs(-60).toString(Qt::ISODate);
+    const QDateTime start = QDateTime::fromString(moment, Qt::ISODate);
+    const auto realTime = [&] { return start.msecsTo(QDateTime::currentDateTime()); };
+    const LeagueClock clock(moment + ",60");
+    const qint64 before = 60 * realTime();
+    const qint64 first = start.msecsTo(clock.now());
+    const qint64 second = start.msecsTo(LeagueClock(moment + ",60").now());
+    EXPECT_LE(before, first);
+    EXPECT_LE(first, second);
+    EXPECT_LE(second, 60 * realTime());
     for (const char* wrong : {"", "60", "2027-05-01T08:00:00", "2027-05-01T08:00:00,0", "now,x"}) {
         EXPECT_THROW(LeagueClock{QString(wrong)}, Failure) << wrong;
     }

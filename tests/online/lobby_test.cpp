@@ -71,7 +71,7 @@ TEST_F(Lobby, TellsWhenRacesStart) {
 TEST_F(Lobby, LetsNoPressForARaceFallOnTheNextOne) {
     enterLobby();
     PhoneScreen phone(engine, "LobbyView", lobby);
-    phone.window().play();
+    phone.window().beginToSettle();
     engine.advance(1);
     ASSERT_FALSE(phone.window().isSettling());
     const LeagueRace first = lobby->races->nextRaces[0];

@@ -7,6 +7,7 @@
 #include "management_scene.h"
 #include "online_player.h"
 #include "online_scenes.h"
+#include "own_port.h"
 #include "phone_screen.h"
 #include "podium_scene.h"
 #include "preferences.h"
@@ -23,7 +24,8 @@ protected:
         time.setInterval(10);
         QObject::connect(&time, &QTimer::timeout, &time, [this] { now += 10 * speed; });
         time.start();
-        LeagueSettings settings{.folder = folder.path(), .worlds = PACKAGE_FOLDER, .port = 0};
+        LeagueSettings settings{
+            .folder = folder.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort.number()};
         settings.clock = LeagueClock([this] { return now; });
         service = std::make_unique<LeagueService>(settings);
         const QString file = folder.filePath("league.json");
@@ -85,6 +87,7 @@ protected:
     qint64 now = QDateTime({2027, 5, 5}, {12, 1, 30}).toMSecsSinceEpoch();
     int speed = 10;
     QTimer time;
+    const OwnPort racePort;
     std::unique_ptr<LeagueService> service;
     std::unique_ptr<GameServer> host;
     std::vector<std::unique_ptr<OnlinePlayer>> others;

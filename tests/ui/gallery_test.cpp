@@ -91,28 +91,27 @@ TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
             panel: screen.question
             ActionButton { objectName: "above"; onClicked: tell("above") }
         })");
-    window.play();
+    window.beginToSettle();
     const auto settle = [&] {
         rest(50);
-        const double opened = engine.time();
-        return eventually([&] { return engine.time() > opened + 0.45; });
+        engine.advance(0.45);
     };
     const auto pressTwice = [&](const QString& name) {
         press(name);
         tap(name);
         key(Qt::Key_Return);
     };
-    ASSERT_TRUE(settle());
+    settle();
     press("below");
     question.open();
     pressTwice("above");
     EXPECT_EQ(told(), "below");
-    ASSERT_TRUE(settle());
+    settle();
     press("above");
     question.close();
     pressTwice("below");
     EXPECT_EQ(told(), "below above");
-    ASSERT_TRUE(settle());
+    settle();
     press("below");
     tap("below");
     EXPECT_EQ(told(), "below above below below") << "a button can be pressed as often as one likes";

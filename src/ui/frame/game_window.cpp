@@ -68,12 +68,13 @@ void GameWindow::show(const QString& view, QObject* screen) {
 }
 
 void GameWindow::play() {
+    beginToSettle();
     wall_.start();
     frames_.start();
 }
 
 void GameWindow::settle() {
-    if (frames_.isActive()) settledAt_ = engine_.now() + settleTime;
+    if (settles_) settledAt_ = engine_.now() + settleTime;
 }
 
 bool GameWindow::event(QEvent* event) {

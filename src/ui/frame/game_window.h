@@ -25,8 +25,10 @@ public:
     void show(const QString& view, QObject* screen);
     using QQuickView::show;
 
-    /// Lets the game run with the time on the wall.
+    /// Lets the game run with the time on the wall, and pages settle.
     void play();
+    /// Lets pages settle, in a game whose time somebody else moves.
+    void beginToSettle() { settles_ = true; }
 
     /// Whether the player moves about with the keyboard, and so has to see where the focus is.
     bool keysInUse() const { return keysInUse_; }
@@ -34,7 +36,7 @@ public:
     ScreenEdges* edges() { return &edges_; }
 
     /// A page or a panel has opened or closed: for `settleTime` nothing can be pressed, or the second tap of
-    /// a double tap would press what has come. While the time on the wall doesn't run, every press counts.
+    /// a double tap would press what has come. Until pages begin to settle, every press counts.
     Q_INVOKABLE void settle();
     bool isSettling() const { return engine_.now() < settledAt_; }
     static constexpr qint64 settleTime = 400;  ///< ms
@@ -55,6 +57,7 @@ private:
     ScreenEdges edges_{*this};
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
+    bool settles_ = false;
     qint64 settledAt_ = 0;  // in game time
     QTimer frames_;
     QElapsedTimer wall_;

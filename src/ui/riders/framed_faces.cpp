@@ -40,7 +40,8 @@ public:
 
     void run() override {
         if (!isUnwanted_) face_ = framedFace(path_, frame_);
-        emit finished();
+        // Told in its own thread, which deletes it: it must not go while this one still tells.
+        QMetaObject::invokeMethod(this, &ComingFace::finished, Qt::QueuedConnection);
     }
     /// Its list has been scrolled on or closed.
     void cancel() override { isUnwanted_ = true; }

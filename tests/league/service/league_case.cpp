@@ -59,9 +59,8 @@ void PostgresServer::run(const QString& program, const QStringList& arguments, Q
 }
 
 void LeagueCase::SetUp() {
-    ASSERT_TRUE(racePort_.bind(QHostAddress::LocalHost, 0, QAbstractSocket::ReuseAddressHint));
     LeagueSettings settings{
-        .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.localPort()};
+        .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.number()};
     settings.clock = LeagueClock([this] { return now_; });
     if (GetParam() == Tables::postgres) {
         if (PostgresServer::programs().isEmpty() || !QSqlDatabase::isDriverAvailable("QPSQL")) {

@@ -2,9 +2,9 @@
 
 #include "league_answer.h"
 #include "league_service.h"
+#include "own_port.h"
 
 #include <QProcess>
-#include <QTcpSocket>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -61,8 +61,7 @@ protected:
     std::unique_ptr<LeagueService> service_;
 
 private:
-    /// The port of this test's race hosts. No other program gets it, not even while none of them runs.
-    QTcpSocket racePort_;
+    const OwnPort racePort_;
     QHash<int, QByteArray> cookies_;
     QHash<int, QString> names_;
 };

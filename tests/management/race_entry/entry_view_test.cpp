@@ -39,14 +39,13 @@ TEST_F(EntryViewTest, ADoubleTapLeadsToTheNextPageOnly) {
     send(8);
     open(3);
     PhoneScreen phone(engine, "ManagerView", career.manager());
-    phone.window().play();
+    phone.window().beginToSettle();
     for (const int window : {41, 42, 43}) {
         rest(800);
+        engine.advance(0.45);
         phone.goOn();
-        const double opened = engine.time();
         rest(200);
         phone.tapAgain();
-        if (engine.time() > opened + 0.35) GTEST_SKIP() << "this machine is too slow for a double tap";
         ASSERT_EQ(career->currentWindow, window);
     }
 }

@@ -135,13 +135,17 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     const Complaints complaints;
     PhoneScreen phone(this->engine, "OlderRaceView", this->scene);
     this->startRace();
-    ASSERT_TRUE(this->rideUntil([&] { return this->pointState() == OlderRoadRace::Choosing; }));
+    const auto contestants = [&] { return this->template shown<QList<OwnContestant>>("contestants"); };
+    ASSERT_TRUE(this->rideUntil([&] {
+        if (this->pointState() == OlderRoadRace::Choosing && contestants().size() > 1) return true;
+        this->goOn();  // only one of the team's riders is in this group
+        this->scene->ChangeSpeed(3);
+        return false;
+    }));
     rest(600);
     const QList<QQuickItem*> buttons = phone.shown("ContestButton");
-    ASSERT_EQ(buttons.size(), 2 * this->template shown<QList<OwnContestant>>("contestants").size());
-    ASSERT_GE(buttons.size(), 4);
+    ASSERT_EQ(buttons.size(), 2 * contestants().size());
     for (const QQuickItem* button : buttons) EXPECT_GE(button->height(), 44);
-    const auto contestants = [&] { return this->template shown<QList<OwnContestant>>("contestants"); };
     const auto goes = [&] {  // the riders who go for it
         QList<int> places;
         for (int place = 0; const OwnContestant& one : contestants()) {
