@@ -40,7 +40,7 @@ Card {
                 width: 22
                 speciality: rider.modelData.speciality
             }
-            ValueBadge { id: value; anchors { right: parent.right; verticalCenter: parent.verticalCenter } value: Math.round(rider.modelData.average) }
+            ValueBadge { id: value; anchors { right: parent.right; verticalCenter: parent.verticalCenter } value: Math.floor(rider.modelData.average) }
         }
     }
     ScrollFade { view: list }
