@@ -30,6 +30,12 @@ TEST_F(SeasonNewsTest, TellsThePlaceAndWhoGoesUpOrDown) {
     }
 }
 
+TEST_F(SeasonNewsTest, TellsTheSamePlaceAsTheRankingAmongEquals) {
+    world.addTeam({.category = 2});
+    world.run("UPDATE Team SET Category = 2, Points = 30, Level = 60 + 10 * Player, Races = 9 * (1 - Player)");
+    run([&](Connection& db) { EXPECT_EQ(reviewSeason(db, club).place, 1); });
+}
+
 TEST_F(SeasonNewsTest, TheInboxNamesWhoComesAndGoes) {
     const int other = world.addTeam({.riders = 20});
     world.addRider({.team = club, .seasons = 3, .surname = "Sol"});

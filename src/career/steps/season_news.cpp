@@ -2,6 +2,7 @@
 
 #include "career_change.h"
 #include "inbox_messages.h"
+#include "stage_results.h"
 
 namespace {
 
@@ -20,12 +21,14 @@ SeasonReview reviewSeason(Connection& connection, int team) {
     SeasonReview review;
     Statement row = connection.query(
         "SELECT Place, RaceWins, StageWins, Category, DivisionPlace, Teams FROM (SELECT *,"
-        " row_number() OVER (ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC)"
-        "  AS Place,"
-        " row_number() OVER (PARTITION BY Category"
-        "  ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC) AS DivisionPlace,"
-        " count(*) OVER (PARTITION BY Category) AS Teams"
-        " FROM Team WHERE Category IN (1, 2)) WHERE TeamCode = ?",
+        " row_number() OVER (ORDER BY " +
+            QString(teamRanking) +
+            ") AS Place,"
+            " row_number() OVER (PARTITION BY Category"
+            "  ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC) AS "
+            "DivisionPlace,"
+            " count(*) OVER (PARTITION BY Category) AS Teams"
+            " FROM Team WHERE Category IN (1, 2)) WHERE TeamCode = ?",
         team);
     if (!row.next()) return review;
     int division = 0;

@@ -15,6 +15,12 @@ bool OlderLiveRace::isOwnRacing() const {
     return std::ranges::any_of(race()->order(), &RoadRiderItem::isPlayer);
 }
 
+bool OlderLiveRace::mayEndHere() const {
+    constexpr int enough = 20;
+    return LiveRoadRace::mayEndHere() ||
+           (race()->status() == RoadRace::running && finished_ > enough && !isHeld());
+}
+
 float OlderLiveRace::pace() const { return std::min(LiveRoadRace::pace(), isHeld() ? 1.F : 3.F); }
 
 void OlderLiveRace::physicsStep() {

@@ -55,6 +55,8 @@ protected:
     void refresh() override;
     void followNext() override;
     float pace() const override;
+    /// Nobody has to wait for the last of his riders, who may be an hour behind.
+    bool mayEndHere() const override;
     QList<int> freshFrom() const override { return {40, 50}; }  ///< he can answer, and attack
     virtual void onHeld() {}                                    ///< somebody attacks, or a point is contested
 

@@ -187,7 +187,7 @@ void LiveRoadRace::refresh() {
         emit statsChanged();
     }
     if (side_ == SpecialPoints) PopulatePoint(pointToShow_);
-    canFinishEarly_ = road_->mayFinishNow();
+    canFinishEarly_ = mayEndHere();
     emit ticked();
 }
 
@@ -222,7 +222,7 @@ void LiveRoadRace::KillAsshole(const RoadRiderItem& rider) {
                   .mountain = rider.MountainPoints,
                   .isOwn = rider.isPlayer});
     results_.set(lines);
-    canFinishEarly_ = road_->mayFinishNow();
+    canFinishEarly_ = mayEndHere();
     emit resultChanged();
     if (rider.riderID == rider3D_) followNext();
 }
@@ -356,7 +356,7 @@ void LiveRoadRace::CancelPopUp() {
 void LiveRoadRace::ForceExitSim() { isRunning_&& finished_ > 0 ? endNow() : LiveRace::ForceExitSim(); }
 
 void LiveRoadRace::NoMeGustaNada() {
-    if (isRunning_ && road_->mayFinishNow()) endNow();
+    if (isRunning_ && mayEndHere()) endNow();
 }
 
 void LiveRoadRace::endNow() {

@@ -96,6 +96,8 @@ protected:
     /// The rider whom the camera follows is in: it goes on with another one, or the result opens.
     virtual void followNext();
     void showArrivals();
+    /// Whether enough riders are in for the stage to end here.
+    virtual bool mayEndHere() const { return race()->mayFinishNow(); }
 
     void LoadAndPrepareRaceData() override;
     void startStage() override;

@@ -6,11 +6,24 @@ ManagerPage {
     id: page
 
     title: Words.of("txtFinances")
-    centre: Fact {
-        icon: page.manager.losesToday ? "trending_down" : "trending_up"
-        text: Words.with("txtMoneyToday", (page.manager.losesToday ? "" : "+") + page.manager.moneyToday)
-        color: page.manager.losesToday ? Theme.dangerText : Theme.good
-        isStrong: true
+    centre: Row {
+        spacing: Theme.gap
+
+        Fact {
+            anchors.verticalCenter: parent.verticalCenter
+            icon: page.manager.losesToday ? "trending_down" : "trending_up"
+            text: Words.with("txtMoneyToday", (page.manager.losesToday ? "" : "+") + page.manager.moneyToday)
+            color: page.manager.losesToday ? Theme.dangerText : Theme.good
+            isStrong: true
+        }
+        ActionButton {      // what helps most
+            anchors.verticalCenter: parent.verticalCenter
+            height: 40
+            visible: page.manager.losesToday && (page.manager.screenWith("GetOutOfRed")?.hasFreeKitPlace ?? false)
+            icon: "handshake"
+            text: Words.of("txtSponsors")
+            onClicked: page.manager.screenWith("OpenSponsors").OpenSponsors()
+        }
     }
 
     // Both cards have the same height, and so have six accounts here and nine there: every third line meets.

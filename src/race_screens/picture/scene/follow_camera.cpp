@@ -56,7 +56,7 @@ void FollowCamera::follow(const RaceWorld& world, Subject subject, float seconds
     eye_ = usual + beside + Vec3(0, lift_, 0);
     eye_ += flight(world.road) - Vec3(0, duck(world.road, eye_.y()), 0);
     // From above and from close by, the road ahead would push the riders to the lower edge, under the cards.
-    const float nearer = view_ == RaceView::helicopter ? 0.7F : view_ == RaceView::motorbike ? 0.4F : 0;
+    const float nearer = view_ == RaceView::helicopter ? 0.7F : view_ == RaceView::motorbike ? 0.55F : 0;
     target_ = mix(target, world.road.along(shown_.along).at, nearer) + beside / 2;
     eye_.setY(std::max(eye_.y(), world.land.at(eye_.x(), eye_.z()).height + 1.8F));
     ahead_ = target_ - eye_;
