@@ -29,9 +29,10 @@ class Web;
 class Engine : public QObject {
     Q_OBJECT
 public:
-    static constexpr qint64 frameLength = 50;    ///< ms
-    static constexpr qint64 physicsLength = 20;  ///< ms
-    static constexpr int mostFramesAtOnce = 5;   ///< made up after a stall of the window
+    static constexpr qint64 frameLength = 50;                   ///< ms
+    static constexpr qint64 physicsLength = 20;                 ///< ms
+    static constexpr float stepTime = physicsLength / 1000.0F;  ///< s
+    static constexpr int mostFramesAtOnce = 5;                  ///< made up after a stall of the window
 
     /// `saveFolder` holds what the game writes, `packageFolder` the files that it ships with.
     explicit Engine(const QString& saveFolder = {}, const QString& packageFolder = {});

@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr int patience = 20'000;  // ms
+constexpr int serverPatience = 20'000;  // ms
 
 /// A line for the server, and the first digit of the answer that lets the talk go on.
 struct MailStep {
@@ -64,11 +64,11 @@ public:
         steps_.append({contentOf(mail, sender), '2'});
 
         connect(&socket_, &QSslSocket::readyRead, this, &MailTalk::read);
-        connect(&socket_, &QSslSocket::bytesWritten, this, [this] { silence_.start(patience); });
+        connect(&socket_, &QSslSocket::bytesWritten, this, [this] { silence_.start(serverPatience); });
         connect(&socket_, &QSslSocket::errorOccurred, this, [this] { end(socket_.errorString()); });
         connect(&silence_, &QTimer::timeout, this, [this] { end("The server doesn't answer"); });
         silence_.setSingleShot(true);
-        silence_.start(patience);
+        silence_.start(serverPatience);
         socket_.connectToHostEncrypted(server.host, server.port);
     }
 

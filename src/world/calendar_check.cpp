@@ -22,11 +22,11 @@ bool hasGrandTourCode(const FullRaceItem& race) {
     return race.RaceCode == 32 || race.RaceCode == 45 || race.RaceCode == 58;
 }
 
-struct Rule {
+struct RaceRule {
     const char* fault;
     bool (*holds)(const FullRaceItem&);
 };
-constexpr Rule rules[] = {
+constexpr RaceRule raceRules[] = {
     {"no name", [](const FullRaceItem& race) { return !race.Name.trimmed().isEmpty(); }},
     {"no such country", [](const FullRaceItem& race) { return race.Country >= 1 && race.Country <= 195; }},
     {"no such continent",
@@ -130,7 +130,7 @@ QStringList checkSeason(const std::vector<FullRaceItem>& races) {
     QSet<QString> names;
     for (const FullRaceItem& race : races) {
         const QString place = QString("%1 %2: ").arg(race.RaceCode).arg(race.Name);
-        for (const Rule& rule : rules) {
+        for (const RaceRule& rule : raceRules) {
             if (!rule.holds(race)) lines << place + rule.fault;
         }
         if (names.contains(race.Name)) lines << place + "another race has this name";

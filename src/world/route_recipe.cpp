@@ -17,7 +17,7 @@ const QHash<QString, Kind> kinds = {
     {"climb", Kind::climb}, {"cobbles", Kind::cobbles}, {"gravel", Kind::gravel},
 };
 
-const QHash<QString, Shape> shapes = {
+const QHash<QString, Shape> shapesByWord = {
     {"steady", Shape::steady},
     {"uneven", Shape::uneven},
     {"early", Shape::early},
@@ -38,8 +38,8 @@ const Land* findLand(const QString& word) {
 void readManner(const TableFile::Row& row, RouteFeature& feature) {
     if (!given(row, "How")) return;
     const QString word = row.text("How");
-    if (feature.rises() && shapes.contains(word)) {
-        feature.shape = shapes[word];
+    if (feature.rises() && shapesByWord.contains(word)) {
+        feature.shape = shapesByWord[word];
     } else if (feature.rises() && word == "cobbled") {
         feature.cobbled = true;
     } else if (!feature.rises() && findLand(word)) {

@@ -5,6 +5,7 @@
 #include "schema.h"
 
 #include <QDir>
+#include <QFile>
 
 namespace {
 
@@ -163,3 +164,8 @@ double SmallWorld::real(const QString& sql) const {
     return row.next() ? row.real(0) : 0;
 }
 QString SmallWorld::text(const QString& sql) const { return Connection(db).value(sql).toText(); }
+
+QByteArray contentOf(const QString& path) {
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}

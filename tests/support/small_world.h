@@ -85,3 +85,6 @@ public:
         this->currentSeason = 1;
     }
 };
+
+/// Nothing if there is no such file.
+QByteArray contentOf(const QString& path);

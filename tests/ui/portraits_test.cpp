@@ -55,7 +55,7 @@ QString randomFace(std::mt19937& random) {
 }
 
 /// How much two faces differ at a glance, from 0 to 255.
-double difference(const QImage& one, const QImage& other) {
+double glanceDifference(const QImage& one, const QImage& other) {
     double sum = 0;
     for (qsizetype i = 0; i < one.sizeInBytes(); ++i) {
         const double step = one.constBits()[i] - other.constBits()[i];
@@ -73,7 +73,7 @@ TEST(Portraits, SixtyRidersAreSixtyPeople) {
         for (int i = 0; i < 60; ++i) {
             const QImage whole = draw({.digits = randomFace(random), .sex = sex, .age = 22 + i % 14});
             const QImage face = whole.copy(14, 2, 68, 76).scaled(24, 26, {}, Qt::SmoothTransformation);
-            for (const QImage& other : faces) EXPECT_GT(difference(face, other), atAGlance) << i;
+            for (const QImage& other : faces) EXPECT_GT(glanceDifference(face, other), atAGlance) << i;
             faces.push_back(face);
         }
     }

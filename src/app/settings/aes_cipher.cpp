@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int keyLength = 32;  // bytes
-
 const unsigned char* data(const QByteArray& bytes) {
     return reinterpret_cast<const unsigned char*>(bytes.constData());
 }

@@ -6,7 +6,8 @@
 /// AES with a key of 256 bits, in chained blocks. Throws what can't be done.
 class AesCipher {
 public:
-    static constexpr int block = 16;  ///< bytes
+    static constexpr int keyLength = 32;  ///< bytes
+    static constexpr int block = 16;      ///< bytes
 
     /// How a text is brought to whole blocks: not at all, or by bytes that count themselves.
     enum class Padding { none, counted };

@@ -8,13 +8,12 @@
 namespace {
 
 constexpr int rounds = 1000;
-constexpr int keyLength = 32;  // bytes
 
 AesCipher cipher(const Encriptacion& settings) {
     if (settings.PasswordHash.isEmpty()) throw Failure("No password is set");
     const QByteArray key =
         QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha1, settings.PasswordHash.toUtf8(),
-                                           settings.SaltKey.toLatin1(), rounds, keyLength);
+                                           settings.SaltKey.toLatin1(), rounds, AesCipher::keyLength);
     return {key, settings.VIKey.toLatin1(), AesCipher::Padding::none};
 }
 

@@ -10,13 +10,13 @@
 
 #include <QFile>
 
-constexpr double firstRest = 3;  // s: the first look at the screen needs the processor more
+constexpr double restBeforePicture = 3;  // s: the first look at the screen needs the processor more
 
 void Share::start() {
     if (!labelizator) labelizator = engine().create<DynamicLabelizator2000>();
     path = engine().saveFolder() + "/MyImage.jpg";
     path1 = engine().saveFolder() + "/MyImage.png";
-    if (!QFile::exists(path)) after(firstRest, &Share::preparePicture);
+    if (!QFile::exists(path)) after(restBeforePicture, &Share::preparePicture);
 }
 
 void Share::preparePicture() { run(paintPicture()); }

@@ -15,12 +15,12 @@ struct NumberRule {
     double most;
 };
 
-constexpr double code = 1'000'000;  // far from where a table runs out of codes
-constexpr double money = 10'000'000;
+constexpr double highestCode = 1'000'000;  // far from where a table runs out of codes
+constexpr double mostMoney = 10'000'000;
 
 constexpr NumberRule numberRules[] = {
     // People
-    {"RiderCode", 0, code},
+    {"RiderCode", 0, highestCode},
     {"Age Edad", 15, 99},
     {"Height", 100, 250},
     {"Weight", 30, 150},
@@ -62,7 +62,7 @@ constexpr NumberRule numberRules[] = {
     {"Country CountryCode Nacion Nacionalidad", 0, 999},
     {"Continent Continente", 1, 5},
     {"Status StatusType StatusDays Estado", 0, 1000},
-    {"", -money, money},
+    {"", -mostMoney, mostMoney},
 };
 
 struct TextRule {

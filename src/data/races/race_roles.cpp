@@ -21,15 +21,15 @@ struct Tactics {
     LeaderAlso leaderAlso = LeaderAlso::everything;
 };
 
-constexpr Tactics grandTour = {{1, 1}, {7, 7}};
-constexpr Tactics stageRaces[] = {
+constexpr Tactics grandTourTactics = {{1, 1}, {7, 7}};
+constexpr Tactics stageRaceTactics[] = {
     // by the race's style, 1 to 4
     {{1, 2}, {7, 7}},
     {{1, 2}, {7, 9}},
     {{1, 2}, {7, 7}},
     {{9, 9}, {7, 9}, LeaderAlso::nothing},
 };
-constexpr Tactics oneDayRaces[] = {
+constexpr Tactics oneDayTactics[] = {
     {{9, 9}, {7, 7}},
     {{1, 1}, {7, 7}},
     {{9, 9}, {7, 7}, LeaderAlso::freeRider},
@@ -38,9 +38,9 @@ constexpr Tactics oneDayRaces[] = {
 constexpr std::array launchers = {4, 5, 7};
 
 std::optional<Tactics> tacticsIn(int raceCode, int category, int stages, int style) {
-    if (category == 1 && hasGrandTourCode(raceCode)) return grandTour;
+    if (category == 1 && hasGrandTourCode(raceCode)) return grandTourTactics;
     if (style < 1 || style > 4) return {};
-    return (stages >= 2 ? stageRaces : oneDayRaces)[style - 1];
+    return (stages >= 2 ? stageRaceTactics : oneDayTactics)[style - 1];
 }
 
 bool isAmong(const auto& specialities, int speciality) {

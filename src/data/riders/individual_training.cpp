@@ -21,7 +21,7 @@ constexpr int toCollect = 2;
 constexpr int trainedToday = 3;
 
 // clang-format off
-constexpr std::array<std::array<int, 10>, individualTrainings + 1> weights = {{
+constexpr std::array<std::array<int, 10>, individualTrainings + 1> trainingGains = {{
     // TT Medium High Desc Flat Sprint Endur Expl Cobble Recov
     {0,   0,     0,   0,   0,   0,     0,    0,   0,     0},
     {0,   2,     4,   3,   0,   0,     0,    0,   0,     1},  // 1 mountains
@@ -67,7 +67,7 @@ const char* statsOf(int teamType) { return teamType == 1 ? "RiderStats" : "Juven
 
 const std::array<int, 10>& trainingWeights(int training) {
     const bool exists = training >= 1 && training <= individualTrainings;
-    return weights[exists ? training : 0];
+    return trainingGains[exists ? training : 0];
 }
 
 TrainingEfficiency efficiencyOf(const RiderItem& rider, int training) {

@@ -38,3 +38,6 @@ std::span<const LeagueOperation> podiumOperations();
 std::span<const LeagueOperation> sharingOperations();
 
 inline HttpAnswer code(const char* text) { return {LeagueAnswer::text(text)}; }
+
+/// For operations that race hosts ask for, and that leave the service nothing to do.
+inline HttpAnswer nothingToDo(League&, const LeagueCall&) { return code("OK"); }

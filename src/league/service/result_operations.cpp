@@ -8,7 +8,6 @@ namespace {
 constexpr int podiumPlaces = 3;
 
 HttpAnswer done() { return code("OK"); }
-HttpAnswer nothingToDo(League&, const LeagueCall&) { return done(); }
 
 HostedRace begunRace(League& league, const LeagueCall& call) {
     const HostedRace race = raceOfRunner(league, call, "Carrera");

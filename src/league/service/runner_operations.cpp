@@ -18,7 +18,6 @@ namespace {
 constexpr int noRider = -1;
 
 HttpAnswer emptyList(League&, const LeagueCall&) { return {LeagueAnswer::runnerList({})}; }
-HttpAnswer nothingToDo(League&, const LeagueCall&) { return code("OK"); }
 
 /// The skills that the runner reckons with, from what each kind of road asks of the rider. No player sends
 /// how well he rides alone. There his rating counts, and time trialists are better than theirs: who pulls a

@@ -5,7 +5,7 @@
 
 namespace {
 
-constexpr int longest = 50;     // lines
+constexpr int shownLines = 50;  // lines
 constexpr int bestRiders = 20;  // who are listed whatever their team
 
 }  // namespace
@@ -45,7 +45,7 @@ void StandingsScreen::FillClas() {
     for (const ClasificationItem& item : clas) {
         const StandingLine line = lineOf(item, ++place);
         if (ofTeams || place <= bestRiders || line.isOwn) lines.append(line);
-        if (lines.size() == longest) break;
+        if (lines.size() == shownLines) break;
     }
     rows_.set(lines);
     emit filled();

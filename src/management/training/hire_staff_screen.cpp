@@ -10,7 +10,6 @@
 
 namespace {
 
-constexpr int staffWindow = 7;
 constexpr int hireWindow = 8;
 constexpr int bestLevel = 3;
 
@@ -30,7 +29,7 @@ void HireStaffScreen::OpenHireStaff(int staffType) {
     LoadStaffToHire(staffType);
 }
 
-void HireStaffScreen::CloseHireStaff() { manager->ChangeWindow(staffWindow); }
+void HireStaffScreen::CloseHireStaff() { manager->ChangeWindow(StaffScreen::staffWindow); }
 
 QList<StaffMember> HireStaffScreen::readCandidates(int staffType) const {
     SQLiteControl& data = *manager->sqLite;

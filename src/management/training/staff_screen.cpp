@@ -7,12 +7,6 @@
 
 #include <algorithm>
 
-namespace {
-
-constexpr int staffWindow = 7;
-
-}  // namespace
-
 void StaffScreen::OpenStaffPanel() {
     manager->ChangeWindow(staffWindow);
     LoadStaff();

@@ -14,6 +14,8 @@ class StaffScreen : public ManagerScreen {
     Q_PROPERTY(Panel* renewTween READ renewPanel CONSTANT)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
 public:
+    static constexpr int staffWindow = 7;
+
     Q_INVOKABLE void OpenStaffPanel();
     void CloseStaffPanel();
     void Close(int) override { CloseStaffPanel(); }

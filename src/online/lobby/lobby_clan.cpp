@@ -10,8 +10,8 @@ namespace {
 
 constexpr int topClanCount = 25;
 
-constexpr Refusal memberRefusals[] = {{"E9", "error de datos de clan"}};
-constexpr Refusal clanRefusals[] = {{"E10", "error de datos basicos de clan"}};
+constexpr Refusal ownMemberRefusals[] = {{"E9", "error de datos de clan"}};
+constexpr Refusal ownClanRefusals[] = {{"E10", "error de datos basicos de clan"}};
 constexpr Refusal topRefusals[] = {{"E22", "error listando clanes"}};
 constexpr Refusal kickRefusals[] = {{"E14", "Admin Error", "txtOnlyAdmin"},
                                     {"E15", "KickError", "txtMemberGone"}};
@@ -33,7 +33,7 @@ void LobbyClan::show(int clanCode) {
 Task LobbyClan::GetClanData(int clanCode) {
     LeagueAnswer answer;
     co_await ask(LeagueQuery("GetClanStats").add("clanCode", clanCode), &answer);
-    if (isRefused(answer, memberRefusals, false)) co_return;
+    if (isRefused(answer, ownMemberRefusals, false)) co_return;
     const auto members = answer.list<LeagueUser>("teams");
     if (members && !members->isEmpty()) {
         myClanData = *members;
@@ -45,7 +45,7 @@ Task LobbyClan::GetClanData(int clanCode) {
 Task LobbyClan::GetClanBasic(int clanCode) {
     LeagueAnswer answer;
     co_await ask(LeagueQuery("GetClanBasic").add("clanCode", clanCode), &answer);
-    if (isRefused(answer, clanRefusals, false)) co_return;
+    if (isRefused(answer, ownClanRefusals, false)) co_return;
     if (const auto clan = answer.record<LeagueClan>()) myClanBasicData = *clan;
     emit changed();
 }

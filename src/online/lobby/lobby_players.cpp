@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr Refusal searchRefusals[] = {{"E21", "error buscando users", "txtLeagueSilent"}};
+constexpr Refusal playerSearchRefusals[] = {{"E21", "error buscando users", "txtLeagueSilent"}};
 constexpr Refusal cardRefusals[] = {{"NU", "No user", "txtPlayerGone"},
                                     {"E19", "error de login", "txtPlayerGone"}};
 constexpr Refusal rankingRefusals[] = {{"E23", "error Clasificacion de mierda"}};
@@ -85,7 +85,7 @@ Task LobbyPlayers::UserSearch() {
     co_await ask(
         LeagueQuery("FindUser").add("query", userFinderInput_.text()).add("user", byUser ? "True" : "False"),
         &answer);
-    if (isRefused(answer, searchRefusals)) co_return;
+    if (isRefused(answer, playerSearchRefusals)) co_return;
     const auto users = answer.list<LeagueUser>("teams").value_or(QList<LeagueUser>());
     userFinderGrid_.set(rowsOf(users, lobby->userData.UserCode));
     noResultsUser_ = users.isEmpty();

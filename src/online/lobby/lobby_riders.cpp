@@ -11,7 +11,7 @@ namespace {
 
 constexpr int mostOffered = 30;
 
-constexpr Refusal joinRefusals[] = {
+constexpr Refusal joinRaceRefusals[] = {
     {"NF", "race Full or not found", "txtRaceFull"},
     {"M-1", "DATA ERROR", "txtSignInAgain"},
     {"NT", "User Has not enough tokens", "txtNeedTokens"},
@@ -120,7 +120,7 @@ void LobbyRiders::JoinRace() {
 
 bool LobbyRiders::isJoinRefused(const LeagueAnswer& answer) {
     refusal_ = answer.text().isEmpty() ? "txtLeagueSilent" : "";
-    for (const Refusal& refusal : joinRefusals) {
+    for (const Refusal& refusal : joinRaceRefusals) {
         if (!answer.is(refusal.code)) continue;
         Log::write(refusal.log);
         refusal_ = refusal.word;

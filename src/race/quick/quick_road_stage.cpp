@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int pointLength = 500;  // m of road for each point of the profile
 constexpr int slowestStage = 24 * 3600;
 constexpr int anySpeciality = 10;
 

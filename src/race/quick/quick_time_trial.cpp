@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int pointLength = 500;  // m of road for each point of the profile
 constexpr int slowestRide = 12 * 3600;
 constexpr int fullEffort = 1;  // the orders of who gives all
 

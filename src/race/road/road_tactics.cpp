@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int cobbles = 20;  // a road's surface
+constexpr int cobbledSurface = 20;
 
 bool has(const RoadRiderItem& rider, StageRole role) { return rider.Role == static_cast<int>(role); }
 
@@ -365,7 +365,7 @@ bool BratisIA::CheckPavos() {
     const QList<RaceItem>& road = race_.stage.stageData;
     const int here = rider_.lastVirtualPos / 500;
     if (road.size() < here + 7 || road[here].Extra1 != cobbles) return false;
-    const auto isCobbled = [](const RaceItem& point) { return point.Extra1 == cobbles; };
+    const auto isCobbled = [](const RaceItem& point) { return point.Extra1 == cobbledSurface; };
     const auto ahead = road.mid(here, 4);
     const int stretch = static_cast<int>(std::ranges::count_if(ahead, isCobbled));
     return stretch == 1 || race_.chance.below(100 - 10 * stretch) < 20;

@@ -1,10 +1,11 @@
 #include "passing_times.h"
 
+#include "slopes.h"
+
 #include <algorithm>
 
 namespace {
 
-constexpr int pointLength = 500;  // m
 constexpr int speedAtPoint = 25;  // m/s at which the head is taken to have come from the last point
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include <array>
 
+inline constexpr int pointLength = 500;  ///< m of road for each point of a profile
+
 /// Roads fall into seven classes by their slope: 0 is the steepest descent, 2 the flat, 6 the steepest climb.
 int slopeClass(int slope);  ///< `slope` in percent
 

@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int pointGap = 500;        // m
 constexpr float widestLane = 5;      // units
 constexpr float pictureTime = 0.1F;  // s of the picture for each of the race
 
@@ -58,7 +57,7 @@ void TrialRide::steer(int lanes) {
 }
 
 void TrialRide::race() {
-    const auto point = std::min(static_cast<qsizetype>(metres_) / pointGap, road_.size() - 1);
+    const auto point = std::min(static_cast<qsizetype>(metres_) / pointLength, road_.size() - 1);
     slope_ = road_[point].Slope;
     const int slope = slopeClass(slope_);
     tire();
@@ -94,7 +93,7 @@ void TrialRide::spend(float km) {
 
 void TrialRide::passPoints(float metresBefore, float timeBefore) {
     while (std::ssize(rider_.splits) < road_.size() - 1) {
-        const auto point = static_cast<float>(rider_.splits.size() * pointGap);
+        const auto point = static_cast<float>(rider_.splits.size() * pointLength);
         if (metres_ < point) return;
         const float share = (point - metresBefore) / (metres_ - metresBefore);
         rider_.splits.push_back(std::lerp(timeBefore, time_, share));

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr int pointGap = 500;  // m
 constexpr int slowestRide = 12 * 3600;
 constexpr float exhaustedEffort = 0.9F;
 constexpr float easyEffort = 0.9F;
@@ -21,12 +20,12 @@ float effortOfTheDay(float length) {
     return static_cast<float>(random.real(0.99, 1.05));
 }
 
-float costPerKm(float effort) { return (effort - 0.5F) * 2.5F; }
+float rivalsCostPerKm(float effort) { return (effort - 0.5F) * 2.5F; }
 
 }  // namespace
 
 void rideAsRival(TrialRider& rider, const QList<RaceItem>& road, float fatigueBonus) {
-    const auto finish = static_cast<float>((road.size() - 1) * pointGap);
+    const auto finish = static_cast<float>((road.size() - 1) * pointLength);
     float effort = rider.fullEffort ? effortOfTheDay(finish / 1000) : easyEffort;
     float position = rider.Position;
     float speed = 0;  // m/s
@@ -36,16 +35,16 @@ void rideAsRival(TrialRider& rider, const QList<RaceItem>& road, float fatigueBo
         ++time;
         const float before = position;
         position += speed;
-        while (position >= static_cast<float>(rider.splits.size() * pointGap)) {
-            const float beyond = position - static_cast<float>(rider.splits.size() * pointGap);
+        while (position >= static_cast<float>(rider.splits.size() * pointLength)) {
+            const float beyond = position - static_cast<float>(rider.splits.size() * pointLength);
             rider.splits.push_back(static_cast<float>(time) - beyond / speed);
         }
         if (position >= finish) break;
 
-        const int slope = slopeClass(road[static_cast<qsizetype>(position) / pointGap].Slope);
+        const int slope = slopeClass(road[static_cast<qsizetype>(position) / pointLength].Slope);
         speed = effort * classSpeed(rider.Multipliers[slope], slope);
         rider.Condition -=
-            fatigueBonus * costPerKm(effort) * rider.Tirednessmult * (position - before) / 1000;
+            fatigueBonus * rivalsCostPerKm(effort) * rider.Tirednessmult * (position - before) / 1000;
         if (rider.Condition < 0) {
             rider.Condition = 0;
             effort = exhaustedEffort;

@@ -4,12 +4,6 @@
 #include "log.h"
 #include "numbers.h"
 
-namespace {
-
-constexpr float stepTime = Engine::physicsLength / 1000.0F;  // s
-
-}  // namespace
-
 void WarningEffect::StartWarning() {
     Log::write("StartWarning " + objectName());
     warning_ = true;
@@ -28,7 +22,7 @@ void WarningEffect::physicsStep() {
         warning_ = false;
         blend_ = 0;
     } else {
-        blend_ = Numbers::lerp(blend_, next_, stepTime * speed);
+        blend_ = Numbers::lerp(blend_, next_, Engine::stepTime * speed);
         if (blend_ < 0.2F) next_ = 1;
         if (blend_ > 0.7F) next_ = 0;
     }

@@ -3,12 +3,6 @@
 #include "engine.h"
 #include "numbers.h"
 
-namespace {
-
-constexpr float stepTime = Engine::physicsLength / 1000.0F;  // s
-
-}  // namespace
-
 void BarAnim::enabled() {
     fill_ = 0;
     emit changed();
@@ -16,7 +10,7 @@ void BarAnim::enabled() {
 
 void BarAnim::physicsStep() {
     constexpr float speed = 1;  // bars in a second
-    fill_ = std::min(fill_ + stepTime * speed, 1.0F);
+    fill_ = std::min(fill_ + Engine::stepTime * speed, 1.0F);
     if (fill_ == 1) fill_ = 0;
     emit changed();
 }
@@ -28,7 +22,7 @@ void BeatLerp::frame() {
 
 void RotateSprite::physicsStep() {
     constexpr float speed = 12;  // degrees in a second
-    angle_ = std::fmod(angle_ + stepTime * speed, 360.0F);
+    angle_ = std::fmod(angle_ + Engine::stepTime * speed, 360.0F);
     emit changed();
 }
 

@@ -27,11 +27,6 @@ void write(const QString& path, const QByteArray& content) {
     file.write(content);
 }
 
-QByteArray read(const QString& path) {
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
 QString ownerOf(const QString& path) {
     return Connection("URI=file:" + path).value("SELECT DataBaseOwner FROM UserData").toText();
 }
@@ -129,7 +124,7 @@ TEST_F(GameFilesTest, ADamagedTemplateIsTakenFromThePackageAgain) {
     }
     write(save + "/Custom3.DB", "no database");  // this one belongs to the player
     EXPECT_THROW(files.openBase(3), Failure);
-    EXPECT_EQ(read(save + "/Custom3.DB"), "no database");
+    EXPECT_EQ(contentOf(save + "/Custom3.DB"), "no database");
     EXPECT_EQ(files.paths[0], "URI=file:" + save + "/DefaultF.DB");
 }
 
@@ -238,7 +233,7 @@ TEST_F(GameFilesTest, ACopyLetsNobodyElseIntoAFileThatIsBeingWritten) {
 }
 
 TEST_F(GameFilesTest, AFullDiskLeavesTheOldFile) {
-    const QByteArray before = read(save + "/Default.DB");
+    const QByteArray before = contentOf(save + "/Default.DB");
     rlimit limit{};
     getrlimit(RLIMIT_FSIZE, &limit);
     const auto handler = std::signal(SIGXFSZ, SIG_IGN);
@@ -249,7 +244,7 @@ TEST_F(GameFilesTest, AFullDiskLeavesTheOldFile) {
     std::signal(SIGXFSZ, handler);
 
     EXPECT_TRUE(failure);
-    EXPECT_EQ(read(save + "/Default.DB"), before);
+    EXPECT_EQ(contentOf(save + "/Default.DB"), before);
 }
 
 /// What a killed writer leaves beside the file would otherwise be played into the next one there.
@@ -267,7 +262,7 @@ TEST_F(GameFilesTest, AnOldJournalSpoilsNoNewFile) {
     ASSERT_TRUE(QFile::exists(slot + "-journal"));
 
     copyDatabase(slot, save + "/Custom3.DB");  // a copy of the half-written file is whole
-    EXPECT_EQ(read(save + "/Custom3.DB").size(), read(package + "/Default.DB").size());
+    EXPECT_EQ(contentOf(save + "/Custom3.DB").size(), contentOf(package + "/Default.DB").size());
     EXPECT_FALSE(QFile::exists(slot + "-journal"));
 
     write(slot + "-journal", "anything");

@@ -4,6 +4,7 @@
 #include "engine.h"
 #include "log.h"
 #include "saved_careers.h"
+#include "small_world.h"
 #include "sqlite_control.h"
 
 #include <QFile>
@@ -15,11 +16,6 @@
 #include <sys/time.h>
 
 namespace {
-
-QByteArray read(const QString& path) {
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
 
 /// From now on the process may work for so many seconds (0: without end).
 void limitWork(int seconds) {
@@ -81,14 +77,14 @@ void tryFile(const SavedCareers& saves, const QString& folder, int seed) {
     const QString victim = QStringList{"/Custom3.DB", "/Custom3.DB", "/Main.DB", "/Slot2.DB"}[seed % 4];
     limitWork(0);
     saves.copyTo(folder);
-    const QByteArray career = read(folder + "/Slot1.DB");
+    const QByteArray career = contentOf(folder + "/Slot1.DB");
     makeHostile(folder + victim, seed);
     act([&] {
         Engine engine(folder, saves.package);
         playWithAll(*engine.create<SQLiteControl>());
     });
     OpenDatabase::closeIdle();
-    if (read(folder + "/Slot1.DB") != career) throw Failure("another career was changed");
+    if (contentOf(folder + "/Slot1.DB") != career) throw Failure("another career was changed");
     if (Connection(folder + "/Main.DB").value("SELECT Used FROM GameData WHERE Code = 1").toInt() != 1) {
         throw Failure("another career was lost");
     }

@@ -11,7 +11,7 @@ using enum Rule::Deed;
 // clang-format off
 constexpr Ranks noRank = {};
 
-namespace Road {
+namespace OneDayRoad {
 
 constexpr Ranks topSprinters  = {{{{5}, 0, 2}, {{8, 9}, 0, 1}}};
 constexpr Ranks goodSprinters = {{{{5}, 0, 9}, {{8, 9}, 0, 9}}};
@@ -45,9 +45,9 @@ constexpr Rule rules[] = {
     {"",        unlimited, chance(3),          {1, 2, 3, 10, 11},       anyOf({1, 2, 3, 10, 11}),        attackOrJoin,      drawn(1),                               at(0.8F),   at(0.99F)},
 };
 
-}  // namespace Road
+}  // namespace OneDayRoad
 
-namespace Other {
+namespace OneDayOther {
 
 constexpr Ranks topLeaders  = {{{{9}, 0, 2}, {{3}, 0, 1}, {{2}, 0, 1}}};
 constexpr Ranks goodLeaders = {{{{2, 3}, 0, 9}, {{9}, 0, 9}}};
@@ -81,10 +81,10 @@ constexpr Rule rules[] = {
     {"",        unlimited,           chance(3),          {1, 2, 3, 10, 11},       anyOf({1, 2, 3, 10, 11}),       attackOrJoin,  drawn(1),   at(0.8F),   at(0.99F)},
 };
 
-}  // namespace Other
+}  // namespace OneDayOther
 // clang-format on
 
 }  // namespace
 
-std::span<const Rule> Bots::oneDayRoadRules() { return Road::rules; }
-std::span<const Rule> Bots::oneDayOtherRules() { return Other::rules; }
+std::span<const Rule> Bots::oneDayRoadRules() { return OneDayRoad::rules; }
+std::span<const Rule> Bots::oneDayOtherRules() { return OneDayOther::rules; }

@@ -12,7 +12,7 @@ using enum Rule::Deed;
 constexpr Ranks topSprinter = {{{{5}, 0, 2}, {{8, 9}, 0, 0}}};
 constexpr Ranks sprinters   = {{{{5}, 0, 19}, {{8, 9}, 0, 2}}};
 
-namespace Road {
+namespace StageRoad {
 
 constexpr Ranks favourite     = {{{{2, 3}, 0, 0}, {everybody, 0, 0}}};
 constexpr Ranks nextSprinters = {{{{5}, 3, 19}, {{8, 9}, 1, 19}}};
@@ -41,9 +41,9 @@ constexpr Rule rules[] = {
     {"",         unlimited, chance(3),          {1, 2, 3, 10, 11},    anyOf({1, 2, 3, 10, 11}),                                               attackOrJoin,       drawn(1),   at(0.8F),   at(0.99F)},
 };
 
-}  // namespace Road
+}  // namespace StageRoad
 
-namespace Mountains {
+namespace StageMountains {
 
 // A team without a leader works as well.
 constexpr Ranks leaders = {{{{2, 3}, 0, 5}, {{2, 3}, 0, 0, Rank::missing}, {everybody, 0, 0}}};
@@ -72,9 +72,9 @@ constexpr Rule rules[] = {
     {"",        unlimited,          chance(3),          {1, 2, 3, 10, 11},             anyOf({1, 2, 3, 10, 11}),                 attackOrJoin,     drawn(1),             at(0.05F),  at(0.5F)},
 };
 
-}  // namespace Mountains
+}  // namespace StageMountains
 
-namespace Other {
+namespace StageOther {
 
 constexpr Ranks favourite = place({2, 3}, 0, 0);
 constexpr Specialities helpers = {1, 2, 3, 4, 5, 6, 7, 10, 11};
@@ -103,11 +103,11 @@ constexpr Rule rules[] = {
     {"",         unlimited,          chance(6, 4, 2),    helpers,              anyHelper,                          attackOrJoin, drawn(1),    around(90), around(100)},
 };
 
-}  // namespace Other
+}  // namespace StageOther
 // clang-format on
 
 }  // namespace
 
-std::span<const Rule> Bots::stageRoadRules() { return Road::rules; }
-std::span<const Rule> Bots::stageMountainRules() { return Mountains::rules; }
-std::span<const Rule> Bots::stageOtherRules() { return Other::rules; }
+std::span<const Rule> Bots::stageRoadRules() { return StageRoad::rules; }
+std::span<const Rule> Bots::stageMountainRules() { return StageMountains::rules; }
+std::span<const Rule> Bots::stageOtherRules() { return StageOther::rules; }
