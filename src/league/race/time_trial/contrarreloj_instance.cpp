@@ -4,6 +4,7 @@
 #include "runner_answers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -35,13 +36,13 @@ void ContrarrelojInstance::ride() {
 }
 
 void ContrarrelojInstance::Recalculate(int seconds) {
-    std::ranges::stable_sort(cyclistStatus_, std::greater(), &CyclistStatus::Position);
     for (CyclistStatus& rider : cyclistStatus_) {
         if (isIn(rider)) continue;
         rider.OldPosition = rider.Position;
         rider.Position += rider.Speed * static_cast<float>(seconds);
         if (rider.Position >= raceDistance()) {
             rider.TotalTime += (raceDistance() - rider.OldPosition) / rider.Speed;
+            rider.Position = raceDistance();
             rider.OrderStatus = OnlineOrder::finished;
             continue;
         }
@@ -49,6 +50,9 @@ void ContrarrelojInstance::Recalculate(int seconds) {
         rider.pendiente = stage_.raceData[static_cast<int>(rider.Position) / 500].Pendiente;
         calculateSpeed(rider);
     }
+    std::ranges::stable_sort(cyclistStatus_, {}, [](const CyclistStatus& rider) {
+        return std::pair(-rider.Position, rider.TotalTime);  // at the line, the time decides
+    });
     if (std::ranges::all_of(cyclistStatus_, isIn)) FinishRace();
 }
 
