@@ -6,9 +6,8 @@ namespace {
 
 constexpr int mostLaunchers = 3;
 
-// Specialities that lead a team
-constexpr int stageRacer = 2;
-constexpr int grandTourRider = 3;
+/// Whether the rider's speciality is the general classification, of the longest races or of shorter ones.
+bool isLeaderByNature(const RiderItem& rider) { return rider.Spec == 2 || rider.Spec == 3; }
 
 using ChangesByRole = std::array<float, 5>;
 
@@ -42,11 +41,11 @@ public:
             riders_.begin(), riders_.end(),
             [&](const RiderItem* first, const RiderItem* second) { return value(*first) > value(*second); });
     }
-    /// The place of the first rider with this speciality, or −1.
-    qsizetype find(int speciality) const {
+    /// The place of the first who leads by nature; without any, the first place.
+    qsizetype leader() const {
         const auto found = std::find_if(riders_.begin(), riders_.end(),
-                                        [&](const RiderItem* rider) { return rider->Spec == speciality; });
-        return found == riders_.end() ? -1 : found - riders_.begin();
+                                        [](const RiderItem* rider) { return isLeaderByNature(*rider); });
+        return found == riders_.end() ? 0 : found - riders_.begin();
     }
     void give(StageRole role, qsizetype place) {
         if (place >= 0 && place < riders_.size()) roles_[riders_.takeAt(place)->RiderCode] = role;
@@ -66,9 +65,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     const auto sprint = [](const RiderItem& rider) { return rider.Stats.Sprint; };
 
     Undecided riders(lineUp);
-    qsizetype best = riders.find(stageRacer);
-    if (best < 0) best = riders.find(grandTourRider);
-    riders.give(StageRole::leader, std::max<qsizetype>(best, 0));
+    riders.give(StageRole::leader, riders.leader());
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);
