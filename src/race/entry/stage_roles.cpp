@@ -11,7 +11,8 @@ bool isLeaderByNature(const RiderItem& rider) { return rider.Spec == 2 || rider.
 
 using ChangesByRole = std::array<float, 5>;
 
-// By the role in the contract
+// By the role in the contract: domestique, grand tour leader, stage race leader, sprinter, classics leader,
+// free
 constexpr ChangesByRole inLongestRaces[] = {
     // leader  sprinter  domestique  free  lead-out
     {1, -0.5F, 0, 0.5F, 0}, {1, -1, -1, -0.5F, -1},       {1, -0.5F, -0.5F, 0, -0.5F},
@@ -84,6 +85,25 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     return orders;
 }
 
+QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages) {
+    QList<RiderOrders> orders = proposeRoles(lineUp);
+    const auto minds = [&](qsizetype place, StageRole role) {
+        return satisfactionWith(role, lineUp[place].Contract.Role, stages) < 0;
+    };
+    for (qsizetype place = 0; place < orders.size(); ++place) {
+        const StageRole role = orders[place].role;
+        const bool helps = role == StageRole::domestique || role == StageRole::launcher;
+        if (!helps || !minds(place, role)) continue;
+        orders[place].role = StageRole::freeRider;
+        for (qsizetype other = 0; other < orders.size(); ++other) {
+            if (orders[other].role != StageRole::freeRider || minds(other, role)) continue;
+            orders[other].role = role;
+            break;
+        }
+    }
+    return orders;
+}
+
 QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp) {
     const auto best = std::max_element(
         lineUp.begin(), lineUp.end(),
@@ -114,9 +134,10 @@ RoleLock lockOf(StageRole role, int riderCode, const QList<RiderOrders>& orders)
 
 float satisfactionWith(StageRole role, int contractRole, int stages) {
     constexpr int stagesOfLongest = 12;
-    if (role == StageRole::none || contractRole < 0 || contractRole >= std::ssize(inStageRaces)) return 0;
+    const int row = std::max(contractRole - 1, 0);  // without a contract he is one of the domestiques
+    if (role == StageRole::none || row >= std::ssize(inStageRaces)) return 0;
     const auto& changes = stages == stagesOfLongest ? inLongestRaces
                           : stages >= 2             ? inStageRaces
                                                     : inOneDayRaces;
-    return changes[contractRole][static_cast<int>(role) - 1];
+    return changes[row][static_cast<int>(role) - 1];
 }
