@@ -103,7 +103,8 @@ public:
         constexpr int pause = 100;  // ms
         QObject::connect(&host_, &QProcess::finished, &host_,
                          [this] { QTimer::singleShot(pause, &host_, [this] { startHost(); }); });
-        // ms that it lives; the more players, and the busier the machine, the longer it takes until all are back
+        // ms that it lives; the more players, and the busier the machine, the longer it takes until all are
+        // back
         const qint64 shortest = 7000 + 150 * options.players;
         constexpr int timesItsStart = 30;
         QObject::connect(&host_, &QProcess::readyReadStandardError, &host_, [this, shortest] {

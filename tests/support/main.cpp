@@ -10,8 +10,8 @@
 
 namespace {
 
-/// Gives a test the same chance in every run, whatever ran before it. `--gtest_random_seed=7` gives another one:
-/// what holds in the game has to hold with any.
+/// Gives a test the same chance in every run, whatever ran before it. `--gtest_random_seed=7` gives another
+/// one: what holds in the game has to hold with any.
 class SameChance : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         scope_.reset();
