@@ -377,6 +377,7 @@ const std::vector<Drawing>& drawings() {
         {"online-lost", "OnlineRaceView", sampleOnlineLost},
         {"online-kick", "OnlineRaceView", sampleOnlineKick},
         {"online-end", "OnlineRaceView", sampleOnlineEnd},
+        {"online-won", "OnlineRaceView", sampleOnlineWon},
         {"online-result", "OnlineRaceView", sampleOnlineResult},
         {"online-teams", "OnlineRaceView", sampleOnlineTeams},
         {"online-podium", "PodiumView", sampleOnlinePodium},

@@ -93,14 +93,14 @@ TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
     EXPECT_EQ(skill("Contra", rider), 70);
     pass();
     EXPECT_EQ(world.value("SELECT count(*) FROM StageEnCurso"), 0);
-    EXPECT_GT(skill("Contra", rider), 70);
     EXPECT_EQ(world.value("SELECT Status FROM Rider"), 0);
     EXPECT_EQ(world.text("SELECT TitleStringCode || ' ' || Sender || ' ' || Date || valor1 FROM Mensajes"),
               "msgTFinStage Prat 12/1 Soler");
     EXPECT_EQ(world.text("SELECT valor2 || ' ' || valor3 || ' ' || valor4 FROM Mensajes"),
               QString("%1 1:70;5:70;6:70 70;70;70").arg(rider));
-    EXPECT_NEAR(70 + world.text("SELECT valor5 FROM Mensajes").section(';', 0, 0).toDouble(),
-                skill("Contra", rider), 1e-4);
+    const QStringList gains = world.text("SELECT valor5 FROM Mensajes").split(';');
+    EXPECT_NEAR(70 + gains[0].toDouble(), skill("Contra", rider), 1e-4);
+    EXPECT_NE(gains, QStringList({"0", "0", "0"})) << "a single skill can have had no luck";
     pass();  // no camp
 }
 

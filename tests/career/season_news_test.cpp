@@ -32,7 +32,8 @@ TEST_F(SeasonNewsTest, TellsThePlaceAndWhoGoesUpOrDown) {
 
 TEST_F(SeasonNewsTest, TellsTheSamePlaceAsTheRankingAmongEquals) {
     world.addTeam({.category = 2});
-    world.run("UPDATE Team SET Category = 2, Points = 30, Level = 60 + 10 * Player, Races = 9 * (1 - Player)");
+    world.run(
+        "UPDATE Team SET Category = 2, Points = 30, Level = 60 + 10 * Player, Races = 9 * (1 - Player)");
     run([&](Connection& db) { EXPECT_EQ(reviewSeason(db, club).place, 1); });
 }
 

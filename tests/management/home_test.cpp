@@ -2,6 +2,7 @@
 #include "home_screen.h"
 #include "interface_language.h"
 #include "mega_simulator.h"
+#include "merch_screen.h"
 
 namespace {
 
@@ -113,6 +114,17 @@ TEST_F(HomeTest, WhatIsMissingLeadsToItsRoom) {
     for (const char* text : {"txtHireTrainer", "txtSoldOut", "txtKitPlacesFree"}) {
         EXPECT_TRUE(texts.contains(text)) << text;
     }
+}
+
+TEST_F(HomeTest, WhatAnotherRoomHasSettledIsGone) {
+    const auto decisions = [&] { return home().property("decisions").value<QList<HomeNotice>>().size(); };
+    run("UPDATE Merchandising SET Stock = 0 WHERE CodigoProducto = 2");
+    home().RefreshHomeData();
+    const qsizetype before = decisions();
+    career->screen<MerchScreen>().OpenMerch();
+    run("UPDATE Merchandising SET Stock = 900");
+    career->Back();
+    EXPECT_EQ(decisions(), before - 1);
 }
 
 TEST_F(HomeTest, FirstStageNeedsEnoughFreeRiders) {

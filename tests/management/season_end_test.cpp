@@ -45,9 +45,10 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
 
 TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
     go(1, 6);
-    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtEnterRaces", "txtPlanRidersForm"}));
+    EXPECT_EQ(notices(),
+              QStringList({"txtKitPlacesFree", "txtHireTrainer", "txtEnterRaces", "txtPlanRidersForm"}));
     go(54, 6);
-    EXPECT_EQ(notices(), QStringList("txtKitPlacesFree"));
+    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtHireTrainer"}));
     go(55, 6);
     EXPECT_EQ(notices().value(0), "txtContractsEnding");
 }

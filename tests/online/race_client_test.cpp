@@ -52,6 +52,25 @@ TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
     EXPECT_EQ(orders.size(), 1);
 }
 
+/// Whoever has seen the winner can decide whether to wait for the last riders.
+TEST_F(OnlineRaceScreen, SaysHowLongTheResultTakes) {
+    admit();
+    ride(1);
+    EXPECT_FALSE(client->property("areAllIn").toBool());
+    QList<std::pair<int, int>> told;  // when, and how many minutes
+    int second = 0;
+    for (; second < 5000 && !host.isOver(); ++second) {
+        host.second();
+        if (host.isOver() || second % 30 != 0) continue;
+        PracticeHost::tell(*player, host.state());
+        engine.advance(7);  // so that no other news is left
+        const auto news = client->property("headline").value<OnlineNews>();
+        if (news.word == "txtResultIn") told.append({second, news.rider.toInt()});
+    }
+    ASSERT_GT(told.size(), 8);
+    for (const auto& [when, minutes] : told) EXPECT_NEAR(minutes, (second - when) / 60.0, 2) << when;
+}
+
 TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     admit();
     ride(3);

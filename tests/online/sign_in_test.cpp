@@ -1,5 +1,6 @@
 #include "lobby_case.h"
 #include "preferences.h"
+#include "service_addresses.h"
 #include "stand_in_service.h"
 #include "web.h"
 
@@ -98,6 +99,21 @@ TEST_F(SignIn, SaysWhyItDoesNotWork) {
     engine.advance(0.5);
     EXPECT_EQ(entrance().status(), GoogleCheck::silent);
     EXPECT_FALSE(entrance().isAsking());
+}
+
+/// The panel asks to try again, so that has to work.
+TEST_F(SignIn, FindsALeagueThatOpensLater) {
+    entrance().onlinePath.clear();
+    engine.preferences().set(LeagueFile::preference, saves.filePath("none.json"));
+    engine.preferences().set(ServiceAddresses::addressHost.preference, QString());
+    signIn();
+    EXPECT_EQ(entrance().property("fault"), "txtLeagueSilent");
+
+    league.invite(engine);
+    entrance().SignIn();
+    engine.advance(0.5);
+    EXPECT_EQ(entrance().step(), GoogleCheck::New);
+    EXPECT_TRUE(entrance().property("canPlay").toBool());
 }
 
 TEST_F(SignIn, IsForOriginalWorldsOnly) {

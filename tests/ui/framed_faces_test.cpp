@@ -5,6 +5,9 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
+#include <QThread>
+
+#include <atomic>
 
 namespace {
 
@@ -32,6 +35,18 @@ TEST(FramedFaces, AllTellWhenTheyAreReady) {
     EXPECT_TRUE(eventually([&] { return faces->property("ready") == 4000; }))
         << faces->property("ready").toInt();
     QLoggingCategory::setFilterRules({});
+}
+
+/// Who hears that a face is ready may delete it, so no other thread may still be telling.
+TEST(FramedFaces, AreTheirOwnThreadsToDeleteOnceReady) {
+    FramedFaces faces;
+    const std::unique_ptr<QQuickImageResponse> face(faces.requestImageResponse("0/0/none", {40, 40}));
+    std::atomic<QThread*> toldBy = nullptr;
+    QObject::connect(
+        face.get(), &QQuickImageResponse::finished, face.get(), [&] { toldBy = QThread::currentThread(); },
+        Qt::DirectConnection);
+    ASSERT_TRUE(eventually([&] { return toldBy != nullptr; }));
+    EXPECT_EQ(toldBy, face->thread());
 }
 
 }  // namespace

@@ -91,7 +91,7 @@ const QList<CareerChange::Step> hubSeasonSteps = {
     {closeSeason, "CrearHistorico"},
     {changeSquads, "ActualizarEdades"},
     {[](Db db, Day) { db.run(restartRacesSql); }, "ReiniciarInscripciones"},
-    {[](Db db, Day) { db.run(promotionSql); }, "AscensosYDescensos"},
+    {[](Db db, Day) { db.run(changeDivisionsSql()); }, "AscensosYDescensos"},
     {[](Db db, Day) { db.run(restartStandingsSql() + invitePlayerSql); }, "ReiniciarClasificaciones"},
     {completeWorld, "ReequilibrarEquipos"},
     {[](Db db, Day) { assignRolesAndForms(db, laterSeasonForms); UpdateAverages(db); }, "AsgnarRolesYFormas"},

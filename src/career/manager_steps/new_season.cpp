@@ -24,7 +24,7 @@ float gainAtShare(float shareOfPotential) { return Numbers::lerp(150, 10, (share
 
 void turnSeason(Connection& connection, const CareerDay& today) {
     const SeasonReview review = reviewSeason(connection, today.team);
-    connection.run(promotionSql);
+    connection.run(changeDivisionsSql());
     beginSeason(connection, today.season + 1);
     tellReview(connection, today, review);
 }

@@ -2,11 +2,10 @@
 
 #include "career_change.h"
 #include "inbox_messages.h"
+#include "season_resets.h"
 #include "stage_results.h"
 
 namespace {
-
-constexpr int movingTeams = 4;  // as many go up as go down
 
 QStringList orBlanks(QStringList values) {
     for (QString& each : values) {
@@ -20,23 +19,16 @@ QStringList orBlanks(QStringList values) {
 SeasonReview reviewSeason(Connection& connection, int team) {
     SeasonReview review;
     Statement row = connection.query(
-        "SELECT Place, RaceWins, StageWins, Category, DivisionPlace, Teams FROM (SELECT *,"
-        " row_number() OVER (ORDER BY " +
-            QString(teamRanking) +
-            ") AS Place,"
-            " row_number() OVER (PARTITION BY Category"
-            "  ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC) AS "
-            "DivisionPlace,"
-            " count(*) OVER (PARTITION BY Category) AS Teams"
-            " FROM Team WHERE Category IN (1, 2)) WHERE TeamCode = ?",
+        QString("SELECT Place, RaceWins, StageWins, iif(TeamCode IN (%1), Category, 0) FROM"
+                " (SELECT *, row_number() OVER (ORDER BY %2) AS Place FROM Team WHERE Category IN (1, 2))"
+                " WHERE TeamCode = ?")
+            .arg(movingTeamsSql(), teamRanking),
         team);
     if (!row.next()) return review;
-    int division = 0;
-    int place = 0;
-    int teams = 0;
-    row.into(review.place, review.raceWins, review.stageWins, division, place, teams);
-    if (division == 2 && place <= movingTeams) review.nextDivision = "txtGoesUp";
-    if (division == 1 && place > teams - movingTeams) review.nextDivision = "txtGoesDown";
+    int leftDivision = 0;
+    row.into(review.place, review.raceWins, review.stageWins, leftDivision);
+    if (leftDivision == 2) review.nextDivision = "txtGoesUp";
+    if (leftDivision == 1) review.nextDivision = "txtGoesDown";
     review.bestRider = connection
                            .value(
                                "SELECT Name || ' ' || Surname FROM Rider WHERE TeamCode = ? AND Points > 0"

@@ -1,6 +1,7 @@
 #include "season_resets.h"
 
 #include "milestone_counters.h"
+#include "stage_results.h"
 #include "transfer_market.h"
 
 const char* const endCampsSql = "DELETE FROM StageEnCurso";
@@ -64,16 +65,6 @@ const char* const restartRacesSql =
     "UPDATE Races SET Estado = 0; DELETE FROM RaceStageResults; DELETE FROM RaceRegister;"
     "DELETE FROM StageStrategy";
 
-// Whoever goes up carries more points than anybody can win, so that he isn't sent down again.
-const char* const promotionSql = R"(
-    UPDATE Team SET Category = 1, Points = Points + 100000 WHERE TeamCode IN
-        (SELECT TeamCode FROM Team WHERE Category = 2
-         ORDER BY Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC LIMIT 4);
-    UPDATE Team SET Category = 2 WHERE TeamCode IN
-        (SELECT TeamCode FROM Team WHERE Category = 1
-         ORDER BY Points, RaceWins, StageWins, Races, Stages LIMIT 4);
-    UPDATE Team SET Points = Points - 100000 WHERE Points >= 100000;)";
-
 namespace {
 
 QString namesOf(Statement people) {
@@ -114,6 +105,19 @@ void writeHistory(Connection& connection, int season) {
         SELECT ?1, Rider.Races, Rider.StageWins, Rider.RaceWins, Rider.Points, RiderCode, Abb
         FROM Rider INNER JOIN Team USING (TeamCode);)",
                    season);
+}
+
+QString movingTeamsSql() {
+    return QString(R"(SELECT TeamCode FROM
+        (SELECT TeamCode, Category, row_number() OVER (PARTITION BY Category ORDER BY %1) AS Place,
+            count(*) OVER (PARTITION BY Category) AS Teams
+         FROM Team WHERE Category IN (1, 2))
+        WHERE (Category = 2 AND Place <= 4) OR (Category = 1 AND Place > Teams - 4))")
+        .arg(teamRanking);
+}
+
+QString changeDivisionsSql() {
+    return "UPDATE Team SET Category = 3 - Category WHERE TeamCode IN (" + movingTeamsSql() + ")";
 }
 
 QString restartStandingsSql() {
@@ -202,7 +206,9 @@ void SeasonResets::CrearHistoricoClubyRider(const QString& db, int newSeason) {
     writeLogged(db, [&](Connection& connection) { writeHistory(connection, newSeason - 1); });
 }
 
-void SeasonResets::AscensosYDescensosEquipos(const QString& db) { EjecutarNonQuery(db, promotionSql); }
+void SeasonResets::AscensosYDescensosEquipos(const QString& db) {
+    EjecutarNonQuery(db, changeDivisionsSql());
+}
 
 void SeasonResets::ReiniciarClasificaciones(const QString& db) {
     EjecutarNonQuery(db, restartStandingsSql());

@@ -21,8 +21,11 @@ extern const char* const restartRacesSql;
 extern const char* const endCampsSql;
 extern const char* const resetVehiclesAndBikesSql;
 extern const char* const resetMerchandiseSql;
-extern const char* const promotionSql;
 
+/// Selects the codes of the teams that change divisions: the last four of the first, the first four of the
+/// second.
+QString movingTeamsSql();
+QString changeDivisionsSql();
 QString restartStandingsSql();
 /// Gives the names of the player's riders who leave, and of the youths who stop.
 std::array<QString, 2> endContracts(Connection& connection);

@@ -28,6 +28,7 @@ struct RiderPortfolioItem {
     int Salary = 0;   ///< for a season
     QString Abb;
     int Scouted = 0;
+    int Seasons = 0;  ///< that his contract has left; told by the search for riders under contract
 };
 
 /// What the market search looks for. 0 means "any" in the last three.

@@ -136,7 +136,8 @@ QList<RiderPortfolioItem> TransferMarket::GetFreeRiders(const QString& db, const
     return riders;
 }
 
-// code, first name, surname, speciality, age, rating, salary, team, country, scouting mark
+// code, first name, surname, speciality, age, rating, salary, team, country, scouting mark; seasons left, if
+// the search asks for them
 QList<RiderPortfolioItem> TransferMarket::GetTeamedRiders(const QString& db, const QString& sql) {
     Log::write(sql);
     QList<RiderPortfolioItem> riders;
@@ -145,6 +146,8 @@ QList<RiderPortfolioItem> TransferMarket::GetTeamedRiders(const QString& db, con
         row.into(rider.RiderCode, rider.Name, rider.Surname, rider.Spec, rider.Age, average, rider.Salary,
                  rider.Abb, rider.Country, rider.Scouted);
         rider.Average = ratingDown(average);
+        constexpr int seasons = 10;
+        if (row.columns() > seasons) rider.Seasons = row.integer(seasons);
     }));
     return riders;
 }

@@ -35,6 +35,9 @@ qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
 void HomeScreen::wake() {
     connect(manager, &Desk::clubChanged, this, &HomeScreen::refreshed);
     connect(manager, &Desk::squadsChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Desk::windowChanged, this, [this] {
+        if (manager->currentWindow == 0) LoadDecisions();  // another room may have settled one
+    });
 }
 
 // What comes next

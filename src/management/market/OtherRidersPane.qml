@@ -33,6 +33,7 @@ Item {
             showsStatus: false
             showsFaces: !pane.isMarket
             showsPotential: !pane.isMarket
+            marksNew: !pane.isMarket
             onSortAsked: order => pane.sortAsked(order)
             onPicked: index => pane.picked(index)
         }

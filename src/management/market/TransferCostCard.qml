@@ -17,7 +17,7 @@ Card {
         visible: !card.screen.answerPanel.isOpen || card.screen.answer !== ContractTalk.Accepted
         text: Words.of("txtTransferFee")
         value: card.screen.clause ? card.screen.ParseMoney(card.screen.clause) : Words.of("txtFree")
-        color: card.screen.moneyNotice ? Theme.dangerText : Theme.text
+        color: card.screen.clause && card.screen.moneyNotice ? Theme.dangerText : Theme.text
     }
     LockNotice {
         id: notice

@@ -25,7 +25,7 @@ MarketPage {
         anchors { fill: parent; leftMargin: page.showsSearch ? filters.width + Theme.gap : 0 }
         visible: page.showsRiders
         screen: page.screen
-        shows: ["club", "salary", "scouted"]
+        shows: screen.status === 1 ? ["club", "salary", "scouted"] : ["club", "seasons", "salary", "scouted"]    // 1: without a team
         isMarket: true
         action: page.screen.canRemove ? cross : null
         onSortAsked: order => page.screen.ReorderSearch(order)

@@ -5,11 +5,12 @@
 QString MarketSearch::sql(int ownTeam) const {
     QString sql =
         "SELECT Rider.RiderCode, Rider.Name, Rider.Surname, Spec, Age, Average, Salary, %1Rider.Country, "
-        "Scouted"
+        "Scouted%3"
         " FROM Rider INNER JOIN RiderContract ON Rider.RiderCode = RiderContract.RiderCode%2"
         " WHERE Rider.RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract)";
-    sql = status == WithoutTeam ? sql.arg("", "")
-                                : sql.arg("Abb, ", " INNER JOIN Team ON Rider.TeamCode = Team.TeamCode");
+    sql = status == WithoutTeam
+              ? sql.arg("", "", "")
+              : sql.arg("Abb, ", " INNER JOIN Team ON Rider.TeamCode = Team.TeamCode", ", Seasons");
     sql += QString(" AND Age BETWEEN %1 AND %2").arg(minAge).arg(maxAge);
     sql += QString(" AND Average >= %1 AND Average < %2").arg(minAverage).arg(maxAverage + 1);
     if (status == WithoutTeam) {

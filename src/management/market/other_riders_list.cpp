@@ -18,6 +18,7 @@ RiderItem riderOf(const RiderPortfolioItem& line) {
     rider.TeamAbb = line.Abb.isEmpty() ? "---" : line.Abb;
     rider.Scouted = line.Scouted;
     rider.Contract.Salary = line.Salary;
+    rider.Contract.Seasons = line.Seasons;
     return rider;
 }
 

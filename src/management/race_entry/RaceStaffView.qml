@@ -76,7 +76,7 @@ EntryPage {
             kind: page.sendsNobody ? ActionButton.Plain : ActionButton.Next
             text: Words.of("txtNext")
             usable: page.race.isGuided || page.screen.frontToRace > 0
-            reason: Words.of("txtVehicles")
+            reason: Words.of("txtChooseVehicle")
             onClicked: page.race.Next()
         }
     ]

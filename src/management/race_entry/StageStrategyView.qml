@@ -86,7 +86,7 @@ EntryPage {
             kind: ActionButton.Next
             text: Words.of("txtNext")
             usable: page.screen.stratOK
-            reason: Words.of("txtRole")
+            reason: Words.of("txtRolesMissing")
             onClicked: page.race.Next()
         }
     ]

@@ -62,7 +62,7 @@ bool StageStrategyScreen::stratOK() const {
 // Roles
 
 void StageStrategyScreen::Suggest() {
-    plan().orders = proposeRoles(race()->lineUp());
+    plan().orders = suggestRoles(race()->lineUp(), plan().race.Stages);
     showOrders();
 }
 

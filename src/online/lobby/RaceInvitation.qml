@@ -100,14 +100,25 @@ Item {
             visible: !card.races.isInRace
             screen: card.riders
         }
-        Fact {
-            anchors { left: parent.left; leftMargin: card.pad; verticalCenter: parent.verticalCenter }
+        Column {
+            anchors { left: parent.left; leftMargin: card.pad; right: go.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
             visible: card.races.isInRace
-            icon: "check_circle"
-            iconColor: Theme.good
-            text: Words.of("txtYouAreIn")
-            color: Theme.text
-            isStrong: true
+            spacing: 2
+
+            Fact {
+                icon: "check_circle"
+                iconColor: Theme.good
+                text: Words.of("txtYouAreIn")
+                color: Theme.text
+                isStrong: true
+            }
+            GameText {
+                width: parent.width
+                text: Words.of("txtResultOnlyThere")
+                fits: true
+                color: Theme.quiet
+                font.pixelSize: Theme.textSmall
+            }
         }
         Loader {
             id: go

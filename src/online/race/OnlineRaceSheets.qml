@@ -25,7 +25,7 @@ Item {
         panel: sheets.screen.exitPanel
         icon: "logout"
         title: Words.of("txtLeaveRace")
-        text: Words.of("txtLeaveOnlineText")
+        text: (sheets.screen.areAllIn ? "" : Words.of("txtLeaveOnlineText") + "\n") + Words.of("txtResultOnlyThere")
         kind: ActionButton.Danger
         accept: Words.of("txtLeave")
         decline: Words.of("txtRideOn")

@@ -155,3 +155,14 @@ int FollowedRace::attacksLeft() const {
     const LeaguePlayer* own = player(user);
     return own ? own->AttacksLeft : 0;
 }
+
+int FollowedRace::minutesToResult() const {
+    if (isTrial || groups_.isEmpty() || !groups_.first().Finished) return 0;
+    const auto next = std::ranges::find(groups_, false, &GroupItem::Finished);
+    if (next == groups_.end()) return 1;
+    // Its gap is the time since the winner was where it is now.
+    constexpr int winnersPace = 9;  // m/s, near the finish
+    const int way = std::max(0, static_cast<int>(1000 * length) - next->LeaderPos);
+    const int seconds = (extraTime - next->TimeFromFirst + way / winnersPace) / usualSpeed;
+    return std::clamp((seconds + 59) / 60, 1, extraTime / usualSpeed / 60 + 1);
+}

@@ -65,6 +65,9 @@ public:
     const GroupItem* mainGroup() const;        ///< the first one of the largest
     const LeaguePlayer* player(int code) const;
     int attacksLeft() const;
+    /// About how long it takes until the result comes, in minutes of the player's clock, if the last riders
+    /// use all of their time. 0 before somebody has won, and in a time trial, where it comes soon.
+    int minutesToResult() const;
 
 private:
     void readPlayers(QByteArrayView text);

@@ -34,6 +34,7 @@ class RaceClient : public Component, public RaceListener {
     Q_PROPERTY(QAbstractListModel* players READ playerRows CONSTANT)
     Q_PROPERTY(int speedData MEMBER speedData NOTIFY redrawn)
     Q_PROPERTY(int attacksLeft READ attacksLeft NOTIFY redrawn)
+    Q_PROPERTY(bool areAllIn READ areAllIn NOTIFY redrawn)
     Q_PROPERTY(QAbstractListModel* groups READ groupRows CONSTANT)
     Q_PROPERTY(int groupCount READ groupCount NOTIFY redrawn)
     Q_PROPERTY(QList<RoadGroupMark> marks MEMBER marks_ NOTIFY redrawn)
@@ -170,6 +171,7 @@ private:
     OwnRoadRider cardOf(const RaceRider& rider) const;
     void announce(const OnlineNews& news);
     void HideHeadline();
+    void announceResult();
 
     const RaceRider* chosen() const { return race_.rider(selectedRider_); }
     /// Whether the chosen rider can be told this; logs who is told.
@@ -197,6 +199,8 @@ private:
     int groupCount() const { return groups_.size(); }
     int playerCount() const { return static_cast<int>(race_.players().size()); }
     int attacksLeft() const { return race_.attacksLeft(); }
+    /// Whether none of the player's riders is on the road any more.
+    bool areAllIn() const { return PlayerReady && std::ranges::all_of(riders_.list(), &OwnRoadRider::isIn); }
     bool isTrial() const { return race_.isTrial; }
     int shownOrder() const { return static_cast<int>(order_); }
     RoadGroupFacts chosenGroup() const;

@@ -4,6 +4,12 @@
 
 #include "engine.h"
 
+namespace {
+
+constexpr auto waitWord = "txtResultIn";
+
+}  // namespace
+
 // What the screen shows of the race while it runs
 
 void RaceClient::Redraw() {
@@ -26,6 +32,7 @@ void RaceClient::Redraw() {
         const RaceRider* rider = race_.rider(refused);
         announce({.icon = "block", .word = "txtNoOrdersNow", .rider = shortName(*rider), .isOwn = true});
     }
+    if (!hasHeadline_ || headline_.word == waitWord) announceResult();
     showPlayers();
     emit told();
     refresh();
@@ -120,6 +127,17 @@ void RaceClient::announce(const OnlineNews& news) {
 
 void RaceClient::HideHeadline() {
     hasHeadline_ = false;
+    announceResult();
+    emit headlineChanged();
+}
+
+/// Once somebody has won, how long the others take is the news whenever there is no other.
+void RaceClient::announceResult() {
+    const int minutes = race_.minutesToResult();
+    const QString told = QString::number(minutes);
+    if (minutes == 0 || (hasHeadline_ && headline_.rider == told)) return;
+    headline_ = {.icon = "schedule", .word = waitWord, .rider = told};
+    hasHeadline_ = true;
     emit headlineChanged();
 }
 

@@ -77,6 +77,11 @@ Task GoogleCheck::ask(LeagueQuery query, LeagueAnswer* answer, std::optional<QSt
     co_await askLeague(engine().web(), query.at(onlinePath), answer, std::move(key));
 }
 
+Task GoogleCheck::reachService() {
+    if (onlinePath.isEmpty()) co_await fetchAddress();
+    co_await GetServerData();
+}
+
 Task GoogleCheck::GetServerData() {
     LeagueAnswer answer;
     co_await ask(LeagueQuery("GetServerData").add("Server", 1), &answer);
@@ -100,8 +105,7 @@ void GoogleCheck::OpenPanel() {
 }
 
 Task GoogleCheck::open() {
-    if (onlinePath.isEmpty()) co_await fetchAddress();
-    co_await GetServerData();
+    co_await reachService();
     if (log) co_await checkUser();
 }
 
@@ -129,7 +133,13 @@ void GoogleCheck::signedIn(bool succeeded) {
     userName = account.name;
     if (userName.size() > longestName) userName.truncate(longestName - 1);
     emit changed();
-    run(checkUser());
+    run(enter());
+}
+
+/// The service may have woken up since the panel was opened.
+Task GoogleCheck::enter() {
+    if (serverStatus.Status == silent) co_await reachService();
+    co_await checkUser();
 }
 
 Task GoogleCheck::checkUser() {

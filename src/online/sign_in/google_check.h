@@ -70,7 +70,9 @@ signals:
 
 private:
     Task fetchAddress();
+    Task reachService();
     Task open();
+    Task enter();
     Task GetServerData();
     Task checkUser();
     Task registerTeam();

@@ -183,6 +183,14 @@ QObject* sampleOnlineEnd(Engine& engine) {
     return scene.client;
 }
 
+QObject* sampleOnlineWon(Engine& engine) {
+    HostInThisGame& scene = open(engine, oneDay, 2);
+    scene.rideUntil([](const RaceRider& rider) { return rider.isPlayer && OrderRules::hasArrived(rider); },
+                    500);
+    engine.advance(7);  // until the winner is no news any more
+    return scene.client;
+}
+
 QObject* sampleOnlineResult(Engine& engine) { return &over(engine); }
 
 QObject* sampleOnlineTeams(Engine& engine) {

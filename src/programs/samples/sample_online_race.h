@@ -19,6 +19,7 @@ QObject* sampleOnlineExit(Engine& engine);
 QObject* sampleOnlineLost(Engine& engine);
 QObject* sampleOnlineKick(Engine& engine);
 QObject* sampleOnlineEnd(Engine& engine);  ///< close to the finish
+QObject* sampleOnlineWon(Engine& engine);  ///< the others are still on the road
 QObject* sampleOnlineResult(Engine& engine);
 QObject* sampleOnlineTeams(Engine& engine);
 QObject* sampleOnlinePodium(Engine& engine);

@@ -6,13 +6,13 @@ namespace {
 
 constexpr int mostLaunchers = 3;
 
-// Specialities that lead a team
-constexpr int stageRacer = 2;
-constexpr int grandTourRider = 3;
+/// Whether the rider's speciality is the general classification, of the longest races or of shorter ones.
+bool isLeaderByNature(const RiderItem& rider) { return rider.Spec == 2 || rider.Spec == 3; }
 
 using ChangesByRole = std::array<float, 5>;
 
-// By the role in the contract
+// By the role in the contract: domestique, grand tour leader, stage race leader, sprinter, classics leader,
+// free
 constexpr ChangesByRole inLongestRaces[] = {
     // leader  sprinter  domestique  free  lead-out
     {1, -0.5F, 0, 0.5F, 0}, {1, -1, -1, -0.5F, -1},       {1, -0.5F, -0.5F, 0, -0.5F},
@@ -42,11 +42,11 @@ public:
             riders_.begin(), riders_.end(),
             [&](const RiderItem* first, const RiderItem* second) { return value(*first) > value(*second); });
     }
-    /// The place of the first rider with this speciality, or −1.
-    qsizetype find(int speciality) const {
+    /// The place of the first who leads by nature; without any, the first place.
+    qsizetype leader() const {
         const auto found = std::find_if(riders_.begin(), riders_.end(),
-                                        [&](const RiderItem* rider) { return rider->Spec == speciality; });
-        return found == riders_.end() ? -1 : found - riders_.begin();
+                                        [](const RiderItem* rider) { return isLeaderByNature(*rider); });
+        return found == riders_.end() ? 0 : found - riders_.begin();
     }
     void give(StageRole role, qsizetype place) {
         if (place >= 0 && place < riders_.size()) roles_[riders_.takeAt(place)->RiderCode] = role;
@@ -66,9 +66,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     const auto sprint = [](const RiderItem& rider) { return rider.Stats.Sprint; };
 
     Undecided riders(lineUp);
-    qsizetype best = riders.find(stageRacer);
-    if (best < 0) best = riders.find(grandTourRider);
-    riders.give(StageRole::leader, std::max<qsizetype>(best, 0));
+    riders.give(StageRole::leader, riders.leader());
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);
@@ -83,6 +81,25 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     QList<RiderOrders> orders;
     for (const RiderItem& rider : lineUp) {
         orders.append({.riderCode = rider.RiderCode, .role = riders.roles().at(rider.RiderCode)});
+    }
+    return orders;
+}
+
+QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages) {
+    QList<RiderOrders> orders = proposeRoles(lineUp);
+    const auto minds = [&](qsizetype place, StageRole role) {
+        return satisfactionWith(role, lineUp[place].Contract.Role, stages) < 0;
+    };
+    for (qsizetype place = 0; place < orders.size(); ++place) {
+        const StageRole role = orders[place].role;
+        const bool helps = role == StageRole::domestique || role == StageRole::launcher;
+        if (!helps || !minds(place, role)) continue;
+        orders[place].role = StageRole::freeRider;
+        for (qsizetype other = 0; other < orders.size(); ++other) {
+            if (orders[other].role != StageRole::freeRider || minds(other, role)) continue;
+            orders[other].role = role;
+            break;
+        }
     }
     return orders;
 }
@@ -117,9 +134,10 @@ RoleLock lockOf(StageRole role, int riderCode, const QList<RiderOrders>& orders)
 
 float satisfactionWith(StageRole role, int contractRole, int stages) {
     constexpr int stagesOfLongest = 12;
-    if (role == StageRole::none || contractRole < 0 || contractRole >= std::ssize(inStageRaces)) return 0;
+    const int row = std::max(contractRole - 1, 0);  // without a contract he is one of the domestiques
+    if (role == StageRole::none || row >= std::ssize(inStageRaces)) return 0;
     const auto& changes = stages == stagesOfLongest ? inLongestRaces
                           : stages >= 2             ? inStageRaces
                                                     : inOneDayRaces;
-    return changes[contractRole][static_cast<int>(role) - 1];
+    return changes[row][static_cast<int>(role) - 1];
 }

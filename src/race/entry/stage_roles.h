@@ -6,6 +6,10 @@
 /// A role for each of the riders, in their order.
 QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp);
 
+/// The same, but riders who would mind helping a leader or sprinter ride free, and others who don't mind help
+/// in their place. `stages` are those of the race.
+QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages);
+
 /// Who gives all in a time trial: the team's leader, and its best rider against the clock. The others save
 /// their legs.
 QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp);

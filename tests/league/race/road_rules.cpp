@@ -222,9 +222,9 @@ TEST_F(OnlineCase, ComputerTeamsChaseAUserWhoIsFarAhead) {
         float effort;
     } cases[] = {{"early, and not far", 150, 300, 0, 0.7F},
                  {"early and far", 150, 301, 2, 0.89F},
-                 {"too far for what is left", 60, 181, 2, 0.99F},
-                 {"near enough", 60, 180, 0, 0.7F},
-                 {"in the last 20 km", 15, 46, 2, 0.99F}};
+                 {"too far for what is left", 60, 73, 2, 0.99F},
+                 {"near enough", 60, 72, 0, 0.7F},
+                 {"in the last 20 km", 15, 5, 2, 0.99F}};
     for (const auto& [name, km, gap, chasers, effort] : cases) {
         SCOPED_TRACE(name);
         race.raceData.resize(401);  // 200 km
@@ -246,6 +246,25 @@ TEST_F(OnlineCase, ComputerTeamsChaseAUserWhoIsFarAhead) {
         lookWhomToChase(race, 10);
         EXPECT_EQ(std::ranges::count_if(race.riders, isPulling), 0) << "he is caught";
     }
+}
+
+// Behind weak ones the bunch is no faster than a good rider alone, who then wins from 50 km out.
+TEST_F(OnlineCase, TheAblestOfTheBunchChase) {
+    race.raceData.resize(401);  // 200 km
+    race.passingTimes = PassingTimes(401);
+    add(101, 150'000);
+    constexpr float abilities[] = {60, 80, 70, 90, 95};
+    for (int code = 1; code <= 5; ++code) add(code, 147'000).MultAtributos.fill(abilities[code - 1]);
+    race.riders[5].OrderStatus = OnlineOrder::exhausted;
+    race.passingTimes.pass(147'000, 2000);
+    race.time = 2200;
+    formGroups(race);
+    lookWhomToChase(race, 2);
+    std::vector<int> chasers;
+    for (const CyclistStatus& rider : race.riders) {
+        if (isPulling(rider)) chasers.push_back(rider.Codigo);
+    }
+    EXPECT_EQ(chasers, (std::vector{2, 4}));
 }
 
 }  // namespace

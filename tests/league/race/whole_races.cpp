@@ -62,6 +62,14 @@ TEST_F(WholeRaces, ListEverybodyOnceInTheOrderOfArrival) {
     }
 }
 
+// What players see is in this order, also when everybody is in.
+TEST_F(WholeRaces, ShowTheRidersOfATimeTrialByTheirTimes) {
+    const auto race = league().makeRace(stage(true), 4, chance);
+    finish(*race);
+    const auto& riders = dynamic_cast<ContrarrelojInstance&>(*race).cyclistStatus();
+    EXPECT_TRUE(std::ranges::is_sorted(riders, {}, &ContrarrelojInstance::CyclistStatus::TotalTime));
+}
+
 TEST_F(WholeRaces, HaveOneRiderOfEachTeamForTheStageTheSprintsAndTheSummits) {
     for (const StageKind& kind : stageKinds()) {
         if (kind.isTrial()) continue;

@@ -45,8 +45,8 @@ TEST(StageRoles, ProposalFollowsSpecialitiesThenSprintAndAverage) {
         {"one of each in a team of five",
          {{3, 70, 50}, {7, 72, 90}, {7, 71, 80}, {4, 75, 40}, {5, 60, 30}},
          {1, 2, 5, 4, 3}},
-        {"a stage racer leads before a grand tour rider, wherever he stands",
-         {{3, 90, 50}, {7, 72, 90}, {7, 71, 80}, {2, 65, 40}, {5, 60, 30}},
+        {"the better of two riders for the general classification leads, wherever he stands",
+         {{2, 65, 50}, {7, 92, 90}, {7, 71, 80}, {3, 82, 40}, {5, 60, 30}},
          {4, 2, 5, 1, 3}},
         {"without either, the best average leads; of equal sprinters, the better average comes first",
          {{4, 70, 60}, {4, 71, 60}, {4, 80, 10}, {4, 60, 20}, {4, 65, 30}},
@@ -68,6 +68,25 @@ TEST(StageRoles, ProposalFollowsSpecialitiesThenSprintAndAverage) {
     }
 }
 
+/// In contracts, 1 is a domestique, 2 a grand tour leader, 4 a sprinter, 5 a classics leader and 6 free.
+TEST(StageRoles, SuggestionLetsThoseHelpWhoDoNotMind) {
+    const QList<Rider> eight = {{2, 80, 10}, {7, 79, 95}, {7, 78, 90}, {4, 77, 20},
+                                {4, 60, 30}, {4, 76, 80}, {4, 75, 70}, {4, 74, 60}};
+    const struct {
+        const char* name;
+        std::vector<int> contracts, roles;
+    } cases[] = {
+        {"as proposed if nobody minds", {2, 4, 1, 1, 1, 1, 1, 1}, {1, 2, 5, 4, 3, 5, 3, 4}},
+        {"two domestiques take over from two who mind", {2, 4, 6, 1, 1, 1, 5, 1}, {1, 2, 4, 5, 3, 5, 4, 3}},
+        {"nobody helps against his will", {2, 4, 6, 6, 6, 6, 6, 6}, {1, 2, 4, 4, 4, 4, 4, 4}},
+    };
+    for (const auto& [name, contracts, roles] : cases) {
+        QList<RiderItem> lineUp = lineUpOf(eight);
+        for (qsizetype i = 0; i < lineUp.size(); ++i) lineUp[i].Contract.Role = contracts[i];
+        EXPECT_EQ(rolesOf(suggestRoles(lineUp, 5)), roles) << name;
+    }
+}
+
 TEST(StageRoles, LeaderAndSprinterAreOneEachAndLeadOutsThreeAtMost) {
     QList<RiderOrders> orders;
     for (const int role : {1, 2, 5, 5, 5, 4}) {
@@ -83,23 +102,26 @@ TEST(StageRoles, LeaderAndSprinterAreOneEachAndLeadOutsThreeAtMost) {
     EXPECT_FALSE(lockOf(StageRole::sprinter, 6, orders).isLocked) << "the sprinter leads now";
 }
 
+/// Whoever does what his contract says is content with it.
 TEST(StageRoles, SatisfactionDependsOnTheContractAndTheRace) {
     const struct {
         StageRole role;
         int contract, stages;
         float change;
     } cases[] = {
-        {StageRole::domestique, 2, 12, -0.5F},
-        {StageRole::domestique, 2, 5, -1},
-        {StageRole::domestique, 2, 1, -1},
-        {StageRole::leader, 2, 1, 0.5F},
-        {StageRole::leader, 4, 1, 1},
-        {StageRole::leader, 4, 2, 0.5F},
-        {StageRole::sprinter, 3, 1, 1},
-        {StageRole::freeRider, 1, 12, -0.5F},
-        {StageRole::freeRider, 1, 5, 0},
-        {StageRole::launcher, 6, 5, 0},
-        {StageRole::none, 1, 5, 0},
+        {StageRole::domestique, 1, 5, 0},
+        {StageRole::launcher, 1, 1, 0},
+        {StageRole::domestique, 3, 12, -0.5F},
+        {StageRole::domestique, 3, 5, -1},
+        {StageRole::leader, 2, 12, 1},
+        {StageRole::leader, 3, 1, 0.5F},
+        {StageRole::leader, 5, 1, 1},
+        {StageRole::leader, 5, 2, 0.5F},
+        {StageRole::sprinter, 4, 1, 1},
+        {StageRole::freeRider, 2, 12, -0.5F},
+        {StageRole::freeRider, 6, 5, 0},
+        {StageRole::domestique, 0, 5, 0},
+        {StageRole::none, 2, 5, 0},
     };
     for (const auto& [role, contract, stages, change] : cases) {
         EXPECT_EQ(satisfactionWith(role, contract, stages), change)

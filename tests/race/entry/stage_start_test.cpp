@@ -17,7 +17,7 @@ protected:
         run(QString("INSERT INTO RaceRegister (RaceCode, TeamCode, Season, Category, Status) VALUES (%1, %2, "
                     "1, 1, 1);"
                     "UPDATE Finanzas SET Temporada = 7 WHERE Indice = 17;"
-                    "UPDATE RiderContract SET Role = 1; UPDATE Rider SET Satisfaction = 50")
+                    "UPDATE RiderContract SET Role = 2; UPDATE Rider SET Satisfaction = 50")
                 .arg(race)
                 .arg(team));
         career.sqLite->BackToDay(career.UserData.gameID, 12, 4);

@@ -145,6 +145,8 @@ inline bool isAway(const CyclistStatus& rider) {
 }
 bool isPulling(const CyclistStatus& rider);
 
+inline constexpr int usualSpeed = 20;      ///< seconds of the race for each second of the host
+inline constexpr int extraTime = 9000;     ///< s after the winner in which riders can finish
 inline constexpr float idleEffort = 0.7F;  ///< of a rider without orders
 
 // The start

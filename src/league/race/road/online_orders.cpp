@@ -1,8 +1,11 @@
 #include "online_orders.h"
 
 #include <algorithm>
+#include <functional>
 #include <initializer_list>
+#include <ranges>
 #include <span>
+#include <vector>
 
 using namespace OnlineOrder;
 
@@ -113,7 +116,6 @@ struct Hunt {
 
 Hunt findHunt(const OnlineField& race) {
     constexpr int farAhead = 300;  // s; until then they may go
-    constexpr float wonBack = 3;   // s a km, by a bunch that rides as hard as it can
     const auto first = std::ranges::find_if(race.cyclistStatus, [](const CyclistStatus* rider) {
         return !hasFinished(*rider) && !isComputer(*rider);
     });
@@ -127,6 +129,8 @@ Hunt findHunt(const OnlineField& race) {
     if (isBunchAhead) return {.ahead = ahead};
     const int gap = bunch->TiempoGrupoLiderSecs - groups[ahead - 1].TiempoGrupoLiderSecs;
     const float kmLeft = (static_cast<float>(race.raceDistance()) - (*first)->Position) / 1000;
+    // Whoever is away tires: the longer he still has to ride, the more a km wins back.
+    const float wonBack = kmLeft / 50;  // s a km, by a bunch that rides as hard as it can
     const bool isUrgent = static_cast<float>(gap) > wonBack * kmLeft;
     return {.ahead = ahead,
             .bunch = ahead + 1 + static_cast<int>(bunch - behind.begin()),
@@ -143,6 +147,7 @@ void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
         return hunt.isUrgent ? chasingHard : chaseEffort(race, metres);
     };
     const CyclistStatus* ordered = nullptr;
+    std::vector<CyclistStatus*> chasers;
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (hasFinished(*rider)) continue;
         if (!ordered || rider->Codigo == cyclist) ordered = rider;
@@ -152,11 +157,16 @@ void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
             budget = 0;  // somebody has caught up
         } else if (isChasing(*rider)) {
             rider->EsfuerzoTirar = effortAt(rider->Position);
-        } else if (hunt.isWorthIt && rider->Group == hunt.bunch && budget > 0 && isComputer(*rider) &&
-                   !isStopped(*rider)) {
-            rider->OrderStatus = OnlineOrder::pull;
-            rider->EsfuerzoTirar = effortAt(ordered->Position);
-            --budget;
+        } else if (hunt.isWorthIt && rider->Group == hunt.bunch && isComputer(*rider) && !isStopped(*rider)) {
+            chasers.push_back(rider);
         }
+    }
+    // The ablest go to the front: behind weaker ones the bunch is no faster than a good rider alone.
+    std::ranges::stable_sort(chasers, std::greater(), [&](const CyclistStatus* rider) {
+        return rider->MultAtributos[race.groupOf(*rider).ZoneMult];
+    });
+    for (CyclistStatus* rider : chasers | std::views::take(budget)) {
+        rider->OrderStatus = OnlineOrder::pull;
+        rider->EsfuerzoTirar = effortAt(ordered->Position);
     }
 }

@@ -23,8 +23,8 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
 /// A second of the host's clock in an attack.
 void CalculateAttack(OnlineField& race);
 
-/// If a user's rider is far ahead, up to `budget` computer riders behind him start to pull. `cyclist` is the
-/// rider who gets an order, or 0.
+/// If a user's rider is further ahead than what is left of the race can win back, the ablest computer riders
+/// of the bunch behind him start to pull, up to `budget` of them. `cyclist` is the rider who gets an order, or 0.
 void lookWhomToChase(OnlineField& race, int budget, int cyclist = 0);
 /// How hard a computer rider chases who is at `metres`.
 float chaseEffort(const OnlineField& race, float metres);

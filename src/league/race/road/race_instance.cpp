@@ -12,9 +12,6 @@
 namespace {
 
 constexpr int longestStep = 20;  // s; in longer ones riders would pass a kilometre without its orders
-constexpr int extraTime = 9000;  // s after the winner in which riders can finish
-constexpr int usualSpeed = 20;   // seconds of the race for each second of the host
-
 constexpr int chaseBudget = 10;  // computer riders who start to chase at once, at most
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "runner_answers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 

@@ -37,7 +37,7 @@ private:
     void FinishRace();
     float raceDistance() const { return 500 * static_cast<float>(stage_.raceData.size() - 1); }  ///< m
 
-    std::vector<CyclistStatus> cyclistStatus_;  ///< whoever is furthest comes first
+    std::vector<CyclistStatus> cyclistStatus_;  ///< whoever is furthest or was faster comes first
 };
 
 /// A rider on the morning of a time trial.

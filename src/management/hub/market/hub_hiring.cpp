@@ -57,7 +57,10 @@ QString HubHiring::farewell() const {
     return manager->selectedRider.Age + 1 >= retirementAge ? "txtRetiresAfterContract" : "";
 }
 
-QString HubHiring::moneyNotice() const { return manager->balance() < fee() ? "txtNotEnoughMoney" : ""; }
+QString HubHiring::moneyNotice() const {
+    if (manager->balance() < 0) return "txtNobodySignsInRed";
+    return manager->balance() < fee() ? "txtNotEnoughMoney" : "";
+}
 
 QString HubHiring::lock() const {
     const QString lock = HiringScreen::lock();

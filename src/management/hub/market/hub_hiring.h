@@ -2,8 +2,8 @@
 
 #include "hiring_screen.h"
 
-/// Talks about joining the player's team, from headquarters. Nobody signs for more than the club has, and a
-/// rider of a higher division wants more than his worth.
+/// Talks about joining the player's team, from headquarters. Nobody signs for more than the club has, nobody
+/// at all while it is in the red, and a rider of a higher division wants more than his worth.
 class HubHiring : public HiringScreen {
     Q_OBJECT
 public:

@@ -98,6 +98,14 @@ TEST_F(HubMarketTest, NobodySignsForMoreThanTheClubHas) {
     EXPECT_EQ(of(other, "Satisfaction"), 80);
 }
 
+TEST_F(HubMarketTest, InTheRedTheLockOnAFreeRiderNamesTheBalance) {
+    change("Rider", "TeamCode = 0", other);
+    for (const auto& [balance, lock] : {std::pair(-1, "txtNobodySignsInRed"), std::pair(0, "")}) {
+        money(balance);
+        EXPECT_EQ(talkOn(10).lock(), lock);
+    }
+}
+
 TEST_F(HubMarketTest, WhoRetiresWithTheSeasonSignsForNoOther) {
     change("Rider", "Age = 37", other);
     HubHiring& talk = talkOn(10);
@@ -161,6 +169,19 @@ TEST_F(HubMarketTest, TheSearchShowsTwentyAtATime) {
         if (riders.canFetchMore({})) riders.fetchMore({});
         EXPECT_EQ(rowsOf(market), rows);
     }
+}
+
+/// What a rider's team is paid depends on it.
+TEST_F(HubMarketTest, TheSearchTellsHowLongContractsLast) {
+    change("RiderContract", "Seasons = 9", other);
+    auto& market = career->screen<Mercado>();
+    market.OpenMercado();
+    market.ReorderSearch(static_cast<int>(RiderOrder::seasons));
+    QAbstractListModel& riders = *market.riders();
+    const int seasons = riders.roleNames().key("seasons");
+    EXPECT_EQ(riders.index(0, 0).data(seasons), 9);
+    market.ReorderSearch(static_cast<int>(RiderOrder::seasons));
+    EXPECT_EQ(riders.index(0, 0).data(seasons), 1);
 }
 
 TEST_F(HubMarketTest, TheShortlistIsItsOwn) {
