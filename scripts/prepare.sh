@@ -54,7 +54,8 @@ build() {
     local quiet=()
     [ -t 1 ] || quiet=(--quiet)
     [ -f $folder/build.ninja ] ||
-        cmake -S . -B $folder -G Ninja -DCMAKE_BUILD_TYPE=$build_type -DCMAKE_MESSAGE_LOG_LEVEL=WARNING
+        cmake -S . -B $folder -G Ninja -DCMAKE_BUILD_TYPE=$build_type -DCMAKE_MESSAGE_LOG_LEVEL=WARNING \
+            -DCOMPILE_IN_BATCHES=ON
     ninja -C $folder "${quiet[@]}" "$@"
 }
 

@@ -13,7 +13,7 @@ namespace {
 QString shipped(World world) { return PACKAGE_FOLDER "/" + databaseOf(world); }
 
 /// Everything in a database but what belongs to the player, in the tables' order.
-QStringList contentOf(const QString& path) {
+QStringList rowsOf(const QString& path) {
     QStringList content;
     Connection connection(path);
     Statement tables = connection.query(
@@ -37,7 +37,7 @@ TEST(WorldCheck, AShippedWorldIsTakenInAsItIs) {
     const QString copy = folder.filePath("Custom3.DB");
     for (const World world : {World::men, World::women}) {
         importWorld(shipped(world), copy);
-        EXPECT_TRUE(contentOf(copy) == contentOf(shipped(world)));
+        EXPECT_TRUE(rowsOf(copy) == rowsOf(shipped(world)));
     }
 }
 

@@ -24,7 +24,8 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
 void CalculateAttack(OnlineField& race);
 
 /// If a user's rider is further ahead than what is left of the race can win back, the ablest computer riders
-/// of the bunch behind him start to pull, up to `budget` of them. `cyclist` is the rider who gets an order, or 0.
+/// of the bunch behind him start to pull, up to `budget` of them. `cyclist` is the rider who gets an order,
+/// or 0.
 void lookWhomToChase(OnlineField& race, int budget, int cyclist = 0);
 /// How hard a computer rider chases who is at `metres`.
 float chaseEffort(const OnlineField& race, float metres);

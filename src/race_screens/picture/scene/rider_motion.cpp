@@ -11,7 +11,7 @@ constexpr float behind = 0.07F;    // s: the race tells places in bursts, the pi
 constexpr float leap = 0.4F;       // s: further apart, the picture jumps to the race's time
 constexpr float narrower = 0.82F;  // the race's road is a little broader than the picture's
 constexpr float straightUpTo = 3.2F,
-                widest = 4.1F;  // units from the middle: beyond, riders are held on the road
+                roadEdge = 4.1F;  // units from the middle: beyond, riders are held on the road
 
 constexpr float wheelRound = 2.1F;  // units of road for each turn of a wheel
 
@@ -39,7 +39,7 @@ StanceRow rowOf(RiderStance stance) {
 }
 
 float heldOnRoad(float side) {
-    const float out = std::abs(side * narrower), room = widest - straightUpTo;
+    const float out = std::abs(side * narrower), room = roadEdge - straightUpTo;
     const float held =
         out < straightUpTo ? out : straightUpTo + room * (1 - std::exp(-(out - straightUpTo) / room));
     return std::copysign(held, side);
@@ -155,7 +155,7 @@ void RiderMotion::giveWay(float seconds) {
     }
     drawn_.clear();
     for (Track* track : order) {
-        track->push = std::clamp(track->push, -widest - track->drawn.side, widest - track->drawn.side);
+        track->push = std::clamp(track->push, -roadEdge - track->drawn.side, roadEdge - track->drawn.side);
         drawn_.push_back(track->drawn);
         drawn_.back().side += track->push;
     }
