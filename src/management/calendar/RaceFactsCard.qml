@@ -33,6 +33,7 @@ Card {
             RaceCategoryBadge { category: card.race.category }
             GameText { text: card.race.category ? Words.of("txtRaceCategory" + card.race.category) : ""; color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
+            RankedPlaces { places: card.race.rankedPlaces }
         }
         Item {      // whom the race suits
             width: parent.width

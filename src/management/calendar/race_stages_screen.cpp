@@ -1,6 +1,7 @@
 #include "race_stages_screen.h"
 
 #include "interface_language.h"
+#include "result_lines.h"
 #include "sqlite_control.h"
 #include "stage_type.h"
 
@@ -59,5 +60,7 @@ QString RaceStagesScreen::days() const {
     const auto [first, last] = std::pair(shownRace().StartDate, shownRace().EndDate);
     return first == last ? QString::number(first) : QString("%1-%2").arg(first).arg(last);
 }
+
+int RaceStagesScreen::rankedPlaces() const { return ::rankedPlaces(RaceList::general, shownRace()); }
 
 #include "moc_race_stages_screen.cpp"

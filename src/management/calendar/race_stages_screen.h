@@ -24,6 +24,7 @@ class RaceStagesScreen : public ManagerScreen {
     Q_PROPERTY(int speciality READ speciality NOTIFY opened)
     Q_PROPERTY(QString days READ days NOTIFY opened)
     Q_PROPERTY(int stages READ stages NOTIFY opened)
+    Q_PROPERTY(int rankedPlaces READ rankedPlaces NOTIFY opened)
     Q_PROPERTY(QList<int> stageTypes MEMBER stageArray NOTIFY opened)
     Q_PROPERTY(QList<StageOutline> outlines MEMBER outlines_ NOTIFY opened)
     Q_PROPERTY(int shownStage MEMBER preShowStage NOTIFY stageShown)
@@ -50,6 +51,7 @@ public:
     int speciality() const;  ///< of the riders whom the race suits, 0 for none
     QString days() const;
     int stages() const { return shownRace().Stages; }
+    int rankedPlaces() const;  ///< that bring ranking points at the end of the race
     int shownDay() const { return shownRace().StartDate + preShowStage - 1; }
     int shownType() const { return StageType::of(shownRace().StageProfiles, preShowStage); }
     ProfileGraph* graph() { return &graph_; }

@@ -75,6 +75,7 @@ FocusScope {
                         result: modelData
                     }
                 }
+                RankedPlaces { height: 26; places: view.screen.rankedPlaces }
                 Repeater {
                     model: view.screen.ownResults.slice(1)
                     OwnResult {

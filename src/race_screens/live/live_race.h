@@ -48,6 +48,7 @@ class LiveRace : public Component {
     Q_PROPERTY(bool isWritten MEMBER isWritten_ NOTIFY resultChanged)
     Q_PROPERTY(bool hasFailed MEMBER hasFailed_ NOTIFY resultChanged)
     Q_PROPERTY(int list MEMBER list_ NOTIFY resultChanged)
+    Q_PROPERTY(int rankedPlaces READ rankedPlaces NOTIFY resultChanged)
     Q_PROPERTY(QAbstractListModel* results READ resultRows CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownResults MEMBER ownResults_ NOTIFY resultChanged)
     Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY resultChanged)
@@ -82,6 +83,7 @@ public:
 
     ProfileGraph* graph() { return &stageGraph_; }
     Rows<LiveStanding>* standingRows() { return &standings_; }
+    int rankedPlaces() const { return ::rankedPlaces(static_cast<RaceList>(list_), morning.fullRace); }
     Rows<StageResultLine>* resultRows() { return &results_; }
     bool hasStandings() const { return !morning.globalClas.isEmpty(); }
 

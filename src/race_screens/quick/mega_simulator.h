@@ -20,6 +20,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(bool wasCutOff READ wasCutOff NOTIFY changed)
     Q_PROPERTY(QString nextStep MEMBER nextStep_ NOTIFY changed)
     Q_PROPERTY(int list READ list NOTIFY changed)
+    Q_PROPERTY(int rankedPlaces READ rankedPlaces NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
     Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY changed)
@@ -60,6 +61,7 @@ public:
     Panel* panel() { return &simulatorPanel_; }
     bool wasCutOff() const { return shown_.type == recovery; }  ///< the player had begun to ride the stage
     int list() const { return static_cast<int>(list_); }
+    int rankedPlaces() const { return ::rankedPlaces(list_, morning_.fullRace); }
     const QString& raceName() const { return morning_.fullRace.Name; }
     int country() const { return morning_.fullRace.Country; }
     int stage() const { return shown_.stage; }

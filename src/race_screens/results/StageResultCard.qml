@@ -77,6 +77,7 @@ Card {
             spacing: 0
 
             BestResult { width: parent.width; result: card.screen.ownRows[0] }
+            RankedPlaces { height: 26; places: card.screen.rankedPlaces }
             Repeater {
                 model: card.screen.ownRows.slice(1)
                 OwnResult {

@@ -1,5 +1,6 @@
 #include "result_lines.h"
 
+#include "ranking_tables.h"
 #include "sqlite_control.h"
 
 #include <QHash>
@@ -13,6 +14,13 @@ QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
     if (points) jerseys.append("green");
     if (young) jerseys.append("white");
     return jerseys;
+}
+
+int rankedPlaces(RaceList list, const FullRaceItem& race) {
+    if (list != RaceList::stage && list != RaceList::general) return 0;
+    const RankingTable table = rankingTable(race);
+    const bool isPart = list == RaceList::stage && race.Stages > 1;
+    return static_cast<int>((isPart ? table.stage : table.race).size());
 }
 
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results) {

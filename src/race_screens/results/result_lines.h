@@ -6,6 +6,7 @@
 #include <QStringList>
 
 class SQLiteControl;
+struct FullRaceItem;
 
 /// A rider's place in one of the classifications.
 struct StageResultLine {
@@ -41,6 +42,9 @@ QStringList jerseysOf(bool general, bool mountain, bool points, bool young);
 inline RaceList listAfter(int stage, int stages) {
     return stages > 1 && stage == stages ? RaceList::general : RaceList::stage;
 }
+
+/// How many places in a race's list bring ranking points; 0 where only a jersey does.
+int rankedPlaces(RaceList list, const FullRaceItem& race);
 
 /// Gives riders who were read by name what they have ridden. Those without a result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
