@@ -13,7 +13,7 @@
 
 namespace {
 
-constexpr int race = 14;  // five stages from day 12 on
+constexpr int fiveStages = 14;  // its code; from day 12 on
 
 /// All riders get roles, as on the way to the start, the best ones the first.
 void giveOrders(const Career& career, int stage) {
@@ -22,12 +22,12 @@ void giveOrders(const Career& career, int stage) {
     connection.run("UPDATE Rider SET Condition = 88 + RiderCode % 13 WHERE TeamCode = ?",
                    career->UserData.TeamCode);
     QList<RiderItem> riders =
-        career->sqLite->GetRaceRiders(career->db(), career->UserData.TeamCode, race, true);
+        career->sqLite->GetRaceRiders(career->db(), career->UserData.TeamCode, fiveStages, true);
     std::ranges::stable_sort(riders, std::greater(), &RiderItem::Average);
     QHash<int, int> ofTeam;
     for (const RiderItem& rider : riders) {
         const int next = ofTeam[rider.TeamCode]++;
-        insertRiderStrategy(connection, {.RaceCode = race,
+        insertRiderStrategy(connection, {.RaceCode = fiveStages,
                                          .Stage = stage,
                                          .Category = 1,
                                          .TeamCode = rider.TeamCode,
@@ -62,7 +62,7 @@ double kmOf(const RoadRace& race) {
 }
 
 /// 60 km before the end of a stage with several groups. Some of the player's riders are at work.
-RaceController3& halfWay(Engine& engine) {
+RaceController3& sixtyToGo(Engine& engine) {
     RaceController3& scene =
         ridden(engine, 4, [](const RoadRace& race) { return kmOf(race) > race.stage().raceLength() - 61; });
     using Order = void (RaceController3::*)();
@@ -89,9 +89,9 @@ LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<Li
     SeededRandom random(7);
     const RandomScope scope(random);
     Career career(engine);
-    career.enter(race);
+    career.enter(fiveStages);
     for (int ridden = 1; ridden < stage; ++ridden) {
-        career->SimulateStage(MegaSimulator::playersRace, race, ridden);
+        career->SimulateStage(MegaSimulator::playersRace, fiveStages, ridden);
         engine.advance(1);
     }
     giveOrders(career, stage);
@@ -99,17 +99,17 @@ LiveRoadRace* sampleStageScene(Engine& engine, int stage, const std::function<Li
     career->sqLite->BackToDay(career->UserData.gameID, 11 + stage, 5);
     LiveRoadRace* controller = nullptr;
     engine.defineScene(roadRaceScene, [&](Engine& engine) { controller = make(engine); });
-    rideStage(engine, race, stage, false);
+    rideStage(engine, fiveStages, stage, false);
     engine.runFrame();
     engine.advance(3);
     return controller;
 }
 
 QObject* sampleRaceStart(Engine& engine) { return &sceneOf(engine, 4); }
-QObject* sampleRaceRiding(Engine& engine) { return &halfWay(engine); }
+QObject* sampleRaceRiding(Engine& engine) { return &sixtyToGo(engine); }
 
 QObject* sampleRaceOrders(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.SelectRider(codeOf(scene, 3));
     scene.Pull();
     return &scene;
@@ -146,31 +146,31 @@ QObject* sampleRaceSprint(Engine& engine) {
 }
 
 QObject* sampleRaceGroup(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.ShowGroup(1);
     return &scene;
 }
 
 QObject* sampleRaceStrategy(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.ShowTeamStrat();
     return &scene;
 }
 
 QObject* sampleRacePoints(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.OpenSpecialPoints();
     return &scene;
 }
 
 QObject* sampleRaceStandings(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.ShowClas();
     return &scene;
 }
 
 QObject* sampleRaceStats(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.SelectRider(codeOf(scene, 0));
     scene.OpenStats();
     return &scene;
@@ -183,13 +183,13 @@ QObject* sampleRaceAbilities(Engine& engine) {
 }
 
 QObject* sampleRaceHelp(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.OpenHelp();
     return &scene;
 }
 
 QObject* sampleRaceExit(Engine& engine) {
-    RaceController3& scene = halfWay(engine);
+    RaceController3& scene = sixtyToGo(engine);
     scene.PopUpExit();
     return &scene;
 }
