@@ -353,7 +353,10 @@ void LiveRoadRace::CancelPopUp() {
     backToRaceSpeed_.reset();
 }
 
-void LiveRoadRace::ForceExitSim() { isRunning_&& finished_ > 0 ? endNow() : LiveRace::ForceExitSim(); }
+void LiveRoadRace::ForceExitSim() {
+    if (isRunning_ && finished_ > 0) return endNow();
+    LiveRace::ForceExitSim();
+}
 
 void LiveRoadRace::NoMeGustaNada() {
     if (isRunning_ && mayEndHere()) endNow();
