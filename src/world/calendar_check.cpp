@@ -1,5 +1,6 @@
 #include "calendar_check.h"
 
+#include "race_calendar.h"
 #include "route_check.h"
 
 #include <QMap>
@@ -16,11 +17,6 @@ constexpr std::pair<int, int> codes[] = {{1, 1},   {3, 3},   {6, 10},  {12, 30},
 constexpr int firstDay = 3;      // the fields are drawn a day earlier, never on the season's first
 constexpr int lastDay = 72;      // of category 1; category 2 ends a day earlier, category 3 two days
 constexpr int longestPause = 3;  // days on which a category has no race
-
-/// The three of this world. Prizes and line-ups go by these codes.
-bool hasGrandTourCode(const FullRaceItem& race) {
-    return race.RaceCode == 32 || race.RaceCode == 45 || race.RaceCode == 58;
-}
 
 struct RaceRule {
     const char* fault;
@@ -43,10 +39,10 @@ constexpr RaceRule raceRules[] = {
     // Prizes and morale are laid down for these lengths.
     {"has not 1 or 5 stages, nor 12 as a grand tour",
      [](const FullRaceItem& race) {
-         return hasGrandTourCode(race) ? race.Stages == 12 : race.Stages == 1 || race.Stages == 5;
+         return hasGrandTourCode(race.RaceCode) ? race.Stages == 12 : race.Stages == 1 || race.Stages == 5;
      }},
     {"a grand tour is of category 1",
-     [](const FullRaceItem& race) { return !hasGrandTourCode(race) || race.Category == 1; }},
+     [](const FullRaceItem& race) { return !hasGrandTourCode(race.RaceCode) || race.Category == 1; }},
     {"teams send the wrong riders",
      [](const FullRaceItem& race) {
          constexpr int styles[] = {1, 2, 4, 3, 2};  // of a day of each profile

@@ -128,7 +128,6 @@ void improvePart(Connection& connection, const BikeResearch& research, int part)
     countMilestone(connection, researchDone, 1);
 }
 
-/// What a day with the maker's bikes costs; nothing without a contract.
 }  // namespace
 
 void improveBike(Connection& connection, int bikeCode, int ability) {

@@ -14,7 +14,7 @@ void startResearch(Connection& connection, int bike, int part, int days, int mec
 /// What a day with a maker's bikes costs at headquarters, by their quality from 1 to 3; 0 without a contract.
 constexpr int bikeMakerCost(int quality) { return quality > 0 ? quality * 5000 + 5000 : 0; }
 
-/// What the present contract costs a day.
+/// What the present contract costs a day; 0 without one.
 int dailyBikeCost(Connection& connection);
 
 // What headquarters do each night, on an open database. Errors throw.

@@ -23,6 +23,8 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
 /// A second of the host's clock in an attack.
 void CalculateAttack(OnlineField& race);
 
+inline constexpr int chaseBudget = 10;  ///< computer riders who start to chase at once, at most
+
 /// If a user's rider is further ahead than what is left of the race can win back, the ablest computer riders
 /// of the bunch behind him start to pull, up to `budget` of them. `cyclist` is the rider who gets an order,
 /// or 0.

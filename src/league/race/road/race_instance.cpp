@@ -12,7 +12,6 @@
 namespace {
 
 constexpr int longestStep = 20;  // s; in longer ones riders would pass a kilometre without its orders
-constexpr int chaseBudget = 10;  // computer riders who start to chase at once, at most
 
 }  // namespace
 

@@ -58,7 +58,7 @@ bool RaceInstance::carryOut(const UserOrder& order) {
     if (order.command == UserOrder::attack) {
         return CyclistAvailableToEscape(field_, order.rider, order.team, false, false);
     }
-    lookWhomToChase(field_, chance_.between(order.command == UserOrder::cancel, 10), order.rider);
+    lookWhomToChase(field_, chance_.between(order.command == UserOrder::cancel, chaseBudget), order.rider);
     switch (order.command) {
         case UserOrder::answer:
             return answerAttack(rider);
