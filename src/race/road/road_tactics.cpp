@@ -364,7 +364,7 @@ bool BratisIA::CheckMountain() {
 bool BratisIA::CheckPavos() {
     const QList<RaceItem>& road = race_.stage.stageData;
     const int here = rider_.lastVirtualPos / 500;
-    if (road.size() < here + 7 || road[here].Extra1 != cobbles) return false;
+    if (road.size() < here + 7 || road[here].Extra1 != cobbledSurface) return false;
     const auto isCobbled = [](const RaceItem& point) { return point.Extra1 == cobbledSurface; };
     const auto ahead = road.mid(here, 4);
     const int stretch = static_cast<int>(std::ranges::count_if(ahead, isCobbled));
