@@ -24,7 +24,8 @@ public:
     std::span<const Window> windows() const override;
     QString panels() const override { return "hub/HubPanels"; }
 
-    /// Tokens, money and what today brings, as they are stored. After every change to one of them.
+    /// Stores what the next night takes, and shows it with tokens and money. After every change to one of
+    /// them.
     void ActualizarBarraSuperior();
     /// The home page looks again at what waits for a decision.
     void ReloadHomeWarnings();

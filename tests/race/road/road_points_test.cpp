@@ -87,4 +87,19 @@ TEST_F(RoadCase, ALeaderAttacksIfHeIsFreshAndLucky) {
     }
 }
 
+TEST_F(RoadCase, AShortStretchOfCobblesInvitesToAttack) {
+    constexpr int asphalt = 0, cobbles = 20;
+    for (const int surface : {asphalt, cobbles}) {
+        RoadField race = raceAt({240, 240});
+        RoadRiderItem& first = rider(race, 1);
+        race.stage.stageData[first.lastVirtualPos / 500].Extra1 = surface;
+        first.Role = static_cast<int>(StageRole::sprinter);
+        first.Explosiveness = 100;
+        race.tacticsOf(first).currentOrder = RoadTactics::Aggresive;
+        formGroups(race);
+        BratisIA(race, first).decide();
+        EXPECT_EQ(first.incomingOrder == RoadOrder::attack, surface == cobbles) << surface;
+    }
+}
+
 }  // namespace
