@@ -3,6 +3,7 @@
 #include "godness.h"
 #include "log.h"
 #include "random.h"
+#include "season_blocks.h"
 #include "sqlite_control.h"
 
 #include <algorithm>
@@ -10,8 +11,6 @@
 #include <map>
 
 namespace {
-
-constexpr auto rested = "0!0!0!0!0!0!0!0!0!0!0!0!0!0";
 
 /// The curves that suit a speciality; each is equally likely.
 std::vector<const char*> curvesFor(int speciality, const FormCurves& curves) {

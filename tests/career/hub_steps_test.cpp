@@ -114,6 +114,35 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE TeamCode = 5000"), 0) << "forgotten a year later";
 }
 
+TEST_F(HubStepsTest, WhoeverIsFreeBeginsTheSeasonRestedAndWithoutTerms) {
+    const int dismissed = world.addRider({.team = 0, .seasons = 3, .salary = 500000});
+    const int reserve = world.addRider({.team = 0, .seasons = 3, .salary = 90000});
+    const int free = world.addRider({.seasons = 0});
+    world.add("RiderFutureContract",
+              {{"RiderCode", reserve}, {"NewTeam", club}, {"Seasons", 3}, {"StartSeason", 5}});
+    world.run("UPDATE Rider SET Tiredness = '150!150!150!150!150!150!150!150!150!150!150!150!150!150'");
+    run([&](Connection& db) { changeSquads(db, day(72)); });
+    const auto salary = [&](int rider) {
+        return world.value("SELECT Seasons * Salary FROM RiderContract WHERE RiderCode = " +
+                           QString::number(rider));
+    };
+    EXPECT_EQ(salary(dismissed), 0);
+    EXPECT_EQ(salary(free), 0);
+    EXPECT_EQ(salary(reserve), 180000);
+    EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE Tiredness = '0!0!0!0!0!0!0!0!0!0!0!0!0!0'"), 3);
+}
+
+TEST_F(HubStepsTest, NewcomersHaveEverySpeciality) {
+    SeededRandom random(7);
+    const RandomScope scope(random);
+    run([&](Connection& db) { completeWorld(db, day(72)); });
+    EXPECT_EQ(world.value("SELECT count(DISTINCT Spec) FROM Rider WHERE TeamCode = 1000"), 9);
+    world.addTeam({});
+    world.run("DELETE FROM Rider");
+    run([&](Connection& db) { completeWorld(db, day(72)); });
+    EXPECT_EQ(world.value("SELECT count(DISTINCT Spec) FROM Rider"), 9);
+}
+
 TEST_F(HubStepsTest, TheReserveFillsUpTheNextSquad) {
     for (int i = 0; i < 30; ++i) world.addRider({.team = club, .seasons = 3});
     const int better = world.addRider({.team = club, .average = 50, .skill = 50, .seasons = 3});

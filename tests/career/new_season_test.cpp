@@ -7,6 +7,13 @@ namespace {
 
 using NewSeasonTest = NightCase;
 
+TEST_F(NewSeasonTest, TheLastDaysResultsAreForgotten) {
+    const int rider = world.addRider({.team = club});
+    world.add("WaitingMorale", {{"RiderCode", rider}, {"Change", -20}});
+    run([&](Connection& db) { turnSeason(db, day(72)); });
+    EXPECT_EQ(world.value("SELECT count(*) FROM WaitingMorale"), 0);
+}
+
 TEST_F(NewSeasonTest, ASmallPoolOfFreeRidersDoubles) {
     const LogCapture log;
     run(GenerateNewFreeRiders);

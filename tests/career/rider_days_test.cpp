@@ -104,4 +104,18 @@ TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
     pass();  // no camp
 }
 
+TEST_F(RiderDaysTest, ACampTellsWhatTheBestCouldStillGain) {
+    const int rider = world.addRider({.team = club, .skill = 99.98, .status = 2});
+    const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});
+    world.add("StageEnCurso", {{"CodigoStage", place},
+                               {"NumeroDias", 1},
+                               {"DiaInicio", 5},
+                               {"DiaFin", 12},
+                               {"Ciclistas", QString::number(rider)}});
+    run([&](Connection& db) { UpdateStage(db, day(11)); });
+    const QStringList gains = world.text("SELECT valor5 FROM Mensajes").split(';');
+    EXPECT_EQ(gains.last(), "0.02");
+    EXPECT_EQ(skill("Sprint", rider), 100);
+}
+
 }  // namespace

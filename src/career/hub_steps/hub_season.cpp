@@ -8,6 +8,7 @@
 #include "rider_contracts.h"
 #include "rider_creation.h"
 #include "salaries.h"
+#include "season_blocks.h"
 #include "season_growth.h"
 #include "season_news.h"
 #include "season_resets.h"
@@ -38,17 +39,22 @@ constexpr auto countDownReserve = R"(
     UPDATE RiderFutureContract SET Seasons = Seasons - 1 WHERE StartSeason <= ?1;
     DELETE FROM RiderFutureContract WHERE StartSeason <= ?1 AND Seasons <= 0;)";
 
-// Whoever has agreed on nothing else can be talked to again, and free riders have no contract.
+// Whoever has agreed on nothing else can be talked to again, and free riders have no contract. The reserve
+// stands without a team too, but has agreed on one.
 constexpr auto tidyContracts = R"(
     UPDATE RiderContract SET Status = 0 WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract);
     UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0,
         Objetivo2 = 0, Objetivo3 = 0, Status = 0
-    WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000);)";
+    WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode IN (0, 1000))
+        AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract);)";
+
+int anySpeciality() { return Random::source().between(1, 9); }
 
 void fillPool(Connection& connection) {
     const int free = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = 1000").toInt();
     for (int rider = free; rider < enoughFreeRiders; ++rider) {
-        insertRider(connection, makeRider(connection, {.bonus = Random::source().between(0, 20)}), 0);
+        const RiderWish wish{.speciality = anySpeciality(), .bonus = Random::source().between(0, 20)};
+        insertRider(connection, makeRider(connection, wish), 0);
     }
 }
 
@@ -104,7 +110,7 @@ void changeSquads(Connection& connection, const CareerDay& today) {
     connection.run("UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?", retirementAge);
     QStringList joining = returnFromReserve(connection);
     if (!arriving.isEmpty()) joining.prepend(arriving);
-    connection.run("UPDATE Rider SET Morale = 100, Satisfaction = 100");
+    connection.run("UPDATE Rider SET Morale = 100, Satisfaction = 100, Tiredness = ?", rested);
 
     for (const char* const ending : {endCampsSql, returnVehiclesSql, restartBookSql, endBikeMakerSql,
                                      resetMerchandiseSql, endScoutingSql, "DELETE FROM Cartera"}) {
@@ -120,7 +126,8 @@ void completeWorld(Connection& connection, const CareerDay& today) {
     QList<int> missing = fillSquads(connection);
     while (!missing.isEmpty()) {
         for (const int team : missing) {
-            insertRider(connection, makeRider(connection, {.team = team}), 0);
+            const RiderWish wish{.speciality = anySpeciality(), .team = team};
+            insertRider(connection, makeRider(connection, wish), 0);
         }
         const QList<int> stillMissing = fillSquads(connection);
         if (stillMissing.size() >= missing.size()) throw Failure("The teams can't be filled");

@@ -34,7 +34,7 @@ const QList<CareerChange::Step> daySteps = {
     UpdateCondition,
     UpdateConditionInRace,
     TrainInRace,
-    [](Db db, Day) { countDownRiders(db); },
+    [](Db db, Day) { enjoyVehicles(db); countDownRiders(db); },
     [](Db db, Day) { countDownStaff(db); },
     [](Db db, Day) { countDownFleets(db); },
     [](Db db, Day today) { countDownStaffContracts(db, today.day + 1, today.season); },

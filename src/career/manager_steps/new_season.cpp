@@ -26,6 +26,7 @@ void turnSeason(Connection& connection, const CareerDay& today) {
     const SeasonReview review = reviewSeason(connection, today.team);
     connection.run(changeDivisionsSql());
     beginSeason(connection, today.season + 1);
+    connection.run("DELETE FROM WaitingMorale");  // everybody begins anew
     tellReview(connection, today, review);
 }
 

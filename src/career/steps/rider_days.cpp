@@ -4,6 +4,7 @@
 #include "milestone_counters.h"
 #include "numbers.h"
 #include "random.h"
+#include "skill_improvement.h"
 #include "training.h"
 
 namespace {
@@ -78,7 +79,7 @@ std::array<double, 3> train(Connection& connection, const RiderItem& rider, cons
         const auto [value, potential, fraction] = rules.ReturnAbilitie(skills[i], rider);
         const float gain =
             rules.StageTrain(rider.Spec - 1, skills[i], value, potential, baseValue, rider.Age, days);
-        gains[i] = Numbers::roundHalfEven(trainer * gain, 2);
+        gains[i] = Numbers::roundHalfEven(possibleGain(value, trainer * gain), 2);
         raiseSkill(connection, rider, skills[i], gains[i]);
     }
     return gains;

@@ -2,12 +2,12 @@
 
 #include "rating_weights.h"
 #include "rider_readers.h"
+#include "skill_improvement.h"
 #include "skills.h"
 
 namespace {
 
 constexpr int steepDeclineBegins = 36;
-constexpr float bestSkill = 100;
 constexpr int attacker = 8;
 constexpr float usualGain = 0.021F;  // of the skill
 

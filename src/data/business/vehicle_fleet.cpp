@@ -5,6 +5,9 @@
 #include "log.h"
 #include "milestone_counters.h"
 #include "race_calendar.h"
+#include "save_slots.h"
+#include "team_store.h"
+#include "vehicle_effects.h"
 
 namespace {
 
@@ -155,16 +158,32 @@ void payFleets(Connection& connection) {
 
 void VehicleFleet::PagarFrentes(const QString& db) { inTransaction(db, payFleets); }
 
+QList<VehiclesAtRace> vehiclesAtRaces(Connection& connection) {
+    // At headquarters a line has a range and its steps, at the desk a level.
+    const bool hasSteps = frontEnd(connection) == FrontEnd::hub;
+    QList<VehiclesAtRace> all;
+    Statement away = connection.query(
+        "SELECT FleetCode, StatusType, Contract FROM Fleet WHERE Status = 1 ORDER BY FleetCode");
+    while (away.next()) {
+        const int race = away.integer(1);
+        if (!hasSteps) {
+            const VehicleEffects effects = vehicleEffects(away.integer(2));
+            all.append({race, effects.fatigue, 0, effects.satisfaction});
+        } else if (const auto step = findStep(connection, away.integer(0), currentStep)) {
+            all.append({race, step->Fatiga, step->Moral, step->Satisfaccion});
+        }
+    }
+    return all;
+}
+
 void enjoyVehicles(Connection& connection) {
-    for (const int line : lines) {
-        const auto step = findStep(connection, line, currentStep);
-        if (!step) continue;
+    const int team = playerTeam(connection);
+    for (const VehiclesAtRace& vehicles : vehiclesAtRaces(connection)) {
         connection.run(
-            "UPDATE Rider SET Morale = max(Morale, min(100, Morale + ?2)),"
-            " Satisfaction = max(Satisfaction, min(100, Satisfaction + ?3))"
-            " WHERE Status = 1 AND StatusDays = 1"
-            " AND StatusType = (SELECT StatusType FROM Fleet WHERE FleetCode = ?1 AND Status = 1)",
-            line, step->Moral, step->Satisfaccion);
+            "UPDATE Rider SET Morale = max(Morale, min(100, Morale + ?3)),"
+            " Satisfaction = max(Satisfaction, min(100, Satisfaction + ?4))"
+            " WHERE TeamCode = ?1 AND Status = 1 AND StatusDays = 1 AND StatusType = ?2",
+            team, vehicles.raceCode, vehicles.morale, vehicles.satisfaction);
     }
 }
 

@@ -7,8 +7,16 @@
 
 /// Vehicles at a race come a day closer to being available.
 void countDownFleets(Connection& connection);
-/// Whoever comes home from a race tonight is happier for the vehicles that were there. Before riders and
-/// vehicles are counted down.
+/// What the vehicles at a race do for the club's riders there.
+struct VehiclesAtRace {
+    int raceCode = 0;
+    int fatigue = 0;  ///< percent less
+    int morale = 0;
+    int satisfaction = 0;
+};
+QList<VehiclesAtRace> vehiclesAtRaces(Connection& connection);
+/// The club's riders who come home from a race tonight are happier for the vehicles that were there. Before
+/// riders and vehicles are counted down.
 void enjoyVehicles(Connection& connection);
 /// `type` and `raceCode` say where a line's vehicles are for these days.
 void blockFleet(Connection& connection, int line, int raceCode, int days, int type);

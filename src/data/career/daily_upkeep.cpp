@@ -5,6 +5,7 @@
 #include "log.h"
 #include "number_list.h"
 #include "team_store.h"
+#include "vehicle_fleet.h"
 #include "youth_squad.h"
 
 #include <future>
@@ -33,25 +34,41 @@ int dailyWages(Connection& connection, int team, const QString& prefix = {}) {
     return wages;
 }
 
+constexpr int rest = -5;
+
+/// What a day of racing adds, with vehicles that save some percent of the usual 5. The days' whole numbers
+/// carry the fraction: 15 in four days at 25 %.
+int tirednessOfRacing(int day, int percentSaved) {
+    const auto until = [&](int days) { return days * (100 - percentSaved) / 20; };
+    return until(day + 1) - until(day);
+}
+
 /// Block b covers the days 5b + 2 to 5b + 6, the first one also the days before. The next block starts from
 /// today's value.
-QString tirednessAfter(int day, bool racing, QList<int> blocks) {
+QString tirednessAfter(int day, int change, QList<int> blocks) {
     const int current = (day - 2) / 5;
     const int next = (day + 3) / 5;
     if (current < 0 || current >= blocksOfSeason || blocks.size() < blocksOfSeason) {
         throw Failure(QString("No tiredness for day %1 in %2 blocks").arg(day).arg(blocks.size()));
     }
-    blocks[current] = std::clamp(blocks[current] + (racing ? 5 : -5), 0, mostTired);
+    blocks[current] = std::clamp(blocks[current] + change, 0, mostTired);
     if (next < blocksOfSeason) blocks[next] = blocks[current];
     return encodeList(blocks);
 }
 
 QList<Tiredness> tirednessOfTeam(Connection& connection, int team, int day) {
+    std::map<int, int> saved;  // by the vehicles at a race, in percent
+    if (team == playerTeam(connection)) {
+        for (const VehiclesAtRace& vehicles : vehiclesAtRaces(connection)) {
+            saved[vehicles.raceCode] = vehicles.fatigue;
+        }
+    }
     QList<Tiredness> riders;
-    Statement rows =
-        connection.query("SELECT RiderCode, Status = 1, Tiredness FROM Rider WHERE TeamCode = ?", team);
+    Statement rows = connection.query(
+        "SELECT RiderCode, Status = 1, StatusType, Tiredness FROM Rider WHERE TeamCode = ?", team);
     while (rows.next()) {
-        riders.append({rows.integer(0), tirednessAfter(day, rows.integer(1), decodeList(rows.text(2)))});
+        const int change = rows.integer(1) ? tirednessOfRacing(day, saved[rows.integer(2)]) : rest;
+        riders.append({rows.integer(0), tirednessAfter(day, change, decodeList(rows.text(3)))});
     }
     return riders;
 }

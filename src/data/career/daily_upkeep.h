@@ -10,7 +10,7 @@ void runDeferred(Connection& connection, const QList<DeferredSql>& batch);
 void feelResults(Connection& connection);
 /// Riders who race or are at a camp come a day closer to being available.
 void countDownRiders(Connection& connection);
-/// What the day does to the tiredness of a team's riders.
+/// What the day does to the tiredness of a team's riders. Vehicles at a race spare the player's.
 void tireRiders(Connection& connection, int team, int day);
 /// A few of those who are available fall ill or get hurt. The player hears of his own riders.
 void injureRiders(Connection& connection, int day, int season);

@@ -4,6 +4,7 @@
 #include "log.h"
 #include "milestone_counters.h"
 #include "rider_contracts.h"
+#include "season_blocks.h"
 #include "season_resets.h"
 #include "team_store.h"
 #include "timed_slots.h"
@@ -80,9 +81,10 @@ QString teamChangesSql() {
         UPDATE Rider SET Scouted = 0, %2;
         UPDATE Juvenil SET Age = Age + 1, %2;)";
     const QString freshSeason =
-        "Status = 0, StatusType = 0, StatusDays = 0, Condition = 100, Morale = 100, Satisfaction = 100,"
-        " Tiredness = '0!0!0!0!0!0!0!0!0!0!0!0!0!0', Training = 0, " +
-        QString(noResults);
+        QString(
+            "Status = 0, StatusType = 0, StatusDays = 0, Condition = 100, Morale = 100, Satisfaction = 100,"
+            " Tiredness = '%1', Training = 0, %2")
+            .arg(rested, noResults);
     return change.arg(beginContracts("true"), freshSeason);
 }
 

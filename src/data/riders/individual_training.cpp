@@ -3,6 +3,7 @@
 #include "milestone_counters.h"
 #include "random.h"
 #include "rating_weights.h"
+#include "skill_improvement.h"
 #include "skills.h"
 #include "training.h"
 #include "training_slots.h"
@@ -55,7 +56,8 @@ QList<SkillGain> gainsOf(const RiderItem& rider, int training, Luck luck) {
         const float day = luck();
         const float whole =
             Training().IndividualTrain(rider.Spec - 1, deciding, value, potential, baseValue, rider.Age);
-        gains.append({i, value, day * whole * (static_cast<float>(weight[i]) * weightUnit)});
+        const float gain = day * whole * (static_cast<float>(weight[i]) * weightUnit);
+        gains.append({i, value, possibleGain(value, gain)});
     }
     return gains;
 }
@@ -99,7 +101,7 @@ QList<SkillGain> trainRider(RiderItem& rider, int training) {
     const QList<SkillGain> gains =
         gainsOf(rider, training, [] { return static_cast<float>(Random::source().real(worstDay, bestDay)); });
     for (const auto& [skill, before, gain] : gains) {
-        rider.Stats.*trainedSkills[skill].value = std::clamp(before + gain, 0.0F, 100.0F);
+        rider.Stats.*trainedSkills[skill].value = before + gain;
     }
     rider.Average = static_cast<float>(ratingOf(rider.Stats, rider.Spec));
     return gains;

@@ -13,7 +13,6 @@
 namespace {
 
 constexpr int skillTrained = 38;  // the milestone
-constexpr float bestSkill = 100;
 
 bool isSkill(int code) { return code >= 0 && code < static_cast<int>(trainedSkills.size()); }
 
@@ -27,11 +26,11 @@ bool reachesWholeNumber(float value, float increment) {
 
 /// `gain` and `code` are the parameters that hold the increment and the rider's code.
 QString gainSql(const RiderItem& rider, int skill, const QString& gain, const QString& code) {
-    const QString raise = "UPDATE RiderStats SET %1 = %1 + %2 WHERE RiderCode = %3;";
+    const QString raise = "UPDATE RiderStats SET %1 = min(%4, %1 + %2) WHERE RiderCode = %3;";
     const QString rate =
         "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2) WHERE RiderCode = %2;";
     const bool isRated = rider.Spec >= 1 && rider.Spec <= 9;
-    return raise.arg(trainedSkills[skill].column, gain, code) +
+    return raise.arg(trainedSkills[skill].column, gain, code).arg(bestSkill) +
            (isRated ? rate.arg(ratingSql(rider.Spec), code) : QString());
 }
 
@@ -50,10 +49,9 @@ void tellProgress(Connection& connection, const RiderItem& rider, const QString&
 void trainSkill(Connection& connection, const RiderItem& rider, int skill, float increment, int day,
                 int season) {
     const auto& [column, value, potential, word] = trainedSkills.at(skill);
-    const float gain = std::min(increment, bestSkill - rider.Stats.*value);
-    if (gain <= 0) return;
-    if (reachesWholeNumber(rider.Stats.*value, gain)) tellProgress(connection, rider, word, day, season);
-    raiseSkill(connection, rider, skill, gain);
+    if (possibleGain(rider.Stats.*value, increment) <= 0) return;
+    if (reachesWholeNumber(rider.Stats.*value, increment)) tellProgress(connection, rider, word, day, season);
+    raiseSkill(connection, rider, skill, increment);
 }
 
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment) {
@@ -82,7 +80,10 @@ void SkillImprovement::MejorarHabilidadEntrenamientoPasoDia(const QString& db, c
                                                             SqlBatch& batch) {
     if (!isSkill(skill)) return;
     const auto& [column, value, potential, word] = trainedSkills[skill];
-    if (training && reachesWholeNumber(rider.Stats.*value, increment)) reportProgress(db, rider, word);
+    const float before = rider.Stats.*value;
+    if (training && before < bestSkill && reachesWholeNumber(before, increment)) {
+        reportProgress(db, rider, word);
+    }
 
     const QString gain = "@param" + QString::number(batch.parameters.size());
     const QString code = "@param" + QString::number(batch.parameters.size() + 1);
@@ -94,8 +95,9 @@ void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode,
     if (!isSkill(skill)) return;
     EjecutarNonQueryParametrizado(
         db,
-        QString("UPDATE JuvenilStats SET %1 = %1 + @param0 WHERE RiderCode = @param1")
-            .arg(trainedSkills[skill].column),
+        QString("UPDATE JuvenilStats SET %1 = min(%2, %1 + @param0) WHERE RiderCode = @param1")
+            .arg(trainedSkills[skill].column)
+            .arg(bestSkill),
         {Numbers::shortest(increment), QString::number(youthCode)});
 }
 

@@ -3,15 +3,23 @@
 #include "database.h"
 #include "rider_records.h"
 
+#include <algorithm>
+
 /// Statements for many riders, to be run at once with EjecutarNonQueryParametrizado.
 struct SqlBatch {
     QString sql;
     QStringList parameters;
 };
 
+constexpr float bestSkill = 100;
+/// What of a gain a skill can still take.
+constexpr float possibleGain(float skill, float gain) {
+    return std::min(gain, std::max(0.0F, bestSkill - skill));
+}
+
 /// Raises a skill (0 to 9, as the types of Training) and works out the rider's rating anew. Throws.
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment);
-/// The same by a day of training, up to 100 points. The player hears of each new whole point.
+/// The same by a day of training. The player hears of each new whole point.
 void trainSkill(Connection& connection, const RiderItem& rider, int skill, float increment, int day,
                 int season);
 

@@ -19,7 +19,7 @@ void leaveTraining(Connection& connection, int youthCode) {
 }
 
 /// Moves a youth with his skills to the seniors, where he gets a new code and his first contract.
-void moveToSeniors(Connection& connection, int youthCode, int season) {
+void moveToSeniors(Connection& connection, int youthCode, int season, int seasons) {
     const int found = connection.run(R"(
         INSERT INTO RiderStats
         SELECT NULL, Resistencia, ResistenciaPot, Recuperacion, RecuperacionPot, MediaMontana,
@@ -38,10 +38,10 @@ void moveToSeniors(Connection& connection, int youthCode, int season) {
                Races, Stages, RaceWins, StageWins, MountainWins, PointWins, YoungWins, Tour, Giro, Vuelta,
                Contratado
         FROM Juvenil WHERE RiderCode = ?2;
-        INSERT INTO RiderContract VALUES (?1, 1, 1, ?3, ?4, 0, 0, 0, 0, 0);
+        INSERT INTO RiderContract VALUES (?1, 1, ?5, ?3, ?4, 0, 0, 0, 0, 0);
         DELETE FROM JuvenilStats WHERE RiderCode = ?2;
         DELETE FROM Juvenil WHERE RiderCode = ?2;)",
-                   code, youthCode, season, promotedSalary);
+                   code, youthCode, season, promotedSalary, seasons);
 }
 
 }  // namespace
@@ -61,10 +61,10 @@ QList<RiderItem> YouthSquad::GetSubSquadData(const QString& db, int teamCode, bo
     return youths;
 }
 
-void promoteYouth(Connection& connection, int youthCode, int season) {
+void promoteYouth(Connection& connection, int youthCode, int season, int seasons) {
     leaveTraining(connection, youthCode);
     const int age = connection.value("SELECT Age FROM Juvenil WHERE RiderCode = ?", youthCode).toInt();
-    moveToSeniors(connection, youthCode, season);
+    moveToSeniors(connection, youthCode, season, seasons);
     if (age <= 18) countMilestone(connection, under18Promoted, 1);
 }
 

@@ -7,8 +7,9 @@ constexpr int promotedSalary = 70000;  ///< of a youth who becomes a senior ride
 /// What a youth earns in a season: under 18 half as much as under 23.
 constexpr int youthWage(int age) { return age < 19 ? 35000 : 70000; }
 
-/// Makes a youth a senior rider of his team, with a contract for `season`. Throws if there is no such youth.
-void promoteYouth(Connection& connection, int youthCode, int season);
+/// Makes a youth a senior rider of his team. His contract runs for `seasons`, of which `season` is the first.
+/// Throws if there is no such youth.
+void promoteYouth(Connection& connection, int youthCode, int season, int seasons = 1);
 bool releaseYouth(Connection& connection, int youthCode);  ///< false if there is no such youth
 /// False if nobody of this code waits to be signed.
 bool hireYouth(Connection& connection, int youthCode, int teamCode);

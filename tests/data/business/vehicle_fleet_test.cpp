@@ -1,6 +1,7 @@
 #include "vehicle_fleet.h"
 
 #include "milestone_counters.h"
+#include "save_slots.h"
 #include "small_world.h"
 
 #include <gtest/gtest.h>
@@ -120,6 +121,8 @@ TEST_F(FleetTest, TellsWhatCouldNotBeStored) {
 }
 
 TEST_F(FleetTest, WhoComesHomeFromARaceHasEnjoyedItsVehicles) {
+    const int club = world.addTeam({.isPlayer = true});
+    inTransaction(world.db, [](Connection& db) { setFrontEnd(db, FrontEnd::hub); });
     fleet.CerrarTratoTransporte(world.db, 1, 1);
     fleet.CerrarTratoTransporte(world.db, 2, 2);
     fleet.BlockFleet(world.db, 2, 14, 3, 1);
@@ -131,7 +134,7 @@ TEST_F(FleetTest, WhoComesHomeFromARaceHasEnjoyedItsVehicles) {
     };
     for (const auto& [race, days, morale, expected] :
          {Case{14, 1, 50, 56}, Case{14, 1, 97, 100}, Case{14, 2, 50, 50}, Case{15, 1, 50, 50}}) {
-        const int rider = world.addRider({.status = 1});
+        const int rider = world.addRider({.team = club, .status = 1});
         world.run(QString("UPDATE Rider SET StatusType = %1, StatusDays = %2, Morale = %3, Satisfaction = 50"
                           " WHERE RiderCode = %4")
                       .arg(race)
@@ -144,4 +147,15 @@ TEST_F(FleetTest, WhoComesHomeFromARaceHasEnjoyedItsVehicles) {
         EXPECT_EQ(world.value("SELECT Satisfaction" + where), morale == expected ? 50 : 57);
         world.run("DELETE" + where);
     }
+}
+
+TEST_F(FleetTest, AtTheDeskTheLevelSaysHowMuchRidersEnjoyIt) {
+    world.run("UPDATE Fleet SET Contract = 9, Status = 1, StatusType = 14 WHERE FleetCode = 2");
+    const int own = world.addRider({.team = world.addTeam({.isPlayer = true}), .status = 1});
+    world.addRider({.team = world.addTeam({}), .status = 1});
+    world.run("UPDATE Rider SET StatusType = 14, StatusDays = 1, Satisfaction = 50, Morale = 50");
+    inTransaction(world.db, enjoyVehicles);
+    EXPECT_EQ(world.value("SELECT Satisfaction FROM Rider WHERE RiderCode = " + QString::number(own)), 70);
+    EXPECT_EQ(world.value("SELECT sum(Satisfaction + Morale) FROM Rider"), 220)
+        << "the others have their own";
 }

@@ -3,6 +3,7 @@
 #include "log.h"
 #include "number_list.h"
 #include "random.h"
+#include "save_slots.h"
 #include "small_world.h"
 
 #include <gtest/gtest.h>
@@ -95,6 +96,26 @@ TEST_F(UpkeepTest, RacingTiresAndRestHelps) {
         EXPECT_EQ(tiredness(code).first(), before);
         world.run("DELETE FROM Rider");
     }
+}
+
+/// The best vehicles save a quarter: 15 of 20 in four days. Riders of other teams race without them.
+TEST_F(UpkeepTest, VehiclesAtARaceSpareThePlayersRiders) {
+    constexpr int raceWithVehicles = 14;
+    const int player = world.addTeam({.isPlayer = true});
+    const int other = world.addTeam({});
+    world.add("Fleet", {{"FleetCode", 1}, {"Contract", 10}, {"Status", 1}, {"StatusType", raceWithVehicles}});
+    world.add("Transporte", {{"Gama", 3}, {"Transporte1", 3}, {"MejorasRealizadas1", 1}, {"Fatiga", 15}});
+    const auto tiredIn = [&](int team, int race) {
+        const int code = rider(team, 1, 0);
+        world.run(QString("UPDATE Rider SET StatusType = %1 WHERE RiderCode = %2").arg(race).arg(code));
+        for (int day = 68; day < 72; ++day) upkeep.UpdateTiredness(world.db, day, team);
+        return tiredness(code).last();
+    };
+    EXPECT_EQ(tiredIn(player, raceWithVehicles), 15);
+    EXPECT_EQ(tiredIn(player, raceWithVehicles + 1), 20);
+    EXPECT_EQ(tiredIn(other, raceWithVehicles), 20);
+    inTransaction(world.db, [](Connection& db) { setFrontEnd(db, FrontEnd::hub); });
+    EXPECT_EQ(tiredIn(player, raceWithVehicles), 17) << "there, the contracted step counts";
 }
 
 TEST_F(UpkeepTest, EachDayBelongsToABlockOfFive) {

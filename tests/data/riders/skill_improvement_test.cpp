@@ -111,6 +111,18 @@ TEST_F(SkillTest, AYouthOnlyGetsBetter) {
     EXPECT_EQ(messages(), 0);
 }
 
+TEST_F(SkillTest, NoSkillGetsAbove100) {
+    const int rider = world.addRider({.skill = 99.9});
+    const int youth = world.add("JuvenilStats", {{"Sprint", 99.9}});
+    for (int day = 0; day < 2; ++day) {
+        skills.MejorarHabilidadCiclista(world.db, rider, flat, 0.3F, true);
+        skills.MejorarHabilidadJuvenil(world.db, youth, 5, 0.3F);
+        EXPECT_EQ(world.real("SELECT Llano FROM RiderStats"), 100);
+        EXPECT_EQ(world.real("SELECT Sprint FROM JuvenilStats"), 100);
+        EXPECT_EQ(messages(), 1);
+    }
+}
+
 TEST_F(SkillTest, AFailureReachesTheCaller) {
     RiderItem rider;
     rider.RiderCode = world.addRider({});

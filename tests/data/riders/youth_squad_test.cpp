@@ -87,6 +87,12 @@ TEST_F(YouthTest, APromotedYouthBecomesASenior) {
     EXPECT_EQ(world.value("SELECT count(*) FROM RiderContract"), 2);
 }
 
+TEST_F(YouthTest, APromotedYouthStaysForAsLongAsHeSigns) {
+    const int youth = addYouth("Abel", 1);
+    inTransaction(world.db, [&](Connection& db) { promoteYouth(db, youth, 2, 3); });
+    EXPECT_EQ(world.text("SELECT Seasons || ' ' || StartSeason FROM RiderContract"), "3 2");
+}
+
 TEST_F(YouthTest, AFailedPromotionChangesNothing) {
     const LogCapture log;
     const int youth = addYouth("Abel", 1);
