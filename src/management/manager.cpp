@@ -68,6 +68,8 @@ void Manager::LoadAndPrepareManager() {
 // An interrupted race
 
 void Manager::RecoverRace() {
+    readLists();  // the stage is shown over the home page
+    loaded("Finances not found", [&] { LoadFinancesHome(true); });
     const int category = DayPhase::categoryOf(day[1]);
     Log::write(raceTodaySql(day[0], category));
     Log::write(db());

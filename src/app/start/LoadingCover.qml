@@ -15,6 +15,9 @@ Item {
     Behavior on opacity { NumberAnimation { duration: Theme.panel } }
 
     InputBlocker {}
+    WholeScreen {                       // until the title's pictures are painted, it hides the scene too
+        Rectangle { anchors.fill: parent; color: Theme.groundBottom }
+    }
     Loader {
         anchors.fill: parent
         active: cover.visible

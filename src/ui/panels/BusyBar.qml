@@ -21,7 +21,6 @@ Rectangle {
         height: parent.height
         radius: parent.radius
         color: Theme.accent
-        Behavior on width { NumberAnimation { duration: Theme.smooth } }
         NumberAnimation on x {
             running: light.runs
             loops: Animation.Infinite
