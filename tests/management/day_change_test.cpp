@@ -4,6 +4,7 @@
 #include "career_change.h"
 #include "club_costs.h"
 #include "exchange_screen.h"
+#include "full_disk.h"
 #include "home_screen.h"
 #include "preferences.h"
 #include "sponsors_screen.h"
@@ -42,6 +43,12 @@ TEST_F(DayChangeTest, APlaceInARaceCanBeAskedForOnce) {
     const int race = value("SELECT RaceCode FROM Races WHERE StartDate = 3 AND Category = 2").toInt();
     change().NextDay();
     ASSERT_TRUE(asksForRaces());
+    EXPECT_EQ(decidedRaces(), (QList{false, false, false}));
+    {
+        const FullDisk disk;
+        change().AskInscription(race);
+    }
+    EXPECT_TRUE(career->failurePanel()->isOpen());
     EXPECT_EQ(decidedRaces(), (QList{false, false, false}));
     change().AskInscription(race);
     EXPECT_EQ(decidedRaces(), (QList{false, true, false}));

@@ -1,4 +1,5 @@
 #include "career_case.h"
+#include "full_disk.h"
 #include "home_screen.h"
 #include "interface_language.h"
 #include "mega_simulator.h"
@@ -50,6 +51,20 @@ TEST_F(HomeTest, NextStepFollowsTheDayAndItsRaces) {
     go(3, 2);
     EXPECT_EQ(career->nextStageType, 4);
     EXPECT_EQ(home().raceName(), "Vuelta de los Cóndores (HC)");
+}
+
+TEST_F(HomeTest, ADayThatCannotBeStoredWaitsForTheNextTry) {
+    career->sqLite->BackToDay(career->UserData.gameID, 10, 0);  // nobody has entered a race
+    {
+        const FullDisk disk;
+        career->ReloadManager();
+        engine.advance(1);
+        EXPECT_TRUE(career->failurePanel()->isOpen());
+        EXPECT_EQ(home().property("next").toInt(), HomeScreen::Nothing);
+    }
+    home().PlayNext();
+    engine.advance(1);
+    EXPECT_GT(storedPhase(), 0);
 }
 
 TEST_F(HomeTest, AnotherLanguageWritesTheMoneyAnew) {

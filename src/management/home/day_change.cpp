@@ -85,7 +85,7 @@ void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
 void DayChange::AskInscription(int race) {
     const auto isOpen = [&](const OpenRace& row) { return row.code == race && row.entry == 0; };
     if (!std::any_of(races_.list().begin(), races_.list().end(), isOpen)) return;
-    manager->sqLite->solicitarCarrera(manager->db(), race);
+    if (!manager->sqLite->solicitarCarrera(manager->db(), race)) manager->tellFailure();
     FillInscriptions(manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason()));
 }
 

@@ -68,7 +68,9 @@ void HomeScreen::FillNextRaceData() {
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->sqLite->IncreaseStatus(manager->UserData.gameID);
         manager->readDay();  // or whoever fills the home again would move on from the old phase once more
-        if (isRaceDue && isRacePlanned(DayPhase::categoryOf(phase))) {
+        if (manager->day[1] == phase) {
+            manager->tellFailure();  // the yellow button tries again
+        } else if (isRaceDue && isRacePlanned(DayPhase::categoryOf(phase))) {
             manager->OpenDataTween();  // nobody has entered it
         } else {
             LoadCurrentStatus(manager->day[0], manager->day[1]);

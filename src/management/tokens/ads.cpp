@@ -2,14 +2,16 @@
 
 #include "log.h"
 #include "rewarded_video.h"
+#include "sql_connection.h"
 
 void Ads::show(const char* success, const char* skipped, Reward reward) {
+    if (owed_.contains(success)) return give(success, reward);
     if (!video->isReady()) {
         Log::write("AD NOT READY");
         video->excuse();
         return;
     }
-    video->show([=, reward = std::move(reward)](RewardedVideo::Result result) {
+    video->show([=, this, reward = std::move(reward)](RewardedVideo::Result result) {
         switch (result) {
             case RewardedVideo::Result::failed:
                 Log::error("Ad Failed");
@@ -19,9 +21,17 @@ void Ads::show(const char* success, const char* skipped, Reward reward) {
                 break;
             case RewardedVideo::Result::finished:
                 Log::write(success);
-                reward();
+                give(success, reward);
         }
     });
+}
+
+void Ads::give(const char* offer, const Reward& reward) {
+    const int failures = StorageFailure::count();
+    owed_.insert(offer);
+    const auto failure = failureOf(reward);
+    if (StorageFailure::count() == failures) owed_.erase(offer);
+    if (failure) Log::error(QString(offer) + ' ' + *failure);
 }
 
 // clang-format off

@@ -3,11 +3,14 @@
 #include "component.h"
 
 #include <functional>
+#include <set>
+#include <string_view>
 
 class RewardedVideo;
 
 /// Rewarded videos that take the place of a price. Each offer has its own request; `reward` is called only if
-/// the video was watched to its end, a moment later, when the player may be on another screen.
+/// the video was watched to its end, a moment later, when the player may be on another screen. One that the
+/// full disk didn't take is owed: the next request of its kind needs no video.
 ///
 ///     manager->uAds->ShowTrainingAd([=, this] { ReturnFromAdTraining(rider, teamType); });
 class Ads : public Component {
@@ -37,4 +40,7 @@ public:
 
 private:
     void show(const char* success, const char* skipped, Reward reward);
+    void give(const char* offer, const Reward& reward);
+
+    std::set<std::string_view> owed_;  // offers, by what the log says of them
 };

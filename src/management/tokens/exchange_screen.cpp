@@ -39,10 +39,13 @@ void ExchangeScreen::BuyMoney(int type) {
 void ExchangeScreen::ReturnFromBuyMoneyAd() { book(0); }
 
 void ExchangeScreen::book(int type) {
-    inTransaction(manager->db(), [&](Connection& connection) {
-        bookMoney(connection, Account::boughtMoney, moneyOffers[type].money);
-        addTokens(connection, -moneyOffers[type].tokens);
-    });
+    const auto booking = [&] {
+        inTransaction(manager->db(), [&](Connection& connection) {
+            bookMoney(connection, Account::boughtMoney, moneyOffers[type].money);
+            addTokens(connection, -moneyOffers[type].tokens);
+        });
+    };
+    if (!succeeded(failureOf(booking), "BuyMoney: ")) return manager->tellFailure();
     manager->LoadFinancesHome(true);
     fillOffers();
 }
@@ -75,9 +78,12 @@ void ExchangeScreen::GetTokenAd() {
 }
 
 void ExchangeScreen::ReturnFromGetTokenAd() {
-    Connection(manager->db())
-        .run("UPDATE Finanzas SET Dia = Dia + 1, Temporada = Temporada + 1 WHERE Indice = ?",
-             Account::tokens);
+    const auto booking = [&] {
+        Connection(manager->db())
+            .run("UPDATE Finanzas SET Dia = Dia + 1, Temporada = Temporada + 1 WHERE Indice = ?",
+                 Account::tokens);
+    };
+    if (!succeeded(failureOf(booking), "GetTokenAd: ")) return manager->tellFailure();
     manager->LoadFinancesHome(true);
 }
 

@@ -1,3 +1,4 @@
+#include "full_disk.h"
 #include "home_screen.h"
 #include "hub_case.h"
 #include "line_up_screen.h"
@@ -77,6 +78,17 @@ TEST_F(HubDaysTest, ANewCareerBeginsWithAMomentWithoutARace) {
     press();
     EXPECT_EQ(next(), HomeScreen::NextDay);
     EXPECT_EQ(storedPhase(), 6);
+}
+
+TEST_F(HubDaysTest, ADayThatCannotBeStoredWaitsForTheNextTry) {
+    {
+        const FullDisk disk;
+        press();
+        EXPECT_TRUE(hub->failurePanel()->isOpen());
+        EXPECT_EQ(next(), HomeScreen::Nothing);
+    }
+    press();
+    EXPECT_EQ(next(), HomeScreen::NextDay);
 }
 
 constexpr int race = 14;  // category 1, five stages from day 12 on

@@ -39,7 +39,7 @@ void PasoDia::CargarActual() {
             return isStageStored(connection, manager->season(), race, stage);
         };
         if (race == 0 || isRidden()) {
-            endPhase();
+            if (!endPhase()) return;
         } else if (DayPhase::isInRace(manager->day[1])) {
             isRaceRunning_ = true;
             emit nextChanged();
@@ -52,11 +52,15 @@ void PasoDia::CargarActual() {
     emit nextChanged();
 }
 
-void PasoDia::endPhase() {
+bool PasoDia::endPhase() {
     const int phase = manager->day[1];
-    manager->sqLite->EndRacePhase(gameID(), DayPhase::categoryOf(phase));
+    const bool isStored = manager->sqLite->EndRacePhase(gameID(), DayPhase::categoryOf(phase));
     manager->readDay();
-    if (manager->day[1] <= phase) throw Failure(QString("Phase %1 of the day has no end").arg(phase));
+    if (isStored && manager->day[1] > phase) return true;
+    next_ = HomeScreen::Nothing;  // its button tries again
+    emit nextChanged();
+    manager->tellFailure();
+    return false;
 }
 
 void PasoDia::GetNextRaceData(int race, int stage) {

@@ -73,7 +73,8 @@ private:
 
     void CargarActual();
     void GetNextRaceData(int race, int stage);
-    void endPhase();
+    /// False if it can't be stored; the player is told.
+    bool endPhase();
     void simulate(int simulationType, int race, int stage);
     void StartSelectedGameDelayed();
 
