@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// Where the club changes its kit. The arrow leaves it as it was.
+/// Where the club changes its kit.
 Page {
     id: page
 
@@ -11,7 +11,11 @@ Page {
     title: Words.of("txtKit")
     tokens: manager.tokens
     onTokensAsked: manager.screenWith("OpenGetTokens").OpenGetTokens()
-    onBack: screen.CloseOufitPopUp()
+    onBack: screen.leave()
+    above: UnsavedDialog {
+        panel: page.screen.unsaved
+        onAccepted: page.screen.CloseOufitPopUp()
+    }
 
     KitStudio {
         anchors.fill: parent

@@ -14,7 +14,14 @@ void ClubKitScreen::LoadOutfit() {
     kit_.wornBy(manager->squadList, manager->sex);
 }
 
+void ClubKitScreen::leave() {
+    Guarded<KitDesign> worn;
+    worn.load(manager->clubItem);
+    worn.isLike(kit_) ? CloseOufitPopUp() : unsaved_.open();
+}
+
 void ClubKitScreen::CloseOufitPopUp() {
+    unsaved_.close();
     kit_.endPick();
     outFitDataTween_.close();
 }

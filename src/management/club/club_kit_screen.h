@@ -9,6 +9,7 @@ class ClubKitScreen : public ManagerScreen {
     Q_PROPERTY(KitDesign* kit READ kit CONSTANT)
     Q_PROPERTY(int price MEMBER price CONSTANT)
     Q_PROPERTY(Panel* outFitDataTween READ panel CONSTANT)
+    Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
 public:
     int price = 1;  ///< tokens; 0: it is free
 
@@ -17,14 +18,18 @@ public:
     Q_INVOKABLE void SaveOutfitTokens();
     Q_INVOKABLE void SaveOutfitAd();
     void ReturnFromAdOutfit();
+    /// Back to the club's page. A changed kit that isn't saved is asked about first.
+    Q_INVOKABLE void leave();
     Q_INVOKABLE void CloseOufitPopUp();
 
     KitDesign* kit() { return &kit_; }
     Panel* panel() { return &outFitDataTween_; }
+    Panel* unsavedPanel() { return &unsaved_; }
 
 private:
     void SaveOutFit(int tokens);
 
     Guarded<KitDesign> kit_;
     Panel outFitDataTween_{*this};
+    Panel unsaved_{*this};
 };

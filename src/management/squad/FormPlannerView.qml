@@ -13,7 +13,11 @@ Page {
     tabs: Theme.isSmall ? [Words.of("txtRaces"), Words.of("txtTiredness")] : []
     tab: screen.tab
     onTabPicked: index => screen.SwitchRaceTab(index)
-    onBack: screen.CloseEditForm()
+    onBack: screen.leave()
+    above: UnsavedDialog {
+        panel: page.screen.unsaved
+        onAccepted: page.screen.CloseEditForm()
+    }
     tools: Row {
         spacing: 10
         GameText {

@@ -14,10 +14,18 @@ FormPlannerScreen::FormPlannerScreen() {
 
 void FormPlannerScreen::EditForm() {
     plan_.lay(manager->selectedRider.Status.FormArray, manager->currentBlock);
+    laid_ = plan();
     isChanged_ = false;
     canSave_ = true;
     SwitchRaceTab(0);
     formPopUpTween_.open();
+}
+
+void FormPlannerScreen::leave() { plan() == laid_ ? CloseEditForm() : unsaved_.open(); }
+
+void FormPlannerScreen::CloseEditForm() {
+    unsaved_.close();
+    formPopUpTween_.close();
 }
 
 void FormPlannerScreen::SwitchRaceTab(int index) {

@@ -7,6 +7,7 @@
 class FormPlannerScreen : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(Panel* formPopUpTween READ panel CONSTANT)
+    Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
     Q_PROPERTY(QList<int> plan READ plan NOTIFY planned)
     Q_PROPERTY(int currentBlock READ currentBlock NOTIFY planned)
     Q_PROPERTY(int points READ points NOTIFY planned)
@@ -21,9 +22,12 @@ public:
     /// Moves a block to this form, as far as the rules let it.
     Q_INVOKABLE void draw(int block, int form);
     Q_INVOKABLE void SaveNewForm();
-    Q_INVOKABLE void CloseEditForm() { formPopUpTween_.close(); }
+    /// Back to the rider's card. A changed plan that isn't saved is asked about first.
+    Q_INVOKABLE void leave();
+    Q_INVOKABLE void CloseEditForm();
 
     Panel* panel() { return &formPopUpTween_; }
+    Panel* unsavedPanel() { return &unsaved_; }
     QList<int> plan() const { return plan_.forms(); }
     int currentBlock() const { return manager->currentBlock; }
     int points() const { return plan_.CalculateFormPoints(); }
@@ -34,8 +38,10 @@ signals:
 
 private:
     FormPlan plan_;
+    QList<int> laid_;         // the plan as it was opened, in whole steps
     bool isChanged_ = false;  // an untouched plan is saved as it was, also where it isn't in whole steps
     bool canSave_ = true;
     int tab_ = 0;
     Panel formPopUpTween_{*this};
+    Panel unsaved_{*this};
 };

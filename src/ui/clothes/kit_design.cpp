@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <tuple>
 
 namespace {
 
@@ -109,6 +110,14 @@ void KitDesign::wornBy(QList<RiderItem> squad, int sex) {
     for (const RiderItem& rider : squad.mid(0, shown))
         riders_.append(QString("%1/%2/%3").arg(rider.Face).arg(sex).arg(rider.Age));
     emit ridersChanged();
+}
+
+bool KitDesign::isLike(const KitDesign& other) const {
+    const auto looks = [](const KitDesign& kit) {
+        return std::tuple(kit.mStyle_, kit.cStyle_, kit.maillot1Text(), kit.maillot2Text(), kit.culote1Text(),
+                          kit.culote2Text());
+    };
+    return looks(*this) == looks(other);
 }
 
 void KitDesign::storeInto(TeamData& team) const {

@@ -52,6 +52,7 @@ public:
     void load(const TeamItem& team);
     /// Puts the kit on the best of these riders; `sex` is 1 for women.
     void wornBy(QList<RiderItem> squad, int sex);
+    bool isLike(const KitDesign& other) const;  ///< the same patterns and colours
     /// Writes the kit into a team's form.
     void storeInto(TeamData& team) const;
     void storeInto(TeamItem& team) const;

@@ -182,9 +182,15 @@ TEST_F(ClubTest, AKitThatIsNotSavedIsForgotten) {
         EXPECT_EQ(tailor.kit()->mStyle(), worn);
         tailor.kit()->turnJersey((worn + 5) % KitPatterns::jerseys);
         settle();
+        tailor.leave();
+        EXPECT_TRUE(tailor.panel()->isOpen());
+        EXPECT_TRUE(tailor.unsavedPanel()->isOpen());
         tailor.CloseOufitPopUp();
         settle();
     }
+    tailor.OpenOutfitPopUp();
+    tailor.leave();
+    EXPECT_FALSE(tailor.panel()->isOpen()) << "nothing was changed";
     EXPECT_EQ(complaints.lines(), QStringList());
 }
 

@@ -19,7 +19,7 @@ protected:
 TEST_F(MerchTest, LargeRunsAreCheaperAPiece) {
     open(0, 48);
     EXPECT_EQ(shop().productionSlider()->value(), 240);
-    EXPECT_EQ(shop().cost(), "12,000") << "before the slider has moved";
+    EXPECT_EQ(shop().cost(), "11,044") << "before the slider has moved";
     shop().productionSlider()->drag(1000);
     EXPECT_EQ(shop().cost(), "33,350");
     shop().productionSlider()->drag(240);
@@ -39,8 +39,8 @@ TEST_F(MerchTest, ARunCostsWhatTheScreenSaysAndOnlyOnce) {
     shop().ProduceMerch();
     EXPECT_EQ(shop().priceSlider()->value(), 17) << "a price that was chosen can still be set";
     EXPECT_TRUE(shop().property("isPriceNew").toBool());
-    EXPECT_EQ(career->balance(), balance - 12'000);
-    EXPECT_EQ(season(Account::merchandiseProduction), -12'000);
+    EXPECT_EQ(career->balance(), balance - 11'044);
+    EXPECT_EQ(season(Account::merchandiseProduction), -11'044);
     EXPECT_TRUE(shop().isProducing());
     EXPECT_EQ(shop().producing(), 240);
     EXPECT_EQ(shop().daysLeft(), 5);
@@ -65,6 +65,9 @@ TEST_F(MerchTest, APriceHoldsOnceItIsSetAndStaysWithinReason) {
 
     shop().priceSlider()->drag(30);
     career->Back();
+    EXPECT_TRUE(shop().unsavedPanel()->isOpen());
+    EXPECT_EQ(shop().chosen(), 0) << "until the player agrees";
+    shop().dropPrice();
     EXPECT_EQ(career->currentWindow, 13);
     shop().UpdatePrice();  // of an article that isn't shown any more
     EXPECT_EQ(stored(), 140);

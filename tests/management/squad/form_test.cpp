@@ -34,6 +34,20 @@ TEST_F(FormTest, APlanIsSavedAsItWasDrawn) {
     EXPECT_EQ(card().rider().plan[5], 90);
 }
 
+TEST_F(FormTest, AChangedPlanIsNotDroppedWithoutAQuestion) {
+    planner().EditForm();
+    planner().leave();
+    EXPECT_FALSE(planner().panel()->isOpen()) << "nothing was changed";
+
+    planner().EditForm();
+    planner().draw(5, 90);
+    planner().leave();
+    EXPECT_TRUE(planner().panel()->isOpen());
+    EXPECT_TRUE(planner().unsavedPanel()->isOpen());
+    planner().CloseEditForm();
+    EXPECT_FALSE(planner().unsavedPanel()->isOpen());
+}
+
 TEST_F(FormTest, APlanThatTakesTooManyPointsIsNotSaved) {
     plan("90!90!90!90!90!80!90!90!90!90!90!80!90!90");  // 54 of 50 points
     card().OpenRider(star);

@@ -9,6 +9,10 @@ ManagerPage {
     readonly property var names: ["txtJersey", "txtRainJacket", "txtCap", "txtBottle", "txtSocks", "txtShorts", "txtHelmet", "txtGlasses"]
 
     title: Words.of("txtShop")
+    above: UnsavedDialog {
+        panel: page.screen.unsaved
+        onAccepted: page.screen.dropPrice()
+    }
 
     Grid {
         id: shelves

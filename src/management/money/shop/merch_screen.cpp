@@ -46,8 +46,10 @@ void MerchScreen::FillMerch() {
 }
 
 void MerchScreen::OpenMerchProduction(int type) {
-    manager->ChangeWindow(window(oneArticle));
-    FillMerch(type);
+    leaveArticle([=, this] {
+        manager->ChangeWindow(window(oneArticle));
+        FillMerch(type);
+    });
 }
 
 void MerchScreen::FillMerch(int type) {
@@ -58,14 +60,28 @@ void MerchScreen::FillMerch(int type) {
     constexpr int usualSales = 40;
     const int sales = product_.Ventas1 < 1 ? usualSales : product_.Ventas1;
     productionSlider_.setQuietly(sales * product_.TiempoProduccion);
-    unitCost_ = product_.CosteUnidad;
-    cost_ = static_cast<int>(productionSlider_.value()) * unitCost_;
-    emit filled();
+    ProductionChange();
 }
 
 void MerchScreen::Close(int window) {
-    ManagerScreen::Close(window);
-    emit filled();
+    leaveArticle([=, this] {
+        ManagerScreen::Close(window);
+        emit filled();
+    });
+}
+
+void MerchScreen::leaveArticle(std::function<void()> next) {
+    const bool isUnsaved =
+        chosen() >= 0 && isPriceNew_ && static_cast<int>(priceSlider_.value()) != product_.Precio;
+    if (!isUnsaved) return next();
+    next_ = std::move(next);
+    unsaved_.open();
+}
+
+void MerchScreen::dropPrice() {
+    unsaved_.close();
+    isPriceNew_ = false;
+    if (const auto next = std::exchange(next_, {})) next();
 }
 
 int MerchScreen::chosen() const {
@@ -93,6 +109,7 @@ void MerchScreen::UpdatePrice() {
     if (!manager->sqLite->ModificarPrecio(manager->db(), product_.CodigoProducto, price)) {
         return manager->tellFailure();
     }
+    product_.Precio = price;
     isPriceNew_ = false;
     emit filled();
 }

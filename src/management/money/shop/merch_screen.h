@@ -30,6 +30,7 @@ class MerchScreen : public ManagerScreen {
     Q_PROPERTY(QList<int> sales READ sales NOTIFY filled)
     Q_PROPERTY(SliderValue* priceSlider READ priceSlider CONSTANT)
     Q_PROPERTY(bool isPriceNew MEMBER isPriceNew_ NOTIFY filled)
+    Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
     Q_PROPERTY(SliderValue* productionSlider READ productionSlider CONSTANT)
     Q_PROPERTY(QString cost READ cost NOTIFY filled)
     Q_PROPERTY(QString unitCost READ unitCost NOTIFY filled)
@@ -45,6 +46,7 @@ public:
     Q_INVOKABLE void OpenMerchProduction(int type);  ///< the article's code
     void FillMerch(int type);
     void Close(int window) override;
+    Q_INVOKABLE void dropPrice();  ///< goes on without the new price, which wasn't set
 
     void PriceChange();
     Q_INVOKABLE void UpdatePrice();
@@ -56,6 +58,7 @@ public:
     ArticleRow article() const;
     QList<int> sales() const;  ///< of five days, yesterday's first
     SliderValue* priceSlider() { return &priceSlider_; }
+    Panel* unsavedPanel() { return &unsaved_; }
     SliderValue* productionSlider() { return &productionSlider_; }
     QString cost() const { return manager->salaries.FormatMoney(cost_); }
     QString unitCost() const { return manager->salaries.FormatMoney(unitCost_); }
@@ -69,6 +72,8 @@ signals:
 
 private:
     void startProduction();
+    /// Goes on from the open article; asks first if a new price would be lost.
+    void leaveArticle(std::function<void()> next);
 
     static constexpr double largestRun = 1000;
 
@@ -76,6 +81,8 @@ private:
     ProductItem product_;
     SliderValue priceSlider_{1, 100, 1};
     bool isPriceNew_ = false;
+    Panel unsaved_{*this};
+    std::function<void()> next_;  // once the player has agreed
     SliderValue productionSlider_{1, largestRun, 1};
     int cost_ = 0;  // of the run that the screen offers: exactly this is paid
     int unitCost_ = 0;
