@@ -307,7 +307,9 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         {surnameRule, "l", "L", true},
         {surnameRule, "", "", true},
         {surnameRule, " ", "", true},
-        {surnameRule, "ruiz ", "Ruiz", false},
+        {surnameRule, "ruiz ", "Ruiz ", false},
+        {surnameRule, "van rees", "Van Rees", false},
+        {surnameRule, "jansen van vuuren", "Jansen Van Vuuren", false},
         {surnameRule, "O'Neill", "Oneill", false},
         {surnameRule, "ÉTXEBERRIA-", "Étxeberria", false},
         {surnameRule, "李", "李", true},
@@ -326,7 +328,7 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         field.check();  // as the next step does, also for a field that nobody touched
         EXPECT_EQ(field.input()->text(), shown);
         EXPECT_EQ(field.isWrong(), isWrong) << typed.toStdString();
-        EXPECT_EQ(stored, isWrong ? "-1" : shown);
+        EXPECT_EQ(stored, isWrong ? "-1" : shown.trimmed());
     }
 }
 

@@ -2,6 +2,7 @@
 #include "career_case.h"
 #include "daily_prize.h"
 #include "exchange_screen.h"
+#include "full_disk.h"
 #include "random.h"
 #include "rewarded_video.h"
 
@@ -43,9 +44,13 @@ TEST_F(TokensTest, PrizeComesOnceADay) {
     go(5, 6);
     engine.advance(0.3);
     EXPECT_TRUE(prize().panel()->isOpen());
+    const int drawn = prize().property("tokens").toInt();
+    ScriptedRandom luckier({drawn == 3 ? 99.0 : 0.0});
+    const RandomScope scope(luckier);
     go(5, 6);  // the game was closed before it was collected
     engine.advance(2);
     EXPECT_TRUE(prize().panel()->isOpen());
+    EXPECT_EQ(prize().property("tokens").toInt(), drawn);
     const int tokens = career->currentTokens;
     prize().GetDailyPrize();
     prize().GetDailyPrize();  // the second tap of a double tap
@@ -109,6 +114,43 @@ TEST_F(TokensTest, MoneyCostsTokens) {
     const int balance = stored(Account::balance);
     engine.advance(5);
     EXPECT_EQ(stored(Account::balance), balance + 10'000);
+}
+
+TEST_F(TokensTest, AFullDiskIsToldAndTheRewardOfAVideoIsKept) {
+    setTokens(10);
+    const int balance = stored(Account::balance);
+    prize().OpenDailyPrize();
+    const int twice = 2 * prize().property("tokens").toInt();
+    exchange().OpenBuyMoney();
+    const struct {
+        const char* offer;
+        std::function<void()> take;
+    } offers[] = {
+        {"money for tokens", [&] { exchange().BuyMoney(1); }},
+        {"money for a video", [&] { exchange().BuyMoney(0); }},
+        {"a token for a video", [&] { exchange().GetTokenAd(); }},
+        {"the daily prize for a video", [&] { prize().DailyPrizeAd(); }},
+    };
+    int told = 0;
+    QObject::connect(career->failurePanel(), &Panel::changed,
+                     [&] { told += career->failurePanel()->isOpen(); });
+    {
+        const FullDisk disk;
+        for (const auto& [offer, take] : offers) {
+            told = 0;
+            take();
+            engine.advance(10);
+            EXPECT_EQ(told, 1) << offer;
+        }
+    }
+    EXPECT_EQ(stored(Account::tokens), 10);
+    EXPECT_EQ(stored(Account::balance), balance);
+
+    for (const auto& [offer, take] : std::span(offers).subspan(1)) take();  // at once, without a video
+    EXPECT_EQ(stored(Account::tokens), 11 + twice);
+    EXPECT_EQ(stored(Account::balance), balance + 10'000);
+    exchange().GetTokenAd();
+    EXPECT_EQ(stored(Account::tokens), 11 + twice) << "the next one is to be watched again";
 }
 
 TEST_F(TokensTest, PanelsOpenOverAnyWindowAndLeadBack) {

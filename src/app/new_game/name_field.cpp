@@ -64,7 +64,7 @@ void NameField::begin(const QString& name) {
 bool NameField::check() {
     input_.setQuietly(tidyName(input_.text(), rule_));
     isWrong_ = !isLongEnough(input_.text(), rule_.shortest);
-    stored_ = isWrong_ ? QString(invalidName) : input_.text();
+    stored_ = isWrong_ ? QString(invalidName) : input_.text().trimmed();
     emit changed();
     return !isWrong_;
 }

@@ -10,7 +10,7 @@ struct NameRule {
     int longest;   ///< characters; what the screens have room for
 };
 constexpr NameRule firstNameRule{1, 2, longestPersonName};
-constexpr NameRule surnameRule{0, 2, longestPersonName};
+constexpr NameRule surnameRule{3, 2, longestPersonName};
 constexpr NameRule teamNameRule{2, 4, longestTeamName};
 
 /// What is stored in the place of a name that failed its check.

@@ -101,6 +101,11 @@ FocusScope {
         accept: Words.of("txtSpendAnyway")
         onAccepted: view.screen.debtQuestion.accept()
     }
+    Loader {
+        anchors.fill: parent
+        active: view.screen.ratePrompt
+        sourceComponent: RatePrompt { prompt: view.screen.ratePrompt }
+    }
     RewardedVideoView { video: view.screen.video }
     Notice {
         panel: view.screen.failureNotice

@@ -1,5 +1,6 @@
 #include "desk.h"
 
+#include "calificar_juego.h"
 #include "career_change.h"
 #include "club_costs.h"
 #include "computer_entries.h"
@@ -37,12 +38,14 @@ const QString& Desk::db() const { return sqLite->paths[0]; }
 void Desk::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
+    if (loadingCanvas) loadingCanvas->panel()->open();  // nobody sees the club before it is read
     if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
         UserData = user->team();
     } else {
         Log::write(
             "No user data found between scenes, probably running on editor. Using local config for user");
     }
+    ratePrompt = engine().find<CalificarJuego>(CalificarJuego::objectName);
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
     avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
     connect(&InterfaceLanguage::shared(), &InterfaceLanguage::changed, this, &Desk::financesChanged);

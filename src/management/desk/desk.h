@@ -18,6 +18,7 @@
 #include <span>
 
 class Ads;
+class CalificarJuego;
 class DynamicLabelizator2000;
 class LoadingCanvas;
 class ManagerScreen;
@@ -88,6 +89,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(MegaSimulator* megaSIM MEMBER megaSIM CONSTANT)
     Q_PROPERTY(Panel* failureNotice READ failurePanel CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
+    Q_PROPERTY(CalificarJuego* ratePrompt MEMBER ratePrompt CONSTANT)
     Q_PROPERTY(QStringList squadFaces READ GenerateTeamAvatar NOTIFY squadsChanged)
 public:
     // Services
@@ -99,6 +101,7 @@ public:
     RewardedVideo* video = nullptr;
     MegaSimulator* megaSIM = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
+    CalificarJuego* ratePrompt = nullptr;  ///< there is one after a road race
     AvatarMaker1 avatar;
     const QString& db() const;  ///< the career's database
 

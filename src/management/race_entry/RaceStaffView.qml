@@ -86,7 +86,6 @@ EntryPage {
         manager: page.screen.manager
         member: page.screen.renewing
         cost: page.screen.renewalCost
-        usable: page.screen.manager.tokens > 0
         onPaidWithToken: page.screen.RenewPreStaffToken()
         onPaidWithVideo: page.screen.RenewPreStaffAd()
     }

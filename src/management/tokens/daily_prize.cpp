@@ -28,9 +28,11 @@ int drawPrize(int balance) {
 
 }  // namespace
 
+std::array<int, 3> DailyPrize::stored() const { return manager->sqLite->GetCurrentDailyPrize(manager->db()); }
+
 void DailyPrize::CheckDaily() {
     const int today = manager->day[0];
-    if (manager->sqLite->GetCurrentDailyPrize(manager->db())[2] >= today) {
+    if (stored()[Day] >= today) {
         Log::write("Daily prize was already given");
         return;
     }
@@ -38,7 +40,14 @@ void DailyPrize::CheckDaily() {
 }
 
 void DailyPrize::OpenDailyPrize() {
-    tokens_ = drawPrize(manager->currentTokens);
+    const std::array<int, 3> last = stored();
+    const int today = manager->season() * manager->lastDay() + manager->dayOfSeason();
+    const bool isDrawn = last[DrawnOn] == today && last[Drawn] > 0;
+    tokens_ = isDrawn ? last[Drawn] : drawPrize(manager->currentTokens);
+    if (!isDrawn) {  // who starts the game again gets no better one
+        succeeded(store(manager->db(), "UPDATE DailyPrize SET Year = ?1, Month = ?2", today, tokens_),
+                  "DailyPrize: ");
+    }
     emit drawn();
     dailyPrizeTween_.open();
 }
@@ -59,7 +68,7 @@ void DailyPrize::collect(int tokens) {
     const auto collecting = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, tokens);
-            connection.run("UPDATE DailyPrize SET Day = ?", manager->day[0]);
+            connection.run("UPDATE DailyPrize SET Day = ?, Month = 0", manager->day[0]);
         });
     };
     if (!succeeded(failureOf(collecting), "DailyPrize: ")) return manager->tellFailure();

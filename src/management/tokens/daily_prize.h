@@ -21,6 +21,9 @@ signals:
     void drawn();
 
 private:
+    /// What the three stored numbers mean. Nobody needs the real date of a prize.
+    enum Stored { DrawnOn, Drawn, Day };
+    std::array<int, 3> stored() const;
     void collect(int tokens);
 
     int tokens_ = 0;

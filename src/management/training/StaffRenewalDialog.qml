@@ -35,6 +35,7 @@ GameDialog {
     decline: Words.of("txtCancel")
     accept: Words.of("txtRenew")
     tokens: 1
+    usable: manager.tokens > 0
     reason: Words.of("txtNotEnoughTokens")
     onAccepted: paidWithToken()
 }

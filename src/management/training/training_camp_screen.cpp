@@ -32,7 +32,8 @@ bool TrainingCampScreen::staysToTheEnd(const TrainerItem& trainer) {
 }
 
 void TrainingCampScreen::RenewCampStaffToken() {
-    if (campStaffRenew_.isOpen()) renew(member_, 1);
+    constexpr int price = 1;
+    if (campStaffRenew_.isOpen() && manager->hasTokens(price)) renew(member_, price);
 }
 
 void TrainingCampScreen::RenewCampStaffAd() {

@@ -105,6 +105,16 @@ TEST_F(CampScreenTest, AContractThatIsTooShortIsRenewedUntilItLasts) {
     EXPECT_EQ(balance(), money - 2 * 45000 - camp().campInProgress.Coste);
 }
 
+TEST_F(CampScreenTest, WithoutATokenNoContractIsRenewedForOne) {
+    setTokens(0);
+    plan(2, 11);
+    camp().StartTrainingCamp();
+    ASSERT_TRUE(camp().renewPanel()->isOpen());
+    camp().RenewCampStaffToken();
+    EXPECT_TRUE(camp().renewPanel()->isOpen());
+    EXPECT_EQ(tokens(), 0);
+}
+
 TEST_F(CampScreenTest, ADayLessForATokenOrAVideoButNeverTheLastOne) {
     setTokens(5);
     plan(2, 4);

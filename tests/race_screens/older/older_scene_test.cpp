@@ -49,7 +49,9 @@ TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     EXPECT_GT(choices, 0);
     EXPECT_EQ(this->scene->property("finished"), this->scene->property("starters"));
     EXPECT_EQ(this->storedStages(), 1);
-    EXPECT_TRUE(this->template shown<CalificarJuego*>("ratePrompt")->panel()->isOpen()) << "the first time";
+    const auto* question = this->engine.template find<CalificarJuego>(CalificarJuego::objectName);
+    ASSERT_TRUE(question);
+    EXPECT_TRUE(question->CalificarPanel.isOpen()) << "the first time";
     this->scene->WriteClas();
     this->scene->ExitSim();
     this->scene->ExitSim();
