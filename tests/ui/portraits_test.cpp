@@ -37,6 +37,55 @@ TEST(Portraits, WhoGetsABeardKeepsTheRestOfHisFace) {
     }
 }
 
+/// How many points of two pictures one sees differ, and how many of them lie within a part of it.
+std::pair<int, int> seenChanges(const QImage& one, const QImage& other, const QRect& part) {
+    constexpr int visible = 40;  // of 765
+    int all = 0, within = 0;
+    for (int y = 0; y < one.height(); ++y) {
+        for (int x = 0; x < one.width(); ++x) {
+            const QRgb a = one.pixel(x, y), b = other.pixel(x, y);
+            const int step =
+                std::abs(qRed(a) - qRed(b)) + std::abs(qGreen(a) - qGreen(b)) + std::abs(qBlue(a) - qBlue(b));
+            if (step < visible) continue;
+            ++all;
+            within += part.contains(x, y);
+        }
+    }
+    return {all, within};
+}
+
+/// Each shape's lowest digit beside its highest, in pictures as large as those to choose from.
+TEST(Portraits, EachShapeChangesWhatItSaysAndNothingElse) {
+    const QRect head(24, 0, 124, 156), jaw(40, 60, 100, 96), cheeks(36, 56, 104, 76), ears(22, 52, 124, 64),
+        nose(64, 60, 60, 60), mouth(54, 92, 72, 40), eyes(50, 54, 82, 36);
+    const struct {
+        const char* what;
+        int digit;
+        QRect part;
+    } shapes[] = {{"head width", 5, head},    {"lower jaw", 6, jaw},     {"chin height", 7, jaw},
+                  {"chin size", 8, jaw},      {"chin profile", 9, jaw},  {"cheek height", 10, cheeks},
+                  {"cheek size", 11, cheeks}, {"ear height", 12, ears},  {"ear angle", 13, ears},
+                  {"ear size", 14, ears},     {"nose curve", 15, nose},  {"nose flatness", 16, nose},
+                  {"nose angle", 17, nose},   {"nose height", 18, nose}, {"nose profile", 19, nose},
+                  {"nose size", 20, nose},    {"nose width", 21, nose},  {"mouth size", 22, mouth},
+                  {"jaw height", 23, jaw},    {"jaw size", 24, jaw},     {"eye angle", 25, eyes}};
+    constexpr int side = 180;
+    constexpr int clearly = side * side / 400;  // an eyebrow has twice as many points
+    for (const char* origin :
+         {"1000055555555555555555556", "2000055555555555555555556", "3000055555555555555555556",
+          "4000055555555555555555556", "5000055555555555555555556"}) {
+        for (const auto& shape : shapes) {
+            const auto drawWith = [&](const char* digit) {
+                return draw({.digits = QString(origin).leftJustified(27, '6').replace(shape.digit, 1, digit)},
+                            side);
+            };
+            const auto [all, within] = seenChanges(drawWith("0"), drawWith("9"), shape.part);
+            EXPECT_GE(within, clearly) << shape.what << ", origin " << origin[0];
+            EXPECT_EQ(all, within) << shape.what << ", origin " << origin[0];
+        }
+    }
+}
+
 /// Texts from older games and from outside may be short, or hold anything.
 TEST(Portraits, DamagedTextsStillGiveAFace) {
     for (const QString& digits : QStringList{"", "1", "12461", "999999999999999999999999999", "abc 12"}) {

@@ -54,8 +54,8 @@ FaceLook faceLook(const QStringList& parts) {
 
 QString riderFace(const QString& digits, int age, int sex, const KitLook& kit) {
     if (digits.isEmpty()) return {};
-    // One in twelve comes with a cap, another one with glasses. The shape of the nose and the lids decide.
-    const int habit = (5 * digits.mid(16, 1).toInt() + digits.mid(26, 1).toInt()) % 12;
+    // One in twelve comes with a cap, another one with glasses. Skin and lids decide.
+    const int habit = (5 * digits.mid(1, 1).toInt() + digits.mid(26, 1).toInt()) % 12;
     const Wear wear = habit == 0 ? Wear::cap : habit == 1 ? Wear::glasses : Wear::nothing;
     return faceAddress({.digits = digits, .sex = sex, .age = age, .kit = kit, .wear = wear});
 }

@@ -34,6 +34,18 @@ constexpr Range ranges[traits] = {{{4, 3, 4, 4, 4}, {7, 9, 7, 6, 6}}, {{2, 4, 3,
                                   {{6, 0, 2, 3, 3}, {9, 9, 6, 7, 7}}, {{2, 2, 5, 5, 5}, {8, 7, 8, 8, 8}},
                                   {{3, 3, 0, 6, 8}, {4, 4, 6, 9, 9}}, {{6, 6, 5, 3, 3}, {8, 8, 7, 4, 6}}};
 
+/// What a digit does to a shape. Within what occurs in the rider's group, faces stay near to the middle, the
+/// more so the less its riders differ; the digits beyond, which only the editor gives, lead on to 1.4.
+double traitOf(int digit, int from, int to) {
+    constexpr double most = 1.4;
+    const double widest = 0.4 + 0.6 * (to - from) / 9;
+    if (digit < 0) return 0;
+    if (digit < from) return -widest - (most - widest) * (from - digit) / from;
+    if (digit > to) return widest + (most - widest) * (digit - to) / (9 - to);
+    const double share = (2.0 * digit - from - to) / std::max(1, to - from);
+    return widest * share * (0.6 + 0.4 * share * share);
+}
+
 const char* const eyeTones[] = {"5d7f94", "4b7a9c", "6f8a5c", "7a5a34",
                                 "5b3d24", "4a3222", "3a2619", "8a6a3a"};
 
@@ -119,8 +131,8 @@ void PortraitArtist::makeRoom() {
     head_ *= smaller;
 }
 
-/// What a face text doesn't say is drawn from the digits next to it, so that a change stays where it is made:
-/// whoever gets a beard keeps his eyes.
+/// What a face text doesn't say is drawn from digits that are no shapes, so that a change stays where it is
+/// made.
 void PortraitArtist::drawFrom(std::initializer_list<int> digits) {
     unsigned sum = 2166136261u;
     for (const int place : digits)
@@ -132,60 +144,57 @@ void PortraitArtist::read() {
     group_ = look_.group();
     woman_ = look_.sex == 1;
     double* values = &t_.headWidth;
-    for (int i = 0; i < traits; ++i) {
-        const int from = ranges[i].from[group_], to = ranges[i].to[group_];
-        const int d = look_.digit(5 + i);
-        values[i] = d < 0 ? 0 : std::clamp((2.0 * d - from - to) / std::max(1, to - from), -1.4, 1.4);
-    }
+    for (int i = 0; i < traits; ++i)
+        values[i] = traitOf(look_.digit(5 + i), ranges[i].from[group_], ranges[i].to[group_]);
     avatar_.dress(look_);
     skin_ = skinOf(avatar_.overlay(Avatar::head, Overlay::skin).color);
     hairColor_ = avatar_.overlay(Avatar::head, Overlay::eyebrows).color;
     hairDigit_ = avatar_.hairStyle();
     beard_ = avatar_.overlay(Avatar::head, Overlay::beard).shape;
 
-    drawFrom({16, 25, 26});  // the nose between the eyes, and their lids
+    // Nobody can choose the last digit, and women not the beard's.
+    drawFrom(woman_ ? std::initializer_list<int>{4, 26} : std::initializer_list<int>{26});
     eyeSize_ = uniform(-1, 1);
     eyeGap_ = uniform(-1, 1);
     eyeShape_ = uniform(-1, 1);
-    const double e = uniform(0, 1);
-    const int eye = group_ == 0 ? int(e * 6) : group_ == 2 ? 3 + int(e * 4) : 5 + int(e * 2);
-    eyeColor_ = QColor('#' + QString(eyeTones[eye]));
-    drawFrom({5, 25, 26});  // the forehead
+    lips_ = uniform(-1, 1);
+    makeUp_ = uniform(0, 1);
+    smile_ = look_.digit(26) % 3 == 1 ? 0.86 : uniform(0, 0.7);
+    drawFrom({2, 26});  // the brows have the hair's colour
     brow_ = uniform(-1, 1);
     browArch_ = uniform(-1, 1);
     browLift_ = uniform(-1, 1);
-    drawFrom({22, 23, 24});  // mouth and jaw
-    lips_ = uniform(-1, 1);
-    smile_ = uniform(0, 1);
-    makeUp_ = uniform(0, 1);
-    drawFrom({1, 10});  // skin and cheeks
+    drawFrom({1, 26});  // the colours of skin and eyes
+    const double e = uniform(0, 1);
+    const int eye = group_ == 0 ? int(e * 6) : group_ == 2 ? 3 + int(e * 4) : 5 + int(e * 2);
+    eyeColor_ = QColor('#' + QString(eyeTones[eye]));
     freckles_ = uniform(0, 1);
-    drawFrom({3, 5});  // the hair, and the head that it covers
+    drawFrom({3, 26});  // the hair
     variant_ = uniform(0, 1) < 0.5 ? 0 : 1;
     length_ = uniform(-1, 1);
     volume_ = uniform(-1, 1);
     part_ = uniform(-1, 1);
+    // How he holds himself
+    roll_ = 3.2 * uniform(-1, 1) - 0.3;
+    turn_ = 0.165 + 0.035 * uniform(-1, 1);
+    lean_ = 2.2 * uniform(-1, 1) - 0.3 * roll_;
     drawFrom({1, 2});  // the colours
     const double light = uniform(0.86, 1.1), warmth = uniform(-0.04, 0.035);
     hairColor_ = mul(hairColor_, light * (1 + warmth), light, light * (1 - warmth));
     const double grey = grey_ = std::clamp((look_.age - 42 + uniform(-6, 6)) / 20.0, 0.0, 0.92);
     hairColor_ = mix(hairColor_, QColor(176, 174, 172), grey);
-    // Who turns his head shows more of an ear
-    roll_ = 3.6 * t_.earPlace - 0.3;
-    turn_ = 0.165 + 0.04 * t_.earTurn;
-    lean_ = 2.4 * t_.earSize - 0.3 * roll_;
     old_ = std::clamp((look_.age - 33) / 28.0, 0.0, 1.0);
     scale_ = woman_ ? 1.0 : 1.045;
 
-    headHalf_ = 19.4 + 1.3 * t_.headWidth - (woman_ ? 0.3 : 0);
-    cheekHalf_ = headHalf_ - 0.8 + 0.8 * t_.cheek;
-    jawY_ = 15.2 + 1.3 * t_.jawPlace;
-    jawWeight_ = std::clamp(0.85 * t_.jaw + 0.65 * t_.mandible, -1.4, 1.4);
-    chinY_ = (woman_ ? 24.9 : 26.3) + 2.1 * t_.chinPlace;
-    chinHalf_ = (woman_ ? 3.7 : 5.4) + 1.1 * t_.chinSize + 0.4 * t_.mandible;
-    chinX_ = 19.5 * turn_ + 0.35 * t_.chinOut;
-    noseY_ = (woman_ ? 10.3 : 11) + 0.8 * t_.nosePlace + 0.6 * t_.noseSize;
-    mouthY_ = noseY_ + (chinY_ - noseY_) * 0.375;
+    headHalf_ = 19.4 + 1.6 * t_.headWidth - (woman_ ? 0.3 : 0);
+    cheekHalf_ = headHalf_ - 0.8 + 1.5 * t_.cheek;
+    jawY_ = 15.2 - 2.2 * t_.jawPlace;
+    jawWeight_ = 1.2 * t_.jaw;
+    chinY_ = (woman_ ? 24.9 : 26.3) - 2.3 * t_.chinPlace;
+    chinHalf_ = (woman_ ? 3.7 : 5.4) + 1.8 * t_.chinSize;
+    chinX_ = 19.5 * turn_ + 1.5 * t_.chinOut;
+    noseY_ = (woman_ ? 10.3 : 11) - 1.4 * t_.nosePlace + 0.5 * t_.noseSize;
+    mouthY_ = woman_ ? 15.8 : 16.7;
 }
 
 QPointF PortraitArtist::on(double x, double y, double lift) const {

@@ -18,7 +18,7 @@ struct Skin {
     QColor base, lit, shade, deep, blush, lip;
 };
 
-/// The digits 5 to 26, each from -1 to 1 within what occurs in the rider's group.
+/// The digits 5 to 26, each from -1 to 1 within what occurs in the rider's group, and a little beyond.
 struct Traits {
     double headWidth, mandible, chinPlace, chinSize, chinOut, cheekPlace, cheek, earPlace, earTurn, earSize;
     double noseCurve, noseFlat, noseTilt, nosePlace, noseOut, noseSize, noseWidth, mouth, jawPlace, jaw,

@@ -15,17 +15,17 @@ void PortraitArtist::beard(Sheet& f) {
     else if (look_.age < 22 && kind > 1)
         kind = 1;
     if (kind == 0) return;
-    const double half = 6.8 + 0.75 * t_.mouth, m = mouthY_, n = noseY_;
+    const double half = 6.8 + 1.4 * t_.mouth, m = mouthY_, n = noseY_;
     const bool full = kind == 5;
     const double more = full ? 1.5 : 0.1, below = full ? 3.5 : 0.3;
-    const double far = cheekHalf_ - 3.3 + 0.6 * jawWeight_, near = -cheekHalf_ + 2.5 - 1.15 * jawWeight_;
+    const double far = headHalf_ - 4.1 + 0.6 * jawWeight_, near = -headHalf_ + 3.3 - 1.15 * jawWeight_;
     const Line jaw = {{-cheekHalf_ + 0.9, -1, true},
                       {-cheekHalf_ + 0.9 - more * 0.2, 8.2},
                       {near - more * 0.7, jawY_ + 0.5},
-                      {chinX_ - chinHalf_ - 5.6 - more * 0.6, chinY_ - 3.6 + below * 0.5},
+                      {chinX_ - chinHalf_ - 5.6 - 1.6 * t_.mandible - more * 0.6, chinY_ - 3.6 + below * 0.5},
                       {chinX_ - chinHalf_ * 0.6, chinY_ + below},
                       {chinX_ + chinHalf_ * 0.66, chinY_ - 0.2 + below},
-                      {chinX_ + chinHalf_ + 4.6 + more * 0.4, chinY_ - 4 + below * 0.5},
+                      {chinX_ + chinHalf_ + 4.6 + 1.3 * t_.mandible + more * 0.4, chinY_ - 4 + below * 0.5},
                       {far + more * 0.4, jawY_ - 0.2},
                       {cheekHalf_ - 1.1, 8},
                       {cheekHalf_ - 0.8, 0, true},

@@ -8,11 +8,12 @@
 namespace Faces {
 
 QPainterPath PortraitArtist::skull() const {
-    const double far = cheekHalf_ - (woman_ ? 4.6 : 3.3) + 0.6 * jawWeight_,
-                 near = -cheekHalf_ + (woman_ ? 5.2 : 3.0) - 1.15 * jawWeight_;
+    const double far = headHalf_ - (woman_ ? 5.4 : 4.1) + 0.6 * jawWeight_,
+                 near = -headHalf_ + (woman_ ? 6.0 : 3.8) - 1.15 * jawWeight_;
     const double nearJawY = jawY_ - (woman_ ? 1.5 : 0.2);
-    const double nearChin = std::max(chinX_ - chinHalf_ - (woman_ ? 5.2 : 5.4), near + 4.4),
-                 farChin = std::min(chinX_ + chinHalf_ + (woman_ ? 3.4 : 4.2), far - 2.5);
+    const double nearChin =
+                     std::max(chinX_ - chinHalf_ - (woman_ ? 5.2 : 5.4) - 1.6 * t_.mandible, near + 3.4),
+                 farChin = std::min(chinX_ + chinHalf_ + (woman_ ? 3.4 : 4.2) + 1.3 * t_.mandible, far - 1.8);
     return shape({{0.5, -27.3},
                   {10.6, -25.0},
                   {headHalf_ - 2.2, -17.4},
@@ -35,7 +36,7 @@ QPainterPath PortraitArtist::skull() const {
 
 void PortraitArtist::paintNeck(QPainter& all) {
     Sheet sheet(whole(), body_);
-    const double half = (woman_ ? 8.3 : 11.0 + 0.4 * t_.mandible) * (0.85 + 0.3 * look_.bodyMass);
+    const double half = (woman_ ? 8.3 : 11.0) * (0.85 + 0.3 * look_.bodyMass);
     const double x = 49.6;
     const QPainterPath neck = shape({{x - half + 0.6, 58},
                                      {x - half, 68},
@@ -75,10 +76,10 @@ void PortraitArtist::paintNeck(QPainter& all) {
 void PortraitArtist::paintHead(QPainter& all) {
     if (!hair_.front.contains(QPointF(headHalf_ - 0.1, 4.5))) {
         Sheet far(whole(), head_);
-        const double y = 2 + 1.2 * t_.earPlace, h = 6 + 0.8 * t_.earSize;
+        const double y = 2 - 2.2 * t_.earPlace, h = 6 + 1.1 * t_.earSize;
         far.fill(shape({{headHalf_ - 2, y - h},
-                        {headHalf_ + 0.9 + 0.5 * t_.earTurn, y - h * 0.72},
-                        {headHalf_ + 0.9 + 0.5 * t_.earTurn, y},
+                        {headHalf_ + 0.9 + 0.9 * t_.earTurn, y - h * 0.72},
+                        {headHalf_ + 0.9 + 0.9 * t_.earTurn, y},
                         {headHalf_ - 0.9, y + h},
                         {headHalf_ - 3, y + h}}),
                  mix(skin_.shade, skin_.deep, 0.2));
@@ -121,12 +122,18 @@ void PortraitArtist::shadeFace(Sheet& f) {
     // Under the jaw on the near side, under the lower lip
     f.glow({-12.4, jawY_ + 6}, 11, 6, alpha(skin_.shade, 0.55), 38);
     f.glow({chinX_ + 1, chinY_ + 2.5}, 12, 4.6, alpha(skin_.shade, 0.9));
+    const double ball = 0.30 + 0.2 * t_.chinOut;
+    f.glow({chinX_ - 1.2, chinY_ - 3.1}, 1.7 + chinHalf_ * 0.42, 2.6,
+           alpha(mix(skin_.lit, Qt::white, 0.35), ball));
     // Cheeks
-    const double cy = 8 + 0.8 * t_.cheekPlace;
+    const double cy = 8 - 3.2 * t_.cheekPlace;
     const double red = woman_ ? 0.34 : 0.25;
-    f.glow({on(-10.5, cy).x(), cy}, 7.5, 5.2, alpha(skin_.blush, red));
-    f.glow({on(10.8, cy).x(), cy}, 5.6, 5.2, alpha(skin_.blush, red));
-    f.glow({on(-10.5, 0).x() - 1, cy - 3.2}, 6.4, 2.8, alpha(mix(skin_.lit, Qt::white, 0.4), 0.5), -12);
+    const QColor cheek =
+        alpha(mix(skin_.shade, skin_.blush, 0.6 + 0.4 * t_.cheek), red + 0.05 * std::abs(t_.cheekPlace));
+    f.glow({on(-10.5, cy).x(), cy}, 7.5, 5.2, cheek);
+    f.glow({on(10.8, cy).x(), cy}, 5.6, 5.2, cheek);
+    f.glow({on(-10.5, 0).x() - 1, cy - 3.2}, 6.4, 2.8 + 0.5 * t_.cheek,
+           alpha(mix(skin_.lit, Qt::white, 0.4), 0.5 + 0.1 * std::abs(t_.cheekPlace)), -12);
     f.glow({-4, -15}, 11, 7, alpha(mix(skin_.lit, Qt::white, 0.35), 0.4));
     // Eye sockets
     f.glow(on(-7.4, -2.4), 8.0, 5.0, alpha(skin_.shade, 0.62), 4);
@@ -224,21 +231,21 @@ void PortraitArtist::brows(Sheet& f, double open) {
 }
 
 void PortraitArtist::nose(Sheet& f) {
-    const double w = (woman_ ? 3.7 : 4.5) + 0.75 * t_.noseWidth +
-                     (group_ == 1   ? 1.15
-                      : group_ == 4 ? 0.6
-                      : group_ == 2 ? 0.3
-                                    : 0);
-    const double out = 2.4 + 0.9 * t_.noseOut +
-                       (group_ == 0 || group_ == 2 ? 0.6
-                        : group_ == 1              ? -0.1
-                                                   : -0.5);
-    const double bump = 0.5 * t_.noseCurve + (group_ == 2 ? 0.25 : 0);
-    const double y = noseY_, tip = y - 1.7 - 0.5 * t_.noseTilt;
-    const double size = 1 + 0.07 * t_.noseSize;
+    const double size = 1 + 0.18 * t_.noseSize;
+    const double w = ((woman_ ? 3.7 : 4.5) + 1.5 * t_.noseWidth +
+                      (group_ == 1   ? 1.15
+                       : group_ == 4 ? 0.6
+                       : group_ == 2 ? 0.3
+                                     : 0)) *
+                     size;
+    const double out = 2.4 + (group_ == 0 || group_ == 2 ? 0.6 : group_ == 1 ? -0.1 : -0.5);
+    const double reach = 2.0 * t_.noseOut;  // of the tip, away from the face
+    const double bump = 2.2 * t_.noseCurve + (group_ == 2 ? 0.25 : 0);
+    const double y = noseY_, tip = y - 1.7 - 1.7 * t_.noseTilt;
+    const double below = 1 + 0.7 * t_.noseTilt;  // how much one sees of the nose from below
     // The far side of the bridge lies in the shade: a clear edge along the ridge, soft towards the cheek
-    const QPointF root = on(1.2, -3.6, 0), ridge = on(0.9, 3, out * 0.9 + bump * 3),
-                  top = on(0.9, tip, out * 2.2), under = on(1.2, y + 0.4, out);
+    const QPointF root = on(1.2, -3.6, 0), ridge = on(0.9 + bump + 0.4 * reach, 3, out * 0.9),
+                  top = on(0.9 + reach, tip, out * 2.2), under = on(1.2 + 0.5 * reach, y + 0.4, out);
     const QPainterPath shade = shape({{on(3.6, -6).x(), -6.4, true},
                                       {root.x(), root.y()},
                                       {ridge.x(), ridge.y()},
@@ -250,37 +257,37 @@ void PortraitArtist::nose(Sheet& f) {
                                       {on(4.6, 0).x(), 3},
                                       {on(4.4, 0).x(), -2}});
     QLinearGradient dim(ridge.x() - 0.5, 0, on(w + 1.6, 0).x() + 0.8, 0);
-    const double depth = woman_ ? 0.72 : 0.95;
+    const double depth = (woman_ ? 0.72 : 0.95) * (1 - 0.6 * t_.noseFlat);
     dim.setColorAt(0, alpha(skin_.shade, 0.74 * depth));
     dim.setColorAt(0.55, alpha(skin_.shade, 0.42 * depth));
     dim.setColorAt(1, alpha(skin_.shade, 0));
     f.fill(shade, dim);
     // Light along the ridge and on the tip
     f.line(stroke({{ridge.x() - 1.0, -1}, {ridge.x() - 1.0, 4}, {top.x() - 1.2, tip - 2}}),
-           alpha(mix(skin_.lit, Qt::white, 0.4), 0.32), 1.1);
+           alpha(mix(skin_.lit, Qt::white, 0.4), 0.32 - 0.2 * t_.noseFlat), 1.1 + 0.5 * t_.noseFlat);
     f.glow({top.x() - 0.9, tip - 0.3}, 2.3 * size, 1.9 * size, alpha(Qt::white, 0.42));
     f.glow({top.x(), tip + 0.6}, 5.2, 3.4, alpha(skin_.blush, 0.2));
     // Underside with the nostrils
     const V left = v(-w, y - 0.9), right = v(w, y - 0.9);
     f.fill(shape({{left.x + 0.5, left.y + 0.7},
                   {on(-w * 0.5, 0).x() + 0.3, y - 0.25},
-                  {top.x(), y + 0.1 - 0.2 * t_.noseTilt},
+                  {top.x(), y + 0.1 - 0.5 * t_.noseTilt},
                   {on(w * 0.6, 0).x() + 0.2, y - 0.25},
                   {right.x - 0.2, right.y + 0.6},
-                  {on(w * 0.5, 0).x(), y + 1.0},
-                  {top.x() - 0.6, y + 1.5},
-                  {on(-w * 0.5, 0).x(), y + 1.05}}),
+                  {on(w * 0.5, 0).x(), y + 1.0 * below},
+                  {top.x() - 0.6, y + 1.5 * below},
+                  {on(-w * 0.5, 0).x(), y + 1.05 * below}}),
            alpha(mix(skin_.shade, skin_.deep, 0.45), 0.72));
     const QColor dark = alpha(mul(skin_.deep, 0.7, 0.6, 0.6), 0.85);
     f.fill(shape({{on(-w * 0.74, 0).x() + 0.4, y + 0.2},
-                  {on(-w * 0.42, 0).x() + 0.4, y - 0.35},
-                  {on(-w * 0.14, 0).x() + 0.5, y + 0.5},
-                  {on(-w * 0.45, 0).x() + 0.4, y + 0.65}}),
+                  {on(-w * 0.42, 0).x() + 0.4, y - 0.35 * below},
+                  {on(-w * 0.14, 0).x() + 0.5, y + 0.5 * below},
+                  {on(-w * 0.45, 0).x() + 0.4, y + 0.65 * below}}),
            dark);
     f.fill(shape({{on(w * 0.74, 0).x(), y + 0.2},
-                  {on(w * 0.5, 0).x() + 0.3, y - 0.3},
-                  {on(w * 0.24, 0).x() + 0.9, y + 0.45},
-                  {on(w * 0.5, 0).x() + 0.3, y + 0.65}}),
+                  {on(w * 0.5, 0).x() + 0.3, y - 0.3 * below},
+                  {on(w * 0.24, 0).x() + 0.9, y + 0.45 * below},
+                  {on(w * 0.5, 0).x() + 0.3, y + 0.65 * below}}),
            dark);
     // The wings
     f.line(stroke({{left.x + 0.35, y - 3.6},
@@ -294,8 +301,8 @@ void PortraitArtist::nose(Sheet& f) {
 
 void PortraitArtist::mouth(Sheet& f) {
     static constexpr double fullness[5] = {0.6, 1.0, 0.8, 0.55, 0.75};
-    const double full = fullness[group_] * (1 + 0.3 * lips_) * (woman_ ? 1.34 : 0.98);
-    const double half = (woman_ ? 6.2 : 6.9) + 1.0 * t_.mouth + 0.7 * smile_;
+    const double full = fullness[group_] * (1 + 0.3 * lips_ + 0.28 * t_.mouth) * (woman_ ? 1.34 : 0.98);
+    const double half = (woman_ ? 6.2 : 6.9) + 1.9 * t_.mouth + 0.7 * smile_;
     const double up = 0.65 + 1.05 * smile_;
     const double y = mouthY_;
     const QColor lip = woman_ ? mix(skin_.lip, makeUp_ > 0.5 ? QColor(176, 40, 62) : skin_.base,
@@ -366,8 +373,8 @@ void PortraitArtist::details(Sheet& f) {
 }
 
 void PortraitArtist::ear(Sheet& f) {
-    const double s = (woman_ ? 0.92 : 1.02) + 0.11 * t_.earSize, turn = 1 + 0.22 * t_.earTurn;
-    const double x0 = -headHalf_ + 1.9, y0 = 2.4 + 1.2 * t_.earPlace;
+    const double s = (woman_ ? 0.92 : 1.02) + 0.2 * t_.earSize, turn = 1 + 0.36 * t_.earTurn;
+    const double x0 = -headHalf_ + 1.9, y0 = 2.4 - 2.2 * t_.earPlace;
     const auto p = [&](double x, double y, bool corner = false) {
         return V{x0 + x * s * turn, y0 + y * s, corner};
     };
