@@ -153,9 +153,19 @@ void OlderRoadRace::Attack(RoadRiderItem& rider) {
     if (lockOf(rider).isEmpty()) PrepareAttackInGroup(field_, rider, pullLevel);
 }
 
+void OlderRoadRace::ChangeMaxEffort(RoadRiderItem& rider, int step) {
+    constexpr int highest = 3;
+    if (rider.currentOrder == RoadOrder::echelon || rider.incomingOrder == RoadOrder::echelon) return;
+    const int least =  // a step above what he is told
+        rider.currentOrder == RoadOrder::pull ? std::min(effortStep(rider.orderedEffort) + 1, highest) : 0;
+    ::ChangeMaxEffort(rider, std::max(step, least));
+}
+
+/// The bunch comes along to a point's line, but only some go for it.
 const RoadDeed& OlderRoadRace::deedOf(const RoadRiderItem& rider) const {
-    const bool leadsOut = rider.sprinting && field_.of(rider).part == ContestPart::leadsOut;
-    return leadsOut ? roadDeed(RoadDeed::leadsOut) : ::deedOf(rider);
+    const ContestPart part = field_.of(rider).part;
+    if (!rider.sprinting || !isRacing(rider) || part == ContestPart::goesForIt) return ::deedOf(rider);
+    return roadDeed(part == ContestPart::leadsOut ? RoadDeed::leadsOut : RoadDeed::rides);
 }
 
 QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {

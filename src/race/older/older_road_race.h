@@ -24,6 +24,8 @@ public:
     void Escapes(RoadRiderItem& rider);
     void Attack(RoadRiderItem& rider);
     void Answer(RoadRiderItem& rider) { AnswerInGroup(rider); }
+    /// Who pulls goes on pulling, and an echelon knows no limit.
+    void ChangeMaxEffort(RoadRiderItem& rider, int step);
 
     /// The latest attack that the player's riders can answer, or lead; null without.
     const GroupAttack* attackCall() const;

@@ -63,9 +63,7 @@ void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& st
     rider.ExploStat = skills.Explosividad;
     rider.MountMult =
         (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + 0.3F * skills.Explosividad) * shape;
-    // At the end of a stage over cobbles, who rides them well has more left for the sprint.
-    const float finish = stage.isPAVOS() ? 0.6F * sprint + 0.4F * skills.Paves * bike.cobbles : sprint;
-    rider.SprintMult = (0.8F * finish + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
+    rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
 }
 
 RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {

@@ -6,5 +6,7 @@
 QString raceTime(int seconds);
 /// The same on the screens over a race, without leading zeros: "4h 21' 7''", "1h 5''".
 QString ReturnTime(int seconds);
+/// How a race writes its times: one of the two above.
+using RaceClock = QString (*)(int);
 /// How far behind: "+1' 05''", or "-" with the same time as the rider above.
 QString raceGap(int seconds, int above, int first, QString (*text)(int) = raceTime);

@@ -17,8 +17,11 @@ float boost(const OlderField& race, const RoadGroupItem& group, bool isPulled) {
         return isPulled || !isLast ? 0 : gap > 3600 ? 0.22F : gap > 1800 ? 0.15F : 0;
     }
     const bool isInFront = group.Group == std::ssize(race.finishedGroups) + 1;
+    if (isInFront) return 0;
+    constexpr int flat = 2, farBehind = 600;  // slope class; s
     const bool isHigh = race.stage.type == StageType::highMountains;
-    return isInFront ? 0 : chaseShare(gap, group.ZoneMult) * (isHigh ? 0.6F : 0.9F);
+    const bool isHalved = isPulled && group.ZoneMult == flat && gap > farBehind;
+    return chaseShare(gap, group.ZoneMult) * (isHalved ? 0.5F : 1) * (isHigh ? 0.6F : 0.9F);
 }
 
 float contestSpeed(const RoadRiderItem& rider, int slope, bool forSprinters) {

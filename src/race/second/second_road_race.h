@@ -3,7 +3,7 @@
 #include "older_road_race.h"
 
 /// The calm race: few attacks and one big bunch. It rides on while some sprint for a point.
-class SecondRoadRace final : public OlderRoadRace {
+class SecondRoadRace : public OlderRoadRace {
 public:
     /// `course` and `chance` must outlive the race. The same seed gives the same race.
     SecondRoadRace(RoadStage stage, const Course& course, Random& chance);

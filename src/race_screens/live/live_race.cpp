@@ -131,7 +131,7 @@ void LiveRace::ShowClas() {
 void LiveRace::SwitchGlobalClas(int type) {
     if (type == currentGlobalClas_) return;
     currentGlobalClas_ = type;
-    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas));
+    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas, clock()));
     emit standingsChanged();
 }
 
@@ -165,7 +165,7 @@ void LiveRace::WriteClas() {
         const int stages = morning.fullRace.Stages;
         if (stages > 1) {
             leaders_ = jerseyWearers(
-                resultLines(RaceList::stage, datosCiclistas_, morning.stage, UserData.TeamCode, ReturnTime));
+                resultLines(RaceList::stage, datosCiclistas_, morning.stage, UserData.TeamCode, clock()));
         }
         RellenarDatos(static_cast<int>(listAfter(morning.stage, stages)));
     }
@@ -175,9 +175,9 @@ void LiveRace::WriteClas() {
 void LiveRace::RellenarDatos(int tipo) {
     if (!isWritten_) return;
     list_ = tipo;
-    results_.set(resultLines(static_cast<RaceList>(tipo), datosCiclistas_, morning.stage, UserData.TeamCode,
-                             ReturnTime));
-    ownResults_ = ownLines(results_.list(), ReturnTime);
+    results_.set(
+        resultLines(static_cast<RaceList>(tipo), datosCiclistas_, morning.stage, UserData.TeamCode, clock()));
+    ownResults_ = ownLines(results_.list(), clock());
     for (StageResultLine& line : ownResults_) line.portrait = faces_.value(line.riderCode);
     emit resultChanged();
 }

@@ -102,6 +102,7 @@ protected:
     virtual FinishedStage finishedStage() const = 0;
     /// Whether a game that ends on the way comes back to the stage; otherwise it is simulated.
     virtual bool goesOnLater() const { return false; }
+    virtual RaceClock clock() const { return ReturnTime; }
 
     const QString& db() const;
     /// Keeps in the career how far the stage is, or reads it there. The stage goes on even if that fails: a

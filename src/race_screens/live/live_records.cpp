@@ -30,7 +30,7 @@ void order(LiveList list, QList<RoadClasItem>& riders) {
 
 }  // namespace
 
-QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders) {
+QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time) {
     order(list, riders);
     QList<LiveStanding> lines;
     int best = 0;  // s, of the first one shown
@@ -43,7 +43,7 @@ QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders) {
         } else if (list == LiveList::mountain) {
             value = QString::number(rider.mountainPoints);
         } else {
-            value = lines.isEmpty() ? ReturnTime(best) : "+ " + ReturnTime(rider.time - best);
+            value = lines.isEmpty() ? time(best) : "+ " + time(rider.time - best);
         }
         lines.append({.place = rider.pos,
                       .name = rider.nameString,

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "race_records.h"
+#include "race_time.h"
 #include "rider_records.h"
 #include "standings_before.h"
 
@@ -92,7 +93,7 @@ public:
 enum class LiveList { general = 1, young, points, mountain };
 
 /// A classification as it was in the morning. Puts `riders` into its order, in which they stay.
-QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders);
+QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time = ReturnTime);
 
 /// Morale, form and tiredness in a block of days, then what he can do.
 QList<LiveSkill> skillsOf(const RiderItem& rider, int block);

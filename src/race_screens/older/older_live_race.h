@@ -68,6 +68,7 @@ protected:
 
 private:
     void showPoint();
+    void followContester(bool atOnce);
     void orderAndClose(const std::function<void(RoadRiderItem&)>& give);
     void showFrom(int camera);
     bool botsOn() const;

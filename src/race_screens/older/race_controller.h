@@ -15,6 +15,7 @@ protected:
     std::unique_ptr<RoadRace> makeRace() override;
     int generation() const override { return 1; }
     int fastest() const override { return 2; }
+    RaceClock clock() const override { return raceTime; }
     void followNext() override;
     float pace() const override;
     void onHeld() override { setSpeed(1); }  ///< and so it stays afterwards

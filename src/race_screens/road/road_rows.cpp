@@ -64,7 +64,7 @@ QList<OwnRoadRider> ownRiders(RoadRace& race) {
     return riders;
 }
 
-QList<RoadGroupFacts> groupFacts(const RoadRace& race) {
+QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time) {
     QList<RoadGroupFacts> groups;
     for (const RoadGroupItem& group : race.groups()) {
         groups.append(
@@ -74,14 +74,14 @@ QList<RoadGroupFacts> groupFacts(const RoadRace& race) {
              .km = kmOf(race, group),
              .slope = slopeText(group.Slope),
              .speed = (group.BaseSpeed + group.ExtraSpeed) * kmhPerMs,
-             .gap = groups.isEmpty() ? QString() : ReturnTime(group.TimeFromFirst),
+             .gap = groups.isEmpty() ? QString() : time(group.TimeFromFirst),
              .jerseys = jerseysOf(group.hasLeader, group.hasMountain, group.hasPoints, group.hasYoung),
              .isIn = group.Finished});
     }
     return groups;
 }
 
-QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
+QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time) {
     const QList<RoadClasItem>& standings = race.stage().globalClas;
     const auto leader = std::ranges::find(standings, true, &RoadClasItem::isLead);
     const int firstTime = leader == standings.end() ? 0 : leader->time;
@@ -92,10 +92,9 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
     for (const RoadRiderItem* one : byPlace) {
         const RoadRiderItem& rider = *one;
         if (rider.currentGroup != group) continue;
-        QString time;
+        QString gap;
         if (!standings.isEmpty()) {
-            time =
-                rider.isLeader ? ReturnTime(rider.clasTime) : "+ " + ReturnTime(rider.clasTime - firstTime);
+            gap = rider.isLeader ? time(rider.clasTime) : "+ " + time(rider.clasTime - firstTime);
         }
         const RoadDeed& deed = race.deedOf(rider);
         members.append({.name = shortName(rider),
@@ -104,7 +103,7 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group) {
                         .deedIcon = race.showsDeed(rider) ? deed.icon : "",
                         .jerseys = jerseysOf(rider.isLeader, rider.isMountain, rider.isPoints, rider.isYoung),
                         .average = race.showsAverage(rider) ? rider.Average : 0,
-                        .time = time,
+                        .time = gap,
                         .isOwn = rider.isPlayer});
     }
     return members;

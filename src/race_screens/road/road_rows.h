@@ -1,5 +1,6 @@
 #pragma once
 
+#include "race_time.h"
 #include "road_race.h"
 
 #include <QObject>
@@ -138,7 +139,7 @@ QString slopeText(int slope);
 /// The player's riders in the order of the start grid, so that each keeps his card; `place` tells where it
 /// stands. Portraits are the caller's.
 QList<OwnRoadRider> ownRiders(RoadRace& race);
-QList<RoadGroupFacts> groupFacts(const RoadRace& race);
-QList<RoadGroupMember> groupMembers(RoadRace& race, int group);
+QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time);
+QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time);
 /// The first group, the largest one and the followed one.
 QList<RoadGroupMark> groupMarks(const RoadRace& race, int followed);

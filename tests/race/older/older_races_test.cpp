@@ -1,9 +1,11 @@
 #include "first_road_race.h"
 #include "older_abilities.h"
+#include "older_field.h"
 #include "plain_career_case.h"
 #include "point_type.h"
 #include "random.h"
 #include "road_case.h"
+#include "road_orders.h"
 #include "second_road_race.h"
 
 namespace {
@@ -41,6 +43,7 @@ protected:
 };
 using OlderRaces = testing::Types<FirstRoadRace, SecondRoadRace>;
 TYPED_TEST_SUITE(OlderRaceTest, OlderRaces);
+class CalmRaceTest : public OlderRaceTest<SecondRoadRace> {};
 
 TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastItIsWatched) {
     std::vector<typename TestFixture::Result> results;
@@ -152,6 +155,70 @@ TYPED_TEST(OlderRaceTest, WhoLeadsOutTakesNoPlaceAmongTheFirst) {
     for (const int code : helpers) EXPECT_FALSE(first.mid(0, 10).contains(code));
     EXPECT_EQ(race.time() == asked, (std::is_same_v<TypeParam, FirstRoadRace>))
         << "only the calm one rides on";
+}
+
+/// The picture and the cards show who goes for a point: one of each team at most, and those who help him.
+TYPED_TEST(OlderRaceTest, OnlyWhoGoesForAPointIsSeenToSprint) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.start();
+    while (race.pointState() != OlderRoadRace::Choosing) race.run(1);
+    const PointContest contest = race.contest();
+    ASSERT_TRUE(race.CreatePeople());
+    std::map<int, int> sprinting;  // by team
+    for (const Contestant& one : contest.riders) {
+        const RoadDeed::Kind deed = race.deedOf(*one.rider).kind;
+        if (deed == RoadDeed::sprints) ++sprinting[one.rider->teamID];
+        EXPECT_EQ(deed == RoadDeed::sprints, one.part == ContestPart::goesForIt);
+    }
+    EXPECT_GT(sprinting.size(), 1);
+    for (const auto& [team, count] : sprinting) EXPECT_EQ(count, 1);
+}
+
+TYPED_TEST(OlderRaceTest, ALimitEndsNoPullAndNoEchelon) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    RoadRiderItem& rider = *std::ranges::find(race.riders(), true, &RoadRiderItem::isPlayer);
+    race.BotsOnOff();
+    race.start();
+    race.run(100);
+    Pull(rider);
+    race.ChangeMaxEffort(rider, 0);
+    race.run(30);
+    EXPECT_EQ(race.deedOf(rider).kind, RoadDeed::pulls);
+    EXPECT_FLOAT_EQ(rider.maxEffort, 0.8F);
+    race.Ab(rider);
+    race.ChangeMaxEffort(rider, 1);
+    race.run(30);
+    race.ChangeMaxEffort(rider, 1);
+    EXPECT_EQ(race.deedOf(rider).kind, RoadDeed::echelons);
+    EXPECT_FLOAT_EQ(rider.maxEffort, 1);
+}
+
+/// What a bunch gains by chasing on the flat, far behind a breakaway.
+TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        float gain(bool isPulled, int gap) {
+            RoadRiderItem& escaped = *field_.order.front();
+            field_.of(escaped).Position += 20'000;
+            field_.order[1]->currentOrder = isPulled ? RoadOrder::pull : RoadOrder::rideInGroup;
+            formGroups(field_);
+            RoadGroupItem& bunch = field_.groups[1];
+            bunch.TimeFromFirst = gap;
+            bunch.ZoneMult = 2;
+            setSpeeds(field_);
+            return bunch.ExtraSpeed / (isPulled ? bunch.BaseSpeed : bunch.BaseSpeed - bunch.ExtraSpeed);
+        }
+    };
+    const auto gain = [this](bool isPulled, int gap) {
+        SeededRandom chance(3);
+        Race race(stage, *course, chance);
+        race.start();
+        return race.gain(isPulled, gap);
+    };
+    EXPECT_NEAR(gain(true, 700), gain(false, 700) / 2, 0.001);
+    EXPECT_NEAR(gain(true, 500), gain(false, 500), 0.001);
 }
 
 TYPED_TEST(OlderRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {

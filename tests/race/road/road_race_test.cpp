@@ -104,17 +104,6 @@ TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
     }
 }
 
-TEST(RoadRace, TheSprintAfterCobblesGoesToWhoRidesThemWell) {
-    const StatItem sprinter = {.Paves = 50, .Sprint = 90}, strongRider = {.Paves = 90, .Sprint = 80};
-    for (const int type : {StageType::cobbles, StageType::flat}) {
-        RoadStage stage = plainStage(2);
-        stage.type = type;
-        setAbilities(stage.riders[0], {.skills = sprinter}, stage);
-        setAbilities(stage.riders[1], {.skills = strongRider}, stage);
-        EXPECT_EQ(stage.riders[1].SprintMult > stage.riders[0].SprintMult, type == StageType::cobbles);
-    }
-}
-
 TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
     RoadStage stage = plainStage(30);
     for (RoadRiderItem& rider : stage.riders) {
