@@ -154,7 +154,7 @@ void LiveRace::WriteClas() {
     if (isWritten_) return;
     hasFailed_ = sqLite->StoreFinishedStage(db(), UserData.gameID, finishedStage()) == StageStorage::failed;
     isWritten_ = !hasFailed_;
-    clasPanel_.open();
+    showResult();
     if (isWritten_) {
         withCareer(leaveStart);
         datosCiclistas_ = resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID);
@@ -168,6 +168,7 @@ void LiveRace::WriteClas() {
                 resultLines(RaceList::stage, datosCiclistas_, morning.stage, UserData.TeamCode, clock()));
         }
         RellenarDatos(static_cast<int>(listAfter(morning.stage, stages)));
+        winners_ = podiumOf(*sqLite, results_.list());
     }
     emit resultChanged();
 }

@@ -4,9 +4,9 @@
 #include "live_records.h"
 #include "loading_canvas.h"
 #include "panel.h"
+#include "podium.h"
 #include "profile_graph.h"
 #include "random.h"
-#include "result_lines.h"
 #include "save_records.h"
 #include "stage_morning.h"
 
@@ -52,6 +52,7 @@ class LiveRace : public Component {
     Q_PROPERTY(QAbstractListModel* results READ resultRows CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownResults MEMBER ownResults_ NOTIFY resultChanged)
     Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY resultChanged)
+    Q_PROPERTY(QList<PodiumPlace> winners MEMBER winners_ NOTIFY resultChanged)
     Q_PROPERTY(Panel* exitPanel READ exitDialog CONSTANT)
 public:
     /// How far the stage is prepared. If that fails, it can only be left.
@@ -103,6 +104,7 @@ protected:
     /// Whether a game that ends on the way comes back to the stage; otherwise it is simulated.
     virtual bool goesOnLater() const { return false; }
     virtual RaceClock clock() const { return ReturnTime; }
+    virtual void showResult() { clasPanel_.open(); }  ///< the stage is over
 
     const QString& db() const;
     /// Keeps in the career how far the stage is, or reads it there. The stage goes on even if that fails: a
@@ -154,6 +156,7 @@ private:
     QList<CiclistaResult> datosCiclistas_;
     QList<StageResultLine> ownResults_;
     QList<StageResultLine> leaders_;  // who wears the jerseys now
+    QList<PodiumPlace> winners_;      // the first three: of the stage, after the last one of the race
     QHash<int, QString> faces_;       // of the player's riders
     int list_ = 0;
     bool hasFailed_ = false;

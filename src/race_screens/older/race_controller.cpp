@@ -27,7 +27,7 @@ void RaceController::followNext() {
 /// Once the player's riders are in, the others follow unseen.
 float RaceController::pace() const {
     constexpr float atOnce = 3000;
-    return isOwnRacing() || isHeld() ? OlderLiveRace::pace() : atOnce;
+    return isOwnRacing() || isHeld() || watchesArrival() ? OlderLiveRace::pace() : atOnce;
 }
 
 #include "moc_race_controller.cpp"

@@ -49,6 +49,7 @@ TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     EXPECT_GT(choices, 0);
     EXPECT_EQ(this->scene->property("finished"), this->scene->property("starters"));
     EXPECT_EQ(this->storedStages(), 1);
+    this->engine.advance(5);  // the last arrival is seen first
     const auto* question = this->engine.template find<CalificarJuego>(CalificarJuego::objectName);
     ASSERT_TRUE(question);
     EXPECT_TRUE(question->CalificarPanel.isOpen()) << "the first time";

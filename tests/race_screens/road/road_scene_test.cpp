@@ -51,6 +51,36 @@ TEST_F(RoadSceneTest, AStageIsRiddenWithOrdersAndStoredOnce) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+/// Nobody misses how his own riders come in, nor the last one, though the stage is stored by then.
+TEST_F(RoadSceneTest, TheCameraStaysWithWhoArrivesThenGoesToTheForemost) {
+    startRace();
+    const auto chosen = [this] { return shown<OwnRoadRider>("rider").code; };
+    const auto foremost = [this] {
+        const auto& order = scene->race()->order();
+        const auto found = std::ranges::find_if(order, &RoadRiderItem::isPlayer);
+        return found == order.end() ? 0 : (*found)->riderID;
+    };
+    const auto isListOpen = [this] { return shown<Panel*>("clasPanel")->isOpen(); };
+    int arrived = 0;
+    ASSERT_TRUE(rideUntil([&] {
+        if (arrived && scene->race()->rider(arrived)->finishing) return true;
+        arrived = foremost();
+        if (scene->race()->rider(arrived)->lastKM) scene->ChangeSpeed(1);
+        if (chosen() != arrived) scene->SelectRider(arrived);
+        return false;
+    }));
+    engine.advance(2.8);
+    EXPECT_EQ(chosen(), arrived);
+    ASSERT_TRUE(rideUntil([&] { return chosen() != arrived; }));
+    EXPECT_EQ(chosen(), foremost());
+
+    ASSERT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
+    EXPECT_FALSE(isListOpen());
+    engine.advance(5);
+    EXPECT_TRUE(isListOpen());
+    EXPECT_EQ(shown<QList<PodiumPlace>>("winners").size(), 3);
+}
+
 TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
     const Complaints complaints;
     PhoneScreen phone(engine, "RoadRaceView", scene);
