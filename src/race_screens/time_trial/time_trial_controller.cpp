@@ -186,7 +186,7 @@ void TimeTrialController::dress() {
                            .number = ++number,
                            .skin = women ? quint8() : skinOf(item.Face),
                            .name = shortName(*rider)};
-        if (const auto jersey = wornJersey(*rider); jersey) {
+        if (const auto jersey = wornJersey(*rider)) {
             shown.kit = static_cast<int>(look.kits.size());
             look.kits.append(jerseyKit(*jersey, morning.fullRace.RaceCode, look.kits[0]));
         }
