@@ -102,8 +102,10 @@ int main(int argc, char** argv) {
     Career career(engine, options.isSet("women"));
     career.enter(race);
     const QList<RaceItem> route = career->sqLite->GetStageProfile(career->db(), race, number);
-    PictureLook look{
-        .route = route, .women = options.isSet("women"), .heroes = {"Larreta", "Skou", "Tunja", "Olano"}};
+    PictureLook look{.route = route,
+                     .country = career->sqLite->GetRace(career->db(), race).Country,
+                     .women = options.isSet("women"),
+                     .heroes = {"Larreta", "Skou", "Tunja", "Olano"}};
     for (const RaceTeamItem& team : career->sqLite->GetRaceTeamData(career->db(), race))
         look.kits.append(teamKit(team));
     RidingField field(route, static_cast<int>(look.kits.size()));

@@ -77,12 +77,14 @@ std::vector<CalendarRace> buildCalendar(const QString& worldData, World world) {
         const auto climate = climates.constFind(row.text("Climate"));
         if (climate == climates.constEnd()) row.fail("no climate " + row.text("Climate"));
 
+        const PartOfWorld part = PartOfWorld::of(row.text("Iso"), *climate);
+
         ridden += static_cast<size_t>(entry.race.Stages);
         int nextCode = 1;
         for (int stage = 1; stage <= entry.race.Stages; ++stage) {
             const bool timeTrial = StageType::of(entry.race.StageProfiles, stage) == StageType::timeTrial;
             const StageRecipe& recipe = findStage(stages, entry.race.RaceCode, stage, row);
-            const QList<RaceItem> road = layRoute(recipe, timeTrial, *climate, nextCode);
+            const QList<RaceItem> road = layRoute(recipe, timeTrial, *climate, nextCode, part);
             entry.roads.push_back(world == World::men ? road : womensRoad(recipe, road, nextCode));
             nextCode += static_cast<int>(entry.roads.back().size());
         }

@@ -14,11 +14,11 @@ constexpr int village = 0;
 constexpr int wood = 3;
 constexpr int bareGround = 4;
 
-constexpr int treeLine = 1900;  // metres
-constexpr int snowLine = 2300;  // metres, in Europe
-constexpr int snow = 2;         // climate code
+constexpr int snow = 2;  // climate code
 
-void paintScenery(QList<RaceItem>& road, const StageRecipe& recipe, int climate, Random& random) {
+void paintScenery(QList<RaceItem>& road, const StageRecipe& recipe, int climate, const PartOfWorld& part,
+                  Random& random) {
+    const int treeLine = part.treeLine();
     const std::vector<const Land*> along = landAlong(recipe);
     int scenery = village;
     int left = 0;  // points until it changes
@@ -30,7 +30,7 @@ void paintScenery(QList<RaceItem>& road, const StageRecipe& recipe, int climate,
         }
         RaceItem& point = road[i];
         point.Environment = point.Height > treeLine ? bareGround : scenery;
-        point.Climate = climate < snow && point.Height > snowLine ? snow : climate;
+        point.Climate = point.Height > part.snowLine ? snow : climate;
     }
     // Roads up a mountain lead through woods.
     for (const RouteFeature& feature : recipe.features) {
@@ -102,7 +102,8 @@ double gradientAt(const QList<RaceItem>& road, qsizetype point) {
     return (road[from + 1].Height - road[from].Height) / (routeStep * 10);
 }
 
-QList<RaceItem> layRoute(const StageRecipe& recipe, bool timeTrial, int climate, int firstCode) {
+QList<RaceItem> layRoute(const StageRecipe& recipe, bool timeTrial, int climate, int firstCode,
+                         const PartOfWorld& part) {
     SeededRandom random(static_cast<std::uint64_t>(recipe.race) * 100 + recipe.stage);
     const std::vector<int> heights = layRoad(recipe, random);
     QList<RaceItem> road(static_cast<qsizetype>(heights.size()));
@@ -115,7 +116,7 @@ QList<RaceItem> layRoute(const StageRecipe& recipe, bool timeTrial, int climate,
         point.Type = PointType::ordinary;
         point.Name = "";
     }
-    paintScenery(road, recipe, climate, random);
+    paintScenery(road, recipe, climate, part, random);
     for (const RouteFeature& feature : recipe.features) place(road, feature, timeTrial);
     for (qsizetype i = 0; i < road.size(); ++i) {
         road[i].Slope = static_cast<int>(std::floor(gradientAt(road, i)));

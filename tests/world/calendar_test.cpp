@@ -94,3 +94,33 @@ TEST(Calendar, ReadsBackAsItWasBuilt) {
     }
     EXPECT_GT(world.value("SELECT count(*) FROM X32 WHERE Slope <> round(Slope)"), 0);  // kept unrounded
 }
+
+TEST(Calendar, SnowLiesOnlyWhereThePartOfTheWorldHasIt) {
+    const struct {
+        const char* part;
+        int race, stage;  // the highest roads that lead through it
+        int highest;      // m: at least so high it leads
+        bool isWhite;     // on top
+    } cases[] = {
+        {"the Alps", 45, 10, 2350, true},
+        {"the Alps in spring", 32, 10, 2600, true},
+        {"southern Spain", 58, 11, 2500, false},
+        {"East Africa", 7, 4, 2950, false},
+        {"the Andes", 3, 4, 3150, false},
+        {"the tropics of America", 52, 4, 3450, false},
+        {"the deserts of America", 41, 2, 2850, false},
+        {"the Tian Shan", 42, 5, 3000, false},
+        {"Arabia", 12, 4, 1900, false},
+    };
+    constexpr int snow = 2;  // climate code
+    for (const auto& each : cases) {
+        const auto race = std::ranges::find_if(
+            shippedCalendar(), [&](const CalendarRace& one) { return one.race.RaceCode == each.race; });
+        const QList<RaceItem>& road = race->roads[each.stage - 1];
+        const RaceItem& top = *std::ranges::max_element(road, {}, &RaceItem::Height);
+        const RaceItem& foot = *std::ranges::min_element(road, {}, &RaceItem::Height);
+        EXPECT_GT(top.Height, each.highest) << each.part;
+        EXPECT_EQ(top.Climate == snow, each.isWhite) << each.part;
+        EXPECT_NE(foot.Climate, snow) << each.part;
+    }
+}

@@ -174,6 +174,7 @@ void TimeTrialController::dress() {
     const bool women = morning.women;
     PictureLook look{.route = morning.stageData,
                      .kits = {teamKit(*own)},
+                     .country = morning.fullRace.Country,
                      .start = morning.stageData.first().Name,
                      .finish = morning.stageData.last().Name,
                      .women = women,

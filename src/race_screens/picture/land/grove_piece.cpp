@@ -40,9 +40,8 @@ private:
             spot.fromEdge < 30 &&
             world_.road.trait(RoadTrait::houses, along) + world_.road.trait(RoadTrait::works, along) > 0.3F;
         if (isBuiltUp) return;
-        const float altitude = spot.height * 10;
-        const bool arid = world_.region == WorldRegion::arid;
-        const float dense = world_.land.trees(x, z, spot) * (arid ? 0.10F : 1);
+        const float altitude = world_.road.alpine(spot.height) * 10;
+        const float dense = world_.land.trees(x, z, spot) * RegionTrees::of(world_.region).dense;
         const float single =
             altitude < 1850
                 ? (0.012F + 0.02F * spot.town * (spot.fromEdge > 26 ? 1.0F : 0.0F)) * (1 - 0.7F * spot.bare)
@@ -61,12 +60,12 @@ private:
     }
 
     SceneryKind treeAt(int a, int b, float altitude) const {
-        if (world_.region == WorldRegion::arid) return SceneryKind::palm;
-        const float firs = world_.region == WorldRegion::snow ? 0.9F
-                           : world_.region == WorldRegion::wet
-                               ? smoothStep(450, 1050, altitude) * 0.97F + 0.05F
-                               : smoothStep(900, 1500, altitude) * 0.97F;
-        return chanceAt(a, b + 31) > firs ? SceneryKind::broadleaf : SceneryKind::spruce;
+        const RegionTrees& trees = RegionTrees::of(world_.region);
+        const float chance = chanceAt(a, b + 31), low = 1 - smoothStep(500, 1100, altitude);
+        if (chance < trees.palms * low) return SceneryKind::palm;
+        const float firs =
+            trees.firs + (0.97F - trees.firs) * smoothStep(trees.firsFrom, trees.firsFrom + 600, altitude);
+        return 1 - chance < firs ? SceneryKind::spruce : SceneryKind::broadleaf;
     }
 
     void growTree(Vec3 at, int a, int b, float altitude, float snow) {
@@ -75,18 +74,20 @@ private:
                      (1 - 0.35F * smoothStep(1400, 1900, altitude));
         if (kind != SceneryKind::spruce) high *= 1.15F;
         float wide = high * (0.9F + 0.25F * chanceAt(a, b + 4));
-        // In dry lands, some of the trees are cypresses.
-        const bool isCypress =
-            world_.region == WorldRegion::dry && kind == SceneryKind::broadleaf && chanceAt(a, b + 14) < 0.3F;
+        const RegionTrees& trees = RegionTrees::of(world_.region);
+        const bool isCypress = kind == SceneryKind::broadleaf && chanceAt(a, b + 14) < trees.cypresses;
         if (isCypress) {
             wide = high * 0.42F;
             high *= 1.45F;
         }
-        piece_.of(kind).push_back(
-            {.at = at,
-             .turn = chanceAt(a, b + 3) * 6,
-             .size = {wide, high, wide},
-             .data = {chanceAt(a, b + 5), chanceAt(a, b + 6), isCypress ? 1.0F : 0.0F, snow}});
+        piece_.of(kind).push_back({.at = at,
+                                   .turn = chanceAt(a, b + 3) * 6,
+                                   .size = {wide, high, wide},
+                                   .data = {chanceAt(a, b + 5), chanceAt(a, b + 6),
+                                            isCypress       ? 1.0F
+                                            : trees.areFlat ? flatCrown
+                                                            : 0.0F,
+                                            snow}});
     }
 
     /// A farm here and there, and seldom a village around its church, where the land is flat enough.
@@ -97,8 +98,8 @@ private:
         const float z = top_ + size * (0.3F + 0.4F * chanceAt(key_.i, key_.j + 92));
         const RoadLand::Spot spot = world_.land.ground(x, z);
         const bool village = luck < 0.08F && spot.fromEdge > 45;
-        if (spot.fromEdge < 24 || spot.height > 210 || spot.height < RoadLand::water + 0.8F ||
-            world_.land.trees(x, z, spot) > 0.3F)
+        if (spot.fromEdge < 24 || world_.road.alpine(spot.height) > 210 ||
+            spot.height < RoadLand::water + 0.8F || world_.land.trees(x, z, spot) > 0.3F)
             return;
         if (village) {
             piece_.of(SceneryKind::church)

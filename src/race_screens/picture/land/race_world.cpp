@@ -1,24 +1,28 @@
 #include "race_world.h"
 
+#include "country_codes.h"
+
 #include <algorithm>
 #include <array>
 
 namespace {
 
-/// That of most of the route: only the highest roads of other regions lie in snow.
-WorldRegion regionOf(const QList<RaceItem>& route) {
+/// By the climate of most of the route: only the highest roads of a country lie in snow.
+PartOfWorld partOf(const QList<RaceItem>& route, int country) {
     std::array<int, 6> points = {};
     for (const RaceItem& point : route) {
         if (point.Climate >= 0 && point.Climate < std::ssize(points)) ++points[point.Climate];
     }
-    return static_cast<WorldRegion>(std::ranges::max_element(points) - points.begin());
+    const auto climate = static_cast<int>(std::ranges::max_element(points) - points.begin());
+    constexpr int snow = 2;
+    return PartOfWorld::of(climate == snow ? QString() : isoCode(country), climate);
 }
 
 }  // namespace
 
-RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route, bool isTimeTrial)
-    : region(regionOf(route)),
-      road(course, route),
+RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route, int country, bool isTimeTrial)
+    : part(partOf(route, country)),
+      road(course, route, part),
       chosen(course),
       land(road, chosen),
       view(road),

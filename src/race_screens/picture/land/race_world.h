@@ -5,14 +5,12 @@
 #include "road_land.h"
 #include "roadside_crowd.h"
 
-/// The part of the world that a stage leads through, by the climate of its route.
-enum class WorldRegion : quint8 { wet, dry, snow, arid, asia, america };
-
 /// All that the scenery of a stage is built from. Several threads read it at once; it never changes.
 struct RaceWorld {
-    RaceWorld(const Course& course, const QList<RaceItem>& route, bool isTimeTrial = false);
+    RaceWorld(const Course& course, const QList<RaceItem>& route, int country = 0, bool isTimeTrial = false);
 
-    WorldRegion region;
+    PartOfWorld part;
+    WorldRegion region = part.region;
     RoadLine road;
     ChosenTiles chosen;
     RoadLand land;

@@ -118,7 +118,8 @@ RoadLand::Spot RoadLand::at(float x, float z, float cell) const {
         const float bumps =
             (0.25F + wild) * (noiseAt(x / 9, z / 9) - 0.5F) * 1.6F * smoothStep(6, 16, distance);
         // Above the last trees, banks of rock stand beside the road.
-        const float bank = wild * smoothStep(165, 190, near.height) * smoothStep(7, 22, distance) *
+        const float bank = wild * smoothStep(165, 190, road.alpine(near.height)) *
+                           smoothStep(7, 22, distance) *
                            std::max(0.0F, crestsAt(x / 34 + 6, z / 34 + 1, 2) - 0.46F);
         height = mix(near.around + bumps + 15 * bank, height, smoothStep(16, RoadLine::reach - 2, distance));
         height = mix(height, near.height, spot.town * (1 - smoothStep(22, 44, distance)));
@@ -154,7 +155,7 @@ void RoadLand::shapeChosen(Spot& spot) const {
 
 float RoadLand::trees(float x, float z, const Spot& spot) const {
     if (spot.height < water + 0.5F || spot.isInRiver) return 0;
-    const float altitude = spot.height * 10;
+    const float altitude = road.alpine(spot.height) * 10;
     // More of them in the mountains and where the road leads through woods, but none high up
     const float least = mix(0.60F, 0.42F, spot.wild) - 0.16F * spot.wood + 0.14F * spot.bare;
     float dense = smoothStep(least, least + 0.05F, fractalAt(x / 62 + 5, z / 62, 3) * 1.08F);

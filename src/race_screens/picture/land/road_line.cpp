@@ -40,7 +40,11 @@ float heightAt(const QList<RaceItem>& route, float km) {
 
 }  // namespace
 
-RoadLine::RoadLine(const Course& course, const QList<RaceItem>& route) {
+RoadLine::RoadLine(const Course& course, const QList<RaceItem>& route, const PartOfWorld& part)
+    : plains_(static_cast<float>(part.plains)),
+      warmth_(static_cast<float>(part.treeLine()) / 10 - treeLine),
+      thinness_((PartOfWorld::alpineSnowLine / 10.0F - treeLine) /
+                static_cast<float>(part.snowLine - part.treeLine()) * 10) {
     finish_ = static_cast<float>(course.finish().waypoint) * Course::waypointGap;
     layPoints(course);
     raise(route);
@@ -104,7 +108,7 @@ void RoadLine::markGround(const Course& course, const QList<RaceItem>& route) {
         const auto index = static_cast<int>((along - (beforeStart ? begin_ : 0)) / Course::waypointGap);
         const CourseTile& tile =
             course.tiles()[way[std::clamp(index, 0, static_cast<int>(way.size()) - 1)].tile];
-        const float altitude = heightAt(route, along / Course::unitsPerKm);
+        const float altitude = heightAt(route, along / Course::unitsPerKm) - plains_;
         const float steep = std::abs(values(RoadTrait::slope)[k]);
         const bool isTown = tile.ground == CourseGround::town, isOpen = tile.ground == CourseGround::open;
         const auto mark = [this](RoadTrait trait, float value) { values(trait).push_back(value); };
@@ -142,6 +146,8 @@ void RoadLine::markGround(const Course& course, const QList<RaceItem>& route) {
 }
 
 void RoadLine::placeBanners(const Course& course, const QList<RaceItem>& route) {
+    const QString town = route.first().Name;
+    banners_.push_back({RoadBanner::start, 0, town.isEmpty() ? "KM 0" : town});
     for (const CourseGate& gate : course.gates()) {
         const RaceItem& point = route[gate.point];
         const RoadBanner::Kind kind = gate.finish                       ? RoadBanner::finish

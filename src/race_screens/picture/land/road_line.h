@@ -2,6 +2,7 @@
 
 #include "course.h"
 #include "picture_math.h"
+#include "world_region.h"
 
 #include <array>
 
@@ -29,7 +30,7 @@ enum class RoadTrait : quint8 {
 
 /// A line over the road, or a sign beside it.
 struct RoadBanner {
-    enum Kind : quint8 { finish, lastKilometre, summit, sprint, distance } kind;
+    enum Kind : quint8 { start, finish, lastKilometre, summit, sprint, distance } kind;
     float along = 0;
     QString text;
 };
@@ -38,7 +39,15 @@ struct RoadBanner {
 /// the road count from the start line. Several threads read it at once; it never changes.
 class RoadLine {
 public:
-    RoadLine(const Course& course, const QList<RaceItem>& route);
+    RoadLine(const Course& course, const QList<RaceItem>& route, const PartOfWorld& part = {});
+
+    /// How high up a place would be in the Alps for trees, rock and snow to be alike; both in units.
+    float alpine(float height) const {
+        return std::min(height - warmth_, treeLine + (height - treeLine - warmth_) * thinness_);
+    }
+    float warmth() const { return warmth_; }
+    float thinness() const { return thinness_; }
+    static constexpr float treeLine = 190;
 
     float begin() const { return begin_; }  ///< there is road before the start line
     float end() const;                      ///< and behind the finish
@@ -75,6 +84,8 @@ private:
     std::vector<Vec3> points_;
     std::array<std::vector<float>, static_cast<size_t>(RoadTrait::count)> traits_;
     float begin_ = 0, finish_ = 0;
+    float plains_ = 0;                 // m
+    float warmth_ = 0, thinness_ = 1;  // see `alpine`
     std::vector<RoadBanner> banners_;
 
     // Which points lie in a square of the plane or next to it; squares are `reach` wide

@@ -2,6 +2,7 @@
 #include "roadside_chance.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 void RoadsideBuilder::placeBuildings() {
@@ -38,7 +39,8 @@ bool RoadsideBuilder::buildHouse(const House& house) {
         }
     }
     if (highest - lowest > 2.5F || lowest < RoadLand::water + 0.2F) return false;
-    piece_.of(house.kind)
+    const bool isFlat = world_.region == WorldRegion::arid;
+    piece_.of(isFlat ? SceneryKind::hall : house.kind)
         .push_back({.at = {place.at.x(), lowest - 0.4F, place.at.z()},
                     .turn = heading(place) + house.side * pi / 2,
                     .size = {house.wide, house.high + 0.4F + (highest - lowest) / 2, house.deep},
@@ -47,16 +49,17 @@ bool RoadsideBuilder::buildHouse(const House& house) {
     return true;
 }
 
-void RoadsideBuilder::drawFloors(House& house, int id, int least, int below) {
+void RoadsideBuilder::drawFloors(House& house, int id, int least, int below) const {
     constexpr int townFronts = 8, nextFront = 4;  // as house.vert reads them
-    const int floors = least + drawnAt(id, 72, below - least);
+    constexpr std::array high = {WorldRegion::wet, WorldRegion::dry, WorldRegion::snow, WorldRegion::tropics};
+    const int fewer = std::ranges::count(high, world_.region) ? 0 : 1;
+    const int floors = std::max(1, least + drawnAt(id, 72, below - least) - fewer);
     house.high = floorHeight * static_cast<float>(1 + floors);
     house.floors = static_cast<float>(floors + nextFront * drawnAt(id, 73, townFronts));
 }
 
 void RoadsideBuilder::buildStreet() {
     constexpr int plots = 2;  // for houses along a piece of road
-    const SceneryKind kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house;
     for (int plot = 0; plot < plots; ++plot) {
         const float wide = length / plots, along = from_ + wide * (static_cast<float>(plot) + 0.5F);
         if (trait(RoadTrait::town, along) < 0.9F) continue;
@@ -68,8 +71,7 @@ void RoadsideBuilder::buildStreet() {
             const float gap = chanceAt(id, 70) < 0.12F ? 3 : 0;
             const float half = road_.half(along);
             const auto front = [id](int row) { return static_cast<float>((id * 3 + row) % 8); };
-            House house{.kind = kind,
-                        .along = along,
+            House house{.along = along,
                         .side = side,
                         .out = half + 4.6F + 0.5F * chanceAt(id, 74) + (isCentre ? 0 : 3),
                         .wide = isCentre ? wide - 0.1F - gap : 8.5F + 2 * chanceAt(id, 71),
@@ -80,8 +82,7 @@ void RoadsideBuilder::buildStreet() {
             buildHouse(house);
             park(along, side, 2.9F, 0, id);
             if (chanceAt(id, 77) > 0.7F) continue;
-            House behind{.kind = kind,
-                         .along = along,
+            House behind{.along = along,
                          .side = side,
                          .out = half + 24 + 5 * chanceAt(id, 78),
                          .wide = wide - 2,
@@ -122,8 +123,7 @@ void RoadsideBuilder::buildHamlet(float side) {
         return;
     }
     const float along = from_ + length * (0.4F + 0.2F * chanceAt(id, 111));
-    buildHouse({.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
-                .along = along,
+    buildHouse({.along = along,
                 .side = side,
                 .out = road_.half(along) + 8 + 7 * chanceAt(id, 112),
                 .wide = 9 + 4 * chanceAt(id, 113),

@@ -43,8 +43,7 @@ void RoadsideBuilder::buildVillage(const std::vector<ChosenHouse>& houses, float
         const float along = begin + chosen.along;
         if (along < from_ || along >= from_ + length) continue;
         const int id = static_cast<int>(along * 8 + side);
-        House house{.kind = world_.region == WorldRegion::arid ? SceneryKind::hall : SceneryKind::house,
-                    .along = along,
+        House house{.along = along,
                     .side = side,
                     .out = road_.half(along) + chosen.out,
                     .wide = 8 + 1.5F * chanceAt(id, 187),

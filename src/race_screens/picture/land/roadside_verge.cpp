@@ -33,8 +33,9 @@ void RoadsideBuilder::placeVerge() {
     const float middle = from_ + length / 2;
     const float grown = (1 - trait(RoadTrait::town, middle)) * (1 - 0.6F * trait(RoadTrait::bare, middle)) *
                         (1 - trait(RoadTrait::snow, middle)) *
-                        (1 - 0.85F * smoothStep(185, 215, road_.along(middle).at.y())) *
+                        (1 - 0.85F * smoothStep(185, 215, road_.alpine(road_.along(middle).at.y()))) *
                         (world_.region == WorldRegion::arid ? 0.25F : 1);
+    const RegionTrees& trees = RegionTrees::of(world_.region);
     const int tufts = static_cast<int>(640 * grown);
     for (int tuft = 0; tuft < tufts; ++tuft) {
         const int id = number_ * 997 + tuft;
@@ -63,7 +64,9 @@ void RoadsideBuilder::placeVerge() {
         trait(RoadTrait::town, middle + clearTown / 2) > 0.05F)
         return;
     if (trait(RoadTrait::wild, middle) > 0.35F || !isOpen || noiseAt(middle / 330, 8) < 0.56F) return;
-    const bool arid = world_.region == WorldRegion::arid;
+    constexpr float enoughRain = 0.35F;  // for trees along roads, other than palms
+    const bool hasPalms = trees.palms > 0.3F;
+    if (trees.dense < enoughRain && !hasPalms) return;
     for (int k = 0; k < 2; ++k) {
         for (const float side : {-1.0F, 1.0F}) {
             const int id = number_ * 4 + k * 2 + (side > 0 ? 1 : 0);
@@ -73,11 +76,11 @@ void RoadsideBuilder::placeVerge() {
             const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
             if (spot.fromEdge < 4 || !world_.view.isFree(spot.near, 2.2F)) continue;
             const float size = 0.95F + 0.25F * chanceAt(id, 97);
-            piece_.of(arid ? SceneryKind::palm : SceneryKind::broadleaf)
+            piece_.of(hasPalms ? SceneryKind::palm : SceneryKind::broadleaf)
                 .push_back({.at = {place.at.x(), spot.height - 0.2F, place.at.z()},
                             .turn = chanceAt(id, 98) * 6,
                             .size = {size * 0.85F, size * 1.15F, size * 0.85F},
-                            .data = {chanceAt(id, 99), chanceAt(id, 100), arid ? 0.0F : -1.0F, 0}});
+                            .data = {chanceAt(id, 99), chanceAt(id, 100), hasPalms ? 0.0F : -1.0F, 0}});
         }
     }
 }

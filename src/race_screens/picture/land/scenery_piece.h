@@ -37,6 +37,20 @@ enum class SceneryKind : quint8 {
 /// Fronts of buildings: town houses come first, four of each other kind follow.
 inline constexpr float firstHall = 8, firstCottage = 12;
 
+/// `data.z` of a broad-leaved tree whose crown spreads like a roof.
+inline constexpr float flatCrown = 2;
+
+/// What grows in a part of the world.
+struct RegionTrees {
+    float dense = 1;                     ///< as a part of what grows in Europe
+    float palms = 0;                     ///< share of them in the lowlands
+    float firs = 0.05F, firsFrom = 900;  ///< share below this height, in alpine m; above it there are more
+    float cypresses = 0;                 ///< share of narrow ones among the others
+    bool areFlat = false;                ///< see `flatCrown`
+
+    static const RegionTrees& of(WorldRegion region);
+};
+
 struct SceneryThing {
     Vec3 at;
     float turn = 0;  ///< radians: 0 looks to −z

@@ -59,7 +59,8 @@ QImage paintBanner(const RoadBanner& banner) {
     struct Colours {
         const char *ground, *ink;
     };
-    const Colours colours = banner.kind == RoadBanner::finish          ? Colours{"#ffd105", "#0d1320"}
+    const Colours colours = banner.kind == RoadBanner::start           ? Colours{"#1f5fb4", "#ffffff"}
+                            : banner.kind == RoadBanner::finish        ? Colours{"#ffd105", "#0d1320"}
                             : banner.kind == RoadBanner::lastKilometre ? Colours{"#e0202c", "#ffffff"}
                             : banner.kind == RoadBanner::summit        ? Colours{"#f4f4f0", "#d81e3a"}
                             : banner.kind == RoadBanner::sprint        ? Colours{"#1d8f4e", "#ffffff"}
@@ -86,7 +87,7 @@ QImage paintBanner(const RoadBanner& banner) {
         painter.translate(column * 128, 512);
         painter.fillRect(-8, 0, 124, 512, dark);
         painter.fillRect(-8, 0, 124, 26, ground);
-        painter.translate(54, 280);
+        painter.translate(54, 226);  // over the barriers
         painter.rotate(-90);
         painter.setPen(QColor("#ffd105"));
         painter.setFont(signFont(72, QFont::Black, true, 4));

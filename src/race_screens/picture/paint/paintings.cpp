@@ -7,7 +7,7 @@
 
 std::vector<Paintings::Job> Paintings::jobs(const PictureLook& look, const std::vector<RoadBanner>& banners,
                                             WorldRegion region) {
-    std::vector<Job> jobs = {{"alps", paintAlps},  // the longest ones first
+    std::vector<Job> jobs = {{"alps", [region] { return paintAlps(region); }},  // the longest ones first
                              {"hills", paintHills},
                              {"grain", paintGrain},
                              {"leaves", paintLeaves},

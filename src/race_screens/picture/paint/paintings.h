@@ -54,7 +54,7 @@ QImage paintTeamName(const PictureKit& kit);
 /// Beam and columns of an arch.
 QImage paintBanner(const RoadBanner& banner);
 /// Far mountains all around, as light, snow and cover. It repeats itself.
-QImage paintAlps();
+QImage paintAlps(WorldRegion region);
 QImage paintHills();
 
 /// The game's letters for signs and cloths.

@@ -7,6 +7,7 @@ SceneMaterial {
     required property var grain
 
     property TextureInput grainMap: TextureInput { texture: grain }
+    property vector2d air: scene.air
     property vector3d grassInShade: scene.colours.grassInShade
     property vector3d grass: scene.colours.grass
     property vector3d dryGrass: scene.colours.dryGrass

@@ -103,9 +103,9 @@ Node {
         shape: "house"
         painting: houses
     }
-    Things { kind: "house"; material: houseMaterial }
+    Things { kind: "house"; mesh: root.scene.houseMesh; material: houseMaterial }
     Things { kind: "hall"; material: houseMaterial }
-    Things { kind: "church"; mesh: root.scene.hasMinarets ? "minaret" : "church"; material: houseMaterial }
+    Things { kind: "church"; mesh: root.scene.templeMesh; material: houseMaterial }
     Things { kind: "wall"; material: Grounded { look: "wall"; shape: "wall" } }
 
     Things { kind: "river"; mesh: "water"; isEarly: false; material: WaterMaterial { scene: root.scene; grain: root.grain; shape: "river" } }

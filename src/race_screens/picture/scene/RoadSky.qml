@@ -27,8 +27,10 @@ Node {
             property vector3d skyTop: root.light.zenith
             property vector3d skyMiddle: root.light.middle
             property vector3d skyHorizon: root.light.horizon
-            property vector3d ridgeLit: root.light.ridgeInSun
-            property vector3d ridgeShade: root.light.ridgeInShade
+            property vector3d ridgeLit: root.light.ridgeInSun.times(root.scene.colours.ridge)
+            property vector3d ridgeShade: root.light.ridgeInShade.times(root.scene.colours.ridge)
+            property real veil: root.scene.colours.veil
+            property real leastRidge: root.scene.colours.leastRidge
             property real wild: root.scene.wild
             property real lift: root.scene.eye.y * 0.0005 // from high up, mountains look lower
             property real drift: root.scene.time * 0.0006

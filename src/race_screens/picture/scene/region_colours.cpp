@@ -3,7 +3,7 @@
 #include <array>
 
 const RegionColours& RegionColours::of(WorldRegion region) {
-    static const std::array<RegionColours, 6> all = [] {
+    static const std::array<RegionColours, static_cast<size_t>(WorldRegion::count)> all = [] {
         const RegionColours wet{.grassInShade = {0.060F, 0.115F, 0.024F},
                                 .grass = {0.165F, 0.235F, 0.048F},
                                 .dryGrass = {0.33F, 0.29F, 0.09F},
@@ -46,6 +46,9 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         arid.wall = {0.74F, 0.60F, 0.43F};
         arid.otherWall = {0.66F, 0.50F, 0.34F};
         arid.farmed = 0;
+        arid.ridge = {1.12F, 0.93F, 0.74F};
+        arid.leastRidge = 0.25;
+        arid.veil = 0.25;
         RegionColours asia = wet;
         asia.grassInShade = {0.040F, 0.110F, 0.030F};
         asia.grass = {0.13F, 0.25F, 0.05F};
@@ -55,6 +58,9 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         asia.otherRoof = {0.16F, 0.16F, 0.17F};
         asia.wall = {0.66F, 0.63F, 0.57F};
         asia.otherWall = {0.30F, 0.19F, 0.12F};
+        asia.ridge = {0.84F, 0.97F, 0.86F};
+        asia.veil = 0.36;
+        asia.leastRidge = 0.45;
         RegionColours america = dry;
         america.grassInShade = {0.12F, 0.13F, 0.05F};
         america.grass = {0.30F, 0.27F, 0.10F};
@@ -64,8 +70,76 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         america.leaf = {0.15F, 0.20F, 0.07F};
         america.roof = {0.22F, 0.13F, 0.10F};
         america.otherRoof = {0.24F, 0.24F, 0.25F};
-        america.farmed = 0.5;
-        return std::array{wet, dry, snow, arid, asia, america};
+        america.farmed = 0.25;
+        america.ridge = {1.22F, 0.84F, 0.68F};
+        america.leastRidge = 0.6;
+
+        RegionColours north = wet;
+        north.grassInShade = {0.050F, 0.100F, 0.030F};
+        north.grass = {0.145F, 0.215F, 0.060F};
+        north.dryGrass = {0.29F, 0.28F, 0.11F};
+        north.leaf = {0.17F, 0.235F, 0.06F};
+        north.roof = {0.085F, 0.080F, 0.085F};
+        north.otherRoof = {0.22F, 0.085F, 0.055F};
+        north.wall = {0.335F, 0.050F, 0.032F};
+        north.otherWall = {0.60F, 0.45F, 0.17F};
+        north.ridge = {0.80F, 0.94F, 0.86F};
+        north.veil = 0.4;
+        north.farmed = 0.6;
+        RegionColours savanna = dry;
+        savanna.grassInShade = {0.17F, 0.135F, 0.045F};
+        savanna.grass = {0.36F, 0.275F, 0.085F};
+        savanna.dryGrass = {0.52F, 0.39F, 0.15F};
+        savanna.soil = {0.40F, 0.145F, 0.065F};
+        savanna.stone = {0.34F, 0.22F, 0.15F};
+        savanna.leaf = {0.15F, 0.19F, 0.06F};
+        savanna.roof = {0.36F, 0.37F, 0.38F};
+        savanna.otherRoof = {0.34F, 0.105F, 0.06F};
+        savanna.wall = {0.62F, 0.47F, 0.30F};
+        savanna.otherWall = {0.46F, 0.23F, 0.13F};
+        savanna.ridge = {0.98F, 0.92F, 0.86F};
+        savanna.leastRidge = 0.5;
+        savanna.veil = 0.3;
+        savanna.farmed = 0.3;
+        RegionColours tropics = asia;
+        tropics.grassInShade = {0.035F, 0.120F, 0.022F};
+        tropics.grass = {0.14F, 0.29F, 0.04F};
+        tropics.dryGrass = {0.26F, 0.34F, 0.07F};
+        tropics.soil = {0.33F, 0.165F, 0.085F};
+        tropics.leaf = {0.13F, 0.27F, 0.04F};
+        tropics.roof = {0.37F, 0.115F, 0.055F};
+        tropics.otherRoof = {0.25F, 0.10F, 0.065F};
+        tropics.wall = {0.72F, 0.56F, 0.25F};
+        tropics.otherWall = {0.60F, 0.60F, 0.52F};
+        tropics.ridge = {0.78F, 0.95F, 0.76F};
+        tropics.veil = 0.42;
+        tropics.leastRidge = 0.6;
+        RegionColours steppe = dry;
+        steppe.grassInShade = {0.115F, 0.125F, 0.045F};
+        steppe.grass = {0.255F, 0.245F, 0.09F};
+        steppe.stone = {0.31F, 0.27F, 0.22F};
+        steppe.roof = {0.33F, 0.35F, 0.37F};
+        steppe.otherRoof = {0.10F, 0.20F, 0.27F};
+        steppe.wall = {0.70F, 0.68F, 0.62F};
+        steppe.otherWall = {0.36F, 0.50F, 0.58F};
+        steppe.farmed = 0.3;
+        steppe.leastRidge = 0.6;
+        RegionColours highlands = tropics;
+        highlands.grassInShade = {0.050F, 0.120F, 0.028F};
+        highlands.grass = {0.17F, 0.27F, 0.055F};
+        highlands.dryGrass = {0.32F, 0.33F, 0.10F};
+        highlands.roof = {0.36F, 0.135F, 0.07F};
+        highlands.otherRoof = {0.30F, 0.14F, 0.09F};
+        highlands.wall = {0.78F, 0.75F, 0.68F};
+        highlands.otherWall = {0.72F, 0.50F, 0.17F};
+        highlands.leastRidge = 0.4;
+        RegionColours andes = dry;
+        andes.grass = {0.30F, 0.26F, 0.10F};
+        andes.stone = {0.37F, 0.265F, 0.20F};
+        andes.leastRidge = 0.6;
+        andes.farmed = 0.6;
+        return std::array{wet,   dry,     snow,    arid,   asia,      america,
+                          north, savanna, tropics, steppe, highlands, andes};
     }();
     return all[static_cast<size_t>(region)];
 }

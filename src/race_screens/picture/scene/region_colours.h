@@ -22,12 +22,16 @@ struct RegionColours {
     Q_PROPERTY(QVector3D otherRoof MEMBER otherRoof)
     Q_PROPERTY(QVector3D wall MEMBER wall)
     Q_PROPERTY(QVector3D otherWall MEMBER otherWall)
-    Q_PROPERTY(qreal farmed MEMBER farmed)  ///< share of the plains that bears crops
+    Q_PROPERTY(QVector3D ridge MEMBER ridge)  ///< of far mountains, as a part of the hour's
+    Q_PROPERTY(
+        qreal leastRidge MEMBER leastRidge)  ///< how high they stand over plains: 1 as in the mountains
+    Q_PROPERTY(qreal veil MEMBER veil)       ///< of haze before their tops
+    Q_PROPERTY(qreal farmed MEMBER farmed)   ///< share of the plains that bears crops
 
 public:
     QVector3D grassInShade, grass, dryGrass, soil, stone, firInShade, fir, leafInShade, leaf, roof, otherRoof,
-        wall, otherWall;
-    qreal farmed = 0;
+        wall, otherWall, ridge{1, 1, 1};
+    qreal leastRidge = 0.1, veil = 0.15, farmed = 0;
 
     static const RegionColours& of(WorldRegion region);
 };

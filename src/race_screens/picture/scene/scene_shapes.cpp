@@ -97,6 +97,8 @@ MeshBuilder SceneMesh::build() const {
         MeshRow{"hall", hallMesh},
         MeshRow{"church", churchMesh},
         MeshRow{"minaret", minaretMesh},
+        MeshRow{"easternHouse", easternHouseMesh},
+        MeshRow{"pagoda", pagodaMesh},
         MeshRow{"wall", wallMesh},
         MeshRow{"bunting", buntingMesh},
         MeshRow{"camper", camperMesh},

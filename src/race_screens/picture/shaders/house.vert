@@ -20,6 +20,6 @@ void MAIN()
     vAt = (vec2(mod(k, 4.0), floor(k / 4.0)) * 512.0 + 1.5 + at * 509.0) / 2048.0;
     vec3 cover = mix(mix(roof, otherRoof, INSTANCE_DATA.y), vec3(0.23, 0.24, 0.25), INSTANCE_DATA.z);
     vec3 side = mix(mix(wall, otherWall, INSTANCE_DATA.y), vec3(0.42, 0.45, 0.47), INSTANCE_DATA.z);
-    vTint = kind < 0.5 ? vec4(0.0) : vec4(kind < 1.5 ? cover : side, 1.0);
+    vTint = kind < 0.5 ? vec4(0.0) : vec4(kind < 1.5 ? cover : kind < 2.5 ? side : vec3(0.36, 0.062, 0.032), 1.0);
     vMisc = vec2(mix(0.62, 1.0, smoothstep(0.0, 0.5, VERTEX.y)) * (kind > 0.5 ? (UV1.y - kind) / 0.98 : 1.0), 0.02);
 }

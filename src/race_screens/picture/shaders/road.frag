@@ -55,6 +55,7 @@ void MAIN()
         c = mix(c, dust, dusty);
         gloss *= 1.0 - dusty;
     }
+    c = mix(c, vec3(0.72), 0.95 * (1.0 - smoothstep(0.17, 0.2, abs(vAt.y))) * (0.75 + 0.25 * grain.g)); // the start
     float d = vAt.y - finish; // the line
     if (abs(d) < 1.1) {
         float checks = abs(step(0.5, fract(vAt.x / 0.8)) - step(0.5, fract((d + 8.0) / 0.8)));

@@ -18,17 +18,19 @@ vec3 stony(vec3 c, vec3 fine, vec3 mid, float bare)
     c = mix(c, mix(soil, stone, mid.g) * (0.75 + 0.5 * fine.g), 0.75 * bare * smoothstep(0.38, 0.66, mid.r * 0.4 + fine.g * 0.6));
     return c * (0.56 + 0.44 * fine.r);
 }
+// How high up it would be in the Alps, as `RoadLine` counts
+float alpine(float height) { return min(height - air.x, 190.0 + (height - 190.0 - air.x) * air.y); }
 // Scree above the meadows
 vec3 scree(vec3 c, vec3 fine, vec3 mid, float wild, float height)
 {
     vec3 rock = mix(stone, stone * vec3(0.87, 0.90, 1.02), wild);
-    return mix(c, rock * (0.6 + 0.8 * fine.g), smoothstep(185.0, 235.0, height + 50.0 * (mid.g - 0.5)) * 0.75);
+    return mix(c, rock * (0.6 + 0.8 * fine.g), smoothstep(185.0, 235.0, alpine(height) + 50.0 * (mid.g - 0.5)) * 0.75);
 }
 // What is left of the winter, and where it still is; `snow` is the place's own, `out_` units from the road's edge
 float snowCover(vec3 fine, vec3 mid, float snow, float height, float out_)
 {
     const float snowLine = 205.0; // units
-    float cover = max(smoothstep(0.60, 0.66, mid.b * 0.55 + mid.g * 0.25 + fine.g * 0.12 + (height - snowLine) * 0.0034),
+    float cover = max(smoothstep(0.60, 0.66, mid.b * 0.55 + mid.g * 0.25 + fine.g * 0.12 + (alpine(height) - snowLine) * 0.0034),
                       smoothstep(0.0, 0.12, snow) * smoothstep(0.34, 0.44, snow * 0.66 + 0.7 * (mid.g - 0.5) + 0.35 * (mid.b - 0.5) + 0.25 * (fine.g - 0.5)));
     return cover * smoothstep(mix(3.0, 0.6, snow), mix(6.0, 1.6, snow), out_);
 }

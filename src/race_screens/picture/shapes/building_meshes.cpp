@@ -1,3 +1,4 @@
+#include "building_parts.h"
 #include "scene_meshes.h"
 
 #include <array>
@@ -5,30 +6,7 @@
 
 namespace {
 
-// As shaders/house.vert knows them
-enum Stuff { front, roof, plain };
-enum Part { upperFloors, groundFloor, flank };
-
-/// Front and back, on whose painting the ground floor begins at `shop`, and the sides, which have none.
-void walls(MeshBuilder& mesh) {
-    constexpr float shop = 0.727F, floorHeight = 0.273F;
-    mesh.stuff = front;
-    for (const float left : {-0.5F, 0.5F}) {
-        const float right = -left, z = left < 0 ? 0 : -1;
-        mesh.bone = groundFloor;
-        mesh.quad({left, 0, z}, {right, 0, z}, {right, floorHeight, z}, {left, floorHeight, z}, {0, 1},
-                  {1, 1}, {1, shop}, {0, shop});
-        mesh.bone = upperFloors;
-        mesh.quad({left, floorHeight, z}, {right, floorHeight, z}, {right, 1, z}, {left, 1, z}, {0, shop},
-                  {1, shop}, {1, 0}, {0, 0});
-    }
-    mesh.bone = flank;
-    const Vec2 lowLeft(0, shop), lowRight(1, shop), highRight(1, 0), highLeft(0, 0);
-    mesh.quad({0.5F, 0, 0}, {0.5F, 0, -1}, {0.5F, 1, -1}, {0.5F, 1, 0}, lowLeft, lowRight, highRight,
-              highLeft);
-    mesh.quad({-0.5F, 0, -1}, {-0.5F, 0, 0}, {-0.5F, 1, 0}, {-0.5F, 1, -1}, lowLeft, lowRight, highRight,
-              highLeft);
-}
+constexpr auto front = BuildingPart::front, roof = BuildingPart::roof, plain = BuildingPart::plain;
 
 void gable(MeshBuilder& mesh, Vec3 a, Vec3 b, Vec3 top) {
     mesh.stuff = plain;
@@ -37,10 +15,31 @@ void gable(MeshBuilder& mesh, Vec3 a, Vec3 b, Vec3 top) {
 
 }  // namespace
 
+/// Front and back, on whose painting the ground floor begins at `shop`, and the sides, which have none.
+void buildWalls(MeshBuilder& mesh) {
+    constexpr float shop = 0.727F, floorHeight = 0.273F;
+    mesh.stuff = front;
+    for (const float left : {-0.5F, 0.5F}) {
+        const float right = -left, z = left < 0 ? 0 : -1;
+        mesh.bone = BuildingPart::groundFloor;
+        mesh.quad({left, 0, z}, {right, 0, z}, {right, floorHeight, z}, {left, floorHeight, z}, {0, 1},
+                  {1, 1}, {1, shop}, {0, shop});
+        mesh.bone = BuildingPart::upperFloors;
+        mesh.quad({left, floorHeight, z}, {right, floorHeight, z}, {right, 1, z}, {left, 1, z}, {0, shop},
+                  {1, shop}, {1, 0}, {0, 0});
+    }
+    mesh.bone = BuildingPart::flank;
+    const Vec2 lowLeft(0, shop), lowRight(1, shop), highRight(1, 0), highLeft(0, 0);
+    mesh.quad({0.5F, 0, 0}, {0.5F, 0, -1}, {0.5F, 1, -1}, {0.5F, 1, 0}, lowLeft, lowRight, highRight,
+              highLeft);
+    mesh.quad({-0.5F, 0, -1}, {-0.5F, 0, 0}, {-0.5F, 1, 0}, {-0.5F, 1, -1}, lowLeft, lowRight, highRight,
+              highLeft);
+}
+
 /// A unit wide, high and deep, its front to +z at z = 0.
 MeshBuilder houseMesh() {
     MeshBuilder mesh;
-    walls(mesh);
+    buildWalls(mesh);
     constexpr float eaves = 0.535F, ridge = 1.28F;
     mesh.stuff = roof;
     mesh.quad({-eaves, 0.98F, 0.06F}, {eaves, 0.98F, 0.06F}, {eaves, ridge, -0.5F}, {-eaves, ridge, -0.5F});
@@ -56,7 +55,7 @@ MeshBuilder houseMesh() {
 MeshBuilder hallMesh() {
     MeshBuilder mesh;
     constexpr float rim = 0.04F, top = 1.06F;
-    walls(mesh);
+    buildWalls(mesh);
     mesh.box({-0.5F, 1, -rim}, {0.5F, top, 0});
     mesh.box({-0.5F, 1, -1}, {0.5F, top, rim - 1});
     mesh.box({-0.5F, 1, rim - 1}, {rim - 0.5F, top, -rim});

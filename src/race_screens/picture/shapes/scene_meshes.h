@@ -27,6 +27,8 @@ MeshBuilder houseMesh();
 MeshBuilder hallMesh();
 MeshBuilder churchMesh();
 MeshBuilder minaretMesh();
+MeshBuilder easternHouseMesh();
+MeshBuilder pagodaMesh();
 MeshBuilder wallMesh();
 
 MeshBuilder barrierMesh();
