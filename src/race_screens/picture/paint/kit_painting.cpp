@@ -15,7 +15,7 @@ constexpr QSize numberSize(85, 44);
 
 // Where the pieces of cloth lie on a tile; rider_mesh.cpp lays them around the rider.
 constexpr QRectF body(4, 4, 120, 200), leftSleeve(132, 4, 56, 112), rightSleeve(196, 4, 56, 112),
-    leg(132, 124, 56, 112), helmet(4, 212, 120, 60);
+    leg(132, 124, 56, 112), helmet(4, 212, 120, 60), chest(134, 246, 116, 34);
 constexpr double overlap =
     4;  // pixels around each piece: smaller copies of the picture blend with what lies beside
 
@@ -43,11 +43,11 @@ void sew(QPainter& painter, const QRectF& at, QSizeF piece, const QPainterPath& 
 }
 
 /// The sponsor over the number, on a quiet ground so that it can be read on any pattern.
-void printSponsor(QPainter& painter, const PictureKit& kit, QColor ground) {
+void printSponsor(QPainter& painter, const PictureKit& kit, QColor ground, QPointF middle) {
     const QString word = kit.sponsor.section(' ', 0, 0).toUpper();
     if (word.isEmpty()) return;
     painter.save();
-    painter.translate(64, 98);
+    painter.translate(middle);
     painter.scale(1, 1.2);
     const QFont font = fittedFont(word, 26, 92, true);
     const double width = QFontMetricsF(font).horizontalAdvance(word), height = font.pixelSize() * 1.24;
@@ -70,7 +70,10 @@ void paintKit(QPainter& painter, const PictureKit& kit) {
     painter.drawLine(8, 150, 120, 150);
     for (const int x : {44, 84}) painter.drawLine(x, 150, x, 202);
     constexpr int chestBand = 2;  // covers the place between the shoulders
-    printSponsor(painter, kit, kit.jersey == chestBand ? second : first);
+    const QColor ground = kit.jersey == chestBand ? second : first;
+    printSponsor(painter, kit, ground, {64, 98});
+    painter.fillRect(chest.adjusted(-overlap, -overlap, overlap, overlap), ground);
+    printSponsor(painter, kit, ground, chest.center());
 
     sew(painter, leftSleeve, {50, 100}, pattern.leftSleeve, first, second);
     sew(painter, rightSleeve, {50, 100}, pattern.rightSleeve, first, second);

@@ -5,6 +5,30 @@ VARYING vec2 vMisc;
 const vec3 skins[4] = vec3[4](vec3(0.72, 0.45, 0.33), vec3(0.60, 0.35, 0.22), vec3(0.42, 0.22, 0.13), vec3(0.24, 0.12, 0.075));
 const vec3 hairs[4] = vec3[4](vec3(0.09, 0.05, 0.03), vec3(0.30, 0.19, 0.07), vec3(0.035, 0.025, 0.02), vec3(0.20, 0.08, 0.03));
 
+/// Turns `v` with what lies along `from`, so that it lies along `to`.
+vec3 turned(vec3 v, vec3 from, vec3 to)
+{
+    vec3 axis = cross(from, to);
+    return v * dot(from, to) + cross(axis, v) + axis * (dot(axis, v) / (1.0 + dot(from, to)));
+}
+
+// From the bars to both fists in the air. The elbows bend by 70 degrees or more all the way.
+void raiseArm(inout vec3 p, inout vec3 n, float raised)
+{
+    vec3 side = vec3(p.x < 0.0 ? -1.0 : 1.0, 1.0, 1.0);
+    const vec3 shoulder = vec3(0.165, 1.325, 0.285), elbow = vec3(0.235, 1.105, 0.375), hand = vec3(0.205, 0.985, 0.605);
+    vec3 upper = normalize(elbow - shoulder), lower = normalize(hand - elbow);
+    vec3 upperNow = normalize(mix(upper, vec3(0.80, 0.56, 0.20), raised)), lowerNow = normalize(mix(lower, vec3(-0.22, 0.96, 0.16), raised));
+    vec3 q = p * side, m = n * side;
+    vec3 elbowNow = shoulder + turned(elbow - shoulder, upper, upperNow);
+    float isArm = max(smoothstep(0.10, 0.18, q.x), smoothstep(0.02, 0.08, dot(q - shoulder, upper)));
+    float isLower = smoothstep(-0.04, 0.04, dot(q - elbow, normalize(upper + lower)));
+    vec3 moved = mix(shoulder + turned(q - shoulder, upper, upperNow), elbowNow + turned(q - elbow, lower, lowerNow), isLower);
+    vec3 faced = mix(turned(m, upper, upperNow), turned(m, lower, lowerNow), isLower);
+    p = mix(q, moved, isArm) * side;
+    n = normalize(mix(m, faced, isArm)) * side;
+}
+
 // Bones: 0 frame, 1 and 2 wheels, 3 cranks, 4 and 5 feet, 6 and 7 thighs, 8 and 9 shins, 10 body, 11 arms; left before right.
 // The instance tells pedals, kit, number, and skin with the turn of the wheels behind the point; its colour how
 // much the rider stands, crouches and sways, and how far the hands are on the bars: 0 is over the head.
@@ -58,13 +82,7 @@ void MAIN()
         }
     } else if (bone >= 10) {
         float raised = bone > 10 ? 1.0 - INSTANCE_COLOR.a : 0.0;
-        if (raised > 0.0) { // around the shoulders, and apart
-            vec2 shoulder = vec2(0.285, 1.325), q = p.zy - shoulder;
-            float s = sin(2.1 * raised), c = cos(2.1 * raised);
-            p.zy = shoulder + vec2(q.x * c - q.y * s, q.x * s + q.y * c);
-            n.zy = vec2(n.z * c - n.y * s, n.z * s + n.y * c);
-            p.x += 0.45 * sign(p.x) * max(p.y - shoulder.y, 0.0);
-        }
+        if (raised > 0.0) raiseArm(p, n, raised);
         // The hands stay on the bars: what is higher comes down with the shoulders, or up
         float high = mix(smoothstep(1.0, 1.36, p.y) * smoothstep(-0.25, 0.2, p.z), 1.0, raised);
         p.y -= high * (crouching > 0.0 ? 0.15 : 0.10) * crouching;

@@ -18,7 +18,7 @@ struct Panel {
     Vec2 operator()(float u, float v) const { return {(x + u * width) / 256, (y + v * height) / 320}; }
 };
 constexpr Panel bodyPanel{4, 4, 120, 200}, leftSleeve{132, 4, 56, 112}, rightSleeve{196, 4, 56, 112},
-    legPanel{132, 124, 56, 112}, helmetPanel{4, 212, 120, 60};
+    legPanel{132, 124, 56, 112}, helmetPanel{4, 212, 120, 60}, namePanel{134, 246, 116, 34};
 enum Swatch { bikePaint, secondColour };
 Vec2 swatch(Swatch number) { return {(16.0F + 32 * static_cast<float>(number)) / 256, 296 / 320.0F}; }
 
@@ -280,7 +280,9 @@ private:
         mesh_.loft(back, corners(22, 12, 7), corners(14, 8, 5), Ends::round, [](float u, float v) {
             return bodyPanel(0.5F + 0.49F * std::cos(u * 2 * pi), 0.99F - 0.98F * v);
         });
-        if (coarseness_ < 2) numberOn(MeshBuilder::loftSurface(back));
+        if (coarseness_ > 1) return;
+        numberOn(MeshBuilder::loftSurface(back));
+        nameOn(MeshBuilder::loftSurface(back));
     }
 
     /// His number, on the lower back.
@@ -293,6 +295,21 @@ private:
             return back(top + turn * (u - 0.5F) * 0.21F, 0.335F - 0.235F * v) + Vec3(0, 0.0045F, 0.003F);
         });
         if (mesh_.vertices.back().normal[1] < 0) mesh_.turnOver(firstVertex, firstIndex);
+    }
+
+    /// The sponsor on the chest, over the one on the back, which shows there the wrong way round.
+    void nameOn(const MeshBuilder::Surface& trunk) {
+        begin(body, kit, 0.8F);
+        const bool backComesFirst = trunk(0.25F, 0.3F).y() > trunk(0.75F, 0.3F).y();
+        const float front = backComesFirst ? 0.75F : 0.25F;
+        const size_t firstVertex = mesh_.vertices.size(), firstIndex = mesh_.indices.size();
+        mesh_.grid(
+            corners(8, 4, 1), corners(3, 1, 1),
+            [=](float u, float v) {
+                return trunk(front + (u - 0.5F) * 0.33F, 0.63F - 0.2F * v) + at(0, -0.006F, 0.003F);
+            },
+            [=](float u, float v) { return namePanel(backComesFirst ? 1 - u : u, v); });
+        if (mesh_.vertices.back().normal[1] > 0) mesh_.turnOver(firstVertex, firstIndex);
     }
 
     void arm(float out) {
