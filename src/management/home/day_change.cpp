@@ -38,7 +38,7 @@ WonRace DayChange::wonToday() const {
     const int today = manager->dayOfSeason();
     Connection connection(manager->db());
     const FullRaceItem* won = nullptr;
-    StageResultLine winner;
+    QList<StageResultLine> result;
     for (const FullRaceItem& race : manager->races) {
         const bool endsToday = race.StartDate + race.Stages - 1 == today;
         if (!endsToday || (won && won->Category < race.Category)) continue;
@@ -48,10 +48,15 @@ WonRace DayChange::wonToday() const {
             race.Stages, manager->UserData.TeamCode);
         if (lines.isEmpty() || !lines[0].isOwn) continue;
         won = &race;
-        winner = lines[0];
+        result = lines;
     }
     if (!won) return {};
-    return {won->Name, won->Country, winner.name, manager->portraitOf(winner.riderCode)};
+    return {.race = won->Name,
+            .country = won->Country,
+            .rider = result[0].name,
+            .portrait = manager->portraitOf(result[0].riderCode),
+            .hasJersey = won->Stages > 1,
+            .podium = podiumOf(*manager->sqLite, result)};
 }
 
 // The last question

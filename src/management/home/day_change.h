@@ -1,6 +1,7 @@
 #pragma once
 
 #include "manager_screen.h"
+#include "podium.h"
 #include "race_records.h"
 #include "rows.h"
 
@@ -24,11 +25,15 @@ struct WonRace {
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString rider MEMBER rider)
     Q_PROPERTY(QString portrait MEMBER portrait)
+    Q_PROPERTY(bool hasJersey MEMBER hasJersey)
+    Q_PROPERTY(QList<PodiumPlace> podium MEMBER podium)
 public:
     QString race;
     int country = 0;
     QString rider;
     QString portrait;
+    bool hasJersey = false;  ///< the leader's, after a stage race
+    QList<PodiumPlace> podium;
 };
 
 /// The way to the next day or season: the last question about races, the night's work, and then the

@@ -23,6 +23,7 @@ QList<RiderItem> without(const QList<RiderItem>& riders, const QList<RiderItem>&
 
 void SeasonEnd::AskSeason() {
     manager->CheckSquadLockedOperations();
+    year_ = reviewYear(*manager);
     const QList<RiderItem>& now = manager->squadList;
     const QList<RiderItem>& next = manager->nextSeasonSquadList;
     const auto rowsOf = [&](const QList<RiderItem>& riders) {

@@ -2,6 +2,7 @@
 
 #include "manager_screen.h"
 #include "rider_row.h"
+#include "year_review.h"
 
 /// What ends with the season in one of the club's rooms.
 struct SeasonEnding {
@@ -16,10 +17,11 @@ public:
     bool operator==(const SeasonEnding&) const = default;
 };
 
-/// The last question of a season: who leaves, who comes, and what else ends.
+/// The last question of a season: how it went, who leaves, who comes, and what else ends.
 class SeasonEnd : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(Panel* question READ question CONSTANT)
+    Q_PROPERTY(YearReview year MEMBER year_ NOTIFY asked)
     Q_PROPERTY(QList<RiderRow> leaving MEMBER leaving_ NOTIFY asked)
     Q_PROPERTY(QList<RiderRow> arriving MEMBER arriving_ NOTIFY asked)
     Q_PROPERTY(QList<SeasonEnding> endings MEMBER endings_ NOTIFY asked)
@@ -37,6 +39,7 @@ signals:
     void asked();
 
 private:
+    YearReview year_;
     QList<RiderRow> leaving_;
     QList<RiderRow> arriving_;
     QList<SeasonEnding> endings_;

@@ -7,6 +7,7 @@
 #include "exchange_screen.h"
 #include "home_screen.h"
 #include "messages_screen.h"
+#include "random.h"
 #include "season_end.h"
 #include "sqlite_control.h"
 
@@ -45,6 +46,27 @@ constexpr auto ownRace =
 
 Manager* inRace(Engine& engine, const char* sql = "") { return careerOn(engine, 30, 4, sql); }
 
+/// Each race of the season, won by one of the better riders: the player's team has its share.
+void rideTheSeason(const Desk& desk) {
+    SQLiteControl& sqLite = *desk.sqLite;
+    SeededRandom random(3);
+    QList<RiderItem> riders;
+    Connection connection(desk.db());
+    Statement best = connection.query(
+        "SELECT RiderCode FROM Rider WHERE TeamCode BETWEEN 1 AND 40 ORDER BY Average DESC LIMIT 60");
+    while (best.next()) riders.append(sqLite.GetOneRiderData(desk.db(), best.integer(0), false));
+    for (const FullRaceItem& race : sqLite.GetRaces(desk.db())) {
+        for (int stage = 1; stage <= race.Stages; ++stage) {
+            random.shuffle(riders);
+            FinishedStage finished{.raceCode = race.RaceCode, .stage = stage};
+            for (const RiderItem& rider : riders)
+                finished.finishers.append({rider.RiderCode, rider.TeamCode,
+                                           15000 + 2 * static_cast<int>(finished.finishers.size())});
+            sqLite.StoreFinishedStage(desk.db(), desk.UserData.gameID, finished);
+        }
+    }
+}
+
 }  // namespace
 
 QObject* sampleHome(Engine& engine) { return inRace(engine, ownRace); }
@@ -56,6 +78,7 @@ QObject* sampleNextSeason(Engine& engine) { return careerOn(engine, 72, 6); }
 
 QObject* sampleSeasonEnd(Engine& engine) {
     Manager* manager = careerOn(engine, 72, 6,
+                                "UPDATE Team SET Points = 0;"
                                 "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = SponsorCode,"
                                 " DiaFinContrato = 0 WHERE SponsorCode IN (26, 27);"
                                 "INSERT INTO RiderFutureContract (RiderCode, NewTeam, Seasons, StartSeason,"
@@ -63,6 +86,7 @@ QObject* sampleSeasonEnd(Engine& engine) {
                                 " SELECT RiderCode, (SELECT TeamCode FROM Team WHERE Player = 1), 2, 2,"
                                 " 1, 0, 0, 0, 0, 0"
                                 " FROM Rider WHERE TeamCode = 5 ORDER BY Average LIMIT 3");
+    rideTheSeason(*manager);
     manager->screen<SeasonEnd>().AskSeason();
     return manager;
 }

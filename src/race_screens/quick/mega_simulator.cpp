@@ -41,6 +41,7 @@ void MegaSimulator::showStage(const Run& run) {
     rows_.set({});
     ownRows_.clear();
     leaders_.clear();
+    podium_.clear();
     isCalculating_ = true;
     hasFailed_ = false;
     simulatorPanel_.open();
@@ -75,6 +76,7 @@ void MegaSimulator::ride(const Run& run) {
             leaders_ = jerseyWearers(resultLines(RaceList::stage, datosCiclistas_, run.stage, run.team));
         }
         RellenarDatos(static_cast<int>(listAfter(run.stage, stages())));
+        podium_ = podiumOf(*sqLite_, rows());
         const bool goesOn = manager && run.type != recovery;
         nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
     }

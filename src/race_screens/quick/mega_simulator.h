@@ -2,8 +2,8 @@
 
 #include "component.h"
 #include "panel.h"
+#include "podium.h"
 #include "profile_graph.h"
-#include "result_lines.h"
 #include "stage_morning.h"
 
 class CareerDesk;
@@ -24,6 +24,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(QAbstractListModel* rows READ rowModel CONSTANT)
     Q_PROPERTY(QList<StageResultLine> ownRows MEMBER ownRows_ NOTIFY changed)
     Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY changed)
+    Q_PROPERTY(QList<PodiumPlace> podium MEMBER podium_ NOTIFY changed)
     Q_PROPERTY(QString name READ raceName NOTIFY changed)
     Q_PROPERTY(int country READ country NOTIFY changed)
     Q_PROPERTY(int stage READ stage NOTIFY changed)
@@ -109,6 +110,7 @@ private:
     Rows<StageResultLine> rows_;
     QList<StageResultLine> ownRows_;
     QList<StageResultLine> leaders_;  // of a stage race, by jersey
+    QList<PodiumPlace> podium_;       // of the stage, or of the race that it ended
     QString nextStep_;                // a word key
     bool isCalculating_ = false;
     bool hasFailed_ = false;

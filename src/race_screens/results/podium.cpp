@@ -5,23 +5,26 @@
 #include "sqlite_control.h"
 #include "standing_rider.h"
 
-QList<PodiumPlace> podiumOf(SQLiteControl& sqLite, const QList<StageResultLine>& lines) {
+QString pictureOf(SQLiteControl& sqLite, const RiderItem& rider, InHand hand) {
     const QString& db = sqLite.paths[0];
     Connection connection(db);
-    const int sex = isWomens(connection) ? 1 : 0;
+    const TeamItem team = sqLite.GetClubData(db, rider.TeamCode);
+    return StandingRider{.face = {.digits = rider.Face,
+                                  .sex = isWomens(connection) ? 1 : 0,
+                                  .age = rider.Age,
+                                  .kit = {team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}},
+                         .shorts = team.Culotte,
+                         .shortsColors = {Pictures::color(team.C1), Pictures::color(team.C2)},
+                         .hand = hand}
+        .address();
+}
+
+QList<PodiumPlace> podiumOf(SQLiteControl& sqLite, const QList<StageResultLine>& lines) {
     QList<PodiumPlace> places;
     for (const StageResultLine& line : lines.first(std::min<qsizetype>(lines.size(), 3))) {
-        const RiderItem rider = sqLite.GetOneRiderData(db, line.riderCode, false);
-        const TeamItem team = sqLite.GetClubData(db, rider.TeamCode);
-        const StandingRider figure{
-            .face = {.digits = rider.Face,
-                     .sex = sex,
-                     .age = rider.Age,
-                     .kit = {team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}},
-            .shorts = team.Culotte,
-            .shortsColors = {Pictures::color(team.C1), Pictures::color(team.C2)},
-            .hand = places.isEmpty() ? InHand::cup : InHand::flowers};
-        places.append({line.name, line.team, figure.address()});
+        const RiderItem rider = sqLite.GetOneRiderData(sqLite.paths[0], line.riderCode, false);
+        places.append({line.name, line.team,
+                       pictureOf(sqLite, rider, places.isEmpty() ? InHand::cup : InHand::flowers)});
     }
     return places;
 }

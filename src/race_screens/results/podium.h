@@ -1,6 +1,8 @@
 #pragma once
 
 #include "result_lines.h"
+#include "rider_records.h"
+#include "standing_figure.h"
 
 /// One of the first three, as `WinnersPodium` shows them.
 struct PodiumPlace {
@@ -17,3 +19,6 @@ public:
 
 /// The first three lines of a classification, or fewer.
 QList<PodiumPlace> podiumOf(SQLiteControl& sqLite, const QList<StageResultLine>& lines);
+
+/// The picture of a rider in his team's kit, from head to foot.
+QString pictureOf(SQLiteControl& sqLite, const RiderItem& rider, InHand hand);
