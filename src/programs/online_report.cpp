@@ -4,7 +4,11 @@
 //
 //     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [--stages]
 //                   [RACES of each kind, or with --stages of each stage]
+//     online_report --lively [--women] [--users USERS] [--seed SEED] [RACES of each kind]
+//
+// With --lively, all users attack whenever they can, and it tells how long the races take them.
 
+#include "lively_users.h"
 #include "log.h"
 #include "package_folder.h"
 #include "practice_league.h"
@@ -17,12 +21,14 @@
 
 #include <cstdio>
 #include <map>
+#include <numeric>
 
 namespace {
 
 struct Options {
     int division = 1;
     bool trials = false;
+    bool lively = false;
     int users = 4;
     QString plan;  ///< all of them if empty
     int seed = 1;
@@ -34,6 +40,7 @@ Options readOptions(const QStringList& arguments) {
     QCommandLineParser parser;
     parser.addOptions({{"women", "their world"},
                        {"trials", "time trials"},
+                       {"lively", "all users attack whenever they can"},
                        {"users", "users' teams", "number", "4"},
                        {"plan", "the only plan", "name"},
                        {"seed", "of the first race", "number", "1"},
@@ -42,6 +49,7 @@ Options readOptions(const QStringList& arguments) {
     parser.process(arguments);
     return {.division = parser.isSet("women") ? 2 : 1,
             .trials = parser.isSet("trials"),
+            .lively = parser.isSet("lively"),
             .users = parser.value("users").toInt(),
             .plan = parser.value("plan"),
             .seed = parser.value("seed").toInt(),
@@ -96,18 +104,24 @@ struct Races {
     }
 };
 
-void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& stages, const UsersPlan& plan,
-          const Options& options) {
+/// The league's next race of a kind. Its users are as good as the teams in the middle.
+std::unique_ptr<LeagueRunner> nextRace(PracticeLeague& league, const PracticeStage& stage, int number,
+                                       const Options& options, Random& chance) {
     constexpr int firstInMiddle = 7;
     constexpr int teamsInMiddle = 6;
+    league.raceNumber = options.seed + number;
+    league.likeTeam = firstInMiddle + number % teamsInMiddle;
+    return league.makeRace(stage, options.users, chance);
+}
+
+void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& stages, const UsersPlan& plan,
+          const Options& options) {
     Races races;
     for (int i = 0; i < options.races; ++i) {
         const LogCapture quiet;
         SeededRandom chance(options.seed + i);
         const PracticeStage stage = chance.oneOf(stages);
-        league.raceNumber = options.seed + i;
-        league.likeTeam = firstInMiddle + i % teamsInMiddle;
-        const std::unique_ptr<LeagueRunner> race = league.makeRace(stage, options.users, chance);
+        const std::unique_ptr<LeagueRunner> race = nextRace(league, stage, i, options, chance);
         const ProcessorTimer timer;
         UserAtWork user(plan, *race, league.ridersOfFirstUser());
         while (!race->hasResult()) {
@@ -121,6 +135,31 @@ void ride(PracticeLeague& league, const char* name, const QList<PracticeStage>& 
         races.add(league, *race, stage.length);
     }
     races.print(name, plan.name);
+}
+
+void rideLively(PracticeLeague& league, const StageKind& kind, const Options& options) {
+    std::vector<double> minutes, afterWinner, idle;
+    for (int i = 0; i < options.races; ++i) {
+        const LogCapture quiet;
+        SeededRandom chance(options.seed + i);
+        const PracticeStage stage = chance.oneOf(league.stages(kind));
+        const std::unique_ptr<LeagueRunner> race = nextRace(league, stage, i, options, chance);
+        LivelyUsers users(*race);
+        while (!race->hasResult()) {
+            users.decide();
+            race->second();
+        }
+        minutes.push_back(race->seconds() / 60.0);
+        afterWinner.push_back((race->seconds() - users.winnerAt()) / 60.0);
+        for (const int seconds : users.idle()) idle.push_back(seconds / 60.0);
+    }
+    const double mean = std::accumulate(idle.begin(), idle.end(), 0.0) / static_cast<double>(idle.size());
+    std::printf(
+        "%-16s %2.0f min (longest %2.0f) | result after the winner, longest %3.1f min | no order possible "
+        "%3.1f min (longest %3.1f)\n",
+        kind.name, median(minutes), std::ranges::max(minutes), std::ranges::max(afterWinner), mean,
+        std::ranges::max(idle));
+    std::fflush(stdout);
 }
 
 void ride(PracticeLeague& league, const StageKind& kind, const UsersPlan& plan, const Options& options) {
@@ -150,6 +189,10 @@ int main(int argc, char** argv) {
     PracticeLeague league(packageFolder(), options.division);
     for (const StageKind& kind : stageKinds()) {
         if (kind.isTrial() != options.trials) continue;
+        if (options.lively) {
+            rideLively(league, kind, options);
+            continue;
+        }
         for (const UsersPlan& plan : usersPlans()) {
             if (options.plan.isEmpty() ? kind.isTrial() && &plan != &usersPlans().front()
                                        : options.plan != plan.name) {

@@ -17,8 +17,6 @@ constexpr qint64 longestDelay = 3600;  // s; a host that was away for longer let
 constexpr int attemptsToLoad = 5;
 constexpr int loadAgainAfter = 20;  // s
 constexpr int postAgainAfter = 30;  // s
-constexpr int roadSpeed = 20;       // seconds of the race for each second of the host
-constexpr int trialSpeed = 50;
 
 /// The service names races up to two hours ahead, and those whose hosts were away. It gives only their time
 /// of day.
@@ -125,7 +123,7 @@ void OnlineRace::load() {
 void OnlineRace::begin() {
     if (ridden_.users.isEmpty()) ridden_.users = usersIn(runner_->raceString());
     runner_->CreateUsers(ridden_.users);
-    runner_->changeServerSpeed(isTrial(ridden_.race) ? trialSpeed : roadSpeed);
+    runner_->changeServerSpeed(runner_->startSpeed());
     runner_->StartRace();
     RaceStatus = PublishedRace::running;
     guarded([] { return QString("Keeping a race"); }, [&] { file_.begin(ridden_); });

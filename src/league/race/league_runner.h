@@ -45,6 +45,7 @@ public:
 
     void CreateUsers(const QString& usuarios);  ///< team codes, joined with "-"
     void changeServerSpeed(int speed);          ///< seconds of the race for each second of the host
+    virtual int startSpeed() const = 0;         ///< the one that suits the stage, once it is loaded
     void pause();
     void StartRace();              ///< once it is loaded
     void second();                 ///< of the host's clock

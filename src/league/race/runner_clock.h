@@ -25,9 +25,13 @@ struct RunnerClock {
         timeToServerNormalTime = remoteTime + seconds;
     }
 
-    /// Calls `ride(seconds)` for one tick, in steps short enough that no kilometre is passed over.
-    template <class Ride>
-    void tick(int longestStep, Ride&& ride) const {
-        for (int left = raceCurrentSpeed; left > 0; left -= longestStep) ride(std::min(left, longestStep));
+    /// Calls `ride(seconds)` for one tick, in steps of `longestStep()` seconds at most. If a step slows the
+    /// race down, that counts at once.
+    template <class LongestStep, class Ride>
+    void tick(LongestStep&& longestStep, Ride&& ride) const {
+        for (int ridden = 0, seconds = 0; ridden < raceCurrentSpeed; ridden += seconds) {
+            seconds = std::min(raceCurrentSpeed - ridden, longestStep());
+            ride(seconds);
+        }
     }
 };

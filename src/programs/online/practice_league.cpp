@@ -121,7 +121,7 @@ std::unique_ptr<LeagueRunner> PracticeLeague::makeRace(const PracticeStage& stag
                                                        Random& chance) {
     std::unique_ptr<LeagueRunner> race = makeRunner(stage, users, chance);
     race->GetRaceCyclists();
-    race->changeServerSpeed(stage.isTrial ? 50 : 20);
+    race->changeServerSpeed(race->startSpeed());
     race->StartRace();
     if (race->status() != LeagueRunner::running) throw Failure("The race can't be loaded");
     return race;

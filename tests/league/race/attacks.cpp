@@ -9,12 +9,15 @@ protected:
     void run(int seconds) {
         for (int second = 0; second < seconds; ++second) {
             clock.CalculateRemoteTime();
-            CalculateAttack(race);
-            clock.tick(20, [&](int step) { tick(step); });
+            clock.tick([&] { return race.attack ? 1 : 20; },
+                       [&](int step) {
+                           CalculateAttack(race);
+                           tick(step);
+                       });
         }
     }
-    void start() {
-        clock.changeServerSpeed(20);
+    void start(int speed = 20) {
+        clock.changeServerSpeed(speed);
         formGroups(race);
         setSpeeds(race);
     }
@@ -25,10 +28,9 @@ TEST_F(AttackCase, WhoAttacksGetsAwayAndRidesOnAlone) {
     CyclistStatus& answers = add(102, 10'000);
     const CyclistStatus& stays = add(103, 10'000);
     for (int code = 1; code <= 5; ++code) add(code, 10'000);
-    start();
+    start(1);
     ASSERT_TRUE(attack(101, 101));
     EXPECT_EQ(users[0].UsedTokens, 9);
-    EXPECT_EQ(clock.raceCurrentSpeed, 1) << "so that everybody can answer";
     EXPECT_TRUE(answerAttack(answers));
     EXPECT_FALSE(attack(1, 1)) << "one attack waits for the other";
     run(19);
@@ -37,12 +39,58 @@ TEST_F(AttackCase, WhoAttacksGetsAwayAndRidesOnAlone) {
     EXPECT_EQ(attacker.Group, 1);
     EXPECT_EQ(stays.Group, 2);
     run(1);
-    EXPECT_EQ(clock.raceCurrentSpeed, 20);
     EXPECT_EQ(attacker.OrderStatus, OnlineOrder::pull);
     EXPECT_FLOAT_EQ(attacker.EsfuerzoTirar, 0.9F);
     EXPECT_EQ(stays.OrderStatus, OnlineOrder::inGroup);
+    clock.changeServerSpeed(20);
     run(10);
     EXPECT_GT(attacker.Position, stays.Position + 300);
+}
+
+// With ten users who have ten attacks each, every second counts a hundred times.
+TEST_F(AttackCase, AnAttackHoldsTheRaceUpOnlyWhileItCanBeAnswered) {
+    const CyclistStatus& attacker = add(101, 10'000);
+    for (int code = 1; code <= 5; ++code) add(code, 10'000);
+    start();
+    ASSERT_TRUE(attack(101, 101));
+    EXPECT_EQ(clock.raceCurrentSpeed, 1);
+    run(4);
+    EXPECT_EQ(race.time, 4);
+    EXPECT_EQ(attacker.OrderStatus, OnlineOrder::attack);
+    run(1);
+    EXPECT_EQ(race.time, 24) << "the rest of the attack goes by as fast as the race";
+    EXPECT_FALSE(race.attack);
+    EXPECT_EQ(attacker.OrderStatus, OnlineOrder::pull);
+}
+
+// Otherwise he pulls the bunch, by himself, until he has no strength left.
+TEST_F(AttackCase, WhoHasAttackedRestsOnceHeIsCaught) {
+    CyclistStatus& attacker = add(101, 10'000);
+    for (int code = 1; code <= 5; ++code) add(code, 10'000);
+    start();
+    for (const bool pullsAgain : {false, true}) {
+        attacker.Explosividad = 100;
+        ASSERT_TRUE(attack(101, 101));
+        run(6);
+        ASSERT_EQ(attacker.OrderStatus, OnlineOrder::pull);
+        if (pullsAgain) pull(attacker, 80);
+        attacker.Position = race.riders[1].Position;
+        tick(1);
+        EXPECT_EQ(attacker.OrderStatus, pullsAgain ? OnlineOrder::pull : OnlineOrder::inGroup);
+    }
+}
+
+TEST_F(AttackCase, WhoWantsToJoinBreaksStillDoesWhenOneHasGoneWithoutHim) {
+    add(101, 10'000);
+    CyclistStatus& dropped = add(1, 10'000);
+    dropped.OrderStatus = OnlineOrder::joinBreaks;
+    add(2, 10'000);
+    start();
+    ASSERT_TRUE(attack(101, 101));
+    run(2);
+    dropped.Position -= 500;
+    run(10);
+    EXPECT_EQ(dropped.OrderStatus, OnlineOrder::joinBreaks);
 }
 
 TEST_F(AttackCase, SpeedsComeFromAbilityAndExplosiveness) {
@@ -52,7 +100,7 @@ TEST_F(AttackCase, SpeedsComeFromAbilityAndExplosiveness) {
     CyclistStatus& answers = add(102, 10'000);
     answers.ExplosividadAtributo = 60;
     answers.ColocAmbicion = 100;
-    start();
+    start(1);
     ASSERT_TRUE(attack(101, 101));
     answerAttack(answers);
     run(6);
@@ -90,7 +138,9 @@ TEST_F(AttackCase, TimedAttacksHappenOneAfterTheOther) {
 TEST_F(AttackCase, NobodyIsRaisedFromTheGroundByAnAttack) {
     add(101, 50'000);
     add(1, 50'000).OrderStatus = OnlineOrder::fallen;
-    add(2, 50'000).OrderStatus = OnlineOrder::exhausted;
+    CyclistStatus& spent = add(2, 50'000);
+    spent.OrderStatus = OnlineOrder::exhausted;
+    spent.Condicion = 0;
     add(3, 0).OrderStatus = OnlineOrder::abandoned;
     add(4, 63'000).OrderStatus = OnlineOrder::second;
     race.finishedGroups.emplace_back();

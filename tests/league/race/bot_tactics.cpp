@@ -74,16 +74,14 @@ TEST(BotTactics, AttacksHaveFewerAttemptsFromWindowToWindow) {
         int code, from, to;
         const char* parameter;
     } wanted[] = {{TimedOrder::attack, 0, 49, "2!0"},
-                  {TimedOrder::end, 49, 49, "2!0"},
+                  {TimedOrder::end, 49, 49, "0"},
                   {TimedOrder::attack, 49, 98, "1!0"},
-                  {TimedOrder::end, 98, 98, "1!0"}};
+                  {TimedOrder::end, 98, 98, "0"}};
     for (std::size_t i = 0; i < plans.orders.size(); ++i) {
         EXPECT_EQ(plans.orders[i].Orden, wanted[i].code);
         EXPECT_EQ(plans.orders[i].KmInicio, wanted[i].from);
         EXPECT_EQ(plans.orders[i].KmFin, wanted[i].to);
-        if (wanted[i].code == TimedOrder::attack) {
-            EXPECT_EQ(plans.orders[i].ParametroOrden, wanted[i].parameter);
-        }
+        EXPECT_EQ(plans.orders[i].ParametroOrden, wanted[i].parameter);
     }
 }
 

@@ -32,6 +32,7 @@ protected:
         advance(race, seconds);
         takeTimedOrders(race);
         formGroups(race);
+        restWhoIsCaught(race);
         setSpeeds(race);
     }
     std::vector<int> codes() const {

@@ -109,6 +109,115 @@ TEST_F(OnlineCase, PointsGoToTheOneWhoWantsThem) {
     EXPECT_EQ(race.puntosEspeciales.at(0).PasatakoZiklistak, 9);
 }
 
+// Else eight men who pull before each sprint win the points for their team.
+TEST_F(OnlineCase, EachUserHasOneRiderInASprint) {
+    for (int code = 1; code <= 3; ++code) add(code, 2000).DisputarRegularidad = true;
+    for (int code = 101; code <= 104; ++code) add(code, 2000);
+    constexpr float abilities[] = {80, 70, 60, 99, 78, 75, 70};
+    for (std::size_t i = 0; i < race.riders.size(); ++i) race.riders[i].MultSprint = abilities[i];
+    CyclistStatus& named = race.riders[3];
+    named.DisputarRegularidad = true;
+    const auto pointsWith = [&](std::initializer_list<int> pullers, float effort) {
+        for (CyclistStatus& rider : race.riders) {
+            rider.PuntosRegularidad = 0;
+            rider.OrderStatus = OnlineOrder::inGroup;
+            if (std::ranges::find(pullers, rider.Codigo) == pullers.end()) continue;
+            rider.OrderStatus = OnlineOrder::pull;
+            rider.EsfuerzoTirar = effort;
+        }
+        formGroups(race);
+        race.puntosEspeciales = {{.KM = 2, .TipoPunto = 3}};
+        scoreSpecialPoints(race);
+        std::vector<int> points;
+        for (const CyclistStatus& rider : race.riders) points.push_back(rider.PuntosRegularidad);
+        return points;
+    };
+    EXPECT_EQ(pointsWith({}, 0), (std::vector{17, 15, 13, 20, 0, 0, 0})) << "the one of his plan";
+    EXPECT_EQ(pointsWith({102, 103, 104}, 0.8F), (std::vector{20, 15, 13, 0, 17, 0, 0}))
+        << "the best of those who pull, and nobody else of his team";
+    EXPECT_EQ(pointsWith({102, 103, 104}, 1), (std::vector{17, 15, 13, 0, 20, 0, 0})) << "78 × 1 > 80 × 0.95";
+}
+
+// They took no orders any more, for the rest of the race.
+TEST_F(OnlineCase, SpentRidersRecoverButNotAheadOfTheBunch) {
+    const auto spend = [&](int code, float metres) -> CyclistStatus& {
+        CyclistStatus& rider = add(code, metres);
+        rider.OrderStatus = OnlineOrder::exhausted;
+        rider.Condicion = 0;
+        return rider;
+    };
+    const CyclistStatus& aheadOfAll = spend(1, 9000);
+    const CyclistStatus& users = spend(101, 9000);
+    for (int code = 2; code <= 5; ++code) add(code, 5000);
+    const CyclistStatus& inBunch = spend(6, 5000);
+    CyclistStatus& hurt = spend(7, 5000);
+    hurt.OrderStatus = OnlineOrder::hurt;
+    formGroups(race);
+    setSpeeds(race);
+    const float start = users.Position;
+    while (users.Position < start + 4800) tick(10);
+    EXPECT_EQ(users.OrderStatus, OnlineOrder::exhausted);
+    EXPECT_NEAR(users.Condicion, 4.8, 0.1) << "a point for each km";
+    for (int i = 0; i < 10; ++i) tick(10);
+    EXPECT_EQ(users.OrderStatus, OnlineOrder::inGroup);
+    EXPECT_FLOAT_EQ(users.EsfuerzoMaximo, 1);
+    EXPECT_EQ(inBunch.OrderStatus, OnlineOrder::inGroup);
+    EXPECT_EQ(aheadOfAll.OrderStatus, OnlineOrder::exhausted);
+    EXPECT_EQ(hurt.OrderStatus, OnlineOrder::hurt) << "rest heals nobody";
+}
+
+// Ten seconds with a lower limit cost him the race.
+TEST_F(OnlineCase, AHigherLimitBringsADroppedRiderBack) {
+    const struct {
+        const char* name;
+        int gap;               // s
+        float before, effort;  // his limit, and how hard he pulls then
+        int limit;             // percent
+    } cases[] = {{"dropped", 60, 0.7F, 0.9F, 100},
+                 {"still held back", 60, 0.7F, 0.8F, 80},
+                 {"lowered", 60, 1, 0, 70},
+                 {"out of reach", 301, 0.7F, 0, 100}};
+    for (const auto& [name, gap, before, effort, limit] : cases) {
+        SCOPED_TRACE(name);
+        race.riders.clear();
+        race.cyclistStatus.clear();
+        race.passingTimes = PassingTimes(121);
+        for (int code = 1; code <= 4; ++code) add(code, 10'000);
+        CyclistStatus& rider = add(101, 9000);
+        rider.EsfuerzoMaximo = before;
+        race.passingTimes.pass(9000, 1000);
+        race.time = 1000 + gap;
+        formGroups(race);
+        EXPECT_TRUE(limitEffort(race, rider, limit));
+        EXPECT_EQ(isPulling(rider), effort > 0);
+        if (effort > 0) {
+            EXPECT_FLOAT_EQ(rider.EsfuerzoTirar, effort);
+        }
+        rider.Position = 10'000;
+        tick(1);
+        EXPECT_FALSE(isPulling(rider)) << "he is back";
+    }
+}
+
+// At a high speed, a whole tick of the last kilometres would be over before anybody sees them.
+TEST_F(OnlineCase, TheLastKilometresSlowTheRaceDownAtOnce) {
+    CyclistStatus& head = add(1, 50'400);
+    clock.changeServerSpeed(40);
+    formGroups(race);
+    setSpeeds(race);
+    head.Speed = 10;
+    int steps = 0;
+    clock.tick([] { return 20; },
+               [&](int seconds) {
+                   ++steps;
+                   advance(race, seconds);
+               });
+    EXPECT_EQ(steps, 1);
+    EXPECT_EQ(race.time, 5);
+    EXPECT_FLOAT_EQ(head.Position, 50'450);
+    EXPECT_EQ(clock.raceCurrentSpeed, 5);
+}
+
 TEST_F(OnlineCase, RidingCostsConditionByItsEffort) {
     const struct {
         float effort, condition, explosiveness;  // after 10 km
@@ -159,6 +268,7 @@ TEST_F(OnlineCase, AFallBringsOthersDownWhoGetUpAgain) {
     faller.OrderStatus = OnlineOrder::answerAway;
     CyclistStatus& puller = add(2, 5000);
     puller.OrderStatus = OnlineOrder::pull;
+    puller.acciones = {{.KmInicio = 40, .KmFin = 50, .Orden = TimedOrder::hold, .ParametroOrden = "3"}};
     add(3, 5000);
     formGroups(race);
     race.cyclistStatus = {&race.riders[0], &race.riders[1], &race.riders[2]};

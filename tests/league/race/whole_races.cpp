@@ -175,6 +175,76 @@ TEST_F(WholeRaces, AreTakenUpAgainWhereTheyStood) {
     EXPECT_EQ(taken->endData().ClasString, race->endData().ClasString);
 }
 
+// A plan of the service's: each order that lasts is followed by its end, whatever else is planned.
+TEST_F(WholeRaces, EndEachTimedOrderRightBehindIt) {
+    const auto known = league().makeRunner(stage(false), 1, chance);
+    const int rider = league().ridersOfFirstUser().first();
+    const QByteArray orders =
+        QString(
+            R"({"d":"[{\"CodigoCiclista\":%1,\"KmInicio\":20,\"KmFin\":40,\"Orden\":6,\"ParametroOrden\":\"80\"},)"
+            R"({\"CodigoCiclista\":%1,\"KmInicio\":40,\"KmFin\":60,\"Orden\":1,\"ParametroOrden\":\"1!0\"},)"
+            R"({\"CodigoCiclista\":%1,\"KmInicio\":60,\"KmFin\":80,\"Orden\":8,\"ParametroOrden\":\"\"}]"})")
+            .arg(rider)
+            .toUtf8();
+    const RunnerAccess access{.mainPath = "", .altPath = "", .fetch = [&](const QString& operation) {
+                                  auto answered = std::make_shared<WebRequest>();
+                                  answered->done = true;
+                                  answered->body = operation.startsWith("AccionesCarreraEquipos")
+                                                       ? orders
+                                                       : league().ask(operation);
+                                  return answered;
+                              }};
+    RaceInstance race(
+        QString("1-%1-%2-%3").arg(league().raceNumber).arg(stage(false).raceCode).arg(stage(false).stage),
+        access, chance);
+    race.GetRaceCyclists();
+    ASSERT_TRUE(race.loaded());
+    std::vector<int> planned;
+    for (const AccionItem& order :
+         std::ranges::find(race.field().riders, rider, &CyclistStatus::Codigo)->acciones) {
+        if (order.Orden != TimedOrder::crash) planned.push_back(order.Orden);
+    }
+    using enum TimedOrder::Code;
+    EXPECT_EQ(planned, (std::vector<int>{pull, end, attack, echelon, end}));
+}
+
+// Half an hour, also on the longest stages, and nobody waits for the last ones.
+TEST_F(WholeRaces, AreOverSoonAfterTheWinner) {
+    const QList<PracticeStage>& stages = league().stages(stageKinds()[0]);
+    const PracticeStage& longest = *std::ranges::max_element(stages, {}, &PracticeStage::length);
+    ASSERT_GT(longest.length, 200);
+    const auto race = league().makeRace(longest, 4, chance);
+    EXPECT_EQ(race->raceCurrentSpeed(), longest.length / 8);
+    int winnerAt = 0;
+    while (!race->hasResult()) {
+        race->second();
+        if (winnerAt == 0 && road(race).field().firstFinished) winnerAt = race->seconds();
+    }
+    EXPECT_LT(race->seconds(), 30 * 60);
+    EXPECT_LT(race->seconds() - winnerAt, 3 * 60);
+}
+
+// They stand at the start, and everybody's picture of the road would reach back to them.
+TEST_F(WholeRaces, LeaveOutGroupsThatHaveGivenUp) {
+    int abandoned = 0;
+    for (int seed = 1; seed < 40 && abandoned == 0; ++seed) {
+        SeededRandom draw(seed);
+        const auto race = league().makeRace(stage(false), 10, draw);
+        while (!race->hasResult()) {
+            race->second();
+            const OnlineField& field = road(race).field();
+            abandoned = static_cast<int>(
+                std::ranges::count(field.riders, OnlineOrder::abandoned, &CyclistStatus::OrderStatus));
+            if (abandoned == 0) continue;
+            for (const QByteArray& group : race->groupString().split('!')) {
+                EXPECT_GT(group.split('-').value(3).toInt(), 0) << group.constData();
+            }
+            break;
+        }
+    }
+    EXPECT_GT(abandoned, 0);
+}
+
 TEST_F(WholeRaces, PublishWhatPlayersCanRead) {
     for (const bool isTrial : {false, true}) {
         SCOPED_TRACE(isTrial);

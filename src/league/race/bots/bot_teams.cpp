@@ -239,6 +239,7 @@ private:
         field_.plans.orders.push_back(order);
         order.KmInicio = window.end;
         order.Orden = TimedOrder::end;
+        if (code == TimedOrder::attack) order.ParametroOrden = "0";
         field_.plans.orders.push_back(order);
         if (!rule.isEmpty()) {
             Log::write(QString("[Talde %1]  [BOT %2] %3 agindua sortu da. %4")

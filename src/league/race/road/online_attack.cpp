@@ -18,8 +18,8 @@ constexpr float forAnswer = 40;
 /// Of who has attacked and got away. Chasers have other efforts: by theirs they are told to rest.
 constexpr float breakEffort = 0.9F;
 
-// s on the host's clock, since the order
-constexpr int resolved = 5;
+// s of the race, since the order
+constexpr int resolved = 5;  // until then the race goes by slowly, so that everybody can answer
 constexpr int ended = 20;
 
 struct Pending {
@@ -52,8 +52,7 @@ void stirComputerTeams(OnlineField& race) {
             rider->OrderStatus = OnlineOrder::attack;
             --attackers;
         } else if (mayPull) {
-            rider->OrderStatus = OnlineOrder::pull;
-            rider->EsfuerzoTirar = chaseEffort(race, rider->Position);
+            chase(*rider, chaseEffort(race, rider->Position));
         }
     }
 }
@@ -94,7 +93,7 @@ void resolve(OnlineField& race, OnlineAttack& attack) {
                              : rider->OrderStatus == answer            ? answerAway
                                                                        : joinBreaksAway;
     }
-    for (CyclistStatus* rider : potentialTempGroup) {
+    for (CyclistStatus* rider : attack.mainTempGroup) {
         if (rider->OrderStatus == answer) rider->OrderStatus = inGroup;
         if (rider->OrderStatus == joinBreaksWaits) rider->OrderStatus = OnlineOrder::joinBreaks;
     }
@@ -131,6 +130,7 @@ void end(OnlineField& race) {
                              : goesWithOthers ? OnlineOrder::joinBreaks
                                               : inGroup;
         rider->EsfuerzoTirar = hasAttacked ? breakEffort : idleEffort;
+        rider->restsOnceCaught = hasAttacked;
     }
     if (attack.tirarDespues) ::pull(*attack.attackingMan, estimacionEsfuerzo(race, *attack.attackingMan));
 }
@@ -179,7 +179,7 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
     OnlineAttack& attack = race.attack.emplace();
     attack.attackingMan = attacker;
     attack.tirarDespues = planned && useAttempt(*attacker, *planned) && tirarDespues;
-    race.clock.slowDown(ended);
+    race.clock.slowDown(resolved);
     attacker->OrderStatus = OnlineOrder::attack;
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (rider->Group != attacker->Group || hasFinished(*rider)) continue;

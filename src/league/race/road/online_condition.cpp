@@ -25,11 +25,21 @@ float kmRidden(const CyclistStatus& rider) { return (rider.Position - rider.OldP
 
 }  // namespace
 
-void actualizarCondicion(CyclistStatus& rider) {
+void actualizarCondicion(CyclistStatus& rider, bool canRecover) {
+    constexpr float gainedPerKm = 1;
+    constexpr float enoughToRide = 5;
+    if (rider.OrderStatus == OnlineOrder::exhausted && canRecover) {
+        rider.Condicion += gainedPerKm * kmRidden(rider);
+        if (rider.Condicion < enoughToRide) return;
+        rider.OrderStatus = OnlineOrder::inGroup;
+        rider.EsfuerzoMaximo = 1;
+        return;
+    }
     rider.Condicion -= costOf(rider.Esfuerzo).condition * rider.MultFatiga * kmRidden(rider);
     if (rider.Condicion > 0) return;
     rider.Condicion = 0;
-    rider.OrderStatus = OnlineOrder::exhausted;
+    // Whoever lies on the ground or is hurt stays so.
+    if (!isStopped(rider)) rider.OrderStatus = OnlineOrder::exhausted;
 }
 
 void actualizarExplosividad(CyclistStatus& rider) {

@@ -16,6 +16,17 @@ CyclistStatus* OnlineField::rider(int code) { return findIn(riders, code, &Cycli
 
 RunnerUser* OnlineField::user(int team) { return findIn(ataquesPorUsuario, team, &RunnerUser::Codigo); }
 
+int OnlineField::largestGroup() const {
+    int largest = 0;
+    for (int number = static_cast<int>(finishedGroups.size()) + 1; number <= std::ssize(groupData);
+         ++number) {
+        const GroupItem& group = groupData[number - 1];
+        if (group.HasGivenUp) continue;
+        if (largest == 0 || group.NumeroCiclistas > groupData[largest - 1].NumeroCiclistas) largest = number;
+    }
+    return largest;
+}
+
 bool isPulling(const CyclistStatus& rider) {
     switch (rider.OrderStatus) {
         case OnlineOrder::pull:

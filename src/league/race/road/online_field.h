@@ -42,7 +42,11 @@ enum Code {
     abandoned = 450,
     notFinished = 500,
 };
-}
+
+// What a rider can be doing when he is told so. Players are offered what their race's host takes.
+inline constexpr std::initializer_list<int> answersFrom = {inGroupWaits, pullWaits, echelonWaits, holdWaits};
+inline constexpr std::initializer_list<int> echelonsFrom = {inGroup, pull, pullWaits, joinBreaks, hold};
+}  // namespace OnlineOrder
 
 /// A rider on the road. Efforts are shares of what he can do.
 struct CyclistStatus {
@@ -55,11 +59,12 @@ struct CyclistStatus {
     float Esfuerzo = 0.7F;
     float EsfuerzoTirar = 0.7F;  ///< as told
     float EsfuerzoMaximo = 1;
-    bool Descuelgue = false;  ///< can't keep up with his group
-    int PotencialTiro = 0;    ///< how hard he pulls
-    bool TiroActivo = false;  ///< takes turns at the head of his group
-    int tiempoTiro = -1;      ///< s behind the head, of one who holds a gap
-    int Offset = 1;           ///< lane 1 to 9
+    bool Descuelgue = false;       ///< can't keep up with his group
+    int PotencialTiro = 0;         ///< how hard he pulls
+    bool TiroActivo = false;       ///< takes turns at the head of his group
+    int tiempoTiro = -1;           ///< s behind the head, of one who holds a gap
+    bool restsOnceCaught = false;  ///< pulls by himself, until he rides in the largest group
+    int Offset = 1;                ///< lane 1 to 9
     float ExplosividadAtributo = 0, ColocAmbicion = 0;
     float MultLanzador = 0, MultSprint = 0, MultMontana = 0;
     std::array<float, 7> MultAtributos = {};  ///< percent, by slope class
@@ -83,6 +88,7 @@ struct GroupItem {
     float Velocidad = 0, VelExtra = 0;  ///< m/s; what taking turns adds
     bool BonusRelevo = false;
     bool Finished = false;
+    bool HasGivenUp = false;
     int ZoneMult = -1;   ///< slope class
     int Pendiente = 0;   ///< percent
     float posLider = 0;  ///< m
@@ -128,6 +134,7 @@ struct OnlineField {
     int raceDistance() const { return 500 * static_cast<int>(raceData.size() - 1); }  ///< m
     CyclistStatus* rider(int code);
     RunnerUser* user(int team);
+    int largestGroup() const;  ///< on the road; 0 if nobody is there
     GroupItem& groupOf(const CyclistStatus& rider) { return groupData[rider.Group - 1]; }
     const GroupItem& groupOf(const CyclistStatus& rider) const { return groupData[rider.Group - 1]; }
 };
@@ -166,7 +173,8 @@ void formGroups(OnlineField& race);
 void setSpeeds(OnlineField& race);
 
 // What riders can do
-void actualizarCondicion(CyclistStatus& rider);
+/// Who has no strength left gets some back while he takes it easy, unless `canRecover` is false.
+void actualizarCondicion(CyclistStatus& rider, bool canRecover = true);
 void actualizarExplosividad(CyclistStatus& rider);
 /// The effort in percent that lasts to the finish: 50 to 100.
 int estimacionEsfuerzo(const OnlineField& race, const CyclistStatus& rider);

@@ -25,15 +25,17 @@ const CyclistStatus* headIn(const OnlineField& race, int seconds, float& metres)
     return head;
 }
 
-/// Nobody changes his strategy in the last 10 km, and everybody has time to watch them.
-void enterLastKm(OnlineField& race, float metres) {
+/// Nobody changes his strategy in the last 10 km, and everybody has time to watch them. Tells whether they
+/// begin now.
+bool enterLastKm(OnlineField& race, float metres) {
     constexpr int points = 20;
     constexpr int speed = 5;
-    if (race.Last10k || metres < 500 * static_cast<float>(race.raceData.size() - points)) return;
+    if (race.Last10k || metres < 500 * static_cast<float>(race.raceData.size() - points)) return false;
     race.Last10k = true;
     for (RunnerUser& user : race.ataquesPorUsuario) user.EstrategiaEditada = true;
     race.clock.raceCurrentSpeed = std::min(race.clock.raceCurrentSpeed, speed);
     race.clock.raceNominalSpeed = speed;
+    return true;
 }
 
 /// A group arrives together, in the time of its first rider. They are parked behind the line, where each
@@ -117,8 +119,12 @@ void getUp(OnlineField& race, CyclistStatus& rider) {
     }
 }
 
+/// Alone in front, computer riders who got their strength back would win.
+bool canRecover(const CyclistStatus& rider, int largestGroup) {
+    return !isComputer(rider) || rider.Group >= largestGroup;
+}
+
 void move(OnlineField& race, CyclistStatus& rider, int seconds) {
-    actualizarCondicion(rider);
     actualizarExplosividad(rider);
     rider.OldPosition = rider.Position;
     rider.Position += rider.Speed * static_cast<float>(seconds) + (isPulling(rider) ? pullersGain : 0);
@@ -132,15 +138,20 @@ void move(OnlineField& race, CyclistStatus& rider, int seconds) {
 }  // namespace
 
 void advance(OnlineField& race, int seconds) {
-    race.time += seconds;
     float metres = 0;
     const CyclistStatus* head = headIn(race, seconds, metres);
+    if (head && enterLastKm(race, metres)) {
+        seconds = std::min(seconds, race.clock.raceNominalSpeed);
+        head = headIn(race, seconds, metres);
+    }
+    race.time += seconds;
     if (!head) return;
-    enterLastKm(race, metres);
+    const int largest = race.largestGroup();
     const float line = static_cast<float>(race.raceDistance());
     if (!race.firstFinished && metres >= line) arriveFirst(race, *head);
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (hasFinished(*rider) || rider->OrderStatus == OnlineOrder::abandoned) continue;
+        actualizarCondicion(*rider, canRecover(*rider, largest));
         move(race, *rider, seconds);
         if (rider->Position < line || rider->OrderStatus == OnlineOrder::abandoned) continue;
         finish(race, rider->Group, rider->TotalTime);

@@ -107,6 +107,7 @@ GroupItem openGroup(OnlineField& race, const CyclistStatus& leader) {
     group.Pendiente = race.raceData[std::min<int>(metres / 500, std::ssize(race.raceData) - 1)].Pendiente;
     group.ZoneMult = slopeClass(group.Pendiente);
     group.posLider = leader.Position;
+    group.HasGivenUp = leader.OrderStatus == OnlineOrder::abandoned;
     const bool isHead = race.groupData.empty();
     if (isHead) race.passingTimes.pass(metres, race.time);
     group.TiempoGrupoLiderSecs = isHead ? 0 : race.passingTimes.gap(metres, race.time);
@@ -122,7 +123,7 @@ void takeTimedOrders(OnlineField& race) {
         if (hasFinished(*rider)) continue;
         if (rider->Group != group) behindFall = 0;
         group = rider->Group;
-        if (isStopped(*rider) || rider->acciones.empty()) {
+        if (isStopped(*rider) || rider->acciones.empty() || behindFall > 0) {
             if (behindFall <= 0 || !canFall(*rider)) continue;
             fall(race, *rider);
             rider->segundosCaida = race.chance.between(25, 89);

@@ -22,7 +22,7 @@ bool isChasing(const CyclistStatus& rider) {
 
 /// Whether the rider can be given an order while he does one of `codes`. Who has no strength left shows it
 /// now.
-bool isFree(CyclistStatus& rider, std::initializer_list<Code> codes) {
+bool isFree(CyclistStatus& rider, std::initializer_list<int> codes) {
     if (isStopped(rider)) return false;
     if (rider.Condicion <= 0) {
         rider.OrderStatus = exhausted;
@@ -44,14 +44,13 @@ bool pull(CyclistStatus& rider, int esfuerzo) {
     if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits})) return false;
     rider.OrderStatus = OnlineOrder::pull;
     rider.EsfuerzoTirar = static_cast<float>(esfuerzo) / 100;
+    rider.restsOnceCaught = false;
     rider.EsfuerzoMaximo = std::max(rider.EsfuerzoMaximo, rider.EsfuerzoTirar);
     return true;
 }
 
 bool formEchelon(CyclistStatus& rider) {
-    if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, OnlineOrder::joinBreaks, OnlineOrder::hold})) {
-        return false;
-    }
+    if (!isFree(rider, echelonsFrom)) return false;
     rider.OrderStatus = echelon;
     rider.EsfuerzoTirar = 1;
     rider.EsfuerzoMaximo = 0.99F;
@@ -68,20 +67,36 @@ bool joinBreaks(CyclistStatus& rider) {
 
 bool answerAttack(CyclistStatus& rider) {
     constexpr float explosiveness = 40;
-    if (!isFree(rider, {inGroupWaits, OnlineOrder::pull, echelon, OnlineOrder::hold}) ||
-        rider.Explosividad < explosiveness) {
-        return false;
-    }
+    if (!isFree(rider, answersFrom) || rider.Explosividad < explosiveness) return false;
     rider.OrderStatus = answer;
     return true;
 }
 
-bool limitEffort(CyclistStatus& rider, int esfuerzoMax) {
+namespace {
+
+bool canComeBack(const OnlineField& race, const CyclistStatus& rider) {
+    constexpr int furthest = 300;  // s behind
+    const int largest = race.largestGroup();
+    return rider.OrderStatus == inGroup && largest > 0 && rider.Group > largest &&
+           race.groupOf(rider).TiempoGrupoLiderSecs - race.groupData[largest - 1].TiempoGrupoLiderSecs <=
+               furthest;
+}
+
+}  // namespace
+
+bool limitEffort(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax) {
     if (isStopped(rider)) return false;
+    const float before = rider.EsfuerzoMaximo;
     const float most = static_cast<float>(esfuerzoMax) / 100;
     const bool isInEchelon = rider.OrderStatus == echelon || rider.OrderStatus == echelonWaits;
     const bool pulls = rider.OrderStatus == OnlineOrder::pull || rider.OrderStatus == pullWaits;
     rider.EsfuerzoMaximo = isInEchelon ? 1 : pulls ? std::max(most, rider.EsfuerzoTirar) : most;
+    if (most > before && canComeBack(race, rider)) {
+        constexpr float hardest = 0.9F;
+        rider.OrderStatus = OnlineOrder::pull;
+        rider.EsfuerzoTirar = std::min(most, hardest);
+        rider.restsOnceCaught = true;
+    }
     return true;
 }
 
@@ -98,6 +113,23 @@ bool hold(const OnlineField& race, CyclistStatus& rider, int gap) {
 
 bool isAtHead(const OnlineField& race, const CyclistStatus& rider) {
     return rider.Group == std::ssize(race.finishedGroups) + 1;
+}
+
+void restWhoIsCaught(OnlineField& race) {
+    const int largest = race.largestGroup();
+    for (CyclistStatus* rider : race.cyclistStatus) {
+        if (!rider->restsOnceCaught || rider->OrderStatus == pullWaits) continue;
+        const bool isPulling = rider->OrderStatus == OnlineOrder::pull;
+        if (isPulling && rider->Group != largest) continue;
+        if (isPulling) rider->OrderStatus = inGroup;
+        rider->restsOnceCaught = false;
+    }
+}
+
+void chase(CyclistStatus& rider, float effort) {
+    rider.OrderStatus = OnlineOrder::pull;
+    rider.EsfuerzoTirar = effort;
+    rider.restsOnceCaught = false;
 }
 
 float chaseEffort(const OnlineField& race, float metres) {
@@ -165,8 +197,6 @@ void lookWhomToChase(OnlineField& race, int budget, int cyclist) {
     std::ranges::stable_sort(chasers, std::greater(), [&](const CyclistStatus* rider) {
         return rider->MultAtributos[race.groupOf(*rider).ZoneMult];
     });
-    for (CyclistStatus* rider : chasers | std::views::take(budget)) {
-        rider->OrderStatus = OnlineOrder::pull;
-        rider->EsfuerzoTirar = effortAt(ordered->Position);
-    }
+    for (CyclistStatus* rider : chasers | std::views::take(budget))
+        chase(*rider, effortAt(ordered->Position));
 }

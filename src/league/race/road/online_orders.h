@@ -10,7 +10,9 @@ bool pull(CyclistStatus& rider, int esfuerzo);  ///< percent
 bool formEchelon(CyclistStatus& rider);
 bool joinBreaks(CyclistStatus& rider);
 bool answerAttack(CyclistStatus& rider);
-bool limitEffort(CyclistStatus& rider, int esfuerzoMax);  ///< percent
+/// In percent. Who has been dropped and gets a higher limit rides back to the largest group, unless that is
+/// out of reach.
+bool limitEffort(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax);
 /// Keeps his group this many seconds behind the head; no order for those who ride there.
 bool hold(const OnlineField& race, CyclistStatus& rider, int gap);
 bool isAtHead(const OnlineField& race, const CyclistStatus& rider);
@@ -20,8 +22,10 @@ bool isAtHead(const OnlineField& race, const CyclistStatus& rider);
 /// `tirarDespues`. One attack waits for the other.
 bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool estrategia,
                               bool tirarDespues);
-/// A second of the host's clock in an attack.
+/// A second of the race in an attack.
 void CalculateAttack(OnlineField& race);
+/// Who has ridden ahead or behind by himself rests in the largest group.
+void restWhoIsCaught(OnlineField& race);
 
 inline constexpr int chaseBudget = 10;  ///< computer riders who start to chase at once, at most
 
@@ -29,5 +33,6 @@ inline constexpr int chaseBudget = 10;  ///< computer riders who start to chase 
 /// of the bunch behind him start to pull, up to `budget` of them. `cyclist` is the rider who gets an order,
 /// or 0.
 void lookWhomToChase(OnlineField& race, int budget, int cyclist = 0);
+void chase(CyclistStatus& rider, float effort);
 /// How hard a computer rider chases who is at `metres`.
 float chaseEffort(const OnlineField& race, float metres);

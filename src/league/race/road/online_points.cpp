@@ -18,6 +18,40 @@ constexpr Contest climb = {&CyclistStatus::DisputarMontana, &CyclistStatus::Mult
 constexpr Contest sprint = {&CyclistStatus::DisputarRegularidad, &CyclistStatus::MultSprint,
                             &CyclistStatus::PuntosRegularidad};
 
+bool pullsForIt(const CyclistStatus& rider) {
+    return rider.OrderStatus == OnlineOrder::pull || rider.OrderStatus == OnlineOrder::pullWaits;
+}
+
+float strengthOf(const CyclistStatus& rider, const Contest& contest) {
+    constexpr float usualEffort = 0.95F;  // pulling helps a little
+    return rider.*contest.ability *
+           (pullsForIt(rider) ? std::max(usualEffort, rider.EsfuerzoTirar) : usualEffort);
+}
+
+/// Those of the computer teams' plans, and one rider for each user: if some of his riders pull, the strongest
+/// of them. Gives the strongest first.
+std::vector<CyclistStatus*> contendersIn(std::span<CyclistStatus* const> group, const Contest& contest) {
+    const auto rank = [&](const CyclistStatus* rider) {
+        return std::pair(pullsForIt(*rider), strengthOf(*rider, contest));
+    };
+    std::vector<CyclistStatus*> contenders;
+    for (CyclistStatus* rider : group) {
+        const bool isUsers = !isComputer(*rider);
+        if (!(rider->*contest.contests) && !(isUsers && pullsForIt(*rider))) continue;
+        const auto mate =
+            isUsers ? std::ranges::find(contenders, rider->CodigoEquipo, &CyclistStatus::CodigoEquipo)
+                    : contenders.end();
+        if (mate == contenders.end()) {
+            contenders.push_back(rider);
+        } else if (rank(rider) > rank(*mate)) {
+            *mate = rider;
+        }
+    }
+    std::ranges::stable_sort(contenders, std::greater(),
+                             [&](const CyclistStatus* rider) { return strengthOf(*rider, contest); });
+    return contenders;
+}
+
 /// A group passes a point. Gives the rider who wins most there.
 const CyclistStatus& share(const PuntoEtapaItem& point, std::span<CyclistStatus* const> group) {
     const Contest& contest = point.TipoPunto == PointType::sprint ? sprint : climb;
@@ -26,10 +60,8 @@ const CyclistStatus& share(const PuntoEtapaItem& point, std::span<CyclistStatus*
     const auto award = [&](CyclistStatus& rider, int place) {
         if (place < std::ssize(table)) rider.*contest.points += table[place];
     };
-    std::vector<CyclistStatus*> contenders;
-    std::ranges::copy_if(group, std::back_inserter(contenders), contest.contests);
+    const std::vector<CyclistStatus*> contenders = contendersIn(group, contest);
     if (contenders.size() > 1) {
-        std::ranges::stable_sort(contenders, std::greater(), contest.ability);
         int place = earlier;
         for (CyclistStatus* rider : contenders) award(*rider, place++);
         return *contenders.front();
@@ -38,7 +70,7 @@ const CyclistStatus& share(const PuntoEtapaItem& point, std::span<CyclistStatus*
     const int left = contenders.empty() ? 0 : earlier;
     int place = earlier;
     for (CyclistStatus* rider : group) {
-        if (rider->*contest.contests) {
+        if (!contenders.empty() && rider == contenders.front()) {
             award(*rider, earlier);
         } else {
             award(*rider, place + left);

@@ -12,6 +12,21 @@
 namespace {
 
 constexpr int longestStep = 20;  // s; in longer ones riders would pass a kilometre without its orders
+constexpr int stepInAttack = 1;  // s
+
+/// An order that lasts ends with another one, right behind it.
+QList<AccionItem> withTheirEnds(const QList<AccionItem>& orders) {
+    QList<AccionItem> all;
+    for (const AccionItem& order : orders) {
+        all.append(order);
+        if (order.Orden == TimedOrder::attack) continue;
+        AccionItem end = order;
+        end.KmInicio = end.KmFin;
+        end.Orden = TimedOrder::end;
+        all.append(end);
+    }
+    return all;
+}
 
 }  // namespace
 
@@ -39,7 +54,7 @@ Task RaceInstance::ReadRace() {
 }
 
 void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<EstrategiaItem> strategies,
-                           QList<AccionItem> orders) {
+                           const QList<AccionItem>& orders) {
     field_.riders.clear();
     field_.cyclistStatus.clear();
     field_.puntosEspeciales.clear();
@@ -53,14 +68,7 @@ void RaceInstance::prepare(const QList<Multiplicador>& multipliers, QList<Estrat
         planCrash(field_, rider, data);
         field_.cyclistStatus.push_back(&rider);
     }
-    for (qsizetype i = 0, count = orders.size(); i < count; ++i) {
-        if (orders[i].Orden == TimedOrder::attack) continue;
-        AccionItem end = orders[i];
-        end.KmInicio = end.KmFin;
-        end.Orden = TimedOrder::end;
-        orders.append(end);
-    }
-    giveTimedOrders(orders);
+    giveTimedOrders(withTheirEnds(orders));
     BotPlans plans = planBotTeams({.riders = stage_.basicCyclists,
                                    .length = stage_.raceData.last().KM,
                                    .race = stage_.race,
@@ -83,10 +91,18 @@ void RaceInstance::giveTimedOrders(const QList<AccionItem>& orders) {
 // The race
 
 void RaceInstance::ride() {
-    CalculateAttack(field_);
-    clock_.tick(longestStep, [this](int seconds) {
-        if (!isClosing_) Recalculate(seconds);
-    });
+    clock_.tick([this] { return field_.attack ? stepInAttack : longestStep; },
+                [this](int seconds) {
+                    if (isClosing_) return;
+                    CalculateAttack(field_);
+                    Recalculate(seconds);
+                });
+}
+
+/// Long stages go by faster.
+int RaceInstance::startSpeed() const {
+    constexpr int kmForEach = 8;
+    return std::max(usualSpeed, field_.raceDistance() / 1000 / kmForEach);
 }
 
 void RaceInstance::Recalculate(int seconds) {
@@ -104,6 +120,7 @@ void RaceInstance::Recalculate(int seconds) {
     }
     takeTimedOrders(field_);
     formGroups(field_);
+    restWhoIsCaught(field_);
     setSpeeds(field_);
     const int km = static_cast<int>(field_.groupData[field_.finishedGroups.size()].posLider) / 1000;
     if (km <= field_.kmOfHead) return;
@@ -111,11 +128,19 @@ void RaceInstance::Recalculate(int seconds) {
     lookWhomToChase(field_, chance_.between(0, chaseBudget));
 }
 
-/// Once everybody has seen who won, the race goes on at its usual speed.
+/// Once everybody has seen who won, the race goes on at its usual speed, and as fast as it can when there is
+/// nothing left to win.
 Task RaceInstance::Back20() {
+    constexpr int placesThatCount = 15;
+    constexpr int longestWait = 2400;  // s of the race
+    constexpr int fastest = 200;
     co_await ::seconds(15);
     clock_.raceNominalSpeed = usualSpeed;
     if (clock_.raceCurrentSpeed == 5) clock_.raceCurrentSpeed = usualSpeed;
+    while (std::ssize(field_.cyclistClas) < placesThatCount && field_.currentExtra < longestWait) {
+        co_await ::seconds(1);
+    }
+    clock_.changeServerSpeed(fastest);
 }
 
 Task RaceInstance::closeSoon() {
@@ -184,6 +209,7 @@ std::vector<PublishedRider> RaceInstance::riders() const {
 std::vector<PublishedGroup> RaceInstance::groups() const {
     std::vector<PublishedGroup> groups;
     for (const GroupItem& group : field_.groupData) {
+        if (group.HasGivenUp) continue;  // the last one
         groups.push_back({.gap = group.TiempoGrupoLiderSecs,
                           .riders = group.NumeroCiclistas,
                           .speed = group.Velocidad + group.VelExtra,

@@ -24,6 +24,7 @@ public:
     /// the timed orders of the team's riders instead.
     bool CambiarEstrategia(int team, const QString& principal, const QString& support);
     void EndOfRace() override;
+    int startSpeed() const override;
 
     const OnlineField& field() const { return field_; }
     /// Called with the rider who wins most at a sprint, a summit or the finish, and the point's kind.
@@ -37,7 +38,7 @@ private:
     void repeat(const QStringList& words) override;
 
     void prepare(const QList<Multiplicador>& multipliers, QList<EstrategiaItem> strategies,
-                 QList<AccionItem> orders);
+                 const QList<AccionItem>& orders);
     void giveTimedOrders(const QList<AccionItem>& orders);
     void Recalculate(int seconds);
     bool carryOut(const UserOrder& order);

@@ -67,7 +67,7 @@ bool RaceInstance::carryOut(const UserOrder& order) {
         case UserOrder::pull:
             return pull(rider, order.effort);
         case UserOrder::limitEffort:
-            return limitEffort(rider, order.effort);
+            return limitEffort(field_, rider, order.effort);
         default:
             return rideOn(rider);
     }

@@ -32,7 +32,7 @@ Task ContrarrelojInstance::ReadRace() {
 /// The race moves every other second.
 void ContrarrelojInstance::ride() {
     if (clock_.paused || seconds() % 2 != 0) return;
-    clock_.tick(longestStep, [this](int seconds) { Recalculate(seconds); });
+    clock_.tick([] { return longestStep; }, [this](int seconds) { Recalculate(seconds); });
 }
 
 void ContrarrelojInstance::Recalculate(int seconds) {

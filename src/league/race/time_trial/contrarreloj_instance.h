@@ -23,6 +23,7 @@ public:
     };
 
     void EndOfRace() override;
+    int startSpeed() const override { return 50; }
     const std::vector<CyclistStatus>& cyclistStatus() const { return cyclistStatus_; }
 
 private:
