@@ -44,11 +44,11 @@ TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
     client->ConnectionChanged(false);
     EXPECT_TRUE(client->property("isLost").toBool());
     orders.clear();
-    client->TryAb();
+    client->ChangeMaxEffort(1);
     EXPECT_TRUE(orders.isEmpty());
     client->ConnectionChanged(true);
     EXPECT_FALSE(client->property("isLost").toBool());
-    client->TryAb();
+    client->ChangeMaxEffort(1);
     EXPECT_EQ(orders.size(), 1);
 }
 
@@ -61,14 +61,14 @@ TEST_F(OnlineRaceScreen, SaysHowLongTheResultTakes) {
     int second = 0;
     for (; second < 5000 && !host.isOver(); ++second) {
         host.second();
-        if (host.isOver() || second % 30 != 0) continue;
+        if (host.isOver() || second % 10 != 0) continue;
         PracticeHost::tell(*player, host.state());
         engine.advance(7);  // so that no other news is left
         const auto news = client->property("headline").value<OnlineNews>();
         if (news.word == "txtResultIn") told.append({second, news.rider.toInt()});
     }
     ASSERT_GT(told.size(), 8);
-    for (const auto& [when, minutes] : told) EXPECT_NEAR(minutes, (second - when) / 60.0, 2) << when;
+    for (const auto& [when, minutes] : told) EXPECT_NEAR(minutes, (second - when) / 60.0, 1.5) << when;
 }
 
 TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {

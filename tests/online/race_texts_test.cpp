@@ -1,4 +1,5 @@
 #include "followed_race.h"
+#include "online_orders.h"
 #include "online_race_rows.h"
 #include "order_rules.h"
 #include "sent_orders.h"
@@ -139,11 +140,11 @@ TEST(OnlineOrders, SayWhyTheyCantBeGiven) {
         {"too tired to attack", 0, 49, 20, 3, "", "", weak, nobody},
         {"somebody attacks elsewhere", 0, 55, 1, 3, "", "", during, nobody},
         {"no attacks left", 0, 90, 20, 0, "", "", "txtNoAttacksLeft", nobody},
-        {"asked to answer", 3, 40, 1, 3, deaf, "", during, ""},
-        {"asked, but too tired", 3, 39, 1, 3, deaf, "", during, weak},
+        {"asked to answer", 3, 40, 1, 3, deaf, deaf, during, ""},
+        {"asked, but too tired", 3, 39, 1, 3, deaf, deaf, during, weak},
         {"pulls", 6, 80, 20, 3, "", "", "", nobody},
         {"waits for escapes", 10, 80, 20, 3, "", "", deaf, nobody},
-        {"attacks", 1, 80, 20, 3, deaf, "", deaf, nobody},
+        {"attacks", 1, 80, 20, 3, deaf, deaf, deaf, nobody},
         {"spent", 100, 80, 20, 3, "txtDeedSpent", "txtDeedSpent", "txtDeedSpent", "txtDeedSpent"},
         {"over the line", 201, 80, 20, 3, "txtDeedFinished", "txtDeedFinished", "txtDeedFinished",
          "txtDeedFinished"},
@@ -158,6 +159,37 @@ TEST(OnlineOrders, SayWhyTheyCantBeGiven) {
         EXPECT_EQ(offers[1].lock, one.echelon) << one.what;
         EXPECT_EQ(offers[2].lock, one.attack) << one.what;
         EXPECT_EQ(offers[3].lock, one.answer) << one.what;
+    }
+}
+
+TEST(OnlineOrders, AreOfferedToWhomTheHostAllowsThem) {
+    using namespace OnlineOrder;
+    for (int order = inGroup; order <= holdWaits; ++order) {
+        SCOPED_TRACE(order);
+        FollowedRace::RaceRiderItem rider;
+        rider.OrderStatus = order;
+        const QList<OnlineOffer> offers = OrderRules::offersTo(rider, 20, 10);
+        CyclistStatus forEchelon{.OrderStatus = static_cast<Code>(order)};
+        CyclistStatus forAnswer = forEchelon;
+        EXPECT_EQ(offers[1].lock.isEmpty(), formEchelon(forEchelon));
+        EXPECT_EQ(offers[3].lock.isEmpty(), answerAttack(forAnswer));
+    }
+}
+
+// The last ones have two and a half hours, but the race doesn't take its time for them.
+TEST(FollowedRace, KnowsHowLongTheResultTakes) {
+    const struct {
+        const char* groups;
+        int minutes;
+    } cases[] = {{"0-3-43-60000-103-0!75-90-41-58000-97-0", 0},
+                 {"0-3-43-150000-103-1!75-2-41-149500-97-0", 3},
+                 {"0-3-43-150000-103-1!75-90-41-149500-97-0", 1},
+                 {"0-30-43-150000-103-1!75-90-41-149500-97-0", 1},
+                 {"0-3-43-150000-103-1!6000-90-41-149500-97-0", 1}};
+    for (const auto& [groups, minutes] : cases) {
+        FollowedRace race = raceOf150Km();
+        race.read({.groupString = groups});
+        EXPECT_EQ(race.minutesToResult(), minutes) << groups;
     }
 }
 

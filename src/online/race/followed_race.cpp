@@ -163,6 +163,12 @@ int FollowedRace::minutesToResult() const {
     // Its gap is the time since the winner was where it is now.
     constexpr int winnersPace = 9;  // m/s, near the finish
     const int way = std::max(0, static_cast<int>(1000 * length) - next->LeaderPos);
-    const int seconds = (extraTime - next->TimeFromFirst + way / winnersPace) / usualSpeed;
-    return std::clamp((seconds + 59) / 60, 1, extraTime / usualSpeed / 60 + 1);
+    const int sinceWinner = std::clamp(next->TimeFromFirst - way / winnersPace, 0, extraTime);
+    int arrived = 0;
+    for (const GroupItem& group : groups_) arrived += group.Finished ? group.Riders : 0;
+    const int watched = arrived >= placesThatCount                  ? 0
+                        : arrived + next->Riders >= placesThatCount ? way / winnersPace
+                                                                    : std::max(0, longestWait - sinceWinner);
+    const int seconds = watched / usualSpeed + (extraTime - sinceWinner - watched) / lastSpeed;
+    return seconds / 60 + 1;
 }

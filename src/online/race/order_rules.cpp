@@ -32,6 +32,8 @@ bool isOneOf(int order, std::initializer_list<int> orders) {
     return std::ranges::find(orders, order) != orders.end();
 }
 
+bool isAsked(int order) { return isOneOf(order, answersFrom); }
+
 struct CommandRow {
     OnlineCommand command;
     const char* operation;
@@ -63,9 +65,7 @@ const OnlineDeed& onlineDeed(int order) {
 bool OrderRules::takesOrders(const Rider& rider) { return rider.OrderStatus < exhausted && !rider.lastKM; }
 
 bool OrderRules::canAnswer(const Rider& rider) {
-    return takesOrders(rider) &&
-           isOneOf(rider.OrderStatus, {inGroupWaits, pullWaits, echelonWaits, holdWaits}) &&
-           rider.CurrentExpl >= explosivenessToAnswer;
+    return takesOrders(rider) && isAsked(rider.OrderStatus) && rider.CurrentExpl >= explosivenessToAnswer;
 }
 
 bool OrderRules::isSpent(const Rider& rider) { return rider.OrderStatus == exhausted; }
@@ -86,19 +86,18 @@ QString OrderRules::lockOf(OnlineCommand command, const Rider& rider, int speed,
     const int order = rider.OrderStatus;
     if (order >= exhausted) return onlineDeed(order).word;
     if (rider.lastKM) return deaf;
-    const bool isAsked = isOneOf(order, {inGroupWaits, pullWaits, echelonWaits, holdWaits});
     switch (command) {
         case OnlineCommand::pull:
             return isOneOf(order, {inGroup, pull, echelon, joinBreaks, hold}) ? QString() : deaf;
         case OnlineCommand::echelon:
-            return {};
+            return isOneOf(order, echelonsFrom) ? QString() : deaf;
         case OnlineCommand::attack:
-            if (isAsked || speed <= 1) return "txtNotInAttack";
+            if (isAsked(order) || speed <= 1) return "txtNotInAttack";
             if (!isOneOf(order, {inGroup, pull, echelon, hold})) return deaf;
             if (attacksLeft <= 0) return "txtNoAttacksLeft";
             return rider.CurrentExpl < explosivenessToAttack ? "txtNoExplosiveness" : QString();
         case OnlineCommand::answer:
-            if (!isAsked) return "txtNobodyAttacks";
+            if (!isAsked(order)) return "txtNobodyAttacks";
             return rider.CurrentExpl < explosivenessToAnswer ? "txtNoExplosiveness" : QString();
     }
     return deaf;

@@ -152,8 +152,12 @@ inline bool isAway(const CyclistStatus& rider) {
 }
 bool isPulling(const CyclistStatus& rider);
 
-inline constexpr int usualSpeed = 20;      ///< seconds of the race for each second of the host
-inline constexpr int extraTime = 9000;     ///< s after the winner in which riders can finish
+inline constexpr int usualSpeed = 20;   ///< seconds of the race for each second of the host
+inline constexpr int extraTime = 9000;  ///< s after the winner in which riders can finish
+// Once the first 15 are in, or after so many seconds, nobody watches the others: the race hurries to its end.
+inline constexpr int placesThatCount = 15;
+inline constexpr int longestWait = 2400;
+inline constexpr int lastSpeed = 200;
 inline constexpr float idleEffort = 0.7F;  ///< of a rider without orders
 
 // The start

@@ -128,19 +128,15 @@ void RaceInstance::Recalculate(int seconds) {
     lookWhomToChase(field_, chance_.between(0, chaseBudget));
 }
 
-/// Once everybody has seen who won, the race goes on at its usual speed, and as fast as it can when there is
-/// nothing left to win.
+/// Once everybody has seen who won, the race goes on at its usual speed, until there is nothing left to win.
 Task RaceInstance::Back20() {
-    constexpr int placesThatCount = 15;
-    constexpr int longestWait = 2400;  // s of the race
-    constexpr int fastest = 200;
     co_await ::seconds(15);
     clock_.raceNominalSpeed = usualSpeed;
     if (clock_.raceCurrentSpeed == 5) clock_.raceCurrentSpeed = usualSpeed;
     while (std::ssize(field_.cyclistClas) < placesThatCount && field_.currentExtra < longestWait) {
         co_await ::seconds(1);
     }
-    clock_.changeServerSpeed(fastest);
+    clock_.changeServerSpeed(lastSpeed);
 }
 
 Task RaceInstance::closeSoon() {
