@@ -8,7 +8,6 @@
 #include "random.h"
 #include "rider_creation.h"
 #include "staff_records.h"
-#include "youth_scouting.h"
 
 namespace {
 
@@ -71,7 +70,7 @@ void ActualizarOjeos(Connection& connection, const CareerDay& today) {
     const OjeoItem journey = journeyOf(scout.StatusType);
     if (scout.StatusDays != 1 || journey.Categoria == 0) return;
     GenerarOjeo(connection, scout, journey);
-    countMilestone(connection, scoutingFinished, 1);
+    countMilestone(connection, Milestone::scoutingFinished, 1);
     postMessage(connection, {.title = "msgTFinOjeo",
                              .body = "msgCFinOjeo",
                              .sender = scout.Name,

@@ -22,8 +22,6 @@ constexpr int unknownStage = 4;
 constexpr float baseValueOfRace = 0.07F;
 constexpr float baseValueOfCamp = 0.1F;
 
-constexpr int campHeld = 23;  // the milestone
-
 std::array<int, 3> skillsTrainedIn(const FullRaceItem& race, int stage) {
     const int type = StageType::of(race.StageProfiles, stage);
     const bool isKnown = type >= 1 && type <= static_cast<int>(trainedByStage.size());
@@ -136,7 +134,7 @@ void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerD
                              .season = today.season,
                              .values = report.values()});
     connection.run("DELETE FROM StageEnCurso WHERE CodigoStage = ?", camp.CodigoStage);
-    countMilestone(connection, campHeld, 1);
+    countMilestone(connection, Milestone::campHeld, 1);
 }
 
 void passCampDay(Connection& connection, const CareerDay& today, bool specialityCounts) {

@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int researchDone = 28;  // the milestone
 constexpr int bestGrade = 6;
 constexpr int bestPart = 5;
 constexpr int atResearch = 2;  // `Status` of a mechanic
@@ -125,7 +124,7 @@ void improvePart(Connection& connection, const BikeResearch& research, int part)
     connection.run(on(
         research, "UPDATE SponsorsMaterial SET " + level + " = " + level + " + 1 WHERE Investigando%1 > 0"));
     connection.run("UPDATE Bike SET " + ability + " = " + ability + " + 1 WHERE BikeCode = ?", research.bike);
-    countMilestone(connection, researchDone, 1);
+    countMilestone(connection, Milestone::researchDone, 1);
 }
 
 }  // namespace

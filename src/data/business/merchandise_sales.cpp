@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr int articlesSold = 27;  // the milestone
 constexpr int products = 8;
 
 /// How many pieces people want of each product at a fair price: any number from the first to the second.
@@ -125,7 +124,7 @@ void sellMerchandise(Connection& connection, int today) {
         " FechaFinalizacion = 0 WHERE FechaFinalizacion <= ?",
         today);
     bookMoney(connection, Account::merchandiseSales, takings);
-    if (pieces > 0) countMilestone(connection, articlesSold, pieces);
+    if (pieces > 0) countMilestone(connection, Milestone::articlesSold, pieces);
 }
 
 int latestTakings(Connection& connection) {

@@ -7,7 +7,6 @@
 
 namespace {
 
-constexpr int contractSigned = 29;  // the milestone
 constexpr int kitPlaces = 5;
 constexpr int offersForAPlace = 3;
 constexpr float daysOfSeason = 72;
@@ -103,7 +102,7 @@ void signSponsor(Connection& connection, int sponsorCode, int level, int money) 
         level, sponsorCode, kitPlaces);
     if (signedContracts == 0) throw Failure(QString("Sponsor %1 has no offer to sign").arg(sponsorCode));
     bookMoney(connection, Account::sponsors, money);
-    countMilestone(connection, contractSigned, 1);
+    countMilestone(connection, Milestone::contractSigned, 1);
 }
 
 int SponsorContracts::SponsorCount(const QString& db) {

@@ -12,11 +12,6 @@
 
 namespace {
 
-// Milestones
-constexpr int skillImproved = 24;
-constexpr int specialityImproved = 25;
-constexpr int staffHired = 31;
-
 constexpr int renewalDays = 15;
 constexpr int payDays = 70;  // of a season, for the wage of a day
 constexpr int countries = 195;
@@ -73,7 +68,7 @@ void hireStaff(Connection& connection, StaffKind kind, int code, int days, int t
     }
     const int wage = connection.value(on(kind, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
     bookMoney(connection, Account::staff, -days * wage);
-    countMilestone(connection, staffHired, 1);
+    countMilestone(connection, Milestone::staffHired, 1);
 }
 
 void renewStaff(Connection& connection, StaffKind kind, int code, int cost) {
@@ -93,7 +88,7 @@ void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, 
     if (kind == StaffKind::trainer) {
         connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
     }
-    countMilestone(connection, staffHired, 1);
+    countMilestone(connection, Milestone::staffHired, 1);
 }
 
 void renewForSeasons(Connection& connection, StaffKind kind, int code, int salary, int seasons) {
@@ -116,5 +111,7 @@ void improveStaff(Connection& connection, StaffKind kind, int code, StaffBoost b
                                     " + 1 WHERE %2 = ? AND Jugador = 1 AND SpecAbility <= 5"),
                        code);
     if (improved == 0) refuse(kind, code, "can't get any better");
-    countMilestone(connection, boost == StaffBoost::skill ? skillImproved : specialityImproved, 1);
+    countMilestone(
+        connection,
+        boost == StaffBoost::skill ? Milestone::staffSkillImproved : Milestone::staffSpecialityImproved, 1);
 }

@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int vehicleHired = 37;  // the milestone
 constexpr std::array lines = {1, 2};
 
 // Of the steps in the range that a line has: the last one that it has made, and the first one that it hasn't.
@@ -213,7 +212,7 @@ bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range)
                 range);
             if (begun == 0) throw Failure(QString("There is no range %1").arg(range));
             connection.run("UPDATE Fleet SET Contract = ? WHERE FleetCode = ?", range, line);
-            countMilestone(connection, vehicleHired, 1);
+            countMilestone(connection, Milestone::vehicleHired, 1);
         });
     }));
 }

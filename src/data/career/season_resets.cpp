@@ -121,7 +121,7 @@ QString changeDivisionsSql() {
 }
 
 QString restartStandingsSql() {
-    return QString("UPDATE Team SET %1; UPDATE Rider SET %1;").arg(noResults) + restartSeasonMilestones;
+    return QString("UPDATE Team SET %1; UPDATE Rider SET %1;").arg(noResults) + restartSeasonMilestonesSql();
 }
 
 QList<int> fillSquads(Connection& connection) {

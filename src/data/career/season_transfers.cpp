@@ -90,7 +90,7 @@ QString teamChangesSql() {
 
 void beginSeason(Connection& connection, int season) {
     countSeasonMilestones(connection);
-    connection.run(restartSeasonMilestones);
+    connection.run(restartSeasonMilestonesSql());
     const QString reset = R"(
         UPDATE Races SET Estado = 0;
         DELETE FROM RaceStageResults;

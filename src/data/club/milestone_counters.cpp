@@ -9,15 +9,16 @@ namespace {
 
 /// What a season brings the club, as queries for the number of times.
 struct SeasonMilestone {
-    int milestone;
+    Milestone milestone;
     const char* times;
 };
-constexpr SeasonMilestone bestRider = {32,
+constexpr SeasonMilestone bestRider = {Milestone::bestRider,
                                        "SELECT TeamCode IN (SELECT TeamCode FROM Team WHERE Player = 1) FROM "
                                        "Rider ORDER BY Average DESC LIMIT 1"};
-constexpr SeasonMilestone bestTeam = {33, "SELECT Player FROM Team ORDER BY Points DESC LIMIT 1"};
+constexpr SeasonMilestone bestTeam = {Milestone::bestTeam,
+                                      "SELECT Player FROM Team ORDER BY Points DESC LIMIT 1"};
 constexpr SeasonMilestone excellentStaff = {
-    34,
+    Milestone::excellentStaff,
     "SELECT (SELECT count(*) FROM Trainer WHERE Media > 85 AND Equipo <> 0)"
     " + (SELECT count(*) FROM Mechanic WHERE Media > 85 AND Jugador <> 0)"
     " + (SELECT count(*) FROM Physio WHERE Media > 85 AND Jugador <> 0)"
@@ -25,19 +26,19 @@ constexpr SeasonMilestone excellentStaff = {
     " + (SELECT count(*) FROM Doctor WHERE Media > 85 AND Jugador <> 0)"
     " + (SELECT count(*) FROM Psycho WHERE Media > 85 AND Jugador <> 0)"};
 constexpr SeasonMilestone firstRider = {
-    19,
+    Milestone::firstRider,
     "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY Points DESC LIMIT 1)"
     " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"};
 constexpr SeasonMilestone ridersInTopTen = {
-    20,
+    Milestone::ridersInTopTen,
     "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY Points DESC LIMIT 10)"
     " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"};
 constexpr SeasonMilestone firstTeam = {
-    21,
+    Milestone::firstTeam,
     "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY Points DESC LIMIT 1)"
     " WHERE Player = 1"};
 constexpr SeasonMilestone teamInTopTen = {
-    22,
+    Milestone::teamInTopTen,
     "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY Points DESC LIMIT 10)"
     " WHERE Player = 1"};
 
@@ -62,17 +63,17 @@ HitoItem readMilestone(const Statement& row) {
 }
 
 /// A save may have lost the row, or hold nonsense in it. That must not spoil what the milestone comes with.
-std::optional<HitoItem> findMilestone(Connection& connection, int code) {
+std::optional<HitoItem> findMilestone(Connection& connection, Milestone code) {
     std::optional<HitoItem> milestone;
     succeeded(failureOf([&] {
         Statement row = connection.query("SELECT * FROM Hitos WHERE Hito = ?", code);
-        if (!row.next()) throw Failure("There is no milestone " + QString::number(code));
+        if (!row.next()) throw Failure("There is no milestone " + QString::number(int(code)));
         milestone = readMilestone(row);
     }));
     return milestone;
 }
 
-void addPrize(Connection& connection, int code) {
+void addPrize(Connection& connection, Milestone code) {
     connection.run("UPDATE Hitos SET PremiosPorRecoger = PremiosPorRecoger + 1 WHERE Hito = ?", code);
 }
 
@@ -94,7 +95,7 @@ std::optional<PrizeSteps> nextPrize(int reached, const QString& steps) {
     return PrizeSteps{from, from + last};
 }
 
-bool countMilestone(Connection& connection, int milestone, int times) {
+bool countMilestone(Connection& connection, Milestone milestone, int times) {
     const std::optional<HitoItem> before = findMilestone(connection, milestone);
     if (!before) return false;
     connection.run("UPDATE Hitos SET VecesConseguido = VecesConseguido + ? WHERE Hito = ?", times, milestone);
@@ -106,7 +107,7 @@ bool countMilestone(Connection& connection, int milestone, int times) {
     return true;
 }
 
-bool extendStreak(Connection& connection, int milestone, int times) {
+bool extendStreak(Connection& connection, Milestone milestone, int times) {
     const std::optional<HitoItem> before = findMilestone(connection, milestone);
     if (!before) return false;
     const int streak = before->VecesConsecutivas + times;
@@ -118,13 +119,22 @@ bool extendStreak(Connection& connection, int milestone, int times) {
     return true;
 }
 
-void endStreak(Connection& connection, int milestone) {
+void endStreak(Connection& connection, Milestone milestone) {
     connection.run("UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = ?", milestone);
 }
 
 void countSeasonMilestones(Connection& connection) {
     countSeason(connection,
                 {bestRider, bestTeam, excellentStaff, firstRider, ridersInTopTen, firstTeam, teamInTopTen});
+}
+
+QString restartSeasonMilestonesSql() {
+    return QString(
+               "UPDATE Hitos SET VecesConseguido = 0 WHERE Hito IN (%1, %2);"
+               "UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = %3;")
+        .arg(int(Milestone::stagesWonThisSeason))
+        .arg(int(Milestone::racesWonThisSeason))
+        .arg(int(Milestone::tripleCrown));
 }
 
 bool MilestoneCounters::CreateTableHitos(const QString& db) {
@@ -154,7 +164,7 @@ int MilestoneCounters::ObtenerHitosSinReclamar(const QString& db) {
 bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            const auto prizes = findMilestone(connection, milestone);
+            const auto prizes = findMilestone(connection, Milestone(milestone));
             if (!prizes) throw Failure("There is no prize");
             const int amount = prizes->PremiosPorRecoger * prizes->Premio;
             connection.run("UPDATE Hitos SET PremiosPorRecoger = 0 WHERE Hito = ?", milestone);
@@ -170,8 +180,9 @@ bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone)
 bool MilestoneCounters::SumarHitos(const QString& db, int milestone, int times) {
     bool isCounted = false;
     const auto failure = failureOf([&] {
-        inTransaction(
-            db, [&](Connection& connection) { isCounted = countMilestone(connection, milestone, times); });
+        inTransaction(db, [&](Connection& connection) {
+            isCounted = countMilestone(connection, Milestone(milestone), times);
+        });
     });
     return succeeded(failure) && isCounted;
 }
@@ -179,8 +190,9 @@ bool MilestoneCounters::SumarHitos(const QString& db, int milestone, int times) 
 bool MilestoneCounters::sumarHitosConsecutivos(const QString& db, int milestone, int times) {
     bool isCounted = false;
     const auto failure = failureOf([&] {
-        inTransaction(
-            db, [&](Connection& connection) { isCounted = extendStreak(connection, milestone, times); });
+        inTransaction(db, [&](Connection& connection) {
+            isCounted = extendStreak(connection, Milestone(milestone), times);
+        });
     });
     return succeeded(failure) && isCounted;
 }
@@ -188,7 +200,7 @@ bool MilestoneCounters::sumarHitosConsecutivos(const QString& db, int milestone,
 bool MilestoneCounters::reiniciarConsecutividad(const QString& db, int milestone) {
     return succeeded(failureOf([&] {
         Connection connection(db);
-        endStreak(connection, milestone);
+        endStreak(connection, Milestone(milestone));
     }));
 }
 
@@ -212,7 +224,7 @@ bool MilestoneCounters::UpdateHitosAcumulados(const QString& db) {
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             for (int milestone = 1; milestone < counted.size(); ++milestone) {
-                if (counted[milestone]) countMilestone(connection, milestone, counted[milestone]);
+                if (counted[milestone]) countMilestone(connection, Milestone(milestone), counted[milestone]);
             }
         });
     });

@@ -2,6 +2,7 @@
 
 #include "club_records.h"
 #include "database.h"
+#include "milestone_rows.h"
 
 #include <optional>
 
@@ -14,21 +15,19 @@ struct PrizeSteps {
 /// multiples. Nothing if they make no sense.
 std::optional<PrizeSteps> nextPrize(int reached, const QString& steps);
 
-/// Counts a milestone (1 to 43); at most one prize comes of it. Call it where the event is stored. False, and
+/// Counts a milestone; at most one prize comes of it. Call it where the event is stored. False, and
 /// nothing else, if the save has no such milestone.
-bool countMilestone(Connection& connection, int milestone, int times);
+bool countMilestone(Connection& connection, Milestone milestone, int times);
 /// Makes the milestone's streak longer; a new best one brings a prize.
-bool extendStreak(Connection& connection, int milestone, int times);
-void endStreak(Connection& connection, int milestone);
+bool extendStreak(Connection& connection, Milestone milestone, int times);
+void endStreak(Connection& connection, Milestone milestone);
 
 // At the season's end, before the results are cleared
 
 /// Counts what the club has reached in the season.
 void countSeasonMilestones(Connection& connection);
-/// What counts within a season begins anew: stages and races won (2 and 7), and grand tours in a row (17).
-constexpr auto restartSeasonMilestones =
-    "UPDATE Hitos SET VecesConseguido = 0 WHERE Hito IN (2, 7);"
-    "UPDATE Hitos SET VecesConsecutivas = 0 WHERE Hito = 17;";
+/// What counts within a season begins anew: stages and races won, and grand tours in a row.
+QString restartSeasonMilestonesSql();
 
 /// The club's 43 milestones and their prizes.
 class MilestoneCounters : public virtual Database {

@@ -4,13 +4,11 @@
 
 namespace {
 
-constexpr int kitChanged = 36;  // the milestone
-
 void dressPlayer(Connection& career, int maillot, int culotte, const QString& m1, const QString& m2,
                  const QString& c1, const QString& c2) {
     career.run("UPDATE Team SET Maillot = ?, Culotte = ?, M1 = ?, M2 = ?, C1 = ?, C2 = ? WHERE Player = 1",
                maillot, culotte, m1, m2, c1, c2);
-    countMilestone(career, kitChanged, 1);
+    countMilestone(career, Milestone::kitChanged, 1);
 }
 
 /// Changes the slot's row in the catalogue, and its copy in the career.

@@ -5,34 +5,27 @@
 
 namespace {
 
-constexpr int winsInARow = 3;
-constexpr int intermediateSprints = 4;
-constexpr int mountainPoints = 5;
-constexpr int grandTourPodiums = 11;
-constexpr int bestTeamOfGrandTour = 16;
-constexpr int tripleCrown = 17;
-
 enum class Races { all, firstCategory, secondCategory, grandTours };
 
 /// A milestone that grows with a counter of the team, in some races.
 struct CounterMilestone {
-    int milestone;
+    Milestone milestone;
     int ResultsItem::*counter;
     Races races;
 };
 constexpr CounterMilestone counterMilestones[] = {
-    {1, &ResultsItem::StageWins, Races::all},
-    {2, &ResultsItem::StageWins, Races::all},  // this season
-    {6, &ResultsItem::RaceWins, Races::all},
-    {7, &ResultsItem::RaceWins, Races::all},  // this season
-    {8, &ResultsItem::RaceWins, Races::firstCategory},
-    {9, &ResultsItem::RaceWins, Races::secondCategory},
-    {10, &ResultsItem::StageWins, Races::grandTours},
-    {12, &ResultsItem::RaceWins, Races::grandTours},
-    {13, &ResultsItem::PointWins, Races::grandTours},
-    {14, &ResultsItem::MountainWins, Races::grandTours},
-    {15, &ResultsItem::YoungWins, Races::grandTours},
-    {18, &ResultsItem::Points, Races::all},
+    {Milestone::stagesWon, &ResultsItem::StageWins, Races::all},
+    {Milestone::stagesWonThisSeason, &ResultsItem::StageWins, Races::all},
+    {Milestone::racesWon, &ResultsItem::RaceWins, Races::all},
+    {Milestone::racesWonThisSeason, &ResultsItem::RaceWins, Races::all},
+    {Milestone::firstCategoryRacesWon, &ResultsItem::RaceWins, Races::firstCategory},
+    {Milestone::secondCategoryRacesWon, &ResultsItem::RaceWins, Races::secondCategory},
+    {Milestone::grandTourStagesWon, &ResultsItem::StageWins, Races::grandTours},
+    {Milestone::grandToursWon, &ResultsItem::RaceWins, Races::grandTours},
+    {Milestone::grandTourPointsJerseys, &ResultsItem::PointWins, Races::grandTours},
+    {Milestone::grandTourMountainJerseys, &ResultsItem::MountainWins, Races::grandTours},
+    {Milestone::grandTourYouthJerseys, &ResultsItem::YoungWins, Races::grandTours},
+    {Milestone::pointsWon, &ResultsItem::Points, Races::all},
 };
 
 bool isAmong(const FullRaceItem& race, Races races) {
@@ -50,10 +43,12 @@ bool isAmong(const FullRaceItem& race, Races races) {
 
 /// All grand tours won in one season. Its streak counts them.
 void countTripleCrown(Connection& connection) {
-    connection.run("UPDATE Hitos SET VecesConsecutivas = VecesConsecutivas + 1 WHERE Hito = ?", tripleCrown);
+    connection.run("UPDATE Hitos SET VecesConsecutivas = VecesConsecutivas + 1 WHERE Hito = ?",
+                   Milestone::tripleCrown);
     const int won =
-        connection.value("SELECT VecesConsecutivas FROM Hitos WHERE Hito = ?", tripleCrown).toInt();
-    if (won == static_cast<int>(grandTours.size())) countMilestone(connection, tripleCrown, 1);
+        connection.value("SELECT VecesConsecutivas FROM Hitos WHERE Hito = ?", Milestone::tripleCrown)
+            .toInt();
+    if (won == static_cast<int>(grandTours.size())) countMilestone(connection, Milestone::tripleCrown, 1);
 }
 
 }  // namespace
@@ -83,22 +78,22 @@ ResultsItem operator-(const ResultsItem& later, const ResultsItem& earlier) {
 
 void countResultMilestones(Connection& connection, const FullRaceItem& race, const StageGains& gains) {
     if (gains.results.Stages == 0) return;  // the team wasn't there
-    const auto count = [&](int milestone, int times) {
+    const auto count = [&](Milestone milestone, int times) {
         if (times > 0) countMilestone(connection, milestone, times);
     };
 
     for (const auto& [milestone, counter, races] : counterMilestones) {
         if (isAmong(race, races)) count(milestone, gains.results.*counter);
     }
-    count(intermediateSprints, gains.sprintsWon);
-    count(mountainPoints, gains.mountainPoints);
+    count(Milestone::intermediateSprintsWon, gains.sprintsWon);
+    count(Milestone::mountainPoints, gains.mountainPoints);
     if (gains.results.StageWins > 0) {
-        extendStreak(connection, winsInARow, 1);
+        extendStreak(connection, Milestone::stageWinsInARow, 1);
     } else {
-        endStreak(connection, winsInARow);
+        endStreak(connection, Milestone::stageWinsInARow);
     }
     if (!isGrandTour(race) || gains.results.Races == 0) return;
-    count(grandTourPodiums, gains.podiums);
-    count(bestTeamOfGrandTour, gains.isBestTeam);
+    count(Milestone::grandTourPodiums, gains.podiums);
+    count(Milestone::grandTourTeamPrizes, gains.isBestTeam);
     if (gains.results.RaceWins > 0) countTripleCrown(connection);
 }

@@ -12,10 +12,6 @@
 
 namespace {
 
-// Milestones
-constexpr int riderTrained = 38;
-constexpr int trainingSpedUp = 41;
-
 // What a rider's `Training` says
 constexpr int isTraining = 1;
 constexpr int toCollect = 2;
@@ -114,7 +110,7 @@ bool finishTraining(Connection& connection, int teamType, int riderCode) {
     if (finished == 0) return false;
     connection.run("UPDATE Training SET Status = ? WHERE Code = ? AND RiderCode = ?", toCollect, teamType,
                    riderCode);
-    countMilestone(connection, trainingSpedUp, 1);
+    countMilestone(connection, Milestone::trainingSpedUp, 1);
     return true;
 }
 
@@ -132,5 +128,5 @@ void collectTraining(Connection& connection, int teamType, const RiderItem& ride
             rider.Stats.*skill.value, rider.RiderCode);
     }
     clearTrainingSlot(connection, teamType);
-    countMilestone(connection, riderTrained, 1);
+    countMilestone(connection, Milestone::riderTrained, 1);
 }

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int riderSigned = 30;  // the milestone
-
 QString valuesOf(const ContractItem& offer) {
     QStringList values;
     for (const int value : {offer.Role, offer.Seasons, offer.StartSeason, offer.Salary, offer.Bonus,
@@ -49,7 +47,8 @@ bool isNewInPlayersTeam(Connection& connection, const ContractItem& offer, int r
 /// Runs the statements that sign the rider.
 void sign(Connection& connection, const ContractItem& offer, int riderCode, const QString& sql) {
     Log::write(sql);
-    if (isNewInPlayersTeam(connection, offer, riderCode)) countMilestone(connection, riderSigned, 1);
+    if (isNewInPlayersTeam(connection, offer, riderCode))
+        countMilestone(connection, Milestone::riderSigned, 1);
     connection.run(sql);
 }
 

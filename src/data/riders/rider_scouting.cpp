@@ -2,7 +2,6 @@
 
 #include "milestone_counters.h"
 #include "rider_readers.h"
-#include "transfer_market.h"
 
 void scoutRider(Connection& connection, int riderCode) {
     connection.run("UPDATE Rider SET Scouted = 1 WHERE RiderCode = ?", riderCode);
@@ -19,7 +18,7 @@ bool RiderScouting::AddRiderToPortfolio(const QString& db, int riderCode) {
     return !failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run("UPDATE Rider SET Scouted = 2 WHERE RiderCode = ?", riderCode);
-            countMilestone(connection, riderShortlisted, 1);
+            countMilestone(connection, Milestone::riderShortlisted, 1);
         });
     });
 }

@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int formPlanned = 39;  // a milestone
-
 constexpr auto storeIdentity =
     "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Spec = ?, Average = ?, AveragePot = ?"
     " WHERE RiderCode = ?;";
@@ -70,7 +68,7 @@ bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QStr
         inTransaction(db, [&](Connection& connection) {
             connection.run("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?", form, tiredness,
                            riderCode);
-            countMilestone(connection, formPlanned, 1);
+            countMilestone(connection, Milestone::formPlanned, 1);
         });
     }));
 }

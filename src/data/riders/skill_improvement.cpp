@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int skillTrained = 38;  // the milestone
-
 bool isSkill(int code) { return code >= 0 && code < static_cast<int>(trainedSkills.size()); }
 
 /// Whether a value rises over a whole number, counted in decimals: 73.7 + 0.3 is 74, though the nearest
@@ -41,7 +39,7 @@ void tellProgress(Connection& connection, const RiderItem& rider, const QString&
                              .day = day,
                              .season = season,
                              .values = {rider.Name + ' ' + rider.Surname, skill}});
-    countMilestone(connection, skillTrained, 1);
+    countMilestone(connection, Milestone::riderTrained, 1);
 }
 
 }  // namespace

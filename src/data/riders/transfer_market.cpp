@@ -186,7 +186,8 @@ void removeFromShortlist(Connection& connection, int riderCode) {
 bool TransferMarket::AnadirACartera(const QString& db, int riderCode) {
     return succeeded(failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            if (addToShortlist(connection, riderCode)) countMilestone(connection, riderShortlisted, 1);
+            if (addToShortlist(connection, riderCode))
+                countMilestone(connection, Milestone::riderShortlisted, 1);
         });
     }));
 }

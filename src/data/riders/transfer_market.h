@@ -33,7 +33,6 @@ public:
     bool EstaEnCartera(const QString& db, int riderCode);
 };
 
-constexpr int riderShortlisted = 40;  ///< the milestone
 /// False if he has no contract, or is in a team that isn't there.
 bool addToShortlist(Connection& connection, int riderCode);
 void removeFromShortlist(Connection& connection, int riderCode);

@@ -27,7 +27,7 @@ bool YouthScouting::StartScouting(const QString& db, int status, int riderCode, 
 void finishScouting(Connection& connection, int status, int riderCode) {
     const int found =
         connection.run("UPDATE Juvenil SET Contratado = ? WHERE RiderCode = ?", status, riderCode);
-    if (found) countMilestone(connection, scoutingFinished, 1);
+    if (found) countMilestone(connection, Milestone::scoutingFinished, 1);
     connection.run(freeSlot);
 }
 

@@ -3,8 +3,6 @@
 #include "club_records.h"
 #include "database.h"
 
-constexpr int scoutingFinished = 26;  ///< the milestone
-
 // The work of the operations below, on an open database. Errors throw.
 
 /// Tells what the scouting was about: the youth now has the level `status`.

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr int youthTraining = 2;
-constexpr int under18Promoted = 35;  // a milestone
 
 void leaveTraining(Connection& connection, int youthCode) {
     const int inTraining =
@@ -65,7 +64,7 @@ void promoteYouth(Connection& connection, int youthCode, int season, int seasons
     leaveTraining(connection, youthCode);
     const int age = connection.value("SELECT Age FROM Juvenil WHERE RiderCode = ?", youthCode).toInt();
     moveToSeniors(connection, youthCode, season, seasons);
-    if (age <= 18) countMilestone(connection, under18Promoted, 1);
+    if (age <= 18) countMilestone(connection, Milestone::under18Promoted, 1);
 }
 
 bool YouthSquad::PromoteSubRider(const QString& db, int youthCode, int slot) {

@@ -14,7 +14,6 @@ void RenewalScreen::OpenRenew() {
 void RenewalScreen::ChangeRenewSeasons(int index) { setSeasons(lengths().at(index)); }
 
 bool RenewalScreen::sign() {
-    constexpr int riderMadeHappier = 42;  // a milestone
     constexpr float content = 100;
     RiderItem& rider = manager->selectedRider;
     const auto renew = [&] {
@@ -22,7 +21,8 @@ bool RenewalScreen::sign() {
             renewContract(connection, newOffer, rider.RiderCode);
             setSatisfaction(connection, rider.RiderCode, content);
             UpdateSquadSalary(connection);
-            if (rider.Status.Satisfaction < content) countMilestone(connection, riderMadeHappier, 1);
+            if (rider.Status.Satisfaction < content)
+                countMilestone(connection, Milestone::riderMadeHappier, 1);
         });
     };
     if (!succeeded(failureOf(renew), "Fichar: ")) return false;

@@ -194,12 +194,13 @@ TEST(MilestoneTest, ShowsTheWayToTheNextPrize) {
         {"1,5,10,25,50", 60, 100, 0.2}, {"100", 250, 300, 0.5},
     };
     for (const auto& [steps, count, next, progress] : cases) {
-        const Milestone shown = Milestone::of({.VecesConseguido = count, .FrecuenciaObtencion = steps});
+        const MilestoneMedal shown =
+            MilestoneMedal::of({.VecesConseguido = count, .FrecuenciaObtencion = steps});
         EXPECT_EQ(shown.next, next) << count;
         EXPECT_DOUBLE_EQ(shown.progress, progress) << count;
     }
     EXPECT_TRUE(
-        Milestone::of({.VecesConseguido = 1, .FrecuenciaObtencion = "1", .LimiteObtencion = 1}).isDone);
+        MilestoneMedal::of({.VecesConseguido = 1, .FrecuenciaObtencion = "1", .LimiteObtencion = 1}).isDone);
 }
 
 TEST(FaultLogTest, NotesBeginAnewOnTheSecondDayAndWhenTheyAreLong) {

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: tile
 
-    property var milestone              // a Milestone; undefined in a save that has lost it
+    property var milestone              // a MilestoneMedal; undefined in a save that has lost it
     property string icon
     readonly property int count: milestone?.count ?? 0
     readonly property int prizes: milestone?.prizes ?? 0

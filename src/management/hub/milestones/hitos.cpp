@@ -4,7 +4,7 @@
 #include "milestone_rows.h"
 #include "sqlite_control.h"
 
-Milestone Milestone::of(const HitoItem& record) {
+MilestoneMedal MilestoneMedal::of(const HitoItem& record) {
     const PrizeSteps steps =
         nextPrize(record.VecesConseguido, record.FrecuenciaObtencion).value_or(PrizeSteps{0, 1});
     return {.code = record.Hito,
@@ -24,7 +24,7 @@ void Hitos::OpenHitos() {
 void Hitos::CargarDatosHitos() {
     hitos_ = manager->sqLite->ObtenerDatosHitos(manager->db());
     milestones_.clear();
-    for (const HitoItem& record : hitos_) milestones_.append(Milestone::of(record));
+    for (const HitoItem& record : hitos_) milestones_.append(MilestoneMedal::of(record));
     emit filled();
 }
 

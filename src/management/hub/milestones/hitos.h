@@ -4,7 +4,7 @@
 #include "hub_screen.h"
 
 /// A milestone of the career, and how far the next prize is.
-struct Milestone {
+struct MilestoneMedal {
     Q_GADGET
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
@@ -21,15 +21,15 @@ public:
     double progress = 0;  ///< the way to it, from 0 to 1
     int prizes = 0;       ///< that wait to be collected
     bool isDone = false;  ///< it can't be reached again
-    bool operator==(const Milestone&) const = default;
+    bool operator==(const MilestoneMedal&) const = default;
 
-    static Milestone of(const HitoItem& record);
+    static MilestoneMedal of(const HitoItem& record);
 };
 
 /// The career's milestones. What they earn is collected here.
 class Hitos : public HubScreen {
     Q_OBJECT
-    Q_PROPERTY(QList<Milestone> milestones MEMBER milestones_ NOTIFY filled)
+    Q_PROPERTY(QList<MilestoneMedal> milestones MEMBER milestones_ NOTIFY filled)
     Q_PROPERTY(Panel* PanelCompletado READ prizePanel CONSTANT)
     Q_PROPERTY(QString prizeName MEMBER prizeName_ NOTIFY collected)
     Q_PROPERTY(int prizeTokens MEMBER prizeTokens_ NOTIFY collected)
@@ -40,7 +40,7 @@ public:
     /// Books all prizes of a milestone that wait, and shows what they came to.
     Q_INVOKABLE void RecogerPremio(int milestone);
 
-    const QList<Milestone>& milestones() const { return milestones_; }
+    const QList<MilestoneMedal>& milestones() const { return milestones_; }
     Panel* prizePanel() { return &prizePanel_; }
 
 signals:
@@ -49,7 +49,7 @@ signals:
 
 private:
     QList<HitoItem> hitos_;
-    QList<Milestone> milestones_;
+    QList<MilestoneMedal> milestones_;
     QString prizeName_;  // a word key
     int prizeTokens_ = 0;
     QString prizeMoney_;  // if it isn't tokens

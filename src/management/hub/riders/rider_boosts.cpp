@@ -17,11 +17,6 @@ constexpr float full = 100;
 constexpr int youthSatisfaction = 20;  // tokens
 constexpr int youthMorale = 10;
 
-// Milestones
-constexpr int trainingSpedUp = 41;
-constexpr int madeHappier = 42;
-constexpr int cheeredUp = 43;
-
 QString whole(float value) { return QString::number(std::floor(value)); }
 
 const Skill* trainedBy(const RiderItem& rider) {
@@ -138,16 +133,16 @@ void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoo
     addTokens(connection, -price);
     if (boost == RiderBoost::satisfaction) {
         store("Satisfaction", rider.Status.Satisfaction = full);
-        countMilestone(connection, madeHappier, 1);
+        countMilestone(connection, Milestone::riderMadeHappier, 1);
     } else if (boost == RiderBoost::morale) {
         store("Morale", rider.Status.Morale = full);
-        countMilestone(connection, cheeredUp, 1);
+        countMilestone(connection, Milestone::riderCheeredUp, 1);
     } else if (const Skill* const skill = trainedBy(rider)) {
         float& value = rider.Stats.*skill->value;
         value = std::floor(value + 1);
         connection.run("UPDATE " + table + "Stats SET " + skill->column + " = ? WHERE RiderCode = ?", value,
                        rider.RiderCode);
         store("Average", rider.Average = static_cast<float>(ratingOf(rider.Stats, rider.Spec)));
-        countMilestone(connection, trainingSpedUp, 1);
+        countMilestone(connection, Milestone::trainingSpedUp, 1);
     }
 }
