@@ -6,6 +6,7 @@
 constexpr int careersScene = 1;     ///< where a career is chosen
 constexpr int managementScene = 2;  ///< where a career is played
 constexpr int editorScene = 5;      ///< where the player changes game worlds
+constexpr int preRaceScene = 9;     ///< the way from headquarters to the start of the stage in `RunRace`
 
 /// The save slot and the team in play, on their way from the choice of a game to the scenes that play it.
 /// Found by its name; where there is none, a scene keeps its own defaults. Destroy it before going back to

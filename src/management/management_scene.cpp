@@ -1,6 +1,5 @@
 #include "management_scene.h"
 
-#include "ads.h"
 #include "bike_makers_screen.h"
 #include "bikes_screen.h"
 #include "calendar_screen.h"
@@ -10,6 +9,7 @@
 #include "club_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
+#include "desk_services.h"
 #include "engine.h"
 #include "exchange_screen.h"
 #include "finances_screen.h"
@@ -20,10 +20,8 @@
 #include "hiring_screen.h"
 #include "home_screen.h"
 #include "hub_scene.h"
-#include "labelizator.h"
 #include "line_up_screen.h"
 #include "manager.h"
-#include "mega_simulator.h"
 #include "merch_screen.h"
 #include "messages_screen.h"
 #include "other_rider_screen.h"
@@ -35,7 +33,6 @@
 #include "race_info_screen.h"
 #include "race_staff_screen.h"
 #include "renewal_screen.h"
-#include "rewarded_video.h"
 #include "ridden_stage.h"
 #include "rider_card_screen.h"
 #include "season_end.h"
@@ -65,14 +62,6 @@ Desk* buildManagementScene(Engine& engine) {
     if (database) failureOf(read);
     if (chosen == FrontEnd::hub) return buildHubScene(engine);
     return buildManagerScene(engine);
-}
-
-void addServices(Desk& desk) {
-    Engine& engine = desk.engine();
-    desk.megaSIM = engine.create<MegaSimulator>([&](MegaSimulator& simulator) { simulator.manager = &desk; });
-    desk.video = engine.create<RewardedVideo>();
-    desk.uAds = engine.create<Ads>([&](Ads& ads) { ads.video = desk.video; });
-    desk.dynamicLabel = engine.create<DynamicLabelizator2000>();
 }
 
 /// The way to the start of a stage.

@@ -10,9 +10,5 @@ class PreRace;
 Desk* buildManagementScene(Engine& engine);
 Manager* buildManagerScene(Engine& engine);  ///< "from the manager's desk"
 
-/// What both scenes stand on: videos, texts, the quick simulator.
-void addServices(Desk& desk);
-
-constexpr int preRaceScene = 9;
 /// The way from headquarters to the start of the stage that `RunRace` names.
 PreRace* buildPreRaceScene(Engine& engine);

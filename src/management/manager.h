@@ -15,7 +15,7 @@ public:
     void normalisePhase();
 
     std::span<const Window> windows() const override;
-    QString panels() const override { return "home/ManagerPanels"; }
+    QString panels() const override { return "ManagerPanels"; }
     void refreshHome() override;
     QString debtText() const override { return "txtInRedText"; }
 

@@ -1,5 +1,5 @@
 // Checks that each room of src/ sees only those above it in the table of CONTRIBUTING.md, which tells what a
-// room is for: rooms PROJECT
+// room is for, and that folders keep the order that rooms have there below the table: rooms PROJECT
 
 #include <QDirIterator>
 #include <QFile>
@@ -31,14 +31,23 @@ int main(int argc, char** argv) {
     if (argc != 2) return 2;
     const QString project = QString::fromLocal8Bit(argv[1]);
     const QStringList rooms = found("^\\| `src/(\\w+)/`", textOf(project + "/CONTRIBUTING.md"));
-    QHash<QString, QString> texts;  // by path
-    QHash<QString, QString> homes;  // of headers and QML types: the path
+    QHash<QString, QString> texts;        // by path
+    QHash<QString, QString> homes;        // of headers and QML types: the path
+    QHash<QString, QStringList> folders;  // by room, in their order
+    for (const QString& line : found("^(- `src/\\w+/`: .+)$", textOf(project + "/CONTRIBUTING.md")))
+        folders[line.section('/', 1, 1)] = line.section(": ", 1).split(", ");
     int faults = 0;
     const auto complain = [&](const QString& fault) {
         ++faults;
         std::fprintf(stderr, "%s\n", qPrintable(fault));
     };
     const auto roomOf = [](const QString& path) { return path.section('/', 1, 1); };
+    // Of its folder in the room's order. Files beside the folders come last.
+    const auto placeOf = [&](const QString& path) -> qsizetype {
+        const QStringList order = folders.value(roomOf(path));
+        const bool isBeside = order.isEmpty() || path.count('/') == 2;
+        return isBeside ? order.size() : order.indexOf(path.section('/', 2, 2));
+    };
 
     for (QDirIterator files(project + "/src", {"*.h", "*.cpp", "*.qml"}, QDir::Files,
                             QDirIterator::Subdirectories);
@@ -46,6 +55,8 @@ int main(int argc, char** argv) {
         const QString path = files.next().mid(project.size() + 1);
         const QString& text = *texts.insert(path, textOf(project + '/' + path));
         if (!rooms.contains(roomOf(path))) complain(path + " is in no room of CONTRIBUTING.md");
+        if (placeOf(path) < 0)
+            complain(path + " is in a folder that CONTRIBUTING.md leaves out of its room's order");
         QStringList names;
         if (path.endsWith(".h")) names.append(path.section('/', -1));
         if (path.endsWith(".qml")) names.append(path.section('/', -1).chopped(4));
@@ -57,11 +68,13 @@ int main(int argc, char** argv) {
     }
     for (auto file = texts.cbegin(); file != texts.cend(); ++file) {
         const bool isQml = file.key().endsWith(".qml");
-        const QString seen = isQml ? "\\b([A-Z]\\w+)(?: \\{|\\.)" : "^#include \"(.+)\"";
+        const QString seen = isQml ? "\\b([A-Z]\\w+)(?: \\{|\\.)" : "^#include [\"<](.+)[\">]";
         for (const QString& name : found(seen, withoutComments(*file))) {
             const QString home = homes.value(name);
             if (rooms.indexOf(roomOf(home)) > rooms.indexOf(roomOf(file.key())))
                 complain(file.key() + " sees " + home + ", which is in a room below its own");
+            if (roomOf(home) == roomOf(file.key()) && placeOf(home) > placeOf(file.key()))
+                complain(file.key() + " sees " + home + ", whose folder comes after its own");
         }
     }
     return faults == 0 ? 0 : 1;

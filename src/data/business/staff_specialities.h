@@ -2,7 +2,12 @@
 
 #include "staff_records.h"
 
+#include <array>
+
 // At headquarters, staff have specialities, and know theirs to a degree.
+
+/// How many of each kind the club has room for, from trainers to psychologists.
+constexpr std::array<int, 6> staffPlaces = {3, 3, 3, 1, 1, 1};
 
 /// How many a kind has; physios, doctors and psychologists have none.
 constexpr int specialitiesOf(StaffKind kind) {

@@ -4,7 +4,7 @@
 #include "home_figures.h"
 #include "merch_need.h"
 #include "rider_readers.h"
-#include "staff.h"
+#include "staff_specialities.h"
 
 #include <algorithm>
 #include <numeric>
@@ -63,7 +63,7 @@ std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const c
     // Who has nobody for a job looks for that first, then for a second one, then for a third.
     for (int employed = 0; employed < 3; ++employed) {
         for (size_t kind = 0; kind < counts.size(); ++kind) {
-            if (counts[kind] != employed || employed >= Staff::places[kind]) continue;
+            if (counts[kind] != employed || employed >= staffPlaces[kind]) continue;
             const StaffJob& job = staffJobs[kind];
             const auto all = std::accumulate(counts.begin(), counts.end(), qsizetype(0));
             return HomeNotice{job.icon, job.text, {}, share(all, staffRoom), opens};

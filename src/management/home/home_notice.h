@@ -2,10 +2,12 @@
 
 #include "business_records.h"
 #include "rider_records.h"
+#include "staff_specialities.h"
 
 #include <QObject>
 
 #include <array>
+#include <numeric>
 #include <optional>
 #include <span>
 
@@ -36,7 +38,7 @@ void putUrgentFirst(QList<HomeNotice>& notices);
 
 /// How many of each kind of staff the club has, from trainers to psychologists.
 using StaffCounts = std::array<qsizetype, 6>;
-constexpr int staffRoom = 12;
+constexpr int staffRoom = std::accumulate(staffPlaces.begin(), staffPlaces.end(), 0);
 constexpr int sponsorRoom = 5;
 constexpr int fleetRoom = 2;
 constexpr int mostDaysInTheRed = 10;  ///< with one more, the next day can't begin at headquarters

@@ -50,10 +50,7 @@ public:
     void FillNextRaceData();
 
     void RefreshHomeData();
-    void LoadClubHome() { emit refreshed(); }
-    void LoadSquadHome() { emit refreshed(); }
-    void LoadFleetStatus() { emit refreshed(); }
-    void LoadMaterialHome() { emit refreshed(); }
+    void LoadClubHome() { emit refreshed(); }  ///< its squads, vehicles and bikes
     void LoadHomeClas();
     void LoadSponsorCount();
     void LoadMessageCount();

@@ -2,7 +2,6 @@
 
 #include "ads.h"
 #include "club_costs.h"
-#include "home_screen.h"
 #include "log.h"
 #include "sqlite_control.h"
 #include "timed_slots.h"
@@ -162,7 +161,7 @@ void YouthScoutingScreen::BuyScoutedRider() {
     if (!succeeded(failureOf(buy))) return manager->tellFailure();
     manager->subSquadList = manager->sqLite->GetSubSquadData(manager->db(), team, false);
     manager->LoadFinancesHome(true);
-    manager->screen<HomeScreen>().LoadSquadHome();
+    manager->refreshHome();
     FillScouts();
 }
 

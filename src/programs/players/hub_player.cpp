@@ -3,6 +3,7 @@
 #include "club_deals.h"
 #include "day_phase.h"
 #include "exchange_screen.h"
+#include "hand_over.h"
 #include "home_screen.h"
 #include "line_up_screen.h"
 #include "management_scene.h"

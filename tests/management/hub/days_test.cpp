@@ -1,4 +1,5 @@
 #include "full_disk.h"
+#include "hand_over.h"
 #include "home_screen.h"
 #include "hub_case.h"
 #include "line_up_screen.h"

@@ -6,6 +6,7 @@
 #include "sqlite_control.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
+#include "staff_specialities.h"
 
 #include <utility>
 
@@ -137,7 +138,7 @@ void HubBikesScreen::InvestigarComponente(int mechanicCode) {
 }
 
 bool HubBikesScreen::canHireMechanic() const {
-    return manager->mechanicList.size() < Staff::places[static_cast<int>(StaffKind::mechanic) - 1];
+    return manager->mechanicList.size() < staffPlaces[static_cast<int>(StaffKind::mechanic) - 1];
 }
 
 void HubBikesScreen::HireMechanic() {

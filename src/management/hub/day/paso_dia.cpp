@@ -5,7 +5,6 @@
 #include "home_screen.h"
 #include "hub_steps.h"
 #include "loading_canvas.h"
-#include "management_scene.h"
 #include "mega_simulator.h"
 #include "preferences.h"
 #include "race_registration.h"

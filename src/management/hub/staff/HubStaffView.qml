@@ -5,8 +5,8 @@ import Dossard
 ManagerPage {
     id: page
 
-    readonly property var kinds: [["timer", "txtTrainers", 3], ["build", "txtMechanicsOfClub", 3], ["healing", "txtPhysios", 3],
-                                  ["travel_explore", "txtScout", 1], ["local_hospital", "txtDoctor", 1], ["mood", "txtPsychologist", 1]]
+    readonly property var kinds: [["timer", "txtTrainers"], ["build", "txtMechanicsOfClub"], ["healing", "txtPhysios"],
+                                  ["travel_explore", "txtScout"], ["local_hospital", "txtDoctor"], ["mood", "txtPsychologist"]]
 
     title: Words.of("txtStaff")
     above: [
@@ -40,7 +40,7 @@ ManagerPage {
                 required property int index
                 required property var modelData
                 readonly property var members: Array.from(page.screen.members).filter(one => one.kind === index + 1)
-                readonly property int places: modelData[2]
+                readonly property int places: page.screen.places[index]
 
                 width: (grid.width - 2 * grid.spacing) / 3
                 height: index < 3 ? grid.height - grid.lower - grid.spacing : grid.lower

@@ -2,6 +2,7 @@
 
 #include "sqlite_control.h"
 #include "staff_hiring.h"
+#include "staff_specialities.h"
 
 #include <algorithm>
 
@@ -23,6 +24,8 @@ int renewalSalary(const Salaries& salaries, float average, StaffKind kind, int s
     const auto base = static_cast<float>(salaries.ReturnSalaryStaff(average, static_cast<int>(kind) - 1));
     return static_cast<int>(base + static_cast<float>(seasons) / 100 * base);
 }
+
+QList<int> Staff::places() const { return {staffPlaces.begin(), staffPlaces.end()}; }
 
 void Staff::OpenStaff() {
     LoadStaff(true);
@@ -54,7 +57,7 @@ bool Staff::dismissSurplus() {
     for (int kind = 1; kind <= static_cast<int>(counts.size()); ++kind) {
         const auto isIdle = [&](const StaffPerson& each) { return each.kind == kind && each.status == 0; };
         const auto last = std::find_if(members_.rbegin(), members_.rend(), isIdle);
-        if (counts[kind - 1] > places[kind - 1] && last != members_.rend()) leaving.append(&*last);
+        if (counts[kind - 1] > staffPlaces[kind - 1] && last != members_.rend()) leaving.append(&*last);
     }
     if (leaving.isEmpty()) return false;
     return succeeded(failureOf([&] {

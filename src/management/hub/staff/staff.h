@@ -12,15 +12,13 @@ class Staff : public HubScreen {
     Q_PROPERTY(QList<StaffPerson> members MEMBER members_ NOTIFY loaded)
     Q_PROPERTY(StaffPerson member MEMBER member_ NOTIFY loaded)
     Q_PROPERTY(int seasons MEMBER temp NOTIFY loaded)
+    Q_PROPERTY(QList<int> places READ places CONSTANT)
     Q_PROPERTY(QString salary READ salary NOTIFY loaded)
     Q_PROPERTY(QList<BoostOption> options READ options NOTIFY loaded)
     Q_PROPERTY(Panel* renewTween READ renewPanel CONSTANT)
     Q_PROPERTY(Panel* interactTween READ interactPanel CONSTANT)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
 public:
-    /// How many of a kind the club has room for.
-    static constexpr std::array<int, 6> places = {3, 3, 3, 1, 1, 1};
-
     Q_INVOKABLE void OpenStaff();
     Q_INVOKABLE void OpenStaff(int kind, int code);  ///< shows the member
     /// With `reload`, reads the staff first. Of a kind that has too many, one who isn't busy has to go.
@@ -38,6 +36,7 @@ public:
 
     const QList<StaffPerson>& members() const { return members_; }
     const StaffPerson& member() const { return member_; }
+    QList<int> places() const;  ///< for each kind
     QString salary() const { return manager->salaries.FormatMoney(salario); }
     QList<BoostOption> options() const;
     Panel* renewPanel() { return &renewTween_; }

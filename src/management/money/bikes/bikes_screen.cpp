@@ -3,7 +3,6 @@
 #include "ads.h"
 #include "club_costs.h"
 #include "club_deals.h"
-#include "home_screen.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -37,7 +36,7 @@ void BikesScreen::refreshBikes() {
     manager->myBikes = manager->sqLite->GetBikes(manager->db());
     inTransaction(manager->db(), UpdateMaterialAndFleetCost);
     manager->LoadFinancesHome(true);
-    manager->screen<HomeScreen>().LoadMaterialHome();
+    manager->refreshHome();
     FillMaterial();
 }
 

@@ -3,7 +3,6 @@
 #include "ads.h"
 #include "club_costs.h"
 #include "club_deals.h"
-#include "home_screen.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -89,7 +88,7 @@ void FleetsScreen::improve(int fleet, int tokens) {
     manager->fleets = manager->sqLite->FleetBasicData(manager->db());
     FillFleets();
     manager->LoadFinancesHome(true);
-    manager->screen<HomeScreen>().LoadFleetStatus();
+    manager->refreshHome();
     CloseImproveFleet();
 }
 
