@@ -156,8 +156,9 @@ QList<CiclistaResult> StageResults::ObtenerDatosCiclistas(const QString& db, con
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT RiderCode, substr(Rider.Name, 1, 1) || '. ' || Surname, Age, Rider.Country, "
-            "Team.TeamCode,"
-            " Team.Name, Abb FROM Rider JOIN Team ON Team.TeamCode = Rider.TeamCode WHERE RiderCode IN (" +
+            "Rider.TeamCode,"
+            " ifnull(Team.Name, ''), ifnull(Abb, '') FROM Rider LEFT JOIN Team USING (TeamCode) WHERE "
+            "RiderCode IN (" +
             codes.join(',') + ") ORDER BY RiderCode");
         while (rows.next()) {
             CiclistaResult rider;

@@ -23,7 +23,10 @@ class ClubScreen : public ManagerScreen {
 public:
     void wake() override;
 
-    Q_INVOKABLE virtual void OpenClub();
+    Q_INVOKABLE void OpenClub();
+    /// From wherever another team is seen; Back leads there again.
+    Q_INVOKABLE void OpenOtherClub(int TeamCode);
+    void Close(int) override { manager->ChangeWindow(opener_); }
     void FillClubData(int teamCode);
     Q_INVOKABLE void viewOtherSquad();
 
@@ -60,6 +63,7 @@ private:
     void SaveClubData(int tokens);
 
     TeamItem club_;
+    int opener_ = 0;  // the window from which the page was opened
     Guarded<KitDesign> kit_;
     Panel editClubTween_{*this};
     TextValue teamNameInput_;

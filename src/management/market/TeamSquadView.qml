@@ -6,6 +6,12 @@ ManagerPage {
     id: page
 
     title: screen.team
+    tools: ActionButton {
+        visible: page.screen.leadsToClub
+        icon: "shield"
+        text: Words.of("txtClub")
+        onClicked: page.screen.OpenTeamClub()
+    }
 
     OtherRidersPane {
         anchors.fill: parent

@@ -1,5 +1,6 @@
 #include "team_squad_screen.h"
 
+#include "club_screen.h"
 #include "sqlite_control.h"
 
 void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
@@ -8,6 +9,8 @@ void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
     sortAtFirst();
     open(window());
 }
+
+void TeamSquadScreen::OpenTeamClub() { manager->screen<ClubScreen>().OpenOtherClub(lastSquad_); }
 
 void TeamSquadScreen::FillOtherSquad(int TeamCode) {
     manager->otherSquadList = manager->sqLite->GetRiderData(manager->db(), TeamCode, false);

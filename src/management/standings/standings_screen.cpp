@@ -6,7 +6,6 @@
 namespace {
 
 constexpr int shownLines = 50;  // lines
-constexpr int bestRiders = 20;  // who are listed whatever their team
 
 }  // namespace
 
@@ -44,7 +43,7 @@ void StandingsScreen::FillClas() {
     int place = 0;
     for (const ClasificationItem& item : clas) {
         const StandingLine line = lineOf(item, ++place);
-        if (ofTeams || place <= bestRiders || line.isOwn) lines.append(line);
+        if (ofTeams || place <= bestRiders() || line.isOwn) lines.append(line);
         if (lines.size() == shownLines) break;
     }
     rows_.set(lines);

@@ -60,6 +60,7 @@ signals:
 
 protected:
     virtual void open(const StandingLine& line);
+    virtual int bestRiders() const { return 20; }  ///< who are listed whatever their team
 
 private:
     void refresh();  ///< if the page is shown

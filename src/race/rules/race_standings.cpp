@@ -43,10 +43,22 @@ int leaderOf(RaceList list, QList<CiclistaResult> riders, int stage) {
     return isPointless ? 0 : riders.first().RiderCode;
 }
 
+/// The totals as they were after this stage, also if others followed it.
+void sumUpTo(int stage, CiclistaResult& rider) {
+    EtapaItem& total = rider.Resultados[0];
+    total.tiempo = total.PuntosMontana = total.PuntosRegularidad = 0;
+    for (const EtapaItem& each : std::as_const(rider.Resultados).mid(1, stage)) {
+        total.tiempo += each.tiempo;
+        total.PuntosMontana += each.PuntosMontana;
+        total.PuntosRegularidad += each.PuntosRegularidad;
+    }
+}
+
 }  // namespace
 
 QList<CiclistaResult> standingsOf(RaceList list, QList<CiclistaResult> results, int stage) {
     results.removeIf([&](const CiclistaResult& rider) { return rider.Resultados.size() <= stage; });
+    for (CiclistaResult& rider : results) sumUpTo(stage, rider);
     const int yellow = leaderOf(RaceList::general, results, stage);
     const int white = leaderOf(RaceList::young, results, stage);
     const int red = leaderOf(RaceList::mountain, results, stage);

@@ -5,7 +5,8 @@
 /// The classifications of a race, as its panels show them.
 enum class RaceList { stage = 1, general, young, mountain, points };
 
-/// The results of one list, the best first, with the jerseys that the leaders wear. `stage` counts from 1.
+/// The results of one list after this stage, the best first, with the jerseys that the leaders wear. `stage`
+/// counts from 1.
 /// Riders without a result of this stage are left out.
 QList<CiclistaResult> standingsOf(RaceList list, QList<CiclistaResult> results, int stage);
 

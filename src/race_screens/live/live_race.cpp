@@ -131,7 +131,7 @@ void LiveRace::ShowClas() {
 void LiveRace::SwitchGlobalClas(int type) {
     if (type == currentGlobalClas_) return;
     currentGlobalClas_ = type;
-    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas, clock()));
+    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas, clock(), marksClimber()));
     emit standingsChanged();
 }
 

@@ -104,6 +104,8 @@ protected:
     /// Whether a game that ends on the way comes back to the stage; otherwise it is simulated.
     virtual bool goesOnLater() const { return false; }
     virtual RaceClock clock() const { return ReturnTime; }
+    /// Whether the morning's general standings, too, mark the leader in the mountains.
+    virtual bool marksClimber() const { return false; }
     virtual void showResult() { clasPanel_.open(); }  ///< the stage is over
 
     const QString& db() const;

@@ -30,7 +30,8 @@ void order(LiveList list, QList<RoadClasItem>& riders) {
 
 }  // namespace
 
-QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time) {
+QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time,
+                                  bool marksClimber) {
     order(list, riders);
     QList<LiveStanding> lines;
     int best = 0;  // s, of the first one shown
@@ -45,13 +46,14 @@ QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, Ra
         } else {
             value = lines.isEmpty() ? time(best) : "+ " + time(rider.time - best);
         }
-        lines.append({.place = rider.pos,
-                      .name = rider.nameString,
-                      .team = rider.teamAbb,
-                      .value = value,
-                      .jerseys = jerseysOf(rider.isLead, rider.isMount && list != LiveList::general,
-                                           rider.isPoints, rider.isYoung),
-                      .isOwn = rider.isPlayer});
+        lines.append(
+            {.place = rider.pos,
+             .name = rider.nameString,
+             .team = rider.teamAbb,
+             .value = value,
+             .jerseys = jerseysOf(rider.isLead, rider.isMount && (marksClimber || list != LiveList::general),
+                                  rider.isPoints, rider.isYoung),
+             .isOwn = rider.isPlayer});
     }
     return lines;
 }

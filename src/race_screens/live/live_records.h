@@ -93,7 +93,9 @@ public:
 enum class LiveList { general = 1, young, points, mountain };
 
 /// A classification as it was in the morning. Puts `riders` into its order, in which they stay.
-QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time = ReturnTime);
+/// `marksClimber`: the leader in the mountains wears his jersey in the general one, too.
+QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time = ReturnTime,
+                                  bool marksClimber = false);
 
 /// Morale, form and tiredness in a block of days, then what he can do.
 QList<LiveSkill> skillsOf(const RiderItem& rider, int block);

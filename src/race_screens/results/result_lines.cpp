@@ -6,6 +6,7 @@
 #include <QHash>
 
 #include <algorithm>
+#include <tuple>
 
 QStringList jerseysOf(bool general, bool mountain, bool points, bool young) {
     QStringList jerseys;
@@ -26,12 +27,18 @@ int rankedPlaces(RaceList list, const FullRaceItem& race) {
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results) {
     QHash<int, const CiclistaResult*> ofRider;
     for (const CiclistaResult& result : results) ofRider.insert(result.RiderCode, &result);
+    QHash<int, std::pair<QString, QString>> teams;
+    for (const CiclistaResult& rider : std::as_const(riders))
+        teams.insert(rider.TeamCode, {rider.TeamName, rider.Abb});
     for (CiclistaResult& rider : riders) {
         const CiclistaResult* result = ofRider.value(rider.RiderCode);
         if (!result) continue;
         rider.Resultados = result->Resultados;
         rider.puntoMetro = result->puntoMetro;
         rider.eliminado = result->eliminado;
+        if (rider.TeamCode == result->TeamCode) continue;
+        rider.TeamCode = result->TeamCode;  // he has changed teams since, or has none
+        std::tie(rider.TeamName, rider.Abb) = teams.value(result->TeamCode);
     }
 }
 

@@ -46,7 +46,8 @@ inline RaceList listAfter(int stage, int stages) {
 /// How many places in a race's list bring ranking points; 0 where only a jersey does.
 int rankedPlaces(RaceList list, const FullRaceItem& race);
 
-/// Gives riders who were read by name what they have ridden. Those without a result keep none.
+/// Gives riders who were read by name what they have ridden, and the teams they rode for. Those without a
+/// result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
 
 /// Who wears the yellow, red, green and white jersey, of all riders; a line without a name for one that

@@ -49,6 +49,7 @@ protected:
     void PopulateStats() override;
     FinishedStage finishedStage() const override;
     bool goesOnLater() const override { return true; }
+    bool marksClimber() const override { return true; }
 
 private:
     void PrepareNextRider();

@@ -70,14 +70,15 @@ TEST_F(ResultsTest, ABrokenEntryEndsTheReading) {
 TEST_F(ResultsTest, RidersAreNumberedByTheirCode) {
     world.addTeam({.code = 3});
     for (const int code : {5, 7, 9}) world.addRider({.code = code, .team = 3, .name = "Érica"});
-    world.addRider({.code = 6, .team = 1000});  // no team, no line
+    world.addRider({.code = 6, .team = 1000});  // has left all teams
     EXPECT_TRUE(results.ObtenerDatosCiclistas("URI=file:/nowhere/at/all", {}).isEmpty());
     const QList<CiclistaResult> riders = results.ObtenerDatosCiclistas(world.db, {5, 9, 6, 7});
-    ASSERT_EQ(riders.size(), 3);
-    EXPECT_EQ(riders[1].index, 2);
-    EXPECT_EQ(riders[1].RiderCode, 7);
-    EXPECT_EQ(riders[1].RiderName, "É. Ruiz");
-    EXPECT_EQ(riders[1].Abb, "TEA");
+    ASSERT_EQ(riders.size(), 4);
+    EXPECT_EQ(riders[1].TeamName, "");
+    EXPECT_EQ(riders[2].index, 3);
+    EXPECT_EQ(riders[2].RiderCode, 7);
+    EXPECT_EQ(riders[2].RiderName, "É. Ruiz");
+    EXPECT_EQ(riders[2].Abb, "TEA");
 
     const LogCapture log;
     world.run("DROP TABLE Team");

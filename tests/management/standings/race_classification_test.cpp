@@ -115,3 +115,18 @@ TEST_F(RaceClassificationTest, WithoutYoungRidersTheirListIsEmpty) {
     screen.SelectClasType(3);
     EXPECT_TRUE(rows().isEmpty());
 }
+
+/// Later stages change nothing in what stood after the first one, and neither does who leaves the team.
+TEST_F(RaceClassificationTest, AStagesListsStandAsTheyDidThatEvening) {
+    run(QString("UPDATE Rider SET TeamCode = 0 WHERE RiderCode = %1").arg(riders[0]));
+    screen.OpenClasButton(tour, 1);
+    EXPECT_EQ(told(time), "A|1h 00'' B|- C|+1' 05'' D|+1' 10''");
+    EXPECT_EQ(rows().first().team, rows().last().team);
+    EXPECT_TRUE(rows().first().isOwn);
+    screen.SelectClasType(2);
+    EXPECT_EQ(told(time), "A|1h 00'' B|- C|+1' 05'' D|+1' 10''");
+    screen.SelectClasType(5);
+    EXPECT_EQ(told(points), "C12 A10 B0 D0");
+    EXPECT_EQ(screen.property("leaders").toStringList(),
+              QStringList({"A. Rider", "B. Rider", "C. Rider", "C. Rider"}));
+}

@@ -1,6 +1,8 @@
 #include "career_case.h"
+#include "club_screen.h"
 #include "other_rider_screen.h"
 #include "standings_screen.h"
+#include "team_squad_screen.h"
 
 #include <algorithm>
 
@@ -57,6 +59,10 @@ TEST_F(StandingsTest, ALineOpensItsTeamOrItsRider) {
     const auto other = std::find_if(screen.lines().begin(), screen.lines().end(),
                                     [](const StandingLine& line) { return !line.isOwn; });
     screen.OpenLine(static_cast<int>(other - screen.lines().begin()));
+    EXPECT_EQ(career->currentWindow, 25);
+    career->screen<TeamSquadScreen>().OpenTeamClub();
+    EXPECT_EQ(career->screen<ClubScreen>().name(), other->name);
+    career->Back();
     EXPECT_EQ(career->currentWindow, 25);
     career->Back();
 

@@ -36,3 +36,14 @@ TEST(StandingsBefore, ShowEachListInItsOrderWithGeneralPlaces) {
     EXPECT_EQ(shown(LiveList::mountain, riders),
               QStringList({"1 Fast 9", "4 Younger 9", "3 Young 4", "2 Old 0"}));
 }
+
+TEST(StandingsBefore, TheClimbersJerseyStandsInTheGeneralListOfTrialsOnly) {
+    QList<RoadClasItem> riders = {rider("Fast", 28, 7265, 3, 9, 1)};
+    riders[0].isMount = true;
+    const auto jerseys = [&](LiveList list, bool marks) {
+        return standingLines(list, riders, ReturnTime, marks).first().jerseys;
+    };
+    EXPECT_EQ(jerseys(LiveList::general, false), QStringList());
+    EXPECT_EQ(jerseys(LiveList::general, true), QStringList("red"));
+    EXPECT_EQ(jerseys(LiveList::mountain, false), QStringList("red"));
+}

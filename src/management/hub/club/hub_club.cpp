@@ -16,19 +16,6 @@ Club::Club() : teamName_(hubTeamNameRule, newTeamData.teamName) {
     }
 }
 
-void Club::OpenClub() {
-    opener_ = 0;
-    ClubScreen::OpenClub();
-}
-
-void Club::OpenOtherClub(int TeamCode) {
-    if (!manager->shows(*this)) opener_ = manager->currentWindow;
-    manager->ChangeWindow(window());
-    FillClubData(TeamCode);
-}
-
-void Club::Close(int) { manager->ChangeWindow(opener_); }
-
 QString Club::region() const { return manager->sqLite->NombreRegion(manager->db(), club().Region); }
 
 QString Club::managerName() const {

@@ -23,11 +23,6 @@ public:
 
     Club();
 
-    void OpenClub() override;
-    /// From the rankings.
-    Q_INVOKABLE void OpenOtherClub(int TeamCode);
-    void Close(int window) override;
-
     Q_INVOKABLE void ManagerName();
     Q_INVOKABLE void GuardarDatosNuevos();
 
@@ -47,7 +42,6 @@ signals:
 private:
     void CheckTeamAbbr();
 
-    int opener_ = 0;  // the window from which the page was opened
     Panel namesPanel_{*this};
     NameField teamName_;
     TextValue abb_;

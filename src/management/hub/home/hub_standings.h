@@ -7,4 +7,5 @@ class Clasification : public StandingsScreen {
     Q_OBJECT
 protected:
     void open(const StandingLine& line) override;
+    int bestRiders() const override { return 50; }
 };

@@ -56,6 +56,7 @@ class OtherSquad : public TeamSquadScreen {
     Q_OBJECT
 public:
     QStringList columns() const override { return {"morale", "condition", "form", "scouted"}; }
+    bool leadsToClub() const override { return false; }  // one comes from there
 
 protected:
     void sortAtFirst() override { sortBy(RiderOrder::surname, false); }
