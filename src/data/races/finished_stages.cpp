@@ -112,46 +112,45 @@ StageGains writeStage(Connection& connection, ResultRanking& ranking, int season
     return gains;
 }
 
+int seasonIn(const QString& catalogue, int slot) {
+    Connection connection(catalogue);
+    const int season = seasonOf(connection, slot);
+    if (season == 0) throw Failure("There is no career in slot " + QString::number(slot));
+    return season;
+}
+
 }  // namespace
 
 StageStorage FinishedStages::StoreFinishedStage(const QString& db, int slot, const FinishedStage& stage) {
     StageStorage storage = StageStorage::failed;
-    FullRaceItem race;
-    StageGains gains;
     const auto failure = failureOf([&] {
-        Connection catalogue(mainDBPath);
-        const int season = seasonOf(catalogue, slot);
-        if (season == 0) throw Failure("There is no career in slot " + QString::number(slot));
-        Connection connection(db);
-        Transaction transaction(connection);
-        if (isStageStored(connection, season, stage.raceCode, stage.stage)) {
-            storage = StageStorage::storedBefore;
-            return;
-        }
-        race = findRace(connection, stage.raceCode);
-        if (race.Stages == 0 || stage.finishers.isEmpty()) throw Failure("Nobody has finished this stage");
-        ResultRanking ranking(connection, race);
-        gains = writeStage(connection, ranking, season, race, stage);
-        transaction.commit();
-        storage = StageStorage::stored;
+        const int season = seasonIn(mainDBPath, slot);
+        StageStorage result = StageStorage::storedBefore;
+        writeWithCatalogue(db, [&](Connection& career) {
+            if (isStageStored(career, season, stage.raceCode, stage.stage)) return;
+            const FullRaceItem race = findRace(career, stage.raceCode);
+            if (race.Stages == 0 || stage.finishers.isEmpty())
+                throw Failure("Nobody has finished this stage");
+            ResultRanking ranking(career, race);
+            const StageGains gains = writeStage(career, ranking, season, race, stage);
+            if (gains.results.RaceWins > 0) raiseLevel(career, race);
+            result = StageStorage::stored;
+        });
+        storage = result;
     });
     succeeded(failure, "Error en StoreFinishedStage: ");
-    if (storage != StageStorage::stored) return storage;
-
-    if (gains.results.RaceWins > 0) raiseLevel(db, race);
     return storage;
 }
 
-void FinishedStages::raiseLevel(const QString& db, const FullRaceItem& won) {
+void FinishedStages::raiseLevel(Connection& career, const FullRaceItem& won) const {
     const int level = won.Category == 1 ? 3 : 2;
-    succeeded(failureOf([&] {
-        if (!Connection(mainDBPath).run("UPDATE UserData SET Level = ?1 WHERE Level < ?1", level)) return;
-        Connection connection(db);
-        postMessage(connection, {.title = "msgTSubesNivel",
-                                 .body = "msgCSubesNivel",
-                                 .sender = "Manager",
-                                 .day = nextDay,
-                                 .season = currentSeason,
-                                 .values = {won.Name, QString::number(level)}});
-    }));
+    const QString raise = "UPDATE %1.UserData SET Level = ?1 WHERE Level < ?1";
+    if (career.run(raise.arg("catalogue"), level) == 0) return;
+    career.run(raise.arg("main"), level);  // from where a lost catalogue gets it back
+    postMessage(career, {.title = "msgTSubesNivel",
+                         .body = "msgCSubesNivel",
+                         .sender = "Manager",
+                         .day = nextDay,
+                         .season = currentSeason,
+                         .values = {won.Name, QString::number(level)}});
 }

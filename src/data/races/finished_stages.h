@@ -14,7 +14,8 @@ class FinishedStages : public virtual Database {
 public:
     /// Stores a stage with all that it brings, as a whole or not at all: the result, counters and ranking
     /// points of riders and teams, the player's prizes and milestones, and his riders' condition. After the
-    /// last stage the race is ranked as well. The manager's level follows at once, morale with the day step.
+    /// last stage the race is ranked as well; won, it raises the manager's level. Morale follows with the day
+    /// step.
     ///
     ///     FinishedStage stage{.raceCode = race, .stage = 3};
     ///     for (…) stage.finishers.append({.riderCode = …, .teamCode = …, .seconds = …});
@@ -25,5 +26,6 @@ public:
     StageStorage StoreFinishedStage(const QString& db, int slot, const FinishedStage& stage);
 
 private:
-    void raiseLevel(const QString& db, const FullRaceItem& won);  ///< of the manager
+    /// Of the manager, in the catalogue.
+    void raiseLevel(Connection& career, const FullRaceItem& won) const;
 };

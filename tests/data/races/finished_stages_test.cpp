@@ -1,5 +1,8 @@
 #include "finished_stages.h"
 
+#include "child_process.h"
+#include "database_copy.h"
+#include "failing_power.h"
 #include "log.h"
 #include "race_registration.h"
 #include "small_world.h"
@@ -7,6 +10,8 @@
 #include <QFile>
 
 #include <gtest/gtest.h>
+
+#include <csignal>
 
 namespace {
 
@@ -161,6 +166,38 @@ TEST_F(FinishedStageTest, RaceWinsRaiseTheManager) {
     EXPECT_EQ(levelAfter(1, 16), 3);
     EXPECT_EQ(world.text("SELECT TitleStringCode || Sender || Date || valor1 || valor2 FROM Mensajes"),
               "msgTSubesNivelManager2/1Anello3");
+}
+
+/// Another process stores the stage and is killed, each time one change to the files later. The level lies in
+/// another file than the result.
+TEST_F(FinishedStageTest, AWonRaceCountsWhollyOrNotAtAllWhereverTheGameEnds) {
+    addRace({.code = 14, .category = 1});
+    const QStringList files = {world.folder + "/Slot1.DB", world.folder + "/Main.DB"};
+    for (const QString& file : files) copyDatabase(file, file + ".before");
+    const auto state = [&] {
+        return std::array{world.value("SELECT count(*) FROM RaceStageResults"),
+                          Connection(world.catalogue).value("SELECT Level FROM UserData").toInt(),
+                          world.value("SELECT count(*) FROM Mensajes")};
+    };
+    const std::array before = {0, 1, 0}, after = {1, 3, 1};
+    int unfinished = 0, end = -1;
+    for (int changes = 0; end != 0; ++changes) {
+        for (const QString& file : files) copyDatabase(file + ".before", file);
+        const pid_t child = startProcess([&] {
+            failPowerAfter(changes);
+            ride(14, 1, {31, 41, 51});
+        });
+        waitpid(child, &end, 0);
+        ASSERT_TRUE(end == 0 || end == SIGKILL);
+        SCOPED_TRACE("killed before change " + std::to_string(changes));
+        if (state() != after) {
+            ++unfinished;
+            EXPECT_EQ(state(), before);
+            EXPECT_EQ(ride(14, 1, {31, 41, 51}), StageStorage::stored);
+        }
+        EXPECT_EQ(state(), after);
+    }
+    EXPECT_GT(unfinished, 10);
 }
 
 TEST_F(FinishedStageTest, WinsCountForTheMilestones) {
