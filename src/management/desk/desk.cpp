@@ -16,6 +16,7 @@
 #include "ridden_stage.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
+#include "stage_results.h"
 #include "stage_start.h"
 #include "stage_type.h"
 
@@ -152,8 +153,10 @@ void Desk::resumeStage(int race, int stage) {
 
 QString Desk::nextStep() const {
     const auto [today, stored, season] = sqLite->GetDay(UserData.gameID);
+    Connection connection(db());
     for (int phase = stored; phase < DayPhase::racesOver; phase += 2) {
-        if (raceToday(DayPhase::categoryOf(phase))[0]) return "txtNextRace";
+        const auto [race, stage] = raceToday(DayPhase::categoryOf(phase));
+        if (race != 0 && !isStageStored(connection, season, race, stage)) return "txtNextRace";
     }
     return today == lastDay() ? "txtContinue" : "txtNextDay";
 }

@@ -76,7 +76,7 @@ void DayChange::NextDay() {
 }
 
 bool DayChange::isHeldUp() {
-    if (manager->balance() >= 0) return false;
+    if (isSeason() || manager->balance() >= 0) return false;
     manager->screen<HomeScreen>().OpenRed();
     return true;
 }
@@ -104,6 +104,7 @@ void DayChange::InscriptionsAccepted() {
 void DayChange::SeasonChange() {
     if (!canLeaveDay() || !isSeason()) return;
     manager->SafeLockButtons();
+    if (isHeldUp()) return;
     changeTween_.open();
     after(coverTime, &DayChange::DelayChangeSeason);
 }

@@ -88,7 +88,7 @@ signals:
     void progressed();
 
 protected:
-    /// Whether something has to be settled before the next day can come. It then says so.
+    /// Whether something has to be settled before the next day or season can come. It then says so.
     virtual bool isHeldUp();
     /// Keeps how far the night has come, for reports of faults.
     virtual void noteProgress(int steps);

@@ -6,8 +6,7 @@
 void NextStage::load(Desk& desk, int raceCode, int stage) {
     SQLiteControl& data = *desk.sqLite;
     race = data.GetRace(desk.db(), raceCode);
-    hasOwnRiders =
-        stage == 1 || !data.GetRaceRiders(desk.db(), desk.UserData.TeamCode, raceCode, false).isEmpty();
+    hasOwnRiders = hasRidersIn(desk, raceCode, stage);
     length_ = data.GetStageBasicData(desk.db(), raceCode, stage).Length;
     road.DrawProfile(data.GetStageProfile(desk.db(), raceCode, stage));
     desk.nextRace = raceCode;
@@ -27,6 +26,11 @@ bool NextStage::withdraw(Desk& desk) const {
 
 QString NextStage::name() const {
     return race.RaceCode == 0 ? QString() : QString("%1 (%2)").arg(race.Name, categoryTag(race.Category));
+}
+
+bool hasRidersIn(const Desk& desk, int race, int stage) {
+    return stage == 1 ||
+           !desk.sqLite->GetRaceRiders(desk.db(), desk.UserData.TeamCode, race, false).isEmpty();
 }
 
 QString categoryTag(int category) {

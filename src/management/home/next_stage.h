@@ -18,11 +18,14 @@ public:
 
     FullRaceItem race;
     ProfileGraph road;
-    bool hasOwnRiders = false;  ///< somebody of the club is still in the race, or it begins
+    bool hasOwnRiders = false;  ///< as `hasRidersIn`
 
 private:
     float length_ = 0;  // km
 };
+
+/// Whether somebody of the club is still in the race, or it begins.
+bool hasRidersIn(const Desk& desk, int race, int stage);
 
 /// "WC", "HC" or "CC", the best races first.
 QString categoryTag(int category);

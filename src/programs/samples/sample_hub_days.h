@@ -6,6 +6,7 @@ class QObject;
 // Headquarters' race days: what comes next, what keeps the club from it, and the way to the start.
 
 QObject* sampleHubRaceDay(Engine& engine);
+QObject* sampleHubOthersRaces(Engine& engine);  ///< of one day
 QObject* sampleRaceBlock(Engine& engine);
 QObject* sampleLongInRed(Engine& engine);
 QObject* sampleHubRaceStaff(Engine& engine);

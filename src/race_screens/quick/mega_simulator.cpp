@@ -69,7 +69,7 @@ void MegaSimulator::ride(const Run& run) {
     hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
                  StageStorage::failed;
     if (!hasFailed_) {
-        sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
+        if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
         if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
         if (stages() > 1) {
@@ -85,7 +85,7 @@ void MegaSimulator::ride(const Run& run) {
 /// The day goes on without the stage, and the player is told.
 void MegaSimulator::giveUp(const Run& run, const QString& reason) {
     Log::write(reason);
-    sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
+    if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
     simulatorPanel_.close();
     if (manager) manager->OpenDataTween();
 }

@@ -39,6 +39,8 @@ public:
         recovery = 0,     ///< a stage that was interrupted
         othersRace = 1,   ///< one that the player's team doesn't ride
         playersRace = 2,  ///< the player's own
+        othersRaces = 3,  ///< one of several that others ride; the day's phase, which may wait for an earlier
+                          ///< race, stays
     };
 
     CareerDesk* manager = nullptr;  ///< may be missing

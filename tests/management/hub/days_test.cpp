@@ -192,6 +192,35 @@ TEST_F(HubDaysTest, AClubThatLacksSomethingCanLeaveTheRaceToTheOthers) {
     EXPECT_FALSE(days().property("ridesToday").toBool());
 }
 
+/// The club rides the second race of the day; one press is enough for those before and after it.
+TEST_F(HubDaysTest, AllRacesOfTheOthersAreSimulatedWithOnePress) {
+    enter(race);
+    run("UPDATE Races SET Category = 2 WHERE RaceCode = 14");
+    for (const int category : {1, 3}) {
+        const int other =
+            value(QString("SELECT min(RaceCode) FROM Races WHERE Category = %1 AND Stages = 1").arg(category))
+                .toInt();
+        run(QString("UPDATE Races SET StartDate = 12, EndDate = 12 WHERE RaceCode = %1").arg(other));
+        for (int team = 20 + 4 * category; team < 24 + 4 * category; ++team) {
+            hub->sqLite->PreRegisterInRace(hub->db(), team, category, 1, other);
+        }
+    }
+    hub.goTo(12, 0);
+    ASSERT_EQ(days().otherRaces(), 2);
+    days().SimularCarrerasNoDisputadas();
+    engine.advance(1);
+    EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults").toInt(), 2);
+    hub->megaSIM->Leave();
+    engine.advance(2);
+    EXPECT_EQ(days().ProximoEstado(), "14-1") << "the club's own race waits";
+    EXPECT_EQ(days().otherRaces(), 0);
+    days().SimularCarrerasNoDisputadas();
+    hub->sqLite->EndRacePhase(1, 2);
+    hub.goTo(12, 4);
+    EXPECT_EQ(next(), HomeScreen::NextDay);
+    EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults").toInt(), 2);
+}
+
 /// The game can end at any moment of a stage.
 TEST_F(HubDaysTest, AnInterruptedStageIsRiddenOnce) {
     enter(race);
@@ -218,6 +247,12 @@ TEST_F(HubDaysTest, AClubThatIsLongInTheRedStays) {
         EXPECT_EQ(this->days().negativeBlockPanel()->isOpen(), isHeld)
             << balance << " for " << days << " days";
     }
+    run("UPDATE Finanzas SET Temporada = -1, Semana = 11 WHERE Indice = 16");
+    hub.goTo(72, 6);
+    days().SeasonChange();
+    engine.advance(2);
+    EXPECT_TRUE(days().negativeBlockPanel()->isOpen());
+    EXPECT_EQ(hub->season(), 1);
 }
 
 TEST_F(HubDaysTest, AStepThatFailsIsLeftOutAndReported) {

@@ -13,7 +13,29 @@ Loader {
     Component {
         id: race
 
-        RaceTodayCard { screen: card.screen }
+        RaceTodayCard {
+            id: today
+            screen: card.screen
+
+            // A single one that comes next has the yellow button.
+            Rectangle {
+                anchors { right: parent.right; rightMargin: today.padding; top: parent.top }
+                width: Math.min(others.implicitWidth, parent.width - 2 * today.padding)
+                height: others.implicitHeight
+                visible: card.screen.otherRaces > (card.screen.ridesToday ? 0 : 1)
+                radius: others.radius
+                color: Qt.alpha(Theme.card, 0.75)
+
+                ActionButton {
+                    id: others
+                    anchors.fill: parent
+                    icon: "fast_forward"
+                    text: Words.with("txtSimulateOthers", card.screen.otherRaces)
+                    usable: !card.screen.manager.stepsLocked
+                    onClicked: card.screen.SimularCarrerasNoDisputadas()
+                }
+            }
+        }
     }
     Component {
         id: day

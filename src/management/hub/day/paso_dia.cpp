@@ -64,10 +64,26 @@ bool PasoDia::endPhase() {
 
 void PasoDia::GetNextRaceData(int race, int stage) {
     coming_.load(*manager, race, stage);
-    Connection connection(manager->db());
-    ridesToday_ = isPlayerRegistered(connection, race) && coming_.hasOwnRiders;
+    ridesToday_ = isOwnRace(race, stage);
+    otherRaces_ = findOtherRaces();
     next_ = HomeScreen::NextRace;
     emit nextChanged();
+}
+
+bool PasoDia::isOwnRace(int race, int stage) const {
+    Connection connection(manager->db());
+    return isPlayerRegistered(connection, race) && hasRidersIn(*manager, race, stage);
+}
+
+QList<std::array<int, 2>> PasoDia::findOtherRaces() const {
+    QList<std::array<int, 2>> others;
+    Connection connection(manager->db());
+    for (int phase = manager->day[1]; phase < DayPhase::racesOver; phase += 2) {
+        const auto [race, stage] = manager->raceToday(DayPhase::categoryOf(phase));
+        if (race == 0 || isStageStored(connection, manager->season(), race, stage)) continue;
+        if (!isOwnRace(race, stage)) others.append({race, stage});
+    }
+    return others;
 }
 
 QString PasoDia::ProximoEstado() const {
@@ -99,6 +115,13 @@ void PasoDia::siguienteEstado() {
 void PasoDia::StartSelectedGameDelayed() {
     handOverStage(engine(), manager->nextRace, manager->nextStage);
     engine().loadScene(preRaceScene);
+}
+
+void PasoDia::SimularCarrerasNoDisputadas() {
+    if (manager->stepsLocked() || isRaceRunning_ || next_ != HomeScreen::NextRace) return;
+    manager->SafeLockButtons();
+    otherRaces_ = findOtherRaces();
+    for (const auto& [race, stage] : otherRaces_) simulate(MegaSimulator::othersRaces, race, stage);
 }
 
 void PasoDia::simulate(int simulationType, int race, int stage) {

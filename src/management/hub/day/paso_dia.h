@@ -20,6 +20,7 @@ class PasoDia : public DayChange, public RepairableScene {
     Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
     Q_PROPERTY(QString stageLength READ stageLength NOTIFY nextChanged)
     Q_PROPERTY(ProfileGraph* road READ road CONSTANT)
+    Q_PROPERTY(int otherRaces READ otherRaces NOTIFY nextChanged)
 
     Q_PROPERTY(Panel* raceBlock READ raceBlockPanel CONSTANT)
     Q_PROPERTY(int hiredFleets MEMBER hiredFleets_ NOTIFY blocked)
@@ -33,6 +34,8 @@ public:
     /// The next button, unless it leads into the night: that is `NextDay` or `SeasonChange`.
     Q_INVOKABLE void siguienteEstado();
     Q_INVOKABLE void PlayNext() { siguienteEstado(); }  ///< the same, as the shared views call it
+    /// Simulates all that is left of today's races but those which the club rides.
+    Q_INVOKABLE void SimularCarrerasNoDisputadas();
 
     /// Whether the club can ride the race; if not, the panel says what it lacks.
     bool CumpleRequisitos();
@@ -58,6 +61,7 @@ public:
     int stageType() const { return manager->nextStageType; }
     QString stageLength() const { return coming_.length(); }
     ProfileGraph* road() { return &coming_.road; }
+    int otherRaces() const { return static_cast<int>(otherRaces_.size()); }  ///< to be simulated today
     Panel* raceBlockPanel() { return &raceBlock_; }
     Panel* negativeBlockPanel() { return &negativeBlock_; }
 
@@ -73,6 +77,8 @@ private:
 
     void CargarActual();
     void GetNextRaceData(int race, int stage);
+    bool isOwnRace(int race, int stage) const;
+    QList<std::array<int, 2>> findOtherRaces() const;
     /// False if it can't be stored; the player is told.
     bool endPhase();
     void simulate(int simulationType, int race, int stage);
@@ -82,7 +88,8 @@ private:
     bool isRaceRunning_ = false;
     bool ridesToday_ = false;
     NextStage coming_;
-    std::array<int, 3> opened_ = {};  // the day when the scene began, as reports of faults have it
+    QList<std::array<int, 2>> otherRaces_;  // with their stage
+    std::array<int, 3> opened_ = {};        // the day when the scene began, as reports of faults have it
 
     int hiredFleets_ = -1;  // −1: a fleet is ready
     int freeRiders_ = -1;   // −1: there are enough
