@@ -29,8 +29,9 @@ QList<RiderOrders> StageStrategyScreen::ordersFor(const QList<RiderItem>& lineUp
 }
 
 QList<RiderOrders> StageStrategyScreen::firstOrders(const QList<RiderItem>& lineUp) const {
-    if (isTimeTrial()) return proposeEfforts(lineUp);
-    QList<RiderOrders> orders = proposeRoles(lineUp);
+    const int stages = plan().race.Stages;
+    if (isTimeTrial()) return proposeEfforts(lineUp, stages);
+    QList<RiderOrders> orders = proposeRoles(lineUp, stages);
     if (!race()->isGuided()) {
         for (RiderOrders& rider : orders) rider.role = StageRole::none;
     }

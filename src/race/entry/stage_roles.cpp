@@ -6,8 +6,11 @@ namespace {
 
 constexpr int mostLaunchers = 3;
 
-/// Whether the rider's speciality is the general classification, of the longest races or of shorter ones.
-bool isLeaderByNature(const RiderItem& rider) { return rider.Spec == 2 || rider.Spec == 3; }
+constexpr int stagesOfLongest = 12;
+
+// Specialities: the general classification of the longest races, and of shorter ones.
+constexpr int grandTourLeader = 2;
+constexpr int stageRaceLeader = 3;
 
 using ChangesByRole = std::array<float, 5>;
 
@@ -42,11 +45,15 @@ public:
             riders_.begin(), riders_.end(),
             [&](const RiderItem* first, const RiderItem* second) { return value(*first) > value(*second); });
     }
-    /// The place of the first who leads by nature; without any, the first place.
-    qsizetype leader() const {
-        const auto found = std::find_if(riders_.begin(), riders_.end(),
-                                        [](const RiderItem* rider) { return isLeaderByNature(*rider); });
-        return found == riders_.end() ? 0 : found - riders_.begin();
+    /// The place of the first who leads such a race by nature, or else the other kind of races; without any,
+    /// the first place.
+    qsizetype leader(bool isLongest) const {
+        const auto firstOf = [&](int speciality) {
+            return std::ranges::find(riders_, speciality, &RiderItem::Spec) - riders_.begin();
+        };
+        const qsizetype best = firstOf(isLongest ? grandTourLeader : stageRaceLeader);
+        const qsizetype other = firstOf(isLongest ? stageRaceLeader : grandTourLeader);
+        return best < riders_.size() ? best : other < riders_.size() ? other : 0;
     }
     void give(StageRole role, qsizetype place) {
         if (place >= 0 && place < riders_.size()) roles_[riders_.takeAt(place)->RiderCode] = role;
@@ -61,12 +68,12 @@ private:
 
 }  // namespace
 
-QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
+QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp, int stages) {
     const auto average = [](const RiderItem& rider) { return rider.Average; };
     const auto sprint = [](const RiderItem& rider) { return rider.Stats.Sprint; };
 
     Undecided riders(lineUp);
-    riders.give(StageRole::leader, riders.leader());
+    riders.give(StageRole::leader, riders.leader(stages == stagesOfLongest));
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);
@@ -86,7 +93,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
 }
 
 QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages) {
-    QList<RiderOrders> orders = proposeRoles(lineUp);
+    QList<RiderOrders> orders = proposeRoles(lineUp, stages);
     const auto minds = [&](qsizetype place, StageRole role) {
         return satisfactionWith(role, lineUp[place].Contract.Role, stages) < 0;
     };
@@ -104,11 +111,11 @@ QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages) {
     return orders;
 }
 
-QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp) {
+QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp, int stages) {
     const auto best = std::max_element(
         lineUp.begin(), lineUp.end(),
         [](const auto& first, const auto& second) { return first.Stats.Contra < second.Stats.Contra; });
-    QList<RiderOrders> orders = proposeRoles(lineUp);
+    QList<RiderOrders> orders = proposeRoles(lineUp, stages);
     for (RiderOrders& rider : orders) {
         rider.fullEffort = rider.role == StageRole::leader || rider.riderCode == best->RiderCode;
         rider.role = StageRole::none;
@@ -133,7 +140,6 @@ RoleLock lockOf(StageRole role, int riderCode, const QList<RiderOrders>& orders)
 }
 
 float satisfactionWith(StageRole role, int contractRole, int stages) {
-    constexpr int stagesOfLongest = 12;
     const int row = std::max(contractRole - 1, 0);  // without a contract he is one of the domestiques
     if (role == StageRole::none || row >= std::ssize(inStageRaces)) return 0;
     const auto& changes = stages == stagesOfLongest ? inLongestRaces

@@ -32,7 +32,7 @@ TrialRide::TrialRide(const Course& course, const QList<RaceItem>& road, TrialRid
     const CourseWaypoint& start = course.way().front();
     place_ = {.x = start.x, .z = start.z, .heading = start.heading};
     slope_ = road.front().Slope;
-    setEffort(rider.fullEffort ? threshold_ : leastEffort);
+    setEffort(leastEffort);
     rider_.splits = {0};
 }
 

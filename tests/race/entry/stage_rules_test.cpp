@@ -41,13 +41,22 @@ TEST(StageRoles, ProposalFollowsSpecialitiesThenSprintAndAverage) {
         const char* name;
         QList<Rider> riders;
         std::vector<int> roles;
+        int stages = 5;
     } cases[] = {
         {"one of each in a team of five",
          {{3, 70, 50}, {7, 72, 90}, {7, 71, 80}, {4, 75, 40}, {5, 60, 30}},
          {1, 2, 5, 4, 3}},
-        {"the better of two riders for the general classification leads, wherever he stands",
-         {{2, 65, 50}, {7, 92, 90}, {7, 71, 80}, {3, 82, 40}, {5, 60, 30}},
+        {"in shorter races their kind of leader leads, wherever he stands",
+         {{2, 82, 50}, {7, 92, 90}, {7, 71, 80}, {3, 65, 40}, {5, 60, 30}},
          {4, 2, 5, 1, 3}},
+        {"in the longest ones, a leader for grand tours",
+         {{2, 65, 50}, {7, 92, 90}, {7, 71, 80}, {3, 82, 40}, {5, 60, 30}},
+         {1, 2, 5, 4, 3},
+         12},
+        {"without one, the best of the other kind",
+         {{3, 65, 50}, {7, 92, 90}, {7, 71, 80}, {3, 64, 40}, {5, 60, 30}},
+         {1, 2, 5, 4, 3},
+         12},
         {"without either, the best average leads; of equal sprinters, the better average comes first",
          {{4, 70, 60}, {4, 71, 60}, {4, 80, 10}, {4, 60, 20}, {4, 65, 30}},
          {5, 2, 1, 3, 4}},
@@ -63,8 +72,8 @@ TEST(StageRoles, ProposalFollowsSpecialitiesThenSprintAndAverage) {
          {1, 2, 5, 4, 3, 5, 3, 4}},
         {"two who are left of a team", {{7, 70, 90}, {2, 60, 10}}, {2, 1}},
     };
-    for (const auto& [name, riders, roles] : cases) {
-        EXPECT_EQ(rolesOf(proposeRoles(lineUpOf(riders))), roles) << name;
+    for (const auto& [name, riders, roles, stages] : cases) {
+        EXPECT_EQ(rolesOf(proposeRoles(lineUpOf(riders), stages)), roles) << name;
     }
 }
 

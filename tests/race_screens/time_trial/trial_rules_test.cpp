@@ -94,6 +94,7 @@ TEST(TimeTrialRules, TooHardMakesSlowAndRestHelps) {
     const Course course(flat, chance);
     TrialRider rider = goodRider();  // his threshold is at 97 %
     TrialRide ride(course, flat, rider);
+    EXPECT_FLOAT_EQ(rider.OrderedEffort, 0.9F) << "whoever leaves the lever alone goes easy";
     const auto rideFor = [&](float effort, int seconds) {
         ride.setEffort(effort);
         for (float time = 0; time < static_cast<float>(seconds); time += TrialRide::stepTime) ride.step();
