@@ -1,6 +1,7 @@
 #include "club_costs.h"
 
 #include "finance_ledger.h"
+#include "save_slots.h"
 #include "small_world.h"
 
 #include <gtest/gtest.h>
@@ -34,6 +35,11 @@ TEST_F(ClubCostsTest, WagesArePaidAndShown) {
     inTransaction(world.db, PaySquads);
     EXPECT_EQ(total(Account::riderWages), -4);
     EXPECT_EQ(total(Account::balance), -4 - 479 - 958);
+
+    world.run("UPDATE Juvenil SET Contratado = 1");
+    inTransaction(world.db, [](Connection& db) { setFrontEnd(db, FrontEnd::hub); });
+    inTransaction(world.db, UpdateSubSalary);
+    EXPECT_EQ(dayFigure(Account::youthWages), -1458) << "there, the season's sum is paid in 72 parts";
 }
 
 TEST_F(ClubCostsTest, VehiclesAndBikesCostByTheirLevel) {

@@ -1,6 +1,8 @@
 #include "club_costs.h"
 
+#include "daily_upkeep.h"
 #include "finance_ledger.h"
+#include "save_slots.h"
 #include "sponsor_contracts.h"
 #include "team_store.h"
 
@@ -22,6 +24,7 @@ int RecalculateSquadSalary(Connection& connection) {
 }
 
 int RecalculateSubSalary(Connection& connection) {
+    if (frontEnd(connection) == FrontEnd::hub) return dailyYouthWages(connection);
     return connection
         .value("SELECT coalesce(sum(iif(Age < 19, 479, 958)), 0) FROM Juvenil WHERE TeamCode = ?",
                playerTeam(connection))

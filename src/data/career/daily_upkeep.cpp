@@ -130,13 +130,17 @@ bool DailyUpkeep::PagarCiclistas(const QString& db, int teamCode) {
     return succeeded(failure, bookingFailed);
 }
 
+int dailyYouthWages(Connection& connection) {
+    return connection
+        .value("SELECT coalesce(sum(iif(Age >= 19, ?, ?)), 0) / 72 FROM Juvenil WHERE Contratado = 1",
+               youthWage(19), youthWage(18))
+        .toInt();
+}
+
 void DailyUpkeep::PagarJuveniles(const QString& db) {
-    const QString sum =
-        "SELECT coalesce(sum(iif(Age >= 19, ?, ?)), 0) / 72 FROM Juvenil WHERE Contratado = 1";
     const auto failure = failureOf([&] {
         Connection connection(db);
-        bookMoney(connection, Account::youthWages,
-                  -connection.value(sum, youthWage(19), youthWage(18)).toInt());
+        bookMoney(connection, Account::youthWages, -dailyYouthWages(connection));
     });
     if (!succeeded(failure, "Error en Juveniles: ")) throw Failure(*failure);
 }

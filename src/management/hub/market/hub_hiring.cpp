@@ -27,7 +27,9 @@ int HubHiring::wish() const {
     const RiderItem& rider = manager->selectedRider;
     if (rider.RiderCode != askedRider_) {  // and not at every step of a slider
         askedRider_ = rider.RiderCode;
-        premium_ = divisionOf(rider.TeamCode) < divisionOf(manager->UserData.TeamCode) ? 1.2 : 1;
+        const bool comesDown =
+            hasTeam(rider) && divisionOf(rider.TeamCode) < divisionOf(manager->UserData.TeamCode);
+        premium_ = comesDown ? 1.2 : 1;
     }
     return static_cast<int>(premium_ * HiringScreen::wish());
 }

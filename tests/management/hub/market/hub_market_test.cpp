@@ -120,6 +120,10 @@ TEST_F(HubMarketTest, WhoComesFromAHigherDivisionWantsMore) {
     const double usual = talkOn(10).salarySlider()->value();
     run(QString("UPDATE Team SET Category = 1 WHERE TeamCode = %1").arg(of(other, "TeamCode")));
     EXPECT_NEAR(talkOn(10).salarySlider()->value(), 1.2 * usual, 1);
+    for (const int free : {0, 1000}) {
+        change("Rider", QString("TeamCode = %1").arg(free), other);
+        EXPECT_NEAR(talkOn(10).salarySlider()->value(), usual, 1) << "who has no team comes from nowhere";
+    }
 }
 
 TEST_F(HubMarketTest, WhoHasSignedElsewhereIsNotTalkedTo) {
