@@ -9,6 +9,7 @@
 #include "package_folder.h"
 #include "preferences.h"
 #include "settled_picture.h"
+#include "whole_file.h"
 #include "whole_game.h"
 
 #include <QCommandLineParser>
@@ -73,6 +74,7 @@ int main(int argc, char** argv) {
         return sayThatItIsOpen(saves, options.value("picture"));
     }
 
+    removeUnfinished(saves);
     WholeGame game(saves);
     guarded(
         [] { return QString("Looking for a league"); },

@@ -3,12 +3,14 @@
 #include "device.h"
 #include "encriptacion.h"
 #include "engine.h"
+#include "patience.h"
 #include "preferences.h"
 #include "qt_printers.h"
 #include "share.h"
 #include "super_decoder.h"
 
 #include <QImage>
+#include <QQuickWindow>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -145,6 +147,29 @@ TEST_F(SettingsTest, AnInvitationHasATextALinkAndAPicture) {
     EXPECT_TRUE(device.shared[0].text.contains(" https://"));
     EXPECT_FALSE(device.shared[0].text.contains("####")) << "there are no words in this game";
     EXPECT_FALSE(QImage(device.shared[0].picture).isNull());
+}
+
+/// The desktop's tools are scripts of this test, which note what they are asked.
+TEST_F(SettingsTest, AMailProgramTakesTheInvitationsPictureAlong) {
+    const QTemporaryDir tools;
+    const auto write = [&](const QString& name, const QByteArray& text) {
+        QFile tool(tools.filePath(name));
+        ASSERT_TRUE(tool.open(QIODevice::WriteOnly));
+        tool.write("#!/bin/sh\n" + text);
+        tool.setPermissions(tool.permissions() | QFile::ExeOwner);
+    };
+    write("xdg-mime", "echo mail.desktop");
+    write("xdg-email", "printf '%s|' \"$@\" > $0.part; mv $0.part $0.asked");
+    const QByteArray path = qgetenv("PATH");
+    qputenv("PATH", tools.path().toUtf8() + ':' + path);
+    QQuickWindow window;
+    EXPECT_TRUE(DesktopDevice(window).share({tools.filePath("xdg-mime"), "Hi", "Play!"}));
+    qputenv("PATH", path);
+    QFile asked(tools.filePath("xdg-email.asked"));
+    ASSERT_TRUE(eventually([&] { return asked.exists(); }));
+    ASSERT_TRUE(asked.open(QIODevice::ReadOnly));
+    EXPECT_EQ(asked.readAll(),
+              "--utf8|--subject|Hi|--body|Play!|--attach|" + tools.filePath("xdg-mime").toUtf8() + '|');
 }
 
 // Ciphers. The expected texts were made with the openssl program.

@@ -1,6 +1,7 @@
 #include "preferences.h"
 #include "log.h"
 #include "qt_printers.h"
+#include "whole_file.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -38,6 +39,19 @@ TEST_F(Settings, OutliveTheGameEachWithItsLetters) {
     EXPECT_EQ(preferences.integer("Old", 7), 7);
     EXPECT_EQ(preferences.integer("lang", 7), 7);
     EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files), QStringList("preferences.json"));
+}
+
+TEST_F(Settings, OfAKilledGameGoWithWhatElseItLeftHalfDone) {
+    const QStringList whole = {"Main.DB", "Slot1.DB-journal", "preferences.json", "preferences.json.backup",
+                               "preferences.json.damaged"};
+    const QStringList half = {"Slot1.DB.draft", "Slot1.DB.draft-journal", "league-account.json.QwErTy",
+                              "preferences.json.aBcDeF"};
+    for (const QString& name : whole + half) {
+        QFile stored(folder.filePath(name));
+        ASSERT_TRUE(stored.open(QIODevice::WriteOnly));
+    }
+    removeUnfinished(folder.path());
+    EXPECT_EQ(QDir(folder.path()).entryList(QDir::Files, QDir::Name), whole);
 }
 
 TEST_F(Settings, ThatCannotBeReadAreKeptAside) {

@@ -4,12 +4,22 @@
 #include "log.h"
 
 #include <QDesktopServices>
+#include <QFile>
+#include <QProcess>
 #include <QQuickWindow>
 
 namespace {
 
 Device notes;
 Device* inUse = &notes;
+
+/// Whether the desktop names one; false on systems that are asked in another way.
+bool hasMailProgram() {
+    constexpr int longestWait = 2000;  // ms
+    QProcess question;
+    question.start("xdg-mime", {"query", "default", "x-scheme-handler/mailto"});
+    return question.waitForFinished(longestWait) && !question.readAll().trimmed().isEmpty();
+}
 
 }  // namespace
 
@@ -35,6 +45,13 @@ bool Device::savePicture(const QString& file) {
 bool DesktopDevice::open(const QUrl& address) { return QDesktopServices::openUrl(address); }
 
 bool DesktopDevice::share(const Invitation& invitation) {
+    // A mail's link has no room for a picture. The Linux desktops' own tool knows how each mail program takes
+    // one along.
+    if (QFile::exists(invitation.picture) && hasMailProgram() &&
+        QProcess::startDetached("xdg-email", {"--utf8", "--subject", invitation.subject, "--body",
+                                              invitation.text, "--attach", invitation.picture})) {
+        return true;
+    }
     return open(mailTo({}, invitation.subject, invitation.text));
 }
 

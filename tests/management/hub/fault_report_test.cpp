@@ -1,4 +1,5 @@
 #include "fault_report.h"
+#include "device_facts.h"
 #include "hub_case.h"
 #include "preferences.h"
 #include "stand_in_service.h"
@@ -67,6 +68,17 @@ protected:
 
     StandInMailServer server;
 };
+
+TEST(DeviceFacts, NameTheDeviceAsItsMakerDoes) {
+    const QTemporaryDir system;
+    EXPECT_FALSE(deviceModel(system.path() + '/').isEmpty());
+    QDir(system.path()).mkpath("sys/devices/virtual/dmi/id");
+    QFile name(system.filePath("sys/devices/virtual/dmi/id/product_name"));
+    ASSERT_TRUE(name.open(QIODevice::WriteOnly));
+    name.write("Bergziege 14\n");
+    name.close();
+    EXPECT_EQ(deviceModel(system.path() + '/'), "Bergziege 14");
+}
 
 TEST_F(FaultReportTest, SendsTheCareerAndWhatIsKnown) {
     engine.preferences().set("LastAct1", 12);

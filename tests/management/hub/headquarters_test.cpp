@@ -1,5 +1,6 @@
 #include "exchange_screen.h"
 #include "fault_log.h"
+#include "help_screen.h"
 #include "hitos.h"
 #include "home_control.h"
 #include "hub_bikes_screen.h"
@@ -169,6 +170,21 @@ TEST_F(HeadquartersTest, CandidatesComeForOpenJobsAndThenNoMore) {
         "UPDATE Doctor SET Jugador = 1 WHERE DoctorCode = (SELECT min(DoctorCode) FROM Doctor)");
     home().MyUpdate();
     EXPECT_EQ(value("SELECT count(*) FROM Doctor WHERE Jugador = 0").toInt(), 3);
+}
+
+TEST_F(HeadquartersTest, DevelopersRunAnyOperationByItsName) {
+    auto& help = hub->screen<HelpScreen>();
+    const auto windowAfter = [&](const QString& operation) {
+        hub->ChangeWindow(0);
+        help.EjecutarInstruccion(operation);
+        engine.advance(1);
+        return hub->currentWindow;
+    };
+    help.hasConsole = false;
+    EXPECT_EQ(windowAfter("OpenMessages"), 0);
+    help.hasConsole = true;
+    EXPECT_NE(windowAfter("OpenMessages"), 0);
+    EXPECT_EQ(windowAfter("OpenNothing"), 0);
 }
 
 TEST_F(HeadquartersTest, AMilestonesPrizesAreBookedOnce) {

@@ -6,12 +6,14 @@
 #include "rating_weights.h"
 #include "skills.h"
 
+#include <QCoreApplication>
+
 #include <algorithm>
 
 void HelpScreen::wake() {
     repair_ = engine().create<SuperPatcher>(
         [this](SuperPatcher& patcher) { patcher.manager = &manager->screen<PasoDia>(); });
-    if (hasConsole())
+    if (hasConsole)
         debug_ = engine().create<OnScreenDebug>([this](OnScreenDebug& made) { made.manager = manager; });
 }
 
@@ -47,7 +49,7 @@ QList<CountingSkill> HelpScreen::skills() const {
 }
 
 void HelpScreen::EjecutarInstruccion(const QString& operation) {
-    if (!hasConsole()) return;
+    if (!hasConsole) return;
     Log::write("EjecutarFuncion: " + operation);
     instruction_ = operation.toLatin1();
     after(0.5, &HelpScreen::runInstruction);
@@ -56,9 +58,14 @@ void HelpScreen::EjecutarInstruccion(const QString& operation) {
 }
 
 void HelpScreen::runInstruction() {
-    const QMetaObject& meta = *manager->metaObject();
-    const int operation = meta.indexOfMethod(instruction_ + "()");
-    if (operation >= 0) meta.method(operation).invoke(manager);
+    if (instruction_ == "Exit") return QCoreApplication::quit();
+    for (QObject* target : {static_cast<QObject*>(manager), manager->screenWith(instruction_)}) {
+        if (!target) continue;
+        const QMetaObject& meta = *target->metaObject();
+        const int operation = meta.indexOfMethod(instruction_ + "()");
+        if (operation >= 0) return void(meta.method(operation).invoke(target));
+    }
+    Log::write("There is no operation " + instruction_);
 }
 
 #include "moc_help_screen.cpp"

@@ -22,31 +22,31 @@ class HelpScreen : public HubScreen {
     Q_PROPERTY(int tab MEMBER tab_ NOTIFY turned)
     Q_PROPERTY(int speciality MEMBER speciality_ NOTIFY turned)
     Q_PROPERTY(QList<CountingSkill> skills READ skills NOTIFY turned)
-    Q_PROPERTY(bool hasConsole READ hasConsole CONSTANT)
+    Q_PROPERTY(bool hasConsole MEMBER hasConsole CONSTANT)
     Q_PROPERTY(Panel* consolePanel READ consolePanel CONSTANT)
     Q_PROPERTY(SuperPatcher* repair MEMBER repair_ CONSTANT)
     Q_PROPERTY(OnScreenDebug* debug MEMBER debug_ CONSTANT)  ///< null but in developers' builds
 public:
+#ifdef NDEBUG
+    bool hasConsole = false;
+#else
+    bool hasConsole = true;
+#endif
+
     void wake() override;
 
     Q_INVOKABLE void OpenHelp(int tab);
     Q_INVOKABLE void OpenTab(int tab);
     Q_INVOKABLE void SwitchSpec(int speciality);  ///< from 1
 
-    /// Runs an operation of the hub by its name, half a second later. In developers' builds only.
+    /// Runs an operation of the hub or of one of its screens by its name, half a second later; "Exit" ends
+    /// the game. Only those without arguments. In developers' builds only.
     Q_INVOKABLE void EjecutarInstruccion(const QString& operation);
 
     int tab() const { return tab_; }
     int speciality() const { return speciality_; }
     /// The three that count most for the speciality.
     QList<CountingSkill> skills() const;
-    static constexpr bool hasConsole() {
-#ifdef NDEBUG
-        return false;
-#else
-        return true;
-#endif
-    }
     Panel* helpPanel() { return &helpPanel_; }
     Panel* consolePanel() { return &consolePanel_; }
 
