@@ -58,6 +58,7 @@ Career::Career(Engine& engine, bool women, int team) {
           [manager = manager_](Engine& engine) { *manager = buildManagerScene(engine); });
     if (!*manager_) throw Failure("The career could not begin");
     auto& makers = (*manager_)->screen<BikeMakersScreen>();
+    if (makers.bikeProviders().isEmpty()) return;  // a career that goes on has somebody
     makers.HireProvider(makers.bikeProviders().first().code);
     engine.advance(1);
 }

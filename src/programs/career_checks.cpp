@@ -43,6 +43,15 @@ constexpr Rule always[] = {
     {"Ratings and condition stay within 1 and 100",
      "SELECT RiderCode, Average, Condition FROM Rider WHERE Average NOT BETWEEN 1 AND 100"
      " OR Condition NOT BETWEEN 0 AND 100"},
+    {"No skill is above 100",
+     "SELECT RiderCode, max(Resistencia, Recuperacion, MediaMontana, AltaMontana, Llano, Contra, Paves,"
+     " Descenso, Sprint, Explosividad) AS Best FROM RiderStats WHERE Best > 100"
+     " UNION ALL SELECT RiderCode, max(Resistencia, Recuperacion, MediaMontana, AltaMontana, Llano, Contra,"
+     " Paves, Descenso, Sprint, Explosividad) AS Best FROM JuvenilStats WHERE Best > 100"},
+    {"One rider in thirty, at least, has each speciality",
+     "WITH Specialities (Code) AS (VALUES (1), (2), (3), (4), (5), (6), (7), (8), (9))"
+     " SELECT Code, count(RiderCode) FROM Specialities LEFT JOIN Rider ON Spec = Code GROUP BY Code"
+     " HAVING 30 * count(RiderCode) < (SELECT count(*) FROM Rider)"},
     {"The first division has 18 teams and the second one 22",
      "SELECT Category, count(*) FROM Team WHERE TeamCode <= 40 GROUP BY Category"
      " HAVING count(*) <> iif(Category = 1, 18, 22)"},

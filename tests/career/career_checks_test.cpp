@@ -27,6 +27,8 @@ TEST_F(CareerChecksTest, FindWhatIsBroken) {
              "UPDATE Rider SET Average = 104 WHERE RiderCode = (SELECT min(RiderCode) FROM Rider)",
              "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 2 WHERE SponsorCode < 28",
              "UPDATE Team SET Category = 2 WHERE TeamCode = 5",
+             "UPDATE RiderStats SET Paves = 100.1 WHERE RiderCode = (SELECT min(RiderCode) FROM Rider)",
+             "UPDATE Rider SET Spec = 1 WHERE Spec = 9",
              "UPDATE Finanzas SET Temporada = -1 WHERE Indice = 17",
              "UPDATE Finanzas SET Temporada = Temporada + 1 WHERE Indice = 16",
              "UPDATE Rider SET Status = 1, StatusType = 68 WHERE TeamCode = 5",
@@ -46,6 +48,13 @@ TEST_F(CareerChecksTest, FindWhatIsBroken) {
         Connection damaged(career->db());
         copy.copyTo(damaged);
     }
+}
+
+TEST_F(CareerChecksTest, ACareerThatIsLeftInMidSeasonGoesOn) {
+    Engine next(saves.path(), PACKAGE_FOLDER);
+    next.create<LocalizationManager>();
+    const Career resumed(next);
+    EXPECT_EQ(resumed->day, (std::array{3, 6, 1}));
 }
 
 TEST_F(CareerChecksTest, FindMoneyThatIsBookedTooOften) {
