@@ -11,6 +11,7 @@ struct RaceWorld {
 
     PartOfWorld part;
     WorldRegion region = part.region;
+    bool isRainy;  ///< all day, but for snow where the land is white
     RoadLine road;
     ChosenTiles chosen;
     RoadLand land;

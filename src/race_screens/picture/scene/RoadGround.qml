@@ -22,6 +22,7 @@ Node {
 
         property TextureInput written: TextureInput { texture: writing }
         property real finish: root.scene.finish
+        property real wet: root.scene.rain
 
         look: "road"
         shape: "road"

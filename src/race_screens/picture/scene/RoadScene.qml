@@ -61,5 +61,6 @@ Item {
         RoadGround { scene: root.scene; grain: grain }
         RoadRiders { scene: root.scene }
         RoadScenery { scene: root.scene; grain: grain }
+        RoadWeather { scene: root.scene }
     }
 }

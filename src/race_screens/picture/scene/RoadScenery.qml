@@ -28,6 +28,7 @@ Node {
 
     component Shade: CustomMaterial {
         property vector3d sunWay: root.scene.light.toSun
+        property real shadows: root.scene.light.shadows
 
         shadingMode: CustomMaterial.Unshaded
         cullMode: Material.NoCulling

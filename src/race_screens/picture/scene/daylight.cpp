@@ -33,10 +33,11 @@ Vec3 shown(const char* name) {
 
 }  // namespace
 
-void Daylight::setHour(float hour) {
+void Daylight::setHour(float hour, float clouded) {
     constexpr float visible = 0.01F;  // smaller changes can't be seen
-    if (std::abs(hour - shown_) < visible) return;
+    if (std::abs(hour - shown_) < visible && std::abs(clouded - clouded_) < visible) return;
     shown_ = hour;
+    clouded_ = clouded;
     size_t row = 0;
     while (row + 2 < hourRows.size() && hourRows[row + 1].hour < hour) ++row;
     const HourRow &from = hourRows[row], &to = hourRows[row + 1];
@@ -56,6 +57,18 @@ void Daylight::setHour(float hour) {
     horizon_ = blendShown(&HourRow::horizon);
     ridgeInSun_ = blendShown(&HourRow::ridgeInSun);
     ridgeInShade_ = blendShown(&HourRow::ridgeInShade);
+    const auto cloud = [clouded](Vec3& colour, Vec3 under) { colour = mix(colour, under, clouded); };
+    cloud(sun_, {0.95F, 0.95F, 0.95F});
+    cloud(sky_, {0.92F, 1.00F, 1.10F});
+    cloud(ground_, {0.42F, 0.43F, 0.42F});
+    cloud(haze_, {0.50F, 0.55F, 0.60F});
+    cloud(hazeInSun_, {0.54F, 0.58F, 0.62F});
+    cloud(zenith_, shown("#8996a2"));
+    cloud(middle_, shown("#a3afb8"));
+    cloud(horizon_, shown("#c0c8cd"));
+    cloud(ridgeInSun_, shown("#94a1ab"));
+    cloud(ridgeInShade_, shown("#7d8b97"));
+    shadows_ = static_cast<qreal>(1 - 0.85F * clouded);
     emit changed();
 }
 

@@ -21,10 +21,12 @@ class Daylight : public QObject {
     Q_PROPERTY(QVector3D horizon MEMBER horizon_ NOTIFY changed)
     Q_PROPERTY(QVector3D ridgeInSun MEMBER ridgeInSun_ NOTIFY changed)  ///< of far mountains
     Q_PROPERTY(QVector3D ridgeInShade MEMBER ridgeInShade_ NOTIFY changed)
+    Q_PROPERTY(qreal shadows MEMBER shadows_ NOTIFY changed)  ///< 1 as dark as in the sun, 0 none
 
 public:
     using QObject::QObject;
-    void setHour(float hour);
+    /// `clouded`: 0 in the sun, 1 under a closed sky.
+    void setHour(float hour, float clouded = 0);
     QVector3D toSun() const { return toSun_; }
 
 signals:
@@ -33,5 +35,7 @@ signals:
 private:
     QVector3D sun_, sky_, ground_, haze_, hazeInSun_, toSun_, zenith_, middle_, horizon_, ridgeInSun_,
         ridgeInShade_;
+    qreal shadows_ = 1;
     float shown_ = -1;  // hour
+    float clouded_ = 0;
 };

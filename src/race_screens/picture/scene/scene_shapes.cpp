@@ -36,6 +36,20 @@ MeshBuilder hallWallMesh() {
     return mesh;
 }
 
+/// Drops of rain or flakes of snow, each with a place of its own from 0 to 1.
+MeshBuilder fallMesh() {
+    MeshBuilder mesh;
+    constexpr int drops = 3000;
+    for (int drop = 0; drop < drops; ++drop) {
+        const Vec3 place(chanceAt(drop, 200), chanceAt(drop, 201), chanceAt(drop, 202));
+        const auto first = static_cast<quint32>(mesh.vertices.size());
+        for (const Vec2 corner : {Vec2(-1, -1), Vec2(1, -1), Vec2(1, 1), Vec2(-1, 1)})
+            mesh.put(place, {0, 1, 0}, corner);
+        for (const quint32 corner : {0, 1, 2, 0, 2, 3}) mesh.indices.push_back(first + corner);
+    }
+    return mesh;
+}
+
 MeshBuilder waterMesh() {
     MeshBuilder mesh;
     mesh.quad({-1, 0, 1}, {1, 0, 1}, {1, 0, -1}, {-1, 0, -1});
@@ -106,6 +120,7 @@ MeshBuilder SceneMesh::build() const {
         MeshRow{"motorbike", motorbikeMesh},
         MeshRow{"shade", shadeMesh},
         MeshRow{"cast", castMesh},
+        MeshRow{"fall", fallMesh},
         MeshRow{"water", waterMesh},
         MeshRow{"sky", skyMesh},
         MeshRow{"car", carMesh},
