@@ -201,7 +201,20 @@ private:
         use(black);
         mesh_.rod({side * 0.7F, high, back}, {side * 0.918F, high, back}, high, high, 20, {0, 1, 0});
         disc(black, 0.918F, high, 1);
-        disc(metal, 0.922F, 0.21F, 1);
+        /// A part of a ring, so wide at its outer and its inner edge; in radians.
+        const auto sector = [&](float x, Vec2 radii, float middle, Vec2 halves, int steps) {
+            mesh_.grid(steps, 1, [=](float u, float v) {
+                const float a = (middle + (2 * u - 1) * mix(halves.x(), halves.y(), v)) * side,
+                            out = mix(radii.x(), radii.y(), v);
+                return Vec3(side * x, high + out * std::cos(a), back + out * std::sin(a));
+            });
+        };
+        use(metal);
+        sector(0.921F, {0.232F, 0.203F}, 0, {pi, pi}, 20);
+        constexpr int spokes = 5;
+        for (int spoke = 0; spoke < spokes; ++spoke)
+            sector(0.923F, {0.206F, 0.03F}, static_cast<float>(spoke) * 2 * pi / spokes, {0.17F, 0.6F}, 1);
+        disc(metal, 0.925F, 0.05F, 1);
     }
 
     MeshBuilder mesh_;

@@ -19,7 +19,7 @@ struct Panel {
 };
 constexpr Panel bodyPanel{4, 4, 120, 200}, leftSleeve{132, 4, 56, 112}, rightSleeve{196, 4, 56, 112},
     legPanel{132, 124, 56, 112}, helmetPanel{4, 212, 120, 60}, namePanel{134, 246, 116, 34};
-enum Swatch { bikePaint, secondColour };
+enum Swatch { bikePaint, secondColour, firstColour, darkColour };
 Vec2 swatch(Swatch number) { return {(16.0F + 32 * static_cast<float>(number)) / 256, 296 / 320.0F}; }
 
 constexpr float wheelRadius = 0.335F, thighLength = 0.435F, shinLength = 0.43F;
@@ -54,8 +54,7 @@ public:
         constexpr float table = 0.96F;
         helmet(at(0.42F, table + 0.055F, 0));
         cap(at(0, table, 0));
-        begin(frame, kit, 0.95F);
-        bottle(at(-0.4F, table, 0), {0, 1, 0});
+        drinkingBottle(at(-0.4F, table, 0));
         return std::move(mesh_);
     }
 
@@ -151,10 +150,12 @@ private:
     }
 
     void bottle(Vec3 foot, Vec3 up) {
-        mesh_.loft(
-            {{foot, 0.036F, 0.036F}, {foot + up * 0.1F, 0.036F, 0.036F}, {foot + up * 0.17F, 0.03F, 0.03F}},
-            corners(9, 5, 3), corners(5, 2, 2), Ends::round,
-            [](float, float) { return swatch(secondColour); });
+        if (build_.isNearBy) return drinkingBottle(foot, up);
+        mesh_.loft({{foot, 0.02F, 0.02F},
+                    {foot + up * 0.012F, 0.036F, 0.036F},
+                    {foot + up * 0.15F, 0.036F, 0.036F},
+                    {foot + up * 0.19F, 0.012F, 0.012F}},
+                   corners(9, 5, 3), 3, Ends::open, [](float, float) { return swatch(secondColour); });
     }
 
     void handlebar() {
@@ -459,27 +460,90 @@ private:
             });
     }
 
+    /// Of soft cloth, with a stripe from its peak to the neck.
     void cap(Vec3 foot) {
         begin(body, kit, 1);
         mesh_.open = {};
-        const auto dome = [=](float u, float v) {
-            const float a = u * 2 * pi, b = v * pi / 2, out = 0.085F * std::sin(b);
-            return foot + Vec3(out * std::cos(a), 0.012F + 0.085F * std::cos(b), 1.15F * out * std::sin(a));
+        constexpr float wide = 0.086F, longer = 1.15F, high = 0.074F, hem = 0.016F;
+        const auto paint = [](Swatch colour) { return [colour](float, float) { return swatch(colour); }; };
+        const auto over = [=](float side, float back, float out) {  // parts of its width and length
+            const float rest = std::max(0.0F, 1 - side * side - back * back);
+            return foot + Vec3(side * (wide + out), hem + (high + out) * std::pow(rest, 0.42F),
+                               back * longer * (wide + out));
         };
-        const auto cloth = [](float u, float v) {
-            const float a = u * 2 * pi;
-            return helmetPanel(0.5F + 0.48F * std::cos(a) * v, 0.5F + 0.48F * std::sin(a) * v);
-        };
-        mesh_.grid(20, 8, dome, cloth);
-        const auto peak = [=](float u, float v) {
-            const float a = (1.5F + 0.6F * (u - 0.5F)) * pi;
-            return foot + at(0.085F * std::cos(a), 0.014F - 0.012F * v,
-                             -0.098F * std::sin(a) + 0.065F * v * std::cos((u - 0.5F) * pi));
-        };
-        const Mapping edge = [](float, float) { return swatch(secondColour); };
-        mesh_.grid(10, 3, peak, edge);
         mesh_.grid(
-            10, 3, [=](float u, float v) { return peak(1 - u, v); }, edge);
+            42, 12,
+            [=](float u, float v) {
+                const float a = u * 2 * pi, seam = std::pow(std::abs(std::cos(a * 2)), 24.0F);
+                const float out = std::sin(v * pi / 2) * (1 - 0.02F * seam * std::sin(v * pi));
+                return over(std::cos(a) * out, std::sin(a) * out, 0);
+            },
+            paint(firstColour));
+        mesh_.grid(
+            4, 20, [=](float u, float v) { return over(0.44F * (u - 0.5F), 0.97F * (1 - 2 * v), 0.0018F); },
+            paint(secondColour));
+        mesh_.grid(
+            42, 1,
+            [=](float u, float v) {
+                const float a = u * 2 * pi, out = wide + 0.001F;
+                return foot + Vec3(out * std::cos(a), 1.1F * hem * (1 - v), longer * out * std::sin(a));
+            },
+            paint(secondColour));
+        const auto peak = [=](float u, float v) {
+            const float across = 2 * u - 1, a = pi * (0.5F - 0.31F * across);
+            const float out = 0.058F * v * std::sqrt(std::max(0.0F, 1 - std::pow(across, 4.0F)));
+            return foot + at(wide * std::cos(a), hem - 0.2F * out - 0.010F * v * across * across,
+                             longer * wide * std::sin(a) + out);
+        };
+        mesh_.grid(14, 4, peak, paint(secondColour));
+        mesh_.grid(
+            14, 4, [=](float u, float v) { return peak(1 - u, v) - Vec3(0, 0.002F, 0); }, paint(darkColour));
+    }
+
+    /// As it is drunk from: a body with a waist for the fingers, and a screwed lid.
+    void drinkingBottle(Vec3 foot, Vec3 up = {0, 1, 0}) {
+        struct Piece {
+            Stuff stuff;
+            Swatch colour;
+            std::vector<Vec2> outline;  // how wide, and how high; metres
+        };
+        const std::array pieces = {
+            Piece{kit, firstColour, {{0, 0}, {0.031F, 0}, {0.0365F, 0.006F}, {0.0365F, 0.03F}}},
+            Piece{kit, secondColour, {{0.0367F, 0.03F}, {0.0367F, 0.088F}}},
+            Piece{kit,
+                  firstColour,
+                  {{0.0365F, 0.088F},
+                   {0.0355F, 0.096F},
+                   {0.0315F, 0.102F},
+                   {0.0315F, 0.113F},
+                   {0.0355F, 0.119F},
+                   {0.0365F, 0.126F},
+                   {0.0365F, 0.148F},
+                   {0.034F, 0.158F},
+                   {0.029F, 0.163F}}},
+            Piece{cloth,
+                  darkColour,
+                  {{0.0325F, 0.162F}, {0.0325F, 0.178F}, {0.029F, 0.183F}, {0.0135F, 0.188F}}},
+            Piece{white,
+                  darkColour,
+                  {{0.012F, 0.187F}, {0.0105F, 0.2F}, {0.0125F, 0.203F}, {0.0125F, 0.21F}, {0, 0.212F}}}};
+        const Vec3 right(1, 0, 0), ahead = Vec3::crossProduct(right, up);
+        for (const Piece& piece : pieces) {
+            begin(frame, piece.stuff, 0.97F);
+            const auto rings = static_cast<int>(piece.outline.size()) - 1;
+            mesh_.grid(
+                28, rings,
+                [&](float u, float v) {
+                    const float place =
+                        std::min(v * static_cast<float>(rings), static_cast<float>(rings) - 0.001F);
+                    const auto ring = static_cast<size_t>(place);
+                    const Vec2 edge =
+                        mix(piece.outline[ring], piece.outline[ring + 1], place - static_cast<float>(ring));
+                    const float a = -u * 2 * pi;
+                    return foot + edge.y() * up + edge.x() * (std::cos(a) * right + std::sin(a) * ahead);
+                },
+                [&](float, float) { return swatch(piece.colour); });
+        }
     }
 
     /// How much lower the shoulders are over the bars of a time trial, in metres.
@@ -494,6 +558,6 @@ private:
 
 MeshBuilder riderMesh(int coarseness, RiderBuild build) { return RiderBuilder(coarseness, build).build(); }
 
-MeshBuilder bikeMesh() { return RiderBuilder(0, {}).bike(); }
+MeshBuilder bikeMesh() { return RiderBuilder(0, {.isNearBy = true}).bike(); }
 
 MeshBuilder propsMesh() { return RiderBuilder(0, {}).props(); }
