@@ -18,11 +18,11 @@ packages=(
     # Saved games, network, music, dates and countries in each language
     libsqlite3-dev libssl-dev qt6-multimedia-dev libicu-dev
     # The online league's tables
-    libqt6sql6-sqlite
+    libqt6sql6-sqlite libqt6sql6-psql
     # Flags, icons and letters
     iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-ui-core fonts-noto-cjk
     # Tests, benchmarks, and a display for machines without one
-    libgtest-dev libbenchmark-dev xvfb xauth libgl1-mesa-dri
+    libgtest-dev libbenchmark-dev postgresql xvfb xauth libgl1-mesa-dri
     "${extra_packages[@]}"
 )
 

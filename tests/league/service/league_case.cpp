@@ -16,7 +16,7 @@ QString PostgresServer::programs() {
         const QString folder = versions.filePath(version + "/bin");
         if (QFile::exists(folder + "/initdb") && QFile::exists(folder + "/postgres")) return folder;
     }
-    return {};
+    throw Failure("PostgreSQL isn't installed.");
 }
 
 PostgresServer::PostgresServer() {
@@ -63,9 +63,6 @@ void LeagueCase::SetUp() {
         .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.number()};
     settings.clock = LeagueClock([this] { return now_; });
     if (GetParam() == Tables::postgres) {
-        if (PostgresServer::programs().isEmpty() || !QSqlDatabase::isDriverAvailable("QPSQL")) {
-            GTEST_SKIP() << "PostgreSQL isn't installed.";
-        }
         postgres_ = std::make_unique<PostgresServer>();
         settings.tables = "postgresql:///postgres";
     }

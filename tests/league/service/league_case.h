@@ -12,13 +12,11 @@
 /// A PostgreSQL server of the test's own, which only this machine can reach, through a file.
 class PostgresServer {
 public:
-    /// The folder of its programs; empty if this machine has none.
-    static QString programs();
-
     PostgresServer();
     ~PostgresServer();
 
 private:
+    static QString programs();  ///< the folder that they are in
     void run(const QString& program, const QStringList& arguments, QProcess& process) const;
 
     QTemporaryDir folder_;
@@ -27,8 +25,7 @@ private:
 
 enum class Tables { sqlite, postgres };
 
-/// A league for a test, with a clock that the test sets. Every such test runs on both kinds of tables; those
-/// on PostgreSQL only where it is installed.
+/// A league for a test, with a clock that the test sets. Every such test runs on both kinds of tables.
 class LeagueCase : public testing::TestWithParam<Tables> {
 protected:
     void SetUp() override;
