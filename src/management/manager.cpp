@@ -104,7 +104,7 @@ void Manager::SceneLoaded() {
     Desk::SceneLoaded();
     if (myBikes.isEmpty() && day[0] == 1) {
         Log::write("You have no bikes");
-        if (QObject* makers = screenWith("OpenHireBike")) QMetaObject::invokeMethod(makers, "OpenHireBike");
+        QMetaObject::invokeMethod(screenWith("OpenHireBike"), "OpenHireBike");
     }
     if (day[0] == 1 && day[2] == 1) UpdateSquadSalary();
 }

@@ -1,45 +1,51 @@
 #include "career_case.h"
 #include "complaints.h"
 #include "game_window.h"
+#include "hub/hub_case.h"
 #include "patience.h"
 
 #include <QQuickItem>
 
 namespace {
 
-/// The tiles below an item: what has an operation.
-QList<QQuickItem*> tilesIn(QQuickItem* item) {
+/// The ways to rooms below an item: what has an operation.
+QList<QQuickItem*> waysIn(QQuickItem* item) {
     if (!item->property("operation").toString().isEmpty()) return {item};
-    QList<QQuickItem*> tiles;
-    for (QQuickItem* child : item->childItems()) tiles += tilesIn(child);
-    return tiles;
+    QList<QQuickItem*> ways;
+    for (QQuickItem* child : item->childItems()) ways += waysIn(child);
+    return ways;
 }
 
-using RoomsTest = CareerCase;
-
-TEST_F(RoomsTest, EveryTileThatIsOpenLeadsToARoomAndBack) {
+/// Each way on the home page opens a room, from which one comes back.
+void expectRooms(Engine& engine, Desk& desk, int number) {
     const Complaints complaints;
+    const LogCapture log;
     GameWindow window(engine);
-    window.GameWindow::show("ManagerView", career.manager());
+    window.GameWindow::show("ManagerView", &desk);
     window.show();
     ASSERT_TRUE(isShown(window));
     engine.advance(2);
-    career->ChangeWindow(0);  // a new club's first way is to the makers of bikes
+    desk.ChangeWindow(0);  // a new club's first way is to the makers of bikes
 
-    const QList<QQuickItem*> tiles = tilesIn(window.contentItem());
-    EXPECT_EQ(tiles.size(), 15);
-    for (QQuickItem* tile : tiles) {
-        const QString operation = tile->property("operation").toString();
-        const bool isOpen = career->screenWith(operation);
-        EXPECT_EQ(tile->property("usable").toBool(), isOpen) << operation.toStdString();
-        QMetaObject::invokeMethod(tile, "press");
+    const QList<QQuickItem*> ways = waysIn(window.contentItem());
+    EXPECT_EQ(ways.size(), number);
+    for (QQuickItem* way : ways) {
+        SCOPED_TRACE(way->property("operation").toString().toStdString());
+        QMetaObject::invokeMethod(way, "press");
         engine.advance(1);
         rest(20);
-        EXPECT_EQ(career->currentWindow != 0, isOpen) << operation.toStdString();
-        career->Back();
-        EXPECT_EQ(career->currentWindow, 0) << operation.toStdString();
-        EXPECT_EQ(complaints.lines(), QStringList()) << operation.toStdString();
+        EXPECT_NE(desk.currentWindow, 0);
+        desk.Back();
+        EXPECT_EQ(desk.currentWindow, 0);
+        ASSERT_EQ(log.errors(), QStringList());
+        ASSERT_EQ(complaints.lines(), QStringList());
     }
 }
+
+using ManagersRooms = CareerCase;
+TEST_F(ManagersRooms, AreAllOpen) { expectRooms(engine, *career.manager(), 15); }
+
+using HeadquartersRooms = HubCase;
+TEST_F(HeadquartersRooms, AreAllOpen) { expectRooms(engine, *hub.hub(), 14); }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "desk.h"
 
+#include "avatar_maker.h"
+#include "business_records.h"
 #include "calificar_juego.h"
 #include "career_change.h"
 #include "club_costs.h"
@@ -12,10 +14,12 @@
 #include "manager_screen.h"
 #include "mega_simulator.h"
 #include "merchandise_sales.h"
+#include "race_records.h"
 #include "rewarded_video.h"
 #include "ridden_stage.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
+#include "staff_records.h"
 #include "stage_results.h"
 #include "stage_start.h"
 #include "stage_type.h"
@@ -34,6 +38,9 @@ constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Ac
 
 }  // namespace
 
+Desk::Desk() : avatar(std::make_unique<AvatarMaker1>()) {}
+Desk::~Desk() = default;
+
 const QString& Desk::db() const { return sqLite->paths[0]; }
 
 void Desk::wake() {
@@ -48,14 +55,14 @@ void Desk::wake() {
     }
     ratePrompt = engine().find<CalificarJuego>(CalificarJuego::objectName);
     if (auto* race = engine().find<RunRace>(RunRace::objectName)) race->destroy();
-    avatar.sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
+    avatar->sqLite = sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
     connect(&InterfaceLanguage::shared(), &InterfaceLanguage::changed, this, &Desk::financesChanged);
 }
 
 void Desk::readClub() {
     {
         Connection connection(db());
-        avatar.sexAvatar = sex = isWomens(connection);
+        avatar->sexAvatar = sex = isWomens(connection);
     }
     readDay();
 }
@@ -210,6 +217,11 @@ const QList<int>& Desk::windowsOf(const ManagerScreen& screen) const {
 bool Desk::shows(const ManagerScreen& screen) const { return screenInPlay() == &screen; }
 
 QObject* Desk::screenWith(const QString& operation) const {
+    if (QObject* found = findScreenWith(operation)) return found;
+    throw Failure("No screen has the operation " + operation);
+}
+
+QObject* Desk::findScreenWith(const QString& operation) const {
     for (Component* screen : screens_) {
         const QMetaObject& meta = *screen->metaObject();
         for (int i = Component::staticMetaObject.methodCount(); i < meta.methodCount(); ++i) {
@@ -295,12 +307,20 @@ void Desk::showClub() {
         user->teamName = clubItem.Name;  // the scene reads it again on the next day
         user->teamAbb = clubItem.Abb;
     }
-    avatar.Reload(UserData.TeamCode);
+    avatar->Reload(UserData.TeamCode);
     emit clubChanged();
     emit squadsChanged();  // they wear the club's kit
 }
 
 // Faces
+
+QString Desk::portrait(const RiderItem& rider) const { return avatar->TakeGeneralShot(rider); }
+
+QString Desk::portrait(StaffKind kind, int code, int age) const {
+    return avatar->TakeGeneralShot(kind, code, age, UserData.TeamCode);
+}
+
+QStringList Desk::GenerateTeamAvatar() const { return avatar->Data(squadList) + avatar->Data(subSquadList); }
 
 QString Desk::portraitOf(int riderCode) const {
     for (const RiderItem& rider : squadList) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "avatar_maker.h"
-#include "business_records.h"
 #include "career_desk.h"
 #include "club_records.h"
 #include "debt_question.h"
@@ -9,15 +7,14 @@
 #include "failure.h"
 #include "objective_races.h"
 #include "panel.h"
-#include "race_records.h"
 #include "rider_records.h"
 #include "salaries.h"
 #include "save_records.h"
-#include "staff_records.h"
 
 #include <span>
 
 class Ads;
+class AvatarMaker1;
 class CalificarJuego;
 class DynamicLabelizator2000;
 class LoadingCanvas;
@@ -26,6 +23,14 @@ class MegaSimulator;
 class RewardedVideo;
 class SQLiteControl;
 enum class Account;
+enum class StaffKind;
+struct BikeItem;
+struct FinanzasItem;
+struct FleetItem;
+struct FullRaceItem;
+struct MechanicItem;
+struct PhysioItem;
+struct TrainerItem;
 
 /// A page of the management scene, for the view: its file and its controller. One without a file is a panel
 /// over the page that was shown before.
@@ -102,7 +107,7 @@ public:
     MegaSimulator* megaSIM = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;
     CalificarJuego* ratePrompt = nullptr;  ///< there is one after a road race
-    AvatarMaker1 avatar;
+    std::unique_ptr<AvatarMaker1> avatar;
     const QString& db() const;  ///< the career's database
 
     // The player and the date
@@ -141,6 +146,8 @@ public:
 
     // Start
 
+    Desk();
+    ~Desk() override;
     void wake() override;
 
     /// Adds a screen with its page, a file as seen from `management/`, and the windows that it shows: numbers
@@ -160,8 +167,10 @@ public:
         }
         throw Failure(QString("There is no ") + T::staticMetaObject.className());
     }
-    /// The screen that has this operation, such as "OpenSquad"; null while nobody has built it.
+    /// The screen that has this operation, such as "OpenSquad". Throws if none has it.
     Q_INVOKABLE QObject* screenWith(const QString& operation) const;
+    /// For what only one of the two ways to lead a club has.
+    Q_INVOKABLE bool has(const QString& operation) const { return findScreenWith(operation) != nullptr; }
 
     HomeGuest guest;
 
@@ -242,14 +251,12 @@ public:
     // Faces
 
     /// The address of a rider's picture, in the kit of his team, for a `Portrait`.
-    QString portrait(const RiderItem& rider) const { return avatar.TakeGeneralShot(rider); }
+    QString portrait(const RiderItem& rider) const;
     QString portraitOf(int riderCode) const override;
     /// Of all who ride for the club, the youths last.
-    QStringList GenerateTeamAvatar() const { return avatar.Data(squadList) + avatar.Data(subSquadList); }
+    QStringList GenerateTeamAvatar() const;
     /// `code` is his key in the table of his kind.
-    QString portrait(StaffKind kind, int code, int age) const {
-        return avatar.TakeGeneralShot(kind, code, age, UserData.TeamCode);
-    }
+    QString portrait(StaffKind kind, int code, int age) const;
 
     /// The scene has been read, or whatever went wrong: the cover opens.
     virtual void SceneLoaded();
@@ -302,6 +309,7 @@ private:
     void closeFailureNotice() { failureNotice_.close(); }
 
     int pageOf(int window) const;
+    QObject* findScreenWith(const QString& operation) const;  ///< null if none has it
 
     QList<ManagerPageEntry> pages_;
     int currentPage_ = 0;

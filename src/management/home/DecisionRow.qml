@@ -13,8 +13,6 @@ Pressable {
     readonly property var room: manager.screenWith(modelData.opens)
 
     spoken: told.text
-    usable: room
-    reason: Words.of("txtOpensSoon")
     onClicked: room[modelData.opens]()
 
     Rectangle {

@@ -18,8 +18,6 @@ Pressable {
 
     radius: Theme.radius
     spoken: text
-    usable: room
-    reason: Words.of("txtOpensSoon")
     scale: down ? 0.97 : 1
     onClicked: room[operation]()
 
@@ -38,25 +36,15 @@ Pressable {
             anchors.left: parent.left
             name: tile.icon
             size: Theme.isSmall ? 26 : 34
-            color: tile.usable ? Theme.text : Theme.faint
-        }
-        Icon {
-            anchors { right: parent.right; verticalCenter: picture.verticalCenter }
-            visible: !tile.usable
-            name: "lock"
-            size: 18
-            color: Theme.faint
         }
         GameText {
             anchors { right: parent.right; verticalCenter: picture.verticalCenter }
-            visible: tile.usable
             text: tile.value
             color: tile.isBad ? Theme.dangerText : Theme.quiet
             font.weight: Font.DemiBold
         }
         Column {
             anchors { right: parent.right; verticalCenter: picture.verticalCenter }
-            visible: tile.usable
             spacing: Theme.isSmall ? 3 : 5
 
             Repeater {
@@ -76,7 +64,6 @@ Pressable {
             wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.9
-            color: tile.usable ? Theme.text : Theme.faint
             font.pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge
             font.weight: Font.DemiBold
         }

@@ -1,8 +1,7 @@
 import QtQuick
 import Dossard
 
-/// The ways to all of the club's rooms. Each names the operation that opens it; until one of the scene's screens
-/// has that operation, the room is locked. The squad's is twice as broad.
+/// The ways to all of the club's rooms. Each names the operation that opens it. The squad's is twice as broad.
 Flow {
     id: tiles
 

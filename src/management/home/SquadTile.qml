@@ -14,7 +14,6 @@ RoomTile {
 
     Row {
         anchors { right: parent.right; top: parent.top; topMargin: Theme.isSmall ? 4 : 8 }
-        visible: tile.usable
         spacing: 6
 
         GameText { text: tile.screen.squad; font.weight: Font.DemiBold }

@@ -8,12 +8,11 @@ Card {
     required property var screen
     property int shown: 8               // so many teams, with the own one and its neighbours
     readonly property int first: Math.max(0, Math.min(screen.ownRow - 1, 8 - shown))
-    readonly property var ranking: screen.manager.screenWith("OpenClassification")
 
     implicitHeight: rows.height + 38 + Theme.gap
     caption: Words.of("txtTeamRanking")
-    link: ranking ? Words.of("txtSeeAll") : ""
-    onFollowed: ranking.OpenClassification()
+    link: Words.of("txtSeeAll")
+    onFollowed: screen.manager.screenWith("OpenClassification").OpenClassification()
 
     Column {
         id: rows

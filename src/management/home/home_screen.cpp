@@ -1,5 +1,6 @@
 #include "home_screen.h"
 
+#include "avatar_maker.h"
 #include "calendar_screen.h"
 #include "career_change.h"
 #include "day_phase.h"
@@ -192,7 +193,7 @@ QStringList HomeScreen::faces() const {
     QList<RiderItem> best = manager->squadList;
     std::sort(best.begin(), best.end(),
               [](const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; });
-    return manager->avatar.Data(best.mid(0, facesShown));
+    return manager->avatar->Data(best.mid(0, facesShown));
 }
 
 QList<double> HomeScreen::vehicles() const {

@@ -5,17 +5,16 @@ import Dossard
 ManagerPage {
     id: page
 
-    readonly property var reserve: manager.screenWith("OpenReserve")
     function showSearch() { manager.screenWith("OpenMarketPlaceSearch").OpenMarketPlaceSearch(false) }
 
     title: Words.of("txtTransfers")
-    tabs: [Words.of("txtSearch"), Words.of("txtShortlist")].concat(reserve ? Words.of("txtReserve") : [])
+    tabs: [Words.of("txtSearch"), Words.of("txtShortlist")].concat(manager.has("OpenReserve") ? Words.of("txtReserve") : [])
     onTabPicked: index => {
         if (index === 0)
             showSearch()
         else if (index === 1)
             manager.screenWith("OpenPortfolio").OpenPortfolio()
         else
-            reserve.OpenReserve()
+            manager.screenWith("OpenReserve").OpenReserve()
     }
 }

@@ -34,19 +34,18 @@ EntryPage {
     actions: [
         ActionButton {
             width: parent.width
-            icon: page.screen.canRide ? "fast_forward" : "lock"
-            text: page.screen.canRide ? Words.of("txtSimulateStage") : Words.of("txtRideStage")
-            usable: page.screen.canRide && !page.screen.isStarting
-            reason: page.screen.canRide ? "" : Words.of("txtOpensSoon")
+            icon: "fast_forward"
+            text: Words.of("txtSimulateStage")
+            usable: !page.screen.isStarting
             onClicked: page.screen.StartSimulation()
         },
         ActionButton {
             width: parent.width
             kind: ActionButton.Next
-            icon: page.screen.canRide ? "directions_bike" : "fast_forward"
-            text: page.screen.canRide ? Words.of("txtRideStage") : Words.of("txtSimulateStage")
+            icon: "directions_bike"
+            text: Words.of("txtRideStage")
             usable: !page.screen.isStarting
-            onClicked: page.screen.canRide ? page.screen.StartRace() : page.screen.StartSimulation()
+            onClicked: page.screen.StartRace()
         }
     ]
 }

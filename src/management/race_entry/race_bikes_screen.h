@@ -1,5 +1,6 @@
 #pragma once
 
+#include "business_records.h"
 #include "race_entry_screen.h"
 
 /// One of the club's bikes, with the three things that it is made for.

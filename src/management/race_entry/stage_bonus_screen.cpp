@@ -72,12 +72,8 @@ QStringList StageBonusScreen::effects() const {
 int StageBonusScreen::doublePrice() const { return race()->rules.priceOfBoth; }
 int StageBonusScreen::tokensForBoth() const { return race()->rules.tokensForBoth; }
 
-bool StageBonusScreen::canRide() const {
-    return engine().hasScene(plan().isTimeTrial() ? timeTrialScene : roadRaceScene);
-}
-
 void StageBonusScreen::StartRace() {
-    if (!canRide() || !begin()) return;
+    if (!begin()) return;
     if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
     after(0.5, &StageBonusScreen::DelayedStartSimulation);
 }

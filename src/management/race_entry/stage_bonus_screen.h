@@ -26,7 +26,6 @@ class StageBonusScreen : public EntryStep {
     Q_PROPERTY(int bonus MEMBER bonus_ NOTIFY changed)
     Q_PROPERTY(int doublePrice READ doublePrice CONSTANT)
     Q_PROPERTY(int tokensForBoth READ tokensForBoth CONSTANT)
-    Q_PROPERTY(bool canRide READ canRide NOTIFY changed)
     Q_PROPERTY(bool isStarting MEMBER isStarting_ NOTIFY changed)
 public:
     enum Choice { first, second, both };
@@ -44,7 +43,6 @@ public:
     QStringList effects() const;  ///< of the two drawn ones
     int doublePrice() const;      ///< tokens
     int tokensForBoth() const;    ///< that the player must have
-    bool canRide() const;         ///< whether the game has the scene for it
 
 signals:
     void changed();

@@ -44,7 +44,7 @@ ManagerPage {
                 icon: "child_care"
                 title: Words.of("txtNoYouths")
                 text: Words.of("txtNoYouthsText")
-                action: scouting ? Words.of("txtScouting") : ""
+                action: Words.of("txtScouting")
                 onActed: scouting[page.scouting]()
             }
         }

@@ -42,8 +42,8 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     } else if (tab == Form || tab == Contracts) {
         for (const RiderItem& rider : manager->squadList) rows.append(RiderRow::of(*manager, rider));
     }
+    emit loaded();  // the columns change first: rows on their way out have nothing to show in new ones
     rows_.set(rows);
-    emit loaded();
 }
 
 void SquadScreen::RefreshSquad() {

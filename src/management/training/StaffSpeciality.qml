@@ -8,7 +8,8 @@ Item {
     required property var person        // a StaffPerson; the others have no speciality
     property bool isLit: false          // it is what is needed now
     readonly property int speciality: person.speciality
-    readonly property string text: person.kind === 1 ? Words.of(["txtMidMountain", "txtHighMountain", "txtPaves", "txtLlano", "txtContra"][speciality - 1])
+    readonly property string text: !speciality ? ""
+                                 : person.kind === 1 ? Words.of(["txtMidMountain", "txtHighMountain", "txtPaves", "txtLlano", "txtContra"][speciality - 1])
                                  : person.kind === 2 ? Words.of(["txtInvestigation", "txtMechanics"][speciality - 1])
                                  : rider.title
 

@@ -157,8 +157,6 @@ Item {
             kind: ActionButton.Next
             icon: "directions_bike"
             text: Words.of("txtBackToRace")
-            usable: card.riders.hasRaceScreen
-            reason: Words.of("txtOpensSoon")
             onClicked: card.riders.ReConnect()
         }
     }

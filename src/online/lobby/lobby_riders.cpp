@@ -179,11 +179,8 @@ void LobbyRiders::ReConnect() {
     if (lobby->races->isInRace()) enter(lobby->races->myRace);
 }
 
-bool LobbyRiders::hasRaceScreen() const { return engine().hasScene(onlineRaceScene); }
-
 template <class Race>
 void LobbyRiders::enter(const Race& race) {
-    if (!hasRaceScreen()) return lobby->RefreshServerData();
     if (auto* older = engine().find<OnlineToken>(OnlineToken::objectName)) older->destroy();
     engine().create<OnlineToken>([&](OnlineToken& token) {
         token.IP = race.IP;

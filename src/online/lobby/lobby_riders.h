@@ -43,7 +43,6 @@ class LobbyRiders : public LobbyScreen {
     Q_PROPERTY(int price READ racePrice CONSTANT)
     Q_PROPERTY(int fewest READ fewestRiders CONSTANT)
     Q_PROPERTY(int most READ mostRiders CONSTANT)
-    Q_PROPERTY(bool hasRaceScreen READ hasRaceScreen CONSTANT)
 public:
     static constexpr int fewest = 5;
     static constexpr int most = 8;
@@ -64,7 +63,6 @@ public:
     int racePrice() const { return price; }
     int fewestRiders() const { return fewest; }
     int mostRiders() const { return most; }
-    bool hasRaceScreen() const;
     Panel* panel() { return &riderListPanel_; }
     Panel* joiningPanel() { return &joining_; }
     Panel* refusedPanel() { return &refused_; }

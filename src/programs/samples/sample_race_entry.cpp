@@ -4,7 +4,6 @@
 #include "home_screen.h"
 #include "line_up_screen.h"
 #include "race_staff_screen.h"
-#include "ridden_stage.h"
 #include "sqlite_control.h"
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
@@ -117,10 +116,7 @@ QObject* sampleStageRole(Engine& engine) {
     return manager;
 }
 
-QObject* sampleStageBonus(Engine& engine) {
-    engine.defineScene(roadRaceScene, [](Engine&) {});
-    return atPage(engine, RaceEntryScreen::bonusWindow);
-}
+QObject* sampleStageBonus(Engine& engine) { return atPage(engine, RaceEntryScreen::bonusWindow); }
 
 QObject* sampleBonusLocked(Engine& engine) {
     Manager* manager = atPage(engine, RaceEntryScreen::bonusWindow);

@@ -208,7 +208,6 @@ TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
     EXPECT_EQ(plan().bonuses.size(), 1);
 }
 
-/// While a race scene is missing the stage can only be simulated.
 TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
     int loaded = 0;
     send(8);
@@ -218,13 +217,7 @@ TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {
         open(stage);
         for (int page = 0; page < 3; ++page) next();
         auto& bonus = on<StageBonusScreen>();
-        EXPECT_FALSE(bonus.canRide());
-        bonus.StartRace();
-        engine.advance(1);
-        EXPECT_EQ(storedPhase(), 4);
-
         engine.defineScene(scene, [&loaded, scene = scene](Engine&) { loaded = scene; });
-        EXPECT_TRUE(bonus.canRide());
         bonus.StartRace();
         bonus.StartRace();
         engine.advance(1);

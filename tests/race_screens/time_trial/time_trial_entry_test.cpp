@@ -10,7 +10,6 @@ TEST_F(EntryCase, TheWayToTheStartLeadsOntoTheRamp) {
     send(8);
     open(3);
     for (int page = 0; page < 3; ++page) next();
-    ASSERT_TRUE(on<StageBonusScreen>().canRide());
     on<StageBonusScreen>().StartRace();
     engine.advance(4);
     ASSERT_TRUE(trial);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "business_records.h"
 #include "club_bike_state.h"
 #include "hub_screen.h"
 #include "staff_person.h"

@@ -14,8 +14,6 @@ Pressable {
     readonly property var room: manager.screenWith(operation)
 
     spoken: text
-    usable: room
-    reason: Words.of("txtOpensSoon")
     onClicked: room[operation]()
 
     Rectangle {
@@ -28,7 +26,7 @@ Pressable {
         anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
         name: entry.icon
         size: 22
-        color: entry.news ? Theme.accent : entry.usable ? Theme.quiet : Theme.faint
+        color: entry.news ? Theme.accent : Theme.quiet
 
         SequentialAnimation on scale {
             running: entry.news > 0
@@ -42,7 +40,6 @@ Pressable {
         anchors { left: sign.right; leftMargin: Theme.gapSmall; right: figure.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: entry.text
         fits: true
-        color: entry.usable ? Theme.text : Theme.faint
         font.weight: Font.Medium
     }
     GameText {

@@ -7,11 +7,10 @@ Card {
 
     required property var screen        // the HomeControl
     property bool showsRace: false
-    readonly property var ranking: screen.manager.screenWith("OpenClassification")
 
     padding: 14
-    link: showsRace || ranking ? Words.of("txtSeeAll") : ""
-    onFollowed: showsRace ? screen.OpenRace() : ranking.OpenClassification()
+    link: Words.of("txtSeeAll")
+    onFollowed: showsRace ? screen.OpenRace() : screen.manager.screenWith("OpenClassification").OpenClassification()
 
     Connections {
         target: card.screen

@@ -16,7 +16,6 @@ Row {
 
         width: row.share
         height: row.height
-        room: row.manager.screenWith("OpenScout")
         caption: Words.of("txtScouting")
         icon: isNew ? "assignment_ind" : "travel_explore"
         isNew: row.screen.report
@@ -26,21 +25,20 @@ Row {
             : Words.of(row.screen.hasScout ? "txtWhereTo" : "txtNoScoutText")
         landscape: isAway && !isNew ? 1 : 0
         progress: row.screen.scoutProgress
-        onClicked: isNew ? row.screen.OpenReport() : room.OpenScout()
+        onClicked: isNew ? row.screen.OpenReport() : row.manager.screenWith("OpenScout").OpenScout()
     }
     WorkCard {
         readonly property var camp: row.screen.camp
 
         width: row.share
         height: row.height
-        room: row.manager.screenWith("OpenStage")
         caption: Words.of("txtTrainingCamp")
         icon: "landscape"
         title: camp.name || Words.of("txtNoCamp")
         text: camp.name ? Words.with("txtDaysLeft", camp.daysLeft) : Words.of("txtWhereToText")
         landscape: !camp.name ? 0 : camp.type === 1 || camp.type === 2 ? camp.type : 4
         progress: camp.name ? camp.progress : -1
-        onClicked: room.OpenStage()
+        onClicked: row.manager.screenWith("OpenStage").OpenStage()
     }
     WorkCard {
         id: workshop
@@ -49,12 +47,11 @@ Row {
 
         width: row.share
         height: row.height
-        room: row.manager.screenWith("OpenMaterial")
         caption: Words.of("txtBikes")
         icon: "pedal_bike"
         title: isBest ? Words.of("txtBikesAtBest") : bikes.length ? "" : Words.of("txtNoBikeMaker")
         text: bikes.length ? "" : Words.of("txtWhoBuildsBikes")
-        onClicked: room.OpenMaterial()
+        onClicked: row.manager.screenWith("OpenMaterial").OpenMaterial()
 
         Column {
             anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }

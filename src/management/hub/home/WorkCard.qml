@@ -1,11 +1,10 @@
 import QtQuick
 import Dossard
 
-/// Something that goes on without the player, and how far it is; or that nothing does. A press leads to its `room`.
+/// Something that goes on without the player, and how far it is; or that nothing does. A press leads to its room.
 Pressable {
     id: work
 
-    required property var room
     property string caption
     property string icon
     property string title
@@ -17,8 +16,6 @@ Pressable {
 
     radius: Theme.radius
     spoken: caption
-    usable: room
-    reason: Words.of("txtOpensSoon")
 
     Card { anchors.fill: parent; border.color: work.hovered ? Theme.edge : Theme.line }
     Item {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "business_records.h"
 #include "hub_screen.h"
 
 /// What a fleet is at a level of its range, or could be.

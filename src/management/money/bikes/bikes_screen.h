@@ -1,5 +1,6 @@
 #pragma once
 
+#include "business_records.h"
 #include "manager_screen.h"
 
 /// A bike as its card shows it.

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "business_records.h"
 #include "controls.h"
 #include "manager_screen.h"
 #include "rows.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "business_records.h"
 #include "manager_screen.h"
 
 /// What a line of vehicles is at a level.
