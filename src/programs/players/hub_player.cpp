@@ -59,21 +59,18 @@ void HubPlayer::playDay() {
 
 void HubPlayer::goOn() {
     const int before = hub_->dayOfSeason();
-    if (days().isSeason()) {
-        days().SeasonChange();
-    } else {
-        days().NextDay();
-        if (days().negativeBlockPanel()->isOpen()) {
-            days().CloseNegativoBlockPanel();
-            payDebts();
-            engine_.advance(2);
-            days().NextDay();
-        }
-        if (days().inscriptionPanel()->isOpen()) {
-            const QList<OpenRace> races = static_cast<Rows<OpenRace>*>(days().races())->list();
-            for (const OpenRace& race : races) days().AskInscription(race.code);
-            days().InscriptionsAccepted();
-        }
+    const auto leave = [&] { days().isSeason() ? days().SeasonChange() : days().NextDay(); };
+    leave();
+    if (days().negativeBlockPanel()->isOpen()) {
+        days().CloseNegativoBlockPanel();
+        payDebts();
+        engine_.advance(2);
+        leave();
+    }
+    if (days().inscriptionPanel()->isOpen()) {
+        const QList<OpenRace> races = static_cast<Rows<OpenRace>*>(days().races())->list();
+        for (const OpenRace& race : races) days().AskInscription(race.code);
+        days().InscriptionsAccepted();
     }
     constexpr int longestNight = 10;  // s
     for (double waited = 0; hub_->dayOfSeason() == before || hub_->dayOfSeason() == 0; waited += 0.05) {
