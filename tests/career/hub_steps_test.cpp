@@ -117,9 +117,12 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
 TEST_F(HubStepsTest, WhoeverIsFreeBeginsTheSeasonRestedAndWithoutTerms) {
     const int dismissed = world.addRider({.team = 0, .seasons = 3, .salary = 500000});
     const int reserve = world.addRider({.team = 0, .seasons = 3, .salary = 90000});
+    const int letGo = world.addRider({.team = 0, .seasons = 3, .salary = 400000});  // from the reserve
     const int free = world.addRider({.seasons = 0});
-    world.add("RiderFutureContract",
-              {{"RiderCode", reserve}, {"NewTeam", club}, {"Seasons", 3}, {"StartSeason", 5}});
+    for (const auto& [rider, team] : {std::pair(reserve, club), {letGo, 0}}) {
+        world.add("RiderFutureContract",
+                  {{"RiderCode", rider}, {"NewTeam", team}, {"Seasons", 3}, {"StartSeason", 5}});
+    }
     world.run("UPDATE Rider SET Tiredness = '150!150!150!150!150!150!150!150!150!150!150!150!150!150'");
     run([&](Connection& db) { changeSquads(db, day(72)); });
     const auto salary = [&](int rider) {
@@ -127,9 +130,10 @@ TEST_F(HubStepsTest, WhoeverIsFreeBeginsTheSeasonRestedAndWithoutTerms) {
                            QString::number(rider));
     };
     EXPECT_EQ(salary(dismissed), 0);
+    EXPECT_EQ(salary(letGo), 0);
     EXPECT_EQ(salary(free), 0);
     EXPECT_EQ(salary(reserve), 180000);
-    EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE Tiredness = '0!0!0!0!0!0!0!0!0!0!0!0!0!0'"), 3);
+    EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE Tiredness = '0!0!0!0!0!0!0!0!0!0!0!0!0!0'"), 4);
 }
 
 TEST_F(HubStepsTest, NewcomersHaveEverySpeciality) {

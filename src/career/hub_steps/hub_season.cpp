@@ -46,7 +46,7 @@ constexpr auto tidyContracts = R"(
     UPDATE RiderContract SET Seasons = 0, StartSeason = 0, Salary = 0, Bonuses = 0, Objetivo1 = 0,
         Objetivo2 = 0, Objetivo3 = 0, Status = 0
     WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode IN (0, 1000))
-        AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract);)";
+        AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam <> 0);)";
 
 int anySpeciality() { return Random::source().between(1, 9); }
 
