@@ -2,8 +2,8 @@
 // fast and by how much. For whoever balances the race or the tactics of computer teams. Users who attack
 // break up the bunch: how races usually come out, only all plans together tell.
 //
-//     online_report [--women] [--trials] [--users USERS] [--plan PLAN] [--seed SEED] [--stages]
-//                   [RACES of each kind, or with --stages of each stage]
+//     online_report [--women] [--trials] [--users USERS] [--claim RATING] [--plan PLAN] [--seed SEED]
+//                   [--stages] [RACES of each kind, or with --stages of each stage]
 //     online_report --lively [--women] [--users USERS] [--seed SEED] [RACES of each kind]
 //
 // With --lively, all users attack whenever they can, and it tells how long the races take them.
@@ -30,7 +30,8 @@ struct Options {
     bool trials = false;
     bool lively = false;
     int users = 4;
-    QString plan;  ///< all of them if empty
+    int claim = 0;  ///< all ratings of the first user's riders, as he says
+    QString plan;   ///< all of them if empty
     int seed = 1;
     int races = 100;
     bool eachStage = false;
@@ -42,6 +43,7 @@ Options readOptions(const QStringList& arguments) {
                        {"trials", "time trials"},
                        {"lively", "all users attack whenever they can"},
                        {"users", "users' teams", "number", "4"},
+                       {"claim", "ratings that the first user sends for all his riders", "rating"},
                        {"plan", "the only plan", "name"},
                        {"seed", "of the first race", "number", "1"},
                        {"stages", "tells each stage of the world apart"}});
@@ -51,6 +53,7 @@ Options readOptions(const QStringList& arguments) {
             .trials = parser.isSet("trials"),
             .lively = parser.isSet("lively"),
             .users = parser.value("users").toInt(),
+            .claim = parser.value("claim").toInt(),
             .plan = parser.value("plan"),
             .seed = parser.value("seed").toInt(),
             .races = parser.positionalArguments().value(0, "100").toInt(),
@@ -187,6 +190,7 @@ int main(int argc, char** argv) {
     const Options options = readOptions(QCoreApplication::arguments());
     if (!options.plan.isEmpty() && !isKnown(options.plan)) return 1;
     PracticeLeague league(packageFolder(), options.division);
+    league.claimedRating = options.claim;
     for (const StageKind& kind : stageKinds()) {
         if (kind.isTrial() != options.trials) continue;
         if (options.lively) {

@@ -1,3 +1,4 @@
+#include "fair_line_up.h"
 #include "league_operation.h"
 #include "league_races.h"
 #include "league_users.h"
@@ -128,12 +129,33 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
     return {LeagueAnswer::record(AnswerRecord::of(record, {"Teams", "TotalTeams", "Clans", "Extra"}))};
 }
 
+struct SentValue {
+    const char* name;
+    int LeagueRider::*value;
+    int least, most;
+};
+constexpr int bestRating = 100;
+constexpr int lastSpeciality = 11;
+constexpr SentValue sentValues[] = {
+    {"LocalRiderCodes", &LeagueRider::LocalRiderCode, 1, INT_MAX},
+    {"Mult0", &LeagueRider::Mult0, 0, bestRating},
+    {"Mult1", &LeagueRider::Mult1, 0, bestRating},
+    {"Mult2", &LeagueRider::Mult2, 0, bestRating},
+    {"Mult3", &LeagueRider::Mult3, 0, bestRating},
+    {"Mult4", &LeagueRider::Mult4, 0, bestRating},
+    {"Mult5", &LeagueRider::Mult5, 0, bestRating},
+    {"Sprint", &LeagueRider::Sprint, 0, bestRating},
+    {"Mountain", &LeagueRider::Mountain, 0, bestRating},
+    {"Launcher", &LeagueRider::Launcher, 0, bestRating},
+    {"Explosiveness", &LeagueRider::Explosiveness, 0, bestRating},
+    {"Average", &LeagueRider::Average, 0, bestRating},
+    {"Spec", &LeagueRider::Spec, 1, lastSpeciality},
+};
+
 /// A user's riders for a race: a list for each value, as long as there are riders.
 HttpAnswer registerRiders(League& league, const LeagueCall& call) {
     constexpr int fewest = 5;
     constexpr int most = 8;
-    constexpr int bestRating = 100;
-    constexpr int lastSpeciality = 11;
     const HostedRace race = findHostedRace(league, call.number("ServerCode"));
     const bool isRight = race.code != 0 && race.raceCode == call.number("RaceCode") &&
                          race.stageCode == call.number("StageCode") && race.state == openRace &&
@@ -146,22 +168,20 @@ HttpAnswer registerRiders(League& league, const LeagueCall& call) {
     const QList<int> local = call.numbers("LocalRiderCodes", 1, INT_MAX);
     const qsizetype count = local.size();
     if (count < fewest || count > most || QSet(local.begin(), local.end()).size() != count) throw BadValue();
-    if (call.numbers("TeamCodes", call.user, call.user).size() != count) throw BadValue();
-    QList<QStringList> names;
-    for (const char* name : {"Names", "Surnames"}) {
-        names.append(call.text(name).split('!'));
-        if (names.last().size() != count) throw BadValue();
+    const auto rightOnes = [&](const auto& list) {
+        if (list.size() != count) throw BadValue();
+        return list;
+    };
+    rightOnes(call.numbers("TeamCodes", call.user, call.user));
+    const QStringList names = rightOnes(call.text("Names").split('!'));
+    const QStringList surnames = rightOnes(call.text("Surnames").split('!'));
+    const QList<int> countries = rightOnes(call.numbers("Country", 0, INT_MAX));
+    QList<LeagueRider> riders(count);
+    for (const auto& [name, value, least, greatest] : sentValues) {
+        const QList<int> sent = rightOnes(call.numbers(name, least, greatest));
+        for (qsizetype i = 0; i < count; ++i) riders[i].*value = sent[i];
     }
-    QList<QList<int>> ratings;
-    for (const char* name : {"Mult0", "Mult1", "Mult2", "Mult3", "Mult4", "Mult5", "Sprint", "Mountain",
-                             "Launcher", "Explosiveness", "Average"}) {
-        ratings.append(call.numbers(name, 0, bestRating));
-    }
-    ratings.append(call.numbers("Spec", 1, lastSpeciality));
-    ratings.append(call.numbers("Country", 0, INT_MAX));
-    for (const QList<int>& rating : ratings) {
-        if (rating.size() != count) throw BadValue();
-    }
+    lowerToComputerTeams(riders, league.worlds.of(race.division));
 
     const bool isPaid = seat[0].integer(0) == 1;
     if (!isPaid) {
@@ -175,14 +195,14 @@ HttpAnswer registerRiders(League& league, const LeagueCall& call) {
     }
     league.tables.run("DELETE FROM Riders WHERE Race = ? AND UserCode = ?", race.code, call.user);
     for (qsizetype i = 0; i < count; ++i) {
-        const auto rating = [&](int which) { return ratings[which][i]; };
+        const LeagueRider& it = riders[i];
         league.tables.run(
             "INSERT INTO Riders (RiderCode, Race, UserCode, LocalRiderCode, Name, Surname, Mult0, Mult1,"
             " Mult2, Mult3, Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec,"
             " Country) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-            league.tables.newCode("Riders"), race.code, call.user, local[i], keptText(names[0][i], 0),
-            keptText(names[1][i], 0), rating(0), rating(1), rating(2), rating(3), rating(4), rating(5),
-            rating(6), rating(7), rating(8), rating(9), rating(10), rating(11), rating(12));
+            league.tables.newCode("Riders"), race.code, call.user, it.LocalRiderCode, keptText(names[i], 0),
+            keptText(surnames[i], 0), it.Mult0, it.Mult1, it.Mult2, it.Mult3, it.Mult4, it.Mult5, it.Sprint,
+            it.Mountain, it.Launcher, it.Explosiveness, it.Average, it.Spec, countries[i]);
     }
     return code("REG");
 }

@@ -1,3 +1,4 @@
+#include "fair_line_up.h"
 #include "league_operation.h"
 #include "random.h"
 #include "runner_race.h"
@@ -19,12 +20,8 @@ constexpr int noRider = -1;
 
 HttpAnswer emptyList(League&, const LeagueCall&) { return {LeagueAnswer::runnerList({})}; }
 
-/// The skills that the runner reckons with, from what each kind of road asks of the rider. No player sends
-/// how well he rides alone. There his rating counts, and time trialists are better than theirs: who pulls a
-/// bunch over flat roads is no match for them.
+/// The skills that the runner reckons with, from what each kind of road asks of the rider.
 AnswerRecord runnersRider(const LeagueRider& rider, int form) {
-    constexpr int timeTrialist = 1;
-    constexpr int timeTrialBonus = 8;
     constexpr int blocks = 14;  // of five days each
     const QString forms = QStringList(blocks, QString::number(form)).join('!');
     const QString rested = QStringList(blocks, "0").join('!');
@@ -35,7 +32,7 @@ AnswerRecord runnersRider(const LeagueRider& rider, int form) {
     it.add("Condicion", 100).add("Equipo", rider.TeamCode).add("Forma", forms).add("Fatiga", rested);
     it.add("Moral", 100).add("Regularidad", rider.Mult4).add("Resistencia", rider.Mult3);
     it.add("Recuperacion", rider.Mult4).add("MediaMontana", rider.Mult4).add("Llano", rider.Mult2);
-    it.add("Contrareloj", rider.Average + (rider.Spec == timeTrialist ? timeTrialBonus : 0));
+    it.add("Contrareloj", timeTrialOf(rider));
     it.add("AltaMontana", rider.Mult5).add("Colocacion", rider.Mult1).add("Paves", rider.Mult2);
     it.add("Descenso", rider.Mult0).add("Sprint", rider.Sprint).add("Explosividad", rider.Explosiveness);
     it.add("Combatividad", rider.Average).add("PropLesion", 20).add("PropCaidas", 20).add("Ambicion", 50);

@@ -2,6 +2,7 @@
 
 #include "contrarreloj_instance.h"
 #include "failure.h"
+#include "fair_line_up.h"
 #include "league_operation.h"
 #include "log.h"
 #include "race_instance.h"
@@ -59,6 +60,14 @@ void PracticeLeague::registerUser(int user, int likeTeam) {
         user, QString::number(user));
     QList<LeagueRider> riders = league_.worlds.of(division_).riders();
     riders.removeIf([&](const LeagueRider& rider) { return rider.TeamCode != likeTeam; });
+    if (user == firstUser && claimedRating > 0) {
+        for (LeagueRider& rider : riders) {
+            rider.Mult0 = rider.Mult1 = rider.Mult2 = rider.Mult3 = rider.Mult4 = rider.Mult5 = claimedRating;
+            rider.Sprint = rider.Mountain = rider.Launcher = rider.Explosiveness = claimedRating;
+            rider.Average = claimedRating;
+        }
+    }
+    lowerToComputerTeams(riders, league_.worlds.of(division_));
     for (const LeagueRider& rider : riders) {
         // The same riders get the same codes, so that the same race has the same form for them.
         const int code = firstRider + league_.tables.number("SELECT COUNT(*) FROM Riders");

@@ -43,6 +43,8 @@ public:
     int lost = 0;       ///< so many of the next requests get no answer
     /// The first user has the riders of this computer team, the others those of its neighbours.
     int likeTeam = 9;
+    /// What he says of all his riders' ratings; 0 if they are those of that team.
+    int claimedRating = 0;
     /// Riders have another form in each race.
     int raceNumber = 1;
     /// The best first.

@@ -148,6 +148,9 @@ TEST_P(LeagueRaces, CostWhoRidesAndNobodyElse) {
     for (const QString& pass : {QString("aB3dE6gH"), found->Pass}) {
         EXPECT_EQ(read(riders + pass).list<LeagueRider>("riders")->size(), 18 * 8 + 8);
     }
+    EXPECT_EQ(ask(ridersFor(race, ana, 8, 100), ana), R"("REG")") << "whatever a career says of its riders";
+    EXPECT_LT(read(riders + "aB3dE6gH").list<LeagueRider>("riders")->last().Mult0, 90)
+        << "they ride as others do";
 }
 
 TEST_P(LeagueRaces, HaveTenSeatsWhichAreKeptForAMinute) {
