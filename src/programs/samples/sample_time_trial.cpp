@@ -116,5 +116,6 @@ QObject* sampleTrialResult(Engine& engine) {
         engine.advance(1);
     }
     engine.advance(1);
+    trial.LeaveWinners();
     return &trial;
 }

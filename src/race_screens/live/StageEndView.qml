@@ -1,7 +1,8 @@
 import QtQuick
 import Dossard
 
-/// The stage's result over the finish, where the last ones still come in; then the race's classifications.
+/// The arrivals over the finish, where the last ones still come in; then the winners, and the race's
+/// classifications.
 FocusScope {
     id: view
 
@@ -9,7 +10,15 @@ FocusScope {
     property bool mayCut: false         // nobody has to wait for the last ones
     signal cut()
 
+    readonly property bool showsWinners: screen.winners.length > 0
+
+    StageWinners {
+        anchors.fill: parent
+        visible: view.showsWinners
+        screen: view.screen
+    }
     Glass {
+        visible: !view.showsWinners
         anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
         density: 0.94
 
@@ -26,11 +35,12 @@ FocusScope {
         anchors { left: side.left; right: side.right; top: parent.top; bottom: parent.bottom }
         clip: true
         pieces: 60
-        visible: view.screen.list <= 2 && view.screen.ownResults.length > 0 && view.screen.ownResults[0].place === 1
+        visible: !view.showsWinners && view.screen.list <= 2 && view.screen.ownResults.length > 0 && view.screen.ownResults[0].place === 1
         opacity: 0.7
     }
     Item {
         id: side
+        visible: !view.showsWinners
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; margins: Theme.margin }
         width: Theme.isSmall ? 270 : Theme.side
 

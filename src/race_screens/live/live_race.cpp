@@ -13,6 +13,8 @@
 #include "stage_start.h"
 
 #include <algorithm>
+#include <array>
+#include <cmath>
 
 namespace {
 
@@ -80,6 +82,14 @@ void LiveRace::readStage() {
     for (const RaceTeamItem& team : morning.teamList) {
         teams_.append({team.Country, team.Abb, team.Level, team.isPlayer});
     }
+}
+
+/// At the fastest speed, until the first riders are in.
+int LiveRace::minutesToWatch() const {
+    constexpr std::array speeds = {36, 35, 32, 38, 40};  // km/h, by type of stage
+    constexpr int usual = 10;                            // times a real race
+    if (fastest() == 0 || race_.type < 0 || race_.type >= std::ssize(speeds)) return 0;
+    return static_cast<int>(std::lround(60.0 * race_.length / (speeds[race_.type] * usual * fastest())));
 }
 
 void LiveRace::GenerateCircuit() {
@@ -170,6 +180,11 @@ void LiveRace::WriteClas() {
         RellenarDatos(static_cast<int>(listAfter(morning.stage, stages)));
         winners_ = podiumOf(*sqLite, results_.list());
     }
+    emit resultChanged();
+}
+
+void LiveRace::LeaveWinners() {
+    winners_.clear();
     emit resultChanged();
 }
 

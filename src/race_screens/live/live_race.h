@@ -32,6 +32,8 @@ class LiveRace : public Component {
     QML_UNCREATABLE("the controller of a race")
     Q_PROPERTY(LiveStage race MEMBER race_ NOTIFY stageRead)
     Q_PROPERTY(QList<LiveTeam> teams MEMBER teams_ NOTIFY stageRead)
+    Q_PROPERTY(int fastest READ fastest CONSTANT)
+    Q_PROPERTY(int minutesToWatch READ minutesToWatch NOTIFY stageRead)
     Q_PROPERTY(ProfileGraph* graph READ graph CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas_ NOTIFY stageRead)
     Q_PROPERTY(Preparation preparation MEMBER preparation_ NOTIFY prepared)
@@ -74,6 +76,7 @@ public:
 
     /// Stores the stage and shows its result; once more if that has failed.
     Q_INVOKABLE void WriteClas();
+    Q_INVOKABLE void LeaveWinners();  ///< from the podium to the whole result
     /// Shows a classification after the stage: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
     Q_INVOKABLE void RellenarDatos(int tipo);
 
@@ -106,6 +109,7 @@ protected:
     virtual RaceClock clock() const { return ReturnTime; }
     /// Whether the morning's general standings, too, mark the leader in the mountains.
     virtual bool marksClimber() const { return false; }
+    virtual int fastest() const { return 0; }  ///< times the usual speed; 0: it takes as long as the player
     virtual void showResult() { clasPanel_.open(); }  ///< the stage is over
 
     const QString& db() const;
@@ -137,6 +141,7 @@ private:
     void readStage();
     void GenerateCircuit();
     bool isStored() const;
+    int minutesToWatch() const;
     void SceneLoaded();
     void DelayedStart();
     void DelayedLineUp();
@@ -158,7 +163,7 @@ private:
     QList<CiclistaResult> datosCiclistas_;
     QList<StageResultLine> ownResults_;
     QList<StageResultLine> leaders_;  // who wears the jerseys now
-    QList<PodiumPlace> winners_;      // the first three: of the stage, after the last one of the race
+    QList<PodiumPlace> winners_;      // until the player has seen them: of the stage, or at last of the race
     QHash<int, QString> faces_;       // of the player's riders
     int list_ = 0;
     bool hasFailed_ = false;

@@ -51,7 +51,6 @@ signals:
 
 protected:
     virtual int generation() const = 0;
-    virtual int fastest() const = 0;  ///< of the speeds
     void refresh() override;
     void followNext() override;
     float pace() const override;

@@ -13,7 +13,6 @@ class RaceControllerV2 : public OlderLiveRace {
 protected:
     std::unique_ptr<RoadRace> makeRace() override;
     int generation() const override { return 2; }
-    int fastest() const override { return 3; }
     void refresh() override;
 
 private:
