@@ -36,8 +36,6 @@ Glass {
                 anchors.right: parent.right
                 width: Theme.isSmall ? 82 : 96
                 height: parent.height
-                usable: panel.rider.hasFreeEffort || !panel.rider.isLocked || panel.statsShown
-                reason: Words.of("txtNoOrdersNow")
                 spoken: Words.of("txtStats")
                 onClicked: panel.screen.OpenStats()
 
@@ -45,21 +43,19 @@ Glass {
                     anchors.fill: parent
                     radius: parent.radius
                     color: panel.statsShown ? Theme.edge : stats.hovered ? Theme.raised : "transparent"
-                    border.color: stats.usable ? Theme.edge : Theme.line
+                    border.color: Theme.edge
                 }
                 Icon {
                     id: sign
                     anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter }
                     name: panel.statsShown ? "close" : "bar_chart"
                     size: 18
-                    color: stats.usable ? Theme.text : Theme.faint
                 }
                 GameText {
                     anchors { left: sign.right; leftMargin: 3; right: parent.right; rightMargin: 6 }
                     height: parent.height
                     text: stats.spoken
                     fits: true
-                    color: stats.usable ? Theme.text : Theme.faint
                     font.pixelSize: Theme.textSmall + 1
                 }
             }

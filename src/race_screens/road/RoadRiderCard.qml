@@ -10,6 +10,7 @@ Pressable {
     property bool isChosen: false
     property bool takesAnswer: false
     property alias freshFrom: strength.freshFrom
+    readonly property bool isPressed: down || answer.down
     signal answered()
 
     height: Theme.isSmall ? 86 : 122
@@ -101,6 +102,7 @@ Pressable {
             }
         }
         AnswerAttackButton {
+            id: answer
             width: parent.width
             height: Theme.isSmall ? 38 : 42
             visible: card.takesAnswer

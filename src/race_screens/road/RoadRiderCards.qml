@@ -2,7 +2,7 @@ import QtQuick
 import Dossard
 
 /// The player's riders along the lower edge, the first group first. Each keeps a card, which glides to its new
-/// place: a press always meets the rider that it was meant for.
+/// place, but not under a pointer nor right after a press: that always meets the rider it was meant for.
 Item {
     id: cards
 
@@ -10,13 +10,17 @@ Item {
     signal answered(int rider)
     readonly property int gap: 6
     readonly property real cardWidth: Math.min(220, (width + gap) / Math.max(1, repeater.count) - gap)
+    readonly property bool isHeld: pointer.hovered || afterPress.running
 
     height: Theme.isSmall ? 86 : 122
 
+    HoverHandler { id: pointer }
+    Timer { id: afterPress; interval: 2000 }
     Repeater {
         id: repeater
         model: cards.screen.riders
         RoadRiderCard {
+            id: card
             required property var model
             property real place: model.place
             readonly property real from: place * (cards.cardWidth + cards.gap)
@@ -28,6 +32,8 @@ Item {
             takesAnswer: model.canAnswer && !(isChosen && cards.screen.ordersShown)      // or the orders offer it
             onClicked: cards.screen.SelectRider(model.code)
             onAnswered: cards.answered(model.code)
+            onIsPressedChanged: afterPress.restart()
+            Binding { target: card; property: "place"; value: card.model.place; when: !cards.isHeld; restoreMode: Binding.RestoreNone }
             Behavior on place { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
         }
     }

@@ -108,6 +108,31 @@ TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
     EXPECT_EQ(complaints.lines(), QStringList());
 }
 
+/// Else the order goes to another man than the one who was there a moment ago.
+TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    phone.goOn();
+    rest(600);
+    engine.advance(1);
+    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
+    ASSERT_EQ(cards.size(), 8);
+    const auto changePlaces = [&] {
+        auto* riders = shown<Rows<OwnRoadRider>*>("riders");
+        QList<OwnRoadRider> changed = riders->list();
+        for (OwnRoadRider& rider : changed) rider.place = 7 - rider.place;
+        riders->set(changed);
+    };
+    const double before = cards[1]->x();
+    phone.tap(cards[1]);
+    changePlaces();
+    rest(600);
+    EXPECT_EQ(cards[1]->x(), before);
+    QTest::mouseMove(&phone.window(), {400, 150});
+    rest(600);
+    EXPECT_EQ(cards[1]->x(), before) << "just pressed";
+    EXPECT_TRUE(eventually([&] { return cards[1]->x() != before; }));
+}
+
 TEST_F(RoadSceneTest, WhoLeavesHalfWayHasTheStageSimulated) {
     startRace();
     engine.advance(5);
