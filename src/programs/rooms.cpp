@@ -1,37 +1,17 @@
 // Checks that each room of src/ sees only those above it in the table of CONTRIBUTING.md, which tells what a
 // room is for, and that folders keep the order that rooms have there below the table: rooms PROJECT
 
-#include <QDirIterator>
-#include <QFile>
+#include "source_texts.h"
+
 #include <QHash>
-#include <QRegularExpression>
 
 #include <cstdio>
-
-namespace {
-
-QString textOf(const QString& path) {
-    QFile file(path);
-    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
-}
-
-QStringList found(const QString& pattern, const QString& text) {
-    const QRegularExpression expression(pattern, QRegularExpression::MultilineOption);
-    QStringList all;
-    for (auto match = expression.globalMatch(text); match.hasNext();) all += match.next().captured(1);
-    all.removeDuplicates();
-    return all;
-}
-
-QString withoutComments(QString text) { return text.remove(QRegularExpression("//.*")); }
-
-}  // namespace
 
 int main(int argc, char** argv) {
     if (argc != 2) return 2;
     const QString project = QString::fromLocal8Bit(argv[1]);
     const QStringList rooms = found("^\\| `src/(\\w+)/`", textOf(project + "/CONTRIBUTING.md"));
-    QHash<QString, QString> texts;        // by path
+    const QMap<QString, QString> texts = sourcesOf(project);
     QHash<QString, QString> homes;        // of headers and QML types: the path
     QHash<QString, QStringList> folders;  // by room, in their order
     for (const QString& line : found("^(- `src/\\w+/`: .+)$", textOf(project + "/CONTRIBUTING.md")))
@@ -49,11 +29,9 @@ int main(int argc, char** argv) {
         return isBeside ? order.size() : order.indexOf(path.section('/', 2, 2));
     };
 
-    for (QDirIterator files(project + "/src", {"*.h", "*.cpp", "*.qml"}, QDir::Files,
-                            QDirIterator::Subdirectories);
-         files.hasNext();) {
-        const QString path = files.next().mid(project.size() + 1);
-        const QString& text = *texts.insert(path, textOf(project + '/' + path));
+    for (auto file = texts.cbegin(); file != texts.cend(); ++file) {
+        const QString& path = file.key();
+        const QString& text = *file;
         if (!rooms.contains(roomOf(path))) complain(path + " is in no room of CONTRIBUTING.md");
         if (placeOf(path) < 0)
             complain(path + " is in a folder that CONTRIBUTING.md leaves out of its room's order");

@@ -1,6 +1,5 @@
 #include "team_squad_screen.h"
 
-#include "club_screen.h"
 #include "sqlite_control.h"
 
 void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
@@ -10,7 +9,9 @@ void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
     open(window());
 }
 
-void TeamSquadScreen::OpenTeamClub() { manager->screen<ClubScreen>().OpenOtherClub(lastSquad_); }
+void TeamSquadScreen::OpenTeamClub() {
+    QMetaObject::invokeMethod(manager->screenWith("OpenOtherClub"), "OpenOtherClub", Q_ARG(int, lastSquad_));
+}
 
 void TeamSquadScreen::FillOtherSquad(int TeamCode) {
     manager->otherSquadList = manager->sqLite->GetRiderData(manager->db(), TeamCode, false);
