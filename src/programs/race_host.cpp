@@ -2,13 +2,26 @@
 
 #include "failure.h"
 #include "game_server.h"
+#include "league_limits.h"
+#include "log.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QDir>
 #include <QTextStream>
 
+#include <sys/stat.h>
+#include <unistd.h>
+
 namespace {
+
+/// Every caller adds to the log, and nobody looks after the file.
+void keepLogShort() {
+    constexpr off_t longest = 50'000'000;  // bytes
+    struct stat log {};
+    const bool isFile = fstat(STDERR_FILENO, &log) == 0 && S_ISREG(log.st_mode);
+    if (isFile && log.st_size > longest && ftruncate(STDERR_FILENO, 0) != 0) Log::error("The log stays long");
+}
 
 RaceHostSettings readSettings(const QCoreApplication& application) {
     QCommandLineParser parser;
@@ -18,7 +31,8 @@ RaceHostSettings readSettings(const QCoreApplication& application) {
     parser.addOptions({
         {"clock", "The league's, if it has one of its own.", "START,FACTOR"},
         {"folder", "Where the host keeps its races. Usually beside the league's keys.", "FOLDER"},
-        {"players", "How many may connect from one address.", "NUMBER", "20"},
+        {"players", "How many may ride from one address; the service's number.", "NUMBER",
+         QString::number(LeagueLimits().players)},
     });
     parser.process(application);
     if (parser.positionalArguments().size() != 1) throw Failure(parser.helpText());
@@ -27,7 +41,8 @@ RaceHostSettings readSettings(const QCoreApplication& application) {
     if (parser.isSet("clock")) settings.clock = LeagueClock(parser.value("clock"));
     settings.folder = parser.isSet("folder") ? parser.value("folder")
                                              : QFileInfo(settings.league.keys).absolutePath() + "/races";
-    settings.limits.mostFromOneAddress = parser.value("players").toInt();
+    // Whoever loses his connection has two for a while.
+    settings.limits.mostFromOneAddress = 2 * readLimit("players", parser.value("players")) + 4;
     return settings;
 }
 
@@ -48,6 +63,9 @@ int main(int argc, char** argv) {
                 QCoreApplication::exit(1);
             },
             Qt::QueuedConnection);
+        QTimer minutes;
+        QObject::connect(&minutes, &QTimer::timeout, &application, keepLogShort);
+        minutes.start(60'000);
         return QCoreApplication::exec();
     } catch (const std::exception& error) {
         QTextStream(stderr) << error.what() << '\n';

@@ -1,12 +1,14 @@
 // Rides races of the online league as its players do, over the network, and looks whether all fits together.
 //
 //     ride_online --players 10 --races 20       a league of its own, on a fast clock
-//     ride_online --players 10 --join           the league of ./league
+//     ride_online --players 9 --attacked        while somebody attacks their league
+//     ride_online --players 10 --join           the league of ./league --players 10 --new-accounts 100
 //
 // League, race host and players are processes. Some players drop out and come back, send garbage or fall
 // silent, and in a league of its own the host is killed now and then. Ends with 1 if anything doesn't fit.
 
 #include "failure.h"
+#include "league_attacker.h"
 #include "league_file.h"
 #include "log.h"
 #include "online_player.h"
@@ -32,6 +34,8 @@ struct Options {
     int factor = 500;
     QString join;     ///< the league's file; empty for a league of its own
     int player = -1;  ///< this process is one of the players
+    bool isAttacked = false;
+    bool isAttacker = false;  ///< this process is
 };
 
 Options readOptions(const QCoreApplication& application) {
@@ -42,13 +46,17 @@ Options readOptions(const QCoreApplication& application) {
                        {"clock", "How many times as fast as real time the league lives.", "factor", "500"},
                        {"join", "Ride in a league that runs."},
                        {"file", "That league's file.", "path", LeagueFile::usualPlace()},
-                       {"player", "Be this one of the players.", "number", "-1"}});
+                       {"player", "Be this one of the players.", "number", "-1"},
+                       {"attacked", "Somebody attacks the league meanwhile."},
+                       {"attacker", "Be that one."}});
     parser.process(application);
     return {.players = parser.value("players").toInt(),
             .races = parser.value("races").toInt(),
             .factor = parser.value("clock").toInt(),
             .join = parser.isSet("join") ? parser.value("file") : QString(),
-            .player = parser.value("player").toInt()};
+            .player = parser.value("player").toInt(),
+            .isAttacked = parser.isSet("attacked"),
+            .isAttacker = parser.isSet("attacker")};
 }
 
 QTextStream& out() {
@@ -75,6 +83,15 @@ int play(const Options& options) {
     return QCoreApplication::exec();
 }
 
+int attack(const Options& options) {
+    const LogCapture quiet;
+    const LeagueAttacker attacker(LeagueFile::read(options.join));
+    QTimer seconds;
+    QObject::connect(&seconds, &QTimer::timeout, [&] { out() << attacker.booty() << Qt::endl; });
+    seconds.start(1000);
+    return QCoreApplication::exec();
+}
+
 /// A program of this build. It ends with this one.
 void start(QProcess& process, const QString& program, const QStringList& arguments) {
     process.setChildProcessModifier([] { prctl(PR_SET_PDEATHSIG, SIGTERM); });
@@ -91,10 +108,13 @@ public:
         const qint64 zero = now + (now - firstDay) / (options.factor - 1);
         const QString clock = QDateTime::fromMSecsSinceEpoch(zero).toString(Qt::ISODateWithMs) + ',' +
                               QString::number(options.factor);
-        hostsArguments_ = {file(), "--clock", clock, "--players", QString::number(2 * options.players + 20)};
+        const QString players = QString::number(options.players);
+        hostsArguments_ = {file(), "--clock", clock, "--players", players};
         service_.setStandardOutputFile(QProcess::nullDevice());
         start(service_, "league_service",
-              {"--port", "0", "--folder", folder_.filePath("league"), "--file", file(), "--clock", clock});
+              {"--port", "0", "--folder", folder_.filePath("league"), "--file", file(), "--clock", clock,
+               "--players", players, "--new-accounts", QString::number(options.players * options.races),
+               "--connections", QString::number(10 * options.players)});
         while (!QFile::exists(file())) {
             service_.waitForFinished(10);
             if (service_.state() == QProcess::NotRunning) throw Failure("The service doesn't start.");
@@ -187,6 +207,11 @@ int watch(Options options) {
               {"--player", QString::number(number), "--races", QString::number(options.races), "--join",
                "--file", options.join});
     }
+    QProcess attacker;
+    if (options.isAttacked) {
+        attacker.setProcessChannelMode(QProcess::ForwardedErrorChannel);
+        start(attacker, "ride_online", {"--attacker", "--join", "--file", options.join});
+    }
     constexpr int longestRace = 3 * 3600;  // s, with the time until it starts
     constexpr int patience = 1200;         // s; busy machines need it
     const int factor = own ? options.factor : 1;
@@ -200,6 +225,13 @@ int watch(Options options) {
         player->kill();
         player->waitForFinished();
     }
+    if (options.isAttacked) {
+        if (attacker.state() != QProcess::Running) referee.complain("The attacker has given up");
+        attacker.kill();
+        attacker.waitForFinished();
+        out() << "The attacker got " << attacker.readAllStandardOutput().trimmed().split('\n').last()
+              << Qt::endl;
+    }
     out() << referee.races() << " races with users, " << referee.faults() << " faults" << Qt::endl;
     return referee.faults() == 0 && referee.races() > 0 ? 0 : 1;
 }
@@ -210,6 +242,7 @@ int main(int argc, char** argv) {
     const QCoreApplication application(argc, argv);
     try {
         const Options options = readOptions(application);
+        if (options.isAttacker) return attack(options);
         return options.player >= 0 ? play(options) : watch(options);
     } catch (const std::exception& error) {
         QTextStream(stderr) << error.what() << '\n';

@@ -27,6 +27,7 @@ protected:
         LeagueSettings settings{
             .folder = folder.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort.number()};
         settings.clock = LeagueClock([this] { return now; });
+        settings.limits.players = 10;
         service = std::make_unique<LeagueService>(settings);
         const QString file = folder.filePath("league.json");
         service->file().write(file);

@@ -1,5 +1,6 @@
 #include "value_limits.h"
 
+#include "direction_marks.h"
 #include "failure.h"
 
 #include <algorithm>
@@ -126,7 +127,7 @@ SqlValue ValueLimits::fitText(QString text) const {
         if (pattern_.match(text).hasMatch()) return text;
         throw Failure(name_ + " can't be \"" + text.left(40) + '"');
     }
-    text = text.simplified().left(longest_);
+    text = text.removeIf(isDirectionMark).simplified().left(longest_);
     if (!text.isEmpty() && text.back().isHighSurrogate()) text.chop(1);  // half a character
     return text;
 }

@@ -312,8 +312,10 @@ Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByt
     }
 
     const LeagueAnswer answer(request->body);
-    constexpr std::pair<const char*, const char*> refusals[] = {
-        {"EIN", "txtOwnerNameTaken"}, {"EI", "txtWorldRefused"}, {"UP", "txtWorldNotReplaced"}};
+    constexpr std::pair<const char*, const char*> refusals[] = {{"EIN", "txtOwnerNameTaken"},
+                                                                {"EI", "txtWorldRefused"},
+                                                                {"UP", "txtWorldNotReplaced"},
+                                                                {"FU", "txtNoRoomForWorld"}};
     for (const auto& [code, fault] : refusals) {
         if (answer.is(code)) co_return endUpload(fault);
     }

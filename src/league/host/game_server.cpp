@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int newRacesEvery = 600;      // s
-constexpr int askAgainAfter = 20;       // s, if the service had none or was out of reach
+constexpr int askAgainAfter = 20;       // s, if the service had none or couldn't answer
 constexpr int identifyWithin = 10'000;  // ms
 constexpr int lastWords = 100;          // ms between what a player is told and the end of his connection
 
@@ -132,15 +132,19 @@ void GameServer::remember() {
 
 Task GameServer::StartMachine() {
     Log::write("-Starting Machine");
-    const auto request =
-        surroundings_.fetch(surroundings_.mainPath + "StartMachine?MachineName=" + MachineID);
+    const QString address = surroundings_.mainPath + "StartMachine?MachineName=" + MachineID;
+    std::shared_ptr<WebRequest> request = surroundings_.fetch(address);
     co_await answer(request);
+    while (!request->succeeded()) {
+        Log::error("The league's service can't be reached: " + request->error);
+        co_await ::seconds(askAgainAfter);
+        request = surroundings_.fetch(address);
+        co_await answer(request);
+    }
     const LeagueAnswer answered(request->body);
     const auto machine = answered.record<RaceMachine>();
     if (!machine || machine->Port < 1 || machine->Port > 65'535) {
-        emit failed(answered.is("NF")    ? "-Machine not found and inserted"
-                    : answered.is("M-1") ? "-DATA ERROR"
-                                         : "The league's service can't be reached: " + request->error);
+        emit failed(answered.is("NF") ? "-Machine not found and inserted" : "-DATA ERROR");
         co_return;
     }
     Log::write(QString("-MACHINE  %1 STARTED : Code: %2 Port: %3")
@@ -149,6 +153,7 @@ Task GameServer::StartMachine() {
                    .arg(machine->Port));
     const int port = open(machine->Port);
     while (port > 0) {
+        hasRaces_ = false;
         co_await GenerateRaces(machine->Code, port);
         co_await ::seconds(hasRaces_ ? newRacesEvery : askAgainAfter);
     }
@@ -163,6 +168,10 @@ Task GameServer::GenerateRaces(int code, int Port) {
                                                  .arg(Port)
                                                  .arg(Pass));
     co_await answer(request);
+    if (!request->succeeded()) {
+        Log::error("The league's service gives no races: " + request->error);
+        co_return;
+    }
     const LeagueAnswer answered(request->body);
     if (answered.is("NR")) {
         Log::write("-NOT RACES");

@@ -61,7 +61,7 @@ private:
     LeagueDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;
-    bool hasRaces_ = false;  // from the service, since this host started
+    bool hasRaces_ = false;  // from the service, when it was asked last
     RunnerTasks tasks_;
     QTimer timer_;
     qint64 followed_;  // s since 1970

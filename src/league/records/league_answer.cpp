@@ -1,5 +1,6 @@
 #include "league_answer.h"
 
+#include "direction_marks.h"
 #include "numbers.h"
 
 #include <QJsonDocument>
@@ -76,7 +77,7 @@ QByteArray LeagueAnswer::text(const QString& text) { return '"' + plain(text).to
 QString LeagueAnswer::plain(QString text) {
     const auto breaks = [](QChar letter) {
         return letter == '"' || letter == '\\' || letter == '[' || letter == ']' ||
-               letter.category() == QChar::Other_Control;
+               letter.category() == QChar::Other_Control || isDirectionMark(letter);
     };
     text.removeIf(breaks);
     return text;

@@ -58,8 +58,8 @@ public:
     static QByteArray pieces(const QList<QStringList>& pieces);
     static QByteArray text(const QString& text);  ///< `"NU"`: a code, or a number
 
-    /// What a text in an answer, or in the service's tables, may hold: no quotes, backslashes, brackets or
-    /// control characters.
+    /// What a text in an answer, or in the service's tables, may hold: no quotes, backslashes, brackets,
+    /// control characters or marks of text direction.
     static QString plain(QString text);
 
     explicit LeagueAnswer(const QByteArray& body = {});

@@ -1,5 +1,7 @@
 #include "league_door.h"
 
+#include "caller_network.h"
+
 #include <QSslSocket>
 #include <QTimer>
 
@@ -29,8 +31,9 @@ LeagueDoor::LeagueDoor(const QSslConfiguration& keys, const Limits& limits) : li
 
 void LeagueDoor::incomingConnection(qintptr caller) {
     const int handle = static_cast<int>(caller);
-    const QHostAddress address = addressOf(handle);
-    if (callers_ >= limits_.mostCallers || neighbours_.value(address) >= limits_.mostFromOneAddress) {
+    const QHostAddress network = networkOf(addressOf(handle));
+    const bool isOneTooMany = neighbours_.value(network).size() >= limits_.mostFromOneAddress;
+    if (isOneTooMany || (callers_ >= limits_.mostCallers && !makeRoom(network))) {
         ::close(handle);
         return;
     }
@@ -39,16 +42,34 @@ void LeagueDoor::incomingConnection(qintptr caller) {
     for (auto child = children().crbegin(); child != children().crend(); ++child) {
         auto* socket = qobject_cast<QSslSocket*>(*child);
         if (!socket) continue;
-        if (socket->socketDescriptor() == caller) count(*socket, address);
+        if (socket->socketDescriptor() == caller) count(*socket, network);
         return;
     }
 }
 
-void LeagueDoor::count(QSslSocket& socket, const QHostAddress& address) {
+void LeagueDoor::count(QSslSocket& socket, const QHostAddress& network) {
     ++callers_;
-    ++neighbours_[address];
-    connect(&socket, &QObject::destroyed, &leaving_, [this, address] {
-        --callers_;
-        if (--neighbours_[address] == 0) neighbours_.remove(address);
-    });
+    neighbours_[network].append(&socket);
+    connect(&socket, &QObject::destroyed, &leaving_,
+            [this, network, gone = &socket] { forget(gone, network); });
+}
+
+void LeagueDoor::forget(const QSslSocket* socket, const QHostAddress& network) {
+    const auto found = neighbours_.find(network);
+    if (found == neighbours_.end() || found->removeIf([=](auto* it) { return it == socket; }) == 0) return;
+    --callers_;
+    if (found->isEmpty()) neighbours_.erase(found);
+}
+
+/// Hangs up on somebody from where most callers are. False if that is where the new one comes from.
+bool LeagueDoor::makeRoom(const QHostAddress& network) {
+    const auto crowd = std::max_element(neighbours_.cbegin(), neighbours_.cend(),
+                                        [](const auto& a, const auto& b) { return a.size() < b.size(); });
+    if (crowd == neighbours_.cend() || crowd->size() <= neighbours_.value(network).size() + 1) return false;
+    QSslSocket* last = crowd->last();
+    const bool isStillHere = !last->isEncrypted();  // later, others look after it
+    forget(last, QHostAddress(crowd.key()));
+    last->abort();
+    if (isStillHere) last->deleteLater();
+    return true;
 }

@@ -5,6 +5,7 @@
 namespace {
 
 constexpr int firstTokens = 100;
+constexpr qsizetype longestMail = 254;  // no address can be longer
 constexpr int videoTokens = 5;
 constexpr int videosADay = 10;
 constexpr int videoLength = 3;  // s
@@ -42,6 +43,7 @@ HttpAnswer registerTeam(League& league, const LeagueCall& call) {
     const QString identifier = call.text("Pass");
     const int type = call.number("type");
     if (mail.isEmpty() || identifier.isEmpty()) return code("E-5");
+    if (mail.size() > longestMail) throw BadValue();
     const int known = accountOf(league, mail);
     if (known != 0) {
         const bool isHis = isIdentityOf(league, known, identifier, QString::number(type));
@@ -50,12 +52,14 @@ HttpAnswer registerTeam(League& league, const LeagueCall& call) {
     const QString userName = keptText(call.text("userName"), 1);
     const QString teamName = keptText(call.text("teamName"), 1);
     const QString abb = keptText(call.text("abb"), 1);
+    if (!league.mayOpenAccount(call.request().caller)) return code("E-6");
     const int user = league.tables.newCode("Users");
     league.tables.run(
         "INSERT INTO Users (UserCode, Mail, LoginType, IdHash, UserName, TeamName, Abb, SoughtUser,"
         " SoughtTeam, OnlineTokens) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
         user, mail, type, hashOfIdentifier(identifier), userName, teamName, abb, userName.toCaseFolded(),
         teamName.toCaseFolded(), firstTokens);
+    league.deeds.newAccounts.add(call.request().caller, league.now());
     return signedIn(league, call, user);
 }
 

@@ -2,6 +2,7 @@
 
 #include "https_server.h"
 
+#include <QDeadlineTimer>
 #include <QSslSocket>
 #include <QTimer>
 
@@ -18,15 +19,22 @@ private:
     void handle();
     void answer(const HttpAnswer& answer);
     void refuse(int status);
-    void endBody();
+    void goOn();
+    void allow(qint64 bytes);
+    void wait();
+    void giveRoomBack();
 
     HttpsServer& server_;
     QSslSocket& socket_;
-    QTimer patience_;
+    const QHostAddress caller_;
+    QTimer patience_;          // until the next news
+    QDeadlineTimer deadline_;  // for all that comes or goes now, however little comes at a time
     QByteArray received_;
     HttpRequest request_;
     qsizetype bodyLength_ = -1;  ///< −1 while the head is incomplete
-    bool holdsBody_ = false;     ///< counts among the server's bodies
-    bool keeps_ = true;          ///< the connection, after the answer
-    bool answering_ = false;
+    bool holdsUpload_ = false;
+    qint64 holdsDownload_ = 0;  ///< bytes
+    bool keeps_ = true;         ///< the connection, after the answer
+    bool answering_ = false;    ///< until the answer has gone out
+    bool sending_ = false;
 };

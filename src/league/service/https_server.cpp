@@ -3,8 +3,10 @@
 #include "failure.h"
 #include "http_caller.h"
 
-HttpsServer::HttpsServer(const QSslConfiguration& keys, Handler handler)
-    : server_(keys, limits), handler_(std::move(handler)) {
+HttpsServer::HttpsServer(const QSslConfiguration& keys, const Limits& limits, Handler handler)
+    : limits_(limits),
+      server_(keys, {.mostCallers = limits.mostCallers, .mostFromOneAddress = limits.mostFromOneAddress}),
+      handler_(std::move(handler)) {
     connect(&server_, &QTcpServer::pendingConnectionAvailable, this, &HttpsServer::welcome);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "caller_network.h"
 #include "league_door.h"
 
 #include <QSslConfiguration>
@@ -34,12 +35,15 @@ public:
 
     static constexpr int longestHead = 32 * 1024;         ///< bytes; race hosts send results in their address
     static constexpr int longestBody = 42 * 1024 * 1024;  ///< bytes; a shared world of 30 MB in Base64
-    static constexpr int mostBodies = 4;                  ///< being received or worked on
-    static constexpr int longestSilence = 60'000;         ///< ms; players ask every 20 s
-    /// A game opens up to six connections. Some homes and schools share an address.
-    static constexpr LeagueDoor::Limits limits{.mostCallers = 20'000, .mostFromOneAddress = 1000};
+    struct Limits {
+        int mostFromOneAddress;  ///< connections at the same time
+        int mostCallers = 20'000;
+        int longestSilence = 60'000;  ///< ms; players ask every 20 s
+        int slowestPace = 16;         ///< bytes in a ms, for long requests and answers as a whole
+        int longestWay = 600'000;     ///< ms, for any of them; games give up then, too
+    };
 
-    HttpsServer(const QSslConfiguration& keys, Handler handler);
+    HttpsServer(const QSslConfiguration& keys, const Limits& limits, Handler handler);
 
     /// Port 0 takes any that is free. Throws.
     void listen(const QHostAddress& address, quint16 port);
@@ -50,7 +54,10 @@ private:
 
     void welcome();
 
+    const Limits limits_;
+    // What is in memory for callers who may be slow. They give it back when the server ends, too.
+    SharedRoom uploads_{12, 3};                      // being received or worked on
+    SharedRoom downloads_{512'000'000, 64'000'000};  // bytes of long answers that haven't gone out yet
     LeagueDoor server_;
     Handler handler_;
-    int bodies_ = 0;
 };

@@ -48,6 +48,16 @@ HttpAnswer nextRaces(League& league, const LeagueCall& call) {
     return records.isEmpty() ? code("NF") : HttpAnswer{LeagueAnswer::list("races", records)};
 }
 
+/// How many others have a seat in any race, taken from where the caller is.
+int neighboursOf(League& league, const LeagueCall& call) {
+    const QHostAddress home = networkOf(call.request().caller);
+    const auto others = league.tables.rows(
+        QString("SELECT UserCode FROM Seats WHERE UserCode <> ? AND ") + taken, call.user, league.now());
+    return static_cast<int>(std::ranges::count_if(others, [&](const LeagueRow& other) {
+        return league.deeds.seatTakers.value(other.integer(0)) == home;
+    }));
+}
+
 HttpAnswer registeredRace(League& league, const LeagueCall& call) {
     const int race =
         league.tables.number("SELECT Race FROM Seats WHERE UserCode = ? AND HeldUntil IS NULL", call.user);
@@ -115,7 +125,8 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
         const int others = league.tables.number(
             QString("SELECT COUNT(*) FROM Seats WHERE Race = ? AND UserCode <> ? AND ") + taken, race.code,
             call.user, league.now());
-        if (!isOpen || others >= League::mostTeams) return code("NF");
+        const bool isCrowded = neighboursOf(league, call) >= league.settings.limits.players;
+        if (!isOpen || others >= League::mostTeams || isCrowded) return code("NF");
         if (league.tables.number("SELECT OnlineTokens FROM Users WHERE UserCode = ?", call.user) <
             League::joinPrice) {
             return code("NT");
@@ -123,6 +134,7 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
         league.tables.run("DELETE FROM Seats WHERE UserCode = ?", call.user);
         league.tables.run("INSERT INTO Seats (Race, UserCode, HeldUntil) VALUES (?, ?, ?)", race.code,
                           call.user, league.now() + holdsFor);
+        league.deeds.seatTakers.insert(call.user, networkOf(call.request().caller));
     }
     LeagueRace record = publicRecord(league, race);
     record.Pass = passOfPlayer(race.pass, call.user);

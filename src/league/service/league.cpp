@@ -9,8 +9,6 @@
 namespace {
 
 constexpr auto cookieName = "league=";
-constexpr int mostGuesses = 20;  // in an hour
-constexpr qint64 hour = 3600;    // s
 
 }  // namespace
 
@@ -31,15 +29,6 @@ int LeagueSessions::userOf(const QByteArray& cookies) const {
         if (trimmed.startsWith(cookieName)) return users_.value(trimmed.mid(qstrlen(cookieName)));
     }
     return 0;
-}
-
-bool AccountGuesses::areTooMany(const QHostAddress& caller, qint64 now) const {
-    return now / hour == hour_ && inVain_.value(caller) >= mostGuesses;
-}
-
-void AccountGuesses::add(const QHostAddress& caller, qint64 now) {
-    if (std::exchange(hour_, now / hour) != now / hour) inVain_.clear();
-    ++inVain_[caller];
 }
 
 League::League(const LeagueSettings& wanted)

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "caller_network.h"
 #include "league_clock.h"
+#include "league_limits.h"
 #include "league_tables.h"
 #include "league_worlds.h"
-
-#include <QHostAddress>
 
 #include <optional>
 
@@ -20,6 +20,7 @@ struct LeagueSettings {
     quint16 port = 8443;  ///< 0: any that is free
     int racePort = 7777;  ///< the first that race hosts listen on
     QStringList hosts;    ///< names of the machines that host races, besides this one
+    LeagueLimits limits;
     LeagueClock clock;
 };
 
@@ -36,16 +37,17 @@ private:
     QHash<QByteArray, int> users_;
 };
 
-/// Counts the numbers of sharing accounts that callers have asked for in vain. The number is all that proves
-/// an account, so nobody may try one after the other.
-class AccountGuesses {
-public:
-    bool areTooMany(const QHostAddress& caller, qint64 now) const;
-    void add(const QHostAddress& caller, qint64 now);
+/// What callers have done lately. It is forgotten when the service ends.
+struct CallerDeeds {
+    static constexpr int hour = 3600;   ///< s
+    static constexpr int day = 86'400;  ///< s
 
-private:
-    QHash<QHostAddress, int> inVain_;
-    qint64 hour_ = 0;  // that they belong to, since 1970
+    /// Numbers of sharing accounts that were asked for in vain. The number is all that proves an account, so
+    /// nobody may try one after the other.
+    CallerCount guesses{hour};
+    CallerCount newAccounts{day};
+    CallerCount shared{day};              ///< bytes of worlds
+    QHash<int, QHostAddress> seatTakers;  ///< by user, from where he took his last seat
 };
 
 /// What the service's operations work on.
@@ -63,11 +65,14 @@ public:
     LeagueTables tables;
     const LeagueWorlds worlds;
     LeagueSessions sessions;
-    AccountGuesses guesses;
+    CallerDeeds deeds;
 
     qint64 now() const { return clock.seconds(); }  ///< since 1970
     int today() const { return static_cast<int>(clock.now().date().toJulianDay()); }
     int monday() const { return today() - today() % 7; }
+    bool mayOpenAccount(const QHostAddress& caller) const {
+        return deeds.newAccounts.of(caller, now()) < settings.limits.newAccounts;
+    }
 
     /// The machine of the race host that asks: its name, or empty for this one. Nothing if the caller is
     /// none.

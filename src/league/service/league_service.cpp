@@ -29,7 +29,8 @@ LeagueService::LeagueService(const LeagueSettings& settings)
     : league_(settings),
       file_(leagueCertificate(settings.folder, QStringList(settings.address) + settings.hosts)),
       sharing_(league_),
-      server_(keysOf(file_), [this](const auto& request, const auto& reply) { answer(request, reply); }) {
+      server_(keysOf(file_), {.mostFromOneAddress = settings.limits.connections},
+              [this](const auto& request, const auto& reply) { answer(request, reply); }) {
     // Whoever names no address keeps the league to this machine.
     const bool isOpen = settings.address != "localhost";
     server_.listen(isOpen ? QHostAddress(QHostAddress::Any) : QHostAddress(QHostAddress::LocalHost),
@@ -60,6 +61,8 @@ void LeagueService::answer(const HttpRequest& request, const HttpsServer::Reply&
     reply(operation && !request.isPost ? run(*operation, call) : HttpAnswer{.status = 404});
 }
 
+/// A code says what the league has decided. Where it couldn't, the caller must know that nothing has changed,
+/// and may ask again.
 HttpAnswer LeagueService::run(const LeagueOperation& operation, LeagueCall& call) {
     try {
         return league_.tables.change([&] {
@@ -71,7 +74,7 @@ HttpAnswer LeagueService::run(const LeagueOperation& operation, LeagueCall& call
         return code(operation.badData);
     } catch (const std::exception& error) {
         Log::error(withoutSecrets(QString::fromLatin1(call.request().target)) + ": " + error.what());
-        return code(operation.badData);
+        return {.status = 503};
     }
 }
 

@@ -38,6 +38,8 @@ LeagueTables::LeagueTables(const QString& place) {
     } else {
         database_ = QSqlDatabase::addDatabase("QSQLITE", name);
         database_.setDatabaseName(place);
+        // ms to wait for another program that writes. Everybody else waits as long.
+        database_.setConnectOptions("QSQLITE_BUSY_TIMEOUT=1000");
     }
     open();
     change([this] {

@@ -57,7 +57,7 @@ HttpAnswer rate(League& league, const LeagueCall& call) {
     league.tables.run(
         "INSERT INTO Votes (ID, Caller, Stars) VALUES (?, ?, ?)"
         " ON CONFLICT (ID, Caller) DO UPDATE SET Stars = EXCLUDED.Stars",
-        id, call.request().caller.toString(), stars);
+        id, networkOf(call.request().caller).toString(), stars);
     return code("OK");
 }
 

@@ -11,9 +11,16 @@
 #include <QRandomGenerator>
 #include <QTemporaryDir>
 
+namespace {
+
+class NoRoom : public std::exception {};
+
+}  // namespace
+
 SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller) {
+    constexpr int mostGuesses = 20;  // in an hour
     SharingAccount account;
-    if (league.guesses.areTooMany(caller, league.now())) return account;
+    if (league.deeds.guesses.of(caller, league.now()) >= mostGuesses) return account;
     const auto found = league.tables.rows(
         "SELECT UserID, (SELECT COUNT(*) FROM Databases WHERE UserID = ?), UserName"
         " FROM Accounts WHERE UserID = ?",
@@ -21,7 +28,7 @@ SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller
     if (!found.isEmpty()) {
         found[0].into(account.UserID, account.DatabaseCount, account.UserName);
     } else if (id != 0) {
-        league.guesses.add(caller, league.now());
+        league.deeds.guesses.add(caller, league.now());
     }
     return account;
 }
@@ -31,6 +38,7 @@ WorldSharing::WorldSharing(League& league) : league_(league) { thread_.setMaxThr
 void WorldSharing::take(const HttpRequest& request, const HttpsServer::Reply& reply) {
     thread_.start([this, body = request.body, caller = request.caller, reply] {
         Offer offer{.caller = caller};
+        const int faults = StorageFailure::count();
         guarded([] { return QString("A shared world"); },
                 [&] {
                     try {
@@ -39,6 +47,7 @@ void WorldSharing::take(const HttpRequest& request, const HttpsServer::Reply& re
                         offer.file.clear();
                     }
                 });
+        offer.isUnread = StorageFailure::count() > faults;
         QMetaObject::invokeMethod(
             this, [this, offer, reply] { reply(store(offer)); }, Qt::QueuedConnection);
     });
@@ -62,22 +71,27 @@ void WorldSharing::read(const QByteArray& body, Offer& offer) {
     QFile world(folder.filePath("world.db"));
     const bool isWritten = world.open(QIODevice::WriteOnly) && world.write(*sent) == (*sent).size();
     world.close();
-    if (!isWritten) throw Failure(world.errorString());
+    if (!isWritten) throw StorageFailure(world.errorString());
     importWorld(world.fileName(), world.fileName());
-    if (!world.open(QIODevice::ReadOnly)) throw Failure(world.errorString());
+    if (!world.open(QIODevice::ReadOnly)) throw StorageFailure(world.errorString());
     offer.file = world.readAll();
 }
 
 HttpAnswer WorldSharing::store(const Offer& offer) {
-    HttpAnswer answer = code(offer.user == 0 ? "EIN" : offer.database == 0 ? "EI" : "UP");
-    if (offer.file.isEmpty()) return answer;
+    HttpAnswer answer{.status = 503};
+    if (offer.isUnread) return answer;
+    const HttpAnswer refusal = code(offer.user == 0 ? "EIN" : offer.database == 0 ? "EI" : "UP");
+    if (offer.file.isEmpty()) return refusal;
     guarded([] { return QString("Storing a shared world"); },
             [&] {
                 try {
                     const SharingAccount account = league_.tables.change([&] { return keep(offer); });
                     answer = {LeagueAnswer::record(AnswerRecord::of(account))};
+                } catch (const NoRoom&) {
+                    answer = code("FU");
                 } catch (const BadValue&) {
                     Log::write("A shared world wasn't its sender's to replace.");
+                    answer = refusal;
                 }
             });
     return answer;
@@ -103,7 +117,25 @@ SharingAccount WorldSharing::keep(const Offer& offer) {
                           offer.name, offer.description, today, offer.file, old, user) != 1) {
         throw BadValue();
     }
+    checkRoom(offer);
     return sharingAccount(league_, user, offer.caller);
+}
+
+/// Throws if its sender has shared too much today, or if everybody has in all.
+void WorldSharing::checkRoom(const Offer& offer) {
+    constexpr qint64 megabyte = 1'000'000;
+    const LeagueLimits& limits = league_.settings.limits;
+    CallerDeeds& deeds = league_.deeds;
+    const qint64 now = league_.now();
+    const qint64 size = offer.file.size();
+    const qint64 all = league_.tables.rows("SELECT SUM(LENGTH(File)) FROM Databases")[0].longInteger(0);
+    const bool isNew = offer.user == 0;
+    if (deeds.shared.of(offer.caller, now) + size > limits.sharedADay * megabyte ||
+        all > limits.sharedInAll * megabyte || (isNew && !league_.mayOpenAccount(offer.caller))) {
+        throw NoRoom();
+    }
+    deeds.shared.add(offer.caller, now, size);
+    if (isNew) deeds.newAccounts.add(offer.caller, now);
 }
 
 /// Throws a BadValue if the owner's name is taken, or if games would take it for their own. The number is all

@@ -25,14 +25,16 @@ private:
         QString name;
         QString description;
         QString owner;
-        int user = 0;      ///< 0: a new account
-        int database = 0;  ///< 0: a new one, or the owner's own of that name
-        QByteArray file;   ///< empty: nobody can play in it
+        int user = 0;           ///< 0: a new account
+        int database = 0;       ///< 0: a new one, or the owner's own of that name
+        QByteArray file;        ///< empty: nobody can play in it
+        bool isUnread = false;  ///< the service couldn't find out
     };
 
     static void read(const QByteArray& body, Offer& offer);
     HttpAnswer store(const Offer& offer);
     SharingAccount keep(const Offer& offer);
+    void checkRoom(const Offer& offer);
     int newAccount(const QString& owner);
 
     League& league_;

@@ -155,6 +155,9 @@ Task GoogleCheck::checkUser() {
         emit changed();
     } else if (answer.is("E3")) {
         refuse("txtOtherAccount");
+    } else if (answer.is("E-6")) {
+        Log::write("Too many accounts from this address");
+        refuse("txtTooManyAccounts");
     } else if (const auto user = answer.record<LeagueUser>()) {
         FillPlayerData(*user);
     } else {

@@ -6,6 +6,7 @@
 #include "log.h"
 #include "patience.h"
 #include "race_link.h"
+#include "service/busy_tables.h"
 #include "service/league_case.h"
 
 namespace {
@@ -66,7 +67,7 @@ protected:
             RaceHostSettings{.league = service_->file(),
                              .clock = LeagueClock([this] { return now_; }),
                              .folder = folder_.path(),
-                             .limits = {.mostCallers = 400, .mostFromOneAddress = 6}});
+                             .limits = {.mostCallers = 60, .mostFromOneAddress = 6}});
     }
     QList<HostedRace> openRaces() { return readRaces(service_->league(), "WHERE Status = 0 ORDER BY Start"); }
     LeagueSeat seatOf(int user) {
@@ -258,6 +259,32 @@ TEST_P(RacePlayers, AreHungUpOnIfTheyDontTakeWhatTheyAreSent) {
         QTest::qWait(1);
     }
     EXPECT_TRUE(hasEnded);
+}
+
+TEST_P(RacePlayers, FindTheirRaceAlthoughItsHostStartedWhileTheTablesWereBusy) {
+    auto busy = std::make_unique<BusyTables>(folder_);
+    startRaceHost();
+    bool hasFailed = false;
+    QObject::connect(host_.get(), &GameServer::failed, host_.get(), [&] { hasFailed = true; });
+    const auto refusals = [this] { return quiet_.errors().filter("Service Unavailable").size(); };
+    ASSERT_TRUE(waitFor([&] { return refusals() > 0; })) << "the service says that it can't";
+    busy.reset();
+    Rider player(seatOf(users_[0]));
+    EXPECT_TRUE(waitFor([&] { return player.welcomes == 1; }));
+    EXPECT_FALSE(hasFailed);
+}
+
+// From one address come no more than six; these come from many.
+TEST_P(RacePlayers, GetInHoweverManyOthersHoldTheDoor) {
+    const LeagueSeat seat = seatOf(users_[0]);
+    std::vector<std::unique_ptr<QSslSocket>> crowd(120);
+    for (std::size_t i = 0; i < crowd.size(); ++i) {
+        crowd[i] = std::make_unique<QSslSocket>();
+        crowd[i]->bind(QHostAddress(QString("127.0.1.%1").arg(i / 6 + 1)));
+        crowd[i]->connectToHost("localhost", static_cast<quint16>(seat.Port));  // and never say a word
+    }
+    Rider player(seat);
+    EXPECT_TRUE(waitFor([&] { return player.welcomes == 1; }));
 }
 
 INSTANTIATE_TEST_SUITE_P(On, RacePlayers, testing::Values(Tables::sqlite), leagueTables);

@@ -3,6 +3,7 @@
 #include "league_races.h"
 #include "log.h"
 #include "online_race.h"
+#include "service/busy_tables.h"
 #include "service/league_case.h"
 
 namespace {
@@ -38,8 +39,14 @@ protected:
                             --lost_;
                             request->error = "lost";
                         } else {
-                            request->body = send(address).body;
+                            const HttpAnswer answer = send(address);
+                            request->body = answer.body;
+                            if (answer.status != 200) request->error = QString::number(answer.status);
                             asked_.append(address.section('?', 0, 0));
+                        }
+                        if (deaf_ > 0) {
+                            --deaf_;
+                            request->error = "lost";
                         }
                         return request;
                     },
@@ -67,7 +74,8 @@ protected:
     int user_ = 0;
     QList<int> own_;  // his riders
     LeagueRace race_;
-    int lost_ = 0;  // so many of the next requests get no answer
+    int lost_ = 0;  // so many of the next requests don't reach the service
+    int deaf_ = 0;  // so many of its next answers don't come back
     QStringList asked_;
 };
 
@@ -106,6 +114,26 @@ TEST_P(RiddenRaces, PostTheirResultUntilTheServiceHasTakenIt) {
     EXPECT_EQ(asked_, QStringList({"InsertarClasificacion", "CalculoMejoras", "BloqueoCiclistasCarrera",
                                    "CerrarCarrera", "CalculoHitos", "MeteMorralla", "CerrarCarreraTotal"}));
     EXPECT_FALSE(result().isEmpty());
+}
+
+TEST_P(RiddenRaces, CountOnceWhateverFailsWhenTheirResultIsPosted) {
+    OnlineRace race(race_, surroundings());
+    runFromStart(race, 30);
+    asked_.clear();
+    {
+        const BusyTables busy(folder_);
+        for (int second = 0; second < 5000 && asked_.size() < 2; ++second) run(race, 1);
+        EXPECT_EQ(asked_, QStringList({"InsertarClasificacion", "InsertarClasificacion"}))
+            << "what the service couldn't store is sent again";
+    }
+    EXPECT_EQ(result(), "");
+    deaf_ = 3;
+    run(race, 10'000);
+    EXPECT_TRUE(race.isClosed());
+    EXPECT_FALSE(result().isEmpty());
+    const LeagueUser user =
+        *read("otherUserBasicData?userCode=" + QString::number(user_)).record<LeagueUser>();
+    EXPECT_EQ(user.Races, 1);
 }
 
 TEST_P(RiddenRaces, AreCancelledIfTheyCantBeRidden) {

@@ -31,10 +31,12 @@ TEST_P(LeagueAccounts, OpenToWhoeverProvesToBeTheirUser) {
     for (const auto& [request, answer] : refused) EXPECT_EQ(ask(request), answer) << request;
 
     const auto edited =
-        LeagueAnswer(askAs(ana, "EditBasicData?userName=Ana \"[1]\"&teamName=Ávila&abb=AVI").toUtf8())
+        LeagueAnswer(
+            askAs(ana, "EditBasicData?userName=\u202eAna\u200f \"[1]\"&teamName=Ávila&abb=AVI").toUtf8())
             .record<LeagueUser>();
     ASSERT_TRUE(edited);
-    EXPECT_EQ(edited->UserName, "Ana 1") << "quotes and brackets would break others' lists";
+    EXPECT_EQ(edited->UserName, "Ana 1")
+        << "quotes and brackets would break others' lists, marks of direction turn them around";
     EXPECT_EQ(edited->OnlineTokens, 100);
     EXPECT_EQ(read("otherUserBasicData?userCode=101", bea).record<LeagueUser>()->OnlineTokens, 0)
         << "others' tokens are none of her business";

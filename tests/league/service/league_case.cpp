@@ -61,6 +61,7 @@ void PostgresServer::run(const QString& program, const QStringList& arguments, Q
 void LeagueCase::SetUp() {
     LeagueSettings settings{
         .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.number()};
+    settings.limits = limits_;
     settings.clock = LeagueClock([this] { return now_; });
     if (GetParam() == Tables::postgres) {
         postgres_ = std::make_unique<PostgresServer>();

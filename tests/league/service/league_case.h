@@ -52,6 +52,8 @@ protected:
     static QString ridersFor(const LeagueRace& race, int user, int count = 8, int rating = 70);
     void join(const LeagueRace& race, int user);
 
+    /// All players of a test are on this machine.
+    LeagueLimits limits_{.players = 100, .newAccounts = 1000};
     QTemporaryDir folder_;
     std::unique_ptr<PostgresServer> postgres_;
     qint64 now_ = QDateTime({2027, 5, 5}, {12, 1}).toMSecsSinceEpoch();  // a Wednesday

@@ -1,4 +1,5 @@
 #include "league_case.h"
+#include "league_certificate.h"
 #include "patience.h"
 #include "preferences.h"
 #include "service_addresses.h"
@@ -18,8 +19,9 @@ protected:
         EXPECT_TRUE(eventually([&] { return request->done; }));
         return request;
     }
-    std::unique_ptr<QSslSocket> connected() {
+    std::unique_ptr<QSslSocket> connected(const char* caller = "127.0.0.1") {
         auto socket = std::make_unique<QSslSocket>();
+        socket->bind(QHostAddress(caller));
         socket->connectToHostEncrypted("localhost", service_.file().host.section(':', 1).toUShort());
         EXPECT_TRUE(eventually([&] { return socket->isEncrypted(); })) << "no connection";
         return socket;
@@ -108,4 +110,92 @@ TEST_F(LeagueNetwork, AnswersRequestsOfOneConnectionInTurnWhateverOthersDo) {
     EXPECT_LT(received.indexOf(R"("0")"), received.indexOf("clans"));
     EXPECT_LT(received.indexOf("clans"), received.indexOf("localhost"));
     EXPECT_GT(received.indexOf(R"("0")"), 0);
+}
+
+TEST_F(LeagueNetwork, KeepsNoAnswersForWhoeverDoesntReadThem) {
+    const QByteArray world(25'000'000, 'x');  // more than the system takes for a connection
+    LeagueTables& tables = service_.league().tables;
+    tables.run(
+        "INSERT INTO Databases (ID, UserID, BDName, DBDescripcion, FechaSubida, File) VALUES (1, 1, '', '', "
+        "'', ?)",
+        world);
+    const auto silent = connected("127.0.0.2");
+    silent->setReadBufferSize(1);
+    QByteArray requests;
+    constexpr int sent = 1000;
+    for (int i = 0; i < sent; ++i) {
+        requests += "GET /PNX/PNX-Online/Main.svc/GetFileInBiteArray21?Code=1 HTTP/1.1\r\n\r\n";
+    }
+    silent->write(requests);
+    const auto answered = [&] { return tables.number("SELECT NumeroDescargas FROM Databases"); };
+    ASSERT_TRUE(eventually([&] { return answered() > 0; }));
+    rest(500);
+    EXPECT_EQ(answered(), 1);
+
+    // Somebody who asks for them all at once
+    std::vector<std::unique_ptr<QSslSocket>> crowd;
+    for (int i = 0; i < 5; ++i) {
+        crowd.push_back(connected("127.0.0.2"));
+        crowd.back()->setReadBufferSize(1);
+        crowd.back()->write(requests.left(requests.size() / sent));
+    }
+    const auto other = connected();
+    EXPECT_TRUE(talk(*other, "GET /ConnPNX.txt HTTP/1.1\r\n\r\n").startsWith("HTTP/1.1 200"));
+    EXPECT_EQ(get("https://" + service_.file().host + "/PNX/PNX-Online/Main.svc/GetFileInBiteArray21?Code=1")
+                  ->status,
+              200);
+    int refused = 0;
+    for (auto& socket : crowd) {
+        socket->setReadBufferSize(0);
+        EXPECT_TRUE(eventually([&] { return socket->bytesAvailable() > 12; }));
+        refused += socket->peek(12) == "HTTP/1.1 503";
+    }
+    EXPECT_EQ(refused, 4) << "there is only so much memory for one address";
+}
+
+TEST_F(LeagueNetwork, LetsOthersInHoweverManyCallFromOneAddress) {
+    const QByteArray upload = "POST /PNX/PNX-Online/Main.svc/UD?data= HTTP/1.1\r\nContent-Length: 2\r\n\r\n";
+    std::vector<std::unique_ptr<QSslSocket>> slow;
+    for (int i = 0; i < 5; ++i) {
+        slow.push_back(connected("127.0.0.2"));
+        slow.back()->write(upload + '{');
+    }
+    const auto refused = [&] {
+        return std::ranges::count_if(slow, [](auto& socket) { return socket->bytesAvailable() > 0; });
+    };
+    EXPECT_TRUE(eventually([&] { return refused() == 2; }));
+    EXPECT_TRUE(talk(*connected(), upload + "{}").startsWith("HTTP/1.1 200"));
+
+    std::vector<std::unique_ptr<QTcpSocket>> crowd(150);
+    for (auto& socket : crowd) {
+        socket = std::make_unique<QTcpSocket>();
+        socket->bind(QHostAddress("127.0.0.2"));
+        socket->connectToHost("localhost", service_.file().host.section(':', 1).toUShort());
+    }
+    EXPECT_TRUE(eventually([&] {
+        return std::ranges::count(crowd, QTcpSocket::UnconnectedState,
+                                  [](auto& socket) { return socket->state(); }) >= 55;
+    }));
+    EXPECT_TRUE(talk(*connected(), "GET /ConnPNX.txt HTTP/1.1\r\n\r\n").startsWith("HTTP/1.1 200"));
+}
+
+// A byte now and then is no news.
+TEST(HttpsRequests, EndAtTheirDeadlineHoweverMuchIsMissing) {
+    const QTemporaryDir folder;
+    const LeagueFile file = leagueCertificate(folder.path(), {});
+    Web::trust(file.authority);
+    HttpsServer server(
+        keysOf(file), {.mostFromOneAddress = 10, .longestSilence = 400},
+        [](const HttpRequest& request, const HttpsServer::Reply& reply) { reply({request.body}); });
+    server.listen(QHostAddress::LocalHost, 0);
+    for (const char* sent : {"GET /", "POST / HTTP/1.1\r\nContent-Length: 20000\r\n\r\n"}) {
+        QSslSocket socket;
+        socket.connectToHostEncrypted("localhost", server.port());
+        ASSERT_TRUE(eventually([&] { return socket.isEncrypted(); }));
+        socket.write(sent);
+        EXPECT_TRUE(eventually([&] {
+            if (socket.state() == QSslSocket::ConnectedState) socket.write("x");
+            return socket.state() == QSslSocket::UnconnectedState;
+        }));
+    }
 }

@@ -82,3 +82,26 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     stored.close();
     EXPECT_EQ(Connection("URI=file:" + path).value("SELECT COUNT(*) FROM Races").toInt(), 58);
 }
+
+class LeagueWithLittleRoom : public LeagueSharing {
+protected:
+    LeagueWithLittleRoom() {
+        limits_.sharedADay = 7;  // MB; a world has three
+        limits_.sharedInAll = 11;
+    }
+};
+ON_BOTH_TABLES(LeagueWithLittleRoom);
+
+TEST_P(LeagueWithLittleRoom, KeepsTheDiskFromFillingUpWithWorlds) {
+    const QByteArray world = shippedWorld();
+    const auto ana = upload("One", "Ana", 0, 0, world).record<SharingAccount>();
+    ASSERT_TRUE(ana);
+    EXPECT_TRUE(upload("Two", "Ana", ana->UserID, 0, world).record<SharingAccount>());
+    EXPECT_TRUE(upload("Three", "Ana", ana->UserID, 0, world).is("FU")) << "enough for today";
+    pass(86'400);
+    EXPECT_TRUE(upload("Three", "Ana", ana->UserID, 0, world).record<SharingAccount>());
+    EXPECT_TRUE(upload("Four", "Ana", ana->UserID, 0, world).is("FU")) << "no room";
+    EXPECT_TRUE(upload("Three", "Ana", ana->UserID, 0, world).record<SharingAccount>())
+        << "in the place of the old one";
+    EXPECT_EQ(service_->league().tables.number("SELECT COUNT(*) FROM Databases"), 3);
+}

@@ -1,0 +1,38 @@
+#include "caller_network.h"
+
+#include <utility>
+
+QHostAddress networkOf(const QHostAddress& caller) {
+    constexpr int network = 8;  // bytes of an IPv6 address that name it
+    bool isIPv4 = false;
+    const quint32 number = caller.toIPv4Address(&isIPv4);  // also of "::ffff:192.0.2.1"
+    if (isIPv4) return QHostAddress(number);
+    if (caller.isNull()) return caller;
+    Q_IPV6ADDR address = caller.toIPv6Address();
+    for (int i = network; i < 16; ++i) address[i] = 0;
+    return QHostAddress(address);
+}
+
+bool SharedRoom::take(const QHostAddress& caller, qint64 amount) {
+    const QHostAddress network = networkOf(caller);
+    const qint64 own = takenBy_.value(network) + amount;
+    if (own > forOne_ || taken_ + amount > forAll_) return false;
+    takenBy_[network] = own;
+    taken_ += amount;
+    return true;
+}
+
+void SharedRoom::giveBack(const QHostAddress& caller, qint64 amount) {
+    const QHostAddress network = networkOf(caller);
+    taken_ -= amount;
+    if ((takenBy_[network] -= amount) == 0) takenBy_.remove(network);
+}
+
+qint64 CallerCount::of(const QHostAddress& caller, qint64 now) const {
+    return now / period_ == present_ ? counts_.value(networkOf(caller)) : 0;
+}
+
+void CallerCount::add(const QHostAddress& caller, qint64 now, qint64 amount) {
+    if (std::exchange(present_, now / period_) != now / period_) counts_.clear();
+    counts_[networkOf(caller)] += amount;
+}
