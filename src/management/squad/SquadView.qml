@@ -9,6 +9,7 @@ ManagerPage {
     readonly property var names: ["txtForm", "txtContracts", "txtProximaTemporada"]
     readonly property bool isNext: screen.currentTab === 2
     readonly property bool hasMarks: !screen.tabs.includes(1)
+    readonly property var market: manager.screenWith("OpenMarketPlace") ?? manager.screenWith("OpenMercado")
 
     title: Words.of("txtSquad")
     tabs: screen.tabs.map(tab => Words.of(names[tab]))
@@ -19,13 +20,29 @@ ManagerPage {
         target: page.screen
         function onOpenedAnew() { list.toTop() }
     }
-    GameText {
+    Item {
         id: hint
-        visible: page.isNext ? list.count : page.screen.isPlanning
+        visible: leadsToMarket || page.screen.isPlanning
         width: parent.width
-        fits: true
-        text: Words.of(page.isNext ? "txtNobodySignedText" : "txtWhoTrainsText")
-        color: Theme.quiet
+        height: leadsToMarket ? way.height : told.height
+        readonly property bool leadsToMarket: page.screen.isSigning || (page.isNext && list.count)
+
+        GameText {
+            id: told
+            anchors { left: parent.left; right: way.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+            fits: true
+            text: Words.of(hint.leadsToMarket ? "txtNobodySignedText" : "txtWhoTrainsText")
+            color: Theme.quiet
+        }
+        ActionButton {
+            id: way
+            anchors.right: parent.right
+            visible: hint.leadsToMarket
+            height: Theme.touch
+            icon: "swap_horiz"
+            text: Words.of("txtTransfers")
+            onClicked: page.market.OpenMarketPlace ? page.market.OpenMarketPlace() : page.market.OpenMercado()
+        }
     }
     Card {
         anchors.fill: parent
@@ -36,10 +53,9 @@ ManagerPage {
             id: list
             anchors.fill: parent
             rows: page.screen.riders
-            shows: page.screen.currentTab === 0 ? ["morale", "condition", "form"] : page.hasMarks ? ["club", "seasons", "salary"] : ["seasons", "salary"]
+            shows: page.screen.currentTab === 0 && !page.screen.isSigning ? ["morale", "condition", "form"] : page.hasMarks && page.isNext ? ["club", "seasons", "salary"] : ["seasons", "salary"]
             showsStatus: !page.isNext
-            canSort: !page.isNext       // comes by name
-            sortedBy: page.isNext ? undefined : page.screen.lastOrder
+            sortedBy: page.screen.lastOrder
             descending: page.screen.lastAsc
             action: page.hasMarks && !page.isNext ? marks : null
             actionWidth: 52

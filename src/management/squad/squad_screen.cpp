@@ -5,7 +5,7 @@
 #include "sqlite_control.h"
 
 void SquadScreen::OpenSquad() {
-    isPlanning_ = false;
+    isPlanning_ = isSigning_ = false;
     LoadSquad(Form, 0, false, false);
     manager->ChangeWindow(window());
     emit openedAnew();
@@ -13,6 +13,7 @@ void SquadScreen::OpenSquad() {
 
 void SquadScreen::OpenEndingContracts() {
     OpenSquad();
+    isSigning_ = true;
     const int tab = tabs().contains(Contracts) ? Contracts : Form;
     LoadSquad(tab, static_cast<int>(RiderOrder::seasons), false, false);
 }
@@ -54,22 +55,27 @@ void SquadScreen::RefreshSquad() {
 
 QList<RiderRow> SquadScreen::nextSeason() const {
     QList<RiderItem> squad = manager->nextSeasonSquadList;
-    sortRiders(squad, RiderOrder::surname, lastAsc, manager->currentBlock);
+    const auto isNew = [&](const RiderItem& rider) { return rider.TeamCode != manager->UserData.TeamCode; };
+    for (RiderItem& rider : squad) {
+        if (!isNew(rider)) --rider.Contract.Seasons;
+        rider.TeamAbb = manager->sqLite->ObtenerAbrEquipo(manager->db(), rider.TeamCode);
+    }
+    sortRiders(squad, RiderOrder(lastOrder), lastAsc, manager->currentBlock);
     QList<RiderRow> rows;
     for (const RiderItem& rider : squad) {
-        RiderRow row = RiderRow::of(*manager, rider);
-        row.isNew = rider.TeamCode != manager->UserData.TeamCode;
-        if (!row.isNew) --row.seasons;
-        row.club = manager->sqLite->ObtenerAbrEquipo(manager->db(), rider.TeamCode);
-        rows.append(row);
+        RiderRow& row = rows.emplaceBack(RiderRow::of(*manager, rider));
+        row.isNew = isNew(rider);
+        row.club = rider.TeamAbb;
     }
     return rows;
 }
 
-void SquadScreen::SwitchSquadTab(int tab) { LoadSquad(tab, lastOrder, false, false); }
+void SquadScreen::SwitchSquadTab(int tab) {
+    isSigning_ = false;
+    LoadSquad(tab, tab == NextSeason ? 0 : lastOrder, false, false);
+}
 
 void SquadScreen::ReorderSquad(int type) {
-    if (currentTab == NextSeason) return;
     LoadSquad(currentTab, type, type != lastOrder || !lastAsc, false);
 }
 

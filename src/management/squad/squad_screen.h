@@ -14,6 +14,7 @@ class SquadScreen : public ManagerScreen {
     Q_PROPERTY(int lastOrder MEMBER lastOrder NOTIFY loaded)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
     Q_PROPERTY(bool isPlanning READ isPlanning NOTIFY loaded)
+    Q_PROPERTY(bool isSigning READ isSigning NOTIFY loaded)
 public:
     enum Tab { Form, Contracts, NextSeason };
 
@@ -22,7 +23,7 @@ public:
     bool lastAsc = false;  ///< from the largest to the smallest
 
     Q_INVOKABLE void OpenSquad();
-    /// Opens it with those first whose contracts end soonest.
+    /// Opens it to fill next season's squad, with those first whose contracts end soonest.
     Q_INVOKABLE void OpenEndingContracts();
     /// Opens it to choose whose form is planned: a rider's card then comes with the planner.
     Q_INVOKABLE void OpenFormPlans();
@@ -40,6 +41,7 @@ public:
 
     QAbstractListModel* riders() { return &rows_; }
     bool isPlanning() const { return isPlanning_ && currentTab == Form; }
+    bool isSigning() const { return isSigning_; }
     virtual QList<int> tabs() const { return {Form, Contracts, NextSeason}; }
 
 signals:
@@ -54,4 +56,5 @@ private:
 
     Rows<RiderRow> rows_;
     bool isPlanning_ = false;
+    bool isSigning_ = false;
 };

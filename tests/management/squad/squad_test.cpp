@@ -78,9 +78,9 @@ TEST_F(SquadTest, NextSeasonHasWhoStaysAndWhoComes) {
     EXPECT_EQ(rowOf(comes).seasons, 3);
     EXPECT_TRUE(rowOf(comes).isNew);
 
-    const QStringList before = names();
     squad().ReorderSquad(1);
-    EXPECT_EQ(names(), before);
+    const QList<int> oldestFirst = ages();
+    EXPECT_TRUE(std::is_sorted(oldestFirst.rbegin(), oldestFirst.rend()));
 }
 
 TEST_F(SquadTest, ACardOpensForRidersOfTheTeamAndForWhoHasSigned) {

@@ -75,7 +75,10 @@ TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {
     EXPECT_EQ(planner.plan(), QList({80, 80, 80, 80, 80, 70, 70, 70, 70, 80, 80, 80, 80, 80}));
 
     QTest::keyClick(&window, Qt::Key_Escape);
-    EXPECT_FALSE(planner.panel()->isOpen());
+    EXPECT_TRUE(planner.unsavedPanel()->isOpen());
+    QTest::keyClick(&window, Qt::Key_Return);
+    EXPECT_TRUE(planner.panel()->isOpen()) << "a key that comes too often loses nothing";
+    planner.CloseEditForm();
     EXPECT_EQ(career->currentWindow, 2) << "the card stays";
 }
 

@@ -3,7 +3,7 @@
 #include "hub_other_rider.h"
 
 void Squad::OpenNextSeason() {
-    LoadSquad(NextSeason, 0, true, false);
+    LoadSquad(NextSeason, 0, false, false);
     manager->ChangeWindow(window(1));
     emit openedAnew();
 }

@@ -49,6 +49,8 @@ TEST_F(HubSquadTest, StaysSortedWhileThePlayerLooksAtARider) {
 
     squad().OpenNextSeason();
     EXPECT_EQ(career->currentWindow, 114);
+    EXPECT_EQ(surnames(), QStringList({"Ábel", "Baro", "Zito"}));
+    squad().ReorderSquad(0);
     EXPECT_EQ(surnames(), QStringList({"Zito", "Baro", "Ábel"}));
     squad().OpenRow(0);
     EXPECT_EQ(career->selectedRider.Surname, "Zito") << "and not whoever stands there in the present squad";
