@@ -5,6 +5,8 @@ import Dossard
 EntryPage {
     id: page
 
+    readonly property bool isChosen: race.isGuided || screen.bikeToRace > 0
+
     title: Words.of("txtBikes")
     step: 3
 
@@ -43,12 +45,22 @@ EntryPage {
         }
     }
 
-    actions: ActionButton {
-        width: parent.width
-        kind: ActionButton.Next
-        text: Words.of("txtNext")
-        usable: page.race.isGuided || page.screen.bikeToRace > 0
-        reason: Words.of("txtChooseOne")
-        onClicked: page.race.Next()
-    }
+    actions: [
+        ActionButton {
+            width: parent.width
+            visible: !page.race.isGuided && page.screen.bikes.length > 1
+            kind: page.isChosen ? ActionButton.Plain : ActionButton.Next
+            icon: "auto_awesome"
+            text: Words.of("txtSuggest")
+            onClicked: page.screen.Suggest()
+        },
+        ActionButton {
+            width: parent.width
+            kind: page.isChosen ? ActionButton.Next : ActionButton.Plain
+            text: Words.of("txtNext")
+            usable: page.isChosen
+            reason: Words.of("txtChooseOne")
+            onClicked: page.race.Next()
+        }
+    ]
 }

@@ -77,13 +77,14 @@ EntryPage {
         ActionButton {
             width: parent.width
             visible: !page.race.isGuided && !page.screen.isTimeTrial
+            kind: page.screen.stratOK ? ActionButton.Plain : ActionButton.Next
             icon: "auto_awesome"
             text: Words.of("txtSuggest")
             onClicked: page.screen.Suggest()
         },
         ActionButton {
             width: parent.width
-            kind: ActionButton.Next
+            kind: page.screen.stratOK || page.race.isGuided ? ActionButton.Next : ActionButton.Plain
             text: Words.of("txtNext")
             usable: page.screen.stratOK
             reason: Words.of("txtRolesMissing")

@@ -3,7 +3,7 @@
 #include "business_records.h"
 #include "race_entry_screen.h"
 
-/// One of the club's bikes, with the three things that it is made for.
+/// One of the club's bikes, and what it is good for: first of all for the stage.
 struct RaceBikeChoice {
     Q_GADGET
     Q_PROPERTY(int code MEMBER code)
@@ -28,6 +28,7 @@ public:
     /// Lists the bikes and chooses the one for the stage.
     void FillPreBikes();
     Q_INVOKABLE void ChangeBike(int bike);
+    Q_INVOKABLE void Suggest();  ///< the one for the stage
     /// After the first stage there is no page for the staff before this one.
     void Close(int window) override;
 
