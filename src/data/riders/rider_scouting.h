@@ -3,8 +3,8 @@
 #include "database.h"
 #include "rider_records.h"
 
-/// The work of `ScoutRider`, on an open database. Throws.
-void scoutRider(Connection& connection, int riderCode);
+/// The work of `ScoutRider`, on an open database. `mark` is what the player knows then. Throws.
+void scoutRider(Connection& connection, int riderCode, int mark = 1);
 
 /// What the player knows of a rider: 0 nothing, 1 scouted; 2 is on the portfolio, or being scouted in the
 /// second management front end, where 3 is scouted but not yet told.

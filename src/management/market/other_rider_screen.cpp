@@ -109,7 +109,7 @@ void OtherRiderScreen::scout(int riderCode, int tokens) {
     const auto store = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
-            scoutRider(connection, riderCode);
+            scoutRider(connection, riderCode, scoutedMark());
         });
     };
     if (!succeeded(failureOf(store))) return manager->tellFailure();

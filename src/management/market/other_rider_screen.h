@@ -76,6 +76,7 @@ signals:
     void marked();  ///< what the lists tell of a rider has changed
 
 protected:
+    virtual int scoutedMark() const { return 1; }  ///< what `Rider.Scouted` gets
     virtual QString findNotice() const;
     void scout(int riderCode, int tokens);
 

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// Asks how a youth's place in the squad is paid for: with a token, or by watching a video.
+/// Asks before a youth moves up, and how that is paid for: with a token, or by watching a video.
 GameDialog {
     id: dialog
 
@@ -9,13 +9,14 @@ GameDialog {
 
     panel: screen.promoteTween
     title: Words.of("txtIntoSquad")
-    text: Words.with("txtIntoSquadText", screen.seniorSalary)
+    text: Words.with("txtIntoSquadText", screen.firstContract, screen.seniorSalary)
     details: Column {
         spacing: Theme.gap
 
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
         ActionButton {
             width: parent.width
+            visible: dialog.tokens
             icon: "smart_display"
             text: Words.of("txtWatchVideo")
             onClicked: dialog.screen.PromoteSubAd()
@@ -23,8 +24,8 @@ GameDialog {
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtPromote")
-    tokens: 1
-    usable: screen.manager.tokens > 0
+    tokens: screen.promotionPrice
+    usable: screen.manager.tokens >= tokens
     reason: Words.of("txtNotEnoughTokens")
     onAccepted: screen.PromoteSubToken()
 }

@@ -88,7 +88,7 @@ void YouthSquadScreen::ClosePromoteFireSub() {
 }
 
 void YouthSquadScreen::PromoteSubToken() {
-    constexpr int price = 1;
+    const int price = promotionPrice();
     if (promoteTween_.isOpen() && manager->hasTokens(price)) promote(manager->selectedRider.RiderCode, price);
 }
 
@@ -104,7 +104,7 @@ void YouthSquadScreen::promote(int riderCode, int tokens) {
     const auto move = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
-            promoteYouth(connection, riderCode, manager->day[2]);
+            promoteYouth(connection, riderCode, manager->day[2], firstContract());
             UpdateSubSalary(connection);
             UpdateSquadSalary(connection);
         });

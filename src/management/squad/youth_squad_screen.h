@@ -17,6 +17,8 @@ class YouthSquadScreen : public ManagerScreen {
     Q_PROPERTY(bool isLastSeason READ isLastSeason NOTIFY filled)
     Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
     Q_PROPERTY(QString seniorSalary READ seniorSalary CONSTANT)
+    Q_PROPERTY(int firstContract READ firstContract CONSTANT)
+    Q_PROPERTY(int promotionPrice READ promotionPrice CONSTANT)
     Q_PROPERTY(Panel* promoteTween READ promotePanel CONSTANT)
     Q_PROPERTY(Panel* releaseTween READ releasePanel CONSTANT)
 public:
@@ -41,6 +43,8 @@ public:
     bool isLastSeason() const;  ///< too old for the youth squad from next season on
     bool hasRoom() const;       ///< in the squad
     QString seniorSalary() const;
+    virtual int firstContract() const { return 1; }   ///< seasons that he signs for as a senior
+    virtual int promotionPrice() const { return 1; }  ///< tokens; a video does as well. 0: it is free
     Panel* promotePanel() { return &promoteTween_; }
     Panel* releasePanel() { return &releaseTween_; }
 

@@ -111,7 +111,7 @@ void HomeControl::AvisoMerchandising() {
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         while (isAutomatic && AutoMerch(connection, manager->day[0])) {
         }
-        return merchNeed(merchandiseOnSale(connection));
+        return scarcestProduct(merchandiseOnSale(connection));
     })));
     if (isAutomatic) hub().ActualizarBarraSuperior();
 }
@@ -120,6 +120,7 @@ void HomeControl::ProgresoOjeador() {
     const ScoutItem scout = manager->sqLite->GetScouts(manager->db()).value(0);
     hasScout_ = scout.ScoutCode != 0;
     scoutDays_ = scout.Status == searching ? scout.StatusDays : 0;
+    finds_ = static_cast<int>(manager->sqLite->GetScoutList(manager->db()).size());
     const RiderItem rider = manager->sqLite->ObtenerOjeoCiclista(manager->db(), reportReady);
     CodigoOjeado = rider.RiderCode;
     report_ = CodigoOjeado ? rider.Name + ' ' + rider.Surname : QString();

@@ -40,6 +40,7 @@ class HomeControl : public HubScreen {
     Q_PROPERTY(bool hasScout MEMBER hasScout_ NOTIFY refreshed)
     Q_PROPERTY(int scoutDays MEMBER scoutDays_ NOTIFY refreshed)
     Q_PROPERTY(double scoutProgress READ scoutProgress NOTIFY refreshed)
+    Q_PROPERTY(int finds MEMBER finds_ NOTIFY refreshed)
     Q_PROPERTY(QString report MEMBER report_ NOTIFY refreshed)
     Q_PROPERTY(HomeCamp camp MEMBER camp_ NOTIFY refreshed)
     Q_PROPERTY(QList<BikeWork> bikes MEMBER bikes_ NOTIFY refreshed)
@@ -90,6 +91,7 @@ private:
     QString squad_, nextSquad_, youthSquad_, staff_, sponsors_, fleets_;
     bool hasScout_ = false;
     int scoutDays_ = 0;  // left; 0 while nobody is looked for
+    int finds_ = 0;      // young riders who wait to be signed
     QString report_;     // the rider's name
     HomeCamp camp_;
     QList<BikeWork> bikes_;

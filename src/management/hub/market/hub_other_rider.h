@@ -26,6 +26,7 @@ public:
     int contractDays() const override;
 
 protected:
+    int scoutedMark() const override { return 3; }  // the home page tells of the report
     QString findNotice() const override;
 
 private:

@@ -14,12 +14,8 @@ void Juveniles::interact(int Code) {
     refill();
 }
 
-void Juveniles::PromoteSubRider() {
-    if (chosen() >= 0) promote(manager->selectedRider.RiderCode, 0);
-}
+void Juveniles::PromoteSubRider() { OpenPromoteFireSub(1); }
 
-void Juveniles::DespedirJuvenil() {
-    if (chosen() >= 0) release();
-}
+void Juveniles::DespedirJuvenil() { OpenPromoteFireSub(0); }
 
 #include "moc_hub_youths.cpp"

@@ -19,8 +19,11 @@ public:
     Q_INVOKABLE void OpenInteractJuvenil() { interactPanel_.open(); }
     Q_INVOKABLE void interact(int Code);  ///< a RiderBoost
 
+    // Each asks first.
     Q_INVOKABLE void PromoteSubRider();
     Q_INVOKABLE void DespedirJuvenil();
+    int firstContract() const override { return 2; }  // with one, he would be gone before he has ridden much
+    int promotionPrice() const override { return 0; }
 
     QList<RiderTrait> traits() const { return traitsOf(manager->selectedRider.Stats); }
     int trained() const { return manager->selectedRider.Status.CurrentTraining; }  ///< 1 to 10, 0 for none

@@ -154,8 +154,13 @@ TEST_F(HubMarketTest, TheClubsScoutReportsAtOnce) {
     EXPECT_TRUE(card.isKnown());
     EXPECT_EQ(card.traits().size(), 9);
     EXPECT_EQ(tokens(), 5);
+    auto& home = career->screen<HomeControl>();
     career->refreshHome();
-    EXPECT_EQ(career->screen<HomeControl>().property("report").toString(), "") << "the player has read it";
+    EXPECT_TRUE(home.property("report").toString().endsWith(card.rider().surname));
+    home.OpenReport();
+    EXPECT_EQ(card.code(), other);
+    EXPECT_EQ(home.property("report").toString(), "") << "the player has read it";
+    EXPECT_TRUE(card.isKnown());
 }
 
 TEST_F(HubMarketTest, TheSearchShowsTwentyAtATime) {
