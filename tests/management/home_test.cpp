@@ -131,6 +131,21 @@ TEST_F(HomeTest, WhatIsMissingLeadsToItsRoom) {
     }
 }
 
+/// With the bikes that a season begins with, a small club wins nothing.
+TEST_F(HomeTest, BetterBikesComeFirstUntilTheyAreAtTheirBest) {
+    const auto first = [&](int place) {
+        return home().property("decisions").value<QList<HomeNotice>>().value(place);
+    };
+    EXPECT_EQ(first(0).text, "txtKitPlacesFree") << "a new career needs money first";
+    EXPECT_EQ(first(1).text, "txtImproveBikes");
+    go(2, 6);
+    EXPECT_EQ(first(0).text, "txtImproveBikes");
+    EXPECT_EQ(first(0).count, "3/18");
+    run("UPDATE Bike SET Gama = 6");
+    go(2, 6);
+    EXPECT_NE(first(0).text, "txtImproveBikes");
+}
+
 TEST_F(HomeTest, WhatAnotherRoomHasSettledIsGone) {
     const auto decisions = [&] { return home().property("decisions").value<QList<HomeNotice>>().size(); };
     run("UPDATE Merchandising SET Stock = 0 WHERE CodigoProducto = 2");

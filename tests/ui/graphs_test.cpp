@@ -100,10 +100,10 @@ TEST(ProfileGraph, TellsTheAltitudeBetweenTwoPoints) {
 
 TEST(DataGraph, LeavesTirednessUpToFiftyOnTheGround) {
     DataGraph graph;
-    graph.DrawTiredness({0, 50, 51, 75, 100});
+    graph.DrawTiredness({0, 50, 51, 75, 150});
     QList<double> heights;
     for (const QPointF& point : graph.points()) heights.append(point.y());
-    EXPECT_EQ(heights, QList<double>({0, 0, 0.02, 0.5, 1}));
+    EXPECT_EQ(heights, QList<double>({0, 0, 0.01, 0.25, 1}));
     EXPECT_DOUBLE_EQ(graph.points().first().x(), 0.1);
 }
 

@@ -2,6 +2,9 @@
 
 #include "failure.h"
 
+#include <algorithm>
+#include <vector>
+
 namespace {
 
 /// The products in the order in which they are looked after. Stock and quantities are counted in times of
@@ -26,19 +29,36 @@ constexpr Reorder reorders[] = {
 };
 constexpr int firstQuantity = 100;  // of a product that is sold out without having been sold yesterday
 
-}  // namespace
-
-std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products) {
+/// What is missing, first what is sold out.
+std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products) {
     if (products.size() < static_cast<int>(std::size(reorders))) throw Failure("Products are missing");
+    std::vector<MerchNeed> needs;
     for (const bool isSoldOut : {true, false}) {
         for (const Reorder& rule : reorders) {
             const ProductItem& product = products[rule.product];
-            const bool isNeeded =
-                isSoldOut ? product.Stock == 0 : product.Stock < rule.lowStock * product.Ventas1;
+            const bool isNeeded = isSoldOut
+                                      ? product.Stock == 0
+                                      : product.Stock > 0 && product.Stock < rule.lowStock * product.Ventas1;
             if (product.Produciendo || !isNeeded) continue;
             const int quantity = product.Ventas1 ? rule.quantity * product.Ventas1 : firstQuantity;
-            return MerchNeed{rule.product, product.Stock, quantity, quantity * rule.unitCost};
+            needs.push_back({rule.product, product.Stock, quantity, quantity * rule.unitCost});
         }
     }
-    return {};
+    return needs;
+}
+
+}  // namespace
+
+std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products) {
+    const auto needs = allNeeds(products);
+    return needs.empty() ? std::optional<MerchNeed>() : needs.front();
+}
+
+std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products) {
+    const auto needs = allNeeds(products);
+    const auto daysLeft = [&](const MerchNeed& need) {
+        return need.stock ? 1.0 * need.stock / products[need.product].Ventas1 : 0;
+    };
+    const auto scarcest = std::ranges::min_element(needs, {}, daysLeft);
+    return scarcest == needs.end() ? std::optional<MerchNeed>() : *scarcest;
 }

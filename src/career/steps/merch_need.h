@@ -13,3 +13,5 @@ struct MerchNeed {
 };
 /// Nothing if all products are in stock or in production. Throws if one is missing.
 std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products);
+/// The same for somebody who looks after one product only: the one that lasts for the fewest days.
+std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products);

@@ -15,7 +15,7 @@ Page {
     tokens: manager.tokens
     money: manager.money
     moneyNote: !isHome ? "" : runsOut ? Words.with("txtDaysUntilZero", manager.daysOfMoney)
-                                      : Words.with("txtMoneyToday", (manager.losesToday ? "" : "+") + manager.moneyToday)
+            : manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday) : Words.with("txtMoneyToday", "+" + manager.moneyToday)
     isMoneyNoteBad: manager.losesToday
     canGoBack: !isHome
     onTokensAsked: exchange.OpenGetTokens()

@@ -16,6 +16,7 @@ Card {
     note: screen.decisions.length || ""
 
     ListView {
+        id: list
         anchors { fill: parent; leftMargin: -8; rightMargin: -8 }
         clip: true
         boundsBehavior: Flickable.StopAtBounds
@@ -28,6 +29,7 @@ Card {
             isLast: index === card.screen.decisions.length - 1
         }
     }
+    ScrollMark { view: list }
     EmptyState {
         anchors.centerIn: parent
         width: Math.min(280, parent.width)

@@ -7,7 +7,7 @@ Card {
 
     required property var screen
     property int shown: 8               // so many teams, with the own one and its neighbours
-    readonly property int first: Math.max(0, Math.min(screen.ownRow - 1, 8 - shown))
+    readonly property int first: Math.max(0, Math.min(screen.ownRow - (shown > 1 ? 1 : 0), 8 - shown))
 
     implicitHeight: rows.height + 38 + Theme.gap
     caption: Words.of("txtTeamRanking")

@@ -66,7 +66,8 @@ void DayChange::NextDay() {
     manager->SafeLockButtons();
     if (isHeldUp()) return;
     const auto races = manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason());
-    if (races.isEmpty()) {
+    const auto isOpen = [](const FullRaceItem& race) { return race.Estado == 0; };
+    if (std::none_of(races.begin(), races.end(), isOpen)) {
         changeTween_.open();
         after(coverTime, &DayChange::DelayChangeDay);
     } else {

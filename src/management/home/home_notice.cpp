@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr int bestGrade = 6;   // of a bike at the desk
+constexpr int bestParts = 15;  // levels of all of a bike's parts at headquarters
 constexpr int fewRiders = 20;  // less is too few for a season
 
 /// A kind of staff.
@@ -49,7 +51,7 @@ std::optional<HomeNotice> squadNotice(qsizetype riders) {
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {
     if (riders >= fewRiders) return {};
     return HomeNotice{
-        "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenNextSeason", true};
+        "event_repeat", "txtSignForNextSeason", {}, share(riders, squadLimit), "OpenEndingContracts", true};
 }
 
 std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad) {
@@ -92,6 +94,14 @@ std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
                       hired == 0};
 }
 
+std::optional<HomeNotice> gradeNotice(const QList<BikeItem>& bikes) {
+    const int grades = std::accumulate(bikes.begin(), bikes.end(), 0,
+                                       [](int sum, const BikeItem& bike) { return sum + bike.Gama; });
+    const int best = bestGrade * static_cast<int>(bikes.size());
+    if (grades >= best) return {};
+    return HomeNotice{"pedal_bike", "txtImproveBikes", {}, share(grades, best), "OpenMaterial", true};
+}
+
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
     if (!need) return {};
     return HomeNotice{"storefront", need->stock ? "txtNearlySoldOut" : "txtSoldOut",
@@ -107,16 +117,15 @@ double BikeWork::progress() const {
 QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMechanic) {
     constexpr std::array names = {"txtBiciEstandar", "txtBiciEspecialidadMontana",
                                   "txtBiciEspecialidadContra"};
-    constexpr int best = 15;  // levels of all parts together
     QList<BikeWork> work;
     if (maker.Seleccionado < 1) return work;
     const auto bikes = bikeParts(maker);
     for (size_t i = 0; i < bikes.size(); ++i) {
         const BikeParts& bike = bikes[i];
         if (!bike.isOpen) continue;
-        const bool isBest = bike.total() >= best;
+        const bool isBest = bike.total() >= bestParts;
         work.append({names[i], isBest, !isBest && !bike.researched && hasFreeMechanic,
-                     bike.researched ? bike.daysLeft : 0});
+                     bike.researched ? bike.daysLeft : 0, bike.total()});
     }
     return work;
 }
@@ -125,7 +134,14 @@ std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {
     if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial", true};
     const auto isFree = [](const BikeWork& bike) { return bike.isFree; };
     if (std::none_of(bikes.begin(), bikes.end(), isFree)) return {};
-    return HomeNotice{"pedal_bike", "txtMechanicFree", {}, {}, "OpenMaterial"};
+    const int levels = std::accumulate(bikes.begin(), bikes.end(), 0,
+                                       [](int sum, const BikeWork& bike) { return sum + bike.level; });
+    return HomeNotice{"pedal_bike",
+                      "txtImproveBikes",
+                      {},
+                      share(levels, bestParts * static_cast<int>(bikes.size())),
+                      "OpenMaterial",
+                      true};
 }
 
 #include "moc_home_notice.cpp"

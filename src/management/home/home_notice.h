@@ -55,6 +55,8 @@ std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad);
 std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const char* opens = "OpenStaff");
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors);
 std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets);
+/// The bikes that a club leads from the desk, whose grades last for a season.
+std::optional<HomeNotice> gradeNotice(const QList<BikeItem>& bikes);
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need);
 
 /// How the club's work on one of its bikes stands.
@@ -70,6 +72,7 @@ public:
     bool isBest = false;  ///< nothing is left to improve
     bool isFree = false;  ///< a mechanic could begin now
     int daysLeft = 0;     ///< of the research that goes on; 0 for none
+    int level = 0;        ///< of all parts together
 
     double progress() const;  ///< of the research, from 0 to 1
     bool operator==(const BikeWork&) const = default;

@@ -177,10 +177,14 @@ void HomeScreen::LoadDecisions() {
     const auto tell = [&](const std::optional<HomeNotice>& notice) {
         if (notice) decisions_.prepend(*notice);
     };
-    tell(merchNotice(merchNeed(data.GetMerchProductDataList(db))));
+    tell(merchNotice(scarcestProduct(data.GetMerchProductDataList(db))));
     if (isStaffMissing) tell(staffNotice(staff, "OpenStaffPanel"));
-    tell(sponsorNotice(sponsorCount_));
+    const bool isNewCareer = manager->season() == 1 && manager->dayOfSeason() == 1;
+    const auto sponsors = sponsorNotice(sponsorCount_);
+    if (!isNewCareer) tell(sponsors);
     putUrgentFirst(decisions_);
+    tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
+    if (isNewCareer) tell(sponsors);
     emit refreshed();
 }
 

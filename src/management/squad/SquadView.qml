@@ -9,7 +9,7 @@ ManagerPage {
     readonly property var names: ["txtForm", "txtContracts", "txtProximaTemporada"]
     readonly property bool isNext: screen.currentTab === 2
     readonly property bool hasMarks: !screen.tabs.includes(1)
-    readonly property var market: manager.screenWith("OpenMarketPlace") ?? manager.screenWith("OpenMercado")
+    readonly property string market: manager.has("OpenMarketPlace") ? "OpenMarketPlace" : "OpenMercado"
 
     title: Words.of("txtSquad")
     tabs: screen.tabs.map(tab => Words.of(names[tab]))
@@ -41,7 +41,7 @@ ManagerPage {
             height: Theme.touch
             icon: "swap_horiz"
             text: Words.of("txtTransfers")
-            onClicked: page.market.OpenMarketPlace ? page.market.OpenMarketPlace() : page.market.OpenMercado()
+            onClicked: page.manager.screenWith(page.market)[page.market]()
         }
     }
     Card {

@@ -13,6 +13,14 @@ Item {
 
         Picture { anchors.fill: parent; path: camp.place.code ? "UI/Stages/camp-" + camp.place.code : ""; fillMode: Image.PreserveAspectCrop }
         RoundedCorners { ground: Theme.card }
+        Rectangle {
+            anchors { right: parent.right; top: parent.top; margins: 8 }
+            width: price.width + 20
+            height: 28
+            radius: 14
+            color: Theme.shade
+            Fact { id: price; anchors.centerIn: parent; icon: "payments"; text: Words.with("txtPersonDay", Words.number(camp.place.price)); color: Theme.text }
+        }
     }
     Row {
         id: name

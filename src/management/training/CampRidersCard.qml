@@ -58,8 +58,11 @@ Card {
                     GameText {
                         width: parent.width
                         horizontalAlignment: Text.AlignHCenter
-                        text: card.screen.isRunning ? tile.modelData.firstName : tile.modelData.firstName.slice(0, 1) + ". " + tile.modelData.surname
-                        fits: true
+                        text: card.screen.isRunning ? tile.modelData.firstName + " " + tile.modelData.surname
+                                                    : tile.modelData.firstName.slice(0, 1) + ". " + tile.modelData.surname
+                        fits: !card.screen.isRunning
+                        wrapMode: card.screen.isRunning ? Text.Wrap : Text.NoWrap
+                        maximumLineCount: 2
                         font.weight: Font.Medium
                     }
                 }

@@ -22,7 +22,8 @@ constexpr int perCamp = 2250;
 constexpr int staffThere = 3;
 
 CampPlace placeOf(const StageItem& item) {
-    CampPlace place{item.CodigoStage, item.NombreStage, "txt" + item.NombreStage, item.Tipo, {}};
+    CampPlace place{item.CodigoStage,  item.NombreStage, "txt" + item.NombreStage, item.Tipo, {},
+                    item.CosteUnitario};
     for (const int skill : {item.Atributo1, item.Atributo2, item.Atributo3}) {
         if (skill >= 1 && skill <= static_cast<int>(trainedSkills.size())) {
             place.skills.append(trainedSkills[skill - 1].word);

@@ -13,12 +13,14 @@ struct CampPlace {
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(int type MEMBER type)
     Q_PROPERTY(QStringList skills MEMBER skills)
+    Q_PROPERTY(int price MEMBER price)
 public:
     int code = 0;  ///< 0: no place
     QString name;
     QString word;        ///< key of what it is like there
     int type = 0;        ///< of the country, as of a stage, 1 to 5
     QStringList skills;  ///< word keys of what riders learn there
+    int price = 0;       ///< for a person and a day
 
     bool operator==(const CampPlace&) const = default;
 };

@@ -12,7 +12,7 @@ class DataGraph : public QObject {
     Q_PROPERTY(QList<QPointF> points READ points NOTIFY changed)
 public:
     static constexpr int least = 50;  ///< tiredness up to here lies on the ground line
-    static constexpr int most = 100;
+    static constexpr int most = 150;
 
     /// One value for each block of five days.
     void DrawTiredness(const QList<int>& tiredness);

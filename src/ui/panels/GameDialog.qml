@@ -21,7 +21,15 @@ PanelView {
 
     dismissible: decline
     onDismissed: declined()
+    readonly property bool isEasy: usable && !tokens && kind === ActionButton.Next      // costs nothing, loses nothing
     Keys.onEscapePressed: if (!decline && usable && !tokens) accepted()
+    Keys.onReturnPressed: event => confirm(event)
+    Keys.onEnterPressed: event => confirm(event)
+    function confirm(event) {
+        event.accepted = isOpen
+        if (isOpen && isEasy && !event.isAutoRepeat)
+            accepted()
+    }
 
     Item {
         anchors.fill: parent

@@ -56,7 +56,7 @@ TEST(HomeNoticeTest, BikesTellWhatCanBeImproved) {
     EXPECT_TRUE(bikes[0].isBest);
     EXPECT_FALSE(bikes[0].isFree);
     EXPECT_TRUE(bikes[1].isFree);
-    EXPECT_EQ(bikeNotice(bikes)->text, "txtMechanicFree");
+    EXPECT_EQ(bikeNotice(bikes)->count, "15/30");
     EXPECT_FALSE(bikeNotice(bikeWork(maker, false)));
 
     maker.Seleccionado = 2;

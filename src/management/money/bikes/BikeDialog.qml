@@ -20,6 +20,7 @@ TokenOrVideoDialog {
 
         ValueRow { width: parent.width; text: Words.of("txtGrade"); value: dialog.bike.grade + "/" + dialog.screen.highestGrade }
         GradeSteps { width: parent.width; grade: dialog.bike.grade; highest: dialog.screen.highestGrade }
+        GameText { width: parent.width; text: Words.of("txtGradesEachSeason"); wrapMode: Text.Wrap; color: Theme.quiet }
         Item { width: 1; height: Theme.gapSmall }
         Repeater {
             model: dialog.bike.abilities

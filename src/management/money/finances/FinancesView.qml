@@ -12,7 +12,8 @@ ManagerPage {
         Fact {
             anchors.verticalCenter: parent.verticalCenter
             icon: page.manager.losesToday ? "trending_down" : "trending_up"
-            text: Words.with("txtMoneyToday", (page.manager.losesToday ? "" : "+") + page.manager.moneyToday)
+            text: page.manager.losesToday ? Words.with("txtMoneyWithoutFees", page.manager.moneyToday)
+                                          : Words.with("txtMoneyToday", "+" + page.manager.moneyToday)
             color: page.manager.losesToday ? Theme.dangerText : Theme.good
             isStrong: true
         }

@@ -20,7 +20,7 @@ Card {
         spacing: 12
 
         SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && card.offer.gift ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
-        SponsorTerms { width: parent.width; contract: card.offer }
+        SponsorTerms { width: parent.width; contract: card.offer; isOffer: true }
         actions: Row {
             width: parent.width
             spacing: 12

@@ -6,7 +6,8 @@ Column {
     id: terms
 
     property var contract
-    readonly property real lineHeight: Theme.isSmall ? 26 : 42
+    property bool isOffer: false    // which tells what it is worth
+    readonly property real lineHeight: Theme.isSmall ? (isOffer ? 23 : 26) : isOffer ? 35 : 42
     readonly property var payments: [["txtAtSigning", contract.signing], ["txtEveryDay", contract.daily]].filter(line => line[1])
     readonly property var bonuses: [["txtStageWin", contract.stage, 1], ["txtRaceWin", contract.race, 2],
                                     ["txtGrandTourWin", contract.tour, 3]].filter(line => line[1])
@@ -34,6 +35,13 @@ Column {
             text: Words.of(modelData[0])
             value: modelData[1]
         }
+    }
+    ValueRow {
+        width: parent.width
+        height: terms.lineHeight
+        visible: terms.isOffer
+        text: Words.of("txtTotalPerDay")
+        value: terms.contract.total
     }
     Item {
         width: parent.width

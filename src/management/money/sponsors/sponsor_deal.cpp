@@ -3,6 +3,8 @@
 #include "salaries.h"
 #include "sponsor_contracts.h"
 
+#include <algorithm>
+
 SponsorDeal SponsorDeal::of(const SponsorItem& sponsor, int level, const Salaries& salaries) {
     const auto written = [&](int rate, int money) {
         return rate > 0 ? salaries.ParseMoney(money) : QString();
@@ -10,13 +12,15 @@ SponsorDeal SponsorDeal::of(const SponsorItem& sponsor, int level, const Salarie
     const auto prize = [&](int rate, int which) {
         return written(rate, sponsorPrize(sponsor, level, which));
     };
+    const int signing = signingMoney(sponsor, level);
+    const int daily = sponsorMoney(sponsor.AportacionDiaria, level, sponsor.TipoPatrocinador, 1);
     return {.code = sponsor.CodigoSponsor,
             .name = sponsor.Nombre,
             .level = level,
             .days = sponsor.TiempoContrato,
-            .signing = written(sponsor.AportacionInicial, signingMoney(sponsor, level)),
-            .daily = written(sponsor.AportacionDiaria,
-                             sponsorMoney(sponsor.AportacionDiaria, level, sponsor.TipoPatrocinador, 1)),
+            .signing = written(sponsor.AportacionInicial, signing),
+            .daily = written(sponsor.AportacionDiaria, daily),
+            .total = salaries.ParseMoney(daily + signing / std::max(1, sponsor.TiempoContrato)),
             .stage = prize(sponsor.PrimaEtapa, 1),
             .race = prize(sponsor.PrimaCarrera, 2),
             .tour = prize(sponsor.PrimaGranVuelta, 3),

@@ -15,6 +15,7 @@ struct SponsorDeal {
     Q_PROPERTY(int days MEMBER days)
     Q_PROPERTY(QString signing MEMBER signing)
     Q_PROPERTY(QString daily MEMBER daily)
+    Q_PROPERTY(QString total MEMBER total)
     Q_PROPERTY(QString stage MEMBER stage)
     Q_PROPERTY(QString race MEMBER race)
     Q_PROPERTY(QString tour MEMBER tour)
@@ -27,6 +28,7 @@ public:
     int days = 0;   ///< of the whole contract
     QString signing;
     QString daily;
+    QString total;  ///< a day, with its share of what comes at signing
     QString stage;
     QString race;
     QString tour;
