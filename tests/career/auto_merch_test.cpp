@@ -1,5 +1,7 @@
 #include "auto_merch.h"
 
+#include "merch_need.h"
+
 #include "night_case.h"
 
 namespace {
@@ -36,6 +38,17 @@ TEST_F(AutoMerchTest, OrdersWhatIsNeededMost) {
         EXPECT_EQ(world.value("SELECT sum(Produccion) FROM Merchandising"), each.pieces);
         EXPECT_EQ(world.value("SELECT Temporada FROM Finanzas WHERE Indice = 13"), -each.cost);
     }
+}
+
+TEST(MerchNeedTest, ScarcestIsWhatLastsForTheFewestDays) {
+    QList<ProductItem> products(8);
+    for (ProductItem& product : products) product.Stock = 900, product.Ventas1 = 1;
+    EXPECT_FALSE(scarcestProduct(products));
+    products[1].Stock = 12, products[1].Ventas1 = 3;
+    products[5].Stock = 30, products[5].Ventas1 = 15;
+    EXPECT_EQ(scarcestProduct(products)->product, 5);
+    products[4].Stock = 0;
+    EXPECT_EQ(scarcestProduct(products)->product, 4);
 }
 
 TEST_F(AutoMerchTest, WhatIsBeingMadeIsNotOrderedAgain) {

@@ -65,6 +65,14 @@ TEST_F(DayChangeTest, APlaceInARaceCanBeAskedForOnce) {
     EXPECT_NE(value(QString("SELECT Estado FROM Races WHERE RaceCode = %1").arg(race)).toInt(), 1);
 }
 
+TEST_F(DayChangeTest, NobodyIsAskedAboutRacesThatAreDecided) {
+    run("UPDATE Races SET Estado = 1 WHERE StartDate = 3");
+    change().NextDay();
+    EXPECT_FALSE(asksForRaces());
+    engine.advance(3);
+    EXPECT_EQ(career->day[0], 2);
+}
+
 TEST_F(DayChangeTest, AClubInTheRedStays) {
     run("DELETE FROM Races WHERE StartDate = 3");
     for (const int balance : {-1, 0}) {

@@ -52,6 +52,21 @@ TEST_F(RaceEntryTest, BackKeepsWhatWasChosen) {
     EXPECT_EQ(storedPhase(), 4) << "nothing has started";
 }
 
+TEST_F(RaceEntryTest, EachBikeTellsFirstWhatTheStageAsksFor) {
+    send(7);
+    constexpr std::array abilities = {1, 1, 4, 2, 3};  // by the type of the stage
+    for (const int stage : {2, 3}) {
+        open(stage);
+        const auto bikes = on<RaceBikesScreen>().property("bikes").value<QList<RaceBikeChoice>>();
+        ASSERT_EQ(bikes.size(), 3);
+        for (const RaceBikeChoice& bike : bikes) {
+            EXPECT_EQ(bike.signs.first(), abilities[plan().stageType() - 1]) << "stage " << stage;
+            EXPECT_EQ(bike.signs.size(), 3);
+            EXPECT_EQ(bike.values.size(), 3);
+        }
+    }
+}
+
 TEST_F(RaceEntryTest, LaterStagesHaveTheirRidersAndFourPages) {
     send(7);
     open(2);

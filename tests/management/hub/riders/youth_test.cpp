@@ -76,17 +76,25 @@ TEST_F(HubYouthTest, WhomTheScoutHasFoundWaitsWithoutHim) {
     EXPECT_EQ(youths("Contratado = 1"), 1);
 }
 
-TEST_F(HubYouthTest, AYouthGoesUpOrOutWithOnePress) {
+TEST_F(HubYouthTest, AYouthGoesUpOrOutOnceThePlayerHasAgreed) {
     run("DELETE FROM Juvenil");
     find();
     run(QString("UPDATE Juvenil SET Contratado = 1, TeamCode = %1").arg(team));
     const int before = riders();
+    auto& squad = career->screen<Juveniles>();
     card().PromoteSubRider();
-    career->screen<Juveniles>().PromoteSubRider();
+    EXPECT_EQ(riders(), before);
+    squad.PromoteSubToken();
+    squad.PromoteSubToken();
     EXPECT_EQ(riders(), before + 1);
+    EXPECT_EQ(value("SELECT Seasons FROM RiderContract WHERE RiderCode = (SELECT max(RiderCode) FROM Rider)")
+                  .toInt(),
+              squad.firstContract());
     EXPECT_EQ(youths("1"), 2);
     card().DespedirJuvenil();
-    career->screen<Juveniles>().DespedirJuvenil();
+    EXPECT_EQ(youths("1"), 2);
+    squad.FireSub();
+    squad.FireSub();
     EXPECT_EQ(youths("1"), 1);
 
     run(QString("UPDATE Rider SET TeamCode = %1 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE "
@@ -96,6 +104,7 @@ TEST_F(HubYouthTest, AYouthGoesUpOrOutWithOnePress) {
             .arg(riders()));
     career->CheckSquadLockedOperations();
     card().PromoteSubRider();
+    squad.PromoteSubToken();
     EXPECT_EQ(riders(), 30);
     EXPECT_EQ(youths("1"), 1);
 }
