@@ -2,7 +2,9 @@
 
 #include "club_screen.h"
 #include "engine.h"
+#include "failure.h"
 #include "race_kits.h"
+#include "sqlite_control.h"
 
 #include <utility>
 
@@ -17,7 +19,21 @@ void ShowroomScreen::OpenShowroom() {
 
 void ShowroomScreen::OpenTrack() {
     if (!room_ || track_) return;
-    track_ = engine().create<CiclistSwitch>([this](CiclistSwitch& track) { track.kit = room_->kit; });
+    track_ = engine().create<CiclistSwitch>([this](CiclistSwitch& track) {
+        // On the road of the next race, or of the season's first one
+        const int today = manager->dayOfSeason();
+        const FullRaceItem* next = nullptr;
+        for (const FullRaceItem& race : manager->races) {
+            const auto wait = [today](const FullRaceItem& one) {
+                return one.StartDate >= today ? one.StartDate - today : 1000 + one.StartDate;
+            };
+            if (!next || wait(race) < wait(*next)) next = &race;
+        }
+        if (!next) throw Failure("There is no race whose road could be shown");
+        track.kit = room_->kit;
+        track.route = manager->sqLite->GetStageProfile(manager->db(), next->RaceCode, 1);
+        track.country = next->Country;
+    });
     emit entered();
 }
 

@@ -1,5 +1,6 @@
 #include "sample_showroom.h"
 
+#include "calendar_races.h"
 #include "cam_position_controller.h"
 #include "ciclist_switch.h"
 #include "engine.h"
@@ -26,6 +27,22 @@ QObject* sampleShowroomDoors(Engine& engine) { return showroomAt(engine, CamPosi
 QObject* sampleShowroomJersey(Engine& engine) { return showroomAt(engine, CamPositionController::mallot); }
 QObject* sampleShowroomProps(Engine& engine) { return showroomAt(engine, CamPositionController::propG); }
 
-QObject* sampleRiderViewer(Engine& engine) {
-    return engine.create<CiclistSwitch>([](CiclistSwitch& viewer) { viewer.kit = clubKit; });
+namespace {
+
+CiclistSwitch* ridersAfter(Engine& engine, float seconds, void (CiclistSwitch::*deed)() = nullptr) {
+    auto* viewer = engine.create<CiclistSwitch>([](CiclistSwitch& made) {
+        const CalendarRace race = buildCalendar("world-data").front();
+        made.kit = clubKit;
+        made.route = race.roads.front();
+        made.country = race.race.Country;
+    });
+    if (deed) (viewer->*deed)();
+    for (float ridden = 0; ridden < seconds; ridden += 0.1F) viewer->move(0.1);
+    return viewer;
 }
+
+}  // namespace
+
+QObject* sampleRiderViewer(Engine& engine) { return ridersAfter(engine, 25); }
+QObject* sampleRiderVictory(Engine& engine) { return ridersAfter(engine, 10.5F, &CiclistSwitch::Win); }
+QObject* sampleRiderFall(Engine& engine) { return ridersAfter(engine, 1, &CiclistSwitch::Fall); }

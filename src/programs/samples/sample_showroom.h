@@ -8,3 +8,5 @@ QObject* sampleShowroomDoors(Engine& engine);
 QObject* sampleShowroomJersey(Engine& engine);
 QObject* sampleShowroomProps(Engine& engine);
 QObject* sampleRiderViewer(Engine& engine);
+QObject* sampleRiderVictory(Engine& engine);
+QObject* sampleRiderFall(Engine& engine);

@@ -8,16 +8,14 @@ Model {
 
     required property HallScene hall
     property string kind: "rider"
-    property real pedals: Math.PI / 2
-    property bool isSprinting: false // out of the saddle, and the bike swings
 
     castsShadows: false
     receivesShadows: false
     geometry: SceneMesh { kind: root.kind; isNearBy: true }
     instancing: InstanceList {
         instances: InstanceListEntry {
-            customData: Qt.vector4d(root.pedals, 0, 1, 0)
-            color: Qt.rgba(root.isSprinting ? 1 : 0, 0.735, root.isSprinting ? 0.735 : 0, 1) // green: neither bent nor upright
+            customData: Qt.vector4d(Math.PI / 2, 0, 1, 0) // level pedals
+            color: Qt.rgba(0, 0.735, 0, 1) // in the saddle, a little bent
         }
     }
     materials: Cloth { onlyShadow: 0 }

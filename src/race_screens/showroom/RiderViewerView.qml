@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// One of the riders who circle through the hall, and where and how fast he is to ride.
+/// One of some riders on the road of a stage: where and how fast he is to ride, and what he is to do.
 Item {
     id: root
 
@@ -11,7 +11,19 @@ Item {
     focus: true
     Keys.onEscapePressed: closed()
 
-    HallPicture { screen: root.screen; scene: "RiderViewerScene.qml" }
+    WholeScreen {
+        RoadPicture {
+            id: road
+
+            anchors.fill: parent
+            picture: root.screen.picture
+            covered: (told.height + Theme.margin) / height
+        }
+    }
+    FrameAnimation {
+        running: road.isPainted // they wait until they are seen
+        onTriggered: root.screen.move(frameTime)
+    }
 
     Glass {
         anchors { left: parent.left; top: parent.top; margins: Theme.margin }
@@ -44,6 +56,26 @@ Item {
                 text: Words.of("txtNextRider")
                 onClicked: root.screen.Switch()
             }
+        }
+    }
+    Glass {
+        id: told
+
+        anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
+        width: deeds.width + 2 * Theme.gap
+        height: deeds.height + 2 * Theme.gap
+
+        component Deed: ActionButton { width: 128 }
+        Row {
+            id: deeds
+
+            anchors.centerIn: parent
+            spacing: Theme.gapSmall
+
+            Deed { text: Words.of("txtAttack"); onClicked: root.screen.Attack() }
+            Deed { text: Words.of("txtSprint"); onClicked: root.screen.Sprint() }
+            Deed { text: Words.of("txtVictoryPose"); onClicked: root.screen.Win() }
+            Deed { text: Words.of("txtFallPose"); onClicked: root.screen.Fall() }
         }
     }
 }

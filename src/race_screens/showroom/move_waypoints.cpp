@@ -48,13 +48,27 @@ void MoveWaypoints::move(float seconds, const std::vector<MoveWaypoints>& riders
     speed_ = towards(speed_, nextSpeed, speedChange * seconds);
 
     const auto target = [this] { return (*ring_)[current_].at + (*ring_)[current_].right * offset_; };
-    if ((target() - at_).lengthSquared() < near) current_ = (current_ + 1) % static_cast<int>(ring_->size());
+    if ((target() - at_).lengthSquared() < near) {
+        ++current_;
+        if (current_ == std::ssize(*ring_)) {  // where the road ends, he begins again
+            current_ = 0;
+            at_ = target();
+            ahead_ = {(*ring_)[0].right.y(), -(*ring_)[0].right.x()};
+            return;
+        }
+    }
     at_ += ahead_ * (speed_ * seconds);
     const QVector2D wanted = (target() - at_).normalized();
     const float angle =
         std::atan2(QVector2D::dotProduct(wanted, rightOf(ahead_)), QVector2D::dotProduct(wanted, ahead_)) *
         std::min(1.0F, speed_ / 2.5F * seconds);
     ahead_ = (ahead_ * std::cos(angle) + rightOf(ahead_) * std::sin(angle)).normalized();
+}
+
+void MoveWaypoints::stop(float seconds) {
+    constexpr float brake = 9;  // m/s²
+    speed_ = towards(speed_, 0, brake * seconds);
+    at_ += ahead_ * (speed_ * seconds);
 }
 
 void MoveWaypoints::Detect(const std::vector<MoveWaypoints>& riders) {

@@ -6,13 +6,13 @@
 
 class Random;
 
-/// A place on a ring of them that riders follow, with the way to its right; in metres.
+/// A place on the road that riders follow, with the way to its right; in metres.
 struct RingPlace {
     QVector2D at, right;
 };
 
-/// A rider who follows a ring of waypoints by himself. He keeps aside of those around him, and now and then
-/// changes his pace.
+/// A rider who follows the waypoints of a road by himself, again and again. He keeps aside of those around
+/// him, and now and then changes his pace.
 class MoveWaypoints {
 public:
     /// Begins at a waypoint of the ring, which must outlive him.
@@ -20,6 +20,8 @@ public:
 
     /// `riders` are all on the ring, himself among them.
     void move(float seconds, const std::vector<MoveWaypoints>& riders);
+    /// Instead: he comes to a halt, within a second or so.
+    void stop(float seconds);
     /// Looks ahead and to both sides, and decides where to ride next.
     void Detect(const std::vector<MoveWaypoints>& riders);
 

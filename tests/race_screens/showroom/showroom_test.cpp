@@ -1,3 +1,4 @@
+#include "calendar_races.h"
 #include "cam_position_controller.h"
 #include "ciclist_switch.h"
 
@@ -62,22 +63,75 @@ TEST_F(ShowroomTest, APressGoesToTheObjectUnderIt) {
     EXPECT_EQ(showroom.nextPos(), Showroom::casco);
 }
 
-TEST(RiderViewer, RidersGoRoundAndRoundOnTheRing) {
-    CiclistSwitch viewer;
-    std::vector<int> rounds(viewer.count());
-    std::vector<int> latest;
-    for (const MoveWaypoints& rider : viewer.field()) latest.push_back(rider.current());
-    for (int step = 0; step < 50 * 60; ++step) {
-        viewer.move(0.02);
-        for (int rider = 0; rider < viewer.count(); ++rider) {
-            const MoveWaypoints& now = viewer.field()[rider];
-            if (now.current() < latest[rider]) ++rounds[rider];
-            latest[rider] = now.current();
-            ASSERT_LE(std::abs(now.offset()), MoveWaypoints::widest + 0.01F);
-            ASSERT_LT(now.at().length(), 36);
-        }
+class RiderViewerTest : public testing::Test {
+protected:
+    RiderViewerTest() {
+        viewer.route = buildCalendar(WORLD_DATA).front().roads.front();
+        viewer.wake();
     }
-    for (const int round : rounds) EXPECT_GE(round, 2);  // 160 m each, in a minute
+    void wait(float seconds) {
+        for (float waited = 0; waited < seconds; waited += 0.02F) viewer.move(0.02);
+    }
+
+    CiclistSwitch viewer;
+};
+
+TEST_F(RiderViewerTest, RidersFollowTheRoad) {
+    std::vector<int> begun;
+    for (const MoveWaypoints& rider : viewer.field()) begun.push_back(rider.current());
+    for (int second = 0; second < 60; ++second) {
+        wait(1);
+        for (const MoveWaypoints& rider : viewer.field())
+            ASSERT_LE(std::abs(rider.offset()), MoveWaypoints::widest + 0.01F);
+    }
+    constexpr int least = 90;  // waypoints in a minute, at 7 m/s
+    for (int rider = 0; rider < viewer.count(); ++rider)
+        EXPECT_GT(viewer.field()[rider].current(), begun[rider] + least);
+}
+
+TEST(RiderViewer, WhereTheRoadEndsARiderBeginsAgain) {
+    const std::vector<RingPlace> road = {{{0, 0}, {1, 0}}, {{0, -30}, {1, 0}}, {{0, -60}, {1, 0}}};
+    SeededRandom chance(1);
+    MoveWaypoints rider(road, 0, 0, 9, chance);
+    bool hasEnded = false;
+    for (int step = 0; step < 1000 && !hasEnded; ++step) {
+        const QVector2D before = rider.at();
+        rider.move(0.02F, {});
+        hasEnded = (rider.at() - before).length() > 30;
+    }
+    ASSERT_TRUE(hasEnded);
+    EXPECT_LT(rider.at().length(), MoveWaypoints::widest + 0.01F);
+    EXPECT_LT(rider.ahead().y(), -0.99F) << "he looks along the road";
+}
+
+TEST_F(RiderViewerTest, TheFollowedRiderShowsWhatHeIsTold) {
+    const auto sees = [this](RiderStance stance, float within) {
+        for (float waited = 0; waited < within; waited += 0.1F) {
+            if (viewer.stance() == stance) return true;
+            wait(0.1F);
+        }
+        return false;
+    };
+    viewer.Attack();
+    EXPECT_TRUE(sees(RiderStance::attacking, 2));
+    EXPECT_TRUE(sees(RiderStance::riding, 12)) << "he gets tired";
+    viewer.Sprint();
+    EXPECT_TRUE(sees(RiderStance::sprinting, 3));
+    viewer.Fall();
+    EXPECT_EQ(viewer.stance(), RiderStance::fallen);
+    wait(2);
+    EXPECT_EQ(viewer.field()[0].speed(), 0);
+    EXPECT_TRUE(sees(RiderStance::riding, 5));
+    wait(3);
+    EXPECT_GT(viewer.field()[0].speed(), 3);
+
+    std::set<RiderStance> victories;
+    for (int win = 0; win < 12; ++win) {
+        viewer.Win();
+        wait(10.5F);
+        victories.insert(viewer.stance());
+    }
+    EXPECT_EQ(victories, (std::set{RiderStance::celebrating, RiderStance::greeting}));
 }
 
 TEST(RiderViewer, ARiderBehindOthersKeepsHisLine) {
@@ -100,9 +154,8 @@ TEST(RiderViewer, ARiderBehindOthersKeepsHisLine) {
     EXPECT_GT(riders[0].nextOffset, 0);
 }
 
-TEST(RiderViewer, GoesFromRiderToRiderWithoutChangingTheirPlans) {
-    CiclistSwitch viewer;
-    for (int step = 0; step < 100; ++step) viewer.move(0.02);
+TEST_F(RiderViewerTest, GoesFromRiderToRiderWithoutChangingTheirPlans) {
+    wait(2);
     for (int rider = 1; rider <= viewer.count(); ++rider) {
         const int next = rider % viewer.count();
         const float plan = viewer.field()[next].nextOffset;

@@ -44,7 +44,7 @@ Node {
             castsShadows: false
             receivesShadows: false
             depthBias: -90000 // drawn first
-            geometry: RiderMesh { coarseness: index; reach: root.sight }
+            geometry: RiderMesh { coarseness: index; isNearBy: root.scene.closeUp && index === 0; reach: root.sight }
             instancing: SceneInstances { scene: root.scene; kind: "rider"; coarseness: index }
             materials: riderMaterial
         }

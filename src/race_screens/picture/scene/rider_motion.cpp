@@ -31,7 +31,10 @@ StanceRow rowOf(RiderStance stance) {
         case RiderStance::standing:
             return {0, 0, -0.35F, 0};
         case RiderStance::celebrating:
+        case RiderStance::greeting:
             return {0, 0, -1, 0};
+        case RiderStance::fallen:
+            return {0, 0, 0.3F, 0};
         case RiderStance::riding:
             break;
     }
@@ -114,7 +117,10 @@ void RiderMotion::pose(Track& track, float seconds, float pace) const {
     ease(drawn.standing, wanted.standing);
     ease(drawn.crouching, wanted.crouching);
     ease(drawn.swaying, wanted.swaying);
-    ease(drawn.celebrating, told.stance == RiderStance::celebrating ? 1 : 0);
+    const bool greets = told.stance == RiderStance::greeting;
+    ease(drawn.celebrating, greets || told.stance == RiderStance::celebrating ? 1 : 0);
+    if (greets || drawn.celebrating < 0.02F) drawn.isOneHanded = greets;
+    ease(drawn.fallen, told.stance == RiderStance::fallen ? 1 : 0);
     const float quick = std::min(pace, 1.5F);
     drawn.pedals += seconds * wanted.cadence * (0.92F + 0.16F * own) * quick;
     if (wanted.cadence == 0) {  // he coasts with level pedals

@@ -16,6 +16,8 @@ struct DrawnRider {
     float standing = 0;         ///< 0 in the saddle, 1 out of it
     float crouching = 0;        ///< 0 upright, 1 flat over the bike
     float celebrating = 0;      ///< 0 hands on the bars, 1 over the head
+    bool isOneHanded = false;   ///< in which only the right one is lifted
+    float fallen = 0;           ///< 1: he lies on the road
     float swaying = 0;          ///< how much he throws the bike about
     int kit = 0, number = 0;
     quint8 skin = 0;

@@ -30,8 +30,9 @@ void raiseArm(inout vec3 p, inout vec3 n, float raised)
 }
 
 // Bones: 0 frame, 1 and 2 wheels, 3 cranks, 4 and 5 feet, 6 and 7 thighs, 8 and 9 shins, 10 body, 11 arms; left before right.
-// The instance tells pedals, kit, number, and skin with the turn of the wheels behind the point; its colour how
-// much the rider stands, crouches and sways, and how far the hands are on the bars: 0 is over the head.
+// The instance tells pedals, kit, number, and skin; behind the points whether only the right hand leaves the bars, how
+// far he has fallen, and the turn of the wheels. Its colour tells how much the rider stands, crouches and sways, and how
+// far the hands are on the bars: 0 is over the head.
 void MAIN()
 {
 #if !QSSG_ENABLE_ORTHO_SHADOW_PASS
@@ -82,6 +83,7 @@ void MAIN()
         }
     } else if (bone >= 10) {
         float raised = bone > 10 ? 1.0 - INSTANCE_COLOR.a : 0.0;
+        if (p.x < 0.0 && fract(INSTANCE_DATA.y) > 0.25) raised = 0.0;
         if (raised > 0.0) raiseArm(p, n, raised);
         // The hands stay on the bars: what is higher comes down with the shoulders, or up
         float high = mix(smoothstep(1.0, 1.36, p.y) * smoothstep(-0.25, 0.2, p.z), 1.0, raised);
@@ -97,12 +99,19 @@ void MAIN()
     float lean = (0.008 + 0.11 * standing * swaying) * sp * (bone >= 10 ? 0.25 : bone >= 6 && bone <= 9 ? 0.6 : 1.0);
     p.x += lean * p.y;
 
+    float fallen = 1.5 * fract(INSTANCE_DATA.z);
+    if (fallen > 0.0) { // to the right, on hip and shoulder
+        float s = sin(fallen), c = cos(fallen);
+        p.xy = vec2(p.x * c + p.y * s, p.y * c - p.x * s + 0.21 * s);
+        n.xy = vec2(n.x * c + n.y * s, n.y * c - n.x * s);
+    }
+
     if (onlyShadow > 0.5) p += n * 0.045; // thin limbs and wheels would be lost in the coarse map
     VERTEX = vec3(p.x, p.y, -p.z) / box;
     NORMAL = vec3(n.x, n.y, -n.z);
 
     // Colour: from the kit's tile, the number's tile, or plain
-    float kit = INSTANCE_DATA.y, number = INSTANCE_DATA.z - 1.0;
+    float kit = floor(INSTANCE_DATA.y), number = floor(INSTANCE_DATA.z) - 1.0;
     vec2 tile = vec2(mod(kit, 8.0), floor(kit / 8.0));
     vAt = (tile * vec2(256.0, 320.0) + UV0 * vec2(256.0, 320.0)) / 2048.0;
     vTint = vec4(0.0);
