@@ -1,9 +1,11 @@
 #include "editor_case.h"
 
 #include "game_selection.h"
+#include "league_file.h"
 #include "league_service.h"
 #include "open_database.h"
 #include "patience.h"
+#include "phone_screen.h"
 #include "played_seasons.h"
 #include "preferences.h"
 #include "web.h"
@@ -17,8 +19,11 @@ class Sharing : public testing::Test {
 protected:
     Sharing() { Web::trust(service.file().authority); }
 
-    void enter(EditorPlayer& player) const {
-        player.engine.preferences().set("AddressHost", service.file().host);
+    /// `isOpen`: the league has told the game's machine where it is.
+    void enter(EditorPlayer& player, bool isOpen = true) const {
+        const QString file = folder.filePath("league.json");
+        player.engine.preferences().set(LeagueFile::preference, file);
+        if (isOpen) service.file().write(file);
     }
     static void wait(EditorPlayer& player, const std::function<bool()>& isDone) {
         EXPECT_TRUE(eventually([&] {
@@ -115,6 +120,29 @@ TEST_F(Sharing, AWorldGoesFromOnePlayerToAnotherWhoRidesInIt) {
     EXPECT_EQ(bea.sqLite->GetSeason(1), 2);
 }
 
+TEST_F(Sharing, ALeagueIsFoundThatStartedAfterTheGame) {
+    enter(ana, false);
+    list(ana);
+    EXPECT_EQ(ana.sharing().listState, DBSystemControl::NoAnswer);
+    enter(ana);
+    list(ana);
+    EXPECT_EQ(ana.sharing().listState, DBSystemControl::Listed);
+}
+
+TEST_F(Sharing, WhoeverSharesCanTypeAtOnce) {
+    PhoneScreen screen(ana.engine, "EditorView", ana.editor);
+    const auto type = [&](const TextValue& field, char letter) {
+        ana.engine.advance(0.5);
+        rest(600);  // what has just opened takes no press yet
+        QTest::keyClick(&screen.window(), letter);
+        EXPECT_EQ(field.text(), QString(QChar(letter)));
+    };
+    ana.sharing().OpenGetOwnerName();
+    type(*ana.sharing().ownerName(), 'a');
+    ana.sharing().SetOwnerName();
+    type(*ana.sharing().worldName(), 'b');
+}
+
 TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {
     DBSystemControl& sharing = ana.sharing();
     for (const QString& name : QStringList{"", "&=\"!", playerOwner, stockOwner}) {
@@ -125,7 +153,7 @@ TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {
         EXPECT_TRUE(sharing.ownerPanel()->isOpen()) << name.toStdString();
         EXPECT_EQ(sharing.ownerName()->text(), "");
     }
-    sharing.ownerName()->type("Ana_María 2");
+    sharing.ownerName()->type("Ana_Mari\u0301a 2");  // as some keyboards send it
     sharing.SetOwnerName();
     EXPECT_TRUE(sharing.dataPanel()->isOpen());
     EXPECT_EQ(sharing.owner, "Ana_María 2");

@@ -2,6 +2,8 @@
 
 #include "database_copy.h"
 #include "engine.h"
+#include "guard.h"
+#include "league_file.h"
 #include "repairable_scene.h"
 #include "service_addresses.h"
 #include "service_answer.h"
@@ -38,6 +40,8 @@ void SuperPatcher::start() { sqLite = engine().find<SQLiteControl>(SQLiteControl
 void SuperPatcher::GetIP() { run(fetchAddress()); }
 
 Task SuperPatcher::fetchAddress() {
+    guarded([] { return QString("Looking for a league"); },
+            [this] { LeagueFile::enter(engine().preferences()); });
     const auto request = engine().web().get(ServiceAddresses::addressFile(engine().preferences()));
     co_await answer(request);
     if (request->succeeded()) {

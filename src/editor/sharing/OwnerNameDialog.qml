@@ -15,6 +15,7 @@ GameDialog {
     decline: Words.of("txtCancel")
     onAccepted: sharing.SetOwnerName()
     details: CheckedInput {
+        focus: true
         label: Words.of("txtName")
         rule: Words.of("txtOwnerNameRule")
         isWrong: dialog.sharing.isOwnerWrong

@@ -19,6 +19,7 @@ GameDialog {
 
         CheckedInput {
             width: parent.width
+            focus: true
             label: Words.of("txtName")
             rule: Words.of("txtWorldNameRule")
             isWrong: dialog.sharing.isNameWrong

@@ -1,7 +1,9 @@
 #include "db_system_control.h"
 
 #include "editor_control.h"
+#include "guard.h"
 #include "hand_over.h"
+#include "league_file.h"
 #include "preferences.h"
 #include "service_addresses.h"
 #include "side_work.h"
@@ -22,10 +24,13 @@ constexpr auto basePath = "Path";
 constexpr int shortestName = 3;  // characters
 constexpr int shortestDescription = 10;
 
+/// Some keyboards send an accent as a sign of its own.
+QString composed(const QString& text) { return text.normalized(QString::NormalizationForm_C); }
+
 /// What passes through the service's answers and addresses unharmed.
 QString shareable(const QString& text) {
     static const QRegularExpression unsafe("[&=]");
-    return LeagueAnswer::plain(text).replace('\'', QChar(0xb4)).remove(unsafe);
+    return LeagueAnswer::plain(composed(text)).replace('\'', QChar(0xb4)).remove(unsafe);
 }
 
 }  // namespace
@@ -41,10 +46,12 @@ void DBSystemControl::start() {
 
 // Requests
 
-/// The service may have moved since the last time.
+/// The service may have moved since the last time, and a league on this machine may have started after the
+/// game.
 Task DBSystemControl::findService() {
     if (!onlinePath.isEmpty()) co_return;
-    const Preferences& preferences = engine().preferences();
+    Preferences& preferences = engine().preferences();
+    guarded([] { return QString("Looking for a league"); }, [&] { LeagueFile::enter(preferences); });
     const auto request = engine().web().get(ServiceAddresses::addressFile(preferences));
     co_await answer(request);
     onlinePath =
@@ -236,8 +243,9 @@ void DBSystemControl::OpenGetOwnerName() {
 }
 
 void DBSystemControl::SetOwnerName() {
-    static const QRegularExpression punctuation("[^\\w\\s]", QRegularExpression::UseUnicodePropertiesOption);
-    owner = QString(ownerName_.text()).remove(punctuation).simplified();
+    static const QRegularExpression punctuation("[^\\w\\s\\p{M}]",
+                                                QRegularExpression::UseUnicodePropertiesOption);
+    owner = composed(ownerName_.text()).remove(punctuation).simplified();
     isOwnerWrong_ = owner.isEmpty() || owner == playerOwner || owner == stockOwner;
     if (isOwnerWrong_) ownerName_.set({});
     emit asked();

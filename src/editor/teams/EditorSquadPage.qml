@@ -61,8 +61,10 @@ Page {
             id: list
             anchors.fill: parent
             rows: page.team.squad
-            canSort: false
             showsStatus: false
+            sortedBy: page.team.lastOrder
+            descending: page.team.lastAsc
+            onSortAsked: order => page.team.ReorderSquad(order)
             onPicked: index => page.screen.rider.EditRider(page.team.riderAt(index))
             action: IconButton {
                 property var rider

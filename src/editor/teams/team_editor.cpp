@@ -45,6 +45,7 @@ void TeamEditor::LoadTeamToEdit(bool reload) {
 }
 
 void TeamEditor::GenerateTeamVUV() {
+    sortRiders(currentSquad, lastOrder_, lastAsc_, 0);
     avatars.Reload(currentFullTeam.TeamCode);
     const QStringList faces = avatars.Data(currentSquad);
     QList<RiderRow> rows;
@@ -64,6 +65,13 @@ void TeamEditor::GenerateTeamVUV() {
     }
     squad_.set(rows);
     kit_.wornBy(currentSquad, editor_.sex);
+}
+
+void TeamEditor::ReorderSquad(int order) {
+    lastAsc_ = order != lastOrder() || !lastAsc_;
+    lastOrder_ = RiderOrder(order);
+    GenerateTeamVUV();
+    emit teamChanged();
 }
 
 void TeamEditor::takeFace(int code, const QString& face) {

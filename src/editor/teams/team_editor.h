@@ -4,6 +4,7 @@
 #include "country_choice.h"
 #include "kit_design.h"
 #include "panel.h"
+#include "rider_order.h"
 #include "rider_row.h"
 #include "team_grid.h"
 #include "value_limits.h"
@@ -14,6 +15,8 @@ class EditorControl;
 class TeamEditor : public TeamGrid {
     Q_OBJECT
     Q_PROPERTY(QAbstractListModel* squad READ squad CONSTANT)
+    Q_PROPERTY(int lastOrder READ lastOrder NOTIFY teamChanged)
+    Q_PROPERTY(bool lastAsc MEMBER lastAsc_ NOTIFY teamChanged)
     Q_PROPERTY(QString teamName READ teamName NOTIFY teamChanged)
     Q_PROPERTY(QString teamAbb READ teamAbb NOTIFY teamChanged)
     Q_PROPERTY(int country READ country NOTIFY teamChanged)
@@ -39,6 +42,7 @@ public:
 
     Q_INVOKABLE void LoadTeamToEdit(bool reload);
     void GenerateTeamVUV();
+    Q_INVOKABLE void ReorderSquad(int order);  ///< a RiderOrder; the same again turns it round
     Q_INVOKABLE int riderAt(int row) const { return squad_.at(row).code; }
     /// One of them has a new face, which is stored already.
     void takeFace(int rider, const QString& face);
@@ -59,6 +63,7 @@ public:
     void discardKit();
 
     QAbstractListModel* squad() { return &squad_; }
+    int lastOrder() const { return static_cast<int>(lastOrder_); }
     const QString& teamName() const { return currentFullTeam.Name; }
     const QString& teamAbb() const { return currentFullTeam.Abb; }
     int country() const { return currentFullTeam.Country; }
@@ -79,6 +84,8 @@ private:
 
     EditorControl& editor_;
     Rows<RiderRow> squad_;
+    RiderOrder lastOrder_ = RiderOrder::surname;
+    bool lastAsc_ = false;  ///< the largest first
     TeamItem storedTeam_;
     Guarded<KitDesign> kit_;
     TextValue name_;

@@ -27,13 +27,14 @@ bool isIdentityOf(League& league, int user, const QString& identifier, const QSt
 }
 
 QString keptText(const QString& text, int least, int most) {
-    const QString kept = LeagueAnswer::plain(text).simplified().left(most);
+    const QString kept =
+        LeagueAnswer::plain(text).normalized(QString::NormalizationForm_C).simplified().left(most);
     if (kept.size() < least) throw BadValue();
     return kept;
 }
 
 QString patternFor(const QString& part) {
-    QString escaped = part.toCaseFolded();
+    QString escaped = part.normalized(QString::NormalizationForm_C).toCaseFolded();
     escaped.replace('!', "!!").replace('%', "!%").replace('_', "!_");
     return '%' + escaped + '%';
 }

@@ -74,6 +74,7 @@ PanelView {
                 Loader {
                     width: parent.width
                     visible: dialog.details
+                    focus: true     // whoever types goes on at once
                     sourceComponent: dialog.details
                 }
                 actions: Row {
