@@ -61,6 +61,7 @@ Item {
             StageTypeFact { type: card.race.type }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "flag"; text: Words.with("txtStageNumber", card.race.stage); color: Theme.text }
             Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.with("txtKilometres", card.race.length); color: Theme.text }
+            Fact { anchors.verticalCenter: parent.verticalCenter; icon: "schedule"; text: Words.with("txtMinutesAbout", card.race.duration); color: Theme.text }
         }
     }
     StartClock {

@@ -2,6 +2,7 @@
 
 #include "lobby_screen.h"
 #include "profile_graph.h"
+#include "race_duration.h"
 #include "race_records.h"
 #include "rows.h"
 
@@ -15,6 +16,7 @@ struct OpenRaceRow {
     Q_PROPERTY(int stage MEMBER stage)
     Q_PROPERTY(int type MEMBER type)
     Q_PROPERTY(int length MEMBER length)
+    Q_PROPERTY(int duration READ duration)
     Q_PROPERTY(int teams MEMBER teams)
     Q_PROPERTY(bool hasMates MEMBER hasMates)
     Q_PROPERTY(int minutes MEMBER minutes)
@@ -32,6 +34,8 @@ public:
     int minutes = 0;        ///< until the start at most; 0: it has started
     bool isLate = false;    ///< nobody can join any more
     bool isShown = false;   ///< in large, beside the list
+
+    int duration() const { return usualMinutes(length, type); }  ///< minutes, about
     bool operator==(const OpenRaceRow&) const = default;
 };
 

@@ -7,6 +7,7 @@ SidePanel {
 
     required property var screen        // the RaceClient
     readonly property bool isGroup: screen.side === RaceClient.Group
+    readonly property var facts: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 
     bodyHeight: Math.max(rowHeight, table.count * rowHeight)
@@ -27,14 +28,19 @@ SidePanel {
     Component {
         id: group
         Item {
-            GameText {
-                id: number
-                anchors { left: parent.left; leftMargin: 8 }
-                height: parent.height
-                text: "G" + panel.screen.shownGroup
-                font { pixelSize: Theme.textLarge; weight: Font.Bold }
+            Column {
+                anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
+                Row {
+                    spacing: 10
+                    GameText { text: "G" + panel.screen.shownGroup; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
+                    Fact { anchors.verticalCenter: parent.verticalCenter; icon: "directions_bike"; text: table.count }
+                }
+                GameText {
+                    text: [Words.kilometres(panel.facts.km, 1), panel.facts.slope, panel.facts.gap && "\u2066+" + panel.facts.gap + "\u2069"].filter(fact => fact).join(" · ")
+                    color: Theme.quiet
+                    font.pixelSize: Theme.textSmall
+                }
             }
-            Fact { anchors { left: number.right; leftMargin: 12; verticalCenter: parent.verticalCenter } icon: "directions_bike"; text: table.count }
             Pager {
                 anchors.right: parent.right
                 page: panel.screen.shownGroup - 1

@@ -154,6 +154,7 @@ void RaceClient::fillSide() {
         listed_.set(standings(race_, order_));
     } else if (side_ == Group) {
         listed_.set(groupMembers(race_, shownGroup_));
+        groupInPanel_ = groups_.list().value(shownGroup_ - 1);
     }
 }
 

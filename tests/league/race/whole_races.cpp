@@ -270,6 +270,17 @@ TEST_F(WholeRaces, PublishWhatPlayersCanRead) {
     }
 }
 
+TEST_F(WholeRaces, TakeAboutAsLongAsTheyAreAnnounced) {
+    for (const StageKind& kind : stageKinds()) {
+        const PracticeStage& any = league().stages(kind).last();
+        const auto race = league().makeRace(any, 4, chance);
+        finish(*race);
+        EXPECT_NEAR(usualMinutes(any.length, kind.profiles[0] - '0'), race->seconds() / 60.0,
+                    kind.isTrial() ? 2 : 7)
+            << kind.name << ", " << any.length << " km";
+    }
+}
+
 TEST_F(WholeRaces, GoTheSameWayAtAnySpeed) {
     std::vector<int> winners;
     for (const int speed : {2, 50, 200}) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "passing_times.h"
+#include "race_duration.h"
 #include "race_texts.h"
 #include "runner_clock.h"
 #include "runner_records.h"
@@ -152,7 +153,6 @@ inline bool isAway(const CyclistStatus& rider) {
 }
 bool isPulling(const CyclistStatus& rider);
 
-inline constexpr int usualSpeed = 20;   ///< seconds of the race for each second of the host
 inline constexpr int extraTime = 9000;  ///< s after the winner in which riders can finish
 // Once the first 15 are in, or after so many seconds, nobody watches the others: the race hurries to its end.
 inline constexpr int placesThatCount = 15;

@@ -99,11 +99,7 @@ void RaceInstance::ride() {
                 });
 }
 
-/// Long stages go by faster.
-int RaceInstance::startSpeed() const {
-    constexpr int kmForEach = 8;
-    return std::max(usualSpeed, field_.raceDistance() / 1000 / kmForEach);
-}
+int RaceInstance::startSpeed() const { return roadRaceSpeed(field_.raceDistance() / 1000); }
 
 void RaceInstance::Recalculate(int seconds) {
     if (field_.firstFinished) field_.currentExtra += seconds;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "league_runner.h"
+#include "race_duration.h"
 
 #include <array>
 
@@ -23,7 +24,7 @@ public:
     };
 
     void EndOfRace() override;
-    int startSpeed() const override { return 50; }
+    int startSpeed() const override { return timeTrialSpeed; }
     const std::vector<CyclistStatus>& cyclistStatus() const { return cyclistStatus_; }
 
 private:
