@@ -10,7 +10,7 @@ SidePanel {
     readonly property var facts: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 
-    bodyHeight: Math.max(rowHeight, table.count * rowHeight)
+    bodyHeight: place.height + Math.max(rowHeight, table.count * rowHeight)
     head: isGroup ? group : orders
     onClosed: screen.CloseSide()
 
@@ -28,19 +28,14 @@ SidePanel {
     Component {
         id: group
         Item {
-            Column {
-                anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
-                Row {
-                    spacing: 10
-                    GameText { text: "G" + panel.screen.shownGroup; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
-                    Fact { anchors.verticalCenter: parent.verticalCenter; icon: "directions_bike"; text: table.count }
-                }
-                GameText {
-                    text: [Words.kilometres(panel.facts.km, 1), panel.facts.slope, panel.facts.gap && "\u2066+" + panel.facts.gap + "\u2069"].filter(fact => fact).join(" · ")
-                    color: Theme.quiet
-                    font.pixelSize: Theme.textSmall
-                }
+            GameText {
+                id: number
+                anchors { left: parent.left; leftMargin: 8 }
+                height: parent.height
+                text: "G" + panel.screen.shownGroup
+                font { pixelSize: Theme.textLarge; weight: Font.Bold }
             }
+            Fact { anchors { left: number.right; leftMargin: 12; verticalCenter: parent.verticalCenter } icon: "directions_bike"; text: table.count }
             Pager {
                 anchors.right: parent.right
                 page: panel.screen.shownGroup - 1
@@ -49,9 +44,20 @@ SidePanel {
             }
         }
     }
+    Row {
+        id: place
+        anchors { left: parent.left; leftMargin: 8 }
+        height: visible ? 28 : 0
+        visible: panel.isGroup
+        spacing: 16
+
+        Fact { anchors.verticalCenter: parent.verticalCenter; icon: "straighten"; text: Words.kilometres(panel.facts.km, 1) }
+        Fact { anchors.verticalCenter: parent.verticalCenter; icon: "landscape"; text: panel.facts.slope }
+        Fact { anchors.verticalCenter: parent.verticalCenter; visible: panel.facts.gap; icon: "schedule"; text: "\u2066+" + panel.facts.gap + "\u2069" }
+    }
     SidePanelList {
         id: table
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: place.height }
         rows: panel.screen.listed
         delegate: SidePanelRow {
             id: row
@@ -61,8 +67,8 @@ SidePanel {
             height: panel.rowHeight
             isOwn: model.isOwn
 
-            NumberText { id: place; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: visible ? 30 : 0; visible: row.model.place > 0; text: row.model.place; color: Theme.quiet }
-            SpecialityIcon { id: sign; anchors { left: place.right; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.model.speciality }
+            NumberText { id: rank; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: visible ? 30 : 0; visible: row.model.place > 0; text: row.model.place; color: Theme.quiet }
+            SpecialityIcon { id: sign; anchors { left: rank.right; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.model.speciality }
             Column {
                 anchors { left: sign.right; leftMargin: 8; right: clan.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
                 Row {
