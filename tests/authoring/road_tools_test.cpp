@@ -155,8 +155,7 @@ TEST_F(RoadTools, StoreARoadAndShowItAgain) {
     auto& again = open<CircuitEditor>();
     EXPECT_EQ(again.stageData[2].Environment, 3);
     again.CargarEscenario();
-    EXPECT_EQ(again.currentKM(), again.points());
-    EXPECT_EQ(again.stretches().mid(0, 3), QList<int>({1, 18, 7}));
+    EXPECT_EQ(again.stretches(), QList<int>({1, 18, 7}));
     const auto& [left, right] = again.laid(3).sides;
     EXPECT_FALSE(left.mounds);
     EXPECT_TRUE(right.mounds);
@@ -169,6 +168,36 @@ TEST_F(RoadTools, StoreARoadAndShowItAgain) {
                   .value("SELECT Extra2 FROM X45 WHERE Code = ?", again.stageData[2].Code)
                   .toText(),
               "170101010713010204");
+}
+
+TEST_F(RoadTools, ARoadIsContinuedAnotherDayFromAnyStretch) {
+    const auto openSaved = [this]() -> CircuitEditor& {
+        auto& editor = choose<CircuitEditor>(race, stage);
+        editor.CargarEscenario();
+        return editor;
+    };
+    auto& first = openSaved();
+    EXPECT_EQ(first.currentKM(), first.points()) << "nobody has laid anything: the bare stage";
+    auto& monday = open<CircuitEditor>();
+    lay(monday, {1, 2, 3, 4, 5, 6, 7});
+    monday.PosicionAtras();
+    monday.GuardarCircuito();
+
+    auto& tuesday = openSaved();
+    EXPECT_EQ(tuesday.stretches(), QList<int>({1, 2, 3, 4, 5, 6}));
+    EXPECT_EQ(tuesday.point()["km"], 3.0);
+    EXPECT_EQ(tuesday.bratis().x, tuesday.course().way().back().x) << "the rider waits where it goes on";
+    EXPECT_EQ(tuesday.bratis().z, tuesday.course().way().back().z);
+    lay(tuesday, {8, 9});
+    tuesday.EditarCarretera();
+    tuesday.SeleccionarTramo(3);
+    tuesday.goOnFromHere();
+    EXPECT_FALSE(tuesday.Editar);
+    lay(tuesday, {10, 11});
+    tuesday.PosicionAtras();
+    tuesday.GuardarCircuito();
+
+    EXPECT_EQ(openSaved().stretches(), QList<int>({1, 2, 3, 10, 5, 6, 8, 9})) << "the rest of the road stays";
 }
 
 TEST_F(RoadTools, ThePictureShowsWhatWasChosenForEachSide) {
@@ -214,6 +243,35 @@ TEST_F(RoadTools, TheWindowAsksBeforeItClosesOverWorkThatIsNotSaved) {
         finger.press(answer);
     }
     EXPECT_FALSE(window.isVisible());
+}
+
+TEST_F(RoadTools, TheNewestStretchIsAlwaysInSight) {
+    engine.create<LocalizationManager>();
+    auto& editor = open<CircuitEditor>();
+    GameWindow window(engine);
+    window.GameWindow::show("CircuitView", &editor);
+    window.resize(1280, 720);
+    window.show();
+    ASSERT_TRUE(isShown(window));
+    Finger finger(window);
+    const auto isInSight = [&](int stretch) {
+        const QList<QQuickItem*> cards = finger.shown([&](const QQuickItem& item) {
+            return item.property("spoken").toString() == QString("Stretch %1").arg(stretch);
+        });
+        return cards.size() == 1 && QRectF(0, 0, 870, 720).contains(Finger::place(cards[0]).center());
+    };
+    for (int stretch = 1; stretch <= 30; ++stretch) {
+        lay(editor, {1});
+        EXPECT_TRUE(stretch % 10 != 0 || isInSight(stretch)) << stretch;
+    }
+    editor.EditarCarretera();
+    editor.SeleccionarTramo(4);
+    EXPECT_TRUE(isInSight(4));
+    editor.EditarCarretera();
+    EXPECT_TRUE(isInSight(30));
+    editor.GuardarCircuito();
+    editor.CargarEscenario();
+    EXPECT_TRUE(isInSight(30));
 }
 
 TEST_F(RoadTools, AStageThatWasChangedIsRidden) {

@@ -48,6 +48,15 @@ Page {
         }
         ActionButton {
             height: 44
+            visible: page.screen.Editar
+            icon: "route"
+            text: "Go on from here"
+            usable: page.screen.Tramo > 0
+            reason: "Choose the last stretch that stays"
+            onClicked: page.screen.goOnFromHere()
+        }
+        ActionButton {
+            height: 44
             kind: page.screen.Editar ? ActionButton.Danger : ActionButton.Plain
             icon: page.screen.Editar ? "close" : "edit"
             text: page.screen.Editar ? "Stop editing" : "Edit a stretch"
@@ -75,7 +84,7 @@ Page {
         onDiscarded: page.screen.DiscardLast()
     }
 
-    // The stretches laid so far, the last one in sight
+    // The stretches laid so far. The chosen one is in sight, else the newest.
     ListView {
         id: chain
         anchors { left: parent.left; right: side.left; rightMargin: 12; bottom: parent.bottom }
@@ -84,8 +93,10 @@ Page {
         spacing: 4
         clip: true
         model: page.screen.stretches
-        currentIndex: (page.screen.Tramo || count) - 1
-        highlightMoveDuration: 0
+        readonly property int wanted: (page.screen.Tramo || page.screen.stretches.length) - 1
+        function follow() { positionViewAtIndex(wanted, ListView.Contain) }
+        onWantedChanged: Qt.callLater(follow)
+        onModelChanged: Qt.callLater(follow)    // a new list begins at its start
         delegate: Pressable {
             id: card
             required property int index

@@ -58,6 +58,7 @@ QVariantList CircuitEditor::sets() {
 
 void CircuitEditor::begin() {
     CodigosCarretera.clear();
+    replaced_.clear();
     Editar = hasChanges = false;
     Tramo = 0;
     choice_ = {};
@@ -138,6 +139,7 @@ void CircuitEditor::InstantiateTemp() {
     const int index = isEdit ? Tramo - 1 : currentKM();
     const qint64 code = choice_.stored();
     Log::write(QString("codigoCarretera %1").arg(code));
+    if (!isEdit) replaced_.insert(index, stageData[index]);
     stageData[index].Extra2 = code;
     stageData[index].Environment = ground_;
     hasChanges = true;
@@ -158,10 +160,30 @@ void CircuitEditor::PosicionAtras() {
     pending_.reset();
     laid_.pop_back();
     CodigosCarretera.removeLast();
+    if (replaced_.contains(currentKM())) {
+        stageData[currentKM()] = replaced_.take(currentKM());
+    } else if (!isLaidBehind(currentKM())) {
+        stageData[currentKM()].Extra2 = 0;  // else there would be a hole
+    }
     hasChanges = true;
     takeLandOf(currentKM());
     standAtEnd();
     showRoad();
+}
+
+/// A point without a tile has code 0.
+bool CircuitEditor::isLaidBehind(int index) const {
+    return std::any_of(stageData.begin() + index + 1, stageData.end(),
+                       [](const RaceItem& point) { return point.Extra2 != 0; });
+}
+
+void CircuitEditor::goOnFromHere() {
+    if (!Editar || Tramo < 1) return;
+    const int last = Tramo;
+    leaveStretch();
+    laid_.resize(last);
+    CodigosCarretera.resize(last);
+    EditarCarretera();
 }
 
 void CircuitEditor::EditarCarretera() {
@@ -201,8 +223,7 @@ void CircuitEditor::GuardarCircuito() {
         inTransaction(sqLite.paths[0], [&](Connection& connection) {
             Statement store = connection.prepare(
                 QString("UPDATE X%1 SET Extra2 = ?, Environment = ? WHERE Code = ?").arg(race));
-            for (qsizetype i = 0; i < CodigosCarretera.size(); ++i)
-                store.run(CodigosCarretera[i], stageData[i].Environment, stageData[i].Code);
+            for (const RaceItem& point : stageData) store.run(point.Extra2, point.Environment, point.Code);
         });
     }));
     if (isStored) hasChanges = false;
@@ -216,15 +237,19 @@ void CircuitEditor::GuardarCircuito() {
 void CircuitEditor::CargarEscenario() {
     LoadRace();
     if (!isOpen) return;
-    for (int index = 0; index < points(); ++index) {
+    int laid = points();
+    while (laid > 0 && stageData[laid - 1].Extra2 == 0) --laid;
+    if (laid == 0) laid = points();  // nobody has been here: the bare stage
+    for (int index = 0; index < laid; ++index) {
         const RaceItem& point = stageData[index];
         RoadCode code = RoadCode::of(point.Extra2);
         CodigosCarretera.append(point.Extra2);
         for (RoadCode::Side& side : code.sides) side.vehicles = 0;  // they come and go
         laid_.push_back(dressed(index, code, point.Environment));
     }
-    standAtEnd();
+    takeLandOf(currentKM());
     showRoad();
+    standAtEnd();
 }
 
 QVariantMap CircuitEditor::point() const {

@@ -35,8 +35,11 @@ public:
     Q_INVOKABLE void EditarCarretera();
     Q_INVOKABLE void SeleccionarTramo(int stretch);
     Q_INVOKABLE void GuardarCircuito();
-    /// Opens the stage with the road that is stored.
+    /// Opens the stage with the road that is stored. Its author goes on where he stopped.
     Q_INVOKABLE void CargarEscenario();
+    /// Lays the road anew from behind the chosen stretch on. What lies there stays stored until another tile
+    /// takes its place.
+    Q_INVOKABLE void goOnFromHere();
 
     // What the tile in work stands on and what beside it; DER is the right side, IZQ the left one
 
@@ -74,8 +77,10 @@ private:
     CourseTile dressed(int index, const RoadCode& code, int ground) const;
     void showChoice();
     void leaveStretch();
+    bool isLaidBehind(int index) const;
     void hideNotice();
 
-    RoadCode choice_;  // of the tile in work
+    QHash<int, RaceItem> replaced_;  // by index, what was there before the tiles that were laid today
+    RoadCode choice_;                // of the tile in work
     int ground_ = 0;
 };

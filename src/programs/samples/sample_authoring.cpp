@@ -55,6 +55,17 @@ QObject* sampleCircuitEdit(Engine& engine) {
     return editor;
 }
 
+QObject* sampleSavedCircuit(Engine& engine) {
+    CircuitEditor* editor = laidCircuit(engine);
+    const QString copy = engine.saveFolder() + "/World.DB";
+    QFile::copy(engine.packageFolder() + "/Default.DB", copy);
+    editor->sqLite.paths[0] = "URI=file:" + copy;
+    editor->GuardarCircuito();
+    editor->noticePanel.close();
+    editor->CargarEscenario();
+    return editor;
+}
+
 QObject* sampleRoutePreview(Engine& engine) {
     auto* preview = toolFor<Circuitificator>(engine);
     preview->LoadRace();
