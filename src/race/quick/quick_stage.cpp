@@ -2,49 +2,45 @@
 
 #include "numbers.h"
 #include "random.h"
+#include "slope_skills.h"
 #include "stage_bonus.h"
 
 #include <algorithm>
 
 namespace {
 
-/// Abilities of the bike for its rider; 1 each for the other teams.
-struct BikeFactors {
-    float mountain = 1, flat = 1, timeTrial = 1, cobbles = 1, sprint = 1;
-};
-
-BikeFactors factorsOf(const SelectedBike& bike, bool isTimeTrial) {
-    const auto factor = [](int quality, float usual) { return static_cast<float>(quality) / usual; };
-    return {factor(bike.Montana, 95), factor(bike.Llano, 95), factor(bike.Contra, 95), factor(bike.Paves, 95),
-            factor(bike.Sprint, isTimeTrial ? 90 : 95)};
+BikeShares sharesOf(const SelectedBike& bike, bool isTimeTrial) {
+    const auto share = [](int quality, float usual) { return static_cast<float>(quality) / usual; };
+    const float mountain = share(bike.Montana, 95);
+    return {.mountain = mountain,
+            .hills = mountain,
+            .flat = share(bike.Llano, 95),
+            .cobbles = share(bike.Paves, 95),
+            .sprint = share(bike.Sprint, isTimeTrial ? 90 : 95),
+            .timeTrial = share(bike.Contra, 95)};
 }
 
 /// Fills in what a rider can do today.
-void setAbilities(RaceRiderItem& rider, const StatItem& skills, const BikeFactors& bike, float mechanic,
+void setAbilities(RaceRiderItem& rider, const StatItem& skills, const BikeShares& bike, float mechanic,
                   float shape) {
-    const float mountain = skills.AltaMontana * bike.mountain;
-    const float hills = skills.MediaMontana * bike.mountain;
-    const float flat = skills.Llano * bike.flat;
-    const float descent = skills.Descenso * bike.mountain;
-    const float sprint = skills.Sprint * bike.sprint;
+    const SlopeSkills own{skills, bike};
     const float today = mechanic * shape * (rider.Condition / 1000 + 0.9F);
-
-    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
     rider.Multipliers = {
-        30.000002F + 0.6F * descent + 0.1F * skills.Explosividad,
-        30.000002F + 0.5F * descent + 0.2F * flat,
-        10 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia + 10,
-        10 + 0.5F * flat + 0.2F * mountain + 0.1F * skills.Resistencia + 10,
-        endurance + 0.2F * hills + 10 + 0.5F * mountain,
-        endurance + 0.1F * hills + 10 + 0.6F * mountain,
+        30.000002F + 0.6F * own.descent + 0.1F * skills.Explosividad,
+        30.000002F + 0.5F * own.descent + 0.2F * own.flat,
+        10 + 0.5F * own.flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia + 10,
+        10 + 0.5F * own.flat + 0.2F * own.mountain + 0.1F * skills.Resistencia + 10,
+        own.up(),
+        own.steeplyUp(),
     };
     for (float& ability : rider.Multipliers) ability = ability / 100 * today;
     // On the steepest climbs the day's shape counts twice.
     rider.Multipliers[6] = rider.Multipliers[5] * shape * (rider.Condition / 1000 + 0.9F);
 
     rider.MountMult =
-        (0.2F * mountain + 0.3F * hills + 0.2F * sprint + 0.3F * skills.Explosividad) * mechanic * shape;
-    rider.SprintMult = (0.8F * sprint + 0.1F * flat + 0.1F * skills.Explosividad) * mechanic * shape;
+        (0.2F * own.mountain + 0.3F * own.hills + 0.2F * own.sprint + 0.3F * skills.Explosividad) * mechanic *
+        shape;
+    rider.SprintMult = (0.8F * own.sprint + 0.1F * own.flat + 0.1F * skills.Explosividad) * mechanic * shape;
     rider.Pavos = skills.Paves / 100 * bike.cobbles;
     rider.TT = skills.Contra / 100 * bike.timeTrial * mechanic;
 }
@@ -55,7 +51,7 @@ QuickStage quickStage(const StageMorning& morning) {
     Random& random = Random::source();
     QuickStage quick{morning};
     const TeamSupport& support = quick.support;
-    const BikeFactors ownBike = factorsOf(support.bike, quick.isTimeTrial());
+    const BikeShares ownBike = sharesOf(support.bike, quick.isTimeTrial());
 
     for (RiderItem& rider : quick.riderList) {
         const bool isPlayer = rider.TeamCode == quick.playerTeam;
@@ -74,8 +70,8 @@ QuickStage quickStage(const StageMorning& morning) {
                               .isPlayer = isPlayer,
                               .Condition = status.Condition,
                               .Position = static_cast<float>(random.real(0, 4))};
-        setAbilities(starter, rider.Stats, isPlayer ? ownBike : BikeFactors(),
-                     isPlayer ? support.mechanic : 1, shapeOf(status, quick.block));
+        setAbilities(starter, rider.Stats, isPlayer ? ownBike : BikeShares(), isPlayer ? support.mechanic : 1,
+                     shapeOf(status, quick.block));
         quick.raceRiders.append(starter);
     }
     std::stable_sort(quick.raceRiders.begin(), quick.raceRiders.end(),

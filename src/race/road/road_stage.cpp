@@ -10,7 +10,8 @@ namespace {
 
 BikeShares sharesOf(const SelectedBike& bike) {
     const auto share = [](int quality) { return static_cast<float>(quality) / 100; };
-    return {share(bike.Montana), share(bike.Llano), share(bike.Paves), share(bike.Sprint)};
+    const float mountain = share(bike.Montana);
+    return {mountain, mountain, share(bike.Llano), share(bike.Paves), share(bike.Sprint)};
 }
 
 void take(const StrategyItem& orders, RoadRiderItem& rider) {
@@ -39,21 +40,14 @@ void rankRoles(std::deque<RoadRiderItem>& riders) {
 
 void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
     const auto& [skills, bike, mechanic, shape] = day;
-    const bool isHM = stage.isHM();
-    const float mountain = skills.AltaMontana * bike.mountain;
-    const float hills = skills.MediaMontana * bike.mountain;
-    const float flat = skills.Llano * bike.flat;
-    const float descent = skills.Descenso * bike.mountain;
-    const float sprint = skills.Sprint * bike.sprint;
-    const float endurance = 0.1F * skills.Recuperacion + 0.1F * skills.Resistencia;
+    const SlopeSkills own{skills, bike};
     const std::array levels = {
-        // by slope class, in percent
-        30 + 0.6F * descent + 0.1F * skills.Explosividad,
-        30 + 0.5F * descent + 0.2F * flat,
-        20 + 0.5F * flat + 0.1F * skills.Paves * bike.cobbles + 0.2F * skills.Resistencia,
-        40 + 0.2F * flat + 0.2F * hills + 0.2F * mountain + 0.1F * skills.Resistencia,
-        endurance + 0.2F * hills + (isHM ? 0.6F * mountain : 10 + 0.5F * mountain),
-        endurance + 0.1F * hills + (isHM ? 0.75F * mountain : 10 + 0.6F * mountain),
+        own.steeplyDown(),
+        own.down(),
+        own.level(),
+        40 + 0.2F * own.flat + 0.2F * own.hills + 0.2F * own.mountain + 0.1F * skills.Resistencia,
+        own.up(stage.isHM()),
+        own.steeplyUp(stage.isHM()),
     };
     for (int slope = 0; slope < std::ssize(levels); ++slope) {
         rider.SpeedsMS[slope] = classSpeed(levels[slope] / 100 * mechanic * shape, slope);
@@ -62,8 +56,9 @@ void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& st
 
     rider.ExploStat = skills.Explosividad;
     rider.MountMult =
-        (0.2F * mountain + 0.3F * hills * mechanic + 0.2F * sprint + 0.3F * skills.Explosividad) * shape;
-    rider.SprintMult = (0.8F * sprint + 0.1F * flat * mechanic + 0.1F * skills.Explosividad) * shape;
+        (0.2F * own.mountain + 0.3F * own.hills * mechanic + 0.2F * own.sprint + 0.3F * skills.Explosividad) *
+        shape;
+    rider.SprintMult = (0.8F * own.sprint + 0.1F * own.flat * mechanic + 0.1F * skills.Explosividad) * shape;
 }
 
 RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "road_records.h"
+#include "slope_skills.h"
 #include "stage_morning.h"
 
 #include <deque>
@@ -14,11 +15,6 @@ struct RoadStage : StageMorning {
     bool isPAVOS() const { return type == StageType::cobbles; }
     bool isFlat() const { return type == StageType::flat; }
     int raceLength() const { return static_cast<int>(stageData.size()) / 2; }  ///< km
-};
-
-/// What the bike leaves of its rider's skills, as shares. Other teams' bikes take nothing.
-struct BikeShares {
-    float mountain = 1, flat = 1, cobbles = 1, sprint = 1;
 };
 
 /// What a rider brings to the start. Mechanic and shape are factors around 1.
