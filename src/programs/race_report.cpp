@@ -303,7 +303,7 @@ private:
         const std::unique_ptr<RoadRace> held = makeRace(stage, course);
         RoadRace& race = *held;
         int attacks = 0;
-        race.onMessage = [&](const RoadMessage& message) { attacks += message.action == 0; };
+        race.onMessage = [&](const RoadMessage& message) { attacks += message.event == RoadMessage::attack; };
         rideToEnd(race);
         checkPlaces(race);
         career_->sqLite->StoreFinishedStage(career_->db(), career_->UserData.gameID, race.result());

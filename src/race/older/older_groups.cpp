@@ -13,8 +13,8 @@ void takeOrder(const OlderField& race, RoadRiderItem& rider) {
     const int told = std::exchange(rider.incomingOrder, RoadOrder::noOrderWaiting);
     if (told < 0 || told == rider.currentOrder) return;
     rider.currentOrder = told;
-    if (told == RoadOrder::announceAttack) race.tell(0, rider);
-    if (told == RoadOrder::willAnswer) race.tell(1, rider);
+    if (told == RoadOrder::announceAttack) race.tell(RoadMessage::attack, rider);
+    if (told == RoadOrder::willAnswer) race.tell(RoadMessage::answer, rider);
 }
 
 void spend(const OlderField& race, RoadRiderItem& rider, float km) {

@@ -1,5 +1,6 @@
 #include "older_road_race.h"
 
+#include "point_type.h"
 #include "random.h"
 #include "road_orders.h"
 
@@ -110,8 +111,8 @@ bool OlderRoadRace::advance(PointContest& contest, float seconds) {
 }
 
 void OlderRoadRace::cross(RoadRiderItem& rider, int point) {
-    constexpr int finish = 10;  // as a message
-    if (field_.isFinish(point) && field_.points[point].passedPeople.isEmpty()) field_.tell(finish, rider);
+    if (field_.isFinish(point) && field_.points[point].passedPeople.isEmpty())
+        field_.tell(RoadMessage::point, rider, PointType::finish);
     award(field_, rider, field_.points[point]);
     rider.nextGate = rider.nextApproach = point + 1;
     rider.sprinting = false;

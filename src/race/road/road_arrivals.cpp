@@ -8,10 +8,6 @@
 
 namespace {
 
-/// 4 for a sprint, 5 for the highest kind of climb, 6 to 9 for the categories; 0 for a point that gives
-/// nothing.
-int messageAbout(int type) { return PointType::signOf(type) < 0 ? 0 : 4 + PointType::signOf(type); }
-
 /// The mean slope from each point of the route to its end, in percent.
 std::vector<int> slopesToFinish(const QList<RaceItem>& route) {
     std::vector<int> means(route.size());
@@ -29,7 +25,7 @@ std::vector<int> slopesToFinish(const QList<RaceItem>& route) {
 void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point) {
     if (isTaken(point)) return;
     const auto place = point.passedPeople.size();
-    if (place == 0 && !PointType::isFinish(point.type)) race.tell(messageAbout(point.type), rider);
+    if (place == 0 && !PointType::isFinish(point.type)) race.tell(RoadMessage::point, rider, point.type);
     point.passedPeople.append(rider.riderID);
     (PointType::isClimb(point.type) ? rider.MountainPoints : rider.Points) += point.points[place];
     if (place < std::ssize(point.climbPoints)) rider.MountainPoints += point.climbPoints[place];

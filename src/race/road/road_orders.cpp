@@ -32,7 +32,7 @@ void rideAtEnd(RoadRiderItem& rider) {
 void takeOrder(const RoadField& race, RoadRiderItem& rider) {
     if (rider.incomingOrder >= 0 && rider.incomingOrder != rider.currentOrder) {
         rider.currentOrder = rider.incomingOrder;
-        if (rider.currentOrder == RoadOrder::attack) race.tell(0, rider);
+        if (rider.currentOrder == RoadOrder::attack) race.tell(RoadMessage::attack, rider);
     }
     rider.incomingOrder = RoadOrder::noOrderWaiting;
     if (rider.currentOrder == RoadOrder::exhausted || rider.Condition == 0) rideAtEnd(rider);

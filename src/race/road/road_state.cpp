@@ -64,8 +64,9 @@ void join(RoadGroupItem& group, RoadRiderItem& rider) {
     group.hasYoung |= rider.isYoung;
 }
 
-void RoadState::tell(int action, const RoadRiderItem& rider) const {
-    onMessage({.action = action,
+void RoadState::tell(RoadMessage::Event event, const RoadRiderItem& rider, int pointType) const {
+    onMessage({.event = event,
+               .pointType = pointType,
                .riderCode = rider.riderID,
                .teamCode = rider.teamID,
                .km = (rider.lastVirtualPos + 500) / 1000,

@@ -11,7 +11,9 @@ class Random;
 
 /// What the feed tells: an attack, or the first rider at a sprint or on a summit.
 struct RoadMessage {
-    int action = 0;  ///< 0 attack, 1 answer, 4 sprint, 5 to 9 climbs, 10 the finish
+    enum Event { attack, answer, point };
+    Event event = attack;
+    int pointType = 0;  ///< of the point where he was the first, as `PointType` has it
     int riderCode = 0, teamCode = 0, km = 0, group = 0;
     QString surname;
 };
@@ -47,7 +49,7 @@ struct RoadState {
     }
     /// Adds a group whose head is at `metres` and stands at this place in the order.
     RoadGroupItem& openGroup(int metres, int place);
-    void tell(int action, const RoadRiderItem& rider) const;
+    void tell(RoadMessage::Event event, const RoadRiderItem& rider, int pointType = 0) const;
 };
 
 inline bool isRacing(const RoadRiderItem& rider) { return rider.currentOrder < RoadOrder::rollingIn; }

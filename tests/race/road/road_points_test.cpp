@@ -10,7 +10,9 @@ TEST_F(RoadCase, TheFirstAtASprintTakeItsPoints) {
     const Course road(stage.stageData, chance);
     RoadField race(stage, road, chance);
     QList<int> told;
-    race.onMessage = [&](const RoadMessage& message) { told.append(message.riderCode); };
+    race.onMessage = [&](const RoadMessage& message) {
+        if (message.pointType == PointType::sprint) told.append(message.riderCode);
+    };
     for (int number = 16; number >= 1; --number) crossLine(race, rider(race, number));
     EXPECT_EQ(rider(race, 16).Points, 20);
     EXPECT_EQ(rider(race, 15).Points, 17);
