@@ -46,7 +46,7 @@ void CareerChange::mark(Connection& connection) const {
 std::optional<QString> CareerChange::doNextStep() {
     const Step& step = steps_[done_];
     const QString& db = today_.database.paths[0];
-    const QList<DeferredSql> waiting = today_.database.SuperShitSQL;
+    const QList<DeferredSql> waiting = today_.database.SuperShitSQL;  // copied only if the step takes from it
     std::optional<QString> failure;
     try {
         inTransaction(db, [&](Connection& connection) {

@@ -60,7 +60,7 @@ const QList<CareerChange::Step> seasonSteps = {
     },
     turnSeason,
     changeTeams,
-    [](Db db, Day) { db.run(purgeYouthsSql); },
+    [](Db db, Day) { purgeYouths(db); },
     [](Db db, Day) { GenerateNewFreeRiders(db); },
     [](Db db, Day today) {
         db.run(resetVehiclesAndBikesSql);

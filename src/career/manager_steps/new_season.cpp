@@ -12,6 +12,7 @@
 #include "season_news.h"
 #include "season_resets.h"
 #include "season_transfers.h"
+#include "youth_squad.h"
 
 namespace {
 
@@ -41,7 +42,7 @@ void changeTeams(Connection& connection, const CareerDay& today) {
         connection, today,
         {.retired = namesWhere(connection, before + " AND TeamCode = ?", {retired}),
          .ended = namesWhere(connection, before + " AND TeamCode NOT IN (?, ?)", {retired, today.team}),
-         .youths = namesWhere(connection, "Contratado = 1 AND Age > 22", {}, "Juvenil"),
+         .youths = namesWhere(connection, "Contratado = 1 AND Age > ?", {lastYouthAge}, "Juvenil"),
          .arriving = namesWhere(connection, "TeamCode = ? AND NOT " + before, {today.team})});
 }
 

@@ -2,13 +2,17 @@
 
 #include "daily_upkeep.h"
 #include "finance_ledger.h"
+#include "salary_rules.h"
 #include "save_slots.h"
 #include "sponsor_contracts.h"
 #include "team_store.h"
+#include "vehicle_effects.h"
+#include "youth_squad.h"
 
 namespace {
 
-constexpr std::array fleetCosts = {10000, 11000, 12000, 14000, 16000, 18000, 21000, 24000, 27000, 30000};
+constexpr std::array<int, vehicleLevels> fleetCosts = {10000, 11000, 12000, 14000, 16000,
+                                                       18000, 21000, 24000, 27000, 30000};
 constexpr int materialCost = 10000;
 constexpr int improvedBikeCost = 500;  // for each grade above the first
 
@@ -17,17 +21,17 @@ constexpr int improvedBikeCost = 500;  // for each grade above the first
 int RecalculateSquadSalary(Connection& connection) {
     return connection
         .value(
-            "SELECT coalesce(sum(Salary / 73), 0) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
+            "SELECT coalesce(sum(Salary / ?), 0) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
             " WHERE TeamCode = ?",
-            playerTeam(connection))
+            wageDays, playerTeam(connection))
         .toInt();
 }
 
 int RecalculateSubSalary(Connection& connection) {
     if (frontEnd(connection) == FrontEnd::hub) return dailyYouthWages(connection);
     return connection
-        .value("SELECT coalesce(sum(iif(Age < 19, 479, 958)), 0) FROM Juvenil WHERE TeamCode = ?",
-               playerTeam(connection))
+        .value("SELECT coalesce(sum(iif(Age < 19, ?, ?)), 0) FROM Juvenil WHERE TeamCode = ?",
+               youthWage(18) / wageDays, youthWage(19) / wageDays, playerTeam(connection))
         .toInt();
 }
 

@@ -1,6 +1,7 @@
 #include "season_endings.h"
 
 #include "save_slots.h"
+#include "youth_squad.h"
 
 namespace {
 
@@ -25,7 +26,6 @@ QString leavingStaffSql(bool inSeasons) {
 }  // namespace
 
 SeasonEndings endingsOf(Connection& connection) {
-    constexpr int lastYouthAge = 22;
     return {
         .youths = textsOf(connection.query(
             "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age >= ?", lastYouthAge)),

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+constexpr int vehicleLevels = 10;
+
 /// What vehicles do for the riders at a race.
 struct VehicleEffects {
     int recovery = 0;      ///< points of condition a day, up to 10
@@ -10,9 +12,9 @@ struct VehicleEffects {
     int satisfaction = 0;  ///< percent more
 };
 
-/// By their level, 1 to 10; 0 for none.
+/// By their level, from 1; 0 for none.
 constexpr VehicleEffects vehicleEffects(int level) {
-    constexpr std::array<VehicleEffects, 11> byLevel = {{
+    constexpr std::array<VehicleEffects, vehicleLevels + 1> byLevel = {{
         {0, 0, 0},
         {1, 0, 0},
         {2, 5, 0},
@@ -25,5 +27,5 @@ constexpr VehicleEffects vehicleEffects(int level) {
         {9, 20, 20},
         {10, 25, 25},
     }};
-    return byLevel[std::clamp(level, 0, 10)];
+    return byLevel[std::clamp(level, 0, vehicleLevels)];
 }

@@ -4,6 +4,7 @@
 #include "inbox_messages.h"
 #include "log.h"
 #include "number_list.h"
+#include "salary_rules.h"
 #include "team_store.h"
 #include "vehicle_fleet.h"
 #include "youth_squad.h"
@@ -27,10 +28,10 @@ constexpr auto bookingFailed = "Error modifying finances in 7 ";
 /// What a team's riders earn in a day; 0 if that can't be told, which is logged behind `prefix`.
 int dailyWages(Connection& connection, int team, const QString& prefix = {}) {
     const QString sum =
-        "SELECT sum(Salary) / 73 FROM Rider"
+        "SELECT sum(Salary) / ? FROM Rider"
         " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode WHERE TeamCode = ?";
     int wages = 0;
-    succeeded(failureOf([&] { wages = connection.value(sum, team).toInt(); }), prefix);
+    succeeded(failureOf([&] { wages = connection.value(sum, wageDays, team).toInt(); }), prefix);
     return wages;
 }
 

@@ -3,6 +3,7 @@
 #include "milestone_counters.h"
 #include "stage_results.h"
 #include "transfer_market.h"
+#include "youth_squad.h"
 
 const char* const endCampsSql = "DELETE FROM StageEnCurso";
 
@@ -80,10 +81,11 @@ std::array<QString, 2> endContracts(Connection& connection) {
         "SELECT Name, Surname FROM Rider INNER JOIN RiderContract USING (RiderCode)"
         " WHERE Seasons <= 0 AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"
         " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = TeamCode)"));
-    const QString youths = namesOf(connection.query("SELECT Name, Surname FROM Juvenil WHERE Age >= 23"));
+    const QString youths =
+        namesOf(connection.query("SELECT Name, Surname FROM Juvenil WHERE Age > ?", lastYouthAge));
     connection.run(R"(
-        DELETE FROM JuvenilStats WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Age >= 23);
-        DELETE FROM Juvenil WHERE Age >= 23;
+        DELETE FROM JuvenilStats WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Age > ?1);
+        DELETE FROM Juvenil WHERE Age > ?1;
         UPDATE Rider SET TeamCode = 1000
         WHERE RiderCode IN (SELECT RiderCode FROM RiderContract WHERE Seasons <= 0);
         DELETE FROM Trainer WHERE Seasons <= 0;
@@ -91,7 +93,8 @@ std::array<QString, 2> endContracts(Connection& connection) {
         DELETE FROM Physio WHERE Seasons <= 0;
         DELETE FROM Scout WHERE Seasons <= 0;
         DELETE FROM Doctor WHERE Seasons <= 0;
-        DELETE FROM Psycho WHERE Seasons <= 0;)");
+        DELETE FROM Psycho WHERE Seasons <= 0;)",
+                   lastYouthAge);
     return {riders, youths};
 }
 

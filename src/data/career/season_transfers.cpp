@@ -4,10 +4,12 @@
 #include "log.h"
 #include "milestone_counters.h"
 #include "rider_contracts.h"
+#include "salary_rules.h"
 #include "season_blocks.h"
 #include "season_resets.h"
 #include "team_store.h"
 #include "timed_slots.h"
+#include "youth_squad.h"
 
 namespace {
 
@@ -30,7 +32,7 @@ QString arrivalsSql() {
         UPDATE Rider SET TeamCode = NewTeam, Morale = 100, Satisfaction = 100
         FROM RiderFutureContract AS next WHERE next.RiderCode = Rider.RiderCode AND StartSeason = ?1;
         UPDATE Finanzas SET Dia = Dia -
-            (SELECT coalesce(sum(next.Salary), 0) / 73 FROM RiderFutureContract AS next
+            (SELECT coalesce(sum(next.Salary), 0) / %2 FROM RiderFutureContract AS next
              INNER JOIN RiderContract USING (RiderCode)
              WHERE Status = 0 AND NewTeam = (SELECT TeamCode FROM Team WHERE Player = 1))
         WHERE Indice = 7;
@@ -38,7 +40,7 @@ QString arrivalsSql() {
         WHERE StartSeason = ?1 AND RiderCode IN (SELECT RiderCode FROM RiderContract WHERE Status = 0);
         DELETE FROM Cartera WHERE CodigoCiclista IN
             (SELECT RiderCode FROM Rider INNER JOIN Team USING (TeamCode) WHERE Player = 1);)";
-    return arrive.arg(beginContracts("StartSeason <= ?1"));
+    return arrive.arg(beginContracts("StartSeason <= ?1")).arg(wageDays);
 }
 
 QString SeasonTransfers::IncorporarFichajes(const QString& db, int squadCount, int season) {
@@ -114,10 +116,13 @@ int countFreeRiders(Connection& connection) {
         .toInt();
 }
 
-const char* const purgeYouthsSql = R"(
-    DELETE FROM JuvenilStats
-    WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Contratado = 1 AND Age > 22);
-    DELETE FROM Juvenil WHERE Age > 22;)";
+void purgeYouths(Connection& connection) {
+    connection.run(R"(
+        DELETE FROM JuvenilStats
+        WHERE RiderCode IN (SELECT RiderCode FROM Juvenil WHERE Contratado = 1 AND Age > ?1);
+        DELETE FROM Juvenil WHERE Age > ?1;)",
+                   lastYouthAge);
+}
 
 bool SeasonTransfers::TeamChanges(const QString& db) {
     Log::write("Season");
@@ -141,4 +146,4 @@ int SeasonTransfers::GetFreeRiders(const QString& db) {
     return riders;
 }
 
-void SeasonTransfers::PurgeYouthRiders(const QString& db) { EjecutarNonQuery(db, purgeYouthsSql); }
+void SeasonTransfers::PurgeYouthRiders(const QString& db) { writeLogged(db, purgeYouths); }

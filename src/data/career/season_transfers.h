@@ -7,8 +7,8 @@
 void beginSeason(Connection& connection, int season);
 int countFreeRiders(Connection& connection);
 QString teamChangesSql();
-QString arrivalsSql();  ///< of the riders signed for season ?1
-extern const char* const purgeYouthsSql;
+QString arrivalsSql();                     ///< of the riders signed for season ?1
+void purgeYouths(Connection& connection);  ///< those who are too old by now
 
 /// What the season change does with contracts, and the clean start of the first management front end.
 class SeasonTransfers : public virtual Database {
@@ -19,5 +19,5 @@ public:
     bool TeamChanges(const QString& db);
     void DatabaseResets(const QString& db, int season);  ///< throws
     int GetFreeRiders(const QString& db);                ///< free agents who don't retire
-    void PurgeYouthRiders(const QString& db);            ///< older than 22; throws
+    void PurgeYouthRiders(const QString& db);            ///< throws
 };

@@ -221,6 +221,7 @@ void MilestoneCounters::AcumularHitos(int milestone, int times) {
 bool MilestoneCounters::UpdateHitosAcumulados(const QString& db) {
     QList<int> counted;
     for (std::atomic<int>& times : HitosAcumuladosList) counted.append(times.exchange(0));
+    if (counted.count(0) == counted.size()) return true;
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             for (int milestone = 1; milestone < counted.size(); ++milestone) {

@@ -10,9 +10,9 @@ int SalaryModel::ReturnSalary(float average, int special) {
 
 bool SalaryModel::RefreshRiderSalaries(int team) {
     const QString wages =
-        "UPDATE Finanzas SET Dia = (SELECT coalesce(sum(Salary), 0) / 73 FROM Rider"
+        "UPDATE Finanzas SET Dia = (SELECT coalesce(sum(Salary), 0) / %2 FROM Rider"
         " INNER JOIN RiderContract ON RiderContract.RiderCode = Rider.RiderCode WHERE TeamCode = %1)"
         " WHERE Indice = 7";
-    EjecutarNonQuery(paths[0], wages.arg(team));
+    EjecutarNonQuery(paths[0], wages.arg(team).arg(wageDays));
     return true;
 }

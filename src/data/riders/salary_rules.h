@@ -2,6 +2,8 @@
 
 #include <array>
 
+constexpr int wageDays = 73;  ///< of a season, for what riders earn in a day
+
 /// What riders earn: a matrix of specialities (1 to 9) and bands of ratings.
 class SalaryRules {
 public:

@@ -3,6 +3,7 @@
 #include "database.h"
 #include "rider_records.h"
 
+constexpr int lastYouthAge = 22;       ///< who gets older leaves the youth squad
 constexpr int promotedSalary = 70000;  ///< of a youth who becomes a senior rider
 /// What a youth earns in a season: under 18 half as much as under 23.
 constexpr int youthWage(int age) { return age < 19 ? 35000 : 70000; }

@@ -13,10 +13,10 @@
 #include "season_notices.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
+#include "vehicle_effects.h"
 
 namespace {
 
-constexpr int fleetLevels = 10;
 constexpr int bikeGrades = 6;
 constexpr int facesShown = 4;
 
@@ -202,7 +202,7 @@ QStringList HomeScreen::faces() const {
 
 QList<double> HomeScreen::vehicles() const {
     QList<double> levels;
-    for (const FleetItem& line : manager->fleets) levels.append(1.0 * line.Contract / fleetLevels);
+    for (const FleetItem& line : manager->fleets) levels.append(1.0 * line.Contract / vehicleLevels);
     return levels;
 }
 

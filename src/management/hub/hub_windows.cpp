@@ -7,7 +7,6 @@ constexpr std::array all = {
     Desk::Window{1, 0},         // squad
     Desk::Window{11, 1},        // rider's card
     Desk::Window{12, 11},       // renewal
-    Desk::Window{13, 11},       // paid interactions
     Desk::Window{2, 0},         // staff
     Desk::Window{22, 2},        // staff: hiring
     Desk::Window{3, 0},         // training camp
@@ -26,8 +25,6 @@ constexpr std::array all = {
     Desk::Window{8, 0},         // fan shop
     Desk::Window{81, 8},        // fan shop: production
     Desk::Window{9, 0},         // club
-    Desk::Window{91, 9},        // club: names
-    Desk::Window{92, 9},        // club: kit
     Desk::Window{93, 9},        // another team's squad
     Desk::Window{931, 93},      // card opened there
     Desk::Window{94, 0},        // card of another team's rider, opened from anywhere else
@@ -40,17 +37,12 @@ constexpr std::array all = {
     Desk::Window{1131, 113},    // market: shortlist
     Desk::Window{11311, 1131},  // card opened there
     Desk::Window{1132, 113},    // market: search
-    Desk::Window{11321, 1132},  // market: state of the contract
     Desk::Window{1133, 113},    // market: reserve riders
     Desk::Window{11331, 1133},  // card opened there
     Desk::Window{1144, 1132},   // market: results
     Desk::Window{1145, 1144},   // card opened there
     Desk::Window{114, 0},       // next season's squad
     Desk::Window{115, 0},       // inbox
-    Desk::Window{1151, 115},    // inbox: result of a camp
-    Desk::Window{116, 0},       // tokens
-    Desk::Window{118, 0},       // tokens: videos
-    Desk::Window{1162, 0},      // tokens: free ones
     Desk::Window{120, 110},     // race
     Desk::Window{121, 120},     // race: classifications
     Desk::Window{130, 0},       // rankings

@@ -34,7 +34,7 @@ void ManagerControl::LoadAndPrepareManager() {
     readLists();
     readSquad();
     loaded("Finances not found", [&] { ActualizarBarraSuperior(); });
-    ReloadHomeWarnings();
+    screen<HomeControl>().showWarnings();
     screen<PasoDia>().StartMio();
 }
 

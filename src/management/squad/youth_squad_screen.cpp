@@ -7,11 +7,7 @@
 
 #include <algorithm>
 
-namespace {
-
-constexpr int oldestInNextSeason = 21;
-
-}  // namespace
+namespace {}  // namespace
 
 void YouthSquadScreen::OpenSubSquad() {
     lastOrder_ = firstOrder();
@@ -64,7 +60,7 @@ int YouthSquadScreen::chosen() const {
 
 RiderRow YouthSquadScreen::rider() const { return RiderRow::of(*manager, manager->selectedRider); }
 QList<RiderSkill> YouthSquadScreen::skills() const { return skillsOf(manager->selectedRider.Stats); }
-bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age > oldestInNextSeason; }
+bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age >= lastYouthAge; }
 bool YouthSquadScreen::hasRoom() const { return manager->squadList.size() < squadLimit; }
 QString YouthSquadScreen::seniorSalary() const { return manager->salaries.ParseMoney(promotedSalary); }
 

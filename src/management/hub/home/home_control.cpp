@@ -20,11 +20,28 @@ constexpr int reportReady = 3;  // in `Rider.Scouted`
 constexpr int searching = 1;    // a scout's status
 constexpr int raceLines = 10;
 
+/// What fails doesn't keep the rest back.
+void attempt(const char* name, const std::function<void()>& read) {
+    const auto failure = failureOf(read);
+    if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(name, *failure));
+}
+
 }  // namespace
 
 void HomeControl::MyUpdate() {
+    attempt("staff", [this] {
+        SQLiteControl& data = *manager->sqLite;
+        manager->trainerList = data.GetEntrenadores(manager->db());
+        manager->mechanicList = data.GetMechanics(false, manager->db());
+        manager->physioList = data.GetPhysios(false, manager->db());
+    });
+    attempt("squads", [this] { manager->CheckSquadLockedOperations(); });
+    showWarnings();
+}
+
+void HomeControl::showWarnings() {
     decisions_.clear();
-    // In the order in which the page lists what they find. One that fails doesn't keep the others back.
+    // In the order in which the page lists what they find
     const struct {
         const char* name;
         void (HomeControl::*read)();
@@ -41,10 +58,7 @@ void HomeControl::MyUpdate() {
         {"ClasificacionUCIHome", &HomeControl::ClasificacionUCIHome},
         {"ClasificacionCarreraHome", &HomeControl::ClasificacionCarreraHome},
     };
-    for (const auto& part : parts) {
-        const auto failure = failureOf([&] { (this->*part.read)(); });
-        if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(part.name, *failure));
-    }
+    for (const auto& part : parts) attempt(part.name, [&] { (this->*part.read)(); });
     putUrgentFirst(decisions_);
     emit refreshed();
 }
@@ -59,7 +73,6 @@ void HomeControl::readDebt() {
 }
 
 void HomeControl::readSquads() {
-    hub().CheckSquadLockedOperations();
     squad_ = share(manager->squadList.size(), squadLimit);
     nextSquad_ = share(manager->nextSeasonSquadList.size(), squadLimit);
     youthSquad_ = share(manager->subSquadList.size(), squadLimit);
@@ -76,8 +89,6 @@ void HomeControl::AvisosPersonal() {
     SQLiteControl& data = *manager->sqLite;
     const QString& db = manager->db();
     if (engine().preferences().integer("AutoStaff") == 1) inTransaction(db, findStaff);
-    manager->trainerList = data.GetEntrenadores(db);
-    manager->physioList = data.GetPhysios(false, db);
     const StaffCounts counts = {manager->trainerList.size(), manager->mechanicList.size(),
                                 manager->physioList.size(),  data.GetScouts(db).size(),
                                 data.GetDoctors(db).size(),  data.GetPsychos(db).size()};
@@ -93,8 +104,7 @@ void HomeControl::AvisoPatroc() {
 
 void HomeControl::AvisoMaterial() {
     const auto isFree = [](const MechanicItem& mechanic) { return mechanic.Status == 0; };
-    QList<MechanicItem>& mechanics = manager->mechanicList;
-    mechanics = manager->sqLite->GetMechanics(false, manager->db());
+    const QList<MechanicItem>& mechanics = manager->mechanicList;
     bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
                       std::any_of(mechanics.begin(), mechanics.end(), isFree));
     tell(bikeNotice(bikes_));

@@ -56,6 +56,8 @@ public:
 
     /// What can't be read stays as it was, with a line in the log.
     void MyUpdate();
+    /// The same where squads and staff have just been read.
+    void showWarnings();
 
     /// Opens the card of the rider whose report is ready.
     Q_INVOKABLE void OpenReport();

@@ -56,7 +56,7 @@ QString HubHiring::absence() const {
 }
 
 QString HubHiring::farewell() const {
-    return manager->selectedRider.Age + 1 >= retirementAge ? "txtRetiresAfterContract" : "";
+    return retiresNext(manager->selectedRider.Age) ? "txtRetiresAfterContract" : "";
 }
 
 QString HubHiring::moneyNotice() const {

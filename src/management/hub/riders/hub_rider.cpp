@@ -27,7 +27,7 @@ int Rider::daysOut() const {
 QString Rider::renewLock() const {
     const QString lock = RiderCardScreen::renewLock();
     if (!lock.isEmpty()) return lock;
-    if (manager->selectedRider.Age + 1 >= retirementAge) return "txtRetiresAfterContract";
+    if (retiresNext(manager->selectedRider.Age)) return "txtRetiresAfterContract";
     return manager->nextSeasonSquadList.size() >= squadLimit ? "txtNextSquadFull" : "";
 }
 

@@ -4,43 +4,38 @@
 #include "club_costs.h"
 #include "club_deals.h"
 #include "sqlite_control.h"
+#include "vehicle_effects.h"
 
 namespace {
 
 constexpr int fleetsWindow = 23;
 
-struct LevelRules {
-    int car, van, caravan, bus, truck, bigTruck;
-    int recovery;               ///< out of 10
-    int fatigue, satisfaction;  ///< percent
-};
-constexpr std::array levels = {
-    // clang-format off
-    LevelRules{2, 1, 2, 0, 1, 0,   1,  0,  0},
-    LevelRules{2, 2, 2, 0, 1, 0,   2,  5,  0},
-    LevelRules{3, 2, 2, 0, 1, 0,   3,  5,  5},
-    LevelRules{3, 3, 2, 0, 1, 0,   4, 10,  5},
-    LevelRules{3, 3, 2, 0, 2, 0,   5, 10, 10},
-    LevelRules{3, 3, 0, 1, 2, 0,   6, 15, 10},
-    LevelRules{3, 3, 0, 1, 0, 1,   7, 15, 15},
-    LevelRules{4, 3, 0, 1, 0, 1,   8, 20, 15},
-    LevelRules{4, 4, 0, 1, 0, 1,   9, 20, 20},
-    LevelRules{4, 4, 0, 1, 0, 2,  10, 25, 25},
-    // clang-format on
-};
-constexpr int highestLevel = levels.size();
+/// By level: cars, vans, motorhomes, buses, trucks and large trucks.
+constexpr std::array<std::array<int, 6>, vehicleLevels> vehicles = {{
+    {2, 1, 2, 0, 1, 0},
+    {2, 2, 2, 0, 1, 0},
+    {3, 2, 2, 0, 1, 0},
+    {3, 3, 2, 0, 1, 0},
+    {3, 3, 2, 0, 2, 0},
+    {3, 3, 0, 1, 2, 0},
+    {3, 3, 0, 1, 0, 1},
+    {4, 3, 0, 1, 0, 1},
+    {4, 4, 0, 1, 0, 1},
+    {4, 4, 0, 1, 0, 2},
+}};
 
 }  // namespace
 
 FleetLevel FleetsScreen::describe(int level) const {
-    if (level < 1 || level > highestLevel) return {};
-    const LevelRules& rules = levels[level - 1];
+    if (level < 1 || level > vehicleLevels) return {};
+    const auto& fleet = vehicles[level - 1];
+    const VehicleEffects effects = vehicleEffects(level);
     return {level,
             manager->salaries.ParseMoney(fleetCost(level)),
-            {rules.car, rules.van, rules.caravan, rules.bus, rules.truck, rules.bigTruck},
-            rules.recovery,
-            rules.fatigue,
-            rules.satisfaction};
+            {fleet.begin(), fleet.end()},
+            effects.recovery,
+            effects.fatigue,
+            effects.satisfaction};
 }
 
 QList<FleetLevel> FleetsScreen::fleets() const { return {describe(levelOf(0)), describe(levelOf(1))}; }
@@ -57,7 +52,7 @@ void FleetsScreen::OpenFleets() {
 // Improvements
 
 void FleetsScreen::ImproveFleet(int index) {
-    if (levelOf(index) >= highestLevel) return;
+    if (levelOf(index) >= vehicleLevels) return;
     improving_ = index;
     improvement_ = describe(levelOf(index) + 1);
     emit asked();
