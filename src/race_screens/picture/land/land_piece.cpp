@@ -29,7 +29,7 @@ void buildLandPiece(const RaceWorld& world, const SceneryKey& key, SceneryPiece&
         // As ground.frag draws them
         hasFields |= here.wild < 0.45F;
         hasHeights |= normal.y() < 0.9F || world.road.alpine(here.height) > 105 || here.snow > 0;
-        const float paved = here.town * (1 - smoothStep(24, 40, here.fromEdge));
+        const float paved = smoothStep(0.7F, 0.95F, here.town) * (1 - smoothStep(24, 40, here.fromEdge));
         const float sunny = 1 - 0.75F * world.land.trees(x, z, here);
         corners.push_back({{x, here.height - down, z},
                            {normal.x(), normal.y(), normal.z()},

@@ -24,7 +24,7 @@ void buildRoadPiece(const RaceWorld& world, int number, SceneryPiece& piece) {
                                   ? 0
                                   : smoothStep(0.045F, 0.06F, road.trait(RoadTrait::slope, along)) *
                                         smoothStep(0.50F, 0.56F, noiseAt(along / 90, 5));
-        const float town = std::round(road.trait(RoadTrait::town, along));
+        const float town = road.trait(RoadTrait::town, along) > 0.83F ? 1 : 0;  // as the land is paved
         for (int column = 0; column <= columns; ++column) {
             const RoadPlace place = road.along(along, across[column]);
             const Vec3 up = Vec3::crossProduct(place.right, place.forward).normalized();

@@ -49,6 +49,30 @@ bool RoadsideBuilder::buildHouse(const House& house) {
     return true;
 }
 
+void RoadsideBuilder::plantGarden(const House& house, int id) {
+    const auto plant = [&](SceneryKind kind, float across, float out, Vec3 size, float sight, int row) {
+        const RoadPlace place = road_.along(house.along + across, house.side * out);
+        const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
+        if (spot.fromEdge < 3 || !world_.view.isFree(spot.near, size.x() * 2) || spot.isInRiver) return;
+        piece_.of(kind).push_back({.at = {place.at.x(), spot.height - 0.3F, place.at.z()},
+                                   .turn = chanceAt(id, row) * 6,
+                                   .size = size,
+                                   .data = {chanceAt(id, row + 1), chanceAt(id, row + 2), 0, 0},
+                                   .colour = {1, 1, 1, sight}});
+    };
+    for (const float part : {-0.5F, -0.28F, 0.3F, 0.52F}) {  // between them is room for the door
+        const int row = 220 + static_cast<int>(part * 100);
+        const float size = 0.2F + 0.1F * chanceAt(id, row);
+        if (chanceAt(id, row + 3) < 0.7F)
+            plant(SceneryKind::broadleaf, part * house.wide, house.out - 1.3F, {size * 1.2F, size, size},
+                  0.25F, row);
+    }
+    const bool hasPalms = RegionTrees::of(world_.region).palms > 0.3F;
+    const float size = 0.6F + 0.25F * chanceAt(id, 280);
+    plant(hasPalms ? SceneryKind::palm : SceneryKind::broadleaf, house.wide / 2 + 2.6F, house.out + 4,
+          {size, size, size}, 1, 281);
+}
+
 void RoadsideBuilder::drawFloors(House& house, int id, int least, int below) const {
     constexpr int townFronts = 8, nextFront = 4;  // as house.vert reads them
     constexpr std::array high = {WorldRegion::wet, WorldRegion::dry, WorldRegion::snow, WorldRegion::tropics};
@@ -79,7 +103,7 @@ void RoadsideBuilder::buildStreet() {
                         .tint = chanceAt(id, 75),
                         .isInRow = isCentre};
             drawFloors(house, id, isCentre ? 2 : 1, isCentre ? 4 : 3);
-            buildHouse(house);
+            if (buildHouse(house) && !isCentre) plantGarden(house, id);
             park(along, side, 2.9F, 0, id);
             if (chanceAt(id, 77) > 0.7F) continue;
             House behind{.along = along,
@@ -123,14 +147,15 @@ void RoadsideBuilder::buildHamlet(float side) {
         return;
     }
     const float along = from_ + length * (0.4F + 0.2F * chanceAt(id, 111));
-    buildHouse({.along = along,
-                .side = side,
-                .out = road_.half(along) + 8 + 7 * chanceAt(id, 112),
-                .wide = 9 + 4 * chanceAt(id, 113),
-                .high = 5 + 2.5F * chanceAt(id, 114),
-                .deep = 8.5F,
-                .front = firstCottage + std::floor(chanceAt(id, 115) * 3.99F),
-                .tint = chanceAt(id, 116)});
+    const House house{.along = along,
+                      .side = side,
+                      .out = road_.half(along) + 8 + 7 * chanceAt(id, 112),
+                      .wide = 9 + 4 * chanceAt(id, 113),
+                      .high = 5 + 2.5F * chanceAt(id, 114),
+                      .deep = 8.5F,
+                      .front = firstCottage + std::floor(chanceAt(id, 115) * 3.99F),
+                      .tint = chanceAt(id, 116)};
+    if (buildHouse(house)) plantGarden(house, id);
     park(along + 2, side, 5, 0, id);
     placeGroup(from_ + 3, side, id);
 }

@@ -43,7 +43,8 @@ void RoadsideBuilder::placeVerge() {
                     out = road_.half(along) + 1.0F + 8 * std::pow(chanceAt(id, 61), 1.7F);
         const RoadPlace place = road_.along(along, tuft % 2 ? out : -out);
         const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
-        if (spot.fromEdge < 0.9F) continue;
+        const bool isPaved = spot.town > 0.75F && spot.fromEdge < 9;
+        if (spot.fromEdge < 0.9F || isPaved) continue;
         const float size = (0.5F + 0.8F * chanceAt(id, 62)) * mix(0.8F, 1.0F, spot.wild);
         const float ground =
             spot.fromEdge < 1.4F ? std::max(spot.height, spot.near.height - 0.2F) : spot.height;

@@ -14,6 +14,8 @@ Node {
     component Land: Soil {
         property real water: root.scene.water
         property real farmed: root.scene.colours.farmed
+        property vector3d lawnInShade: root.scene.colours.lawnInShade
+        property vector3d lawn: root.scene.colours.lawn
 
         shape: "ground"
     }

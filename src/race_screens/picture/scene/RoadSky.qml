@@ -29,6 +29,7 @@ Node {
             property vector3d skyHorizon: root.light.horizon
             property vector3d ridgeLit: root.light.ridgeInSun.times(root.scene.colours.ridge)
             property vector3d ridgeShade: root.light.ridgeInShade.times(root.scene.colours.ridge)
+            property real leastHill: root.scene.colours.leastHill
             property real veil: root.scene.colours.veil
             property real leastRidge: root.scene.colours.leastRidge
             property real wild: root.scene.wild

@@ -27,6 +27,8 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         dry.fir = {0.065F, 0.115F, 0.045F};
         dry.leafInShade = {0.030F, 0.050F, 0.020F};
         dry.leaf = {0.19F, 0.215F, 0.085F};
+        dry.leastHill = 0.8;
+        dry.leastRidge = 0.1;
         dry.roof = {0.40F, 0.155F, 0.075F};
         dry.otherRoof = {0.33F, 0.17F, 0.10F};
         dry.wall = {0.72F, 0.58F, 0.40F};
@@ -61,6 +63,7 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         asia.ridge = {0.84F, 0.97F, 0.86F};
         asia.veil = 0.36;
         asia.leastRidge = 0.45;
+        asia.leastHill = 0.8;
         RegionColours america = dry;
         america.grassInShade = {0.12F, 0.13F, 0.05F};
         america.grass = {0.30F, 0.27F, 0.10F};

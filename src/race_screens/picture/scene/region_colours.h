@@ -12,6 +12,8 @@ struct RegionColours {
     Q_PROPERTY(QVector3D grassInShade MEMBER grassInShade)
     Q_PROPERTY(QVector3D grass MEMBER grass)
     Q_PROPERTY(QVector3D dryGrass MEMBER dryGrass)
+    Q_PROPERTY(QVector3D lawnInShade MEMBER lawnInShade)  ///< of gardens, which are watered
+    Q_PROPERTY(QVector3D lawn MEMBER lawn)
     Q_PROPERTY(QVector3D soil MEMBER soil)
     Q_PROPERTY(QVector3D stone MEMBER stone)
     Q_PROPERTY(QVector3D firInShade MEMBER firInShade)
@@ -24,14 +26,16 @@ struct RegionColours {
     Q_PROPERTY(QVector3D otherWall MEMBER otherWall)
     Q_PROPERTY(QVector3D ridge MEMBER ridge)  ///< of far mountains, as a part of the hour's
     Q_PROPERTY(
-        qreal leastRidge MEMBER leastRidge)  ///< how high they stand over plains: 1 as in the mountains
-    Q_PROPERTY(qreal veil MEMBER veil)       ///< of haze before their tops
-    Q_PROPERTY(qreal farmed MEMBER farmed)   ///< share of the plains that bears crops
+        qreal leastRidge MEMBER leastRidge)       ///< how high they stand over plains: 1 as in the mountains
+    Q_PROPERTY(qreal leastHill MEMBER leastHill)  ///< the same of the hills before them
+    Q_PROPERTY(qreal veil MEMBER veil)            ///< of haze before their tops
+    Q_PROPERTY(qreal farmed MEMBER farmed)        ///< share of the plains that bears crops
 
 public:
-    QVector3D grassInShade, grass, dryGrass, soil, stone, firInShade, fir, leafInShade, leaf, roof, otherRoof,
-        wall, otherWall, ridge{1, 1, 1};
-    qreal leastRidge = 0.1, veil = 0.15, farmed = 0;
+    QVector3D grassInShade, grass, dryGrass, lawnInShade{0.060F, 0.115F, 0.026F},
+        lawn{0.165F, 0.235F, 0.055F}, soil, stone, firInShade, fir, leafInShade, leaf, roof, otherRoof, wall,
+        otherWall, ridge{1, 1, 1};
+    qreal leastRidge = 0.03, leastHill = 0.4, veil = 0.15, farmed = 0;
 
     static const RegionColours& of(WorldRegion region);
 };
