@@ -2,6 +2,7 @@
 #include "follow_camera.h"
 #include "random.h"
 #include "scenery_piece.h"
+#include "team_cars.h"
 
 #include <gtest/gtest.h>
 
@@ -60,13 +61,13 @@ TEST_P(RaceWorldTest, NoLandLiesOverTheRoad) {
     }
 }
 
-/// Is a place inside of a house, or in the crown of a tree?
-bool isInside(const SceneryThing& house, Vec3 place) {
+/// Is a place inside of a house, or so near to it, or in the crown of a tree?
+bool isInside(const SceneryThing& house, Vec3 place, float margin = 0) {
     const Vec3 way = place - house.at, forward(std::sin(house.turn), 0, -std::cos(house.turn));
     const float deep = Vec3::dotProduct(way, forward);  // it stands behind its front
     const float across = std::abs(way.x() * forward.z() - way.z() * forward.x());
-    return deep > 0 && deep < house.size.z() && across < house.size.x() / 2 && way.y() > 0 &&
-           way.y() < house.size.y() * 1.1F;
+    return deep > -margin && deep < house.size.z() + margin && across < house.size.x() / 2 + margin &&
+           way.y() > 0 && way.y() < house.size.y() * 1.1F;
 }
 bool isInCrown(const SceneryThing& tree, Vec3 place) {
     const Vec3 way = place - tree.at;
@@ -127,6 +128,58 @@ TEST_P(RaceWorldTest, NothingHidesTheRiderOfTheCamera) {
     EXPECT_EQ(hills, 0) << "of " << places << ", last at " << lastHill;
     EXPECT_EQ(houses, 0) << "of " << places << ", last at " << lastHouse;
     EXPECT_EQ(trees, 0) << "of " << places << ", last at " << lastTree;
+}
+
+/// Wherever on the road its rider is, and whatever it looks from.
+TEST_P(RaceWorldTest, TheCameraStandsInNoWall) {
+    for (const RaceView view : {RaceView::behind, RaceView::motorbike, RaceView::helicopter}) {
+        for (const float side : {-4.0F, 4.0F}) {
+            std::map<int, SceneryPiece> pieces;
+            FollowCamera camera;
+            camera.lookFrom(view);
+            camera.turnTo({0, side}, true);
+            int inside = 0;
+            float last = 0;
+            constexpr float stride = 3.3F;  // units in 0.3 s
+            for (float along = 0; along < world.road.finish(); along += stride) {
+                camera.follow(world, {along, side}, 0.3F);
+                const int number = static_cast<int>((along - world.road.begin()) / SceneryKey::roadPiece);
+                bool isIn = false;
+                for (int k = std::max(0, number - 2); k <= number; ++k) {
+                    if (!pieces.contains(k))
+                        pieces.emplace(k, buildPiece(world, {SceneryKey::road, 0, k, 0}));
+                    for (const SceneryKind kind : {SceneryKind::house, SceneryKind::hall})
+                        for (const SceneryThing& house : pieces.at(k).of(kind))
+                            isIn |= isInside(house, camera.eye(), 0.8F);
+                }
+                pieces.erase(number - 4);
+                if (isIn) ++inside, last = along;
+            }
+            EXPECT_EQ(inside, 0) << "view " << static_cast<int>(view) << ", side " << side << ", last at "
+                                 << last;
+        }
+    }
+}
+
+/// Whoever rides against the clock steers from one edge of the road to the other.
+TEST_P(RaceWorldTest, NoTeamCarHidesTheTimeTrialist) {
+    FollowCamera camera;
+    constexpr float room = 5, stride = 3.3F;  // units that the camera stays further back; in 0.3 s
+    int hidden = 0, places = 0;
+    for (float along = 20; along < world.road.finish() - 30; along += stride, ++places) {
+        const float side = 3.5F * std::sin(along / 60);
+        const std::vector<TeamCar> cars =
+            teamCarsBehind({{.along = along, .side = side}}, true, world.road.finish());
+        ASSERT_EQ(cars.size(), 1);
+        const Vec3 car = world.road.along(cars[0].along, cars[0].side).at;
+        camera.setCars({car});
+        camera.follow(world, {along - room, side, room}, 0.3F);
+        const Vec3 rider = world.road.along(along, side).at + Vec3(0, 0.7F, 0), way = rider - camera.eye();
+        const float part = Vec3::dotProduct(car - camera.eye(), way) / way.lengthSquared();
+        const Vec3 apart = camera.eye() + way * part - car;
+        hidden += std::hypot(apart.x(), apart.z()) < 0.9F && apart.y() < 2.1F;  // the bikes on its roof
+    }
+    EXPECT_LE(hidden, places / 200) << "of " << places;
 }
 
 TEST_P(RaceWorldTest, ThingsStandOnTheGround) {
