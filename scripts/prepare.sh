@@ -3,7 +3,11 @@
 set -euo pipefail
 cd "$(dirname "${BASH_SOURCE[0]}")/.."
 
+# Neighbouring files compile together: the fastest way from nothing. With COMPILE_IN_BATCHES=OFF each compiles on its
+# own, in a build of its own: the fastest way after a change to one of them.
+batches=${COMPILE_IN_BATCHES:-ON}
 folder=build
+[ $batches = ON ] || folder=build/single
 build_type=Release
 
 packages=(
@@ -55,7 +59,7 @@ build() {
     [ -t 1 ] || quiet=(--quiet)
     [ -f $folder/build.ninja ] ||
         cmake -S . -B $folder -G Ninja -DCMAKE_BUILD_TYPE=$build_type -DCMAKE_MESSAGE_LOG_LEVEL=WARNING \
-            -DCOMPILE_IN_BATCHES=ON
+            -DCOMPILE_IN_BATCHES=$batches
     ninja -C $folder "${quiet[@]}" "$@"
 }
 
