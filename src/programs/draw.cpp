@@ -11,11 +11,13 @@
 #include "localization_manager.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "random.h"
 #include "read_texts.h"
-#include "settled_picture.h"
 #include "sql_connection.h"
 #include "text_faults.h"
+#include "wall_steps.h"
 
+#include <QAnimationDriver>
 #include <QCommandLineParser>
 #include <QDir>
 #include <QFileInfo>
@@ -68,6 +70,45 @@ void waitForPictures(const QQuickItem& content) {
     }
 }
 
+/// The time of a drawing, in which the game and whatever moves on the page go on alike: the same code gives
+/// the same picture, however long the machine takes for it.
+class DrawingTime : public QAnimationDriver {
+public:
+    explicit DrawingTime(Engine& engine) : engine_(engine) {
+        engine.setDeviceTime([&engine, start = engine.now()] {
+            return QDateTime({2027, 5, 5}, {12, 0}).addMSecs(engine.now() - start);
+        });
+        install();
+    }
+    ~DrawingTime() override { uninstall(); }
+
+    qint64 elapsed() const override { return passed_; }
+    void advance() override {
+        passed_ += Engine::frameLength;
+        advanceAnimation();
+        engine_.follow(Engine::frameLength);
+        WallSteps::stepAll(Engine::frameLength / 1000.0);
+        QCoreApplication::processEvents();
+    }
+
+    /// Goes on until whatever opens is open, and paints.
+    QImage settledPicture(QQuickWindow& window) {
+        constexpr int opening = 2000;  // ms
+        for (int time = 0; time < opening; time += Engine::frameLength) {
+            if (time % 400 == 0) {
+                window.grabWindow();  // lays everything out
+                waitForPictures(*window.contentItem());
+            }
+            advance();
+        }
+        return window.grabWindow();
+    }
+
+private:
+    Engine& engine_;
+    qint64 passed_ = 0;
+};
+
 /// What lies over the edges of a phone's screen, in points.
 struct Phone {
     double notch = 0;     ///< at the left; the system's bar is half as high at the bottom
@@ -83,15 +124,15 @@ QQuickItem* lastTextField(QQuickItem* item) {
 }
 
 /// The picture of a window with what lies over its edges.
-QImage pictureOn(const Phone& phone, GameWindow& window) {
+QImage pictureOn(const Phone& phone, GameWindow& window, DrawingTime& time) {
     waitForPictures(*window.contentItem());
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     if (phone.keyboard > 0) {
-        settledPicture(window);
+        time.settledPicture(window);
         if (QQuickItem* field = lastTextField(window.contentItem())) field->forceActiveFocus();
         window.edges()->coverByKeyboard(phone.keyboard);
     }
-    QImage picture = settledPicture(window);
+    QImage picture = time.settledPicture(window);
     const auto width = static_cast<int>(phone.notch * 0.7);
     QPainter painter(&picture);
     painter.fillRect(0, window.height() / 4, width, window.height() / 2, Qt::black);
@@ -114,7 +155,10 @@ void showFile(GameWindow& window, const QString& path) {
 void draw(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
           const QString& file) {
     const QTemporaryDir saves;
+    SeededRandom chance(1);
+    const RandomScope scope(chance);
     Engine engine(saves.path(), packageFolder());
+    DrawingTime time(engine);
     engine.preferences().set("SLanguageL", language);
     engine.create<LocalizationManager>();
     GameWindow window(engine);
@@ -127,10 +171,8 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
             throw Failure("There is no view " + drawing.view);
     }
     window.show();
-    waitForPictures(*window.contentItem());
-    window.grabWindow();  // paints everything, which takes long: a race would go on meanwhile
-    window.play();
-    if (!pictureOn(phone, window).save(file)) throw Failure(file + " can't be written");
+    window.beginToSettle();
+    if (!pictureOn(phone, window, time).save(file)) throw Failure(file + " can't be written");
     for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
 }
 
@@ -161,6 +203,7 @@ QStringList partOfAll(const QString& part) {
 
 int main(int argc, char** argv) {
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
+    qputenv("QSG_RENDER_LOOP", "basic");  // paints in the drawing's time
     QCommandLineParser options;
     options.addPositionalArgument("SCREEN", "the screens to draw");
     options.addOption({"lang", "language tag, such as ES or AR", "TAG", "EN"});

@@ -1,18 +1,5 @@
-// Rides a season of the computer teams and reports who wins, how fast and by how much: in the quick
-// simulator, or with --road the road stages as they are watched in 3D. For whoever balances riders, roads and
-// rules.
-//
-//     race_report [--women] [--after SEASONS] [RUNS of each stage]
-//     race_report --road [--race first | second] [--kind KIND] [--watched] [--without-orders] [--women]
-//                 [--after SEASONS] [--seed SEED] [RUNS of each kind of stage, or more]
-//
-// --race takes one of the two older races in place of today's.
-// With --watched each stage has a player, who gives no orders: each team in its turn is his. Only then do the
-// older races stop for sprints, climbs and finishes, as they do in the game.
-// --kind rides one kind of stage only: 1 medium mountains, 2 high mountains, 3 cobbles, 4 flat.
-// --seed gives all chances another course: 50 runs of a kind differ by some 6 %.
-// With --without-orders each stage is ridden once more, with a team that gets no orders, as if its player
-// only watched: each team in its turn. Both places of its best rider are compared.
+// Rides a season of the computer teams and reports how its stages end. For whoever balances riders, roads and
+// rules: race_report --help
 
 #include "begun_career.h"
 #include "computer_entries.h"
@@ -29,6 +16,7 @@
 #include "sqlite_control.h"
 #include "third_road_race.h"
 
+#include <QCommandLineParser>
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
@@ -53,29 +41,44 @@ struct Options {
     bool withoutOrders = false;
     QString race;  ///< "first", "second", or empty for today's
     QString kind;  ///< the only one that is ridden on the road, or empty for all
-    int seed = 7;
+    int seed = 0;
     int after = 0;  ///< seasons without races, in which riders get better and older and new ones come
     int runs = 0;   ///< of each stage; on the road, of each kind of stage
 };
 
-Options readOptions(QStringList arguments) {
+Options readOptions(const QCoreApplication& app) {
+    QCommandLineParser parser;
+    parser.setApplicationDescription(
+        "Rides a season of the computer teams and reports who wins, how fast and by how much.");
+    parser.addHelpOption();
+    parser.addPositionalArgument(
+        "RUNS", "how often each stage is ridden (20), or on the road each kind of stage (1)", "[RUNS]");
+    parser.addOptions({
+        {"women", "in the women's world"},
+        {"after", "after so many seasons without races, in which riders change and new ones come", "SEASONS"},
+        {"seed", "gives all chances another course: 50 runs of a kind differ by some 6 %", "SEED", "7"},
+        {"road", "rides the road stages as they are watched in 3D, in place of the quick simulator"},
+        {"race", "on the road: one of the older races, first or second, in place of today's", "RACE"},
+        {"kind", "on the road: only 1 medium mountains, 2 high mountains, 3 cobbles or 4 flat", "KIND"},
+        {"watched",
+         "on the road: each stage has a player, who gives no orders; each team in its turn is his. Only then"
+         " do the older races stop for sprints, climbs and finishes, as they do in the game"},
+        {"without-orders",
+         "on the road: rides each stage once more with a team that gets no orders, each in its turn,"
+         " and compares the places of its best rider"},
+    });
+    parser.process(app);
     Options options;
-    options.women = arguments.removeAll("--women") > 0;
-    options.onTheRoad = arguments.removeAll("--road") > 0;
-    options.watched = arguments.removeAll("--watched") > 0;
-    options.withoutOrders = arguments.removeAll("--without-orders") > 0;
-    const auto valueOf = [&](const char* name) {
-        const auto place = arguments.indexOf(name);
-        const QString value = place < 0 ? QString() : arguments.value(place + 1);
-        if (place >= 0) arguments.remove(place, std::min<qsizetype>(2, arguments.size() - place));
-        return value;
-    };
-    options.after = valueOf("--after").toInt();
-    options.race = valueOf("--race");
-    options.kind = valueOf("--kind");
-    if (const int seed = valueOf("--seed").toInt()) options.seed = seed;
-    const int usual = options.onTheRoad ? 1 : 20;
-    options.runs = arguments.isEmpty() ? usual : std::max(1, arguments.first().toInt());
+    options.women = parser.isSet("women");
+    options.onTheRoad = parser.isSet("road");
+    options.watched = parser.isSet("watched");
+    options.withoutOrders = parser.isSet("without-orders");
+    options.after = parser.value("after").toInt();
+    options.race = parser.value("race");
+    options.kind = parser.value("kind");
+    options.seed = parser.value("seed").toInt();
+    const QString usual = options.onTheRoad ? "1" : "20";
+    options.runs = std::max(1, parser.positionalArguments().value(0, usual).toInt());
     return options;
 }
 
@@ -392,7 +395,7 @@ private:
 int main(int argc, char** argv) {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(argc, argv);
-    const Options options = readOptions(QCoreApplication::arguments().mid(1));
+    const Options options = readOptions(app);
     const QTemporaryDir saves;
     Engine engine(saves.path(), packageFolder());
     SeededRandom random(options.seed);

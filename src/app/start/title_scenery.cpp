@@ -19,7 +19,6 @@ namespace {
 
 constexpr int stepLength = 33;       // ms from one picture to the next
 constexpr int longStepLength = 66;   // the same without a graphics chip
-constexpr double longestStep = 0.1;  // s: after a stall the riders go on from where they were
 constexpr double headStart = 25;     // s: the first look meets the bunch on the road
 constexpr double lap = 62;           // s until the same riders come again
 constexpr double speed = 54;         // units a second
@@ -167,19 +166,16 @@ TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent) {
     Q_UNUSED(defined);
     setFlag(ItemHasContents);
     steps_.setInterval(paintedByHand_ ? longStepLength : stepLength);
-    steps_.setTimerType(Qt::PreciseTimer);
-    connect(&steps_, &QTimer::timeout, this, &TitleScenery::step);
 }
 
-void TitleScenery::step() {
-    seconds_ += std::min(wall_.restart() / 1000.0, longestStep);
+void TitleScenery::step(double seconds) {
+    seconds_ += seconds;
     emit secondsChanged();
     update();
 }
 
 void TitleScenery::itemChange(ItemChange change, const ItemChangeData& value) {
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) {
-        wall_.start();
         isVisible() && window() ? steps_.start() : steps_.stop();
     }
     QQuickItem::itemChange(change, value);

@@ -1,8 +1,8 @@
 #pragma once
 
-#include <QElapsedTimer>
+#include "wall_steps.h"
+
 #include <QQuickItem>
-#include <QTimer>
 
 /// The life in the title's landscape: runs its time, and draws the riders who cross it on the road. It is
 /// as large as the landscape, whose pictures it brings along as "image://assets/Title/…".
@@ -33,12 +33,11 @@ protected:
     void geometryChange(const QRectF& now, const QRectF& before) override;
 
 private:
-    void step();
+    void step(double seconds);
     void setPaintedByHand(bool byHand);
 
     double sharpness_ = 0;                      // pixels for a unit of the landscape
     static inline bool paintedByHand_ = false;  // known since the first picture
-    QTimer steps_;
-    QElapsedTimer wall_;
+    WallSteps steps_{[this](double seconds) { step(seconds); }};
     static inline double seconds_ = 0;  // of the evening, which goes on behind the next screen
 };

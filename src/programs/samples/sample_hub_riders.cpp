@@ -24,7 +24,7 @@ ManagerControl* hubClub(Engine& engine) {
     Connection(career->db()).run(R"(
         UPDATE Rider SET Training = RiderCode % 11, Races = 31, StageWins = RiderCode % 5, RaceWins = RiderCode % 2,
             Points = 214 - RiderCode % 100, Morale = 20 + RiderCode * 37 % 80, Condition = 30 + RiderCode * 53 % 70;
-        UPDATE RiderContract SET Seasons = 1 + RiderCode % 3;
+        UPDATE RiderContract SET Seasons = 1 + RiderCode % 3, (Objetivo1, Objetivo2, Objetivo3) = (42, 12, 51);
         INSERT INTO RiderHistorico (Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, RiderCode, Team)
             SELECT value, 40 + value * 7, value, value - 1, 60 * value, RiderCode, 'OND' FROM Rider, json_each('[1, 2, 3]');
         INSERT INTO Psycho VALUES (NULL, 'Eva', 'Prat', 41, 34, 58, 0, 0, 0, 0, 0, 2, 40000, 1);
