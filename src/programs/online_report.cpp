@@ -39,6 +39,7 @@ struct Options {
 
 Options readOptions(const QStringList& arguments) {
     QCommandLineParser parser;
+    parser.addHelpOption();
     parser.addOptions({{"women", "their world"},
                        {"trials", "time trials"},
                        {"lively", "all users attack whenever they can"},
