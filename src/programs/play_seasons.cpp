@@ -1,6 +1,6 @@
 // Plays a career from season to season, as a sensible player would, without a window:
 //
-//     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--hub] [--saves FOLDER]
+//     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--hub] [--newcomer] [--saves FOLDER]
 //
 // A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and
 // ends with 1 if something didn't hold that has to hold in every career.
@@ -9,6 +9,7 @@
 #include "hub_player.h"
 #include "localization_manager.h"
 #include "log.h"
+#include "newcomer.h"
 #include "package_folder.h"
 #include "player_habits.h"
 #include "processor_timer.h"
@@ -26,7 +27,8 @@ namespace {
 
 class PlayedCareer {
 public:
-    explicit PlayedCareer(std::unique_ptr<CareerPlayer> player) : player_(std::move(player)) {}
+    PlayedCareer(std::unique_ptr<CareerPlayer> player, bool isNewcomers)
+        : player_(std::move(player)), isNewcomers_(isNewcomers) {}
 
     int season() const { return desk().season(); }
 
@@ -57,7 +59,10 @@ private:
         player_->playDay();
         const double time = timer.elapsed();
         tell(checks_.inTheEvening(desk()));
-        if (desk().dayOfSeason() == desk().lastDay()) report_.addWorld(desk());
+        if (desk().dayOfSeason() == desk().lastDay()) {
+            report_.addWorld(desk());
+            if (isNewcomers_ && desk().season() == 1) tell(missedByNewcomer(desk()));
+        }
         return time;
     }
     double endDay() {
@@ -76,6 +81,7 @@ private:
     }
 
     const std::unique_ptr<CareerPlayer> player_;
+    const bool isNewcomers_;
     CareerChecks checks_;
     SeasonReport report_;
     int failures_ = 0;
@@ -84,8 +90,14 @@ private:
 std::unique_ptr<CareerPlayer> playerFor(Engine& engine, const QCommandLineParser& options) {
     const bool women = options.isSet("women");
     const int team = options.value("team").toInt();
-    if (options.isSet("hub")) return std::make_unique<HubPlayer>(engine, women, team);
-    return std::make_unique<SensiblePlayer>(engine, Career(engine, women, team));
+    const bool isNew = options.isSet("newcomer");
+    if (options.isSet("hub")) {
+        if (isNew) return std::make_unique<HubNewcomer>(engine, women, team);
+        return std::make_unique<HubPlayer>(engine, women, team);
+    }
+    const Career career(engine, women, team);
+    if (isNew) return std::make_unique<Newcomer>(engine, career);
+    return std::make_unique<SensiblePlayer>(engine, career);
 }
 
 }  // namespace
@@ -100,6 +112,7 @@ int main(int argc, char** argv) {
                         {"women", "Plays in the women's world."},
                         {"team", "With this team, 1 to 40.", "code", "0"},
                         {"hub", "Leads the club from headquarters."},
+                        {"newcomer", "Somebody who does what the screens suggest, and knows no rule."},
                         {"saves", "Keeps the saved game in this folder.", "folder"}});
     options.process(app);
 
@@ -114,7 +127,7 @@ int main(int argc, char** argv) {
     try {
         {
             const LogCapture quiet;
-            career.emplace(playerFor(engine, options));
+            career.emplace(playerFor(engine, options), options.isSet("newcomer"));
         }
         const int seasons = options.value("seasons").toInt();
         while (career->season() <= seasons) career->playSeason();

@@ -41,6 +41,16 @@ PasoDia& HubPlayer::days() const { return hub_->screen<PasoDia>(); }
 void HubPlayer::playDay() {
     hub_->megaSIM->Leave();  // the result of a stage that was interrupted
     engine_.advance(1);
+    lookAfterClub();
+
+    constexpr int mostSteps = 10;  // there are three races at most
+    for (int step = 0; hub_->day[1] != DayPhase::racesOver; ++step) {
+        if (step == mostSteps) throw Failure("The day's races have no end");
+        takePart();
+    }
+}
+
+void HubPlayer::lookAfterClub() {
     const int today = hub_->dayOfSeason();
     hireBusiness();
     if (today == 1) completeSquad();
@@ -49,12 +59,6 @@ void HubPlayer::playDay() {
         planSeasonForm(desk());
     }
     if (today == renewalDay) renewContracts();
-
-    constexpr int mostSteps = 10;  // there are three races at most
-    for (int step = 0; hub_->day[1] != DayPhase::racesOver; ++step) {
-        if (step == mostSteps) throw Failure("The day's races have no end");
-        takePart();
-    }
 }
 
 void HubPlayer::goOn() {
@@ -185,10 +189,9 @@ void HubPlayer::takePart() {
     engine_.advance(1.6);
 }
 
-/// From page to page, and then in the quick simulator.
+/// From page to page, with what is suggested there, and then in the quick simulator.
 void HubPlayer::ride() {
     auto& entry = way_->screen<RaceEntryScreen>();
-    auto& strategy = way_->screen<StageStrategyScreen>();
     constexpr int pages = 12;  // most take two presses
     for (int press = 0; way_->currentWindow != RaceEntryScreen::bonusWindow; ++press) {
         if (press == pages) throw Failure(QString("Window %1 has no way on").arg(way_->currentWindow));
@@ -197,22 +200,19 @@ void HubPlayer::ride() {
                 way_->screen<LineUpScreen>().Suggest();
                 break;
             case RaceEntryScreen::staffWindow:
-                for (const int line : {1, 2}) way_->screen<RaceStaffScreen>().SelectFleet(line);
+                way_->screen<RaceStaffScreen>().Suggest();
                 break;
             case RaceEntryScreen::bikeWindow:
-                way_->screen<RaceBikesScreen>().ChangeBike(entry.plan.isTimeTrial()     ? 3
-                                                           : entry.plan.stageType() < 3 ? 2
-                                                                                        : 1);
+                way_->screen<RaceBikesScreen>().Suggest();
                 break;
             case RaceEntryScreen::strategyWindow:
-                for (int row = 0; !strategy.isTimeTrial() && row < strategy.riders()->rowCount(); ++row) {
-                    strategy.OpenRolePopUp(row);
-                    strategy.SelectRole(std::min(row + 1, 4));
-                }
+                way_->screen<StageStrategyScreen>().Suggest();
         }
         entry.Next();
     }
-    way_->screen<StageBonusScreen>().StartSimulation();
+    auto& bonuses = way_->screen<StageBonusScreen>();
+    bonuses.SelectBonus(StageBonusScreen::both);  // costs nothing, if he has enough tokens
+    bonuses.StartSimulation();
     engine_.advance(1.6);
     way_->megaSIM->Leave();
     engine_.advance(3);  // back at headquarters

@@ -16,18 +16,24 @@ public:
     void playDay() override;
     void goOn() override;
 
+protected:
+    /// What he does each day before the races.
+    virtual void lookAfterClub();
+    void trainRiders();
+
 private:
     PasoDia& days() const;
     void hireBusiness();
     double mostFor(const QList<RiderItem>& squad) const;
     void completeSquad();
     void renewContracts();
-    void trainRiders();
     void takePart();
     void ride();
     void payDebts();
 
     Engine& engine_;
     PreRace* way_ = nullptr;  // to the start, while he is on it
+
+protected:
     const HubCareer hub_;
 };

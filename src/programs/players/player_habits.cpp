@@ -57,6 +57,17 @@ SensiblePlayer::SensiblePlayer(Engine& engine, const Career& career) : engine_(e
 }
 
 void SensiblePlayer::playDay() {
+    lookAfterClub();
+    career_->ChangeWindow(homeWindow);
+
+    constexpr int mostSteps = 10;  // there are three races at most
+    for (int step = 0; career_->day[1] != 6; ++step) {
+        if (step == mostSteps) throw Failure("The day's races have no end");
+        takePart();
+    }
+}
+
+void SensiblePlayer::lookAfterClub() {
     if (at<DailyPrize>().panel()->isOpen()) at<DailyPrize>().GetDailyPrize();
     if (today() == 1) hireBikeMaker();
     if (today() == 2) planSeasonForm(desk());  // the last day to copy a plan
@@ -65,13 +76,6 @@ void SensiblePlayer::playDay() {
     keepStaff();
     lookAfterRiders();
     spendTokens();
-    career_->ChangeWindow(homeWindow);
-
-    constexpr int mostSteps = 10;  // there are three races at most
-    for (int step = 0; career_->day[1] != 6; ++step) {
-        if (step == mostSteps) throw Failure("The day's races have no end");
-        takePart();
-    }
 }
 
 void SensiblePlayer::goOn() {

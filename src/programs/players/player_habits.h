@@ -27,7 +27,10 @@ public:
     void playDay() override;
     void goOn() override;
 
-private:
+protected:
+    /// What he does each day before the races.
+    virtual void lookAfterClub();
+
     // Tokens: from when on he has some for bikes and youths, and some to spare
     static constexpr int someTokens = 8;
     static constexpr int manyTokens = 30;

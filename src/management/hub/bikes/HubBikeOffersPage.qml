@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    property int marked: Math.max(0, screen.quality - 1)
+    property int marked: screen.suggested - 1
 
     title: Words.of(screen.quality ? "txtBikes" : "txtWhoBuildsBikes")
     centre: MakerLogo { width: 130; height: 44; code: page.screen.offered; name: page.screen.offeredName }

@@ -72,6 +72,14 @@ QList<BikeQuality> HubBikesScreen::qualities() const {
     return all;
 }
 
+int HubBikesScreen::suggested() const {
+    int best = quality();
+    for (const BikeQuality& offer : qualities()) {
+        if (quality() == 0 && manager->hasTokens(offer.tokensNeeded)) best = offer.quality;
+    }
+    return best;
+}
+
 void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
     const bool isOpen = manager->currentWindow == window(makersOffer) && !changePanel_.isOpen();
     if (!isOpen || quality < 1 || quality > bestQuality) return;

@@ -37,6 +37,7 @@ public:
 class HubBikesScreen : public HubScreen {
     Q_OBJECT
     Q_PROPERTY(int quality READ quality NOTIFY filled)
+    Q_PROPERTY(int suggested READ suggested NOTIFY filled)
     Q_PROPERTY(int maker READ maker NOTIFY filled)
     Q_PROPERTY(QString makerName READ makerName NOTIFY filled)
     Q_PROPERTY(QString cost READ cost NOTIFY filled)
@@ -71,6 +72,7 @@ public:
     Q_INVOKABLE void HireMechanic();  ///< shows who would come, instead of the mechanics who are busy
 
     int quality() const { return std::max(0, PatrocinadorMaterialSeleccionado.Seleccionado); }
+    int suggested() const;  ///< the present quality, or else the best that the club is trusted with
     int maker() const { return PatrocinadorMaterialSeleccionado.CodigoSponsorMaterial; }
     QString makerName() const { return PatrocinadorMaterialSeleccionado.Nombre; }
     QString cost() const;

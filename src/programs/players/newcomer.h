@@ -1,0 +1,37 @@
+#pragma once
+
+#include "hub_player.h"
+#include "player_habits.h"
+
+/// Somebody who plays his first career and knows no rule: he does what the home page lists for him to decide,
+/// takes the offer whose figures are best, and presses "Suggest". From the desk.
+class Newcomer : public SensiblePlayer {
+public:
+    using SensiblePlayer::SensiblePlayer;
+
+protected:
+    void lookAfterClub() override;
+
+private:
+    void decide(const QString& notice);
+    void improveBike();
+};
+
+/// What has gone wrong with a newcomer's season on its last evening: with any club, he has won something by
+/// then and never needed more money than it earned.
+QStringList missedByNewcomer(const Desk& desk);
+
+/// The same from headquarters.
+class HubNewcomer : public HubPlayer {
+public:
+    using HubPlayer::HubPlayer;
+
+protected:
+    void lookAfterClub() override;
+
+private:
+    void decide(const QString& notice);
+    void hireFleets();
+    void hire(StaffKind kind);
+    void improveBikes();
+};
