@@ -6,7 +6,7 @@ EntryPage {
     id: page
 
     /// Somebody could help the riders, but everybody stays at home: the suggestion is the next thing to press.
-    readonly property bool sendsNobody: [...screen.trainers, ...screen.mechanics, ...screen.physios].some(one => !one.endsSoon)
+    readonly property bool sendsNobody: [...screen.trainers, ...screen.mechanics, ...screen.physios].some(one => one.effect && !one.endsSoon)
                                         && !screen.trainerToRace && !screen.mechanicToRace && !screen.physioToRace
 
     title: Words.of("txtStaff")
@@ -18,7 +18,7 @@ EntryPage {
 
         StaffChoiceCard {
             caption: Words.of("txtTrainer")
-            benefit: Words.of("txtTraining")
+            benefit: Words.of(page.race.isGuided ? "txtTraining" : "txtTrainingCamp")      // at headquarters, coaches help there only
             people: page.screen.trainers
             chosen: page.screen.trainerToRace
             onPicked: code => page.screen.SelectTrainer(code)

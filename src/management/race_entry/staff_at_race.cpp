@@ -12,14 +12,8 @@ float MechanicAverage(const MechanicItem& mechanic) {
     return ratingWith(StaffKind::mechanic, mechanic.Spec, mechanic.Media);
 }
 
-int helpAtRace(const TrainerItem& trainer) {
-    return (trainer.Media + 10 * trainer.HabilidadEspecialidad - 50) / 10;
-}
-
 float helpAtRace(const MechanicItem& mechanic) {
-    return (mechanicAtRace(mechanic.Media, mechanic.Spec, mechanic.SpecAbility) - 50) / 10;
+    return (mechanicAtRace(mechanic.Media, mechanic.Spec, mechanic.SpecAbility) - 50) / 20;
 }
 
-float helpAtRace(const PhysioItem& physio) {
-    return physio.Media / 10 + static_cast<float>(physio.SpecAbility);
-}
+float helpAtRace(const PhysioItem& physio) { return physio.Media / 10; }

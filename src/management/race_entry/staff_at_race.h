@@ -8,7 +8,7 @@
 int TrainerAverage(int raceSpec, const TrainerItem& trainer);
 float MechanicAverage(const MechanicItem& mechanic);
 
-// What they do for the riders, in percent. Their specialities help.
-int helpAtRace(const TrainerItem& trainer);
+// What they do for the riders: percent of what they can do, and points of condition a night. Coaches help at
+// camps only.
 float helpAtRace(const MechanicItem& mechanic);
 float helpAtRace(const PhysioItem& physio);

@@ -160,8 +160,8 @@ TEST_F(HubDaysTest, StaffAreWorthWhatTheirSpecialitiesAddAtTheRace) {
     auto& staff = way->screen<RaceStaffScreen>();
     const QList<TravellingStaff> mechanics = staff.mechanics();
     ASSERT_EQ(mechanics.size(), 3);
-    EXPECT_EQ(mechanics[0].effect, "+4%");
-    EXPECT_EQ(mechanics[1].effect, "+2.5%");
+    EXPECT_EQ(mechanics[0].effect, "+2.0%");
+    EXPECT_EQ(mechanics[1].effect, "+1.3%") << "as the race counts it";
     EXPECT_EQ(mechanics[2].skill, 0);
     staff.Suggest();
     EXPECT_EQ(staff.mechanicToRace(), mechanics[0].code);
