@@ -18,21 +18,27 @@ PartOfWorld partOf(const QList<RaceItem>& route, int country) {
     return PartOfWorld::of(climate == snow ? QString() : isoCode(country), climate);
 }
 
-/// Some of the stages in lands where it rains often; always the same ones.
-bool hasRain(const QList<RaceItem>& route, WorldRegion region) {
-    constexpr std::array rainy = {WorldRegion::wet, WorldRegion::north, WorldRegion::highlands};
-    constexpr float often = 0.25F;
-    if (std::ranges::count(rainy, region) == 0) return false;
+/// Always the same for a stage.
+int lotOf(const QList<RaceItem>& route) {
+    constexpr int lots = 10007;
     int heights = 0;
     for (const RaceItem& point : route) heights += point.Height;
-    return chanceAt(static_cast<int>(route.size()), heights % 10007) < often;
+    return heights % lots;
+}
+
+/// Some of the stages in lands where it rains often.
+bool hasRain(const QList<RaceItem>& route, int lot, WorldRegion region) {
+    constexpr std::array rainy = {WorldRegion::wet, WorldRegion::north, WorldRegion::highlands};
+    constexpr float often = 0.25F;
+    return std::ranges::count(rainy, region) > 0 && chanceAt(static_cast<int>(route.size()), lot) < often;
 }
 
 }  // namespace
 
 RaceWorld::RaceWorld(const Course& course, const QList<RaceItem>& route, int country, bool isTimeTrial)
     : part(partOf(route, country)),
-      isRainy(hasRain(route, part.region)),
+      lot(lotOf(route)),
+      isRainy(hasRain(route, lot, part.region)),
       road(course, route, part),
       chosen(course),
       land(road, chosen),

@@ -11,6 +11,7 @@ struct RaceWorld {
 
     PartOfWorld part;
     WorldRegion region = part.region;
+    int lot;       ///< so that no two stages have the same streets and people
     bool isRainy;  ///< all day, but for snow where the land is white
     RoadLine road;
     ChosenTiles chosen;

@@ -8,7 +8,7 @@ RoadsideBuilder::RoadsideBuilder(const RaceWorld& world, int number, SceneryPiec
       road_(world.road),
       land_(world.land),
       piece_(piece),
-      number_(number),
+      number_(number + world.lot % 64 * 4099),
       from_(world.road.begin() + static_cast<float>(number) * length) {}
 
 bool RoadsideBuilder::isUnderBanner(float along) const {

@@ -94,7 +94,9 @@ void RoadsideBuilder::buildStreet() {
             const int id = (number_ + 1000 * world_.chosen.town(along)) * 4 + plot * 2 + (side > 0 ? 1 : 0);
             const float gap = chanceAt(id, 70) < 0.12F ? 3 : 0;
             const float half = road_.half(along);
-            const auto front = [id](int row) { return static_cast<float>((id * 3 + row) % 8); };
+            const auto front = [this, id](int row) {
+                return static_cast<float>((id * 3 + row + world_.lot) % 8);
+            };
             House house{.along = along,
                         .side = side,
                         .out = half + 4.6F + 0.5F * chanceAt(id, 74) + (isCentre ? 0 : 3),
@@ -142,7 +144,8 @@ void RoadsideBuilder::buildStreet() {
 /// Single houses in their gardens.
 void RoadsideBuilder::buildHamlet(float side) {
     const int id = number_ * 2 + (side > 0 ? 1 : 0);
-    if (chanceAt(id, 110) > 0.68F) {
+    const bool isChosen = world_.chosen.at(from_ + length / 2, side).spectators >= 0;
+    if (chanceAt(id, 110) > 0.68F && !isChosen) {
         placeCampsite(side, id);
         return;
     }

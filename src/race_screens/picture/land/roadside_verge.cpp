@@ -26,7 +26,7 @@ void RoadsideBuilder::placeVerge() {
             piece_.of(SceneryKind::wall)
                 .push_back({.at = place.at,
                             .turn = heading(place) + side * pi / 2,
-                            .data = {static_cast<float>(number_ * 10 + k), 0, 0, 0}});
+                            .data = {static_cast<float>(number_ % 1000 * 10 + k), 0, 0, 0}});
         }
     }
 

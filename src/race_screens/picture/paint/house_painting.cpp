@@ -1,6 +1,7 @@
 #include "paintings.h"
 #include "picture_math.h"
 #include "race_world.h"
+#include "shop_signs.h"
 
 #include <QPainter>
 
@@ -11,7 +12,7 @@ namespace {
 constexpr int side = 512;  // pixels of a front
 
 struct FrontRow {
-    const char *wall, *trim, *shop;  ///< trim: shutters, frames, beams
+    const char *wall, *trim;  ///< trim: shutters, frames, beams
 };
 enum class Windows : quint8 { shuttered, framed, latticed, balconies };
 enum class Walls : quint8 { plaster, bare, boards, timber, narrow, banded };
@@ -23,94 +24,94 @@ struct Style {
 
 const Style european{Windows::shuttered,
                      Walls::plaster,
-                     {{{"#e8c9a0", "#3f6f78", "BOULANGERIE"},
-                       {"#d98f6a", "#6b7f4e", "CAFÉ DU PONT"},
-                       {"#f0e2c8", "#7a3f38", "LIBRERIA"},
-                       {"#c9b6a2", "#41608c", "TRATTORIA"},
-                       {"#e3a98c", "#55704f", "FROMAGES"},
-                       {"#b7c4c0", "#8c4a38", "VÉLOS NERVA"},
-                       {"#f2d38e", "#2f5d62", "FARMACIA"},
-                       {"#dcd3c4", "#6d5a78", "HOTEL"}}}};
+                     {{{"#e8c9a0", "#3f6f78"},
+                       {"#d98f6a", "#6b7f4e"},
+                       {"#f0e2c8", "#7a3f38"},
+                       {"#c9b6a2", "#41608c"},
+                       {"#e3a98c", "#55704f"},
+                       {"#b7c4c0", "#8c4a38"},
+                       {"#f2d38e", "#2f5d62"},
+                       {"#dcd3c4", "#6d5a78"}}}};
 const Style arab{Windows::shuttered,
                  Walls::bare,
-                 {{{"#e6cda4", "#2d6f86", ""},
-                   {"#d9b583", "#7a4b2c", ""},
-                   {"#efe2c6", "#2f7a63", ""},
-                   {"#dcc09a", "#3a5f95", ""},
-                   {"#e9d6b6", "#8a5a34", ""},
-                   {"#d2ab7c", "#2d6f86", ""},
-                   {"#f2e8d2", "#3a5f95", ""},
-                   {"#dfc6a0", "#7a4b2c", ""}}}};
+                 {{{"#e6cda4", "#2d6f86"},
+                   {"#d9b583", "#7a4b2c"},
+                   {"#efe2c6", "#2f7a63"},
+                   {"#dcc09a", "#3a5f95"},
+                   {"#e9d6b6", "#8a5a34"},
+                   {"#d2ab7c", "#2d6f86"},
+                   {"#f2e8d2", "#3a5f95"},
+                   {"#dfc6a0", "#7a4b2c"}}}};
 const Style eastern{Windows::latticed,
                     Walls::timber,
-                    {{{"#ece6d8", "#4a3224", "茶"},
-                      {"#d8cdb8", "#3a2a20", "麺"},
-                      {"#b99b74", "#2e211a", "本"},
-                      {"#efe9dc", "#35281f", "酒"},
-                      {"#8d6a4a", "#2a1d16", "米"},
-                      {"#c9cfcb", "#3c2d24", "花"},
-                      {"#e6d9bf", "#4a2d20", "魚"},
-                      {"#a98662", "#30231b", "湯"}}}};
+                    {{{"#ece6d8", "#4a3224"},
+                      {"#d8cdb8", "#3a2a20"},
+                      {"#b99b74", "#2e211a"},
+                      {"#efe9dc", "#35281f"},
+                      {"#8d6a4a", "#2a1d16"},
+                      {"#c9cfcb", "#3c2d24"},
+                      {"#e6d9bf", "#4a2d20"},
+                      {"#a98662", "#30231b"}}}};
 const Style tropical{Windows::balconies,
                      Walls::narrow,
-                     {{{"#f0cf6a", "#3f7a52", "PHỞ"},
-                       {"#8fc1b5", "#f4efe2", "CÀ PHÊ"},
-                       {"#f3ead6", "#8a4a34", "BÁNH MÌ"},
-                       {"#e59a7c", "#f4efe2", "TẠP HÓA"},
-                       {"#a9c5dd", "#f4efe2", "XE ĐẠP"},
-                       {"#f6dc8f", "#2f6a5a", "CƠM"},
-                       {"#d9b3c4", "#f4efe2", "HOA"},
-                       {"#dfe6c8", "#7a4b2c", "TRÀ"}}}};
+                     {{{"#f0cf6a", "#3f7a52"},
+                       {"#8fc1b5", "#f4efe2"},
+                       {"#f3ead6", "#8a4a34"},
+                       {"#e59a7c", "#f4efe2"},
+                       {"#a9c5dd", "#f4efe2"},
+                       {"#f6dc8f", "#2f6a5a"},
+                       {"#d9b3c4", "#f4efe2"},
+                       {"#dfe6c8", "#7a4b2c"}}}};
 const Style northern{Windows::framed,
                      Walls::boards,
-                     {{{"#9a3b2c", "#f2efe6", "BAGERI"},
-                       {"#e3c46c", "#f6f3ea", "KAFE"},
-                       {"#e9e6dc", "#4f6a7a", "BOKHANDEL"},
-                       {"#7f98a8", "#f4f1e8", "CYKLAR"},
-                       {"#8d3527", "#f2efe6", "FISK"},
-                       {"#c9d0c0", "#54685a", "APOTEK"},
-                       {"#d89a5a", "#f4f1e8", "BLOMMOR"},
-                       {"#5f7f6c", "#f2efe6", "HOTELL"}}}};
+                     {{{"#9a3b2c", "#f2efe6"},
+                       {"#e3c46c", "#f6f3ea"},
+                       {"#e9e6dc", "#4f6a7a"},
+                       {"#7f98a8", "#f4f1e8"},
+                       {"#8d3527", "#f2efe6"},
+                       {"#c9d0c0", "#54685a"},
+                       {"#d89a5a", "#f4f1e8"},
+                       {"#5f7f6c", "#f2efe6"}}}};
 const Style african{Windows::framed,
                     Walls::banded,
-                    {{{"#ecd9b0", "#2f7f6a", "DUKA"},
-                      {"#e2b184", "#a23b2a", "HOTELI"},
-                      {"#b9d3cf", "#2b5f8a", "BAISKELI"},
-                      {"#f0e4cc", "#c8792a", "CHAI"},
-                      {"#dfc08c", "#3c6f3c", "SOKO"},
-                      {"#e8cfa8", "#8a2f4a", "SALON"},
-                      {"#d9dcc4", "#2f7f9a", "MATUNDA"},
-                      {"#e6bd92", "#4a4f8a", "VITABU"}}}};
+                    {{{"#ecd9b0", "#2f7f6a"},
+                      {"#e2b184", "#a23b2a"},
+                      {"#b9d3cf", "#2b5f8a"},
+                      {"#f0e4cc", "#c8792a"},
+                      {"#dfc08c", "#3c6f3c"},
+                      {"#e8cfa8", "#8a2f4a"},
+                      {"#d9dcc4", "#2f7f9a"},
+                      {"#e6bd92", "#4a4f8a"}}}};
 const Style colonial{Windows::balconies,
                      Walls::banded,
-                     {{{"#f6f1e4", "#2f6a8a", "PANADERÍA"},
-                       {"#f2cf7a", "#7a3f2a", "CAFÉ"},
-                       {"#f4efe2", "#a23b2f", "TIENDA"},
-                       {"#e59a80", "#3f5f4a", "LIBRERÍA"},
-                       {"#f6f1e4", "#3f7a4a", "FRUTAS"},
-                       {"#a9cfd6", "#7a4b2c", "BICICLETAS"},
-                       {"#f6e6b8", "#3a5f95", "DROGUERÍA"},
-                       {"#f4efe2", "#c8792a", "HOTEL"}}}};
+                     {{{"#f6f1e4", "#2f6a8a"},
+                       {"#f2cf7a", "#7a3f2a"},
+                       {"#f4efe2", "#a23b2f"},
+                       {"#e59a80", "#3f5f4a"},
+                       {"#f6f1e4", "#3f7a4a"},
+                       {"#a9cfd6", "#7a4b2c"},
+                       {"#f6e6b8", "#3a5f95"},
+                       {"#f4efe2", "#c8792a"}}}};
 const Style american{Windows::framed,
                      Walls::boards,
-                     {{{"#d8b48c", "#6a3f2c", "DINER"},
-                       {"#b9603f", "#f0e6d2", "HARDWARE"},
-                       {"#e9dcc4", "#2f5f6a", "GENERAL STORE"},
-                       {"#a9b8b0", "#f0e6d2", "BOOKS"},
-                       {"#d99a66", "#5a3a2c", "MOTEL"},
-                       {"#e6d2a8", "#8a3a2a", "BARBER"},
-                       {"#c98a6a", "#f0e6d2", "BIKES"},
-                       {"#dfd0b4", "#3f5f8a", "PHARMACY"}}}};
+                     {{{"#d8b48c", "#6a3f2c"},
+                       {"#b9603f", "#f0e6d2"},
+                       {"#e9dcc4", "#2f5f6a"},
+                       {"#a9b8b0", "#f0e6d2"},
+                       {"#d99a66", "#5a3a2c"},
+                       {"#e6d2a8", "#8a3a2a"},
+                       {"#c98a6a", "#f0e6d2"},
+                       {"#dfd0b4", "#3f5f8a"}}}};
 const Style steppe{Windows::framed,
                    Walls::plaster,
-                   {{{"#f1eee4", "#3f7fb0", "НАН"},
-                     {"#e6dcc4", "#3f8f8a", "ДҮКӨН"},
-                     {"#bcd3dc", "#f6f3ea", "АПТЕКА"},
-                     {"#efe2c0", "#3a6f9a", "ЧАЙКАНА"},
-                     {"#f1eee4", "#4f8f5a", "КИТЕП"},
-                     {"#d9c4a0", "#3f7fb0", "БАЗАР"},
-                     {"#cfe0d4", "#3f6f8a", "ГҮЛДӨР"},
-                     {"#eee6d6", "#8a5a34", "КАФЕ"}}}};
+                   {{{"#f1eee4", "#3f7fb0"},
+                     {"#e6dcc4", "#3f8f8a"},
+                     {"#bcd3dc", "#f6f3ea"},
+                     {"#efe2c0", "#3a6f9a"},
+                     {"#f1eee4", "#4f8f5a"},
+                     {"#d9c4a0", "#3f7fb0"},
+                     {"#cfe0d4", "#3f6f8a"},
+                     {"#eee6d6", "#8a5a34"}}}};
 
 const Style& styleOf(WorldRegion region) {
     switch (region) {
@@ -139,8 +140,8 @@ constexpr std::array works = {"#b9c0c6", "#8fa3b3", "#c9c2b4", "#9fae9c"};
 
 class FrontPainter {
 public:
-    FrontPainter(QPainter& painter, int number, const Style& style)
-        : painter_(painter), number_(number), style_(style) {}
+    FrontPainter(QPainter& painter, int number, const Style& style, const ShopSigns& signs)
+        : painter_(painter), number_(number), style_(style), signs_(signs) {}
 
     void house(const FrontRow& row) {
         if (style_.walls == Walls::narrow) return narrowHouses();
@@ -301,7 +302,8 @@ private:
         constexpr double wide = static_cast<double>(side) / houses;
         ground(QColor("#d9d2c0"));
         for (int house = 0; house < houses; ++house) {
-            const FrontRow& row = style_.fronts[(number_ + house * 3) % style_.fronts.size()];
+            const size_t own = (number_ + house * 3) % style_.fronts.size();
+            const FrontRow& row = style_.fronts[own];
             const QColor wall(row.wall), trim(row.trim);
             const double left = house * wide, middle = left + wide / 2;
             painter_.setBrush(wall);
@@ -316,14 +318,15 @@ private:
             painter_.drawRect(QRectF(left + 14, 426, wide - 24, 90));
             painter_.setBrush(trim.lightness() > 190 ? QColor("#b23a2c") : trim);
             painter_.drawRect(QRectF(left + 8, 380, wide - 12, 40));
-            writeSign({left + 8, 380, wide - 12, 40}, row.shop, 26);
+            writeSign({left + 8, 380, wide - 12, 40}, signs_[own], 26);
         }
     }
 
     void writeSign(const QRectF& at, const char* name, int pixels) {
         painter_.setPen(QColor("#fff6df"));
-        painter_.setFont(signFont(pixels, QFont::ExtraBold, false, 2));
-        painter_.drawText(at, Qt::AlignCenter, QString::fromUtf8(name));
+        const QString text = QString::fromUtf8(name);
+        painter_.setFont(fittedFont(text, pixels, at.width() - 10));
+        painter_.drawText(at, Qt::AlignCenter, text);
         painter_.setPen(Qt::NoPen);
     }
 
@@ -342,7 +345,7 @@ private:
             static const std::array cloths = {QColor("#27406b"), QColor("#8a2a26"), QColor("#3c5a44")};
             painter_.setBrush(cloths[number_ % cloths.size()]);
             for (int part = 0; part < 4; ++part) painter_.drawRect(QRectF(138 + part * 60, 386, 57, 62));
-            writeSign({138, 386, 240, 60}, row.shop, 44);
+            writeSign({138, 386, 240, 60}, signs_[number_], 44);
             painter_.setBrush(QColor("#c23a2a"));
             for (const int x : {66, 446}) painter_.drawRoundedRect(QRectF(x - 12, 398, 24, 34), 11, 13);
             painter_.setBrush(QColor("#2a1d16"));
@@ -359,17 +362,18 @@ private:
         for (int pane = 0; pane < 4; ++pane) painter_.drawRect(QRectF(34 + pane * 114, 428, 102, 84));
         painter_.setBrush(dark);
         painter_.drawRect(QRectF(16, 384, 480, 38));
-        writeSign({16, 384, 480, 38}, row.shop, 26);
+        writeSign({16, 384, 480, 38}, signs_[number_], 26);
     }
 
     QPainter& painter_;
     int number_;
     const Style& style_;
+    const ShopSigns& signs_;
 };
 
 }  // namespace
 
-QImage paintHouses(WorldRegion region) {
+QImage paintHouses(WorldRegion region, const QString& country) {
     const Style& style = styleOf(region);
     const std::array<FrontRow, 8>& fronts = style.fronts;
     constexpr int inRow = 4;
@@ -380,7 +384,7 @@ QImage paintHouses(WorldRegion region) {
         painter.save();
         painter.translate(number % inRow * side, number / inRow * side);
         painter.setClipRect(0, 0, side, side);
-        FrontPainter front(painter, number, style);
+        FrontPainter front(painter, number, style, shopSigns(country));
         if (number < std::ssize(fronts)) {
             front.house(fronts[number]);
         } else if (const size_t other = number - fronts.size(); other < works.size()) {

@@ -1,5 +1,6 @@
 #include "paintings.h"
 
+#include "country_codes.h"
 #include "road_line.h"
 
 #include <QFont>
@@ -7,15 +8,16 @@
 
 std::vector<Paintings::Job> Paintings::jobs(const PictureLook& look, const std::vector<RoadBanner>& banners,
                                             WorldRegion region) {
-    std::vector<Job> jobs = {{"alps", [region] { return paintAlps(region); }},  // the longest ones first
-                             {"hills", paintHills},
-                             {"grain", paintGrain},
-                             {"leaves", paintLeaves},
-                             {"writing", [&look] { return paintWriting(look.heroes); }},
-                             {"houses", [region] { return paintHouses(region); }},
-                             {"kits", [&look] { return paintKits(look.kits); }},
-                             {"fences", paintFences},
-                             {"flags", paintFlags}};
+    std::vector<Job> jobs = {
+        {"alps", [region] { return paintAlps(region); }},  // the longest ones first
+        {"hills", paintHills},
+        {"grain", paintGrain},
+        {"leaves", paintLeaves},
+        {"writing", [&look] { return paintWriting(look.heroes); }},
+        {"houses", [region, &look] { return paintHouses(region, isoCode(look.country)); }},
+        {"kits", [&look] { return paintKits(look.kits); }},
+        {"fences", paintFences},
+        {"flags", paintFlags}};
     for (size_t number = 0; number < banners.size(); ++number) {
         jobs.push_back(
             {QString("banner/%1").arg(number), [&banners, number] { return paintBanner(banners[number]); }});

@@ -45,7 +45,7 @@ QImage paintFences();
 /// 32 flags, 8 × 4.
 QImage paintFlags();
 /// Fronts of 8 town houses, 4 halls and 4 cottages, 4 × 4.
-QImage paintHouses(WorldRegion region);
+QImage paintHouses(WorldRegion region, const QString& country);
 /// Two panels of a hall's wall: the club's name, and bands in its colours, under lamps. It repeats itself.
 QImage paintHallWall(const PictureKit& kit);
 QColor hallDark();  ///< of its ceiling
