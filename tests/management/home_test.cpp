@@ -1,3 +1,4 @@
+#include "calificar_juego.h"
 #include "career_case.h"
 #include "full_disk.h"
 #include "home_screen.h"
@@ -65,6 +66,14 @@ TEST_F(HomeTest, ADayThatCannotBeStoredWaitsForTheNextTry) {
     home().PlayNext();
     engine.advance(1);
     EXPECT_GT(storedPhase(), 0);
+}
+
+/// A race counts the occasions; its end belongs to the result.
+TEST_F(HomeTest, WhetherThePlayerLikesTheGameIsAskedAtHome) {
+    engine.create<CalificarJuego>()->HayQuePreguntar();
+    go(30, 6);
+    ASSERT_TRUE(career->ratePrompt);
+    EXPECT_TRUE(career->ratePrompt->panel()->isOpen());
 }
 
 TEST_F(HomeTest, AnotherLanguageWritesTheMoneyAnew) {

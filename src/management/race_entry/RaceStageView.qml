@@ -7,6 +7,10 @@ ManagerPage {
 
     title: Words.of("txtStage")
     centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage }
+    above: UnsavedDialog {
+        panel: page.screen.unsaved
+        onAccepted: page.screen.leave()
+    }
 
     RaceStageScene {
         anchors { left: parent.left; right: summary.left; rightMargin: Theme.gap; top: parent.top; bottom: stages.top; bottomMargin: stages.visible ? Theme.gap : 0 }

@@ -30,7 +30,15 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
     manager->ChangeWindow(stageWindow);
 }
 
-void RaceEntryScreen::Close(int) { manager->CloseAllPre(); }
+void RaceEntryScreen::Close(int) {
+    const bool hasChosen = isFirstStage() ? !plan.riderList.isEmpty() : !plan.orders.isEmpty();
+    hasChosen ? unsaved_.open() : leave();
+}
+
+void RaceEntryScreen::leave() {
+    unsaved_.close();
+    manager->CloseAllPre();
+}
 
 void RaceEntryScreen::Next() {
     switch (manager->currentWindow) {

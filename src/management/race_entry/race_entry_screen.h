@@ -24,6 +24,7 @@ class RaceEntryScreen : public RaceStagesScreen {
     Q_PROPERTY(bool isFirstStage READ isFirstStage NOTIFY opened)
     Q_PROPERTY(QString skill READ skill NOTIFY stageShown)
     Q_PROPERTY(bool isGuided READ isGuided CONSTANT)
+    Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
 public:
     enum Window { stageWindow = 38, riderWindow, staffWindow, bikeWindow, strategyWindow, bonusWindow };
 
@@ -38,12 +39,18 @@ public:
     /// The riders of the line-up, in its order.
     QList<RiderItem> lineUp() const;
 
+    /// Back from the first page: out of it all, but asks first if the player has already chosen something.
     void Close(int window) override;
+    Q_INVOKABLE void leave();
 
+    Panel* unsavedPanel() { return &unsaved_; }
     const FullRaceItem& shownRace() const override { return plan.race; }
     bool isGuided() const { return rules.isGuided; }
     bool isFirstStage() const { return plan.stage == 1; }
     QString skill() const;  ///< the word for the one that decides the shown stage
+
+private:
+    Panel unsaved_{*this};
 };
 
 /// A page on the way to the start.

@@ -91,7 +91,10 @@ QObject* sampleSeasonEnd(Engine& engine) {
     return manager;
 }
 
-QObject* sampleEndingContracts(Engine& engine) { return careerOn(engine, 58, 6); }
+/// There is money for more than ten days.
+QObject* sampleEndingContracts(Engine& engine) {
+    return careerOn(engine, 58, 6, "UPDATE Finanzas SET Temporada = 2400000 WHERE Indice = 16");
+}
 
 QObject* sampleNoRace(Engine& engine) { return inRace(engine, "DELETE FROM RaceRegister"); }
 

@@ -63,6 +63,8 @@ Item {
         font.weight: Font.DemiBold
     }
     Loader {
+        // That `lead` may take
+        readonly property real room: (LayoutMirroring.enabled ? bar.width - middle.x - middle.width : middle.x) - Theme.margin - Theme.gap
         anchors { left: parent.left; leftMargin: Theme.margin; verticalCenter: parent.verticalCenter }
         sourceComponent: bar.lead
     }

@@ -47,6 +47,9 @@ TEST_F(RaceEntryTest, BackKeepsWhatWasChosen) {
     for (int page = 0; page < 3; ++page) next();
     EXPECT_EQ(plan().orders.size(), lineUp.size() - 1) << "another line-up has other roles";
     for (int page = 0; page < 5; ++page) career->Back();
+    EXPECT_EQ(career->currentWindow, 38) << "so much would have to be chosen again";
+    EXPECT_TRUE(on<RaceEntryScreen>().unsavedPanel()->isOpen());
+    on<RaceEntryScreen>().leave();
     EXPECT_EQ(career->currentWindow, 0);
     EXPECT_EQ(on<StageBonusScreen>().property("bonus").toInt(), 1);
     EXPECT_EQ(storedPhase(), 4) << "nothing has started";

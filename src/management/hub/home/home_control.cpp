@@ -142,9 +142,8 @@ double HomeControl::scoutProgress() const {
 
 void HomeControl::OpenReport() {
     if (!CodigoOjeado) return;
-    const int rider = CodigoOjeado;
+    manager->screen<OtherRider>().OpenOtherRider(CodigoOjeado);
     QuitarAvisoScout();
-    manager->screen<OtherRider>().OpenOtherRider(rider);
 }
 
 void HomeControl::QuitarAvisoScout() {
