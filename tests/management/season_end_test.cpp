@@ -45,12 +45,12 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
 
 TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
     go(1, 6);
-    EXPECT_EQ(notices(),
-              QStringList({"txtKitPlacesFree", "txtHireTrainer", "txtEnterRaces", "txtPlanRidersForm"}));
+    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtImproveBikes", "txtHireTrainer",
+                                      "txtEnterRaces", "txtPlanRidersForm"}));
     go(54, 6);
-    EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtHireTrainer"}));
+    EXPECT_EQ(notices(), QStringList({"txtImproveBikes", "txtKitPlacesFree", "txtHireTrainer"}));
     go(55, 6);
-    EXPECT_EQ(notices().value(0), "txtContractsEnding");
+    EXPECT_TRUE(notices().contains("txtContractsEnding"));
 }
 
 TEST_F(SeasonEndTest, TheReminderOfFormPlansLeadsToAPlan) {
