@@ -109,8 +109,7 @@ QObject* sampleOnlineOrders(Engine& engine) {
 
 QObject* sampleOnlineAnswer(Engine& engine) {
     HostInThisGame& scene = open(engine, mountain, 3);
-    scene.rideUntil([](const RaceRider& rider) { return rider.isPlayer && OrderRules::canAnswer(rider); },
-                    60);
+    scene.rideUntil([](const RaceRider& rider) { return rider.isPlayer && OrderRules::canAnswer(rider); }, 5);
     scene.isRiding = false;
     return scene.client;
 }
