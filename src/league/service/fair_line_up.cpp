@@ -2,8 +2,12 @@
 
 #include "league_worlds.h"
 
+#include <QMap>
+
 #include <algorithm>
+#include <array>
 #include <functional>
+#include <vector>
 
 namespace {
 

@@ -63,6 +63,16 @@ TEST_F(AttackCase, AnAttackHoldsTheRaceUpOnlyWhileItCanBeAnswered) {
     EXPECT_EQ(attacker.OrderStatus, OnlineOrder::pull);
 }
 
+TEST_F(AttackCase, NobodyHoldsUpTheResultWithAttacks) {
+    add(101, 10'000);
+    add(1, 10'000);
+    start(lastSpeed);
+    ASSERT_TRUE(attack(101, 101));
+    EXPECT_EQ(clock.raceCurrentSpeed, lastSpeed);
+    run(1);
+    EXPECT_FALSE(race.attack);
+}
+
 // Otherwise he pulls the bunch, by himself, until he has no strength left.
 TEST_F(AttackCase, WhoHasAttackedRestsOnceHeIsCaught) {
     CyclistStatus& attacker = add(101, 10'000);

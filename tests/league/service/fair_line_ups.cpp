@@ -3,6 +3,10 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <array>
+#include <functional>
+
 namespace {
 
 constexpr std::array ratings = {&LeagueRider::Mult0,        &LeagueRider::Mult1,    &LeagueRider::Mult2,

@@ -179,7 +179,8 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
     OnlineAttack& attack = race.attack.emplace();
     attack.attackingMan = attacker;
     attack.tirarDespues = planned && useAttempt(*attacker, *planned) && tirarDespues;
-    race.clock.slowDown(resolved);
+    const bool isOver = race.clock.raceNominalSpeed == lastSpeed;  // and everybody waits for the result
+    if (!isOver) race.clock.slowDown(resolved);
     attacker->OrderStatus = OnlineOrder::attack;
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (rider->Group != attacker->Group || hasFinished(*rider)) continue;

@@ -9,6 +9,7 @@
 #include <array>
 #include <deque>
 #include <functional>
+#include <initializer_list>
 #include <optional>
 #include <span>
 #include <vector>
