@@ -63,8 +63,6 @@ struct LeagueClanRow {
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(bool isOwn MEMBER isOwn)
 public:
-    static constexpr int mostMembers = 10;
-
     LeagueClan clan;
     int place = 0;
     bool isOwn = false;
@@ -76,7 +74,7 @@ public:
     int members() const { return clan.Members; }
     int position() const { return clan.Position; }
     int points() const { return clan.Points; }
-    bool isFull() const { return clan.Members >= mostMembers; }
+    bool isFull() const { return clan.Members >= LeagueRules::mostMembers; }
 };
 
 /// The same for clans, in which `own` is the player's.

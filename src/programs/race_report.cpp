@@ -11,6 +11,7 @@
 #include "processor_timer.h"
 #include "quick_stage.h"
 #include "race_roles.h"
+#include "race_standings.h"
 #include "random.h"
 #include "second_road_race.h"
 #include "sqlite_control.h"
@@ -29,7 +30,6 @@ namespace {
 
 constexpr int nobody = 0;  // the player's team: computer teams are among themselves
 constexpr int days = 72;
-constexpr int youngAge = 25;  // riders below it are in the list of the young
 
 constexpr std::array specialities = {"",         "time trial", "grand tours", "stage races", "climber",
                                      "sprinter", "cobbles",    "classics",    "attacker",    "rouleur"};

@@ -4,11 +4,13 @@
 #include "foreign_world.h"
 #include "rating_weights.h"
 #include "salary_rules.h"
+#include "sponsor_money.h"
 #include "sql_connection.h"
 
 #include <QColor>
 
 #include <cmath>
+#include <numeric>
 
 namespace {
 
@@ -187,7 +189,7 @@ void checkRatings(Connection& connection, QStringList& faults) {
 /// Each club must have a fair first season: one that wins nothing may lose what the prizes of a good season
 /// bring, and a small one gets some money to grow, but not enough for a squad of stars.
 void checkMoney(Connection& connection, QStringList& faults) {
-    constexpr double sponsorPlaces = 8000000 + 4000000 + 3 * 2500000;
+    const double sponsorPlaces = std::accumulate(kitPlaceValues.begin(), kitPlaceValues.end(), 0.0);
     constexpr double running = 72 * (2 * 10000 + 10000);
     constexpr double choice = 1.2;  // what it brings to take the best of three offers
     constexpr double prizes = 3500000;

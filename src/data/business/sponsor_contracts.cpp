@@ -4,10 +4,11 @@
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
+#include "sponsor_money.h"
 
 namespace {
 
-constexpr int kitPlaces = 5;
+constexpr int kitPlaces = kitPlaceValues.size();
 constexpr int offersForAPlace = 3;
 constexpr float daysOfSeason = 72;
 
@@ -54,11 +55,10 @@ void endContract(Connection& connection, const SponsorItem& sponsor, int day, in
 }  // namespace
 
 int placeValue(int type) {
-    constexpr std::array<int, kitPlaces> values = {8000000, 4000000, 2500000, 2500000, 2500000};
     if (type < 1 || type > kitPlaces) {
         throw Failure(QString("The kit has no place %1").arg(type));
     }
-    return values[type - 1];
+    return kitPlaceValues[type - 1];
 }
 
 int sponsorMoney(int rate, int level, int type, int days) {

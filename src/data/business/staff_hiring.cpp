@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr int renewalDays = 15;
 constexpr int payDays = 70;  // of a season, for the wage of a day
 constexpr int countries = 195;
 

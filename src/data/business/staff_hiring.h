@@ -9,7 +9,8 @@
 void createCandidate(Connection& connection, StaffKind kind, int level);
 /// Makes a candidate a member of the club. The whole contract is paid at once. `team` is for trainers.
 void hireStaff(Connection& connection, StaffKind kind, int code, int days, int team);
-/// For 15 days more.
+constexpr int renewalDays = 15;
+/// For these days more.
 void renewStaff(Connection& connection, StaffKind kind, int code, int cost);
 
 // The same at headquarters, where all six kinds have contracts and salaries for seasons.

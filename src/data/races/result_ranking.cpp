@@ -6,6 +6,7 @@
 #include "race_registration.h"
 #include "random.h"
 #include "rider_records.h"
+#include "sponsor_money.h"
 #include "team_store.h"
 
 namespace {
@@ -41,13 +42,6 @@ constexpr auto moraleSql =
     " WHEN 4 THEN ?5 WHEN 5 THEN ?6 ELSE ?7 END FROM RiderContract WHERE RiderCode = ?1 AND Role BETWEEN 1 "
     "AND 6";
 
-/// A sponsor's prize in percent of what he pays, by his place on the kit, and of the club's level; tokens
-/// that were taken from this prize lower it.
-const QString prizeTerm =
-    "(%1 / 100.0) * (Nivel / 100.0)"
-    " * CASE ApareceComoPatrocinador WHEN 1 THEN 8000000 WHEN 2 THEN 4000000 ELSE 2500000 END"
-    " / 72.0 * TiempoContrato - 10000 * CASE TokenDePrima WHEN %2 THEN Tokens ELSE 0 END";
-
 struct SponsorPrize {
     const char* column;
     int tokenCode;
@@ -57,13 +51,27 @@ constexpr SponsorPrize stagePrize = {"PrimaEtapa", 1, 2};
 constexpr SponsorPrize racePrize = {"PrimaCarrera", 2, 1};
 constexpr SponsorPrize grandTourPrize = {"PrimaGranVuelta", 3, 1};
 
+/// In percent of what a sponsor pays for his place on the kit, and of the club's level; tokens that were
+/// taken from this prize lower it.
+QString termOf(const SponsorPrize& prize) {
+    const QString term =
+        "(%1 / 100.0) * (Nivel / 100.0)"
+        " * CASE ApareceComoPatrocinador WHEN 1 THEN %2 WHEN 2 THEN %3 ELSE %4 END"
+        " / 72.0 * TiempoContrato - %5 * CASE TokenDePrima WHEN %6 THEN Tokens ELSE 0 END";
+    return term.arg(prize.column)
+        .arg(kitPlaceValues[0])
+        .arg(kitPlaceValues[1])
+        .arg(kitPlaceValues[2])
+        .arg(tokenWorth)
+        .arg(prize.tokenCode);
+}
+
 int moneyOf(Connection& connection, const SponsorPrize& prize) {
     constexpr auto noMoney = "Error al obtener las primas: ";
     int money = 0;
     const auto failure = failureOf([&] {
-        const QString sum = "SELECT sum((" + prizeTerm.arg(prize.column).arg(prize.tokenCode) + ") / " +
-                            QString::number(prize.share) + ".0) FROM Sponsors WHERE Seleccionado = 1 AND " +
-                            prize.column + " <> 0";
+        const QString sum = "SELECT sum((" + termOf(prize) + ") / " + QString::number(prize.share) +
+                            ".0) FROM Sponsors WHERE Seleccionado = 1 AND " + prize.column + " <> 0";
         const SqlValue prizes = connection.value(sum);
         if (prizes.is<SqlValue::Null>()) return Log::write(QString(noMoney) + "no sponsor pays for this");
         money = prizes.toInt();

@@ -33,6 +33,9 @@ public:
     bool EstaEnCartera(const QString& db, int riderCode);
 };
 
+/// The day of the season from which riders in the last one of their contract may talk with other teams.
+constexpr int lastSeasonTalks = 50;
+
 /// False if he has no contract, or is in a team that isn't there.
 bool addToShortlist(Connection& connection, int riderCode);
 void removeFromShortlist(Connection& connection, int riderCode);

@@ -18,6 +18,16 @@ inline constexpr int lastComputerTeam = 18;
 /// s after its start, the service closes a race in any case.
 inline constexpr int raceClosesAfter = 7200;
 
+/// What a league costs its players, and when something is full.
+struct LeagueRules {
+    static constexpr int joinPrice = 25;                    ///< tokens, for a race and for a clan
+    static constexpr int clanPrice = 50;                    ///< tokens, for founding one
+    static constexpr int videoTokens = 5;                   ///< that a video brings
+    static constexpr int mostMembers = 10;                  ///< of a clan
+    static constexpr int mostTeams = 10;                    ///< of users in a race
+    static constexpr int fewestRiders = 5, mostRiders = 8;  ///< whom a user sends to a race
+};
+
 /// Whether the league is open.
 struct LeagueState {
     int Code = 1;

@@ -6,7 +6,6 @@ namespace {
 
 constexpr int firstTokens = 100;
 constexpr qsizetype longestMail = 254;  // no address can be longer
-constexpr int videoTokens = 5;
 constexpr int videosADay = 10;
 constexpr int videoLength = 3;  // s
 
@@ -125,7 +124,7 @@ HttpAnswer rewardVideo(League& league, const LeagueCall& call) {
         league.tables.run(
             "UPDATE Users SET Videos = ?, VideoTime = ?, OnlineTokens = OnlineTokens + ?"
             " WHERE UserCode = ?",
-            videos + 1, league.now(), videoTokens, call.user);
+            videos + 1, league.now(), int{League::videoTokens}, call.user);
     }
     return getTokens(league, call);
 }

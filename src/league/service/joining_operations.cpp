@@ -166,8 +166,6 @@ constexpr SentValue sentValues[] = {
 
 /// A user's riders for a race: a list for each value, as long as there are riders.
 HttpAnswer registerRiders(League& league, const LeagueCall& call) {
-    constexpr int fewest = 5;
-    constexpr int most = 8;
     const HostedRace race = findHostedRace(league, call.number("ServerCode"));
     const bool isRight = race.code != 0 && race.raceCode == call.number("RaceCode") &&
                          race.stageCode == call.number("StageCode") && race.state == openRace &&
@@ -179,7 +177,9 @@ HttpAnswer registerRiders(League& league, const LeagueCall& call) {
 
     const QList<int> local = call.numbers("LocalRiderCodes", 1, INT_MAX);
     const qsizetype count = local.size();
-    if (count < fewest || count > most || QSet(local.begin(), local.end()).size() != count) throw BadValue();
+    if (count < League::fewestRiders || count > League::mostRiders ||
+        QSet(local.begin(), local.end()).size() != count)
+        throw BadValue();
     const auto rightOnes = [&](const auto& list) {
         if (list.size() != count) throw BadValue();
         return list;

@@ -51,13 +51,8 @@ struct CallerDeeds {
 };
 
 /// What the service's operations work on.
-class League {
+class League : public LeagueRules {
 public:
-    static constexpr int mostMembers = 10;  ///< of a clan
-    static constexpr int mostTeams = 10;    ///< of users in a race
-    static constexpr int joinPrice = 25;    ///< tokens, for a race and for a clan
-    static constexpr int clanPrice = 50;    ///< tokens, for founding one
-
     explicit League(const LeagueSettings& settings);
 
     const LeagueSettings settings;

@@ -33,12 +33,12 @@ MarketPage {
         footer: GameText {
             width: ListView.view.width
             height: visible ? 64 : 0
-            visible: page.screen.found > ListView.view.count && ListView.view.count >= 50
+            visible: page.screen.found > ListView.view.count && ListView.view.count >= page.screen.mostShown
             horizontalAlignment: Text.AlignHCenter
             leftPadding: Theme.gap
             rightPadding: Theme.gap
             wrapMode: Text.Wrap
-            text: Words.of("txtFirstShown")
+            text: Words.with("txtFirstShown", page.screen.mostShown)
             color: Theme.quiet
         }
         empty: EmptyState {

@@ -20,7 +20,7 @@ QString MarketSearch::sql(int ownTeam) const {
                    .arg(TeamCodes::lastTeam)
                    .arg(ownTeam);
     }
-    if (status == LongContract) sql += day < 50 ? " AND Seasons > 0" : " AND Seasons > 1";
+    if (status == LongContract) sql += day < lastSeasonTalks ? " AND Seasons > 0" : " AND Seasons > 1";
     if (status == LastSeason) sql += " AND Seasons = 1";
     if (speciality) sql += QString(" AND Spec = %1").arg(speciality);
     if (country) sql += QString(" AND Rider.Country = %1").arg(country);

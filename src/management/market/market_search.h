@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include "transfer_market.h"
 
 /// What the player looks for on the transfer market. Ages and averages include both ends, as they are shown:
 /// without decimals.
@@ -17,10 +17,10 @@ struct MarketSearch {
     int minAverage = 70;
     int maxAverage = 80;
     int status = AnyContract;
-    int speciality = 0;  ///< 0 for any
-    int country = 0;     ///< 0 for the whole world
-    int day = 50;        ///< before day 50, the last season of a contract is one like the others
-    QList<int> without;  ///< riders whom the player doesn't want to see
+    int speciality = 0;         ///< 0 for any
+    int country = 0;            ///< 0 for the whole world
+    int day = lastSeasonTalks;  ///< before it, the last season of a contract is one like the others
+    QList<int> without;         ///< riders whom the player doesn't want to see
 
     /// Finds them, the best first, for `GetFreeRiders` if they are without a team, else for
     /// `GetTeamedRiders`. Nobody of the player's own team, and nobody who has signed for the next season.

@@ -5,6 +5,7 @@
 #include "rider_contracts.h"
 #include "sqlite_control.h"
 #include "team_squad_screen.h"
+#include "transfer_market.h"
 
 #include <algorithm>
 
@@ -58,7 +59,6 @@ void OtherRiderScreen::FillOtherRider(int RiderCode) {
 QString OtherRiderScreen::findNotice() const {
     constexpr int retires = 1;
     constexpr int settled = 2;
-    constexpr int talksBegin = 50;  // a day of the season
     const RiderItem& rider = manager->selectedRider;
     const int ownTeam = manager->UserData.TeamCode;
     if (rider.TeamCode == ownTeam) return "txtInYourTeam";
@@ -68,7 +68,8 @@ QString OtherRiderScreen::findNotice() const {
     if (rider.Contract.Status == retires) return "txtRetiresAfterContract";
     if (rider.Contract.Status == settled) return "txtFutureSettled";
     const bool hasTeam = rider.TeamCode <= TeamCodes::lastTeam;
-    if (hasTeam && rider.Contract.Seasons == 1 && manager->day[0] < talksBegin) return "txtTalksFromDay50";
+    if (hasTeam && rider.Contract.Seasons == 1 && manager->day[0] < lastSeasonTalks)
+        return "txtTalksFromDay50";
     return {};
 }
 

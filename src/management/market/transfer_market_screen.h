@@ -18,6 +18,7 @@ class TransferMarketScreen : public OtherRidersList {
     Q_PROPERTY(int country READ country NOTIFY searched)
     Q_PROPERTY(bool hasLastSeasons READ hasLastSeasons CONSTANT)
     Q_PROPERTY(QString lastSeasonsText READ lastSeasonsText CONSTANT)
+    Q_PROPERTY(int mostShown READ most CONSTANT)
     Q_PROPERTY(int found MEMBER found_ NOTIFY searched)
     Q_PROPERTY(bool isAtResults MEMBER isAtResults_ NOTIFY searched)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
@@ -50,11 +51,12 @@ public:
     SliderValue* maxAverage() { return &maxAverage_; }
     virtual bool canRemove() const { return false; }  ///< a rider from the results
     int found() const { return found_; }              ///< of whom only some are shown
+    int most() const { return mostShown; }            ///< of them
     int status() const { return search.status; }
     int speciality() const { return search.speciality; }
     int country() const { return search.country; }
     /// Whether riders in the last season of their contract can be searched.
-    bool hasLastSeasons() const { return manager->day[0] >= 50; }
+    bool hasLastSeasons() const { return manager->day[0] >= lastSeasonTalks; }
     /// The word for why they can't.
     virtual QString lastSeasonsText() const { return "txtTalksFromDay50"; }
     Panel* countryPanel() { return &showCountry_; }

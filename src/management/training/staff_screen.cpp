@@ -33,10 +33,7 @@ QList<StaffMember> StaffScreen::physios() const { return StaffMember::all(*manag
 
 // Contracts
 
-int StaffScreen::renewalCost(const StaffMember& member) {
-    constexpr int days = 15;
-    return days * member.wage;
-}
+int StaffScreen::renewalCost(const StaffMember& member) { return renewalDays * member.wage; }
 
 bool StaffScreen::choose(int code, int kind) {
     const QList<StaffMember> staff = trainers() + mechanics() + physios();

@@ -23,7 +23,7 @@ Item {
         kind: ActionButton.Danger
         icon: "shield"
         title: Words.with("txtLeaveThisClan", panels.screen.user.clan)
-        text: Words.of(panels.clan.clan.members === 1 ? "txtLeaveLastText" : "txtLeaveClanText")
+        text: panels.clan.clan.members === 1 ? Words.of("txtLeaveLastText") : Words.with("txtLeaveClanText", panels.screen.clans.joinPrice)
         accept: Words.of("txtLeave")
         decline: Words.of("txtCancel")
         usable: !panels.clan.isSending

@@ -25,9 +25,6 @@ class ClanFinder : public LobbyScreen {
     Q_PROPERTY(int joinPrice READ priceOfJoining CONSTANT)
     Q_PROPERTY(int price READ priceOfFounding CONSTANT)
 public:
-    static constexpr int joiningPrice = 25;   ///< tokens
-    static constexpr int foundingPrice = 50;  ///< tokens
-
     void wake() override;
 
     Q_INVOKABLE void OpenSearch();
@@ -44,8 +41,8 @@ public:
 
     bool canJoin() const { return canJoin_ && !otherClan_.isFull(); }
     bool canCreate() const { return !isCreating_ && !name_.isTooShort() && !motto_.isTooShort(); }
-    int priceOfJoining() const { return joiningPrice; }
-    int priceOfFounding() const { return foundingPrice; }
+    int priceOfJoining() const { return LeagueRules::joinPrice; }
+    int priceOfFounding() const { return LeagueRules::clanPrice; }
     LeagueClanRow clan() const { return otherClan_; }
     Panel* finderPanel() { return &clanFinderPanel_; }
     Panel* clanPanel() { return &otherClanPanel_; }

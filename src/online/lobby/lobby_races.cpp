@@ -10,7 +10,6 @@ namespace {
 
 constexpr int lastJoin = 70;   // s before the start
 constexpr int nearlyNow = 10;  // s before the start, from which on a race counts as started
-constexpr int mostTeams = 10;
 
 constexpr Refusal listRefusals[] = {{"NF", "No races found"}, {"R1", "Server error retrieving races"}};
 
@@ -161,11 +160,11 @@ Task LobbyRaces::GetPlayers(LeagueQuery query) {
 
 void LobbyRaces::PopulateRegisteredPlayers(const QList<LeaguePlayer>& players) {
     QList<StartPlace> places;
-    for (const LeaguePlayer& player : players.mid(0, mostTeams)) {
+    for (const LeaguePlayer& player : players.mid(0, LeagueRules::mostTeams)) {
         const bool isMate = player.Clan > 0 && player.Clan == lobby->userData.Clan;
         places.append({player.Abb, player.TeamName, player.PlayerName, isMate});
     }
-    places.resize(mostTeams);
+    places.resize(LeagueRules::mostTeams);
     places_.set(places);
 }
 

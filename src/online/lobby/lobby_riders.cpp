@@ -112,7 +112,7 @@ void LobbyRiders::JoinRace() {
     lobby->sqLite->EjecutarScalar(
         lobby->sqLite->paths[0],
         QString("Update UserData set OnlineTokens = OnlineTokens - %1 where UserCode = %2")
-            .arg(price)
+            .arg(LeagueRules::joinPrice)
             .arg(lobby->userData.UserCode));
     joining_.open();
     run(JoinRaceNow(race->Code));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "avatar_maker.h"
+#include "league_records.h"
 #include "lobby_screen.h"
 #include "panel.h"
 #include "rows.h"
@@ -44,10 +45,6 @@ class LobbyRiders : public LobbyScreen {
     Q_PROPERTY(int fewest READ fewestRiders CONSTANT)
     Q_PROPERTY(int most READ mostRiders CONSTANT)
 public:
-    static constexpr int fewest = 5;
-    static constexpr int most = 8;
-    static constexpr int price = 25;  ///< tokens, for a race
-
     void GetLocalTeamData();
 
     Q_INVOKABLE void OpenRiderList() { riderListPanel_.open(); }
@@ -58,11 +55,11 @@ public:
 
     const QList<OnlineRiderRow>& selectedList() const { return riderGrid_.list(); }
     int totalSelected() const;
-    bool areEnough() const { return selectedList().size() >= fewest; }
-    bool areFull() const { return totalSelected() >= most; }
-    int racePrice() const { return price; }
-    int fewestRiders() const { return fewest; }
-    int mostRiders() const { return most; }
+    bool areEnough() const { return selectedList().size() >= LeagueRules::fewestRiders; }
+    bool areFull() const { return totalSelected() >= LeagueRules::mostRiders; }
+    int racePrice() const { return LeagueRules::joinPrice; }
+    int fewestRiders() const { return LeagueRules::fewestRiders; }
+    int mostRiders() const { return LeagueRules::mostRiders; }
     Panel* panel() { return &riderListPanel_; }
     Panel* joiningPanel() { return &joining_; }
     Panel* refusedPanel() { return &refused_; }

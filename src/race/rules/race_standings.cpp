@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr int youngAge = 25;  // riders below it are in the list of the young
-
 /// Puts the riders in the order of a list. Equal ones keep theirs.
 void order(RaceList list, QList<CiclistaResult>& riders, int stage) {
     const auto key = [&](const CiclistaResult& rider) {

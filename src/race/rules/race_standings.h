@@ -2,6 +2,8 @@
 
 #include "race_records.h"
 
+constexpr int youngAge = 25;  ///< riders below it are in the list of the young
+
 /// The classifications of a race, as its panels show them.
 enum class RaceList { stage = 1, general, young, mountain, points };
 

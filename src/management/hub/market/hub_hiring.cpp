@@ -3,11 +3,12 @@
 #include "retirement.h"
 #include "rider_contracts.h"
 #include "sqlite_control.h"
+#include "transfer_market.h"
 
 namespace {
 
-constexpr int freeTalks = 30;  // until this day a rider in his last season can be bought out of it, and again
-constexpr int lastTalks = 50;  // from this one on
+// Until this day a rider in his last season can be bought out of it, and again from `lastSeasonTalks` on.
+constexpr int freeTalks = 30;
 
 /// A team that has to be paid; whoever was dismissed still has his old contract.
 bool hasTeam(const RiderItem& rider) {
@@ -51,7 +52,8 @@ QString HubHiring::absence() const {
     const RiderItem& rider = manager->selectedRider;
     if (rider.Status.Status == racing) return "txtStatus1";
     const int day = manager->day[0];
-    const bool isBound = hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastTalks;
+    const bool isBound =
+        hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastSeasonTalks;
     return isBound ? "txtJoinsFromDay50" : "";
 }
 

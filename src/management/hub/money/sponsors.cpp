@@ -1,11 +1,10 @@
 #include "sponsors.h"
 
 #include "random.h"
+#include "sponsor_money.h"
 #include "sqlite_control.h"
 
 namespace {
-
-constexpr int tokenWorth = 10000;
 
 bool hasPrizes(const SponsorItem& sponsor) {
     return sponsor.PrimaEtapa > 0 || sponsor.PrimaCarrera > 0 || sponsor.PrimaGranVuelta > 0;

@@ -2,6 +2,7 @@
 
 #include "salaries.h"
 #include "sponsor_contracts.h"
+#include "sponsor_money.h"
 
 #include <algorithm>
 
@@ -29,7 +30,6 @@ SponsorDeal SponsorDeal::of(const SponsorItem& sponsor, int level, const Salarie
 }
 
 int sponsorPrize(const SponsorItem& sponsor, int level, int prize) {
-    constexpr int tokenWorth = 10000;
     const std::array rates = {sponsor.PrimaEtapa, sponsor.PrimaCarrera, sponsor.PrimaGranVuelta};
     const int money =
         sponsorMoney(rates.at(prize - 1), level, sponsor.TipoPatrocinador, sponsor.TiempoContrato) -
