@@ -4,20 +4,20 @@
 
 const RegionColours& RegionColours::of(WorldRegion region) {
     static const std::array<RegionColours, static_cast<size_t>(WorldRegion::count)> all = [] {
-        const RegionColours wet{.grassInShade = {0.060F, 0.115F, 0.024F},
-                                .grass = {0.165F, 0.235F, 0.048F},
-                                .dryGrass = {0.33F, 0.29F, 0.09F},
-                                .soil = {0.23F, 0.17F, 0.10F},
-                                .stone = {0.23F, 0.205F, 0.175F},
-                                .firInShade = {0.010F, 0.030F, 0.030F},
-                                .fir = {0.055F, 0.125F, 0.055F},
-                                .leafInShade = {0.02F, 0.05F, 0.015F},
-                                .leaf = {0.14F, 0.21F, 0.045F},
-                                .roof = {0.20F, 0.10F, 0.08F},
-                                .otherRoof = {0.10F, 0.105F, 0.125F},
-                                .wall = {0.62F, 0.54F, 0.44F},
-                                .otherWall = {0.50F, 0.42F, 0.36F},
-                                .farmed = 1};
+        RegionColours wet{.grassInShade = {0.060F, 0.115F, 0.024F},
+                          .grass = {0.165F, 0.235F, 0.048F},
+                          .dryGrass = {0.33F, 0.29F, 0.09F},
+                          .soil = {0.23F, 0.17F, 0.10F},
+                          .stone = {0.23F, 0.205F, 0.175F},
+                          .firInShade = {0.010F, 0.030F, 0.030F},
+                          .fir = {0.055F, 0.125F, 0.055F},
+                          .leafInShade = {0.02F, 0.05F, 0.015F},
+                          .leaf = {0.14F, 0.21F, 0.045F},
+                          .roof = {0.20F, 0.10F, 0.08F},
+                          .otherRoof = {0.10F, 0.105F, 0.125F},
+                          .wall = {0.62F, 0.54F, 0.44F},
+                          .otherWall = {0.50F, 0.42F, 0.36F},
+                          .farmed = 1};
         RegionColours dry = wet;
         dry.grassInShade = {0.115F, 0.125F, 0.035F};
         dry.grass = {0.27F, 0.255F, 0.075F};
@@ -32,6 +32,7 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         dry.roof = {0.40F, 0.155F, 0.075F};
         dry.otherRoof = {0.33F, 0.17F, 0.10F};
         dry.wall = {0.72F, 0.58F, 0.40F};
+        const Vec3 lavender(0.19F, 0.12F, 0.27F);
         RegionColours snow = wet;
         snow.grassInShade = {0.10F, 0.115F, 0.06F};
         snow.farmed = 0;
@@ -141,6 +142,7 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         andes.stone = {0.37F, 0.265F, 0.20F};
         andes.leastRidge = 0.6;
         andes.farmed = 0.6;
+        wet.blossom = dry.blossom = lavender;
         return std::array{wet,   dry,     snow,    arid,   asia,      america,
                           north, savanna, tropics, steppe, highlands, andes};
     }();

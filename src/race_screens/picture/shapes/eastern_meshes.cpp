@@ -16,22 +16,28 @@ struct HippedRoof {
 
 void raise(MeshBuilder& mesh, const HippedRoof& roof) {
     mesh.stuff = BuildingPart::roof;
+    const auto edge = [&](int side, float along, Vec2 half, float y) {
+        const float sign = side < 2 ? 1 : -1;  // on every other side, the eaves lead along x
+        const Vec3 way =
+            side % 2 == 0 ? Vec3(along * half.x(), y, half.y()) : Vec3(half.x(), y, -along * half.y());
+        return roof.middle + way * Vec3(sign, 1, sign);
+    };
+    const auto turnedUp = [&](float along, float up) {
+        return roof.corner * std::pow(std::abs(along), 3.0F) * (1 - up) * (1 - up);
+    };
     for (int side = 0; side < 4; ++side) {
-        const bool isAcross = side % 2 == 0;  // its eaves lead along x
-        const float sign = side < 2 ? 1 : -1;
         mesh.grid(6, 3, [&](float u, float v) {
-            const float up = v, along = 2 * u - 1;
-            const Vec2 half = roof.eaves * (1 - up) + roof.top * up;
-            const float y = roof.rise * std::pow(up, 1.6F) +
-                            roof.corner * std::pow(std::abs(along), 3.0F) * (1 - up) * (1 - up);
-            const Vec3 way =
-                isAcross ? Vec3(along * half.x(), y, half.y()) : Vec3(half.x(), y, -along * half.y());
-            return roof.middle + way * Vec3(sign, 1, sign);
+            const float along = 2 * u - 1;
+            return edge(side, along, roof.eaves * (1 - v) + roof.top * v,
+                        roof.rise * std::pow(v, 1.6F) + turnedUp(along, v));
         });
+        mesh.open = [](float, float) { return 0.35F; };
+        mesh.grid(6, 1, [&](float u, float v) {  // seen from below
+            const float along = 1 - 2 * u;
+            return edge(side, along, roof.eaves * (1 - 0.6F * v), turnedUp(along, v) - 0.05F);
+        });
+        mesh.open = {};
     }
-    const float x = roof.eaves.x(), z = roof.eaves.y();
-    const Vec3 a = roof.middle + Vec3(0, 0.03F, 0);
-    mesh.quad(a + Vec3(-x, 0, -z), a + Vec3(x, 0, -z), a + Vec3(x, 0, z), a + Vec3(-x, 0, z), 0.35F);
 }
 
 void box(MeshBuilder& mesh, float stuff, Vec3 low, Vec3 high) {
