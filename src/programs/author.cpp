@@ -13,6 +13,7 @@
 #include <QCommandLineParser>
 #include <QFileInfo>
 #include <QGuiApplication>
+#include <QStandardPaths>
 #include <QtPlugin>
 
 #include <cstdio>
@@ -36,6 +37,14 @@ Commands, and what they write:
     tell("", "races show that ground, but lay tiles of their own");
     tell("preview", "nothing: it tries out a stage's road");
     tell("sheet", QString("riders from a spreadsheet; the world's file is called ") + Godness::importWorld);
+    text += QString(R"(
+How a world gets into the game: make a new one under "Game worlds" there, save it and close the game. The world is
+now in one of these files, by its place on that page:
+  %1/Custom3.DB
+  %1/Custom4.DB
+Work on that file, or put yours in its place. New careers can be ridden in it from then on, and "Share" gives it to
+others. Careers that have begun keep the world that they have.)")
+                .arg(QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/Dossard");
     return text;
 }
 

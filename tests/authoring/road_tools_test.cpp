@@ -284,6 +284,11 @@ TEST_F(RoadTools, AStageThatWasChangedIsRidden) {
     editor.ElegirSuelo(ground);
     editor.InstantiateTemp();
     editor.GuardarCircuito();
+    auto& nextDay = choose<CircuitEditor>(first, 1);
+    nextDay.CargarEscenario();
+    lay(nextDay, {2, 3});
+    nextDay.GuardarCircuito();
+    EXPECT_EQ(nextDay.currentKM(), 22);
 
     Career career(engine);
     career.enter(first);
@@ -332,6 +337,22 @@ TEST_F(RoadTools, TellWhenTheRoadRunsIntoItself) {
     EXPECT_TRUE(editor.isCrossing);
     for (int back = 0; back < 2; ++back) editor.PosicionAtras();
     EXPECT_FALSE(editor.isCrossing);
+}
+
+TEST_F(RoadTools, TheClimateBuildsTheTown) {
+    auto& preview = open<Circuitificator>();
+    const auto regionOf = [&](int tile, int climate) {
+        preview.ChangeClimate(climate);
+        preview.PreInstantiate(tile);
+        return RaceWorld(preview.course(), preview.pictured()).region;
+    };
+    const WorldRegion usual = regionOf(1, 3);  // an open road doesn't turn the whole picture round
+    EXPECT_EQ(regionOf(18, 3), WorldRegion::arid);
+    const RacePicture* arab = preview.picture();
+    EXPECT_EQ(regionOf(16, 4), WorldRegion::asia);
+    EXPECT_NE(preview.picture(), arab) << "its houses are painted anew";
+    EXPECT_EQ(regionOf(85, 4), usual) << "towns by a river are European there";
+    EXPECT_EQ(regionOf(80, 0), usual);
 }
 
 TEST_F(RoadTools, ARiverFlowsThroughItsTownOnOneSide) {

@@ -1,10 +1,14 @@
 #include "world_batches.h"
 
+#include "begun_career.h"
 #include "failure.h"
 #include "log.h"
+#include "played_seasons.h"
 #include "random.h"
 #include "rider_batches.h"
+#include "skills.h"
 #include "small_world.h"
+#include "sqlite_control.h"
 
 #include <QFile>
 #include <QTcpServer>
@@ -30,6 +34,7 @@ public:
             .toText();
     }
     int value(const QString& sql) const { return Connection("URI=file:" + path).value(sql).toInt(); }
+    void run(const QString& sql) { Connection("URI=file:" + path).run(sql); }
 
 private:
     QTemporaryDir folder_;
@@ -42,12 +47,15 @@ public:
 /// The old data service, which speaks plain HTTP.
 class OldService {
 public:
-    explicit OldService(const QByteArray& answer) {
+    /// `riders`: the answer to who asks for these, if it is another one.
+    explicit OldService(const QByteArray& otherwise, const QByteArray& riders = {}) {
         server_.listen(QHostAddress::LocalHost);
-        QObject::connect(&server_, &QTcpServer::newConnection, &server_, [this, answer] {
+        QObject::connect(&server_, &QTcpServer::newConnection, &server_, [=, this] {
             QTcpSocket* caller = server_.nextPendingConnection();
             QObject::connect(caller, &QTcpSocket::readyRead, caller, [=, this] {
                 asked += caller->readAll().split(' ').value(1);
+                const QByteArray answer =
+                    !riders.isEmpty() && asked.endsWith("RiderData") ? riders : otherwise;
                 caller->write("HTTP/1.1 200 OK\r\nConnection: close\r\nContent-Length: " +
                               QByteArray::number(answer.size()) + "\r\n\r\n" + answer);
                 caller->disconnectFromHost();
@@ -83,7 +91,22 @@ TEST(WorldBatches, RescaleAWorldOnceUnlessItsSkillsAreNew) {
     EXPECT_THROW(runBatches({{"rescale"}, world.path}), Failure);
     EXPECT_EQ(world.riders(), rescaled);
     runBatches({{"skills", "rescale"}, world.path});
-    EXPECT_EQ(world.riders(), rescaled);
+
+    const ShippedWorld other;
+    runBatches({{"skills"}, other.path});
+    runBatches({{"rescale"}, other.path});
+    EXPECT_EQ(other.riders(), rescaled) << "in two runs as in one";
+}
+
+TEST(RiderBatches, SpareWhoeverWasOnTheNewScaleAlready) {
+    const LogCapture log;
+    SmallWorld world;
+    InWorld<RiderBatches> batches(world);
+    batches.defaultDBPath = world.db;
+    batches.Ñapas();
+    EXPECT_EQ(batches.DiscardedCodes.size(), 101);
+    EXPECT_EQ(batches.DiscardedCodes.mid(13, 4), QList<int>({788, 796, 782, 786}));
+    EXPECT_FALSE(batches.DiscardedCodes.contains(802)) << "the table doesn't know him either";
 }
 
 TEST(WorldBatches, LeaveTheWorldAsItWasWhenOneFails) {
@@ -100,14 +123,56 @@ TEST(WorldBatches, SpareTheGamesOwnWorlds) {
     EXPECT_THROW(checkWorld(PACKAGE_FOLDER "/Missing.DB", PACKAGE_FOLDER, true), Failure);
 }
 
-TEST(WorldBatches, ImportTeamsOnce) {
+// The service tells of a rider little more than his abilities.
+TEST(WorldBatches, ImportATeamThatPlaysASeason) {
+    ShippedWorld world;
+    world.run("DELETE FROM Rider WHERE TeamCode = 7; DELETE FROM Team WHERE TeamCode = 7");
+    QByteArray riders;
+    for (int code = 5000; code < 5024; ++code) {
+        riders +=
+            QString(
+                R"({\"IdRider\":%1,\"Name\":\"Rider\",\"SurName\":\"No %1\",\"TeamCode\":7,\"Country\":61,)"
+                R"(\"Age\":25,\"mediaPro\":68,)")
+                .arg(code)
+                .toUtf8();
+        for (const Skill& skill : skills)
+            riders += QString(R"(\"%1\":68,\"%1Pot\":75,)").arg(QString(skill.column)).toUtf8();
+        riders += code < 5023 ? R"(\"Spec\":9},)" : R"(\"Spec\":0})";
+    }
+    OldService service(
+        R"({"d":"[{\"TeamCode\":7,\"Name\":\"L'Etape\",\"Abb\":\"ETA\",\"Level\":70,\"Category\":1}]"})",
+        R"({"d":"[)" + riders + R"(]"})");
+    EXPECT_THROW(runBatches({{"import teams"}, world.path, service.address()}), Failure)
+        << "nobody would ride";
+    EXPECT_EQ(world.value("SELECT count(*) FROM Team"), 39);
+    runBatches({{"import teams", "import riders"}, world.path, service.address()});
+    EXPECT_TRUE(service.asked.endsWith("/Server1/KVZ_Manager/ManagerCon.svc/RiderData"));
+    EXPECT_EQ(world.value("SELECT Level FROM Team WHERE TeamCode = 7 AND Name = 'L''Etape'"), 70);
+    EXPECT_THROW(runBatches({{"import teams", "import riders"}, world.path, service.address()}), Failure)
+        << "twice";
+
+    runBatches({{"skills", "rescale", "repair", "specialities", "ratings"}, world.path});
+
+    const QTemporaryDir package, saves;
+    QFile::copy(world.path, package.filePath("Default.DB"));
+    for (const QString name : {"DefaultF.DB", "Main.DB"})
+        QFile::copy(PACKAGE_FOLDER "/" + name, package.filePath(name));
+    Engine engine(saves.path(), package.path());
+    const Career career(engine);
+    playSeason(*career->sqLite, 1);
+    EXPECT_EQ(career->sqLite->GetSeason(1), 2);
+}
+
+TEST(WorldBatches, RefuseAWorldThatTheGameWouldRefuse) {
     const ShippedWorld world;
     OldService service(R"({"d":"[{\"TeamCode\":901,\"Name\":\"L'Etape\",\"Abb\":\"ETA\",\"Level\":70}]"})");
-    runBatches({{"import teams"}, world.path, service.address()});
-    EXPECT_EQ(service.asked, "/Server1/KVZ_Manager/ManagerCon.svc/TeamData");
-    EXPECT_EQ(world.value("SELECT Level FROM Team WHERE TeamCode = 901 AND Name = 'L''Etape'"), 70);
-    EXPECT_THROW(runBatches({{"import teams"}, world.path, service.address()}), Failure);
-    EXPECT_EQ(world.value("SELECT count(*) FROM Team WHERE TeamCode = 901"), 1);
+    try {
+        runBatches({{"import teams"}, world.path, service.address()});
+        ADD_FAILURE() << "it has a team 901";
+    } catch (const Failure& failure) {
+        EXPECT_TRUE(failure.text().contains("Team.TeamCode can't be 901")) << failure.what();
+    }
+    EXPECT_EQ(world.value("SELECT count(*) FROM Team"), 40);
 }
 
 TEST(WorldBatches, ImportTheKilometresOfTheFirstRace) {

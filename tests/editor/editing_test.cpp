@@ -282,4 +282,21 @@ TEST_F(Editing, AWorldWithoutAFileIsNoLongerOffered) {
     EXPECT_EQ(player.window(), EditorControl::teamsWindow) << "the place can be used again";
 }
 
+// So do those who make worlds with other tools.
+TEST(WorldEditor, AFileInAWorldsPlaceIsRiddenIn) {
+    const LogCapture log;
+    const QTemporaryDir saves;
+    EditorPlayer player(saves.path());
+    player.begin(3);
+    player.save();
+    QFile::remove(player.file("Custom3.DB"));
+    ASSERT_TRUE(QFile::copy(PACKAGE_FOLDER "/DefaultF.DB", player.file("Custom3.DB")));
+    Connection("URI=file:" + player.file("Custom3.DB"))
+        .run("UPDATE Team SET Name = 'Made Elsewhere' WHERE TeamCode = 5");
+    player.beginCareer(3);
+    EXPECT_EQ(
+        Connection(player.sqLite->careerIn(1)).value("SELECT Name FROM Team WHERE TeamCode = 5").toText(),
+        "Made Elsewhere");
+}
+
 }  // namespace

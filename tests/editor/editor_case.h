@@ -1,6 +1,7 @@
 #pragma once
 
 #include "editor_control.h"
+#include "game_selection.h"
 #include "hand_over.h"
 #include "localization_manager.h"
 #include "log.h"
@@ -49,6 +50,20 @@ public:
     void save() {
         editor->SaveExit();
         engine.advance(0.2);
+    }
+    /// In the first slot, in the world of this place.
+    void beginCareer(int world) {
+        auto* choice = engine.create<GameSelection>();
+        choice->NewGame(1);
+        choice->SelectBD(1);
+        choice->LeadFrom(1);
+        choice->DBSelected(world);
+        choice->teams()->PopulateTeamGrid(2);
+        choice->ManagerName();
+        choice->managerName()->input()->type("bea");
+        choice->managerSurname()->input()->type("ruiz");
+        choice->StartSelectedGame();
+        engine.advance(2);
     }
     int window() const { return editor->currentWindow; }
     DBDataItem world(int slot) const {

@@ -1,6 +1,5 @@
 #include "editor_case.h"
 
-#include "game_selection.h"
 #include "league_file.h"
 #include "league_service.h"
 #include "open_database.h"
@@ -101,17 +100,7 @@ TEST_F(Sharing, AWorldGoesFromOnePlayerToAnotherWhoRidesInIt) {
     EXPECT_EQ(bea.sharing().world().votes, 1) << "one caller has one vote";
     EXPECT_EQ(log.errors(), QStringList());
 
-    auto* choice = bea.engine.create<GameSelection>();
-    choice->NewGame(1);
-    choice->SelectBD(1);
-    choice->LeadFrom(1);
-    choice->DBSelected(4);
-    choice->teams()->PopulateTeamGrid(2);
-    choice->ManagerName();
-    choice->managerName()->input()->type("bea");
-    choice->managerSurname()->input()->type("ruiz");
-    choice->StartSelectedGame();
-    bea.engine.advance(2);
+    bea.beginCareer(4);
     ASSERT_EQ(bea.sqLite->GetSeason(1), 1);
     const QString career = bea.sqLite->careerIn(1);
     EXPECT_EQ(Connection(career).value("SELECT count(*) FROM Team WHERE Name = 'Barrio Peloton'").toInt(), 1);

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "database.h"
-
-struct StatItem;
+#include "rider_records.h"
 
 /// What the importer stores in the database `defaultDBPath`. Each tells whether it could; a failure is in the
 /// log.
@@ -10,7 +9,10 @@ class ImportWriters : public virtual Database {
 public:
     /// The kilometre of a point that the race's route has already; other points are left out.
     bool InsertPoint(const RaceItem& point, int raceCode);
-    bool InsertTeam(const TeamItem& team);
-    bool InsertRiderPersonal(const RiderItem& rider);
+    /// What the team lacks of a kit, a region and a manager is drawn.
+    bool InsertTeam(TeamItem team);
+    /// Gives a rider what the old service doesn't tell, as one from a sheet gets it.
+    bool CompleteRider(RiderItem& rider);
+    bool InsertRiderPersonal(const RiderItem& rider);  ///< with a contract
     bool InsertRiderStats(int riderCode, const StatItem& stats);
 };

@@ -30,7 +30,13 @@ TeamItem teamIn(const QJsonValue& item) {
             .Category = item["Category"].toInt(),
             .Level = item["Level"].toInt(),
             .Country = item["Country"].toInt(),
-            .Region = item["Region"].toInt()};
+            .Region = item["Region"].toInt(),
+            .Maillot = item["Maillot"].toInt(),
+            .M1 = item["M1"].toString(),
+            .M2 = item["M2"].toString(),
+            .Culotte = item["Culotte"].toInt(),
+            .C1 = item["C1"].toString(),
+            .C2 = item["C2"].toString()};
 }
 
 RiderItem riderIn(const QJsonValue& item) {
@@ -134,9 +140,9 @@ Task MegaShitVolcator::readRiderData() {
     co_await download("RiderData");
     Log::write(QString("%1 downloaded").arg(document_.size()));
     for (const QJsonValue& item : std::as_const(document_)) {
-        const RiderItem rider = riderIn(item);
+        RiderItem rider = riderIn(item);
         Log::write("Inserting " + rider.Name + ' ' + rider.Surname);
-        const bool isThere = sqLite->InsertRiderPersonal(rider);
+        const bool isThere = sqLite->CompleteRider(rider) && sqLite->InsertRiderPersonal(rider);
         stored(sqLite->InsertRiderStats(rider.RiderCode, rider.Stats) && isThere);
     }
 }

@@ -12,7 +12,17 @@
 namespace {
 
 constexpr int lastRider = 1326;  // of those whom the worlds have had from the beginning
-constexpr int rescaledMark = 0x95'85;
+/// What a world tells about the scale of its abilities
+constexpr int oldScaleMark = 0x85'85, rescaledMark = 0x95'85;
+
+/// Riders whose abilities were on the new scale from the beginning.
+constexpr std::array sparedRiders = {
+    114,  118,  154,  414,  578,  592,  625,  661,  724,  726,  758,  760,  785,  788,  796,  782,  786,
+    810,  811,  856,  858,  859,  860,  861,  862,  869,  870,  872,  873,  874,  875,  876,  877,  878,
+    879,  880,  881,  882,  883,  885,  886,  887,  888,  889,  890,  891,  892,  893,  894,  895,  896,
+    897,  898,  899,  901,  903,  907,  908,  911,  913,  915,  917,  920,  924,  925,  926,  927,  928,
+    929,  930,  939,  937,  940,  947,  948,  975,  1029, 1053, 1054, 1055, 1056, 1057, 1058, 1059, 1060,
+    1061, 1064, 1066, 1068, 1069, 1070, 1187, 1239, 1301, 1314, 1315, 1320, 1323, 1324, 1325, 1326};
 
 /// Each ability, followed by its potential.
 using Abilities = std::array<float, 2 * skills.size()>;
@@ -128,16 +138,17 @@ void RiderBatches::Ñapas() {
             for (int i = 0; i < std::ssize(abilities); ++i)
                 abilities[i] = static_cast<float>(row->second->integer(columns[i]));
         });
+        connection.run(QString("PRAGMA application_id = %1").arg(oldScaleMark));
     });
-    for (int code = 1; code <= lastRider; ++code) {
-        if (!rows.contains(code)) DiscardedCodes.append(code);
-    }
+    for (const int code : sparedRiders) DiscardedCodes.append(code);
 }
 
 void RiderBatches::Multiñapa() {
     inTransaction(defaultDBPath, [this](Connection& connection) {
-        const bool isMarked = connection.value("PRAGMA application_id").toInt() == rescaledMark;
-        if (isMarked && DiscardedCodes.isEmpty()) throw Failure("The abilities have been rescaled already");
+        const int mark = connection.value("PRAGMA application_id").toInt();
+        if (mark == rescaledMark) throw Failure("The abilities have been rescaled already");
+        if (mark == oldScaleMark && DiscardedCodes.isEmpty())
+            DiscardedCodes = {sparedRiders.begin(), sparedRiders.end()};
         for (const int code : DiscardedCodes) Log::write(QString("Discarding %1").arg(code));
         changeAbilities(connection, [this](int code, Abilities& abilities) {
             if (code > lastRider || DiscardedCodes.contains(code)) return;

@@ -6,7 +6,7 @@
 /// `defaultDBPath` and changes all riders or, if it throws, none.
 class RiderBatches : public virtual Database {
 public:
-    /// Riders whom the table of `Ñapas` doesn't know; `Multiñapa` spares them.
+    /// Riders whom `Multiñapa` spares; `Ñapas` names them.
     QList<int> DiscardedCodes;
 
     // Ratings, from the abilities
@@ -20,8 +20,8 @@ public:
 
     /// Those of a fixed table.
     void Ñapas();
-    /// From a scale up to 85 to one up to 95. It marks the database, and throws if it is marked already,
-    /// unless `Ñapas` has just begun anew.
+    /// From a scale up to 85 to one up to 95. It marks the database, and throws if it is marked already;
+    /// `Ñapas` lifts the mark.
     void Multiñapa();
     /// Lifts what is below 50 and brings potentials to where abilities can grow to.
     void MegaÑAPA();

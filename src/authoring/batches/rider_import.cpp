@@ -1,8 +1,10 @@
 #include "rider_import.h"
 
+#include "database_copy.h"
 #include "engine.h"
 #include "godness.h"
 #include "sqlite_control.h"
+#include "world_batches.h"
 
 #include <QFileInfo>
 
@@ -24,13 +26,32 @@ void RiderImport::read(const QString& path) {
 }
 
 void RiderImport::addAsListed() {
-    if (!std::exchange(canAdd, false)) return;
-    tell(failureOf([this] { people_->InsertarDatos(); }), "They are in the world");
+    add([this] { people_->InsertarDatos(); }, "They are in the world");
 }
 
 void RiderImport::addWithNewSkills() {
+    add([this] { people_->InsertarDatosNew(path_); }, "They are in the world, with new skills");
+}
+
+/// A world in the making may still lack what the game asks for. One that the game takes must stay so.
+void RiderImport::add(const std::function<void()>& work, const QString& success) {
     if (!std::exchange(canAdd, false)) return;
-    tell(failureOf([this] { people_->InsertarDatosNew(path_); }), "They are in the world, with new skills");
+    const QString before = world + ".before";
+    const auto failure = failureOf([&] {
+        copyDatabase(world, before);
+        const bool wasTaken = !failureOf([this] { checkForGame(world); });
+        const auto fault = failureOf([&] {
+            work();
+            if (wasTaken) checkForGame(world);
+        });
+        if (fault) {
+            copyDatabase(before, world);
+            canAdd = true;
+            throw Failure(*fault);
+        }
+    });
+    failureOf([&] { deleteDatabase(before); });
+    tell(failure, success);
 }
 
 void RiderImport::tell(const std::optional<QString>& failure, const QString& success) {

@@ -34,6 +34,8 @@ signals:
     void changed();
 
 private:
+    /// Does the work, or leaves the world as it was.
+    void add(const std::function<void()>& work, const QString& success);
     void tell(const std::optional<QString>& failure, const QString& success);
 
     Godness* people_ = nullptr;

@@ -2,14 +2,33 @@
 
 #include "database_copy.h"
 #include "engine.h"
+#include "foreign_world.h"
 #include "mega_shit_volcator.h"
 #include "random.h"
 #include "rider_batches.h"
+#include "rider_contracts.h"
 
 #include <QFileInfo>
 #include <QScopeGuard>
 
 namespace {
+
+/// The old data service has riders of teams that this world doesn't.
+void freeStrayRiders(const QString& world) {
+    const QString strays =
+        QString(
+            "SELECT RiderCode FROM Rider WHERE TeamCode NOT IN (%1, %2, %3) AND TeamCode NOT IN"
+            " (SELECT TeamCode FROM Team)")
+            .arg(TeamCodes::none)
+            .arg(TeamCodes::freePool)
+            .arg(TeamCodes::retired);
+    inTransaction(world, [&](Connection& connection) {
+        connection.run("UPDATE RiderContract SET Salary = 0, Bonuses = 0 WHERE RiderCode IN (" + strays +
+                       ')');
+        connection.run("UPDATE Rider SET TeamCode = ? WHERE RiderCode IN (" + strays + ')',
+                       int{TeamCodes::freePool});
+    });
+}
 
 /// The world that the batches of one run share.
 class Workshop : public RiderBatches, public ImportWriters {};
@@ -60,8 +79,9 @@ const std::vector<BatchRow>& rows() {
          rewrite<&RiderBatches::ÑapaSpecs>},
         {{"import points", "the kilometres in X1, the route of race 1, from the old data service"},
          import <Import::points>},
-        {{"import teams", "new rows of Team, from the old data service"}, import <Import::teams>},
-        {{"import riders", "new rows of Rider and RiderStats, from the old data service"},
+        {{"import teams", "new teams, from the old data service; their riders must come in the same run"},
+         import <Import::teams>},
+        {{"import riders", "new riders with their abilities and a contract, from the old data service"},
          import <Import::riders>},
     };
     return all;
@@ -76,6 +96,13 @@ const std::vector<WorldBatch>& worldBatches() {
         return list;
     }();
     return batches;
+}
+
+void checkForGame(const QString& world) {
+    const QString taken = world + ".taken";
+    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(taken); }); });
+    if (const auto failure = failureOf([&] { importWorld(world, taken); }))
+        throw Failure("The game would refuse this world. " + failure->mid(failure->indexOf(": ") + 2));
 }
 
 QStringList runBatches(const WorldOrder& order) {
@@ -95,6 +122,8 @@ QStringList runBatches(const WorldOrder& order) {
             throw Failure(name + ": " + *failure);
         reports << name + report;
     }
+    freeStrayRiders(workshop.defaultDBPath);
+    checkForGame(copy);
     copyDatabase(copy, world);
     return reports;
 }

@@ -16,9 +16,12 @@ struct WorldOrder {
     QUrl service;         ///< for imports
 };
 
-/// Runs the batches on a copy of the world, which takes the world's place when all of them went well. Throws
-/// if one didn't. Gives a line for each.
+/// Runs the batches on a copy of the world, which takes the world's place when all of them went well and the
+/// game would take it. Throws otherwise. Gives a line for each.
 QStringList runBatches(const WorldOrder& order);
+
+/// Throws unless the game would take the world, as it takes all that players bring.
+void checkForGame(const QString& world);
 
 /// Throws unless there is a world that may be changed: one that lies in `package` belongs to the game.
 void checkWorld(const QString& world, const QString& package, bool mayChangePackage);

@@ -60,6 +60,13 @@ void Circuitificator::showTown() {
     showRoad();
 }
 
+/// Towns by a river are European in the east, too.
+std::optional<int> Circuitificator::townClimate() const {
+    constexpr int asia = 4;
+    if (!pending_ || pending_->town == 0) return {};
+    return pending_->piece == riverTown && pending_->climate == asia ? 0 : pending_->climate;
+}
+
 void Circuitificator::InstantiateTemp() {
     if (pending_) append();
 }

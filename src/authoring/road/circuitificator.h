@@ -32,6 +32,7 @@ public:
 
 protected:
     void begin() override { lastCode_ = -1; }
+    std::optional<int> townClimate() const override;
 
 private:
     void showTown();

@@ -7,6 +7,12 @@ namespace {
 
 constexpr int riderCode = 1;
 
+int mostFrequentClimate(const QList<RaceItem>& route) {
+    QMap<int, int> points;
+    for (const RaceItem& point : route) ++points[point.Climate];
+    return std::max_element(points.begin(), points.end()).key();
+}
+
 }  // namespace
 
 void RoadTool::CheckRace(const QString& text) { check(race, text); }
@@ -43,14 +49,28 @@ void RoadTool::LoadRace() {
     picture_.reset();
     start_ = std::make_unique<Course>(stageData, laid_);
     bratis_.stand(*start_, 0);
-    const PictureKit kit{
-        .jersey = 3, .jerseyColor = "FFD105", .jerseyColor2 = "1B2A41", .shortsColor = "1B2A41"};
-    picture_ = std::make_unique<RacePicture>(*start_,
-                                             PictureLook{.route = stageData, .kits = {kit}, .hour = hour()});
+    climate_ = mostFrequentClimate(stageData);
+    makePicture();
     isOpen = true;
     begin();
     showRoad();
     hasJumped_ = true;
+}
+
+void RoadTool::makePicture() {
+    const PictureKit kit{
+        .jersey = 3, .jerseyColor = "FFD105", .jerseyColor2 = "1B2A41", .shortsColor = "1B2A41"};
+    const auto last = std::exchange(
+        picture_, std::make_unique<RacePicture>(
+                      *start_, PictureLook{.route = pictured(), .kits = {kit}, .hour = hour()}));
+    hasJumped_ = true;
+    emit changed();  // before the last one goes
+}
+
+QList<RaceItem> RoadTool::pictured() const {
+    QList<RaceItem> route = stageData;
+    for (RaceItem& point : route) point.Climate = climate_;
+    return route;
 }
 
 QVariantMap RoadTool::point() const {
@@ -108,7 +128,9 @@ void RoadTool::showRoad() {
     if (pending_) shown.push_back(*pending_);
     course_ = std::make_unique<Course>(stageData, shown);
     isCrossing = LaidRoad(stageData, shown).touchesItself();
-    picture_->renew(*course_, stageData);
+    const int climate = townClimate().value_or(climate_);
+    if (std::exchange(climate_, climate) != climate) makePicture();
+    picture_->renew(*course_, pictured());
     emit changed();
 }
 

@@ -54,6 +54,8 @@ public:
     Q_INVOKABLE QVariantList outline(int tile) const;
 
     const Course& course() const { return *course_; }
+    /// The route as the picture takes it: in one climate, by which its houses are built.
+    QList<RaceItem> pictured() const;
     const SuperBratislavasMover& bratis() const { return bratis_; }
 
     void physicsStep() override;
@@ -64,6 +66,8 @@ signals:
 protected:
     virtual void begin() = 0;                 ///< a stage has been opened
     virtual float hour() const { return 0; }  ///< as of a `PictureLook`
+    /// Of the town in work; nothing if there is none.
+    virtual std::optional<int> townClimate() const { return {}; }
 
     /// A tile on a point's ground.
     static CourseTile tileOn(const RaceItem& point, int index, int tile);
@@ -85,7 +89,9 @@ private:
     bool hasJumped_ = false;  ///< the rider: the camera goes with him
 
     void check(int& number, const QString& text);
+    void makePicture();
 
+    int climate_ = 0;  // of the picture
     ProfileGraph stageGraph_;
     std::unique_ptr<Course> start_;  ///< without a tile: the picture is built from it, and then renewed
     std::unique_ptr<Course> course_;

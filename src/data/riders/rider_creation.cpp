@@ -95,9 +95,17 @@ int insertRider(Connection& connection, const RiderItem& rider, int type) {
     const bool isSenior = type == 0;
     insertRow(connection, isSenior ? "RiderStats" : "JuvenilStats", statsRow(rider.Stats));
     const int code = connection.lastInsertedCode();
-    insertRow(connection, isSenior ? "Rider" : "Juvenil", riderRow(rider, code));
-    if (isSenior) insertRow(connection, "RiderContract", contractRow(rider, code));
+    if (isSenior) {
+        insertSenior(connection, rider, code);
+    } else {
+        insertRow(connection, "Juvenil", riderRow(rider, code));
+    }
     return code;
+}
+
+void insertSenior(Connection& connection, const RiderItem& rider, int code) {
+    insertRow(connection, "Rider", riderRow(rider, code));
+    insertRow(connection, "RiderContract", contractRow(rider, code));
 }
 
 QString RiderCreation::ObtenerNombre(const QString& db, int culture) {

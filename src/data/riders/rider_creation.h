@@ -12,6 +12,8 @@ int cultureOfCountry(Connection& connection, int country);
 std::array<int, 3> looksOfCountry(Connection& connection, int country);
 /// Stores a new rider, senior (`type` 0) or youth, and gives his code. Needs his skills and his role.
 int insertRider(Connection& connection, const RiderItem& rider, int type);
+/// A new senior and his contract, without his skills.
+void insertSenior(Connection& connection, const RiderItem& rider, int code);
 
 /// Names, places and looks for new riders. Only `CreateCyclist` can fail: it then gives −1.
 class RiderCreation : public virtual Database {
