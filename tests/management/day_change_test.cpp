@@ -6,6 +6,7 @@
 #include "exchange_screen.h"
 #include "full_disk.h"
 #include "home_screen.h"
+#include "phone_screen.h"
 #include "preferences.h"
 #include "sponsors_screen.h"
 
@@ -63,6 +64,17 @@ TEST_F(DayChangeTest, APlaceInARaceCanBeAskedForOnce) {
     engine.advance(3);
     EXPECT_EQ(career->day[0], 2);
     EXPECT_NE(value(QString("SELECT Estado FROM Races WHERE RaceCode = %1").arg(race)).toInt(), 1);
+}
+
+TEST_F(DayChangeTest, ReturnAnswersTheQuestionAboutRaces) {
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    change().NextDay();
+    ASSERT_TRUE(asksForRaces());
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(0.05);
+        phone.press(Qt::Key_Return);
+        return change().changePanel()->isOpen();
+    }));
 }
 
 TEST_F(DayChangeTest, NobodyIsAskedAboutRacesThatAreDecided) {

@@ -76,7 +76,8 @@ std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const c
 
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors) {
     if (sponsors >= sponsorRoom) return {};
-    return HomeNotice{"handshake", "txtKitPlacesFree", {}, share(sponsors, sponsorRoom), "OpenSponsors"};
+    return HomeNotice{"handshake",    "txtKitPlacesFree", {}, share(sponsors, sponsorRoom),
+                      "OpenSponsors", sponsors == 0};
 }
 
 int hiredFleets(const TransporteItem& fleets) {

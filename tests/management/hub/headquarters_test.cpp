@@ -80,9 +80,9 @@ TEST_F(HeadquartersTest, EveryDecisionLeadsToARoom) {
         " (SELECT TeamCode FROM Team WHERE Player = 1) LIMIT 10)");
     home().MyUpdate();
     EXPECT_EQ(textsOf(home().decisions()),
-              (QStringList{"txtWhoBuildsBikes", "txtHireFleet", "txtSignForNextSeason", "txtEnterRaces",
-                           "txtPlanRidersForm", "txtSignMoreRiders", "txtTrainRiders", "txtHireTrainer",
-                           "txtKitPlacesFree", "txtSoldOut"}));
+              (QStringList{"txtWhoBuildsBikes", "txtHireFleet", "txtKitPlacesFree", "txtSignForNextSeason",
+                           "txtEnterRaces", "txtPlanRidersForm", "txtSignMoreRiders", "txtTrainRiders",
+                           "txtHireTrainer", "txtSoldOut"}));
     for (const HomeNotice& notice : home().decisions()) {
         EXPECT_TRUE(hub->screenWith(notice.opens)) << qPrintable(notice.opens);
     }

@@ -49,9 +49,9 @@ void HomeControl::showWarnings() {
         {"debt", &HomeControl::readDebt},
         {"AvisoMaterial", &HomeControl::AvisoMaterial},  // nobody can race without the first two
         {"TransportesContratados", &HomeControl::TransportesContratados},
+        {"AvisoPatroc", &HomeControl::AvisoPatroc},  // and no club lives without these
         {"squads", &HomeControl::readSquads},
         {"AvisosPersonal", &HomeControl::AvisosPersonal},
-        {"AvisoPatroc", &HomeControl::AvisoPatroc},
         {"AvisoMerchandising", &HomeControl::AvisoMerchandising},
         {"ProgresoOjeador", &HomeControl::ProgresoOjeador},
         {"ProgresoStage", &HomeControl::ProgresoStage},
