@@ -19,7 +19,6 @@ public:
 protected:
     /// What he does each day before the races.
     virtual void lookAfterClub();
-    void trainRiders();
 
 private:
     PasoDia& days() const;
@@ -27,6 +26,7 @@ private:
     double mostFor(const QList<RiderItem>& squad) const;
     void completeSquad();
     void renewContracts();
+    void trainRiders();
     void takePart();
     void ride();
     void payDebts();

@@ -99,8 +99,6 @@ void Newcomer::decide(const QString& notice) {
         });
     } else if (notice == "txtImproveBikes") {
         improveBike();
-    } else if (notice == "txtPlanRidersForm" && today() == 1) {
-        planSeasonForm(desk());
     }
 }
 
@@ -142,10 +140,6 @@ void HubNewcomer::decide(const QString& notice) {
     } else if (notice == "txtKitPlacesFree") {
         signSponsors<HubSponsorOffers>(
             desk(), [](HubSponsorOffers& offers, int sponsor) { offers.SignSponsorContract(sponsor); });
-    } else if (notice == "txtTrainRiders") {
-        trainRiders();
-    } else if (notice == "txtPlanRidersForm" && hub_->dayOfSeason() == 1) {
-        planSeasonForm(desk());
     }
 }
 

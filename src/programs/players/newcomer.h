@@ -4,7 +4,8 @@
 #include "player_habits.h"
 
 /// Somebody who plays his first career and knows no rule: he does what the home page lists for him to decide,
-/// takes the offer whose figures are best, and presses "Suggest". From the desk.
+/// takes the offer whose figures are best, and presses "Suggest". What takes knowledge, such as planning form
+/// and training, he leaves alone. From the desk.
 class Newcomer : public SensiblePlayer {
 public:
     using SensiblePlayer::SensiblePlayer;
