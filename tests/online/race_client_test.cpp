@@ -37,6 +37,18 @@ TEST_F(OnlineRaceScreen, ShowsTheRaceAndSendsOrders) {
         << "this host obeys nobody, and the player hears of it";
 }
 
+TEST_F(OnlineRaceScreen, FollowsTheHeadOfTheRaceOnceTheChosenRiderHasGivenUp) {
+    admit();
+    const int chosen = client->myTeamRiders().first();
+    PublishedRace race = host.state();
+    race.groupString = "0-223-43-60000-103-0";
+    race.raceString = QByteArray::number(chosen) + "-101-0-0-2-450-1-80-100-0-0-0-0-0";
+    PracticeHost::tell(*player, race);
+    engine.advance(0.35);
+    ASSERT_TRUE(client->property("rider").value<OwnRoadRider>().isIn);
+    EXPECT_EQ(client->property("group").value<RoadGroupFacts>().km, 60);
+}
+
 /// Orders that nobody hears are not sent.
 TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
     admit();

@@ -100,13 +100,14 @@ OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
             .limitStep = step(sent_.limitOf(rider))};
 }
 
+/// That of the head of the race, if the chosen rider has given up.
 RoadGroupFacts RaceClient::chosenGroup() const {
     for (RoadGroupFacts group : groups_.list()) {
         if (group.number != rider_.group) continue;
         if (race_.isTrial) group.km = kmOf(race_, *chosen());
         return group;
     }
-    return {};
+    return groups_.list().value(0);
 }
 
 void RaceClient::SpecialReceived(int RiderCode, int SpecialType) {
