@@ -15,11 +15,14 @@ QLocale& language() {
 QString Numbers::written(double value, int digits) {
     const double scale = std::pow(10.0, digits);
     const double rounded = std::round(value * scale) / scale;
-    constexpr double leastGrouped = 10'000;  // four digits are read at a glance
     QLocale locale = language();
-    if (std::abs(rounded) < leastGrouped) locale.setNumberOptions(QLocale::OmitGroupSeparator);
+    locale.setNumberOptions(QLocale::OmitGroupSeparator);
+    QString text = locale.toString(std::abs(rounded), 'f', digits);
+    // From 1,000 on in every language: Spanish or Polish alone would begin at 10,000.
+    for (qsizetype place = text.size() - (digits ? digits + 1 : 0) - 3; place > 0; place -= 3)
+        text.insert(place, locale.groupSeparator());
     // A minus is as long as a plus.
-    return (rounded < 0 ? QString("−") : QString()) + locale.toString(std::abs(rounded), 'f', digits);
+    return (rounded < 0 ? QString("−") : QString()) + text;
 }
 
 QString Numbers::writtenChange(double value, int digits) {

@@ -48,7 +48,7 @@ struct Reading {
 
 /// Why the numbers in a text aren't written as the language writes them; empty if they are.
 QString numberFault(const QString& text, const Language& language) {
-    static const QRegularExpression ungrouped("(?<![\\d.])\\d{5,}");
+    static const QRegularExpression ungrouped("(?<![\\d./-])(?!20\\d\\d(?!\\d))\\d{4,}");
     static const QRegularExpression kilometres("\\d\\s?km\\b(?!/h)",
                                                QRegularExpression::CaseInsensitiveOption);
     if (text.contains(ungrouped)) return "digits without groups";

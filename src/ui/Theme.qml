@@ -84,8 +84,8 @@ QtObject {
     readonly property int radiusSmall: 8
 
     // Text sizes
-    readonly property int textLeast: Math.ceil(10 / points)    // nobody can read less than 10 points
-    readonly property int textSmall: 12
+    readonly property int textLeast: Math.ceil(10 / points)    // a word that would be cut gets as small as this
+    readonly property int textSmall: Math.max(12, Math.ceil(11 / points))      // nobody likes to read less than 11 points
     readonly property int textBody: 14
     readonly property int textLarge: 16
     readonly property int textTitle: 20

@@ -109,8 +109,11 @@ QString InterfaceLanguage::country(int code) const {
 }
 
 QString InterfaceLanguage::date(const QString& saved) const {
-    const QDate day = QDate::fromString(saved.left(10), "yyyy/MM/dd");
-    return day.isValid() ? current().date(day) : saved;
+    for (const char* order : {"yyyy/MM/dd", "dd/MM/yyyy"}) {
+        const QDate day = QDate::fromString(saved.left(10), order);
+        if (day.isValid()) return current().date(day);
+    }
+    return saved;
 }
 
 #include "moc_interface_language.cpp"

@@ -28,11 +28,11 @@ public:
     Q_INVOKABLE QString capitals(const QString& text) const;
     /// A country of the game world by its code, by the name in the database in play if it has no other.
     Q_INVOKABLE QString country(int code) const;
-    /// The day of a time that a saved game holds ("2026/12/30-09:41").
+    /// The day of a time that a saved game holds ("2026/12/30-09:41"), or that a league tells ("30/12/2026").
     Q_INVOKABLE QString date(const QString& saved) const;
 
     // Numbers as the language writes them, with as many digits behind the decimal sign
-    Q_INVOKABLE QString number(double value, int digits = 0) const;         ///< "1234", "12,345"
+    Q_INVOKABLE QString number(double value, int digits = 0) const;         ///< "1,234"
     Q_INVOKABLE QString change(double value, int digits = 0) const;         ///< "+2"
     Q_INVOKABLE QString percent(double value, int digits = 0) const;        ///< "2%", "2 %", "%2"
     Q_INVOKABLE QString percentChange(double value, int digits = 0) const;  ///< "+2%"

@@ -29,7 +29,7 @@ Item {
             Flag { id: flag; anchors.verticalCenter: parent.verticalCenter; width: 20; country: line.country }
             GameText {
                 width: line.width - 28 - 12 - flag.width - 8 - number.width - 8
-                text: line.surname + " " + line.name
+                text: line.name + " " + line.surname
                 font.pixelSize: Theme.textLarge
                 font.weight: Font.DemiBold
             }

@@ -37,6 +37,7 @@ Page {
 
         Pressable {
             id: looks
+            anchors.left: parent.left
             width: Theme.isSmall ? 236 : parent.width
             height: Theme.isSmall ? parent.height : width
             radius: Theme.radius

@@ -82,7 +82,7 @@ PanelView {
                                 rowSpacing: 8
                                 StarBar { rating: entry.model.stars }
                                 Fact { icon: "how_to_vote"; text: Words.number(entry.model.votes) }
-                                Fact { icon: "calendar_today"; text: entry.model.date }
+                                Fact { icon: "calendar_today"; text: Words.date(entry.model.date) }
                                 Fact { icon: "download"; text: Words.number(entry.model.downloads) }
                             }
                         }

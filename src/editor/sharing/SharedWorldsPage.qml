@@ -43,7 +43,7 @@ Page {
                 Item { StarBar { anchors { left: parent.left; verticalCenter: parent.verticalCenter } size: 16; rating: row.model.stars } }
                 NumberText { text: Words.number(row.model.votes); color: Theme.quiet; font.weight: Font.Normal }
                 NumberText { text: Words.number(row.model.downloads) }
-                NumberText { text: row.model.date; color: Theme.quiet; font.weight: Font.Normal }
+                NumberText { text: Words.date(row.model.date); color: Theme.quiet; font.weight: Font.Normal }
                 Item {}
             }
             empty: EmptyState {
@@ -106,7 +106,7 @@ Page {
                 font.pixelSize: Theme.textLarge
                 lineHeight: 1.25
             }
-            Fact { anchors.left: parent.left; icon: "calendar_today"; text: view.world.date }
+            Fact { anchors.left: parent.left; icon: "calendar_today"; text: Words.date(view.world.date) }
             actions: ActionButton {
                 width: parent.width
                 kind: ActionButton.Next

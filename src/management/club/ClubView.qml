@@ -26,7 +26,7 @@ ClubPage {
                 height: (results.height - (results.lines - 1) * results.spacing) / results.lines
                 icon: modelData[0]
                 text: Words.of(modelData[1])
-                value: page.screen.results[index]
+                value: Words.number(page.screen.results[index])
             }
         }
     }

@@ -18,7 +18,8 @@ Card {
         clip: true
 
         Portrait {
-            width: parent.width
+            anchors.horizontalCenter: parent.horizontalCenter
+            width: Math.min(parent.width, 1.35 * height)    // from the hair to the chin, however low the card is
             height: parent.height + card.radius     // below, its corners are cut off
             radius: card.radius - 1
             from: 0.2

@@ -15,7 +15,7 @@ Item {
     readonly property real column: (bars.width + bars.spacing) / 14
     signal painted(int block, int form)
 
-    function daysOf(block) { return (block ? 5 * block + 3 : 2) + "–" + (5 * block + 7) }
+    function daysOf(block) { return (block ? 5 * block + 3 : 2) + "-" + (5 * block + 7) }
     function paint(x, y) {
         const block = Math.max(0, Math.min(13, Math.floor(x / column)))
         held = block > currentBlock ? block : -1

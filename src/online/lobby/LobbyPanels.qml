@@ -55,12 +55,19 @@ Item {
         text: Words.of("txtJoining")
     }
     GameDialog {
+        readonly property bool needsTokens: panels.screen.riders.refusal === "txtNeedTokens"
         panel: panels.screen.riders.refused
         icon: "event_busy"
         title: Words.of("txtNotInRace")
         text: panels.screen.riders.refusal ? Words.of(panels.screen.riders.refusal) : ""
-        accept: Words.of("txtOk")
-        onAccepted: panels.screen.riders.refused.close()
+        accept: Words.of(needsTokens ? "txtWatchVideo" : "txtOk")
+        decline: needsTokens ? Words.of("txtClose") : ""
+        onAccepted: {
+            panels.screen.riders.refused.close()
+            if (needsTokens)
+                panels.screen.adds.ShowRewardedVideoAd()
+        }
+        onDeclined: panels.screen.riders.refused.close()
     }
     Notice {
         panel: panels.screen.notice

@@ -130,7 +130,7 @@ Item {
     }
     Column {
         anchors { left: parent.left; top: parent.top; margins: Theme.margin; topMargin: Theme.isSmall ? 34 : 56 }
-        width: (parent.width - 3 * view.stepWidth) / 2 + view.stepWidth * 0.3
+        width: (parent.width - 2 * view.stepWidth - view.height * 0.6 * 96 / 172) / 2 - 2 * Theme.margin   // up to the flowers
         Flag { anchors.left: parent.left; width: Theme.isSmall ? 34 : 52; country: view.screen.race.country }
         GameText { width: parent.width; topPadding: 6; text: view.screen.race.name; wrapMode: Text.Wrap; font { pixelSize: Theme.isSmall ? Theme.textTitle : 30; weight: Font.Black } }
         GameText { width: parent.width; text: Words.with("txtStageNumber", view.screen.race.stage) + " · " + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }

@@ -37,11 +37,7 @@ GameSelection* filledForm(Engine& engine) {
 
 }  // namespace
 
-QObject* sampleEmptyTeam(Engine& engine) {
-    GameSelection* screen = emptyForm(engine);
-    screen->customTeam->TeamOutfit();
-    return screen;
-}
+QObject* sampleEmptyTeam(Engine& engine) { return emptyForm(engine); }
 
 QObject* sampleNamedTeam(Engine& engine) { return filledForm(engine); }
 

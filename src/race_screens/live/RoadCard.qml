@@ -23,7 +23,7 @@ Glass {
     Column {
         id: figures
         anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 104 : 132
+        width: Math.max(Theme.isSmall ? 104 : 132, Math.min(240, 20 * Math.ceil(where.implicitWidth / 20)))
 
         NumberText {
             width: parent.width
@@ -33,6 +33,7 @@ Glass {
             font.weight: Font.Bold
         }
         NumberText {
+            id: where
             width: parent.width
             text: card.place
             fits: true

@@ -18,7 +18,7 @@ ListRow {
     NumberText { text: row.model.place; color: row.index < 3 ? Theme.text : Theme.quiet }
     Item { JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.model.jerseys } }
     GameText { text: row.model.name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold; fits: true }
-    GameText { text: row.model.team; color: row.isOwn ? Theme.text : Theme.quiet }
+    GameText { text: Theme.isSmall ? row.model.abb : row.model.team; color: row.isOwn ? Theme.text : Theme.quiet }
     NumberText { text: row.model.time; color: row.inkOf(row.list < 4); font.weight: row.index === 0 ? Font.DemiBold : Font.Normal }
     NumberText { text: row.model.points || ""; color: row.inkOf(row.list === 5) }
     NumberText { text: row.model.mountain || ""; color: row.inkOf(row.list === 4) }

@@ -86,6 +86,7 @@ QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& r
                       .place = static_cast<int>(lines.size()) + 1,
                       .name = rider.RiderName,
                       .team = rider.TeamName,
+                      .abb = rider.Abb,
                       .seconds = seconds,
                       .time = lines.isEmpty() || showsWholeTimes
                                   ? time(seconds)

@@ -14,6 +14,7 @@ struct StageResultLine {
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
+    Q_PROPERTY(QString abb MEMBER abb)
     Q_PROPERTY(QString time MEMBER time)
     Q_PROPERTY(int points MEMBER points)
     Q_PROPERTY(int mountain MEMBER mountain)
@@ -25,6 +26,7 @@ public:
     int place = 0;
     QString name;
     QString team;
+    QString abb;  ///< of the team
     int seconds = 0;
     QString time;
     int points = 0;

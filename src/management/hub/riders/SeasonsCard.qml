@@ -41,7 +41,7 @@ Card {
                     width: card.column
                     height: line.height
                     leftPadding: 3
-                    text: modelData
+                    text: line.isHead ? modelData : Words.number(modelData)
                     fits: true
                     wrapMode: line.isHead ? Text.WordWrap : Text.NoWrap
                     maximumLineCount: 2

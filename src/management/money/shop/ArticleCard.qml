@@ -28,7 +28,7 @@ Card {
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 visible: Theme.isSmall
                 spacing: Theme.gap
-                Fact { anchors.verticalCenter: parent.verticalCenter; icon: "inventory_2"; text: card.article.stock }
+                Fact { anchors.verticalCenter: parent.verticalCenter; icon: "inventory_2"; text: Words.number(card.article.stock) }
                 SalesFact { anchors.verticalCenter: parent.verticalCenter; sold: card.article.sold; change: card.article.change }
             }
         }

@@ -45,11 +45,12 @@ Pressable {
         Fact {
             anchors { left: parent.left; verticalCenter: parent.verticalCenter }
             icon: "inventory_2"
-            text: tile.stock
+            text: Words.number(tile.stock)
             color: tile.stock ? Theme.quiet : Theme.dangerText
         }
         SalesFact {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            isShort: tile.width < 160
             sold: tile.sold
             change: tile.change
         }

@@ -10,7 +10,7 @@ Row {
     property int today
     readonly property int fullBar: 80
 
-    height: Theme.isSmall ? 72 : 180
+    height: Theme.isSmall ? 72 : 120
     spacing: Theme.gapSmall
     LayoutMirroring.enabled: false      // time runs to the right
 
@@ -43,7 +43,7 @@ Row {
                 }
                 GameText {
                     anchors { horizontalCenter: parent.horizontalCenter; bottom: bar.top; bottomMargin: 2 }
-                    text: column.sold
+                    text: Words.number(column.sold)
                     font.pixelSize: Theme.textSmall + 1
                     font.weight: Font.DemiBold
                 }
