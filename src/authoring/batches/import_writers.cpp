@@ -10,7 +10,6 @@
 #include "rider_creation.h"
 #include "rider_sheet.h"
 #include "skills.h"
-#include "value_limits.h"
 
 #include <QColor>
 
