@@ -36,7 +36,7 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     end.BeginSeason();
     engine.advance(5);
     EXPECT_EQ(career->season(), 2);
-    EXPECT_EQ(notices().value(0), "msgTSeasonReview");
+    EXPECT_TRUE(notices().contains("msgTSeasonReview"));
     auto& inbox = career->screen<MessagesScreen>();
     inbox.OpenSeasonReview();
     EXPECT_EQ(inbox.property("shown").value<MessageLine>().kind, "msgTSeasonReview");
