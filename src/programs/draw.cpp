@@ -55,21 +55,6 @@ const QQuickItem* loadingOf(const QQuickItem& item) {
     return nullptr;
 }
 
-/// Waits until everything is painted. Throws if something never is.
-void waitForPictures(const QQuickItem& content) {
-    // Five minutes on a free machine. A race in 3D takes long without a graphics chip.
-    constexpr int mostLooks = 3000;
-    int looked = 0;
-    QTimer looks;
-    QObject::connect(&looks, &QTimer::timeout, &looks, [&] { ++looked; });
-    looks.start(100);
-    while (const QQuickItem* picture = loadingOf(content)) {
-        if (looked > mostLooks)
-            throw Failure("A picture never comes: " + picture->property("source").toString());
-        QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-    }
-}
-
 /// The time of a drawing, in which the game and whatever moves on the page go on alike: the same code gives
 /// the same picture, however long the machine takes for it.
 class DrawingTime : public QAnimationDriver {
@@ -91,13 +76,34 @@ public:
         QCoreApplication::processEvents();
     }
 
+    /// Waits until everything is painted. Throws if something never is.
+    void waitForPictures(QQuickWindow& window) {
+        // Five minutes on a free machine. A race in 3D takes long without a graphics chip.
+        constexpr int mostLooks = 3000;
+        int looked = 0;
+        QTimer looks;
+        QObject::connect(&looks, &QTimer::timeout, &looks, [&] { ++looked; });
+        looks.start(100);
+        while (const QQuickItem* picture = loadingOf(*window.contentItem())) {
+            if (looked > mostLooks)
+                throw Failure("A picture never comes: " + picture->property("source").toString());
+            QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
+            // A race in 3D is there once it has moved for some frames. The game itself stands still
+            // meanwhile.
+            if (!picture->property("scene").value<QObject*>()) continue;
+            passed_ += Engine::frameLength;
+            advanceAnimation();
+            window.grabWindow();
+        }
+    }
+
     /// Goes on until whatever opens is open, and paints.
     QImage settledPicture(QQuickWindow& window) {
         constexpr int opening = 2000;  // ms
         for (int time = 0; time < opening; time += Engine::frameLength) {
             if (time % 400 == 0) {
                 window.grabWindow();  // lays everything out
-                waitForPictures(*window.contentItem());
+                waitForPictures(window);
             }
             advance();
         }
@@ -125,7 +131,7 @@ QQuickItem* lastTextField(QQuickItem* item) {
 
 /// The picture of a window with what lies over its edges.
 QImage pictureOn(const Phone& phone, GameWindow& window, DrawingTime& time) {
-    waitForPictures(*window.contentItem());
+    time.waitForPictures(window);
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     if (phone.keyboard > 0) {
         time.settledPicture(window);
