@@ -45,6 +45,32 @@ TEST_F(SignIn, KnowsThePlayerAgainAfterARestart) {
     EXPECT_EQ(entrance().userData.UserCode, code);
 }
 
+/// Who has signed out is a stranger until he signs in again, and then finds his team as it was.
+TEST_F(SignIn, LetsThePlayerSignOut) {
+    signIn();
+    entrance().RegisterBtn();
+    engine.advance(0.5);
+    const int code = entrance().userData.UserCode;
+    const QString secret = entrance().ID;
+    ASSERT_GT(code, 0);
+
+    entrance().SignOut();
+    EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
+    EXPECT_TRUE(entrance().ID.isEmpty() && entrance().bridge->account().identifier.isEmpty());
+    entrance().GoToLobby();
+    entrance().ClosePanel();
+    engine.advance(1);
+    entrance().OpenPanel();
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
+
+    entrance().SignIn();
+    engine.advance(0.5);
+    EXPECT_EQ(entrance().userData.UserCode, code);
+    EXPECT_EQ(entrance().ID, secret);
+}
+
 /// Neither the log nor any file that the game writes tells by what the league knows its player.
 TEST_F(SignIn, KeepsItsSecrets) {
     enterLobby();

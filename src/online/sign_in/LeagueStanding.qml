@@ -64,8 +64,18 @@ Item {
     }
     ScrollFade { view: rows }
     ActionButton {
+        id: out
+        anchors { left: parent.left; bottom: parent.bottom }
+        width: Math.min(implicitWidth, parent.width * 0.38)
+        implicitHeight: go.implicitHeight
+        icon: "logout"
+        text: Words.of("txtSignOut")
+        usable: !page.screen.isAsking
+        onClicked: page.screen.SignOut()
+    }
+    ActionButton {
         id: go
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors { left: out.right; leftMargin: 10; right: parent.right; bottom: parent.bottom }
         implicitHeight: Theme.isSmall ? 48 : 54
         kind: ActionButton.Next
         icon: "groups"

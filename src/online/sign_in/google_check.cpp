@@ -122,6 +122,22 @@ void GoogleCheck::SignIn() {
     bridge->signIn([this](bool succeeded) { signedIn(succeeded); });
 }
 
+void GoogleCheck::SignOut() {
+    if (!log || isAsking()) return;
+    bridge->signOut();
+    Log::write("Logout Done");
+    log = false;
+    loginType = 0;
+    userEmail.clear();
+    ID.clear();
+    userName.clear();
+    userData = {};
+    posTex_.clear();
+    totalPosText_.clear();
+    grid_.set({});
+    emit changed();
+}
+
 void GoogleCheck::signedIn(bool succeeded) {
     if (!succeeded) {
         log = false;

@@ -51,6 +51,7 @@ public:
     Q_INVOKABLE void OpenPanel();
     Q_INVOKABLE void ClosePanel() { panel_.close(); }
     Q_INVOKABLE void SignIn();
+    Q_INVOKABLE void SignOut();
     Q_INVOKABLE void RegisterBtn();
     Q_INVOKABLE void GoToLobby();
 

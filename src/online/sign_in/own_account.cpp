@@ -48,6 +48,12 @@ void OwnAccount::signIn(std::function<void(bool)> done) {
     done(isReady);
 }
 
+/// The file stays: it is the only proof that the player's team in the league is his.
+void OwnAccount::signOut() {
+    account_.mail.clear();
+    account_.identifier.clear();
+}
+
 /// False if there is no account yet, or one of another machine, which is put aside.
 bool OwnAccount::read() {
     QFile file(file_);

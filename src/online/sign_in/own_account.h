@@ -10,6 +10,7 @@ public:
     OwnAccount(const QString& folder, const QString& name);
 
     void signIn(std::function<void(bool)> done) override;
+    void signOut() override;
     Account account() const override { return account_; }
 
 private:

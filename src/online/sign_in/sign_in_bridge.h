@@ -16,5 +16,7 @@ public:
     virtual ~SignInBridge() = default;
     /// Tells `done` once, now or later, whether there is an account.
     virtual void signIn(std::function<void(bool)> done) = 0;
+    /// The next `signIn` asks anew.
+    virtual void signOut() = 0;
     virtual Account account() const = 0;
 };
