@@ -88,9 +88,11 @@ public:
             if (looked > mostLooks)
                 throw Failure("A picture never comes: " + picture->property("source").toString());
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-            // A race in 3D is there once it has moved for some frames. The game itself stands still
-            // meanwhile.
-            if (!picture->property("scene").value<QObject*>()) continue;
+            // A race in 3D is there once it has moved for some frames, while the game stands still. During
+            // the flight to the riders, no panels would be seen.
+            auto* scene = picture->property("scene").value<QObject*>();
+            if (!scene) continue;
+            QMetaObject::invokeMethod(scene, "endFlight");
             passed_ += Engine::frameLength;
             advanceAnimation();
             window.grabWindow();
