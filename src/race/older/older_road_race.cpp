@@ -132,18 +132,18 @@ const GroupAttack* OlderRoadRace::attackCall() const {
     return latest == field_.attacks.rend() ? nullptr : &*latest;
 }
 
-void OlderRoadRace::HoldGap(RoadRiderItem& rider) {
-    if (PullAndMantain(*this, rider)) rider.maxEffort = 1;
+void OlderRoadRace::TMOrder(RoadRiderItem& rider) {
+    if (PullAndMantainOrder(*this, rider)) rider.maxEffort = 1;
 }
 
-void OlderRoadRace::Ab(RoadRiderItem& rider) {
+void OlderRoadRace::AbOrder(RoadRiderItem& rider) {
     if (!lockOf(rider).isEmpty()) return;
     if (rider.currentOrder == RoadOrder::echelon) return rideOn(rider);
     rider.incomingOrder = RoadOrder::echelon;
     rider.orderedEffort = rider.maxEffort = 1;
 }
 
-void OlderRoadRace::Escapes(RoadRiderItem& rider) {
+void OlderRoadRace::ActivateEscapes(RoadRiderItem& rider) {
     if (!lockOf(rider).isEmpty()) return;
     if (rider.currentOrder == RoadOrder::escapes) return rideOn(rider);
     rider.incomingOrder = RoadOrder::escapes;

@@ -19,9 +19,9 @@ public:
     virtual void BackToRace() = 0;  ///< the player has seen how it ended
 
     // Orders that today's race doesn't have
-    void HoldGap(RoadRiderItem& rider);
-    void Ab(RoadRiderItem& rider);
-    void Escapes(RoadRiderItem& rider);
+    void TMOrder(RoadRiderItem& rider);
+    void AbOrder(RoadRiderItem& rider);
+    void ActivateEscapes(RoadRiderItem& rider);
     void Attack(RoadRiderItem& rider);
     void Answer(RoadRiderItem& rider) { AnswerInGroup(rider); }
     /// Who pulls goes on pulling, and an echelon knows no limit.

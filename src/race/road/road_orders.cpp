@@ -72,7 +72,7 @@ bool TryFastAnswer(RoadRace& race, RoadRiderItem& rider) {
     return true;
 }
 
-bool Pull(RoadRiderItem& rider) {
+bool PullOrder(RoadRiderItem& rider) {
     if (!isFree(rider)) return false;
     if (rider.currentOrder == RoadOrder::pull) {
         rideOn(rider);
@@ -85,7 +85,7 @@ bool Pull(RoadRiderItem& rider) {
     return true;
 }
 
-bool PullAndMantain(const RoadRace& race, RoadRiderItem& rider) {
+bool PullAndMantainOrder(const RoadRace& race, RoadRiderItem& rider) {
     if (!isFree(rider)) return false;
     if (rider.currentOrder == RoadOrder::holdGap) {
         rider.TimeToMantain = 0;

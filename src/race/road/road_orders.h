@@ -6,8 +6,8 @@
 /// nothing. Given again, pulling, holding a gap, falling back and covering end.
 bool AttackOrder(RoadRiderItem& rider);  ///< in a sprint zone: sprints
 bool TryFastAnswer(RoadRace& race, RoadRiderItem& rider);
-bool Pull(RoadRiderItem& rider);
-bool PullAndMantain(const RoadRace& race, RoadRiderItem& rider);
+bool PullOrder(RoadRiderItem& rider);
+bool PullAndMantainOrder(const RoadRace& race, RoadRiderItem& rider);
 bool FallBack(RoadRiderItem& rider);
 bool CoverTeamMate(RoadRiderItem& rider);  ///< a domestique his leader, a lead-out rider his sprinter
 void ChangeSliderEffort(RoadRiderItem& rider, int step);  ///< 0 to 3: 70, 80, 90 and 100 %

@@ -90,7 +90,7 @@ void SecondRoadRace::reachPoints() {
         if (hasOwn) return ask(std::move(contest));
         launch(contest);
     }
-    sendBroomWagon();
+    CocheEscoba();
 }
 
 /// Those who go for it leave from the head of their group; the others ride on.
@@ -136,7 +136,7 @@ void SecondRoadRace::swingOff(const PointContest& contest, RoadRiderItem& rider)
     }
 }
 
-void SecondRoadRace::sendBroomWagon() {
+void SecondRoadRace::CocheEscoba() {
     constexpr int behindLast = 5000;  // m
     if (field_.order.empty() || !isRacing(*field_.order.back())) return;
     while (field_.order.back()->lastVirtualPos > broomWagon() + behindLast) cocheEscobizator_ += 10;

@@ -21,7 +21,7 @@ private:
     void launch(PointContest& contest) override;
     void swingOff(const PointContest& contest, RoadRiderItem& rider) override;
     void watch();
-    void sendBroomWagon();
+    void CocheEscoba();  ///< sends the broom wagon after the last rider
 
     std::vector<PointContest> contests_;  // under way
     int cocheEscobizator_ = 5;            // point of the route

@@ -24,7 +24,7 @@ void TrialRace::sendAtOnce() {
     arrive(rider);
 }
 
-TrialRide& TrialRace::startRide(const Course& course) {
+TrialRide& TrialRace::ResetBratis(const Course& course) {
     if (!ride_) {
         TrialRider& rider = stage_.riders.at(currentRider_);
         beforeRide_ = rider;
@@ -39,7 +39,7 @@ void TrialRace::rideRest() {
     while (next()) sendAtOnce();
 }
 
-void TrialRace::endRide() {
+void TrialRace::FinishBratis() {
     if (!ride_ || ride_->phase() != TrialRide::in) return;
     ride_.reset();
     arrive(stage_.riders[currentRider_]);

@@ -9,8 +9,9 @@
 /// Rivals ride at once when they are sent. The player's riders are ridden by the player.
 ///
 ///     while (race.next()) {
-///         if (race.next()->isPlayer) { race.startRide(course); … until its phase is `in`; race.endRide(); }
-///         else race.sendRival();
+///         if (!race.next()->isPlayer) { race.sendRival(); continue; }
+///         race.ResetBratis(course).StartBratis(); … until its phase is `in`
+///         race.FinishBratis();
 ///     }
 class TrialRace {
 public:
@@ -28,10 +29,10 @@ public:
     bool waitsForPlayer() const;
 
     void sendRival();
-    TrialRide& startRide(const Course& course);
+    TrialRide& ResetBratis(const Course& course);  ///< puts the player's next rider on the start line
     TrialRide* ride() { return ride_ ? &*ride_ : nullptr; }  ///< null while nobody is ridden
     const TrialRide* ride() const { return ride_ ? &*ride_ : nullptr; }
-    void endRide();
+    void FinishBratis();  ///< no effect until he is in
     /// The next rider was in before the game ended: he starts no more.
     void takeIn(int seconds, float condition, std::vector<float> splits);
     /// Whoever isn't in yet rides at once, the player's riders as they were ordered to.

@@ -36,7 +36,7 @@ TrialRide::TrialRide(const Course& course, const QList<RaceItem>& road, TrialRid
     rider_.splits = {0};
 }
 
-void TrialRide::go() {
+void TrialRide::StartBratis() {
     if (phase_ == waiting) phase_ = racing;
 }
 

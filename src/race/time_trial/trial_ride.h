@@ -17,8 +17,8 @@ public:
     /// All three must outlive the ride. The rider stands on the start line.
     TrialRide(const Course& course, const QList<RaceItem>& road, TrialRider& rider);
 
-    void go();    ///< the clock runs from now on
-    void step();  ///< moves him on by `stepTime`
+    void StartBratis();  ///< the clock runs from now on
+    void step();         ///< moves him on by `stepTime`
 
     void setEffort(float effort);
     void steer(int lanes);  ///< to the left if positive; he stays on the road

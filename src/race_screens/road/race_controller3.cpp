@@ -8,10 +8,10 @@ std::unique_ptr<RoadRace> RaceController3::makeRace() {
 }
 
 void RaceController3::Pull() {
-    order([](RoadRiderItem& rider) { ::Pull(rider); });
+    order([](RoadRiderItem& rider) { PullOrder(rider); });
 }
 void RaceController3::PullAndMantain() {
-    order([this](RoadRiderItem& rider) { ::PullAndMantain(*race(), rider); });
+    order([this](RoadRiderItem& rider) { PullAndMantainOrder(*race(), rider); });
 }
 void RaceController3::FallBack() {
     order([](RoadRiderItem& rider) { ::FallBack(rider); });

@@ -89,7 +89,7 @@ void TimeTrialController::SimulateRival() {
 void TimeTrialController::StartMyRider() {
     if (!trial_ || raceInfo_.isOpen() || isRiding() || !next_.waits || !next_.isOwn) return;
     next_.waits = false;
-    trial_->startRide(*course_);
+    trial_->ResetBratis(*course_);
     speed_ = 1;
     after(settling, &TimeTrialController::DelayedStartMyRider);
     showRide();
@@ -97,7 +97,7 @@ void TimeTrialController::StartMyRider() {
     emit nextChanged();
 }
 
-void TimeTrialController::DelayedStartMyRider() { trial_->ride()->go(); }
+void TimeTrialController::DelayedStartMyRider() { trial_->ride()->StartBratis(); }
 
 void TimeTrialController::physicsStep() {
     if (!isRiding()) return;
@@ -115,7 +115,7 @@ void TimeTrialController::frame() {
 
 void TimeTrialController::ReturnFromRider() {
     showRide();
-    trial_->endRide();
+    trial_->FinishBratis();
     next_ = {};
     after(settling, &TimeTrialController::ReturnControl);
     showArrivals();

@@ -67,8 +67,8 @@ TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastItIsWatched) {
 /// Whatever the player does, everybody is placed, and once.
 TYPED_TEST(OlderRaceTest, EndsHoweverItsPlayerPresses) {
     using Order = void (OlderRoadRace::*)(RoadRiderItem&);
-    constexpr std::array<Order, 5> orders = {&OlderRoadRace::HoldGap, &OlderRoadRace::Ab,
-                                             &OlderRoadRace::Escapes, &OlderRoadRace::Attack,
+    constexpr std::array<Order, 5> orders = {&OlderRoadRace::TMOrder, &OlderRoadRace::AbOrder,
+                                             &OlderRoadRace::ActivateEscapes, &OlderRoadRace::Attack,
                                              &OlderRoadRace::Answer};
     for (int seed = 0; seed < 5; ++seed) {
         SCOPED_TRACE(seed);
@@ -182,12 +182,12 @@ TYPED_TEST(OlderRaceTest, ALimitEndsNoPullAndNoEchelon) {
     race.BotsOnOff();
     race.start();
     race.run(100);
-    Pull(rider);
+    PullOrder(rider);
     race.ChangeMaxEffort(rider, 0);
     race.run(30);
     EXPECT_EQ(race.deedOf(rider).kind, RoadDeed::pulls);
     EXPECT_FLOAT_EQ(rider.maxEffort, 0.8F);
-    race.Ab(rider);
+    race.AbOrder(rider);
     race.ChangeMaxEffort(rider, 1);
     race.run(30);
     race.ChangeMaxEffort(rider, 1);

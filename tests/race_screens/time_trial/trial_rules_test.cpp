@@ -43,7 +43,7 @@ TrialRider ridden(const Course& course, const QList<RaceItem>& route, TrialRider
     TrialRide ride(course, route, starter);
     ride.setEffort(effort);
     ride.steer(lane);
-    ride.go();
+    ride.StartBratis();
     while (ride.phase() != TrialRide::in) {
         for (int i = 0; i < steps; ++i) ride.step();
     }
@@ -101,7 +101,7 @@ TEST(TimeTrialRules, TooHardMakesSlowAndRestHelps) {
         return ride.place().speed;
     };
     EXPECT_EQ(rideFor(1, 10), 0) << "he hasn't started";
-    ride.go();
+    ride.StartBratis();
     EXPECT_NEAR(rideFor(1, 100), 11.2, 0.1);
     EXPECT_NEAR(ride.tiredness(), 10, 0.5);
     EXPECT_FALSE(ride.isRecovering());
@@ -176,12 +176,12 @@ TEST(TimeTrialRules, RidersGoOneAfterTheOtherAndThePlayerIsWaitedFor) {
             continue;
         }
         race.sendRival();  // isn't one
-        race.startRide(course).go();
-        race.endRide();  // has only begun
+        race.ResetBratis(course).StartBratis();
+        race.FinishBratis();  // has only begun
         ASSERT_TRUE(race.ride());
         while (race.ride()->phase() != TrialRide::in)
-            race.startRide(course).step();  // the same one each time
-        race.endRide();
+            race.ResetBratis(course).step();  // the same one each time
+        race.FinishBratis();
     }
     EXPECT_EQ(waits, "w-ww-ww");
     const FinishedStage result = race.result();
