@@ -161,7 +161,7 @@ Task LeagueRunner::WriteClas(QString clas, QString changes) {
     isOver_ = true;
 }
 
-/// What the service works out later. It closes the race for good some minutes after that.
+/// What the service works out later.
 Task LeagueRunner::Morralla(QString clas) {
     const int wait = chance_.between(60, 359);
     Log::write(QString("Se intentará meter morralla en %1 segundos").arg(wait));
@@ -170,6 +170,10 @@ Task LeagueRunner::Morralla(QString clas) {
                          "&Etapa=", stageNumber_, "&ClasificacionEtapa=", clas));
     co_await post("MeteMorralla?" + stageKeys() + "&Clasificacion=" + clas);
     co_await ::seconds(400);
+    co_await TotalClose();
+}
+
+Task LeagueRunner::TotalClose() {
     co_await post("CerrarCarreraTotal?" + stageKeys());
     closed_ = true;
 }

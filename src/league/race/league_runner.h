@@ -137,6 +137,7 @@ private:
     Task post(QString operation);
     Task WriteClas(QString clas, QString changes);
     Task Morralla(QString clas);
+    Task TotalClose();
     QString stageKeys() const;
 
     RunnerTasks tasks_;

@@ -31,7 +31,7 @@ TEST_F(AttackCase, WhoAttacksGetsAwayAndRidesOnAlone) {
     start(1);
     ASSERT_TRUE(attack(101, 101));
     EXPECT_EQ(users[0].UsedTokens, 9);
-    EXPECT_TRUE(answerAttack(answers));
+    EXPECT_TRUE(CyclistAvailableToAnswer(answers));
     EXPECT_FALSE(attack(1, 1)) << "one attack waits for the other";
     run(19);
     EXPECT_EQ(attacker.OrderStatus, OnlineOrder::attackAway);
@@ -83,7 +83,7 @@ TEST_F(AttackCase, WhoHasAttackedRestsOnceHeIsCaught) {
         ASSERT_TRUE(attack(101, 101));
         run(6);
         ASSERT_EQ(attacker.OrderStatus, OnlineOrder::pull);
-        if (pullsAgain) pull(attacker, 80);
+        if (pullsAgain) CyclistAvailableToTirar(attacker, 80);
         attacker.Position = race.riders[1].Position;
         tick(1);
         EXPECT_EQ(attacker.OrderStatus, pullsAgain ? OnlineOrder::pull : OnlineOrder::inGroup);
@@ -112,7 +112,7 @@ TEST_F(AttackCase, SpeedsComeFromAbilityAndExplosiveness) {
     answers.ColocAmbicion = 100;
     start(1);
     ASSERT_TRUE(attack(101, 101));
-    answerAttack(answers);
+    CyclistAvailableToAnswer(answers);
     run(6);
     EXPECT_FLOAT_EQ(attacker.Speed, 6.15F);
     EXPECT_FLOAT_EQ(answers.Speed, 5.5F) << "he would need 5.535 to stay with him";

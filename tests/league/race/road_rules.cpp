@@ -188,7 +188,7 @@ TEST_F(OnlineCase, AHigherLimitBringsADroppedRiderBack) {
         race.passingTimes.pass(9000, 1000);
         race.time = 1000 + gap;
         formGroups(race);
-        EXPECT_TRUE(limitEffort(race, rider, limit));
+        EXPECT_TRUE(CyclistEsfuerzoMax(race, rider, limit));
         EXPECT_EQ(isPulling(rider), effort > 0);
         if (effort > 0) {
             EXPECT_FLOAT_EQ(rider.EsfuerzoTirar, effort);

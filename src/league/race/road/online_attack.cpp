@@ -132,7 +132,8 @@ void end(OnlineField& race) {
         rider->EsfuerzoTirar = hasAttacked ? breakEffort : idleEffort;
         rider->restsOnceCaught = hasAttacked;
     }
-    if (attack.tirarDespues) ::pull(*attack.attackingMan, estimacionEsfuerzo(race, *attack.attackingMan));
+    if (attack.tirarDespues)
+        CyclistAvailableToTirar(*attack.attackingMan, estimacionEsfuerzo(race, *attack.attackingMan));
 }
 
 /// The timed order that planned an attack of the rider where he is now.

@@ -45,19 +45,19 @@ bool take(OnlineField& race, CyclistStatus& rider, const AccionItem& order, int&
     const int parameter = order.ParametroOrden.toInt();
     switch (order.Orden) {
         case TimedOrder::end:
-            return rideOn(rider);
+            return CyclistCancel(rider);
         case TimedOrder::attack:
             return CyclistAvailableToEscape(race, rider.Codigo, rider.CodigoEquipo, false, false);
         case TimedOrder::pull:
-            return pull(rider, parameter);
+            return CyclistAvailableToTirar(rider, parameter);
         case TimedOrder::echelon:
-            return formEchelon(rider);
+            return CyclistAvailableToAbanico(rider);
         case TimedOrder::joinBreaks: {
             const bool onlyAtHead = parameter == 1;
-            return (onlyAtHead && !isAtHead(race, rider)) || joinBreaks(rider);
+            return (onlyAtHead && !isAtHead(race, rider)) || CyclistAvailableToEscapadas(rider);
         }
         case TimedOrder::hold:
-            return hold(race, rider, 60 * parameter);
+            return CyclistAvailableToMantener(race, rider, 60 * parameter);
         case TimedOrder::crash:
             fall(race, rider);
             behindFall = race.chance.between(-15, 9);

@@ -16,7 +16,7 @@ constexpr float chasing = 0.89F;
 constexpr float chasingHard = 0.99F;
 
 bool isChasing(const CyclistStatus& rider) {
-    return isComputer(rider) && rider.OrderStatus == OnlineOrder::pull &&
+    return isComputer(rider) && rider.OrderStatus == pull &&
            (rider.EsfuerzoTirar == chasing || rider.EsfuerzoTirar == chasingHard);
 }
 
@@ -33,23 +33,23 @@ bool isFree(CyclistStatus& rider, std::initializer_list<int> codes) {
 
 }  // namespace
 
-bool rideOn(CyclistStatus& rider) {
+bool CyclistCancel(CyclistStatus& rider) {
     if (isStopped(rider) || rider.OrderStatus == attackAway || rider.OrderStatus == answerAway) return false;
     rider.OrderStatus = inGroup;
     rider.Esfuerzo = idleEffort;
     return true;
 }
 
-bool pull(CyclistStatus& rider, int esfuerzo) {
-    if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits})) return false;
-    rider.OrderStatus = OnlineOrder::pull;
+bool CyclistAvailableToTirar(CyclistStatus& rider, int esfuerzo) {
+    if (!isFree(rider, {inGroup, pull, pullWaits, echelon, echelonWaits})) return false;
+    rider.OrderStatus = pull;
     rider.EsfuerzoTirar = static_cast<float>(esfuerzo) / 100;
     rider.restsOnceCaught = false;
     rider.EsfuerzoMaximo = std::max(rider.EsfuerzoMaximo, rider.EsfuerzoTirar);
     return true;
 }
 
-bool formEchelon(CyclistStatus& rider) {
+bool CyclistAvailableToAbanico(CyclistStatus& rider) {
     if (!isFree(rider, echelonsFrom)) return false;
     rider.OrderStatus = echelon;
     rider.EsfuerzoTirar = 1;
@@ -57,15 +57,15 @@ bool formEchelon(CyclistStatus& rider) {
     return true;
 }
 
-bool joinBreaks(CyclistStatus& rider) {
-    if (!isFree(rider, {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits, OnlineOrder::hold})) {
+bool CyclistAvailableToEscapadas(CyclistStatus& rider) {
+    if (!isFree(rider, {inGroup, pull, pullWaits, echelon, echelonWaits, hold})) {
         return false;
     }
-    rider.OrderStatus = OnlineOrder::joinBreaks;
+    rider.OrderStatus = joinBreaks;
     return true;
 }
 
-bool answerAttack(CyclistStatus& rider) {
+bool CyclistAvailableToAnswer(CyclistStatus& rider) {
     constexpr float explosiveness = 40;
     if (!isFree(rider, answersFrom) || rider.Explosividad < explosiveness) return false;
     rider.OrderStatus = answer;
@@ -84,30 +84,29 @@ bool canComeBack(const OnlineField& race, const CyclistStatus& rider) {
 
 }  // namespace
 
-bool limitEffort(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax) {
+bool CyclistEsfuerzoMax(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax) {
     if (isStopped(rider)) return false;
     const float before = rider.EsfuerzoMaximo;
     const float most = static_cast<float>(esfuerzoMax) / 100;
     const bool isInEchelon = rider.OrderStatus == echelon || rider.OrderStatus == echelonWaits;
-    const bool pulls = rider.OrderStatus == OnlineOrder::pull || rider.OrderStatus == pullWaits;
+    const bool pulls = rider.OrderStatus == pull || rider.OrderStatus == pullWaits;
     rider.EsfuerzoMaximo = isInEchelon ? 1 : pulls ? std::max(most, rider.EsfuerzoTirar) : most;
     if (most > before && canComeBack(race, rider)) {
         constexpr float hardest = 0.9F;
-        rider.OrderStatus = OnlineOrder::pull;
+        rider.OrderStatus = pull;
         rider.EsfuerzoTirar = std::min(most, hardest);
         rider.restsOnceCaught = true;
     }
     return true;
 }
 
-bool hold(const OnlineField& race, CyclistStatus& rider, int gap) {
-    if (!isFree(rider,
-                {inGroup, OnlineOrder::pull, pullWaits, echelon, echelonWaits, OnlineOrder::joinBreaks}) ||
+bool CyclistAvailableToMantener(const OnlineField& race, CyclistStatus& rider, int gap) {
+    if (!isFree(rider, {inGroup, pull, pullWaits, echelon, echelonWaits, joinBreaks}) ||
         isAtHead(race, rider)) {
         return false;
     }
     rider.tiempoTiro = gap;
-    rider.OrderStatus = OnlineOrder::hold;
+    rider.OrderStatus = hold;
     return true;
 }
 
@@ -119,7 +118,7 @@ void restWhoIsCaught(OnlineField& race) {
     const int largest = race.largestGroup();
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (!rider->restsOnceCaught || rider->OrderStatus == pullWaits) continue;
-        const bool isPulling = rider->OrderStatus == OnlineOrder::pull;
+        const bool isPulling = rider->OrderStatus == pull;
         if (isPulling && rider->Group != largest) continue;
         if (isPulling) rider->OrderStatus = inGroup;
         rider->restsOnceCaught = false;
@@ -127,7 +126,7 @@ void restWhoIsCaught(OnlineField& race) {
 }
 
 void chase(CyclistStatus& rider, float effort) {
-    rider.OrderStatus = OnlineOrder::pull;
+    rider.OrderStatus = pull;
     rider.EsfuerzoTirar = effort;
     rider.restsOnceCaught = false;
 }

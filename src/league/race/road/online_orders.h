@@ -5,16 +5,16 @@
 // What riders can be told. Each operation tells whether the rider takes the order; one who has finished, lies
 // on the ground or can't go on takes none.
 
-bool rideOn(CyclistStatus& rider);              ///< ends what he was told
-bool pull(CyclistStatus& rider, int esfuerzo);  ///< percent
-bool formEchelon(CyclistStatus& rider);
-bool joinBreaks(CyclistStatus& rider);
-bool answerAttack(CyclistStatus& rider);
+bool CyclistCancel(CyclistStatus& rider);                          ///< ends what he was told
+bool CyclistAvailableToTirar(CyclistStatus& rider, int esfuerzo);  ///< percent
+bool CyclistAvailableToAbanico(CyclistStatus& rider);
+bool CyclistAvailableToEscapadas(CyclistStatus& rider);
+bool CyclistAvailableToAnswer(CyclistStatus& rider);
 /// In percent. Who has been dropped and gets a higher limit rides back to the largest group, unless that is
 /// out of reach.
-bool limitEffort(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax);
+bool CyclistEsfuerzoMax(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax);
 /// Keeps his group this many seconds behind the head; no order for those who ride there.
-bool hold(const OnlineField& race, CyclistStatus& rider, int gap);
+bool CyclistAvailableToMantener(const OnlineField& race, CyclistStatus& rider, int gap);
 bool isAtHead(const OnlineField& race, const CyclistStatus& rider);
 
 /// The user of team `equipoID` pays with one of his attacks; computer teams attack as they like. `estrategia`

@@ -61,15 +61,15 @@ bool RaceInstance::carryOut(const UserOrder& order) {
     lookWhomToChase(field_, chance_.between(order.command == UserOrder::cancel, chaseBudget), order.rider);
     switch (order.command) {
         case UserOrder::answer:
-            return answerAttack(rider);
+            return CyclistAvailableToAnswer(rider);
         case UserOrder::echelon:
-            return formEchelon(rider);
+            return CyclistAvailableToAbanico(rider);
         case UserOrder::pull:
-            return pull(rider, order.effort);
+            return CyclistAvailableToTirar(rider, order.effort);
         case UserOrder::limitEffort:
-            return limitEffort(field_, rider, order.effort);
+            return CyclistEsfuerzoMax(field_, rider, order.effort);
         default:
-            return rideOn(rider);
+            return CyclistCancel(rider);
     }
 }
 
