@@ -2,7 +2,6 @@
 
 #include "engine.h"
 #include "log.h"
-#include "rewarded_video.h"
 #include "service_answer.h"
 #include "web.h"
 
@@ -12,19 +11,21 @@ void OnlineAdds::ShowRewardedVideoAd() {
         Log::write("AD NOT READY?");
         return video->excuse();
     }
-    video->show([this](RewardedVideo::Result result) {
-        switch (result) {
-            case RewardedVideo::Result::failed:
-                Log::error("The ad failed to be shown.");
-                break;
-            case RewardedVideo::Result::skipped:
-                Log::write("The ad was skipped before reaching the end.");
-                break;
-            case RewardedVideo::Result::finished:
-                Log::write("The ad was successfully shown. " + QString::number(UserCode));
-                run(SumarToken(UserCode));
-        }
-    });
+    video->show([this](RewardedVideo::Result result) { HandleObtenerOnlineTokens(result); });
+}
+
+void OnlineAdds::HandleObtenerOnlineTokens(RewardedVideo::Result result) {
+    switch (result) {
+        case RewardedVideo::Result::failed:
+            Log::error("The ad failed to be shown.");
+            break;
+        case RewardedVideo::Result::skipped:
+            Log::write("The ad was skipped before reaching the end.");
+            break;
+        case RewardedVideo::Result::finished:
+            Log::write("The ad was successfully shown. " + QString::number(UserCode));
+            run(SumarToken(UserCode));
+    }
 }
 
 void OnlineAdds::cerrarLeyendaYActualizar() {

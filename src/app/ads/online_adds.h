@@ -1,8 +1,7 @@
 #pragma once
 
 #include "panel.h"
-
-class RewardedVideo;
+#include "rewarded_video.h"
 
 /// Online tokens for watching videos, in the online lobby. The web service counts them.
 class OnlineAdds : public Component {
@@ -26,6 +25,7 @@ signals:
     void changed();
 
 private:
+    void HandleObtenerOnlineTokens(RewardedVideo::Result result);
     Task SumarToken(int userCode);
     Task GetTokens(int userCode);
     Task ask(QString operation, int userCode, QString* text);

@@ -41,7 +41,7 @@ void LobbyControl::start() {
     adds->onlinePath = mainPath;
     adds->UserCode = link->userCode;
     connect(adds, &OnlineAdds::changed, this, &LobbyControl::takeBalance);
-    kit->load();
+    kit->CargarDatosEquipo();
     riders->GetLocalTeamData();
     every(0, refreshTime, &LobbyControl::RefreshServerData);
 }
@@ -75,7 +75,7 @@ Task LobbyControl::GetServerData() {
 /// a women's career can name its races.
 Task LobbyControl::refresh() {
     riders->GetLocalTeamData();
-    co_await kit->CargarDatosEquipo();
+    co_await kit->ActualizarEquipacionYsexo();
     co_await LoadUserData();
     co_await races->RefreshMyRaces();
     if (others->ranking()->size() == 0) others->OpenClas();

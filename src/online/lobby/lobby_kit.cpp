@@ -20,7 +20,7 @@ constexpr Refusal editRefusals[] = {{"NU", "No user", "txtSignInAgain"},
 
 // The kit
 
-void LobbyKit::load() {
+void LobbyKit::CargarDatosEquipo() {
     SQLiteControl& data = *lobby->sqLite;
     const QString& db = data.paths[0];
     {
@@ -31,7 +31,7 @@ void LobbyKit::load() {
     design_.wornBy(data.GetRiderData(db, lobby->link->localTeam, false), sex);
 }
 
-Task LobbyKit::CargarDatosEquipo() {
+Task LobbyKit::ActualizarEquipacionYsexo() {
     const TeamItem team = lobby->sqLite->GetClubData(lobby->sqLite->paths[0], lobby->link->localTeam);
     const LeagueQuery query = LeagueQuery("ActualizarEquipacionYSexo")
                                   .add("PlayerCode", lobby->userData.UserCode)

@@ -16,8 +16,8 @@ class LobbyKit : public LobbyScreen {
 public:
     int sex = 0;  ///< 1 in a women's career
 
-    void load();  ///< the kit, and those who wear it
-    Task CargarDatosEquipo();
+    void CargarDatosEquipo();          ///< the kit, and those who wear it
+    Task ActualizarEquipacionYsexo();  ///< tells the league how the team is dressed
 
     Q_INVOKABLE void OpenEditUser();
     Q_INVOKABLE void CloseEditUser() { userEditPanel_.close(); }

@@ -46,11 +46,16 @@ void HomeControl::showWarnings() {
         const char* name;
         void (HomeControl::*read)();
     } parts[] = {
-        {"debt", &HomeControl::readDebt},
+        {"debt", &HomeControl::findDebt},
         {"AvisoMaterial", &HomeControl::AvisoMaterial},  // nobody can race without the first two
         {"TransportesContratados", &HomeControl::TransportesContratados},
         {"AvisoPatroc", &HomeControl::AvisoPatroc},  // and no club lives without these
-        {"squads", &HomeControl::readSquads},
+        {"season", &HomeControl::findSeason},
+        {"AvisoContratarCiclistasProximaTemporada", &HomeControl::AvisoContratarCiclistasProximaTemporada},
+        {"AvisoContratarCiclistas", &HomeControl::AvisoContratarCiclistas},
+        {"ActualizarNumeroJuveniles", &HomeControl::ActualizarNumeroJuveniles},
+        {"AvisoMensajes", &HomeControl::AvisoMensajes},
+        {"AvisoHitos", &HomeControl::AvisoHitos},
         {"AvisosPersonal", &HomeControl::AvisosPersonal},
         {"AvisoMerchandising", &HomeControl::AvisoMerchandising},
         {"ProgresoOjeador", &HomeControl::ProgresoOjeador},
@@ -67,23 +72,36 @@ void HomeControl::tell(const std::optional<HomeNotice>& notice) {
     if (notice) decisions_.append(*notice);
 }
 
-void HomeControl::readDebt() {
+void HomeControl::findDebt() {
     const FinanzasItem balance = manager->account(Account::balance);
     tell(debtNotice(balance.Temporada, balance.Semana));
 }
 
-void HomeControl::readSquads() {
-    squad_ = share(manager->squadList.size(), squadLimit);
-    nextSquad_ = share(manager->nextSeasonSquadList.size(), squadLimit);
-    youthSquad_ = share(manager->subSquadList.size(), squadLimit);
+void HomeControl::findSeason() {
     manager->screen<CalendarScreen>().FillCalendar();
     decisions_ += seasonNotices(*manager);
-    tell(nextSeasonNotice(manager->nextSeasonSquadList.size()));
-    tell(squadNotice(manager->squadList.size()));
-    tell(trainingNotice(manager->squadList));
-    mensajesCont = manager->sqLite->ObtenerNumeroMensajes(manager->db());
-    hitosCont = manager->sqLite->ObtenerHitosSinReclamar(manager->db());
 }
+
+void HomeControl::AvisoContratarCiclistasProximaTemporada() {
+    const qsizetype riders = manager->nextSeasonSquadList.size();
+    nextSquad_ = share(riders, squadLimit);
+    tell(nextSeasonNotice(riders));
+}
+
+void HomeControl::AvisoContratarCiclistas() {
+    const qsizetype riders = manager->squadList.size();
+    squad_ = share(riders, squadLimit);
+    tell(squadNotice(riders));
+    tell(trainingNotice(manager->squadList));
+}
+
+void HomeControl::ActualizarNumeroJuveniles() {
+    youthSquad_ = share(manager->subSquadList.size(), squadLimit);
+}
+
+void HomeControl::AvisoMensajes() { mensajesCont = manager->sqLite->ObtenerNumeroMensajes(manager->db()); }
+
+void HomeControl::AvisoHitos() { hitosCont = manager->sqLite->ObtenerHitosSinReclamar(manager->db()); }
 
 void HomeControl::AvisosPersonal() {
     SQLiteControl& data = *manager->sqLite;

@@ -76,10 +76,15 @@ signals:
     void refreshed();
 
 private:
-    void readSquads();
+    void findDebt();
+    void findSeason();
+    void AvisoContratarCiclistasProximaTemporada();
+    void AvisoContratarCiclistas();
+    void ActualizarNumeroJuveniles();
+    void AvisoMensajes();
+    void AvisoHitos();
     void AvisosPersonal();
     void AvisoPatroc();
-    void readDebt();
     void AvisoMaterial();
     void TransportesContratados();
     void AvisoMerchandising();

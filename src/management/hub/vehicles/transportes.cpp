@@ -20,11 +20,15 @@ FleetStep Transportes::stepOf(const TransporteItem& item) const {
 void Transportes::CargarTransportes() {
     const auto now = manager->sqLite->GetTransportesContratados(manager->db());
     const auto next = manager->sqLite->GetSiguienteMejora(manager->db());
-    for (int fleet = 0; fleet < 2; ++fleet) {
-        fleets_[fleet] = now[fleet] ? stepOf(*now[fleet]) : FleetStep();
-        nextLevels_[fleet] = now[fleet] && next[fleet] ? stepOf(*next[fleet]) : FleetStep();
-    }
+    for (const int place : {1, 2}) RellenarF(place, next[place - 1], now[place - 1]);
     emit filled();
+}
+
+void Transportes::RellenarF(int PosicionTransporte, const std::optional<TransporteItem>& ProximoTransporte,
+                            const std::optional<TransporteItem>& TransporteActual) {
+    fleets_[PosicionTransporte - 1] = TransporteActual ? stepOf(*TransporteActual) : FleetStep();
+    nextLevels_[PosicionTransporte - 1] =
+        TransporteActual && ProximoTransporte ? stepOf(*ProximoTransporte) : FleetStep();
 }
 
 void Transportes::showStored() {

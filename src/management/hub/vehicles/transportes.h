@@ -54,6 +54,8 @@ signals:
 
 private:
     FleetStep stepOf(const TransporteItem& item) const;
+    void RellenarF(int PosicionTransporte, const std::optional<TransporteItem>& ProximoTransporte,
+                   const std::optional<TransporteItem>& TransporteActual);
     void showStored();
 
     QList<FleetStep> fleets_ = QList<FleetStep>(2);
