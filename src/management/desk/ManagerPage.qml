@@ -14,7 +14,8 @@ Page {
 
     tokens: manager.tokens
     money: manager.money
-    moneyNote: !isHome ? "" : runsOut ? Words.with("txtDaysUntilZero", manager.daysOfMoney)
+    moneyToday: isHome && runsOut ? Words.with("txtMoneyToday", manager.moneyToday) : ""
+    moneyNote: !isHome ? "" : runsOut ? (manager.daysOfMoney === 1 ? Words.of("txtMoneyLastsADay") : Words.with("txtMoneyLasts", manager.daysOfMoney))
             : manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday) : Words.with("txtMoneyToday", "+" + manager.moneyToday)
     isMoneyNoteBad: manager.losesToday
     canGoBack: !isHome

@@ -13,12 +13,13 @@ EntryPage {
     Card {
         anchors.fill: parent
 
-        SponsorLogo {
+        Picture {
             id: logo
             anchors { left: parent.left; top: parent.top }
             visible: page.screen.sponsor
-            width: Theme.isSmall ? 48 : 60
-            code: page.screen.sponsor
+            width: Theme.isSmall ? 76 : 124
+            height: width * 0.42
+            path: "UI/Sponsors/M/pb_" + page.screen.sponsor
         }
         EmptyState {
             anchors.centerIn: parent
@@ -28,7 +29,7 @@ EntryPage {
             text: Words.of("txtNoBikeMakerText")
         }
         Column {
-            anchors { fill: parent; topMargin: Theme.isSmall ? 30 : 38 }
+            anchors { fill: parent; topMargin: logo.visible ? logo.height + (Theme.isSmall ? 6 : 10) : 0 }
             spacing: Theme.gap
 
             Repeater {
@@ -60,6 +61,7 @@ EntryPage {
             text: Words.of("txtNext")
             usable: page.isChosen
             reason: Words.of("txtChooseOne")
+            saysWhy: true
             onClicked: page.race.Next()
         }
     ]

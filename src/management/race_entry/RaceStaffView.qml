@@ -77,6 +77,7 @@ EntryPage {
             text: Words.of("txtNext")
             usable: page.race.isGuided || page.screen.frontToRace > 0
             reason: Words.of("txtChooseVehicle")
+            saysWhy: true
             onClicked: page.race.Next()
         }
     ]

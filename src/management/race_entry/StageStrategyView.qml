@@ -88,6 +88,7 @@ EntryPage {
             text: Words.of("txtNext")
             usable: page.screen.stratOK
             reason: Words.of("txtRolesMissing")
+            saysWhy: true
             onClicked: page.race.Next()
         }
     ]

@@ -28,6 +28,20 @@ RiderStance stanceOf(const TrialRide& ride) {
     return isHard ? RiderStance::attacking : RiderStance::riding;
 }
 
+QString figureOf(const RiderItem& rider, bool isWoman, const PictureKit& kit) {
+    return QStringList{"KitRider/0",
+                       rider.Face,
+                       QString::number(isWoman ? 1 : 0),
+                       QString::number(rider.Age),
+                       QString::number(kit.jersey),
+                       kit.jerseyColor,
+                       kit.jerseyColor2,
+                       QString::number(kit.shorts),
+                       kit.shortsColor,
+                       kit.shortsColor2}
+        .join('/');
+}
+
 }  // namespace
 
 TimeTrialController::~TimeTrialController() = default;
@@ -54,6 +68,7 @@ void TimeTrialController::showNext() {
     next_ = rider ? TrialStarter{.name = rider->Name + " " + rider->Surname,
                                  .team = rider->TeamName,
                                  .portrait = portraits_.value(rider->RiderCode),
+                                 .figure = figures_.value(rider->RiderCode),
                                  .isOwn = rider->isPlayer,
                                  .waits = trial_->waitsForPlayer()}
                   : TrialStarter();
@@ -194,6 +209,7 @@ void TimeTrialController::dress() {
         look.heroes.append(item.Surname);
         look_.insert(item.RiderCode, shown);
         portraits_.insert(item.RiderCode, portrait(item.Face, item.Age));
+        figures_.insert(item.RiderCode, figureOf(item, women, look.kits[shown.kit]));
     }
     picture_ = std::make_unique<RacePicture>(*course_, std::move(look));
 }

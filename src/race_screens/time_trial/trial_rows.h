@@ -38,12 +38,14 @@ struct TrialStarter {
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString portrait MEMBER portrait)
+    Q_PROPERTY(QString figure MEMBER figure)
     Q_PROPERTY(bool isOwn MEMBER isOwn)
     Q_PROPERTY(bool waits MEMBER waits)
 public:
     QString name;
     QString team;
     QString portrait;  ///< of the player's riders
+    QString figure;    ///< of the player's riders: the path of the whole rider's picture, in what he wears
     bool isOwn = false;
     bool waits = false;  ///< for the player to send him
     bool operator==(const TrialStarter&) const = default;

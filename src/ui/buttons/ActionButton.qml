@@ -11,6 +11,7 @@ Pressable {
     property string text
     property string icon
     property int tokens: 0
+    property bool saysWhy: kind === ActionButton.Next   // while it is locked, without being asked
 
     readonly property bool filled: kind === ActionButton.Next && usable
     readonly property color ink: !usable ? Theme.faint
@@ -47,7 +48,7 @@ Pressable {
     }
     Row {
         id: content
-        anchors.centerIn: face
+        anchors { centerIn: face; verticalCenterOffset: why.visible ? -why.height / 2 : 0 }
         spacing: Theme.gapSmall
 
         Icon {
@@ -74,5 +75,16 @@ Pressable {
             tokens: button.tokens
             color: button.ink
         }
+    }
+    GameText {
+        id: why
+        anchors { top: content.bottom; topMargin: -2; horizontalCenter: face.horizontalCenter }
+        visible: button.saysWhy && !button.usable && text
+        width: face.width - 2 * Theme.gapSmall
+        horizontalAlignment: Text.AlignHCenter
+        text: button.reason
+        fits: true
+        color: Theme.quiet
+        font.pixelSize: Theme.textSmall
     }
 }

@@ -12,6 +12,7 @@ FocusScope {
     property alias tabLocks: bar.tabLocks
     property alias tab: bar.tab
     property alias money: bar.money
+    property alias moneyToday: bar.moneyToday
     property alias moneyNote: bar.moneyNote
     property alias isMoneyNoteBad: bar.isMoneyNoteBad
     property alias tokens: bar.tokens

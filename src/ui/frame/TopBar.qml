@@ -12,6 +12,7 @@ Item {
     property var tabLocks: []           // as the `locks` of a TabRow
     property int tab: 0
     property string money
+    property string moneyToday          // beside the money, if the note below it says something else
     property string moneyNote
     property bool isMoneyNoteBad: false
     property string tokens
@@ -107,6 +108,7 @@ Item {
             icon: "account_balance_wallet"
             iconColor: Theme.good
             text: bar.money
+            aside: bar.moneyToday
             note: bar.moneyNote
             noteColor: bar.isMoneyNoteBad ? Theme.dangerText : Theme.good
             onClicked: bar.moneyAsked()

@@ -109,8 +109,8 @@ Item {
                 }
 
                 GameText {
-                    // A long title may use the gap beside its column.
-                    anchors { fill: parent; leftMargin: head.isPushed ? -10 : 0; rightMargin: head.isPushed ? 0 : -10 }
+                    // A long title may use some of the gap beside its column.
+                    anchors { fill: parent; leftMargin: head.isPushed ? -4 : 0; rightMargin: head.isPushed ? 0 : -4 }
                     horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
                     fits: true
                     wrapMode: Text.WordWrap

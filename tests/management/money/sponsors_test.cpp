@@ -52,6 +52,15 @@ TEST_F(SponsorsTest, SigningFillsThePlaceAndPaysAtOnce) {
     EXPECT_EQ(career->currentWindow, 11) << "a place that is taken shows its contract";
 }
 
+TEST_F(SponsorsTest, TheBestRiderWearsThem) {
+    RiderItem& best = career->squadList[3];
+    best.Average = 99;
+    best.Face = "102826350584245325335338837";
+    best.Age = 27;
+    sponsors().FillSponsors();
+    EXPECT_EQ(sponsors().wearer(), QString("102826350584245325335338837/%1/27").arg(career->sex));
+}
+
 TEST_F(SponsorsTest, AVideoSignsWithoutTokens) {
     setTokens(0);
     const int code = offered(1)[0];

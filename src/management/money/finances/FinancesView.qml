@@ -5,6 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
+    // Only headquarters have milestones.
+    readonly property var incomes: [0, 1, 2, 3, 4, 5].filter(account => account !== 4 || manager.has("OpenHitos"))
+
     title: Words.of("txtFinances")
     centre: Row {
         spacing: Theme.gap
@@ -27,15 +30,14 @@ ManagerPage {
         }
     }
 
-    // Both cards have the same height, and so have six accounts here and nine there: every third line meets.
     BooksCard {
         id: income
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         width: (parent.width - Theme.gap) / 2
         title: Words.of("txtIncome")
         accounts: [["handshake", "txtSponsors"], ["emoji_events", "txtWinBonuses"], ["flag", "txtStartMoney"],
-                   ["storefront", "txtShop"], ["military_tech", "txtMilestones"], ["toll", "txtMoneyBought"]]
-        figures: page.screen.income
+                   ["storefront", "txtShop"], ["military_tech", "txtMilestones"], ["toll", "txtMoneyBought"]].filter((_, i) => page.incomes.includes(i))
+        figures: page.incomes.map(i => page.screen.income[i])
         total: page.screen.incomeTotal
         color: Theme.good
         hasWeek: page.screen.showsWeek

@@ -1,5 +1,6 @@
 #include "sponsors_screen.h"
 
+#include "kit_design.h"
 #include "log.h"
 #include "sponsor_offer_list.h"
 #include "sqlite_control.h"
@@ -46,6 +47,12 @@ QList<int> SponsorsScreen::daysLeft() const {
     QList<int> days;
     for (const SponsorItem& sponsor : places_) days.append(sponsor.DiaFinContrato);
     return days;
+}
+
+QString SponsorsScreen::wearer() const {
+    KitDesign kit;
+    kit.wornBy(manager->squadList, manager->sex);
+    return kit.riders().value(0);
 }
 
 SponsorDeal SponsorsScreen::contract() const {

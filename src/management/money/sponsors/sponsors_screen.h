@@ -12,6 +12,7 @@ class SponsorsScreen : public ManagerScreen {
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)
     Q_PROPERTY(SponsorDeal contract READ contract NOTIFY filled)
     Q_PROPERTY(Maniqui* mannequin READ mannequin CONSTANT)
+    Q_PROPERTY(QString wearer READ wearer NOTIFY filled)
 public:
     Q_INVOKABLE void OpenSponsors();
     void FillSponsors();
@@ -24,6 +25,7 @@ public:
     int chosen() const { return selectedSponsor_.TipoPatrocinador - 1; }  ///< −1 without any sponsor
     SponsorDeal contract() const;
     Maniqui* mannequin() { return &mannequin_; }  ///< in the club's kit, with its sponsors
+    QString wearer() const;                       ///< the best rider, "FACE/SEX/AGE"; empty without riders
 
 signals:
     void filled();
