@@ -19,13 +19,7 @@ Row {
         radius: 5
         color: row.isAsking ? Theme.quiet : row.isGood ? Theme.good : Theme.danger
 
-        SequentialAnimation on opacity {
-            running: row.isAsking && row.visible
-            loops: Animation.Infinite
-            onRunningChanged: if (!running) light.opacity = 1
-            NumberAnimation { to: 0.2; duration: 400 }
-            NumberAnimation { to: 1; duration: 400 }
-        }
+        AnswerLerp on color { running: row.isAsking && row.visible; colorA: Theme.quiet; colorB: Theme.well }
     }
     GameText {
         id: label

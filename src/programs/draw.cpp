@@ -101,7 +101,7 @@ public:
 
     /// Goes on until whatever opens is open, and paints.
     QImage settledPicture(QQuickWindow& window) {
-        constexpr int opening = 2000;  // ms
+        constexpr int opening = 2400;  // ms; after whole seconds, busy bars are empty
         for (int time = 0; time < opening; time += Engine::frameLength) {
             if (time % 400 == 0) {
                 window.grabWindow();  // lays everything out

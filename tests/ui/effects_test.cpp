@@ -1,108 +1,40 @@
-#include "color_effects.h"
+#include "circle_fake.h"
 #include "developer_aids.h"
 #include "engine.h"
 #include "hold_button.h"
 #include "log.h"
-#include "motion_effects.h"
 #include "preferences.h"
 #include "second_timer.h"
+#include "warning_effect.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
 TEST(WarningEffect, BlinksForTwoSecondsAndEndsInTheRestingColour) {
-    Engine engine;
-    auto* effect = engine.create<WarningEffect>([](WarningEffect& made) { made.setObjectName("txtBonus"); });
-    engine.advance(1);
-    EXPECT_EQ(effect->blend(), 0);
-
     const LogCapture log;
-    effect->StartWarning();
+    WarningEffect effect;
+    effect.setObjectName("txtBonus");
+    effect.frame(1);
+    EXPECT_EQ(effect.blend(), 0);
+
+    constexpr float frame = 0.02F;  // s
+    effect.StartWarning();
     EXPECT_EQ(log.lines(), QStringList("StartWarning txtBonus"));
-    int turns = 0;
+    for (int i = 0; i < 60; ++i) effect.frame(frame);
+    effect.StartWarning();  // anew
+    int turns = 0, frames = 0;
     bool rising = true;
     float last = 0;
-    while (effect->warning()) {
-        engine.runFrame();
-        if ((effect->blend() > last) != rising) ++turns;
-        rising = effect->blend() > last;
-        last = effect->blend();
+    for (; effect.warning() && frames < 1000; ++frames) {
+        effect.frame(frame);
+        if ((effect.blend() > last) != rising) ++turns;
+        rising = effect.blend() > last;
+        last = effect.blend();
     }
-    EXPECT_EQ(engine.now(), 3050);
-    EXPECT_EQ(effect->blend(), 0);
+    EXPECT_NEAR(static_cast<float>(frames) * frame, 2, 0.05);
+    EXPECT_EQ(effect.blend(), 0);
     EXPECT_GE(turns, 4) << "two full blinks at least";
-}
-
-TEST(WarningEffect, StartsAnewWhenItIsStartedAgain) {
-    Engine engine;
-    auto* effect = engine.create<WarningEffect>();
-    const LogCapture quiet;
-    effect->StartWarning();
-    engine.advance(1.5);
-    effect->StartWarning();
-    engine.advance(1.5);
-    EXPECT_TRUE(effect->warning());
-    engine.advance(1);
-    EXPECT_FALSE(effect->warning());
-}
-
-TEST(AnswerLerp, GoesSevenTenthsOfTheWayAndBack) {
-    Engine engine;
-    auto* effect = engine.create<AnswerLerp>();
-    float farthest = 0;
-    for (int frame = 0; frame < 40; ++frame) {
-        engine.runFrame();
-        farthest = std::max(farthest, effect->blend());
-    }
-    EXPECT_FLOAT_EQ(farthest, 0.7F);
-    EXPECT_FLOAT_EQ(effect->blend(), 0.6F) << "2.0 s: 0.6 s into the second rise";
-    effect->lerping = false;
-    engine.advance(0.05);
-    EXPECT_EQ(effect->blend(), 0);
-}
-
-TEST(AnswerLerp, OnlyATextKeepsItsColourWhenDisabled) {
-    Engine engine;
-    auto* picture = engine.create<AnswerLerp>();
-    auto* text = engine.create<AnswerLerp>([](AnswerLerp& made) { made.forText = true; });
-    engine.advance(0.5);
-    picture->setEnabled(false);
-    text->setEnabled(false);
-    EXPECT_EQ(picture->blend(), 0);
-    EXPECT_FLOAT_EQ(text->blend(), 0.5F);
-}
-
-TEST(BarAnim, FillsInASecondAndBeginsAgain) {
-    Engine engine;
-    auto* bar = engine.create<BarAnim>();
-    engine.advance(0.5);
-    EXPECT_NEAR(bar->fill(), 0.5, 0.001);
-    engine.advance(0.7);
-    EXPECT_LT(bar->fill(), 0.25);
-    bar->setEnabled(false);
-    bar->setEnabled(true);
-    EXPECT_EQ(bar->fill(), 0);
-}
-
-TEST(BeatLerp, StaysBetweenItsScales) {
-    Engine engine;
-    auto* beat = engine.create<BeatLerp>([](BeatLerp& made) {
-        made.min = 1;
-        made.max = 3;
-        made.speed = 2;
-    });
-    engine.advance(0.5);
-    EXPECT_FLOAT_EQ(beat->scale(), 2);
-    engine.advance(1);
-    EXPECT_FLOAT_EQ(beat->scale(), 3) << "the time beyond one second rests at the larger scale";
-}
-
-TEST(RotateSprite, TurnsTwelveDegreesASecond) {
-    Engine engine;
-    auto* sprite = engine.create<RotateSprite>();
-    engine.advance(10);
-    EXPECT_NEAR(sprite->angle(), 120, 0.01);
 }
 
 TEST(CircleFake, StaysForItsFullTimeAfterTheLastEnabling) {

@@ -1,6 +1,7 @@
 #include "controls.h"
 #include "panel.h"
 #include "shown_page.h"
+#include "warning_effect.h"
 
 #include <QDirIterator>
 #include <QFile>
@@ -30,6 +31,7 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
         return hint->parentItem()->property("target").value<QQuickItem*>() != nullptr;
     };
     EXPECT_TRUE(isExplained());
+    EXPECT_TRUE(hint->property("effect").value<WarningEffect*>()->warning());
     QQuickItem* sell = part("objectName", "sell");
     sell->setProperty("usable", true);
     EXPECT_FALSE(isExplained()) << "the reason holds no more";

@@ -1,5 +1,4 @@
 #include "assets.h"
-#include "color_effects.h"
 #include "framed_faces.h"
 #include "game_window.h"
 #include "localization_manager.h"
@@ -7,7 +6,6 @@
 #include "patience.h"
 
 #include <QQmlComponent>
-#include <QQmlContext>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QThreadPool>
@@ -84,17 +82,24 @@ TEST_F(PictureItems, AFaceIsCutToItsFrame) {
     EXPECT_EQ(framed.pixel(20, 10), whole.pixel(20, 30));
 }
 
-TEST_F(PictureItems, AWarningBlinksInItsText) {
-    auto* effect = engine.create<WarningEffect>();
-    window.engine()->rootContext()->setContextProperty("warning", effect);
-    const auto text = make("WarningText { effect: warning; text: 'Choose a bonus' }");
-    const QVariant resting = text->property("color");
-    const LogCapture quiet;
-    effect->StartWarning();
-    engine.advance(0.3);
-    EXPECT_NE(text->property("color"), resting);
-    engine.advance(2);
-    EXPECT_EQ(text->property("color"), resting);
+TEST_F(PictureItems, EffectsMoveWhatTheyAreOn) {
+    const struct {
+        const char* item;
+        const char* property;
+        double from, to;
+    } effects[] = {
+        {"Item { BarAnim on x { initialValue: -3; maxValue: 40 } }", "x", -3, 40},
+        {"Item { BeatLerp on scale { max: 2; speed: 0.5 } }", "scale", 1, 1.5},
+        {"Item { RotateSprite on rotation {} }", "rotation", 0, 360},
+        {"Item { property color c; property real red: c.r; AnswerLerp on c { colorA: '#000'; colorB: '#f00' "
+         "} }",
+         "red", 0, 0.7},
+    };
+    for (const auto& [item, name, from, to] : effects) {
+        const auto made = make(item);
+        ASSERT_TRUE(eventually([&] { return made->property(name).toDouble() > from; })) << item;
+        EXPECT_LE(made->property(name).toDouble(), to + 0.01) << item;
+    }
 }
 
 }  // namespace

@@ -9,13 +9,7 @@ Item {
     property real breadth: 22
     property real strength: 0.3
 
-    NumberAnimation on rotation {
-        running: rays.visible
-        from: 0
-        to: 360
-        duration: 60000
-        loops: Animation.Infinite
-    }
+    RotateSprite on rotation { running: rays.visible }
 
     Repeater {
         model: 12

@@ -19,7 +19,7 @@ Item {
         if (usable)
             clicked()
         else
-            TopLayer.explain(pressable, reason)
+            TopLayer.warn(pressable, reason)
     }
 
     // A key that is held down presses once: a button may cost something.

@@ -1,8 +1,22 @@
+import QtQuick
 import Dossard
 
 /// A text that blinks when its `effect` is started.
 GameText {
-    required property WarningEffect effect
+    id: text
 
-    color: Theme.mix(Theme.text, Theme.danger, effect.blend)
+    property color baseColor: Theme.text
+    property color warningColor: Theme.danger
+    readonly property alias effect: effect
+
+    color: Theme.mix(baseColor, warningColor, effect.blend)
+
+    WarningEffect {
+        id: effect
+        objectName: text.objectName
+    }
+    FrameAnimation {
+        running: effect.warning
+        onTriggered: effect.frame(frameTime)
+    }
 }

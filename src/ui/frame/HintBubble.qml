@@ -34,14 +34,21 @@ Rectangle {
     opacity: target ? 1 : 0
     Behavior on opacity { NumberAnimation { duration: Theme.quick } }
 
-    GameText {
+    WarningText {
         id: hint
         objectName: "hintText"
         anchors.centerIn: parent
         width: parent.width - 2 * Theme.gap
         text: TopLayer.explanation
-        color: Theme.accentInk
+        baseColor: Theme.accentInk
         wrapMode: Text.Wrap
+    }
+    Connections {
+        target: TopLayer
+        function onWarned() {
+            hint.effect.StartWarning()
+            leaving.restart()
+        }
     }
     Timer {
         id: leaving

@@ -15,4 +15,12 @@ QtObject {
             explanation = text
         explained = text ? at : null
     }
+
+    /// The same for a press that did nothing: the text blinks.
+    function warn(at, text) {
+        explain(at, text)
+        if (text)
+            warned()
+    }
+    signal warned()
 }

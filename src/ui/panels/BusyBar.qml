@@ -21,12 +21,10 @@ Rectangle {
         height: parent.height
         radius: parent.radius
         color: Theme.accent
-        NumberAnimation on x {
+        BarAnim on x {
             running: light.runs
-            loops: Animation.Infinite
-            from: -light.width
-            to: bar.width
-            duration: 1200
+            initialValue: -light.width
+            maxValue: bar.width
         }
     }
 }

@@ -28,13 +28,8 @@ Pressable {
         size: 22
         color: entry.news ? Theme.accent : Theme.quiet
 
-        SequentialAnimation on scale {
-            running: entry.news > 0
-            loops: Animation.Infinite
-            onStopped: sign.scale = 1
-            NumberAnimation { to: 1.18; duration: 700; easing.type: Easing.InOutSine }
-            NumberAnimation { to: 1; duration: 700; easing.type: Easing.InOutSine }
-        }
+        AnswerLerp on color { running: entry.news > 0; colorA: Theme.accent; colorB: Theme.text }
+        BeatLerp on scale { running: entry.news > 0; max: 1.25; speed: 0.7; onStopped: sign.scale = 1 }
     }
     GameText {
         anchors { left: sign.right; leftMargin: Theme.gapSmall; right: figure.left; rightMargin: 4; verticalCenter: parent.verticalCenter }

@@ -33,10 +33,10 @@ Item {
                 y: jersey.width * modelData.y / 100 - height / 2
                 width: jersey.width * modelData.width / 100
                 turn: modelData.turn
-                code: view.screen.codes[index]
+                code: view.screen.places[index].code
                 daysLeft: view.screen.daysLeft[index]
                 isChosen: index === view.screen.chosen
-                isNext: index === view.screen.codes.indexOf(0)
+                isNext: index === view.screen.places.findIndex(place => !place.assigned)
                 onClicked: view.screen.SwitchSponsor(index + 1)
             }
         }

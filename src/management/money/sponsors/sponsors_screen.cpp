@@ -37,6 +37,12 @@ void SponsorsScreen::SwitchSponsor(int type) {
     }
 }
 
+QList<SpData> SponsorsScreen::places() const {
+    QList<SpData> places;
+    for (const int code : codes()) places.append({code != 0, code});
+    return places;
+}
+
 QList<int> SponsorsScreen::codes() const {
     QList<int> codes;
     for (const SponsorItem& sponsor : places_) codes.append(sponsor.CodigoSponsor);

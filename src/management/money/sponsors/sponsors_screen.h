@@ -2,12 +2,13 @@
 
 #include "manager_screen.h"
 #include "maniqui.h"
+#include "sp_data.h"
 #include "sponsor_deal.h"
 
 /// The sponsors on the club's jersey, and the contract of one of them.
 class SponsorsScreen : public ManagerScreen {
     Q_OBJECT
-    Q_PROPERTY(QList<int> codes READ codes NOTIFY filled)
+    Q_PROPERTY(QList<SpData> places READ places NOTIFY filled)
     Q_PROPERTY(QList<int> daysLeft READ daysLeft NOTIFY filled)
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)
     Q_PROPERTY(SponsorDeal contract READ contract NOTIFY filled)
@@ -20,6 +21,7 @@ public:
     /// `type` is the place on the jersey, 1 to 5. A free one leads to its offers.
     Q_INVOKABLE void SwitchSponsor(int type);
 
+    QList<SpData> places() const;
     QList<int> codes() const;  ///< of each place's sponsor, 0 for a free one
     QList<int> daysLeft() const;
     int chosen() const { return selectedSponsor_.TipoPatrocinador - 1; }  ///< −1 without any sponsor

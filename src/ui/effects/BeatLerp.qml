@@ -1,0 +1,16 @@
+import QtQuick
+import Dossard
+
+/// Grows and shrinks: `BeatLerp on scale { running: entry.news > 0 }`.
+SequentialAnimation {
+    id: beat
+
+    property real min: 1
+    property real max: 1.1
+    property real speed: 1      // s until it turns round; `max` is reached after one
+    readonly property real turn: min + (max - min) * Math.min(speed, 1)
+
+    loops: Animation.Infinite
+    NumberAnimation { from: beat.min; to: beat.turn; duration: 1000 * beat.speed }
+    NumberAnimation { from: beat.turn; to: beat.min; duration: 1000 * beat.speed }
+}
