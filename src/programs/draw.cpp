@@ -88,11 +88,11 @@ public:
             if (looked > mostLooks)
                 throw Failure("A picture never comes: " + picture->property("source").toString());
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
-            // A race in 3D is there once it has moved for some frames, while the game stands still. During
-            // the flight to the riders, no panels would be seen.
-            auto* scene = picture->property("scene").value<QObject*>();
-            if (!scene) continue;
-            QMetaObject::invokeMethod(scene, "endFlight");
+            // What is in 3D is there once it has moved for some frames, while the game stands still. During a
+            // race's flight to the riders, no panels would be seen.
+            if (!picture->property("isPainted").isValid()) continue;
+            if (auto* race = picture->property("scene").value<QObject*>())
+                QMetaObject::invokeMethod(race, "endFlight");
             passed_ += Engine::frameLength;
             advanceAnimation();
             window.grabWindow();
