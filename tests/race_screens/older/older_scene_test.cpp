@@ -161,6 +161,8 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     const int other = goes()[0] == 0 ? 1 : 0;
     phone.tap(buttons[2 * other]);  // of each rider's two
     EXPECT_EQ(goes(), QList{other});
+    EXPECT_EQ(this->template shown<OwnRoadRider>("rider").code, contestants()[other].code)
+        << "his name stands over him";
     phone.goOn();
     EXPECT_EQ(this->pointState(), OlderRoadRace::Contesting);
     EXPECT_EQ(complaints.lines(), QStringList());
