@@ -16,7 +16,6 @@ public:
     Music();
     ~Music() override;
 
-    bool isMuted() const { return muted_; }
     void setMuted(bool muted);
 
     void wake() override;

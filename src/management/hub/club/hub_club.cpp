@@ -31,6 +31,11 @@ QList<SeasonRecord> Club::seasons() const {
 // Names
 
 void Club::ManagerName() {
+    RellenarDatosManager();
+    namesPanel_.open();
+}
+
+void Club::RellenarDatosManager() {
     const UserTeam& user = manager->UserData;
     teamName_.begin(user.TeamName);
     managerName_.begin(user.ManagerName);
@@ -39,7 +44,6 @@ void Club::ManagerName() {
     newTeamData.abb.clear();
     isAbbWrong_ = false;
     emit namesChecked();
-    namesPanel_.open();
 }
 
 void Club::CheckTeamAbbr() {

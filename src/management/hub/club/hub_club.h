@@ -40,6 +40,7 @@ signals:
     void namesChecked();
 
 private:
+    void RellenarDatosManager();
     void CheckTeamAbbr();
 
     Panel namesPanel_{*this};

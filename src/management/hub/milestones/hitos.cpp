@@ -33,15 +33,19 @@ void Hitos::RecogerPremio(int milestone) {
     const auto record = std::find_if(hitos_.begin(), hitos_.end(), isMeant);
     if (record == hitos_.end() || record->PremiosPorRecoger == 0) return;
     if (!manager->sqLite->recogerRecompensaHitos(manager->db(), milestone)) return manager->tellFailure();
-    const int amount = record->PremiosPorRecoger * record->Premio;
-    const bool isTokens = MilestonePrize(record->TipoPremio) == MilestonePrize::tokens;
-    prizeName_ = record->Nombre;
+    AbrirPanelReconpensa(*record);
+    CargarDatosHitos();
+    hub().ActualizarBarraSuperior();
+}
+
+void Hitos::AbrirPanelReconpensa(const HitoItem& record) {
+    const int amount = record.PremiosPorRecoger * record.Premio;
+    const bool isTokens = MilestonePrize(record.TipoPremio) == MilestonePrize::tokens;
+    prizeName_ = record.Nombre;
     prizeTokens_ = isTokens ? amount : 0;
     prizeMoney_ = isTokens ? QString() : manager->salaries.ParseMoney(amount);
     emit collected();
     prizePanel_.open();
-    CargarDatosHitos();
-    hub().ActualizarBarraSuperior();
 }
 
 #include "moc_hitos.cpp"

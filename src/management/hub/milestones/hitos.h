@@ -48,6 +48,8 @@ signals:
     void collected();
 
 private:
+    void AbrirPanelReconpensa(const HitoItem& record);
+
     QList<HitoItem> hitos_;
     QList<MilestoneMedal> milestones_;
     QString prizeName_;  // a word key
