@@ -34,8 +34,8 @@ qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
 }  // namespace
 
 void HomeScreen::wake() {
-    connect(manager, &Desk::clubChanged, this, &HomeScreen::refreshed);
-    connect(manager, &Desk::squadsChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Desk::clubChanged, this, &HomeScreen::LoadClubHome);
+    connect(manager, &Desk::squadsChanged, this, &HomeScreen::LoadSquadHome);
     connect(manager, &Desk::windowChanged, this, [this] {
         if (manager->currentWindow == 0) LoadDecisions();  // another room may have settled one
     });
@@ -137,6 +137,8 @@ void HomeScreen::RefreshHomeData() {
     LoadClubHome();
     manager->LoadFinancesHome(false);
     LoadHomeClas();
+    LoadFleetStatus();
+    LoadMaterialHome();
     LoadSponsorCount();
     manager->screen<CalendarScreen>().FillCalendar();
     LoadDecisions();

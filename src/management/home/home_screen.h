@@ -50,7 +50,10 @@ public:
     void FillNextRaceData();
 
     void RefreshHomeData();
-    void LoadClubHome() { emit refreshed(); }  ///< its squads, vehicles and bikes
+    void LoadClubHome() { emit refreshed(); }
+    void LoadSquadHome() { emit refreshed(); }
+    void LoadFleetStatus() { emit refreshed(); }
+    void LoadMaterialHome() { emit refreshed(); }
     void LoadHomeClas();
     void LoadSponsorCount();
     void LoadMessageCount();
