@@ -82,12 +82,12 @@ void FirstRoadRace::reachPoints() {
         if (hasOwn && riders.size() > 1 && !isTaken(field_.points[point])) {
             return ask(contestOf(field_, group.Group, std::move(riders), point));
         }
-        passAtOnce(std::move(riders), point);
+        SimulateFakeSprint(std::move(riders), point);
     }
 }
 
 /// The strongest riders for it come first.
-void FirstRoadRace::passAtOnce(std::vector<RoadRiderItem*> riders, int point) {
+void FirstRoadRace::SimulateFakeSprint(std::vector<RoadRiderItem*> riders, int point) {
     const bool forSprinters = PointType::isForSprinters(field_.points[point].type);
     std::ranges::stable_sort(riders, std::greater(), [&](const RoadRiderItem* rider) {
         const float level = rider->SpeedsMS[rider->ZoneMult] / classSpeed(1, rider->ZoneMult);

@@ -21,5 +21,5 @@ private:
     void swingOff(const PointContest& contest, RoadRiderItem& rider) override;
 
     bool isReached(const RoadGroupItem& group, int point) const;
-    void passAtOnce(std::vector<RoadRiderItem*> riders, int point);
+    void SimulateFakeSprint(std::vector<RoadRiderItem*> riders, int point);
 };
