@@ -19,7 +19,7 @@ void buildLandPiece(const RaceWorld& world, const SceneryKey& key, SceneryPiece&
 
     std::vector<GroundVertex> corners;
     std::vector<quint32> triangles;
-    bool hasFields = false, hasHeights = false;
+    bool hasFields = false, hasHeights = false, hasTown = false;
     const auto put = [&](int i, int j, float down) {
         const RoadLand::Spot& here = spot(i, j);
         const float x = left + static_cast<float>(i) * cell, z = top + static_cast<float>(j) * cell;
@@ -30,6 +30,7 @@ void buildLandPiece(const RaceWorld& world, const SceneryKey& key, SceneryPiece&
         hasFields |= here.wild < 0.45F;
         hasHeights |= normal.y() < 0.9F || world.road.alpine(here.height) > 105 || here.snow > 0;
         const float paved = smoothStep(0.7F, 0.95F, here.town) * (1 - smoothStep(24, 40, here.fromEdge));
+        hasTown |= paved > 0;
         const float sunny = 1 - 0.75F * world.land.trees(x, z, here);
         corners.push_back({{x, here.height - down, z},
                            {normal.x(), normal.y(), normal.z()},
@@ -67,7 +68,8 @@ void buildLandPiece(const RaceWorld& world, const SceneryKey& key, SceneryPiece&
     hangRim([=](int k) { return std::pair(cells - k, 0); });
     hangRim([=](int k) { return std::pair(0, k); });
     piece.setGround(corners, triangles);
-    piece.soil = !hasHeights  ? SceneryPiece::lowland
-                 : !hasFields ? SceneryPiece::highland
-                              : SceneryPiece::anySoil;
+    piece.soil = hasTown       ? SceneryPiece::anySoil
+                 : !hasHeights ? SceneryPiece::lowland
+                 : !hasFields  ? SceneryPiece::highland
+                               : SceneryPiece::anySoil;
 }

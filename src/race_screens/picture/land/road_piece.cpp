@@ -10,6 +10,10 @@ void buildRoadPiece(const RaceWorld& world, int number, SceneryPiece& piece) {
     constexpr float paved = 0.36F;  // units beyond the edge: as far as road.frag lets asphalt run out
     const float from = road.begin() + static_cast<float>(number * SceneryKey::roadPiece);
     std::vector<GroundVertex> corners;
+    const auto hasLine = [&](float line) {
+        return line > from - 2 && line < from + SceneryKey::roadPiece + 2;
+    };
+    bool isPlain = !hasLine(0) && !hasLine(road.finish());
     for (int row = 0; row <= rows; ++row) {
         const float along = from + static_cast<float>(SceneryKey::roadPiece * row) / rows,
                     half = road.half(along);
@@ -24,6 +28,7 @@ void buildRoadPiece(const RaceWorld& world, int number, SceneryPiece& piece) {
                                   ? 0
                                   : smoothStep(0.045F, 0.06F, road.trait(RoadTrait::slope, along)) *
                                         smoothStep(0.50F, 0.56F, noiseAt(along / 90, 5));
+        isPlain &= writing + cobbles + gravel == 0;
         const float town = road.trait(RoadTrait::town, along) > 0.83F ? 1 : 0;  // as the land is paved
         for (int column = 0; column <= columns; ++column) {
             const RoadPlace place = road.along(along, across[column]);
@@ -46,6 +51,7 @@ void buildRoadPiece(const RaceWorld& world, int number, SceneryPiece& piece) {
                 triangles.push_back(corner);
         }
     }
+    piece.soil = isPlain ? SceneryPiece::asphalt : SceneryPiece::anySoil;
     piece.setGround(corners, middle);
     piece.vergeIndices = SceneryPiece::bytesOf(verge);
 }

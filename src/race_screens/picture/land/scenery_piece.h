@@ -73,8 +73,9 @@ struct GroundVertex {
 struct SceneryPiece {
     QByteArray vertices, indices;  ///< of the ground; empty if there are only things
     QByteArray vergeIndices;       ///< of a road's edges, between the same vertices
-    /// What the land can show: its shader costs less where there are no fields, or neither rock nor snow.
-    enum Soil : quint8 { anySoil, lowland, highland } soil = anySoil;
+    /// What it can show: the land's shader costs less where there is no town, and no fields or neither rock
+    /// nor snow; the road's where there is nothing but asphalt.
+    enum Soil : quint8 { anySoil, lowland, highland, asphalt } soil = anySoil;
     Vec3 low, high;  ///< box around the ground
     std::array<std::vector<SceneryThing>, static_cast<size_t>(SceneryKind::count)> things;
 

@@ -20,16 +20,15 @@ Node {
 
         shape: "ground"
     }
-    Soil {
-        id: roadMaterial
-
+    component Road: Soil {
         property TextureInput written: TextureInput { texture: writing }
         property real finish: root.scene.finish
         property real wet: root.scene.rain
 
-        look: "road"
         shape: "road"
     }
+    Road { id: anyRoad; look: "road" }
+    Road { id: asphalt; look: "asphalt" }
     Soil { id: vergeMaterial; look: "verge"; shape: "road" }
     Land { id: anyLand; look: "ground" }
     Land { id: lowland; look: "lowland" }
@@ -48,7 +47,7 @@ Node {
                 castsShadows: false
                 receivesShadows: place.isNearRiders
                 geometry: GroundMesh { id: road; scene: root.scene; isRoad: true; verge: verge }
-                materials: roadMaterial
+                materials: road.soil === 0 ? anyRoad : asphalt
             }
             Model {
                 castsShadows: false

@@ -22,7 +22,8 @@ void MAIN()
     vec3 c = mix(asphalt * 0.72, asphalt * 1.22, wide.g) * (0.80 + 0.40 * grain.r);
     float gloss = 0.05, cobbles = max(vSoil.x, 0.0), dusty = max(-vSoil.x, 0.0), paved = 1.0 - cobbles - dusty;
     // Wheel tracks are smoother and lighter; patches are dark
-    float track = exp(-pow((abs(vAt.x) - 1.9) * 1.3, 2.0));
+    float track = (abs(vAt.x) - 1.9) * 1.3;
+    track = exp(-track * track);
     c *= 1.0 + 0.10 * track;
     c = mix(c, asphalt * 0.62, smoothstep(0.62, 0.72, wide.b) * 0.35);
     float seam = abs(fract(vAt.y / 11.7 + 0.02 * sin(vAt.x * 2.3)) - 0.5) * 11.7;
@@ -32,11 +33,11 @@ void MAIN()
     float line = 1.0 - smoothstep(0.06 - w, 0.06 + w, edge);
     line = max(line, (1.0 - smoothstep(0.055 - w, 0.055 + w, abs(vAt.x))) * step(0.5, fract(vAt.y / 6.0)) * (1.0 - step(0.02, words)));
     c = mix(c, vec3(0.62, 0.60, 0.56), line * (0.55 + 0.4 * grain.g) * paved);
-    if (words > 0.01) {
+    if (hasMarks) {
         vec4 word = texture(written, vec2(0.5 + vAt.x / 8.4, vAt.y / 57.6));
         c = mix(c, word.rgb * word.rgb * 0.72, word.a * words * (0.7 + 0.3 * grain.g) * step(abs(vAt.x), 4.2));
     }
-    if (cobbles > 0.01) {
+    if (hasMarks && cobbles > 0.01) {
         // Cobbles: domed, polished on the crown of the road, with mud in the joints and along the edges
         vec4 block = setts(vAt.xy + 0.03 * (wide.rg - 0.5), vec2(0.27, 0.19));
         float far = smoothstep(0.05, 0.16, fwidth(vAt.y) + fwidth(vAt.x));
@@ -49,15 +50,15 @@ void MAIN()
         c = mix(c, mix(sett, mud, max(dirt * 0.8, ruts)), cobbles);
         gloss = mix(gloss, 0.28 * (1.0 - dirt), cobbles);
     }
-    if (dusty > 0.01) {
+    if (hasMarks && dusty > 0.01) {
         vec3 dust = mix(vec3(0.50, 0.45, 0.36), vec3(0.66, 0.61, 0.51), wide.g) * (0.72 + 0.5 * grain.r);
         dust *= 1.0 + 0.14 * track - 0.16 * exp(-pow(vAt.x * 1.4, 2.0)) * grain.g;
         c = mix(c, dust, dusty);
         gloss *= 1.0 - dusty;
     }
-    c = mix(c, vec3(0.72), 0.95 * (1.0 - smoothstep(0.17, 0.2, abs(vAt.y))) * (0.75 + 0.25 * grain.g)); // the start
+    if (hasMarks) c = mix(c, vec3(0.72), 0.95 * (1.0 - smoothstep(0.17, 0.2, abs(vAt.y))) * (0.75 + 0.25 * grain.g)); // the start
     float d = vAt.y - finish; // the line
-    if (abs(d) < 1.1) {
+    if (hasMarks && abs(d) < 1.1) {
         float checks = abs(step(0.5, fract(vAt.x / 0.8)) - step(0.5, fract((d + 8.0) / 0.8)));
         c = mix(c, vec3(0.75) * mix(0.04, 1.0, mix(checks, 1.0, step(abs(d), 0.14))), 0.95);
     }
