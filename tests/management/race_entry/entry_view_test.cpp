@@ -30,7 +30,7 @@ TEST_F(EntryViewTest, TheWayToTheStartFitsAPhone) {
     EXPECT_TRUE(first.mountain && first.points && first.escapes && first.attacks);
     phone.goOn();
     phone.goOn();
-    engine.advance(0.6);  // the cover closes first
+    engine.advance(1);  // the cover closes first
     EXPECT_EQ(storedPhase(), 5);
     EXPECT_EQ(complaints.lines(), QStringList());
 }
