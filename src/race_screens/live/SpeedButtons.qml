@@ -38,6 +38,7 @@ Glass {
                     anchors.fill: parent
                     radius: choice.radius
                     color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.raised : "transparent"
+                    AnswerLerp on color { running: choice.isChosen && !choice.index; colorA: Theme.edge; colorB: Theme.faint }      // the race waits
                 }
                 Icon {
                     anchors.centerIn: parent
