@@ -3,6 +3,8 @@
 #include "race_controller3.h"
 #include "road_scene_case.h"
 
+#include <QElapsedTimer>
+
 namespace {
 
 using RoadSceneTest = RoadSceneCase<RaceController3>;
@@ -123,13 +125,17 @@ TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
         riders->set(changed);
     };
     const double before = cards[1]->x();
+    QElapsedTimer sincePress;
+    sincePress.start();
     phone.tap(cards[1]);
     changePlaces();
     rest(600);
     EXPECT_EQ(cards[1]->x(), before);
     QTest::mouseMove(&phone.window(), {400, 150});
     rest(600);
-    EXPECT_EQ(cards[1]->x(), before) << "just pressed";
+    const double then = cards[1]->x();
+    constexpr int stay = 2000;  // ms, which a busy machine may have spent already
+    if (sincePress.elapsed() < stay) EXPECT_EQ(then, before) << "just pressed";
     EXPECT_TRUE(eventually([&] { return cards[1]->x() != before; }));
 }
 
