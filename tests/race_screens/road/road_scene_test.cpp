@@ -135,7 +135,7 @@ TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
     rest(600);
     const double then = cards[1]->x();
     constexpr int stay = 2000;  // ms, which a busy machine may have spent already
-    if (sincePress.elapsed() < stay) EXPECT_EQ(then, before) << "just pressed";
+    EXPECT_TRUE(then == before || sincePress.elapsed() >= stay) << "just pressed";
     EXPECT_TRUE(eventually([&] { return cards[1]->x() != before; }));
 }
 
