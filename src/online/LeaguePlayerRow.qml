@@ -51,7 +51,7 @@ Pressable {
     NumberText {
         id: points
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-        text: row.user.figure
+        text: Words.number(row.user.figure)
         font.pixelSize: 15
     }
 }

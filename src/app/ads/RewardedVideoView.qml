@@ -31,6 +31,7 @@ Item {
                     SponsorLogo {       // another one each second
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: 240
+                        asynchronous: false     // or nothing would be seen in between
                         code: 1 + (view.first + view.video.secondsLeft) % 80
                     }
                     GameText {

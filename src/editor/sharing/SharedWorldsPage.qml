@@ -32,7 +32,7 @@ Page {
                 ListColumn { title: Words.of("txtRating"); width: 96; least: 80; stays: true },
                 ListColumn { title: Words.of("txtVotes"); width: 56; least: 0; isNumber: true },
                 ListColumn { title: Words.of("txtDownloads"); width: 96; least: 0; isNumber: true },
-                ListColumn { title: Words.of("txtDate"); width: 96; least: 0; isNumber: true },
+                ListColumn { title: Words.of("txtDate"); width: 116; least: 92; isNumber: true },
                 ListColumn { width: 4; least: 0 }
             ]
             delegate: ListRow {
@@ -43,7 +43,7 @@ Page {
                 Item { StarBar { anchors { left: parent.left; verticalCenter: parent.verticalCenter } size: 16; rating: row.model.stars } }
                 NumberText { text: Words.number(row.model.votes); color: Theme.quiet; font.weight: Font.Normal }
                 NumberText { text: Words.number(row.model.downloads) }
-                NumberText { text: Words.date(row.model.date); color: Theme.quiet; font.weight: Font.Normal }
+                NumberText { text: Words.date(row.model.date); fits: true; color: Theme.quiet; font.weight: Font.Normal }
                 Item {}
             }
             empty: EmptyState {

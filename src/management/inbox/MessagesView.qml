@@ -23,7 +23,7 @@ ManagerPage {
             columns: [
                 ListColumn { width: 40 },
                 ListColumn {},
-                ListColumn { width: 72 },
+                ListColumn { width: 86 },
                 ListColumn { width: 4 }
             ]
             delegate: MessageRow {

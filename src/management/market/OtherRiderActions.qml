@@ -37,6 +37,7 @@ Column {
             text: Words.of("txtNegotiate")
             usable: !actions.screen.notice
             reason: actions.screen.notice ? Words.of(actions.screen.notice) : ""
+            saysWhy: false          // the card does
             onClicked: actions.screen.manager.screenWith("OpenHireRider").OpenHireRider()
         }
     }

@@ -51,8 +51,8 @@ Item {
             anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
 
             LeagueFigure { width: parent.width * 0.28; value: view.user.position + " / " + view.screen.players; color: Theme.accent; text: Words.of("txtPosition") }
-            LeagueFigure { width: parent.width * 0.18; value: view.user.points; text: Words.of("txtPoints") }
-            LeagueFigure { width: parent.width * 0.18; value: view.user.week; text: Words.of("txtThisWeek") }
+            LeagueFigure { width: parent.width * 0.18; value: Words.number(view.user.points); text: Words.of("txtPoints") }
+            LeagueFigure { width: parent.width * 0.18; value: Words.number(view.user.week); text: Words.of("txtThisWeek") }
             LeagueFigure { width: parent.width * 0.18; value: view.user.races; text: Words.of("txtRaces") }
             LeagueFigure { width: parent.width * 0.18; value: view.user.wins; text: Words.of("txtWins") }
         }

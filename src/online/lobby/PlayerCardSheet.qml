@@ -47,8 +47,8 @@ LobbySheet {
                 color: sheet.user.hasClan ? Theme.text : Theme.quiet
             }
             ValueRow { width: facts.width; text: Words.of("txtPosition"); value: "\u2066" + sheet.user.position + " / " + sheet.screen.players + "\u2069" }
-            ValueRow { width: facts.width; text: Words.of("txtPoints"); value: sheet.user.points }
-            ValueRow { width: facts.width; text: Words.of("txtThisWeek"); value: sheet.user.week }
+            ValueRow { width: facts.width; text: Words.of("txtPoints"); value: Words.number(sheet.user.points) }
+            ValueRow { width: facts.width; text: Words.of("txtThisWeek"); value: Words.number(sheet.user.week) }
             ValueRow { width: facts.width; text: Words.of("txtRaces"); value: sheet.user.races }
             ValueRow { width: facts.width; text: Words.of("txtRacesWon"); value: sheet.user.wins }
         }

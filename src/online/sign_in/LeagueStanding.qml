@@ -36,8 +36,8 @@ Item {
         anchors { left: parent.left; right: parent.right; top: who.bottom; topMargin: Theme.isSmall ? 2 : 14 }
 
         LeagueFigure { width: parent.width * 0.4; value: page.screen.posTex + page.screen.totalPosText; color: Theme.accent; text: Words.of("txtPosition") }
-        LeagueFigure { width: parent.width * 0.3; value: page.user.week; text: Words.of("txtThisWeek") }
-        LeagueFigure { width: parent.width * 0.3; value: page.user.points; text: Words.of("txtTotal") }
+        LeagueFigure { width: parent.width * 0.3; value: Words.number(page.user.week); text: Words.of("txtThisWeek") }
+        LeagueFigure { width: parent.width * 0.3; value: Words.number(page.user.points); text: Words.of("txtTotal") }
     }
     TabRow {
         id: tabs

@@ -88,7 +88,7 @@ RoadRaceView {
         riders: view.screen.contestants
     }
     Loader {
-        anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: Theme.isSmall ? 100 : 0; bottom: strip.top; bottomMargin: Theme.isSmall ? 8 : 24 }
+        anchors { right: parent.right; rightMargin: view.edge; bottom: strip.top; bottomMargin: Theme.isSmall ? 8 : 24 }    // beside those who ride
         active: view.isAtPoint && view.screen.pointState === 3
         sourceComponent: PointOutcome { screen: view.screen }
     }

@@ -10,58 +10,20 @@ Item {
     readonly property var best: screen.contestants.find(rider => rider.part === 1)
     readonly property var won: best && best.arrival ? screen.places[best.arrival - 1] : undefined
     readonly property bool isWon: best?.arrival === 1
-    readonly property int tall: Theme.isSmall ? 56 : 92
 
-    width: Theme.isSmall ? 420 : 560
+    width: Theme.isSmall ? 380 : 460
     height: podium.height + verdict.height - 1
 
     Confetti { anchors { fill: parent; margins: Theme.isSmall ? -30 : -90; bottomMargin: 0 } pieces: 120; visible: outcome.isWon }
 
-    Row {
+    WinnersPodium {
         id: podium
         anchors.horizontalCenter: parent.horizontalCenter
-        height: outcome.tall + (Theme.isSmall ? 92 : 132)
-        spacing: 4
-        Repeater {
-            model: outcome.firsts.length < 3 ? [] : [1, 0, 2]
-            Item {
-                id: step
-                required property int modelData
-                readonly property var place: outcome.firsts[modelData]
-                readonly property var kit: place.kit
-                width: (outcome.width - 40) / 3
-                height: podium.height
-
-                Rectangle {
-                    id: block
-                    anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
-                    height: outcome.tall * [1, 0.72, 0.5][step.modelData]
-                    radius: 8
-                    gradient: Gradient {
-                        GradientStop { position: 0; color: step.place.isOwn ? "#2f6b42" : Theme.edge }
-                        GradientStop { position: 1; color: step.place.isOwn ? Theme.own : Theme.card }
-                    }
-                    Rectangle { anchors { left: parent.left; right: parent.right; bottom: parent.bottom } height: 10; color: step.place.isOwn ? Theme.own : Theme.card }
-                    GameText { anchors.centerIn: parent; text: step.modelData + 1; font.pixelSize: Theme.isSmall ? 24 : 40; font.weight: Font.Black; color: step.modelData === 0 ? Theme.accent : Theme.text }
-                }
-                Glass {
-                    anchors { left: parent.left; right: parent.right; leftMargin: 6; rightMargin: 6; bottom: block.top; bottomMargin: 6 }
-                    height: Theme.isSmall ? 40 : 46
-                    Column {
-                        anchors { left: parent.left; right: parent.right; margins: 6; verticalCenter: parent.verticalCenter }
-                        GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: step.place.rider; fits: true; font.weight: Font.Bold }
-                        GameText { width: parent.width; horizontalAlignment: Text.AlignHCenter; text: step.place.team + " · +" + step.place.points; color: Theme.quiet; font.pixelSize: Theme.textSmall }
-                    }
-                }
-                Jersey {
-                    anchors { horizontalCenter: parent.horizontalCenter; bottom: block.top; bottomMargin: Theme.isSmall ? 48 : 56 }
-                    width: Theme.isSmall ? 44 : 72
-                    pattern: step.kit[0]
-                    color1: step.kit[1]
-                    color2: step.kit[2]
-                }
-            }
-        }
+        width: outcome.width - 40
+        height: Theme.isSmall ? 150 : 300
+        high: Theme.isSmall ? 36 : 72
+        hidden: Theme.isSmall ? 0.5 : 0.36
+        places: outcome.firsts.length < 3 ? [] : outcome.firsts.map(place => ({name: place.rider, team: place.team + " · +" + place.points, figure: place.figure}))
     }
     Glass {
         id: verdict

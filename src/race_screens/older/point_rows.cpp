@@ -1,9 +1,11 @@
 #include "point_rows.h"
 
+#include "pictures.h"
 #include "point_type.h"
 #include "result_lines.h"
 #include "road_rows.h"
 #include "short_name.h"
+#include "standing_rider.h"
 
 #include <algorithm>
 
@@ -21,6 +23,19 @@ QString teamName(const RaceTeamItem* team) { return team ? team->Abb : QString()
 
 QStringList kitOf(const RaceTeamItem* team) {
     return team ? QStringList{QString::number(team->Maillot), team->M1, team->M2} : QStringList{"0", "", ""};
+}
+
+QString figureOf(const OlderRoadRace& race, const RoadRiderItem& rider) {
+    const RaceTeamItem* team = teamOf(race, rider);
+    if (!team) return {};
+    return StandingRider{
+        .face = {.digits = rider.Face,
+                 .sex = race.stage().women ? 1 : 0,
+                 .age = rider.Age,
+                 .kit = {team->Maillot, Pictures::color(team->M1), Pictures::color(team->M2)}},
+        .shorts = team->Culotte,
+        .shortsColors = {Pictures::color(team->C1), Pictures::color(team->C2)}}
+        .address();
 }
 
 QStringList wornBy(const RoadRiderItem& rider) {
@@ -108,7 +123,7 @@ QList<ContestedPlace> contestedPlaces(OlderRoadRace& race) {
         ContestedPlace row{given};
         if (place < std::ssize(point.climbPoints)) row.climb = point.climbPoints[place];
         if (const RoadRiderItem* rider = race.rider(point.passedPeople.value(place)))
-            row.kit = kitOf(teamOf(race, *rider));
+            row.figure = figureOf(race, *rider);
         places.append(row);
     }
     return places;

@@ -86,10 +86,10 @@ public:
 struct ContestedPlace : RoadPointPlace {
     Q_GADGET
     Q_PROPERTY(int climb MEMBER climb)
-    Q_PROPERTY(QStringList kit MEMBER kit)
+    Q_PROPERTY(QString figure MEMBER figure)
 public:
-    int climb = 0;  ///< points besides, at a finish on a summit
-    QStringList kit;
+    int climb = 0;   ///< points besides, at a finish on a summit
+    QString figure;  ///< the rider's picture, in his team's kit
     bool operator==(const ContestedPlace&) const = default;
 };
 

@@ -23,7 +23,7 @@ SidePanelRow {
 
         GameText {
             width: parent.width
-            text: row.model.fullName
+            text: Theme.isSmall ? row.model.name : row.model.fullName
             fits: true
             font.weight: Font.DemiBold
         }
@@ -37,7 +37,7 @@ SidePanelRow {
     RiderStrength {
         id: strength
         anchors { right: aims.left; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 110 : 130
+        width: Theme.isSmall ? 90 : 130
         condition: row.model.condition
         explosiveness: row.model.explosiveness
     }

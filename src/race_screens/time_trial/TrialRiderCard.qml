@@ -44,10 +44,10 @@ Glass {
     }
     GameText {
         id: name
-        anchors { left: parent.left; leftMargin: 6; right: jerseys.left; rightMargin: 2; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
+        anchors { left: parent.left; leftMargin: Theme.isSmall ? 3 : 6; right: jerseys.left; rightMargin: Theme.isSmall ? -1 : 2; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
         height: 16
         text: Theme.isSmall ? card.rider.name.replace(/^\S+ /, "") : card.rider.name
-        font.pixelSize: Theme.textSmall
+        font { pixelSize: Theme.textSmall; letterSpacing: Theme.isSmall ? -0.5 : 0 }
         fits: true
     }
     Gauge {

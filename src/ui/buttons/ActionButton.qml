@@ -79,7 +79,7 @@ Pressable {
     GameText {
         id: why
         anchors { top: content.bottom; topMargin: -2; horizontalCenter: face.horizontalCenter }
-        visible: button.saysWhy && !button.usable && text
+        visible: button.saysWhy && !button.usable && text && implicitWidth * Theme.textLeast / font.pixelSize <= width
         width: face.width - 2 * Theme.gapSmall
         horizontalAlignment: Text.AlignHCenter
         text: button.reason

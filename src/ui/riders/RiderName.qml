@@ -11,6 +11,7 @@ Item {
     GameText {
         id: family
         anchors { left: parent.left; right: parent.right; bottom: parent.verticalCenter; bottomMargin: -4 }
+        fits: true
         font.pixelSize: Theme.textLarge
         font.weight: Font.DemiBold
     }
@@ -18,6 +19,7 @@ Item {
         anchors { left: parent.left; right: parent.right; top: family.bottom; topMargin: -1 }
         text: parent.note || parent.firstName
         color: parent.note ? parent.noteColor : Theme.quiet
+        fits: true
         font.pixelSize: Theme.textSmall
     }
 }
