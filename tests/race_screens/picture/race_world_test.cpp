@@ -215,6 +215,24 @@ TEST_P(RaceWorldTest, ThingsStandOnTheGround) {
     }
 }
 
+TEST_P(RaceWorldTest, StartsUnderTheTownsNameBetweenPeople) {
+    const std::vector<RoadBanner>& banners = world.road.banners();
+    const auto start = std::ranges::find(banners, RoadBanner::start, &RoadBanner::kind);
+    ASSERT_NE(start, banners.end());
+    EXPECT_EQ(start->along, 0);
+    EXPECT_EQ(start->text, route.first().Name);
+    constexpr size_t crowd = 100;
+    size_t people = 0, cars = 0;
+    const int line = static_cast<int>(-world.road.begin()) / SceneryKey::roadPiece;
+    for (int number = line - 2; number < line + 2; ++number) {
+        const SceneryPiece piece = buildPiece(world, {SceneryKey::road, 0, number, 0});
+        people += piece.of(SceneryKind::person).size();
+        cars += piece.of(SceneryKind::car).size();
+    }
+    EXPECT_GT(people, crowd);
+    EXPECT_EQ(cars, 0);
+}
+
 INSTANTIATE_TEST_SUITE_P(Stages, RaceWorldTest,
                          testing::Values(StageRow{45, 10, "HighPasses"}, StageRow{55, 1, "ThreePasses"},
                                          StageRow{27, 1, "ShortHills"}, StageRow{17, 1, "Polder"},

@@ -65,7 +65,7 @@ void MAIN()
     // It runs out into the shoulder, on which verge.frag goes on
     float out_ = abs(vAt.x) - halfWidth + 0.25 * (grain.r - 0.5);
     c = mix(c, shoulder(grain, town), smoothstep(0.10, 0.22, out_));
-    float shine = wet * (1.0 - dusty) * smoothstep(0.0, 0.5, wide.g + 0.3 * grain.g);
+    float shine = wet * (1.0 - dusty) * mix(0.7, 1.0, smoothstep(0.2, 0.7, wide.g));
     SHARED.albedo = c * (1.0 - 0.42 * wet);
     SHARED.ao = 1.0;
     SHARED.gloss = mix(gloss, 0.6, shine) * (1.0 - smoothstep(0.0, 0.2, out_));
