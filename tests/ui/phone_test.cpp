@@ -1,4 +1,6 @@
 #include "controls.h"
+#include "localization_manager.h"
+#include "profile_graph.h"
 #include "shown_page.h"
 
 namespace {
@@ -57,6 +59,17 @@ TEST_F(PhoneTest, TheFieldInUseStaysAboveTheKeyboard) {
     EXPECT_TRUE(eventually([&] { return place("high").top() > 0; }));
     window.edges()->coverByKeyboard(0);
     EXPECT_TRUE(eventually([&] { return place("low").bottom() > 370; }));
+}
+
+TEST_F(PhoneTest, AltitudesStayWithinTheirProfile) {
+    engine.create<LocalizationManager>();
+    auto& graph = give<ProfileGraph>("graph");
+    show(R"(StageProfile { objectName: "profile"; y: 50; width: 220; height: 90; start: "A"; finish: "B"
+        graph: screen.graph })");
+    for (const int top : {300, 900, 1900, 3400, 4400}) {
+        graph.DrawProfile(QList<RaceItem>(20), 0, top);
+        EXPECT_TRUE(place("profile").contains(place("altitude"))) << top;
+    }
 }
 
 }  // namespace
