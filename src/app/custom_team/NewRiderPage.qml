@@ -30,7 +30,7 @@ NewTeamWindow {
             width: (parent.width - Theme.gap) / 2
             focus: true
             label: Words.of("txtFirstName")
-            rule: Words.of("txtFirstNameRule")
+            rule: Words.of("txtPersonNameRule")
             field: view.screen.riderName
             onEntered: surname.forceActiveFocus()
         }
@@ -39,7 +39,7 @@ NewTeamWindow {
             anchors.right: parent.right
             width: firstName.width
             label: Words.of("txtSurname")
-            rule: Words.of("txtSurnameRule")
+            rule: Words.of("txtPersonNameRule")
             field: view.screen.riderSurname
             onEntered: view.start()
         }

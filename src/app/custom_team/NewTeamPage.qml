@@ -80,7 +80,7 @@ NewTeamWindow {
                     id: firstName
                     width: parent.width
                     label: Words.of("txtFirstName")
-                    rule: Words.of("txtFirstNameRule")
+                    rule: Words.of("txtPersonNameRule")
                     field: view.screen.managerName
                     onEntered: surname.forceActiveFocus()
                 }
@@ -88,7 +88,7 @@ NewTeamWindow {
                     id: surname
                     width: parent.width
                     label: Words.of("txtSurname")
-                    rule: Words.of("txtSurnameRule")
+                    rule: Words.of("txtPersonNameRule")
                     field: view.screen.managerSurname
                     onEntered: view.goOn()
                 }

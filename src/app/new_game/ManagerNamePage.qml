@@ -70,7 +70,7 @@ Page {
                 width: parent.width
                 focus: true
                 label: Words.of("txtFirstName")
-                rule: Words.of("txtFirstNameRule")
+                rule: Words.of("txtPersonNameRule")
                 field: page.screen.managerName
                 onEntered: surname.forceActiveFocus()
             }
@@ -78,7 +78,7 @@ Page {
                 id: surname
                 width: parent.width
                 label: Words.of("txtSurname")
-                rule: Words.of("txtSurnameRule")
+                rule: Words.of("txtPersonNameRule")
                 field: page.screen.managerSurname
                 onEntered: page.start()
             }

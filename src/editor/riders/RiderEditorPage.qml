@@ -14,7 +14,7 @@ Page {
     onTabPicked: index => tab = index
     tools: FormButtons {
         canSave: page.rider.canSave
-        reason: Words.of("txtFirstNameRule")
+        reason: Words.of("txtPersonNameRule")
         onDiscarded: page.rider.DiscardRider()
         onSaved: page.rider.SaveRider()
     }
@@ -24,7 +24,7 @@ Page {
         property string label
         property QtObject field
         spacing: 4
-        FieldLabel { width: parent.width; text: line.label; isWrong: line.field.isWrong; rule: isWrong && Theme.isSmall ? Words.of("txtFirstNameRule") : "" }       // else `Save` says it
+        FieldLabel { width: parent.width; text: line.label; isWrong: line.field.isWrong; rule: isWrong && Theme.isSmall ? Words.of("txtPersonNameRule") : "" }       // else `Save` says it
         TextInputBox { width: parent.width; height: 44; spoken: line.label; isWrong: line.field.isWrong; control: line.field.input; longest: line.field.longest }
     }
 

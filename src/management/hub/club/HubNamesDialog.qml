@@ -29,13 +29,13 @@ GameDialog {
         NameInput {
             width: parent.width
             label: Words.of("txtFirstName")
-            rule: Words.of("txtFirstNameRule")
+            rule: Words.of("txtPersonNameRule")
             field: dialog.screen.managerNameField
         }
         NameInput {
             width: parent.width
             label: Words.of("txtSurname")
-            rule: Words.of("txtSurnameRule")
+            rule: Words.of("txtPersonNameRule")
             field: dialog.screen.managerSurnameField
         }
     }
