@@ -54,11 +54,12 @@ void RoadsideBuilder::plantGarden(const House& house, int id) {
         const RoadPlace place = road_.along(house.along + across, house.side * out);
         const RoadLand::Spot spot = land_.ground(place.at.x(), place.at.z());
         if (spot.fromEdge < 3 || !world_.view.isFree(spot.near, size.x() * 2) || spot.isInRiver) return;
-        piece_.of(kind).push_back({.at = {place.at.x(), spot.height - 0.3F, place.at.z()},
-                                   .turn = chanceAt(id, row) * 6,
-                                   .size = size,
-                                   .data = {chanceAt(id, row + 1), chanceAt(id, row + 2), 0, 0},
-                                   .colour = {1, 1, 1, sight}});
+        piece_.of(kind).push_back(
+            {.at = {place.at.x(), spot.height - 0.3F - (sight < 1 ? 1.3F * size.y() : 0), place.at.z()},
+             .turn = chanceAt(id, row) * 6,
+             .size = size,
+             .data = {chanceAt(id, row + 1), chanceAt(id, row + 2), 0, 0},
+             .colour = {1, 1, 1, sight}});
     };
     for (const float part : {-0.5F, -0.28F, 0.3F, 0.52F}) {  // between them is room for the door
         const int row = 220 + static_cast<int>(part * 100);

@@ -4,6 +4,7 @@
 #include "shop_signs.h"
 
 #include <QPainter>
+#include <QPainterPath>
 
 #include <array>
 
@@ -14,7 +15,7 @@ constexpr int side = 512;  // pixels of a front
 struct FrontRow {
     const char *wall, *trim;  ///< trim: shutters, frames, beams
 };
-enum class Windows : quint8 { shuttered, framed, latticed, balconies };
+enum class Windows : quint8 { shuttered, framed, latticed, balconies, arched };
 enum class Walls : quint8 { plaster, bare, boards, timber, narrow, banded };
 struct Style {
     Windows windows;
@@ -32,7 +33,7 @@ const Style european{Windows::shuttered,
                        {"#b7c4c0", "#8c4a38"},
                        {"#f2d38e", "#2f5d62"},
                        {"#dcd3c4", "#6d5a78"}}}};
-const Style arab{Windows::shuttered,
+const Style arab{Windows::arched,
                  Walls::bare,
                  {{{"#e6cda4", "#2d6f86"},
                    {"#d9b583", "#7a4b2c"},
@@ -263,6 +264,24 @@ private:
             painter_.setBrush(trim);
             for (int bar = 1; bar < 7; ++bar) painter_.drawRect(QRectF(x - 17 + bar * 12, y + 2, 3, 80));
             for (const int bar : {28, 54}) painter_.drawRect(QRectF(x - 16, y + bar, 84, 3));
+            return;
+        }
+        if (style_.windows == Windows::arched) {  // behind carved wood, which lets the wind through
+            const auto arch = [&](double out, QColor colour) {
+                QPainterPath path({x - 6 - out, y + 88 + out});
+                path.lineTo(x - 6 - out, y + 22);
+                path.quadTo(x - 4 - out, y - 4 - out, x + 26, y - 14 - 1.3 * out);
+                path.quadTo(x + 56 + out, y - 4 - out, x + 58 + out, y + 22);
+                path.lineTo(x + 58 + out, y + 88 + out);
+                painter_.fillPath(path, colour);
+            };
+            arch(9, wall.lighter(114));
+            arch(0, trim.darker(hasFlowers ? 150 : 125));
+            painter_.setBrush(wall.darker(118));
+            for (int row = 0; row < 5; ++row) {
+                for (int column = 0; column < 4; ++column)
+                    painter_.drawRect(QRectF(x - 1 + column * 14.5, y + 14 + row * 14.5, 8, 8));
+            }
             return;
         }
         const bool isFramed = style_.windows == Windows::framed;
