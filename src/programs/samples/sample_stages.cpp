@@ -1,6 +1,7 @@
 #include "sample_stages.h"
 
 #include "calendar_races.h"
+#include "engine.h"
 #include "profile_graph.h"
 #include "route_points.h"
 
@@ -24,7 +25,7 @@ QVariantMap placeOf(const RaceItem& point) {
 
 }  // namespace
 
-QObject* sampleStage(int race, int stage) {
+QObject* sampleStage(Engine& engine, int race, int stage) {
     const std::vector<CalendarRace> calendar = buildCalendar("world-data");
     const CalendarRace& entry = *std::find_if(
         calendar.begin(), calendar.end(), [&](const CalendarRace& one) { return one.race.RaceCode == race; });
@@ -36,7 +37,7 @@ QObject* sampleStage(int race, int stage) {
         if (i > 0) climbed += std::max(0, road[i].Height - road[i - 1].Height);
         if (!road[i].Name.isEmpty()) places << placeOf(road[i]);
     }
-    auto* screen = new QQmlPropertyMap;
+    auto* screen = new QQmlPropertyMap(&engine);
     auto* graph = new ProfileGraph;
     graph->setParent(screen);
     graph->DrawProfile(road);

@@ -1,7 +1,8 @@
 #pragma once
 
+class Engine;
 class QObject;
 
 /// A stage of the shipped season, for its drawing. Reads the tables in `world-data`, so the program must run
 /// in the project's folder.
-QObject* sampleStage(int race, int stage);
+QObject* sampleStage(Engine& engine, int race, int stage);
