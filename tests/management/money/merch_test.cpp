@@ -1,5 +1,6 @@
 #include "merch_screen.h"
 #include "money_case.h"
+#include "phone_screen.h"
 
 namespace {
 
@@ -47,6 +48,17 @@ TEST_F(MerchTest, ARunCostsWhatTheScreenSaysAndOnlyOnce) {
     const QAbstractListModel& shelves = *shop().articles();
     EXPECT_EQ(shelves.data(shelves.index(3), Qt::UserRole + 4).toDouble(), 0);
     EXPECT_EQ(shelves.data(shelves.index(4), Qt::UserRole + 4).toDouble(), -1);
+}
+
+TEST_F(MerchTest, TheLastBarOfTheSalesIsYesterday) {
+    go(10, 6);
+    open(3, 48);
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    const QList<QQuickItem*> bars =
+        phone.shown([](const QQuickItem& item) { return item.property("daysAgo").isValid(); });
+    ASSERT_EQ(bars.size(), 5);
+    EXPECT_EQ(bars.last()->property("sold"), 48);
+    EXPECT_EQ(bars.last()->property("day"), 9);
 }
 
 TEST_F(MerchTest, APriceHoldsOnceItIsSetAndStaysWithinReason) {

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// The sales of five days, the latest at the end. The number of a full bar is fixed, so that articles can be
+/// The sales of five days, yesterday's at the end. The number of a full bar is fixed, so that articles can be
 /// compared. Days before the season have no name.
 Row {
     id: chart
@@ -21,7 +21,7 @@ Row {
             id: column
             required property int index
             readonly property int daysAgo: 4 - index
-            readonly property int day: chart.today - daysAgo
+            readonly property int day: chart.today - 1 - daysAgo
             readonly property int sold: chart.sales[daysAgo]
 
             width: (chart.width - 4 * chart.spacing) / 5
