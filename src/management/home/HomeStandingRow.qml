@@ -58,7 +58,7 @@ Item {
             id: total
             anchors.right: parent.right
             height: parent.height
-            text: row.result
+            text: +row.result ? Words.number(+row.result) : row.result      // points, or a time
         }
     }
 }

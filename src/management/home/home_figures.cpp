@@ -1,11 +1,9 @@
 #include "home_figures.h"
 
-#include "written_numbers.h"
-
 #include "race_records.h"
 
 HomeStanding HomeStanding::of(const ClasificationItem& team, int playersTeam) {
-    return {team.Posicion, team.Pais, team.Nombre, Numbers::written(team.Points),
+    return {team.Posicion, team.Pais, team.Nombre, QString::number(team.Points),
             team.TeamCode == playersTeam};
 }
 
