@@ -11,7 +11,12 @@ Item {
     default property alias sign: board.data
     readonly property real place: scene.live(scene.xOf(km))
 
-    visible: place > -20 && place < scene.width + 20
+    // Not half behind what lies over the road
+    readonly property bool isFree: place - 18 > scene.before && place + 18 < scene.width - scene.behind
+
+    visible: opacity > 0 && place > -20 && place < scene.width + 20
+    opacity: isFree ? 1 : 0
+    Behavior on opacity { NumberAnimation { duration: Theme.smooth } }
     x: place
     y: visible ? scene.live(scene.roadAt(place)) : 0
 
