@@ -114,22 +114,21 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
 }
 
 std::shared_ptr<sqlite3_stmt> OpenDatabase::compile(const char*& sql) {
-    constexpr std::size_t most = 100;    // statements; each takes some kilobytes
+    constexpr std::size_t most = 250;    // statements, as many as a night has; each takes some kilobytes
     constexpr qsizetype longest = 4000;  // bytes of a text; what is longer is a script, which runs but once
     const auto text = QByteArray::fromRawData(sql, static_cast<qsizetype>(strnlen(sql, longest + 1)));
     const auto known = compiled_.find(text);
-    if (known != compiled_.end() && known->second.use_count() == 1) {
-        sql += text.size();
-        return known->second;
+    if (known != compiled_.end() && known->second.statement.use_count() == 1) {
+        sql += known->second.length;
+        return known->second.statement;
     }
     sqlite3_stmt* made = nullptr;
     readsSettings_ = false;
     sqlite3_prepare_v2(handle_, sql, -1, &made, &sql);
     std::shared_ptr<sqlite3_stmt> statement(made, sqlite3_finalize);
-    const bool isAlone = text.size() <= longest && !*sql;
-    if (made && isAlone && !readsSettings_ && known == compiled_.end()) {
+    if (made && text.size() <= longest && !readsSettings_ && known == compiled_.end()) {
         if (compiled_.size() == most) compiled_.clear();
-        compiled_.insert({QByteArray(text.data(), text.size()), statement});
+        compiled_.insert({QByteArray(text.data(), text.size()), {statement, sql - text.data()}});
     }
     return statement;
 }
@@ -178,8 +177,9 @@ bool OpenDatabase::isLikeNew() const {
 bool OpenDatabase::isStatementInUse() const {
     std::size_t all = 0;
     for (sqlite3_stmt* each = nullptr; (each = sqlite3_next_stmt(handle_, each));) ++all;
-    return all != compiled_.size() ||
-           std::ranges::any_of(compiled_, [](const auto& known) { return known.second.use_count() > 1; });
+    return all != compiled_.size() || std::ranges::any_of(compiled_, [](const auto& known) {
+               return known.second.statement.use_count() > 1;
+           });
 }
 
 bool OpenDatabase::isFileUntouched() const {

@@ -59,8 +59,12 @@ private:
     QString path_;
     std::filesystem::path file_;
     sqlite3* handle_ = nullptr;
-    /// By their text. One that somebody else has too is in use.
-    std::unordered_map<QByteArray, std::shared_ptr<sqlite3_stmt>> compiled_;
+    struct Compiled {
+        std::shared_ptr<sqlite3_stmt> statement;  ///< one that somebody else has too is in use
+        qsizetype length;                         ///< of its part of the text
+    };
+    /// By their text and all that followed it.
+    std::unordered_map<QByteArray, Compiled> compiled_;
     bool hasOwnSettings_ = false;
     bool readsSettings_ = false;  ///< the statement compiled last; SQLite answers it while it compiles
     int workLeft_ = 0;            ///< thousands of steps, where they are limited

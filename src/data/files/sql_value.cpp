@@ -3,6 +3,7 @@
 #include "failure.h"
 #include "numbers.h"
 
+#include <charconv>
 #include <limits>
 
 namespace {
@@ -14,9 +15,18 @@ int fitted(double value) {
     return static_cast<int>(value);
 }
 
+/// The number that the shortest text of it stands for: 0.1 for 0.1F, not 0.10000000149.
+double asWritten(float value) {
+    char text[32];
+    const char* end = std::to_chars(text, text + sizeof text, value).ptr;
+    double written = value;
+    std::from_chars(text, end, written);
+    return written;
+}
+
 }  // namespace
 
-SqlValue::SqlValue(float value) : value_(Numbers::shortest(value).toDouble()) {}
+SqlValue::SqlValue(float value) : value_(asWritten(value)) {}
 
 int SqlValue::toInt() const {
     if (is<Nothing>()) return 0;

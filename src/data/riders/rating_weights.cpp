@@ -54,6 +54,13 @@ double potentialRatingOf(const StatItem& stats, int speciality) {
     return weightedSum(stats, speciality, &Skill::potential);
 }
 
-QString ratingSql(int speciality) { return weightedColumns(speciality, {}); }
+QString ratingSql(int speciality) {
+    static const auto texts = [] {  // a race day rates hundreds of riders
+        std::array<QString, weights.size()> all;
+        for (int each = 0; each < std::ssize(all); ++each) all[each] = weightedColumns(each + 1, {});
+        return all;
+    }();
+    return texts[&weightsOf(speciality) - weights.data()];
+}
 
 QString potentialRatingSql(int speciality) { return weightedColumns(speciality, "Pot"); }
