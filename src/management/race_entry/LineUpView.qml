@@ -6,6 +6,7 @@ EntryPage {
     id: page
 
     readonly property bool isFull: screen.chosen === screen.most
+    readonly property bool isShort: screen.chosen < screen.least
 
     title: Words.of("txtLineUp")
     step: 1
@@ -63,16 +64,18 @@ EntryPage {
     actions: [
         ActionButton {
             width: parent.width
+            kind: page.isShort ? ActionButton.Next : ActionButton.Plain
             icon: "auto_awesome"
             text: Words.of("txtSuggest")
             onClicked: page.screen.Suggest()
         },
         ActionButton {
             width: parent.width
-            kind: ActionButton.Next
+            kind: page.isShort ? ActionButton.Plain : ActionButton.Next
             text: Words.of("txtNext")
-            usable: page.screen.chosen >= page.screen.least
+            usable: !page.isShort
             reason: Words.with("txtRidersNeeded", page.screen.least)
+            saysWhy: true
             onClicked: page.race.Next()
         }
     ]

@@ -12,6 +12,9 @@ TEST_F(EntryViewTest, TheWayToTheStartFitsAPhone) {
     PhoneScreen phone(engine, "ManagerView", career.manager());
     phone.goOn();
     ASSERT_EQ(career->currentWindow, 39);
+    const QQuickItem* next = phone.yellowButton();
+    ASSERT_TRUE(next);
+    EXPECT_EQ(next->property("text"), "Suggest") << "as long as nobody is chosen";
     const auto isRow = [](const QQuickItem& item) { return item.property("stageType").isValid(); };
     const QList<QQuickItem*> riders = phone.shown(isRow);
     ASSERT_GE(riders.size(), 5);
