@@ -24,6 +24,7 @@
 namespace {
 
 const std::pair<const char*, QSize> screens[] = {{"desktop", {1280, 720}}, {"phone", {844, 390}}};
+constexpr QMarginsF phoneEdges(47, 0, 0, 23);  // a notch, and the system's bar
 
 /// Pictures take longer to paint than all else, and no text stands elsewhere for what they show.
 class BlankPictures : public QQuickImageProvider {
@@ -107,6 +108,7 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
     for (const auto& [name, size] : screens) {
         window.resize(size);
         window.rootObject()->setSize(size);  // which a hidden window doesn't do
+        window.edges()->cover(size == screens[0].second ? QMarginsF() : phoneEdges);
         WindowTexts texts = settledTexts(window);
         std::erase_if(texts.faults, [&](const TextFault& fault) {
             return fault.what == "cut off" && endsWithName(fault.text, language);

@@ -22,14 +22,14 @@ Pressable {
     }
     SymbolPicture {
         id: sign
-        anchors { left: parent.left; leftMargin: Theme.isSmall ? 8 : 10; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: Theme.isSmall ? 5 : 10; verticalCenter: parent.verticalCenter }
         visible: button.role > 0
         folder: "UI/Roles/"
         number: Math.max(1, button.role)
     }
     GameText {
         id: name
-        anchors { left: sign.right; leftMargin: Theme.isSmall ? 6 : 8; right: face.visible ? face.left : face.right; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        anchors { left: sign.right; leftMargin: Theme.isSmall ? 4 : 8; right: face.visible ? face.left : face.right; rightMargin: Theme.isSmall ? 2 : 4; verticalCenter: parent.verticalCenter }
         text: Words.of(button.role ? "txtRaceRole" + button.role : "txtRole")
         color: button.role ? Theme.text : Theme.weak
         fits: true
@@ -37,7 +37,7 @@ Pressable {
     }
     MoodSign {
         id: face
-        anchors { right: arrow.visible ? arrow.left : parent.right; rightMargin: arrow.visible ? 0 : 8; verticalCenter: parent.verticalCenter }
+        anchors { right: arrow.visible ? arrow.left : parent.right; rightMargin: arrow.visible ? 0 : 4; verticalCenter: parent.verticalCenter }
         visible: mood
         mood: button.mood
         showsNumber: false

@@ -34,7 +34,7 @@ SortableList {
         ListColumn { isShown: list.has("condition"); key: list.order(3); title: Words.of("txtCondition"); width: 116; least: 80 },
         ListColumn { isShown: list.has("form"); key: list.order(4); title: Words.of("txtForm"); width: 116; least: 80 },
         ListColumn { isShown: list.has("plan"); key: list.order(4); title: Words.of("txtSeasonForm"); width: 180; least: 120; stays: true },
-        ListColumn { isShown: list.has("seasons"); key: list.order(7); title: Words.of("txtSeasons"); width: list.marksNew ? 130 : 74; least: list.marksNew ? 100 : 70; isNumber: true },
+        ListColumn { isShown: list.has("seasons"); key: list.order(7); title: Words.of("txtSeasons"); width: list.marksNew ? 130 : 74; least: list.marksNew ? 100 : 74; isNumber: true },
         ListColumn { isShown: list.has("salary"); key: list.order(6); title: Words.of("txtSalary"); width: 100; least: 70; isNumber: true },
         ListColumn { key: list.order(5); title: Words.of("txtAverage"); width: 84; least: 64; isNumber: true; stays: !list.has("plan") },
         ListColumn { isShown: list.has("limit"); title: Words.of("txtPotential"); width: 84; least: 64; isNumber: true },

@@ -95,6 +95,10 @@ Item {
                 readonly property bool isSorted: modelData.key !== undefined && list.sortedBy === modelData.key
                 // Numbers stand at the right in every language; the mirrored layout turns the rest there too.
                 readonly property bool isPushed: modelData.isNumber && !LayoutMirroring.enabled
+                // A long title may use the gap beside its column, and more of it where no other title comes to meet it.
+                readonly property ListColumn next: list.columns[index + (isPushed ? -1 : 1)] ?? null
+                readonly property bool meets: next && next.title && next.width > 0 && next.isNumber !== modelData.isNumber && !LayoutMirroring.enabled
+                readonly property int aside: meets ? 5 : next && next.title && next.width > 0 ? 8 : 12
 
                 visible: x < list.width
                 x: list.places[index].x
@@ -109,8 +113,7 @@ Item {
                 }
 
                 GameText {
-                    // A long title may use some of the gap beside its column.
-                    anchors { fill: parent; leftMargin: head.isPushed ? -4 : 0; rightMargin: head.isPushed ? 0 : -4 }
+                    anchors { fill: parent; leftMargin: head.isPushed ? -head.aside : 0; rightMargin: head.isPushed ? 0 : -head.aside }
                     horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
                     fits: true
                     wrapMode: Text.WordWrap
