@@ -43,6 +43,16 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
 }
 
+TEST_F(ShownPageTest, EveryPageTellsTheSameNumberOfPoints) {
+    show(R"(Column {
+        SkillRow { objectName: "skill"; value: 82.6 }
+        GaugeRow { objectName: "gauge"; value: 82.6 }
+    })");
+    for (const char* row : {"skill", "gauge"}) {
+        EXPECT_TRUE(part(*part("objectName", row), "text", "82")) << row;
+    }
+}
+
 TEST_F(ShownPageTest, AButtonIsAsWideAsItsTextAndItsPrice) {
     show(R"(ActionButton { objectName: "pay"; icon: "handshake"; text: "Sign"; tokens: 25 }
         above: GameDialog { isOpen: true; accept: "Sign"; decline: "Cancel"; tokens: 25 })");

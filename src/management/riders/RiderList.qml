@@ -73,7 +73,7 @@ SortableList {
         RowCell { isShown: list.has("seasons"); SeasonsCell { seasons: row.model.seasons; isNew: row.model.isNew } }
         RowCell { isShown: list.has("salary"); NumberText { text: row.model.salary } }
         NumberText { text: Math.floor(row.model.average) || "?"; color: row.model.average ? Theme.text : Theme.quiet; font.pixelSize: 18 }
-        RowCell { isShown: list.has("limit"); NumberText { text: Math.round(row.model.potential) || "?"; color: row.model.potential ? Theme.text : Theme.quiet; font.pixelSize: 18 } }
+        RowCell { isShown: list.has("limit"); NumberText { text: Math.floor(row.model.potential) || "?"; color: row.model.potential ? Theme.text : Theme.quiet; font.pixelSize: 18 } }
         RowCell { isShown: list.showsPotential; PotentialGauge { value: row.model.average; potential: row.model.potential; color: Theme.text } }
         RowCell { isShown: list.has("scouted"); Icon { name: row.model.scouted ? "visibility" : ""; size: 18; verticalAlignment: Text.AlignVCenter; color: Theme.quiet } }
         RowCell { isShown: list.action; cell: list.action; onLoaded: item.rider = Qt.binding(() => row.model) }

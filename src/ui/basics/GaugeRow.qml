@@ -8,7 +8,7 @@ Item {
     property string text
     property real value
     property alias color: gauge.color
-    property string number: Math.round(value)
+    property string number: Math.floor(value)     // like every ability and state
     property bool stacked: false
 
     implicitWidth: 300
