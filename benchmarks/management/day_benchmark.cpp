@@ -53,7 +53,7 @@ void growOld(benchmark::State& state) {
     std::sort(times.begin(), times.end());
     const double median = times[times.size() / 2];
     state.counters["times"] = median;
-    if (median > slowest) state.SkipWithError("Days take longer than in the first season");
+    if (median > slowest) state.SkipWithError((std::to_string(median) + " times the first season's").c_str());
 }
 BENCHMARK(growOld)->Iterations(71)->UseManualTime()->Unit(benchmark::kMillisecond);
 
