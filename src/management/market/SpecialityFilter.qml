@@ -56,7 +56,7 @@ FilterGroup {
                     }
                     GameText {
                         id: name
-                        width: tile.width - 10
+                        width: tile.width - (Theme.isSmall ? 2 : 10)
                         visible: tile.isNamed
                         horizontalAlignment: Text.AlignHCenter
                         wrapMode: Text.WordWrap

@@ -58,7 +58,7 @@ Card {
                         horizontalAlignment: Theme.isSmall ? Text.AlignLeft : Text.AlignHCenter
                         text: sign.title
                         fits: true
-                        wrapMode: Text.Wrap
+                        wrapMode: Text.WordWrap
                         maximumLineCount: Theme.isSmall ? 3 : 2
                         lineHeight: Theme.isSmall ? 0.85 : 0.9
                         color: choice.isChosen ? Theme.text : Theme.quiet

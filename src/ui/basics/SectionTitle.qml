@@ -21,6 +21,6 @@ Item {
         color: Theme.quiet
         font.pixelSize: Theme.textSmall
         font.weight: Font.Bold
-        font.letterSpacing: LayoutMirroring.enabled ? 0 : Theme.isSmall ? 0.4 : 1  // Arabic letters hold hands
+        font.letterSpacing: LayoutMirroring.enabled || Theme.isSmall ? 0 : 1  // Arabic letters hold hands
     }
 }

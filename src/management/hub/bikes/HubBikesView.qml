@@ -70,6 +70,9 @@ ManagerPage {
                     height: badge.height
                     text: Words.of(page.names[card.index])
                     fits: true
+                    wrapMode: Text.WordWrap
+                    maximumLineCount: 2
+                    lineHeight: 0.9
                     font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle
                     font.weight: Font.Bold
                 }
