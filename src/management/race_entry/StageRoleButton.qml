@@ -33,7 +33,7 @@ Pressable {
         text: Words.of(button.role ? "txtRaceRole" + button.role : "txtRole")
         color: button.role ? Theme.text : Theme.weak
         fits: true
-        font.weight: Font.Medium
+        font { weight: Font.Medium; letterSpacing: Theme.isSmall && !LayoutMirroring.enabled ? -0.4 : 0 }
     }
     MoodSign {
         id: face

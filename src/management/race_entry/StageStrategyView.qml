@@ -62,7 +62,7 @@ EntryPage {
                 ListColumn { title: Words.of("txtRider"); least: 100 },
                 ListColumn { width: 22; least: 0 },
                 ListColumn { title: Words.of("txtToday"); width: 66; least: 0; isNumber: true },
-                ListColumn { title: Words.of("txtContra"); width: 86; least: 60; isNumber: true },
+                ListColumn { title: Words.of("txtContra"); width: 86; least: 68; isNumber: true },
                 ListColumn { width: 12; least: 0 },
                 ListColumn { title: Words.of("txtEffort"); width: 260; least: 200; stays: true }
             ]

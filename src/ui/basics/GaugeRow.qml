@@ -17,7 +17,7 @@ Item {
     GameText {
         id: label
         anchors.left: parent.left
-        width: row.stacked ? parent.width - figure.width - Theme.gapSmall : parent.width * 0.45 - Theme.gapSmall
+        width: row.stacked ? parent.width - figure.width - 3 : parent.width * 0.45 - Theme.gapSmall
         height: row.stacked ? 20 : parent.height
         text: row.text
         fits: true

@@ -31,7 +31,7 @@ Card {
         Row {
             id: vehicles
             anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: Theme.isSmall ? 2 : 8 }
-            spacing: Theme.gap
+            spacing: Theme.isSmall ? Theme.gapSmall : Theme.gap
 
             Repeater {
                 id: numbers
