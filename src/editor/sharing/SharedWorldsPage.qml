@@ -32,7 +32,7 @@ Page {
                 ListColumn { title: Words.of("txtRating"); width: 96; least: 80; stays: true },
                 ListColumn { title: Words.of("txtVotes"); width: 56; least: 0; isNumber: true },
                 ListColumn { title: Words.of("txtDownloads"); width: 96; least: 0; isNumber: true },
-                ListColumn { title: Words.of("txtDate"); width: 116; least: 92; isNumber: true },
+                ListColumn { title: Words.of("txtDate"); width: 116; least: 0; isNumber: true },
                 ListColumn { width: 4; least: 0 }
             ]
             delegate: ListRow {
