@@ -76,7 +76,7 @@ std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const c
 
 std::optional<HomeNotice> sponsorNotice(qsizetype sponsors) {
     if (sponsors >= sponsorRoom) return {};
-    return HomeNotice{"handshake",    "txtKitPlacesFree", {}, share(sponsors, sponsorRoom),
+    return HomeNotice{"handshake",    "txtKitPlacesFree", {}, QString::number(sponsorRoom - sponsors),
                       "OpenSponsors", sponsors == 0};
 }
 

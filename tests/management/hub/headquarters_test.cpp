@@ -39,7 +39,7 @@ TEST(HomeNoticeTest, NoticesEndWhenThereIsEnough) {
     EXPECT_EQ(squadNotice(19)->count, "19/30");
     EXPECT_FALSE(squadNotice(20));
     EXPECT_TRUE(nextSeasonNotice(19)->isUrgent);
-    EXPECT_EQ(sponsorNotice(4)->count, "4/5");
+    EXPECT_EQ(sponsorNotice(3)->count, "2") << "the free spots, not those that are taken";
     EXPECT_FALSE(sponsorNotice(5));
     EXPECT_EQ(fleetNotice({.Transporte1 = 2})->text, "txtHireSecondFleet");
     EXPECT_FALSE(fleetNotice({.Transporte1 = 2, .Transporte2 = 1}));
