@@ -43,6 +43,19 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+/// A race of one day is a race and a stage won, of the team as of its rider.
+TEST_F(SeasonEndTest, TheBestRiderHasWonNoMoreThanHisTeam) {
+    go(72, 6);
+    run("UPDATE Team SET RaceWins = 1, StageWins = 1 WHERE Player = 1");
+    run("UPDATE Rider SET RaceWins = 1, StageWins = 1, Points = 900 WHERE RiderCode = (SELECT min(RiderCode)"
+        " FROM Rider WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1))");
+    auto& end = career->screen<SeasonEnd>();
+    end.AskSeason();
+    const auto year = end.property("year").value<YearReview>();
+    EXPECT_EQ(year.bestPoints, 900);
+    EXPECT_EQ(std::pair(year.bestRaceWins, year.bestStageWins), std::pair(year.raceWins, year.stageWins));
+}
+
 TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
     go(1, 6);
     EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtImproveBikes", "txtHireTrainer",

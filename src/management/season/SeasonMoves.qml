@@ -48,6 +48,7 @@ Card {
         anchors.centerIn: parent
         visible: !card.riders.length
         width: parent.width
+        icon: parent.height < 130 ? "" : "inbox"
         text: card.nobody
     }
 }

@@ -47,14 +47,15 @@ YearReview reviewYear(Desk& desk) {
         .hasLost = earned < 0,
         .finest = remember(desk, connection, course.finest)};
     Statement best = connection.query(
-        "SELECT RiderCode, Points, RaceWins + StageWins FROM Rider WHERE TeamCode = ?"
+        "SELECT RiderCode, Points, RaceWins, StageWins FROM Rider WHERE TeamCode = ?"
         " ORDER BY Points DESC, Average DESC LIMIT 1",
         team);
     if (best.next()) {
         const RiderItem rider = desk.sqLite->GetOneRiderData(desk.db(), best.integer(0), false);
         review.bestName = rider.Name + ' ' + rider.Surname;
         review.bestPoints = best.integer(1);
-        review.bestWins = best.integer(2);
+        review.bestRaceWins = best.integer(2);
+        review.bestStageWins = best.integer(3);
         review.bestFigure = pictureOf(*desk.sqLite, rider, InHand::cup);
     }
     return review;

@@ -40,7 +40,8 @@ struct YearReview {
     Q_PROPERTY(bool hasLost MEMBER hasLost)
     Q_PROPERTY(QString bestName MEMBER bestName)
     Q_PROPERTY(int bestPoints MEMBER bestPoints)
-    Q_PROPERTY(int bestWins MEMBER bestWins)
+    Q_PROPERTY(int bestRaceWins MEMBER bestRaceWins)
+    Q_PROPERTY(int bestStageWins MEMBER bestStageWins)
     Q_PROPERTY(QString bestFigure MEMBER bestFigure)
     Q_PROPERTY(RememberedDay finest MEMBER finest)
 public:
@@ -56,7 +57,8 @@ public:
     bool hasLost = false;
     QString bestName;  ///< of the rider with most points
     int bestPoints = 0;
-    int bestWins = 0;  ///< stages and races
+    int bestRaceWins = 0;
+    int bestStageWins = 0;  ///< races of one day count here, too
     QString bestFigure;
     RememberedDay finest;
     bool operator==(const YearReview&) const = default;

@@ -5,7 +5,7 @@ import Dossard
 Column {
     id: empty
 
-    property string icon: "inbox"
+    property string icon: "inbox"   // empty where there is no room for one
     property string title
     property string text
     property string action
@@ -16,6 +16,7 @@ Column {
 
     Rectangle {
         anchors.horizontalCenter: parent.horizontalCenter
+        visible: empty.icon
         width: 72
         height: 72
         radius: 36
@@ -34,6 +35,7 @@ Column {
         bottomPadding: empty.text ? 0 : Theme.gapSmall
         horizontalAlignment: Text.AlignHCenter
         wrapMode: Text.Wrap
+        visible: text
         text: empty.title
         font.pixelSize: Theme.textLarge
         font.weight: Font.DemiBold
