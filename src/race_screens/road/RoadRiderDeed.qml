@@ -14,7 +14,7 @@ Rectangle {
 
     Icon {
         id: sign
-        anchors { left: parent.left; leftMargin: 5; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; leftMargin: deed.isBusy || !Theme.isSmall ? 5 : 2; verticalCenter: parent.verticalCenter }
         visible: deed.isBusy
         width: visible ? size : 0
         name: deed.rider.deedIcon
@@ -30,10 +30,11 @@ Rectangle {
         color: deed.ink
         font.pixelSize: Theme.textSmall
         font.weight: deed.isBusy ? Font.DemiBold : Font.Normal
+        font.letterSpacing: Theme.isSmall && !LayoutMirroring.enabled ? -0.3 : 0
     }
     GameText {
         id: group
-        anchors { right: parent.right; rightMargin: 6 }
+        anchors { right: parent.right; rightMargin: Theme.isSmall ? 4 : 6 }
         height: parent.height
         text: deed.rider.arrival || (deed.rider.isIn ? "" : "G" + deed.rider.group)
         color: deed.ink
