@@ -42,7 +42,7 @@ ManagerPage {
                         icon: "directions_bus"
                         title: Words.with("txtFleetNumber", column.index + 1)
                         text: Words.of("txtNoFleetText")
-                        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; kind: ActionButton.Next; text: Words.of("txtChooseRange"); onClicked: page.screen.OpenContratarTransportes(column.index + 1) }
+                        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; kind: column.index && !page.screen.fleets[0].range ? ActionButton.Plain : ActionButton.Next; text: Words.of("txtChooseRange"); onClicked: page.screen.OpenContratarTransportes(column.index + 1) }
                     }
                 }
                 Card {
