@@ -23,9 +23,9 @@ Item {
     Column {
         id: cost
         anchors { right: start.left; rightMargin: 2 * Theme.gap; verticalCenter: parent.verticalCenter }
-        width: 96
+        width: 196
 
-        NumberText { width: parent.width; text: Words.of("txtCost"); color: Theme.quiet; font.weight: Font.Normal; font.pixelSize: Theme.textSmall }
+        NumberText { width: parent.width; text: Words.of("txtCampCost"); fits: true; color: Theme.quiet; font.weight: Font.Normal; font.pixelSize: Theme.textSmall }
         NumberText { width: parent.width; text: terms.screen.cost; font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
     }
     ActionButton {
