@@ -17,6 +17,10 @@ void Manager::start() {
         return;
     }
     after(0.2, &Desk::SceneLoaded);  // whatever fails below, the cover opens
+    const Panel* night = screen<DayChange>().changePanel();
+    connect(night, &Panel::changed, this, [=, this] {
+        if (night->isOpen() && hasPrize()) screen<DailyPrize>().CollectUnseen();
+    });
     readClub();
     normalisePhase();
     if (DayPhase::isInRace(day[1])) {
@@ -25,6 +29,9 @@ void Manager::start() {
         LoadAndPrepareManager();
     }
 }
+
+/// From the second day to the last but one.
+bool Manager::hasPrize() const { return day[0] > 1 && day[0] < lastDay(); }
 
 void Manager::normalisePhase() {
     // There are no races on days 1 and 2, only those of category 1 on the last day, and none of category 3 on
@@ -58,7 +65,7 @@ void Manager::LoadAndPrepareManager() {
     auto& home = screen<HomeScreen>();
     home.LoadCurrentStatus(day[0], day[1]);
     refreshHome();
-    if (day[0] > 1 && day[0] < lastDay()) {
+    if (hasPrize()) {
         auto& prize = screen<DailyPrize>();
         prize.cancel(&DailyPrize::CheckDaily);
         prize.after(0.6, &DailyPrize::CheckDaily);

@@ -20,6 +20,7 @@ public:
     QString debtText() const override { return "txtInRedText"; }
 
 private:
+    bool hasPrize() const;
     void RecoverRace();
     void SceneLoaded() override;
 };

@@ -1,6 +1,7 @@
 #include "ads.h"
 #include "career_case.h"
 #include "daily_prize.h"
+#include "day_change.h"
 #include "exchange_screen.h"
 #include "full_disk.h"
 #include "random.h"
@@ -64,6 +65,19 @@ TEST_F(TokensTest, PrizeComesOnceADay) {
         go(day, 6);
         engine.advance(2);
         EXPECT_EQ(prize().panel()->isOpen(), comes) << "day " << day;
+    }
+}
+
+/// Under the result of a race, say, or sooner than it comes.
+TEST_F(TokensTest, ThePrizeIsNotLostToWhoGoesOnWithoutIt) {
+    for (const double looked : {0.1, 2.0}) {
+        go(5, 6);
+        run("UPDATE DailyPrize SET Day = 4");
+        engine.advance(looked);
+        const int tokens = career->currentTokens;
+        career->screen<DayChange>().NextDay();
+        EXPECT_GT(career->currentTokens, tokens) << looked;
+        engine.advance(5);
     }
 }
 

@@ -30,6 +30,12 @@ int drawPrize(int balance) {
 
 std::array<int, 3> DailyPrize::stored() const { return manager->sqLite->GetCurrentDailyPrize(manager->db()); }
 
+void DailyPrize::CollectUnseen() {
+    cancel(&DailyPrize::CheckDaily);
+    if (!dailyPrizeTween_.isOpen()) CheckDaily();
+    collect(tokens_);
+}
+
 void DailyPrize::CheckDaily() {
     const int today = manager->day[0];
     if (stored()[Day] >= today) {

@@ -10,6 +10,8 @@ class DailyPrize : public ManagerScreen {
 public:
     void CheckDaily();  ///< offers today's prize unless that was done before
     void OpenDailyPrize();
+    /// For whoever goes on to the next day before it comes, or while something else covers it.
+    void CollectUnseen();
     Q_INVOKABLE void GetDailyPrize();
     Q_INVOKABLE void DailyPrizeAd();
     void ReturnFromDailyPrizeAd(int tokens);
