@@ -26,7 +26,8 @@ public:
         const QString file = folder_.filePath("league.json");
         process_.setProcessChannelMode(QProcess::ForwardedErrorChannel);
         process_.start(QCoreApplication::applicationDirPath() + "/league_service",
-                       {"--port", "0", "--folder", folder_.path(), "--file", file});
+                       {"--port", "0", "--folder", folder_.path(), "--file", file, "--new-accounts",
+                        QString::number(players), "--connections", QString::number(2 * players)});
         if (!process_.waitForReadyRead()) throw Failure("The league doesn't start.");
         league_ = LeagueFile::read(file);
     }

@@ -57,6 +57,7 @@ QString tirednessAfter(int day, int change, QList<int> blocks) {
     return encodeList(blocks);
 }
 
+/// Of those whom the day changes.
 QList<Tiredness> tirednessOfTeam(Connection& connection, int team, int day) {
     std::map<int, int> saved;  // by the vehicles at a race, in percent
     if (team == playerTeam(connection)) {
@@ -69,7 +70,9 @@ QList<Tiredness> tirednessOfTeam(Connection& connection, int team, int day) {
         "SELECT RiderCode, Status = 1, StatusType, Tiredness FROM Rider WHERE TeamCode = ?", team);
     while (rows.next()) {
         const int change = rows.integer(1) ? tirednessOfRacing(day, saved[rows.integer(2)]) : rest;
-        riders.append({rows.integer(0), tirednessAfter(day, change, decodeList(rows.text(3)))});
+        const QString before = rows.text(3);
+        const QString after = tirednessAfter(day, change, decodeList(before));
+        if (after != before) riders.append({rows.integer(0), after});
     }
     return riders;
 }

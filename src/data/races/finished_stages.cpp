@@ -119,6 +119,11 @@ int seasonIn(const QString& catalogue, int slot) {
     return season;
 }
 
+FullRaceItem raceIn(const QString& db, int raceCode) {
+    Connection connection(db);
+    return findRace(connection, raceCode);
+}
+
 }  // namespace
 
 StageStorage FinishedStages::StoreFinishedStage(const QString& db, int slot, const FinishedStage& stage) {
@@ -126,16 +131,19 @@ StageStorage FinishedStages::StoreFinishedStage(const QString& db, int slot, con
     const auto failure = failureOf([&] {
         const int season = seasonIn(mainDBPath, slot);
         StageStorage result = StageStorage::storedBefore;
-        writeWithCatalogue(db, [&](Connection& career) {
+        const FullRaceItem race = raceIn(db, stage.raceCode);
+        const auto write = [&](Connection& career) {
             if (isStageStored(career, season, stage.raceCode, stage.stage)) return;
-            const FullRaceItem race = findRace(career, stage.raceCode);
             if (race.Stages == 0 || stage.finishers.isEmpty())
                 throw Failure("Nobody has finished this stage");
             ResultRanking ranking(career, race);
             const StageGains gains = writeStage(career, ranking, season, race, stage);
             if (gains.results.RaceWins > 0) raiseLevel(career, race);
             result = StageStorage::stored;
-        });
+        };
+        // Only a race's last stage can raise the level, and to attach the catalogue costs as much as the
+        // rest.
+        stage.stage == race.Stages ? writeWithCatalogue(db, write) : inTransaction(db, write);
         storage = result;
     });
     succeeded(failure, "Error en StoreFinishedStage: ");
