@@ -33,14 +33,8 @@ FocusScope {
         panel: view.screen.popUpLock
         text: Words.of("txtPreparingWorld")
     }
-    GameDialog {
+    UnsavedDialog {
         panel: view.screen.leaving
-        icon: "save"
-        kind: ActionButton.Danger
-        title: Words.of("txtLeaveUnsaved")
-        text: Words.of("txtLeaveUnsavedText")
-        accept: Words.of("txtLeave")
-        decline: Words.of("txtCancel")
         onAccepted: view.screen.agree()
     }
     DeleteWorldDialog {

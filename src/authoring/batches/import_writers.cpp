@@ -2,6 +2,7 @@
 
 #include "club_records.h"
 #include "database_files.h"
+#include "kit_patterns.h"
 #include "new_rider.h"
 #include "race_records.h"
 #include "random.h"
@@ -14,9 +15,6 @@
 #include <QColor>
 
 namespace {
-
-constexpr int jerseys = 10;
-constexpr int shorts = 7;
 
 QString anyColour() {
     return QColor::fromHsv(Random::source().between(0, 359), 190, 200).name().mid(1).toUpper();
@@ -31,8 +29,10 @@ int regionIn(Connection& world, int country, int region) {
 }
 
 void dress(TeamItem& team) {
-    if (team.Maillot < 0 || team.Maillot >= jerseys) team.Maillot = Random::source().below(jerseys);
-    if (team.Culotte < 0 || team.Culotte >= shorts) team.Culotte = Random::source().below(shorts);
+    if (team.Maillot < 0 || team.Maillot >= KitPatterns::jerseys)
+        team.Maillot = Random::source().below(KitPatterns::jerseys);
+    if (team.Culotte < 0 || team.Culotte >= KitPatterns::shorts)
+        team.Culotte = Random::source().below(KitPatterns::shorts);
     for (QString* colour : {&team.M1, &team.M2, &team.C1, &team.C2}) {
         if (colour->startsWith('#')) colour->remove(0, 1);
         if (colour->size() != 6 || !QColor::isValidColor('#' + *colour)) *colour = anyColour();

@@ -140,7 +140,7 @@ void RiderBatches::Ñapas() {
         });
         connection.run(QString("PRAGMA application_id = %1").arg(oldScaleMark));
     });
-    for (const int code : sparedRiders) DiscardedCodes.append(code);
+    DiscardedCodes = {sparedRiders.begin(), sparedRiders.end()};
 }
 
 void RiderBatches::Multiñapa() {

@@ -37,6 +37,7 @@ void RiderImport::addWithNewSkills() {
 void RiderImport::add(const std::function<void()>& work, const QString& success) {
     if (!std::exchange(canAdd, false)) return;
     const QString before = world + ".before";
+    bool isWhole = true;  // else the copy is all that is left of it
     const auto failure = failureOf([&] {
         copyDatabase(world, before);
         const bool wasTaken = !failureOf([this] { checkForGame(world); });
@@ -45,12 +46,13 @@ void RiderImport::add(const std::function<void()>& work, const QString& success)
             if (wasTaken) checkForGame(world);
         });
         if (fault) {
+            isWhole = false;
             copyDatabase(before, world);
-            canAdd = true;
+            isWhole = canAdd = true;
             throw Failure(*fault);
         }
     });
-    failureOf([&] { deleteDatabase(before); });
+    if (isWhole) failureOf([&] { deleteDatabase(before); });
     tell(failure, success);
 }
 

@@ -54,7 +54,6 @@ void RoadTool::LoadRace() {
     isOpen = true;
     begin();
     showRoad();
-    hasJumped_ = true;
 }
 
 void RoadTool::makePicture() {

@@ -96,10 +96,9 @@ private:
 SeasonCourse courseOfSeason(Connection& connection, int season, int team) {
     QList<Gain> gains;
     ResultReader reader(team, gains);
-    QList<FullRaceItem> races;
-    Statement rows = connection.query("SELECT * FROM Races");
-    while (rows.next()) races.append(readRace(rows));
-    for (const FullRaceItem& race : races) {
+    Statement races = connection.query("SELECT * FROM Races");
+    while (races.next()) {
+        const FullRaceItem race = readRace(races);
         int last = 0;
         Statement stages = connection.query(
             "SELECT Stage, Result FROM RaceStageResults WHERE Race = ? AND Season = ? ORDER BY Stage",

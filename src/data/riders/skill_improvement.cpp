@@ -22,14 +22,16 @@ bool reachesWholeNumber(float value, float increment) {
     return (parts(value) + parts(increment)) / one > parts(value) / one;
 }
 
+/// 0 for whoever has none and so no rating either.
+int specialityOf(const RiderItem& rider) { return rider.Spec >= 1 && rider.Spec <= 9 ? rider.Spec : 0; }
+
 /// `gain` and `code` are the parameters that hold the increment and the rider's code.
 QString gainSql(int speciality, int skill, const QString& gain, const QString& code) {
     const QString raise = "UPDATE RiderStats SET %1 = min(%4, %1 + %2) WHERE RiderCode = %3;";
     const QString rate =
         "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2) WHERE RiderCode = %2;";
-    const bool isRated = speciality >= 1 && speciality <= 9;
     return raise.arg(trainedSkills[skill].column, gain, code).arg(bestSkill) +
-           (isRated ? rate.arg(ratingSql(speciality), code) : QString());
+           (speciality ? rate.arg(ratingSql(speciality), code) : QString());
 }
 
 void tellProgress(Connection& connection, const RiderItem& rider, const QString& skill, int day, int season) {
@@ -53,7 +55,7 @@ void trainSkill(Connection& connection, const RiderItem& rider, int skill, float
 }
 
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment) {
-    using OfSpecialities = std::array<QString, 10>;  // 0 for those without one
+    using OfSpecialities = std::array<QString, 10>;
     static const auto texts = [] {
         std::array<OfSpecialities, trainedSkills.size()> all;
         for (int each = 0; each < std::ssize(all); ++each) {
@@ -63,8 +65,7 @@ void raiseSkill(Connection& connection, const RiderItem& rider, int skill, doubl
         return all;
     }();
     if (!isSkill(skill)) return;
-    connection.run(texts[skill][rider.Spec >= 1 && rider.Spec <= 9 ? rider.Spec : 0], increment,
-                   rider.RiderCode);
+    connection.run(texts[skill][specialityOf(rider)], increment, rider.RiderCode);
 }
 
 void SkillImprovement::MejorarHabilidadCiclista(const QString& db, int riderCode, int skill, float increment,
@@ -97,7 +98,7 @@ void SkillImprovement::MejorarHabilidadEntrenamientoPasoDia(const QString& db, c
     const QString gain = "@param" + QString::number(batch.parameters.size());
     const QString code = "@param" + QString::number(batch.parameters.size() + 1);
     batch.parameters << Numbers::shortest(increment) << QString::number(rider.RiderCode);
-    batch.sql += gainSql(rider.Spec, skill, gain, code);
+    batch.sql += gainSql(specialityOf(rider), skill, gain, code);
 }
 
 void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode, int skill, float increment) {

@@ -133,13 +133,13 @@ void GameServer::remember() {
 Task GameServer::StartMachine() {
     Log::write("-Starting Machine");
     const QString address = surroundings_.mainPath + "StartMachine?MachineName=" + MachineID;
-    std::shared_ptr<WebRequest> request = surroundings_.fetch(address);
-    co_await answer(request);
-    while (!request->succeeded()) {
-        Log::error("The league's service can't be reached: " + request->error);
-        co_await ::seconds(askAgainAfter);
+    std::shared_ptr<WebRequest> request;
+    for (;;) {
         request = surroundings_.fetch(address);
         co_await answer(request);
+        if (request->succeeded()) break;
+        Log::error("The league's service can't be reached: " + request->error);
+        co_await ::seconds(askAgainAfter);
     }
     const LeagueAnswer answered(request->body);
     const auto machine = answered.record<RaceMachine>();

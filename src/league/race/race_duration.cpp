@@ -15,8 +15,7 @@ int usualMinutes(int km, int stageType) {
     if (stageType == StageType::timeTrial)
         return 1 + static_cast<int>(std::ceil(minutes(km, 40, timeTrialSpeed)));
     const double pace = stageType == StageType::highMountains ? 28 : 32;  // km/h
-    constexpr int finale = 10;                                            // km, which everybody watches
-    constexpr int finaleSpeed = 5;
+    constexpr int finale = 10;                                            // km
     constexpr int attacksAndResult = 6;
     const double all =
         minutes(km - finale, pace, roadRaceSpeed(km)) + minutes(finale, pace, finaleSpeed) + attacksAndResult;

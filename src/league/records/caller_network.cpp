@@ -2,13 +2,17 @@
 
 #include <utility>
 
+QHostAddress plainForm(const QHostAddress& address) {
+    bool isIPv4 = false;
+    const quint32 number = address.toIPv4Address(&isIPv4);
+    return isIPv4 ? QHostAddress(number) : address;
+}
+
 QHostAddress networkOf(const QHostAddress& caller) {
     constexpr int network = 8;  // bytes of an IPv6 address that name it
-    bool isIPv4 = false;
-    const quint32 number = caller.toIPv4Address(&isIPv4);  // also of "::ffff:192.0.2.1"
-    if (isIPv4) return QHostAddress(number);
-    if (caller.isNull()) return caller;
-    Q_IPV6ADDR address = caller.toIPv6Address();
+    const QHostAddress plain = plainForm(caller);
+    if (plain.protocol() != QHostAddress::IPv6Protocol) return plain;
+    Q_IPV6ADDR address = plain.toIPv6Address();
     for (int i = network; i < 16; ++i) address[i] = 0;
     return QHostAddress(address);
 }

@@ -3,6 +3,9 @@
 #include <QHash>
 #include <QHostAddress>
 
+/// A socket for all kinds of addresses gives IPv4 ones as "::ffff:192.0.2.1".
+QHostAddress plainForm(const QHostAddress& address);
+
 /// Where a caller counts as being: his address or, with IPv6, his network, since each home has endless
 /// addresses there.
 QHostAddress networkOf(const QHostAddress& caller);

@@ -23,13 +23,6 @@ constexpr const char* reasonOf(int status) {
     }
 }
 
-/// A socket for all kinds of addresses gives IPv4 ones as "::ffff:192.0.2.1".
-QHostAddress plainForm(const QHostAddress& address) {
-    bool isIPv4 = false;
-    const quint32 number = address.toIPv4Address(&isIPv4);
-    return isIPv4 ? QHostAddress(number) : address;
-}
-
 }  // namespace
 
 HttpCaller::HttpCaller(HttpsServer& server, QSslSocket& socket)

@@ -149,7 +149,6 @@ struct SentValue {
 constexpr int bestRating = 100;
 constexpr int lastSpeciality = 11;
 constexpr SentValue sentValues[] = {
-    {"LocalRiderCodes", &LeagueRider::LocalRiderCode, 1, INT_MAX},
     {"Mult0", &LeagueRider::Mult0, 0, bestRating},
     {"Mult1", &LeagueRider::Mult1, 0, bestRating},
     {"Mult2", &LeagueRider::Mult2, 0, bestRating},
@@ -212,7 +211,7 @@ HttpAnswer registerRiders(League& league, const LeagueCall& call) {
             "INSERT INTO Riders (RiderCode, Race, UserCode, LocalRiderCode, Name, Surname, Mult0, Mult1,"
             " Mult2, Mult3, Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec,"
             " Country) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-            league.tables.newCode("Riders"), race.code, call.user, it.LocalRiderCode, keptText(names[i], 0),
+            league.tables.newCode("Riders"), race.code, call.user, local[i], keptText(names[i], 0),
             keptText(surnames[i], 0), it.Mult0, it.Mult1, it.Mult2, it.Mult3, it.Mult4, it.Mult5, it.Sprint,
             it.Mountain, it.Launcher, it.Explosiveness, it.Average, it.Spec, countries[i]);
     }

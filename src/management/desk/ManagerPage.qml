@@ -10,13 +10,15 @@ Page {
     readonly property var manager: screen.manager
     property bool isHome: false         // tells what today brings, or how long the money still lasts
     readonly property bool runsOut: manager.daysOfMoney >= 0
+    readonly property string todaysResult: manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday)
+                                                              : Words.with("txtMoneyToday", "+" + manager.moneyToday)
     readonly property var exchange: manager.screenWith("OpenBuyMoney")
 
     tokens: manager.tokens
     money: manager.money
     moneyToday: isHome && runsOut ? Words.with("txtMoneyToday", manager.moneyToday) : ""
-    moneyNote: !isHome ? "" : runsOut ? (manager.daysOfMoney === 1 ? Words.of("txtMoneyLastsADay") : Words.with("txtMoneyLasts", manager.daysOfMoney))
-            : manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday) : Words.with("txtMoneyToday", "+" + manager.moneyToday)
+    moneyNote: !isHome ? "" : !runsOut ? todaysResult
+             : manager.daysOfMoney === 1 ? Words.of("txtMoneyLastsADay") : Words.with("txtMoneyLasts", manager.daysOfMoney)
     isMoneyNoteBad: manager.losesToday
     canGoBack: !isHome
     onTokensAsked: exchange.OpenGetTokens()

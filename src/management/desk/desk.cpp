@@ -45,8 +45,11 @@ const QString& Desk::db() const { return sqLite->paths[0]; }
 
 void Desk::wake() {
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
-    if (!loadingCanvas) Log::write("No transitionPanel found, probably running on editor ");
-    if (loadingCanvas) loadingCanvas->panel()->open();  // nobody sees the club before it is read
+    if (loadingCanvas) {
+        loadingCanvas->panel()->open();  // nobody sees the club before it is read
+    } else {
+        Log::write("No transitionPanel found, probably running on editor ");
+    }
     if (const auto* user = engine().find<TempUserData>(TempUserData::objectName)) {
         UserData = user->team();
     } else {

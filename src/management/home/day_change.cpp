@@ -54,7 +54,6 @@ WonRace DayChange::wonToday() const {
     return {.race = won->Name,
             .country = won->Country,
             .rider = result[0].name,
-            .portrait = manager->portraitOf(result[0].riderCode),
             .hasJersey = won->Stages > 1,
             .podium = podiumOf(*manager->sqLite, result)};
 }

@@ -24,14 +24,12 @@ struct WonRace {
     Q_PROPERTY(QString race MEMBER race)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString rider MEMBER rider)
-    Q_PROPERTY(QString portrait MEMBER portrait)
     Q_PROPERTY(bool hasJersey MEMBER hasJersey)
     Q_PROPERTY(QList<PodiumPlace> podium MEMBER podium)
 public:
     QString race;
     int country = 0;
     QString rider;
-    QString portrait;
     bool hasJersey = false;  ///< the leader's, after a stage race
     QList<PodiumPlace> podium;
 };

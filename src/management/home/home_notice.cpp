@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int bestGrade = 6;   // of a bike at the desk
 constexpr int bestParts = 15;  // levels of all of a bike's parts at headquarters
 constexpr int fewRiders = 20;  // less is too few for a season
 
@@ -98,7 +97,7 @@ std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
 std::optional<HomeNotice> gradeNotice(const QList<BikeItem>& bikes) {
     const int grades = std::accumulate(bikes.begin(), bikes.end(), 0,
                                        [](int sum, const BikeItem& bike) { return sum + bike.Gama; });
-    const int best = bestGrade * static_cast<int>(bikes.size());
+    const int best = bikeGrades * static_cast<int>(bikes.size());
     if (grades >= best) return {};
     return HomeNotice{"pedal_bike", "txtImproveBikes", {}, share(grades, best), "OpenMaterial", true};
 }

@@ -17,7 +17,6 @@
 
 namespace {
 
-constexpr int bikeGrades = 6;
 constexpr int facesShown = 4;
 
 // At the first stage of a race

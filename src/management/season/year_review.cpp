@@ -5,6 +5,7 @@
 #include "race_calendar.h"
 #include "season_course.h"
 #include "season_news.h"
+#include "short_name.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -19,7 +20,7 @@ RememberedDay remember(Desk& desk, Connection& connection, const FinestDay& fine
             .stageType = StageType::of(race.StageProfiles, finest.stage),
             .place = finest.place,
             .hasJersey = finest.isRace && finest.place == 1 && race.Stages > 1,
-            .rider = rider.Name.left(1) + ". " + rider.Surname,
+            .rider = shortName(rider),
             .portrait = desk.portraitOf(finest.riderCode)};
 }
 

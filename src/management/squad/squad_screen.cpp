@@ -65,7 +65,6 @@ QList<RiderRow> SquadScreen::nextSeason() const {
     for (const RiderItem& rider : squad) {
         RiderRow& row = rows.emplaceBack(RiderRow::of(*manager, rider));
         row.isNew = isNew(rider);
-        row.club = rider.TeamAbb;
     }
     return rows;
 }

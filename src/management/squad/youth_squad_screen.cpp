@@ -7,8 +7,6 @@
 
 #include <algorithm>
 
-namespace {}  // namespace
-
 void YouthSquadScreen::OpenSubSquad() {
     lastOrder_ = firstOrder();
     manager->ChangeWindow(window());
@@ -111,10 +109,7 @@ void YouthSquadScreen::promote(int riderCode, int tokens) {
 }
 
 void YouthSquadScreen::FireSub() {
-    if (releaseTween_.isOpen()) release();
-}
-
-void YouthSquadScreen::release() {
+    if (!releaseTween_.isOpen()) return;
     manager->SuperLock();
     const auto part = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {

@@ -55,11 +55,10 @@ signals:
 protected:
     virtual RiderOrder firstOrder() const { return RiderOrder::average; }
     void refill() { FillSubSquad(lastAsc_); }
-    void promote(int riderCode, int tokens);
-    void release();
 
 private:
     int cardWindow() const { return manager->windowsOf(*this).last(); }
+    void promote(int riderCode, int tokens);
     void leave();  // after the rider of the card has left the youth squad
 
     QList<RiderItem> youths_;  // as the rows show them, with their wages

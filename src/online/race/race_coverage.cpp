@@ -155,8 +155,8 @@ void RaceClient::fillSide() {
         listed_.set(standings(race_, order_));
     } else if (side_ == Group) {
         listed_.set(groupMembers(race_, shownGroup_));
-        groupInPanel_ = groups_.list().value(shownGroup_ - 1);
     }
+    emit sideFilled();
 }
 
 void RaceClient::OpenCloseRiderStats() { showSide(Stats); }

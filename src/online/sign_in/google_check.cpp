@@ -1,5 +1,6 @@
 #include "google_check.h"
 
+#include "guard.h"
 #include "league_file.h"
 #include "loading_canvas.h"
 #include "log.h"
@@ -54,7 +55,8 @@ void GoogleCheck::wake() {
 
 Task GoogleCheck::fetchAddress() {
     Preferences& preferences = engine().preferences();
-    LeagueFile::enter(preferences);  // it may have been started after the game
+    // It may have been started after the game.
+    guarded([] { return QString("Looking for a league"); }, [&] { LeagueFile::enter(preferences); });
     if (preferences.text(ServiceAddresses::addressHost.preference).isEmpty()) co_return;
     const auto request = engine().web().get(ServiceAddresses::addressFile(preferences));
     co_await answer(request);
@@ -126,6 +128,7 @@ void GoogleCheck::SignOut() {
     if (!log || isAsking()) return;
     bridge->signOut();
     Log::write("Logout Done");
+    fault_.clear();
     log = false;
     loginType = 0;
     userEmail.clear();

@@ -17,6 +17,6 @@ QString timeText(int seconds, int digits) {
 QString raceTime(int seconds) { return timeText(seconds, 2); }
 QString ReturnTime(int seconds) { return timeText(seconds, 1); }
 
-QString raceGap(int seconds, int above, int first, QString (*text)(int)) {
+QString raceGap(int seconds, int above, int first, RaceClock text) {
     return seconds == above ? QString("-") : '+' + text(seconds - first);
 }

@@ -9,4 +9,4 @@ QString ReturnTime(int seconds);
 /// How a race writes its times: one of the two above.
 using RaceClock = QString (*)(int);
 /// How far behind: "+1' 05''", or "-" with the same time as the rider above.
-QString raceGap(int seconds, int above, int first, QString (*text)(int) = raceTime);
+QString raceGap(int seconds, int above, int first, RaceClock text = raceTime);

@@ -7,6 +7,7 @@ Item {
 
     required property var screen        // the LiveRace
     readonly property bool isOwnWin: screen.ownResults.length > 0 && screen.ownResults[0].place === 1
+    readonly property bool isOfStage: screen.list === 1 && screen.leaders.length > 0     // a race of one day has no leaders
 
     WholeScreen {
         Rectangle {
@@ -42,7 +43,7 @@ Item {
         width: (parent.width - podium.width) / 2 - Theme.margin - Theme.gap
         spacing: Theme.isSmall ? 4 : 8
 
-        SectionTitle { width: parent.width; text: Words.of(view.screen.list === 1 ? "txtStageWin" : "txtRaceWin"); color: Theme.accent }
+        SectionTitle { width: parent.width; text: Words.of(view.isOfStage ? "txtStageWin" : "txtRaceWin"); color: Theme.accent }
         GameText {
             width: parent.width
             text: view.screen.winners[0]?.name ?? ""

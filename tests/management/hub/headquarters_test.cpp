@@ -184,6 +184,9 @@ TEST_F(HeadquartersTest, DevelopersRunAnyOperationByItsName) {
     EXPECT_EQ(windowAfter("OpenMessages"), 0);
     help.hasConsole = true;
     EXPECT_NE(windowAfter("OpenMessages"), 0);
+    help.EjecutarInstruccion("Back");  // no screen's, but the hub's own
+    engine.advance(1);
+    EXPECT_EQ(hub->currentWindow, 0);
     EXPECT_EQ(windowAfter("OpenNothing"), 0);
 }
 

@@ -29,12 +29,11 @@ const CyclistStatus* headIn(const OnlineField& race, int seconds, float& metres)
 /// begin now.
 bool enterLastKm(OnlineField& race, float metres) {
     constexpr int points = 20;
-    constexpr int speed = 5;
     if (race.Last10k || metres < 500 * static_cast<float>(race.raceData.size() - points)) return false;
     race.Last10k = true;
     for (RunnerUser& user : race.ataquesPorUsuario) user.EstrategiaEditada = true;
-    race.clock.raceCurrentSpeed = std::min(race.clock.raceCurrentSpeed, speed);
-    race.clock.raceNominalSpeed = speed;
+    race.clock.raceCurrentSpeed = std::min(race.clock.raceCurrentSpeed, finaleSpeed);
+    race.clock.raceNominalSpeed = finaleSpeed;
     return true;
 }
 

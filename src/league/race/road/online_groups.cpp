@@ -123,13 +123,14 @@ void takeTimedOrders(OnlineField& race) {
         if (hasFinished(*rider)) continue;
         if (rider->Group != group) behindFall = 0;
         group = rider->Group;
-        if (isStopped(*rider) || rider->acciones.empty() || behindFall > 0) {
-            if (behindFall <= 0 || !canFall(*rider)) continue;
+        if (behindFall > 0) {
+            if (!canFall(*rider)) continue;
             fall(race, *rider);
             rider->segundosCaida = race.chance.between(25, 89);
             --behindFall;
             continue;
         }
+        if (isStopped(*rider)) continue;
         const int km = static_cast<int>(rider->Position) / 1000;
         auto& orders = rider->acciones;
         for (std::size_t i = 0; i < orders.size();

@@ -31,6 +31,14 @@ bool isFree(CyclistStatus& rider, std::initializer_list<int> codes) {
     return std::ranges::find(codes, rider.OrderStatus) != codes.end();
 }
 
+bool canComeBack(const OnlineField& race, const CyclistStatus& rider) {
+    constexpr int furthest = 300;  // s behind
+    const int largest = race.largestGroup();
+    return rider.OrderStatus == inGroup && largest > 0 && rider.Group > largest &&
+           race.groupOf(rider).TiempoGrupoLiderSecs - race.groupData[largest - 1].TiempoGrupoLiderSecs <=
+               furthest;
+}
+
 }  // namespace
 
 bool CyclistCancel(CyclistStatus& rider) {
@@ -71,18 +79,6 @@ bool CyclistAvailableToAnswer(CyclistStatus& rider) {
     rider.OrderStatus = answer;
     return true;
 }
-
-namespace {
-
-bool canComeBack(const OnlineField& race, const CyclistStatus& rider) {
-    constexpr int furthest = 300;  // s behind
-    const int largest = race.largestGroup();
-    return rider.OrderStatus == inGroup && largest > 0 && rider.Group > largest &&
-           race.groupOf(rider).TiempoGrupoLiderSecs - race.groupData[largest - 1].TiempoGrupoLiderSecs <=
-               furthest;
-}
-
-}  // namespace
 
 bool CyclistEsfuerzoMax(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax) {
     if (isStopped(rider)) return false;

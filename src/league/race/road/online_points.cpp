@@ -67,17 +67,14 @@ const CyclistStatus& share(const PuntoEtapaItem& point, std::span<CyclistStatus*
         return *contenders.front();
     }
     // Who is alone in wanting the points gets the first; the others leave as many places as have passed.
-    const int left = contenders.empty() ? 0 : earlier;
+    const CyclistStatus* alone = contenders.empty() ? nullptr : contenders.front();
+    const int left = alone ? earlier : 0;
     int place = earlier;
     for (CyclistStatus* rider : group) {
-        if (!contenders.empty() && rider == contenders.front()) {
-            award(*rider, earlier);
-        } else {
-            award(*rider, place + left);
-        }
+        award(*rider, rider == alone ? earlier : place + left);
         ++place;
     }
-    return contenders.empty() ? *group.front() : *contenders.front();
+    return alone ? *alone : *group.front();
 }
 
 }  // namespace

@@ -128,7 +128,7 @@ void RaceInstance::Recalculate(int seconds) {
 Task RaceInstance::Back20() {
     co_await ::seconds(15);
     clock_.raceNominalSpeed = usualSpeed;
-    if (clock_.raceCurrentSpeed == 5) clock_.raceCurrentSpeed = usualSpeed;
+    if (clock_.raceCurrentSpeed == finaleSpeed) clock_.raceCurrentSpeed = usualSpeed;
     while (std::ssize(field_.cyclistClas) < placesThatCount && field_.currentExtra < longestWait) {
         co_await ::seconds(1);
     }

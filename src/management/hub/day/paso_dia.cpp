@@ -64,15 +64,11 @@ bool PasoDia::endPhase() {
 
 void PasoDia::GetNextRaceData(int race, int stage) {
     coming_.load(*manager, race, stage);
-    ridesToday_ = isOwnRace(race, stage);
-    otherRaces_ = findOtherRaces();
+    const QList<std::array<int, 2>> others = findOtherRaces();
+    ridesToday_ = !others.contains(std::array{race, stage});
+    otherRaces_ = static_cast<int>(others.size());
     next_ = HomeScreen::NextRace;
     emit nextChanged();
-}
-
-bool PasoDia::isOwnRace(int race, int stage) const {
-    Connection connection(manager->db());
-    return isPlayerRegistered(connection, race) && hasRidersIn(*manager, race, stage);
 }
 
 QList<std::array<int, 2>> PasoDia::findOtherRaces() const {
@@ -81,7 +77,8 @@ QList<std::array<int, 2>> PasoDia::findOtherRaces() const {
     for (int phase = manager->day[1]; phase < DayPhase::racesOver; phase += 2) {
         const auto [race, stage] = manager->raceToday(DayPhase::categoryOf(phase));
         if (race == 0 || isStageStored(connection, manager->season(), race, stage)) continue;
-        if (!isOwnRace(race, stage)) others.append({race, stage});
+        const bool isOwn = isPlayerRegistered(connection, race) && hasRidersIn(*manager, race, stage);
+        if (!isOwn) others.append({race, stage});
     }
     return others;
 }
@@ -120,8 +117,7 @@ void PasoDia::StartSelectedGameDelayed() {
 void PasoDia::SimularCarrerasNoDisputadas() {
     if (manager->stepsLocked() || isRaceRunning_ || next_ != HomeScreen::NextRace) return;
     manager->SafeLockButtons();
-    otherRaces_ = findOtherRaces();
-    for (const auto& [race, stage] : otherRaces_) simulate(MegaSimulator::othersRaces, race, stage);
+    for (const auto& [race, stage] : findOtherRaces()) simulate(MegaSimulator::othersRaces, race, stage);
 }
 
 void PasoDia::simulate(int simulationType, int race, int stage) {

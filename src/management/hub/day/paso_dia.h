@@ -61,7 +61,7 @@ public:
     int stageType() const { return manager->nextStageType; }
     QString stageLength() const { return coming_.length(); }
     ProfileGraph* road() { return &coming_.road; }
-    int otherRaces() const { return static_cast<int>(otherRaces_.size()); }  ///< to be simulated today
+    int otherRaces() const { return otherRaces_; }  ///< to be simulated today
     Panel* raceBlockPanel() { return &raceBlock_; }
     Panel* negativeBlockPanel() { return &negativeBlock_; }
 
@@ -77,7 +77,7 @@ private:
 
     void CargarActual();
     void GetNextRaceData(int race, int stage);
-    bool isOwnRace(int race, int stage) const;
+    /// Today's races that wait to be simulated, each with its stage.
     QList<std::array<int, 2>> findOtherRaces() const;
     /// False if it can't be stored; the player is told.
     bool endPhase();
@@ -88,8 +88,8 @@ private:
     bool isRaceRunning_ = false;
     bool ridesToday_ = false;
     NextStage coming_;
-    QList<std::array<int, 2>> otherRaces_;  // with their stage
-    std::array<int, 3> opened_ = {};        // the day when the scene began, as reports of faults have it
+    int otherRaces_ = 0;
+    std::array<int, 3> opened_ = {};  // the day when the scene began, as reports of faults have it
 
     int hiredFleets_ = -1;  // −1: a fleet is ready
     int freeRiders_ = -1;   // −1: there are enough

@@ -59,12 +59,12 @@ void HelpScreen::EjecutarInstruccion(const QString& operation) {
 
 void HelpScreen::runInstruction() {
     if (instruction_ == "Exit") return QCoreApplication::quit();
-    for (QObject* target : {static_cast<QObject*>(manager), manager->screenWith(instruction_)}) {
-        if (!target) continue;
+    const auto run = [this](QObject* target) {
         const QMetaObject& meta = *target->metaObject();
         const int operation = meta.indexOfMethod(instruction_ + "()");
-        if (operation >= 0) return void(meta.method(operation).invoke(target));
-    }
+        return operation >= 0 && meta.method(operation).invoke(target);
+    };
+    if (run(manager) || (manager->has(instruction_) && run(manager->screenWith(instruction_)))) return;
     Log::write("There is no operation " + instruction_);
 }
 

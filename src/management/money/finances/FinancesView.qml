@@ -15,8 +15,7 @@ ManagerPage {
         Fact {
             anchors.verticalCenter: parent.verticalCenter
             icon: page.manager.losesToday ? "trending_down" : "trending_up"
-            text: page.manager.losesToday ? Words.with("txtMoneyWithoutFees", page.manager.moneyToday)
-                                          : Words.with("txtMoneyToday", "+" + page.manager.moneyToday)
+            text: page.todaysResult
             color: page.manager.losesToday ? Theme.dangerText : Theme.good
             isStrong: true
         }

@@ -80,14 +80,11 @@ private:
             wide = high * 0.42F;
             high *= 1.45F;
         }
+        const float crown = isCypress ? 1.0F : trees.areFlat ? flatCrown : 0.0F;
         piece_.of(kind).push_back({.at = at,
                                    .turn = chanceAt(a, b + 3) * 6,
                                    .size = {wide, high, wide},
-                                   .data = {chanceAt(a, b + 5), chanceAt(a, b + 6),
-                                            isCypress       ? 1.0F
-                                            : trees.areFlat ? flatCrown
-                                                            : 0.0F,
-                                            snow}});
+                                   .data = {chanceAt(a, b + 5), chanceAt(a, b + 6), crown, snow}});
     }
 
     /// A farm here and there, and seldom a village around its church, where the land is flat enough.

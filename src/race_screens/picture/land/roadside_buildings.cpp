@@ -68,7 +68,7 @@ void RoadsideBuilder::plantGarden(const House& house, int id) {
             plant(SceneryKind::broadleaf, part * house.wide, house.out - 1.3F, {size * 1.2F, size, size},
                   0.25F, row);
     }
-    const bool hasPalms = RegionTrees::of(world_.region).palms > 0.3F;
+    const bool hasPalms = RegionTrees::of(world_.region).hasPalms();
     const float size = 0.6F + 0.25F * chanceAt(id, 280);
     plant(hasPalms ? SceneryKind::palm : SceneryKind::broadleaf, house.wide / 2 + 2.6F, house.out + 4,
           {size, size, size}, 1, 281);

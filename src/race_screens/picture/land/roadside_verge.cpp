@@ -66,7 +66,7 @@ void RoadsideBuilder::placeVerge() {
         return;
     if (trait(RoadTrait::wild, middle) > 0.35F || !isOpen || noiseAt(middle / 330, 8) < 0.56F) return;
     constexpr float enoughRain = 0.35F;  // for trees along roads, other than palms
-    const bool hasPalms = trees.palms > 0.3F;
+    const bool hasPalms = trees.hasPalms();
     if (trees.dense < enoughRain && !hasPalms) return;
     for (int k = 0; k < 2; ++k) {
         for (const float side : {-1.0F, 1.0F}) {

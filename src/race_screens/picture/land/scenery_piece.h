@@ -48,6 +48,7 @@ struct RegionTrees {
     float cypresses = 0;                 ///< share of narrow ones among the others
     bool areFlat = false;                ///< see `flatCrown`
 
+    bool hasPalms() const { return palms > 0.3F; }  ///< along roads and in gardens
     static const RegionTrees& of(WorldRegion region);
 };
 

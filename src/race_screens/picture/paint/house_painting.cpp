@@ -395,6 +395,7 @@ private:
 QImage paintHouses(WorldRegion region, const QString& country) {
     const Style& style = styleOf(region);
     const std::array<FrontRow, 8>& fronts = style.fronts;
+    const ShopSigns& signs = shopSigns(country);
     constexpr int inRow = 4;
     QImage image(inRow * side, inRow * side, QImage::Format_RGB32);
     QPainter painter(&image);
@@ -403,7 +404,7 @@ QImage paintHouses(WorldRegion region, const QString& country) {
         painter.save();
         painter.translate(number % inRow * side, number / inRow * side);
         painter.setClipRect(0, 0, side, side);
-        FrontPainter front(painter, number, style, shopSigns(country));
+        FrontPainter front(painter, number, style, signs);
         if (number < std::ssize(fronts)) {
             front.house(fronts[number]);
         } else if (const size_t other = number - fronts.size(); other < works.size()) {

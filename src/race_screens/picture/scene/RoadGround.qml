@@ -14,9 +14,7 @@ Node {
     component Land: Soil {
         property real water: root.scene.water
         property real farmed: root.scene.colours.farmed
-        property vector3d lawnInShade: root.scene.colours.lawnInShade
         property vector3d blossom: root.scene.colours.blossom
-        property vector3d lawn: root.scene.colours.lawn
 
         shape: "ground"
     }

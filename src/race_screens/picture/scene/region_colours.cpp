@@ -32,7 +32,6 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         dry.roof = {0.40F, 0.155F, 0.075F};
         dry.otherRoof = {0.33F, 0.17F, 0.10F};
         dry.wall = {0.72F, 0.58F, 0.40F};
-        const Vec3 lavender(0.19F, 0.12F, 0.27F);
         RegionColours snow = wet;
         snow.grassInShade = {0.10F, 0.115F, 0.06F};
         snow.farmed = 0;
@@ -142,7 +141,8 @@ const RegionColours& RegionColours::of(WorldRegion region) {
         andes.stone = {0.37F, 0.265F, 0.20F};
         andes.leastRidge = 0.6;
         andes.farmed = 0.6;
-        wet.blossom = dry.blossom = lavender;
+        const Vec3 lavender(0.19F, 0.12F, 0.27F);
+        wet.blossom = dry.blossom = lavender;  // not before: it grows in none of their copies
         return std::array{wet,   dry,     snow,    arid,   asia,      america,
                           north, savanna, tropics, steppe, highlands, andes};
     }();

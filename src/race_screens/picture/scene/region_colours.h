@@ -12,8 +12,6 @@ struct RegionColours {
     Q_PROPERTY(QVector3D grassInShade MEMBER grassInShade)
     Q_PROPERTY(QVector3D grass MEMBER grass)
     Q_PROPERTY(QVector3D dryGrass MEMBER dryGrass)
-    Q_PROPERTY(QVector3D lawnInShade MEMBER lawnInShade)  ///< of gardens, which are watered
-    Q_PROPERTY(QVector3D lawn MEMBER lawn)
     Q_PROPERTY(QVector3D blossom MEMBER blossom)  ///< of the fields that flower
     Q_PROPERTY(QVector3D soil MEMBER soil)
     Q_PROPERTY(QVector3D stone MEMBER stone)
@@ -33,9 +31,9 @@ struct RegionColours {
     Q_PROPERTY(qreal farmed MEMBER farmed)        ///< share of the plains that bears crops
 
 public:
-    QVector3D grassInShade, grass, dryGrass, lawnInShade{0.060F, 0.115F, 0.026F},
-        lawn{0.165F, 0.235F, 0.055F}, blossom{0.10F, 0.16F, 0.04F}, soil, stone, firInShade, fir, leafInShade,
-        leaf, roof, otherRoof, wall, otherWall, ridge{1, 1, 1};
+    QVector3D grassInShade, grass, dryGrass, soil, stone, firInShade, fir, leafInShade, leaf, roof, otherRoof,
+        wall, otherWall;
+    QVector3D blossom{0.10F, 0.16F, 0.04F}, ridge{1, 1, 1};
     qreal leastRidge = 0.03, leastHill = 0.4, veil = 0.15, farmed = 0;
 
     static const RegionColours& of(WorldRegion region);
