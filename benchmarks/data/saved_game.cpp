@@ -1,5 +1,6 @@
 #include "saved_game.h"
 
+#include "compared_times.h"
 #include "database_copy.h"
 #include "league_setup.h"
 #include "plain_sql.h"
@@ -12,7 +13,6 @@ namespace {
 
 constexpr int riders = 1500;
 constexpr int squad = 30;
-constexpr double slowest = 1.1;  // times the same SQL by hand
 
 double secondsOf(const std::function<void()>& work) {
     const double begin = processorTime();
@@ -72,21 +72,14 @@ void SavedGame::compare(benchmark::State& state, const std::function<void()>& wo
         plainSql.close();
         restore();
     };
-    // The best of many runs: whatever else the machine does only adds to them.
-    double game = std::numeric_limits<double>::max();
-    double hand = game;
+    ComparedTimes times;
     for (auto _ : state) {
         begin();
         const double seconds = secondsOf(play);
-        game = std::min(game, seconds);
         begin();
-        hand = std::min(hand, secondsOf([&] { plainSql.run(); }));
+        times.add(seconds, secondsOf([&] { plainSql.run(); }));
         state.SetIterationTime(seconds);
     }
-    const double times = game / hand;
-    state.counters["best_ms"] = game * 1000;
-    state.counters["by_hand_ms"] = hand * 1000;
-    state.counters["times"] = times;
-    if (times > slowest) state.SkipWithError((std::to_string(times) + " times the work by hand").c_str());
+    times.report(state, "the work by hand");
     if (!log_.errors().isEmpty()) state.SkipWithError(qPrintable(log_.errors().first()));
 }

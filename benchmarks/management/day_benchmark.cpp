@@ -1,8 +1,10 @@
 // The night between two days of a career.
 
 #include "begun_career.h"
+#include "compared_times.h"
 #include "played_seasons.h"
 #include "processor_timer.h"
+#include "random.h"
 #include "saved_game.h"
 
 #include <QCoreApplication>
@@ -17,19 +19,22 @@ void changeDay(benchmark::State& state) {
 }
 BENCHMARK(changeDay)->DenseRange(2, 72, 10)->Iterations(60)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-/// A career in the world as it is shipped.
+/// A career in the world as it is shipped. Each run of the benchmark plays the same one.
 class LongCareer {
 public:
     explicit LongCareer(int season) {
+        const RandomScope scope(chance_);
         while (database.GetSeason(1) < season) playSeason(database, 1);
     }
     double secondsOfDay() {
+        const RandomScope scope(chance_);
         const ProcessorTimer timer;
         playDay(database, 1);
         return timer.elapsed() / 1000;
     }
 
 private:
+    SeededRandom chance_{1};
     LogCapture log_;
     QTemporaryDir folder_{"/dev/shm/dossard-XXXXXX"};
     Engine engine_{folder_.path(), QCoreApplication::applicationDirPath() + "/../package"};
@@ -40,20 +45,16 @@ private:
 /// A career must not get slower as it grows old. Each day is measured against the same one of the first
 /// season.
 void growOld(benchmark::State& state) {
-    constexpr double slowest = 1.1;  // times a day of the first season
     LongCareer young(1);
     LongCareer old(20);
-    std::vector<double> times;
+    ComparedTimes times;
     for (auto _ : state) {
         const double first = young.secondsOfDay();
         const double last = old.secondsOfDay();
-        times.push_back(last / first);
+        times.add(last, first);
         state.SetIterationTime(last);
     }
-    std::sort(times.begin(), times.end());
-    const double median = times[times.size() / 2];
-    state.counters["times"] = median;
-    if (median > slowest) state.SkipWithError((std::to_string(median) + " times the first season's").c_str());
+    times.report(state, "the first season's");
 }
 BENCHMARK(growOld)->Iterations(71)->UseManualTime()->Unit(benchmark::kMillisecond);
 

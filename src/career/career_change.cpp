@@ -33,38 +33,48 @@ CareerChange::CareerChange(SQLiteControl& database, int slot, bool autoMerch)
     : slot_(slot),
       today_(todayIn(database, slot, autoMerch)),
       steps_(stepsOutOf(today_)),
-      done_(stepsDoneOn(today_)) {
+      done_(stepsDoneOn(today_)),
+      isOneByOne_(isSeason() || done_ > 0) {
     database.nextDay = today_.day + 1;
     database.currentSeason = today_.season;
 }
 
-void CareerChange::mark(Connection& connection) const {
+void CareerChange::mark(Connection& connection, int done) const {
     connection.run("DELETE FROM CareerProgress; INSERT INTO CareerProgress VALUES (?, ?, ?)", today_.season,
-                   today_.day, done_ + 1);
+                   today_.day, done);
+}
+
+void CareerChange::doStepsUpTo(int end) {
+    inTransaction(today_.database.paths[0], [&](Connection& connection) {
+        for (int step = done_; step < end; ++step) steps_[step].work(connection, today_);
+        mark(connection, end);
+    });
+    done_ = end;
 }
 
 std::optional<QString> CareerChange::doNextStep() {
-    const Step& step = steps_[done_];
-    const QString& db = today_.database.paths[0];
-    const QList<DeferredSql> waiting = today_.database.SuperShitSQL;  // copied only if the step takes from it
-    std::optional<QString> failure;
-    try {
-        inTransaction(db, [&](Connection& connection) {
-            step.work(connection, today_);
-            mark(connection);
-        });
-    } catch (const StorageFailure&) {
-        today_.database.SuperShitSQL = waiting;  // for the next try
-        throw;
-    } catch (const std::exception& error) {
-        failure = QString::fromUtf8(error.what());
-    }
-    if (failure) {
-        Log::error(QString("Step %1 of day %2: ").arg(done_ + 1).arg(today_.day) + *failure);
-        inTransaction(db, [&](Connection& connection) { mark(connection); });
-    }
-    ++done_;
+    const QList<DeferredSql> waiting = today_.database.SuperShitSQL;  // copied only if a step takes from it
+    const auto failure = [&]() -> std::optional<QString> {
+        try {
+            doStepsUpTo(isOneByOne_ ? done_ + 1 : steps());
+            return {};
+        } catch (const StorageFailure&) {
+            today_.database.SuperShitSQL = waiting;  // for the next try
+            throw;
+        } catch (const std::exception& error) {
+            return QString::fromUtf8(error.what());
+        }
+    }();
     if (!failure) return {};
+    if (!isOneByOne_) {
+        isOneByOne_ = true;
+        today_.database.SuperShitSQL = waiting;
+        return doNextStep();
+    }
+    const Step& step = steps_[done_];
+    Log::error(QString("Step %1 of day %2: ").arg(done_ + 1).arg(today_.day) + *failure);
+    inTransaction(today_.database.paths[0], [&](Connection& connection) { mark(connection, done_ + 1); });
+    ++done_;
     return step.name + QString(": ") + *failure;
 }
 

@@ -17,8 +17,8 @@ struct CareerDay {
 ///     while (!change.isReady()) change.doNextStep();
 ///     change.finish();
 ///
-/// Each step is stored as a whole, together with the mark that it is done. Whatever ends the game in between,
-/// the next `CareerChange` goes on behind the last finished step.
+/// What is stored is stored together with the mark that it is done. Whatever ends the game in between, the
+/// next `CareerChange` goes on behind the last finished step.
 class CareerChange {
 public:
     static constexpr int lastDay = 72;
@@ -38,17 +38,21 @@ public:
     int stepsDone() const { return done_; }
     bool isReady() const { return done_ >= steps(); }
 
-    /// An error in a step leaves out this step only, and is given with the step's name. Throws if the storage
-    /// fails, as on a full disk; then nothing of the step is done, and it can be tried again.
+    /// A season's steps are stored one by one. A night is short: its steps are stored together, since a phone
+    /// takes longer to store than to work, unless one of them fails. An error leaves out its own step only,
+    /// and is given with the step's name. Throws if the storage fails, as on a full disk; then nothing is
+    /// done, and it can be tried again.
     std::optional<QString> doNextStep();
     /// Begins the new day or season. Throws if that can't be stored; the steps stay done.
     void finish();
 
 private:
-    void mark(Connection& connection) const;
+    void mark(Connection& connection, int done) const;
+    void doStepsUpTo(int end);
 
     const int slot_;
     const CareerDay today_;
     const QList<Step>& steps_;
     int done_;
+    bool isOneByOne_;
 };

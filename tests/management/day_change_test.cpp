@@ -125,12 +125,12 @@ TEST_F(DayChangeTest, TheLastDayLeadsIntoTheNextSeason) {
     EXPECT_TRUE(log.errors().isEmpty());
 }
 
-/// A day that has begun goes on when the career is opened again, and pays nothing twice.
+/// A night whose work is done ends when the career is opened again, and pays nothing twice.
 TEST_F(DayChangeTest, AnInterruptedDayGoesOnByItself) {
     const int wages = RecalculateSquadSalary(*std::make_unique<Connection>(career->db()));
     {
         CareerChange interrupted(*career->sqLite, career->UserData.gameID, false);
-        for (int i = 0; i < 5; ++i) interrupted.doNextStep();
+        interrupted.doNextStep();
     }
     career->ReloadManager();
     engine.advance(4);

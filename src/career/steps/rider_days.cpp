@@ -80,6 +80,7 @@ std::array<double, 3> train(Connection& connection, const RiderItem& rider, cons
         gains[i] = Numbers::roundHalfEven(possibleGain(value, trainer * gain), 2);
         raiseSkill(connection, rider, skills[i], gains[i]);
     }
+    rateBySkills(connection, rider);
     return gains;
 }
 

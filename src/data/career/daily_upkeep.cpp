@@ -151,9 +151,9 @@ void DailyUpkeep::PagarJuveniles(const QString& db) {
 
 void countDownRiders(Connection& connection) {
     connection.run(
-        "UPDATE Rider SET StatusDays = StatusDays - 1 WHERE StatusDays > 0;"
-        "UPDATE Rider SET Status = 0, StatusType = 0"
-        " WHERE StatusDays <= 0 AND (Status <> 0 OR StatusType <> 0)");
+        "UPDATE Rider SET Status = iif(StatusDays > 1, Status, 0),"
+        " StatusType = iif(StatusDays > 1, StatusType, 0), StatusDays = StatusDays - (StatusDays > 0)"
+        " WHERE StatusDays > 0 OR Status <> 0 OR StatusType <> 0");
 }
 
 void tireRiders(Connection& connection, int team, int day) {

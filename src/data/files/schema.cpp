@@ -46,7 +46,7 @@ const TableDefinition slotTable = {"GameData",
 }  // namespace
 
 const Schema gameSchema = {
-    5,
+    6,
     {
         // Riders. `Rider`, `RiderStats` and `RiderContract` are read as one row of 75 columns.
         {"Rider",
@@ -258,6 +258,7 @@ const Schema gameSchema = {
         "UNIQUE INDEX IF NOT EXISTS StageStoredOnce ON RaceStageResults (Race, Season, Stage)",
         "INDEX IF NOT EXISTS RegionsOfCountry ON Regiones (Nacion)",
         "INDEX IF NOT EXISTS NamesOfCulture ON Nombres (Cultura)",
+        "INDEX IF NOT EXISTS MarkedNames ON Nombres (Nombre) WHERE Codigo = 1",
         "INDEX IF NOT EXISTS SurnamesOfCulture ON Apellidos (Cultura)",
     },
     addMissingMilestones};

@@ -16,15 +16,14 @@ namespace {
 
 /// A line as in InRaceClasItem.
 QString resultLine(const QList<StageFinisher>& finishers) {
-    QStringList entries;
+    std::string line;
     for (const StageFinisher& rider : finishers) {
-        QStringList numbers;
-        for (const int number :
-             {rider.riderCode, rider.teamCode, rider.seconds, rider.mountainPoints, rider.points})
-            numbers.append(QString::number(number));
-        entries.append(numbers.join('-'));
+        if (!line.empty()) line += '!';
+        line += std::to_string(rider.riderCode);
+        for (const int number : {rider.teamCode, rider.seconds, rider.mountainPoints, rider.points})
+            line += '-' + std::to_string(number);
     }
-    return entries.join('!');
+    return QString::fromStdString(line);
 }
 
 void storeCondition(Connection& connection, const QList<StageFinisher>& finishers, int playerTeam) {

@@ -23,15 +23,26 @@ bool reachesWholeNumber(float value, float increment) {
 }
 
 /// 0 for whoever has none and so no rating either.
-int specialityOf(const RiderItem& rider) { return rider.Spec >= 1 && rider.Spec <= 9 ? rider.Spec : 0; }
+constexpr int specialities = 9;
+int specialityOf(const RiderItem& rider) {
+    return rider.Spec >= 1 && rider.Spec <= specialities ? rider.Spec : 0;
+}
 
-/// `gain` and `code` are the parameters that hold the increment and the rider's code.
-QString gainSql(int speciality, int skill, const QString& gain, const QString& code) {
-    const QString raise = "UPDATE RiderStats SET %1 = min(%4, %1 + %2) WHERE RiderCode = %3;";
-    const QString rate =
-        "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2) WHERE RiderCode = %2;";
-    return raise.arg(trainedSkills[skill].column, gain, code).arg(bestSkill) +
-           (speciality ? rate.arg(ratingSql(speciality), code) : QString());
+// `gain` and `code` are the parameters that hold the increment and the rider's code.
+
+QString raiseSql(int skill, const QString& gain, const QString& code) {
+    return QString("UPDATE RiderStats SET %1 = min(%4, %1 + %2) WHERE RiderCode = %3;")
+        .arg(trainedSkills[skill].column, gain, code)
+        .arg(bestSkill);
+}
+
+/// Empty for whoever has no speciality.
+QString rateSql(int speciality, const QString& code) {
+    if (speciality == 0) return {};
+    return QString(
+               "UPDATE Rider SET Average = (SELECT %1 FROM RiderStats WHERE RiderCode = %2)"
+               " WHERE RiderCode = %2;")
+        .arg(ratingSql(speciality), code);
 }
 
 void tellProgress(Connection& connection, const RiderItem& rider, const QString& skill, int day, int season) {
@@ -52,20 +63,25 @@ void trainSkill(Connection& connection, const RiderItem& rider, int skill, float
     if (possibleGain(rider.Stats.*value, increment) <= 0) return;
     if (reachesWholeNumber(rider.Stats.*value, increment)) tellProgress(connection, rider, word, day, season);
     raiseSkill(connection, rider, skill, increment);
+    rateBySkills(connection, rider);
 }
 
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment) {
-    using OfSpecialities = std::array<QString, 10>;
     static const auto texts = [] {
-        std::array<OfSpecialities, trainedSkills.size()> all;
-        for (int each = 0; each < std::ssize(all); ++each) {
-            for (int speciality = 0; speciality < std::ssize(all[each]); ++speciality)
-                all[each][speciality] = gainSql(speciality, each, "?1", "?2");
-        }
+        std::array<QString, trainedSkills.size()> all;
+        for (int each = 0; each < std::ssize(all); ++each) all[each] = raiseSql(each, "?1", "?2");
         return all;
     }();
-    if (!isSkill(skill)) return;
-    connection.run(texts[skill][specialityOf(rider)], increment, rider.RiderCode);
+    if (isSkill(skill)) connection.run(texts[skill], increment, rider.RiderCode);
+}
+
+void rateBySkills(Connection& connection, const RiderItem& rider) {
+    static const auto texts = [] {
+        std::array<QString, specialities + 1> all;
+        for (int each = 0; each < std::ssize(all); ++each) all[each] = rateSql(each, "?1");
+        return all;
+    }();
+    connection.run(texts[specialityOf(rider)], rider.RiderCode);
 }
 
 void SkillImprovement::MejorarHabilidadCiclista(const QString& db, int riderCode, int skill, float increment,
@@ -98,7 +114,7 @@ void SkillImprovement::MejorarHabilidadEntrenamientoPasoDia(const QString& db, c
     const QString gain = "@param" + QString::number(batch.parameters.size());
     const QString code = "@param" + QString::number(batch.parameters.size() + 1);
     batch.parameters << Numbers::shortest(increment) << QString::number(rider.RiderCode);
-    batch.sql += gainSql(specialityOf(rider), skill, gain, code);
+    batch.sql += raiseSql(skill, gain, code) + rateSql(specialityOf(rider), code);
 }
 
 void SkillImprovement::MejorarHabilidadJuvenil(const QString& db, int youthCode, int skill, float increment) {

@@ -17,9 +17,11 @@ constexpr float possibleGain(float skill, float gain) {
     return std::min(gain, std::max(0.0F, bestSkill - skill));
 }
 
-/// Raises a skill (0 to 9, as the types of Training) and works out the rider's rating anew. Throws.
+/// Raises a skill (0 to 9, as the types of Training). Throws.
 void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment);
-/// The same by a day of training. The player hears of each new whole point.
+/// Works out his rating anew from his stored skills. Throws.
+void rateBySkills(Connection& connection, const RiderItem& rider);
+/// Both after a day of training. The player hears of each new whole point.
 void trainSkill(Connection& connection, const RiderItem& rider, int skill, float increment, int day,
                 int season);
 

@@ -75,8 +75,9 @@ QList<RiderItem> bestFreeRiders(Connection& connection) {
 QList<RiderItem> ridersToBuy(Connection& connection, int ownTeam, int playerTeam, int levelMin,
                              int levelMax) {
     QList<RiderItem> riders;
+    // The plus keeps SQLite from the index of teams: to read nearly all riders, it would jump about the file.
     const QString suitable =
-        "TeamCode < 41 AND TeamCode NOT IN (?, ?) AND Seasons > 1 AND Average > ? AND Average < ?";
+        "+TeamCode < 41 AND TeamCode NOT IN (?, ?) AND Seasons > 1 AND Average > ? AND Average < ?";
     readRiders(connection.query(selectRiders + " WHERE Rider.RiderCode IN " +
                                     chosen.arg(suitable, "random()", "2") + " ORDER BY random()",
                                 ownTeam, playerTeam, levelMin, levelMax),
