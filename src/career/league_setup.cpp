@@ -138,7 +138,6 @@ void SeleccionarEquipo(SQLiteControl& sqLite, int Code) {
         if (connection.run("UPDATE Team SET Player = 1 WHERE TeamCode = ?", Code) != 1) {
             throw Failure(QString("There is no team %1").arg(Code));
         }
-        connection.run(invitePlayerSql);
     });
     sqLite.UserTeamCode = Code;
 }

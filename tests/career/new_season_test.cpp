@@ -14,6 +14,12 @@ TEST_F(NewSeasonTest, TheLastDaysResultsAreForgotten) {
     EXPECT_EQ(world.value("SELECT count(*) FROM WaitingMorale"), 0);
 }
 
+TEST_F(NewSeasonTest, NobodyHasPointsBeforeTheFirstRace) {
+    world.run("UPDATE Team SET Category = 1, Points = 7");
+    run([&](Connection& db) { turnSeason(db, day(72)); });
+    EXPECT_EQ(world.value("SELECT sum(Points) FROM Team"), 0);
+}
+
 TEST_F(NewSeasonTest, ASmallPoolOfFreeRidersDoubles) {
     const LogCapture log;
     run(GenerateNewFreeRiders);

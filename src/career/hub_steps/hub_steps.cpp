@@ -92,7 +92,7 @@ const QList<CareerChange::Step> hubSeasonSteps = {
     {changeSquads, "ActualizarEdades"},
     {[](Db db, Day) { db.run(restartRacesSql); }, "ReiniciarInscripciones"},
     {[](Db db, Day) { db.run(changeDivisionsSql()); }, "AscensosYDescensos"},
-    {[](Db db, Day) { db.run(restartStandingsSql() + invitePlayerSql); }, "ReiniciarClasificaciones"},
+    {[](Db db, Day) { db.run(restartStandingsSql()); }, "ReiniciarClasificaciones"},
     {completeWorld, "ReequilibrarEquipos"},
     {[](Db db, Day) { assignRolesAndForms(db, laterSeasonForms); UpdateAverages(db); }, "AsgnarRolesYFormas"},
     {[](Db db, Day today) { countDownSponsors(db, 1, today.season + 1); }, "ActualizarContratoSponsors"},

@@ -7,7 +7,6 @@
 #include "salary_rules.h"
 #include "season_blocks.h"
 #include "season_resets.h"
-#include "team_store.h"
 #include "timed_slots.h"
 #include "youth_squad.h"
 
@@ -103,7 +102,7 @@ void beginSeason(Connection& connection, int season) {
         UPDATE Scouting SET %2 WHERE Code = 1;
         UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
         UPDATE DailyPrize SET Day = 1;)";
-    connection.run(reset.arg(noResults, emptySlot) + invitePlayerSql);
+    connection.run(reset.arg(noResults, emptySlot));
     beginInbox(connection, season);
 }
 

@@ -10,10 +10,6 @@ inline int playerTeam(Connection& connection) {
     return connection.value("SELECT TeamCode FROM Team WHERE Player = 1").toInt();
 }
 
-/// Fields are drawn by rank, and two clubs of the first division stay at home. The player's begins a season
-/// with a point, so that it isn't one of them before it has raced.
-constexpr auto invitePlayerSql = "UPDATE Team SET Points = 1 WHERE Player = 1 AND Category = 1;";
-
 // Changes that the list of careers shows too, for `Database::writeWithCatalogue`: what they cost can be part
 // of the same transaction.
 

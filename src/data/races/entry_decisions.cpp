@@ -83,9 +83,17 @@ Field fieldOf(int category, const Standings& teams, bool asked, bool ridesCatego
     }
 }
 
+/// Fields are drawn by rank, and two clubs of the first division stay at home. As long as the player's has no
+/// points, it counts as if it had one, so that it isn't one of them before it has raced.
 Standings readStandings(Connection& connection, int playerTeam) {
     Standings teams;
-    Statement rows = connection.query("SELECT TeamCode, Category FROM Team ORDER BY " + QString(teamRanking));
+    Statement rows = connection.query(
+        "SELECT TeamCode, Category FROM"
+        " (SELECT TeamCode, Category, max(Points, TeamCode = ?) AS Points, RaceWins, StageWins, Level FROM "
+        "Team)"
+        " ORDER BY " +
+            QString(teamRanking),
+        playerTeam);
     while (rows.next()) {
         Entrant entrant;
         rows.into(entrant.team, entrant.category);

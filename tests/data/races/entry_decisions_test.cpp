@@ -3,7 +3,6 @@
 #include "log.h"
 #include "random.h"
 #include "small_world.h"
-#include "team_store.h"
 
 #include <gtest/gtest.h>
 
@@ -93,7 +92,6 @@ TEST_F(DecisionsTest, WithoutARequestTheFieldsAreOfTheOthers) {
 TEST_F(DecisionsTest, ThePlayerRidesTheSeasonsFirstRaceWithAnyClub) {
     world.run("UPDATE Team SET Points = 0");  // the club with the lowest code is the last one now
     playAs(1);
-    world.run(invitePlayerSql);
     ask({1});
     enter();
     EXPECT_TRUE(field(1).contains(1));
