@@ -4,8 +4,7 @@
 
 namespace {
 
-constexpr int patience = 10'000;   // ms for a connection
-constexpr int mostAttempts = 100;  // in a row
+constexpr int patience = 10'000;  // ms for a connection
 
 /// ms until the next attempt: after a short break at once, later every 5 s
 int pauseAfter(int attempts) { return std::min(5000, 100 << std::min(attempts, 6)); }
@@ -56,7 +55,7 @@ void RaceLink::begin(QSslSocket* socket) {
 }
 
 void RaceLink::tryAgain() {
-    if (!isOver_ && attempts_ < mostAttempts) again_.start(pauseAfter(attempts_++));
+    if (!isOver_) again_.start(pauseAfter(attempts_++));
 }
 
 void RaceLink::leave() {
