@@ -31,18 +31,38 @@ TEST_F(SignIn, LeadsANewPlayerIntoTheLobby) {
     EXPECT_EQ(engine.scene(), managementScene);
 }
 
-TEST_F(SignIn, KnowsThePlayerAgainAfterARestart) {
+/// Also if the league was out of reach when he came.
+TEST_F(SignIn, LastsUntilThePlayerSignsOut) {
+    const auto comeBack = [this] {
+        career->ReloadManager();
+        engine.advance(1);
+        openLeagueEntrance(*career.manager());
+        engine.advance(1);
+    };
     signIn();
     entrance().RegisterBtn();
     engine.advance(0.5);
     const int code = entrance().userData.UserCode;
+    ASSERT_GT(code, 0);
 
-    career->ReloadManager();
-    engine.advance(1);
-    openLeagueEntrance(*career.manager());
-    signIn();
+    comeBack();
     EXPECT_EQ(entrance().step(), GoogleCheck::Known);
     EXPECT_EQ(entrance().userData.UserCode, code);
+
+    const QString file = engine.preferences().text(LeagueFile::preference);
+    engine.preferences().set(LeagueFile::preference, saves.filePath("none.json"));
+    engine.preferences().set(ServiceAddresses::addressHost.preference, QString());
+    comeBack();
+    EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
+    engine.preferences().set(LeagueFile::preference, file);
+    entrance().OpenPanel();
+    engine.advance(1);
+    EXPECT_EQ(entrance().step(), GoogleCheck::Known);
+    EXPECT_EQ(entrance().property("fault"), "");
+
+    entrance().SignOut();
+    comeBack();
+    EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
 }
 
 /// Who has signed out is a stranger until he signs in again, and then finds his team as it was.
@@ -113,6 +133,18 @@ TEST_F(SignIn, SaysWhyItDoesNotWork) {
     entrance().log = false;
     signIn();
     EXPECT_EQ(entrance().property("fault"), "txtOtherAccount");
+
+    league.run("DELETE FROM Users");
+    signIn();
+    const auto isFull = [this](int account) {
+        const QString request = "RegisterTeam?Mail=n%1&Pass=x&type=1&userName=Name&teamName=Team&abb=ABC";
+        return league.ask(request.arg(account)).contains("E-6");
+    };
+    for (int account = 0; !isFull(account); ++account) {
+    }
+    entrance().RegisterBtn();
+    engine.advance(0.5);
+    EXPECT_EQ(entrance().property("fault"), "txtTooManyAccounts");
 
     league.run("UPDATE Settings SET Status = 0, Message = 'Back at 18:00'");
     entrance().OpenPanel();

@@ -18,6 +18,11 @@ namespace {
 
 constexpr int longestName = 24;  // characters
 
+// Whether the player is signed in, from one visit to the next
+constexpr auto signInKey = "LoginType";
+constexpr auto isIn = "1";
+constexpr auto isOut = "-1";
+
 /// The key by which the league that this game knows proves to be itself. Without one, nobody signs in.
 QString pinnedKey(const Preferences& preferences) {
     const std::optional<LeagueFile> league = LeagueFile::find(preferences);
@@ -28,8 +33,8 @@ QString pinnedKey(const Preferences& preferences) {
 
 void GoogleCheck::wake() {
     Preferences& preferences = engine().preferences();
-    for (const char* key : {"ID", "Token", "LoginType"}) {
-        if (!preferences.has(key)) preferences.set(key, QString("-1"));
+    for (const char* key : {"ID", "Token", signInKey}) {
+        if (!preferences.has(key)) preferences.set(key, QString(isOut));
     }
     if (auto* link = engine().find<OnlineLink>(OnlineLink::objectName)) {
         Log::write("DESTROYYY");
@@ -48,10 +53,20 @@ void GoogleCheck::wake() {
     standings_[1].onChange([this] {
         if (standings_[1].isOn()) GetClanClassification();
     });
-    run(fetchAddress());
+    run(comeBack());
 }
 
 // The service
+
+/// Whoever has signed in stays so until he signs out.
+Task GoogleCheck::comeBack() {
+    co_await fetchAddress();
+    signInAgain();
+}
+
+void GoogleCheck::signInAgain() {
+    if (engine().preferences().text(signInKey) == isIn) SignIn();
+}
 
 Task GoogleCheck::fetchAddress() {
     Preferences& preferences = engine().preferences();
@@ -108,7 +123,11 @@ void GoogleCheck::OpenPanel() {
 
 Task GoogleCheck::open() {
     co_await reachService();
-    if (log) co_await checkUser();
+    if (!log) {
+        signInAgain();
+    } else {
+        co_await checkUser();
+    }
 }
 
 void GoogleCheck::refuse(const char* word) {
@@ -128,6 +147,7 @@ void GoogleCheck::SignOut() {
     if (!log || isAsking()) return;
     bridge->signOut();
     Log::write("Logout Done");
+    engine().preferences().set(signInKey, QString(isOut));
     fault_.clear();
     log = false;
     loginType = 0;
@@ -168,15 +188,13 @@ Task GoogleCheck::checkUser() {
     LeagueAnswer answer;
     co_await ask(query, &answer, pinnedKey(engine().preferences()));
     if (answer.is("NU")) {
+        engine().preferences().set(signInKey, QString(isOut));
         log = false;
         isNew_ = true;
         names_.fill(userName, manager->UserData.TeamName, manager->UserData.TeamAbb);
         emit changed();
     } else if (answer.is("E3")) {
         refuse("txtOtherAccount");
-    } else if (answer.is("E-6")) {
-        Log::write("Too many accounts from this address");
-        refuse("txtTooManyAccounts");
     } else if (const auto user = answer.record<LeagueUser>()) {
         FillPlayerData(*user);
     } else {
@@ -208,6 +226,9 @@ Task GoogleCheck::registerTeam() {
     } else if (answer.is("E-5")) {
         Log::write("Error Login");
         refuse("txtOtherAccount");
+    } else if (answer.is("E-6")) {
+        Log::write("Too many accounts from this address");
+        refuse("txtTooManyAccounts");
     } else if (const auto user = answer.record<LeagueUser>()) {
         FillPlayerData(*user);
     } else {
@@ -218,6 +239,7 @@ Task GoogleCheck::registerTeam() {
 // Where the player stands
 
 void GoogleCheck::FillPlayerData(const LeagueUser& user) {
+    engine().preferences().set(signInKey, QString(isIn));
     log = true;
     isNew_ = false;
     fault_.clear();

@@ -70,6 +70,8 @@ signals:
     void changed();
 
 private:
+    Task comeBack();
+    void signInAgain();
     Task fetchAddress();
     Task reachService();
     Task open();
