@@ -7,6 +7,7 @@ WholeScreen {
 
     required property var screen // a Hall
     required property string scene
+    property real covered: 0 // by a panel, from the side where texts begin: the things stand in the middle of the rest
     readonly property alias has3D: threeD.isThere
     readonly property bool isPainted: !has3D || (loader.item !== null && loader.item.isPainted)
     signal tapped(real across, real down, real shape)
@@ -20,8 +21,13 @@ WholeScreen {
     Component.onCompleted: build()
 
     Rectangle { anchors.fill: parent; color: Theme.groundBottom }
-    Loader { id: loader; anchors.fill: parent }
-    TapHandler {
-        onTapped: point => root.tapped(point.position.x / root.width, point.position.y / root.height, root.width / root.height)
+    Loader {
+        id: loader
+        anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
+        width: parent.width + root.covered
+
+        TapHandler {
+            onTapped: point => root.tapped(point.position.x / loader.width, point.position.y / loader.height, loader.width / loader.height)
+        }
     }
 }

@@ -22,14 +22,14 @@ Item {
     HallPicture {
         screen: root.screen
         scene: "ShowroomScene.qml"
+        covered: LayoutMirroring.enabled ? Theme.screen.right - panel.x : panel.x + panel.width - Theme.screen.x
         onTapped: (across, down, shape) => root.screen.Press(across, down, shape)
     }
 
     Glass {
         id: panel
 
-        x: Theme.margin     // in every language: the things stand on the right
-        y: Theme.margin
+        anchors { left: parent.left; top: parent.top; margins: Theme.margin }
         width: 250
         height: list.height + 2 * Theme.gap
 

@@ -33,7 +33,7 @@ struct StopRow {
 };
 using Controller = CamPositionController;
 const std::array stopRows = {
-    StopRow{Controller::initG, Controller::initG, "txtShowroom", {-1.3F, 2.0F, 10.2F}, {-1.3F, 0.9F, 0}},
+    StopRow{Controller::initG, Controller::initG, "txtShowroom", {0.2F, 2.0F, 10.2F}, {0.2F, 0.9F, 0}},
     StopRow{Controller::carG, Controller::initG, "txtCar", {-4.4F, 2.0F, -4.6F}, {0, 0.7F, 0}},
     StopRow{Controller::bikeG, Controller::initG, "txtBike", {-2.3F, 1.1F, -0.9F}, {0, 0.5F, 0}},
     StopRow{Controller::manG, Controller::initG, "txtMannequin", {-2.9F, 1.6F, -1.6F}, {0, 0.8F, 0}},

@@ -8,7 +8,7 @@ Glass {
     required property var screen        // the TimeTrialController
     readonly property var ride: screen.ride
 
-    width: Theme.isSmall ? 246 : 292
+    width: Theme.isSmall ? 230 : 292
 
     Column {
         anchors { left: parent.left; right: lever.left; top: parent.top; margins: Theme.isSmall ? 10 : Theme.gap; topMargin: 8 }

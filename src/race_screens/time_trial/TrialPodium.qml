@@ -42,8 +42,8 @@ Glass {
                 }
                 Column {
                     anchors { left: parent.left; leftMargin: 38; right: times.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                    GameText { width: parent.width; text: row.model.name; fits: true; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
-                    GameText { width: parent.width; text: row.model.team; fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                    TightText { width: parent.width; text: row.model.name; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
+                    TightText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
                 }
                 Column {
                     id: times

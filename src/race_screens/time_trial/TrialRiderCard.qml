@@ -42,13 +42,12 @@ Glass {
         size: 16
         room: 24
     }
-    GameText {
+    TightText {
         id: name
-        anchors { left: parent.left; leftMargin: Theme.isSmall ? 3 : 6; right: jerseys.left; rightMargin: Theme.isSmall ? -1 : 2; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
+        anchors { left: parent.left; leftMargin: Theme.isSmall ? 4 : 6; right: jerseys.left; rightMargin: Theme.isSmall ? 0 : 2; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
         height: 16
         text: Theme.isSmall ? card.rider.name.replace(/^\S+ /, "") : card.rider.name
-        font { pixelSize: Theme.textSmall; letterSpacing: Theme.isSmall ? -0.5 : 0 }
-        fits: true
+        font.pixelSize: Theme.textSmall
     }
     Gauge {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 6; bottomMargin: 4 }
