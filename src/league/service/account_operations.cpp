@@ -58,7 +58,8 @@ HttpAnswer registerTeam(League& league, const LeagueCall& call) {
         " SoughtTeam, OnlineTokens) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
         user, mail, type, hashOfIdentifier(identifier), userName, teamName, abb, userName.toCaseFolded(),
         teamName.toCaseFolded(), firstTokens);
-    league.deeds.newAccounts.add(call.request().caller, league.now());
+    league.tables.whenStored(
+        [&league, caller = call.request().caller] { league.deeds.newAccounts.add(caller, league.now()); });
     return signedIn(league, call, user);
 }
 

@@ -134,7 +134,9 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
         league.tables.run("DELETE FROM Seats WHERE UserCode = ?", call.user);
         league.tables.run("INSERT INTO Seats (Race, UserCode, HeldUntil) VALUES (?, ?, ?)", race.code,
                           call.user, league.now() + holdsFor);
-        league.deeds.seatTakers.insert(call.user, networkOf(call.request().caller));
+        league.tables.whenStored([&league, user = call.user, home = networkOf(call.request().caller)] {
+            league.deeds.seatTakers.insert(user, home);
+        });
     }
     LeagueRace record = publicRecord(league, race);
     record.Pass = passOfPlayer(race.pass, call.user);

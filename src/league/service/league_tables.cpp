@@ -74,6 +74,7 @@ void LeagueTables::begin() {
 
 void LeagueTables::commit() {
     if (!database_.commit()) throw databaseFailure(database_.lastError(), "no connection");
+    for (const auto& note : whenStored_) note();
 }
 
 QSqlQuery& LeagueTables::execute(const QString& sql, const QVariantList& values) {

@@ -4,7 +4,9 @@
 #include <QSqlQuery>
 #include <QVariant>
 
+#include <functional>
 #include <map>
+#include <vector>
 
 /// A row of an answer.
 class LeagueRow {
@@ -63,6 +65,7 @@ public:
     /// Runs `work` as one change: what throws in it leaves nothing behind.
     template <class Work>
     auto change(Work&& work) {
+        whenStored_.clear();
         begin();
         try {
             auto result = work();
@@ -73,6 +76,8 @@ public:
             throw;
         }
     }
+    /// For what belongs to the present change but isn't in the tables.
+    void whenStored(std::function<void()> note) { whenStored_.push_back(std::move(note)); }
 
 private:
     QList<LeagueRow> ask(const QString& sql, const QVariantList& values);
@@ -83,4 +88,5 @@ private:
 
     QSqlDatabase database_;
     std::map<QString, QSqlQuery> prepared_;
+    std::vector<std::function<void()>> whenStored_;
 };

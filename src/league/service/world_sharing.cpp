@@ -134,8 +134,10 @@ void WorldSharing::checkRoom(const Offer& offer) {
         all > limits.sharedInAll * megabyte || (isNew && !league_.mayOpenAccount(offer.caller))) {
         throw NoRoom();
     }
-    deeds.shared.add(offer.caller, now, size);
-    if (isNew) deeds.newAccounts.add(offer.caller, now);
+    league_.tables.whenStored([&deeds, now, size, isNew, caller = offer.caller] {
+        deeds.shared.add(caller, now, size);
+        if (isNew) deeds.newAccounts.add(caller, now);
+    });
 }
 
 /// Throws a BadValue if the owner's name is taken, or if games would take it for their own. The number is all

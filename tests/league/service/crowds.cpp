@@ -1,5 +1,6 @@
 // Callers who would take the league from the others
 
+#include "full_disk.h"
 #include "league_case.h"
 #include "log.h"
 
@@ -48,4 +49,16 @@ TEST_P(LeagueCrowds, LeaveSeatsForOthers) {
     EXPECT_TRUE(takesSeat(users[14], races[0].Code, "192.0.2.8"));
     pass(61);  // nobody has paid
     EXPECT_TRUE(takesSeat(users[13], races[2].Code, "192.0.2.7"));
+}
+
+class LeagueOnAFullDisk : public LeagueCrowds {};
+INSTANTIATE_TEST_SUITE_P(On, LeagueOnAFullDisk, testing::Values(Tables::sqlite), leagueTables);
+
+TEST_P(LeagueOnAFullDisk, CountsOnlyAccountsThatItHasStored) {
+    {
+        const LogCapture log;
+        const FullDisk disk;
+        for (int i = 0; i < 20; ++i) EXPECT_EQ(open("Ana", "192.0.2.7"), "");
+    }
+    EXPECT_FALSE(open("Ana", "192.0.2.7").contains("E-6"));
 }
