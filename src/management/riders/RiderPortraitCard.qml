@@ -45,17 +45,16 @@ Card {
             width: parent.width
             height: 42
 
-            GameText {
+            TightText {
                 anchors { left: parent.left; right: badge.left; rightMargin: Theme.gapSmall; top: parent.top }
                 text: card.rider.firstName
                 color: Theme.quiet
             }
-            GameText {
+            TightText {
                 anchors { left: parent.left; right: badge.left; rightMargin: Theme.gapSmall; bottom: parent.bottom; bottomMargin: -3 }
                 text: card.rider.surname
                 font.pixelSize: Theme.isSmall ? Theme.textTitle : Theme.textHuge
                 font.weight: Font.Bold
-                fits: true
             }
             ValueBadge {
                 id: badge

@@ -15,11 +15,10 @@ Item {
         font.pixelSize: Theme.textLarge
         font.weight: Font.DemiBold
     }
-    GameText {
+    TightText {
         anchors { left: parent.left; right: parent.right; top: family.bottom; topMargin: -1 }
         text: parent.note || parent.firstName
         color: parent.note ? parent.noteColor : Theme.quiet
-        fits: true
         font.pixelSize: Theme.textSmall
     }
 }
