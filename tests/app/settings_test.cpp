@@ -9,6 +9,7 @@
 #include "share.h"
 #include "super_decoder.h"
 
+#include <QDesktopServices>
 #include <QImage>
 #include <QQuickWindow>
 #include <QTemporaryDir>
@@ -139,6 +140,21 @@ TEST_F(RatingTest, WithoutAStoreItsWebPageOpens) {
     EXPECT_EQ(browser.opened[1].scheme(), "https");
 }
 
+TEST_F(RatingTest, ADeviceWithoutBrowserAndMailSaysSo) {
+    struct : Device {
+        bool open(const QUrl&) override { return false; }
+    } bareDevice;
+    Device::use(&bareDevice);
+    const Panel& notice = *prompt->noProgramPanel();
+    for (const auto answer : {CalificarJuego::Rate, CalificarJuego::Dislike}) {
+        prompt->Calificar(answer);
+        engine.advance(0.1);
+        EXPECT_TRUE(notice.isOpen()) << answer;
+        engine.advance(4);
+        EXPECT_FALSE(notice.isOpen()) << answer;
+    }
+}
+
 TEST_F(SettingsTest, AnInvitationHasATextALinkAndAPicture) {
     auto* invitation = engine.create<Share>();
     engine.advance(3.2);
@@ -150,21 +166,54 @@ TEST_F(SettingsTest, AnInvitationHasATextALinkAndAPicture) {
 }
 
 /// The desktop's tools are scripts of this test, which note what they are asked.
-TEST_F(SettingsTest, AMailProgramTakesTheInvitationsPictureAlong) {
-    const QTemporaryDir tools;
-    const auto write = [&](const QString& name, const QByteArray& text) {
+class DesktopTest : public SettingsTest {
+protected:
+    DesktopTest() { qputenv("PATH", tools.path().toUtf8() + ':' + path); }
+    ~DesktopTest() override { qputenv("PATH", path); }
+
+    void write(const QString& name, const QByteArray& text) {
         QFile tool(tools.filePath(name));
         ASSERT_TRUE(tool.open(QIODevice::WriteOnly));
         tool.write("#!/bin/sh\n" + text);
         tool.setPermissions(tool.permissions() | QFile::ExeOwner);
-    };
+    }
+
+    const QByteArray path = qgetenv("PATH");
+    const QTemporaryDir tools;
+    QQuickWindow window;
+};
+
+/// Takes every address that it is given, as a desktop does.
+class Launcher : public QObject {
+    Q_OBJECT
+public:
+    Launcher() {
+        for (const char* scheme : schemes) QDesktopServices::setUrlHandler(scheme, this, "take");
+    }
+    ~Launcher() override {
+        for (const char* scheme : schemes) QDesktopServices::unsetUrlHandler(scheme);
+    }
+    QStringList taken;
+
+public slots:
+    void take(const QUrl& address) { taken.append(address.scheme()); }
+
+private:
+    static constexpr std::array schemes = {"mailto", "market"};
+};
+
+TEST_F(DesktopTest, OpensOnlyWhatItHasAProgramFor) {
+    write("xdg-mime", "case $3 in *mailto) echo mail.desktop;; esac");
+    const Launcher launcher;
+    EXPECT_TRUE(DesktopDevice(window).open(QUrl("mailto:somebody")));
+    EXPECT_FALSE(DesktopDevice(window).open(QUrl("market://details")));
+    EXPECT_EQ(launcher.taken, QStringList("mailto"));
+}
+
+TEST_F(DesktopTest, AMailProgramTakesTheInvitationsPictureAlong) {
     write("xdg-mime", "echo mail.desktop");
     write("xdg-email", "printf '%s|' \"$@\" > $0.part; mv $0.part $0.asked");
-    const QByteArray path = qgetenv("PATH");
-    qputenv("PATH", tools.path().toUtf8() + ':' + path);
-    QQuickWindow window;
     EXPECT_TRUE(DesktopDevice(window).share({tools.filePath("xdg-mime"), "Hi", "Play!"}));
-    qputenv("PATH", path);
     QFile asked(tools.filePath("xdg-email.asked"));
     ASSERT_TRUE(eventually([&] { return asked.exists(); }));
     ASSERT_TRUE(asked.open(QIODevice::ReadOnly));
@@ -201,3 +250,5 @@ TEST(Ciphers, TheDecoderKnowsAsciiAndThrowsWhatItCantRead) {
 }
 
 }  // namespace
+
+#include "settings_test.moc"

@@ -2,22 +2,32 @@ import QtQuick
 import Dossard
 
 /// Asks whether the player likes the game. `prompt` is a `CalificarJuego`.
-GameDialog {
-    id: dialog
+Item {
+    id: view
 
     required property var prompt
 
-    panel: prompt.panel
-    icon: "star"
-    title: Words.of("txtLikeGame")
-    text: Words.of("txtLikeGameText")
-    accept: Words.of("txtRate")
-    decline: Words.of("txtLater")
-    onAccepted: prompt.Calificar(CalificarJuego.Rate)
-    onDeclined: prompt.Calificar(CalificarJuego.Later)
-    details: ActionButton {
-        icon: "mail"
-        text: Words.of("txtDislike")
-        onClicked: dialog.prompt.Calificar(CalificarJuego.Dislike)
+    anchors.fill: parent
+
+    GameDialog {
+        panel: view.prompt.panel
+        icon: "star"
+        title: Words.of("txtLikeGame")
+        text: Words.of("txtLikeGameText")
+        accept: Words.of("txtRate")
+        decline: Words.of("txtLater")
+        onAccepted: view.prompt.Calificar(CalificarJuego.Rate)
+        onDeclined: view.prompt.Calificar(CalificarJuego.Later)
+        details: ActionButton {
+            icon: "mail"
+            text: Words.of("txtDislike")
+            onClicked: view.prompt.Calificar(CalificarJuego.Dislike)
+        }
+    }
+    Notice {
+        panel: view.prompt.noProgram
+        icon: "error"
+        color: Theme.dangerText
+        text: Words.of("txtNoProgram")
     }
 }

@@ -57,7 +57,7 @@ void CalificarJuego::Calificar(int opcion) {
     CalificarPanel.close();
     if (opcion < Rate || opcion > Later) return;
     engine().preferences().set("Calificado", opcion);
-    if (opcion == Rate) openStorePage();
+    if (opcion == Rate) tellUnless(openStorePage());
     if (opcion == Dislike) run(sendFeedback());
 }
 
@@ -65,8 +65,17 @@ Task CalificarJuego::sendFeedback() {
     isProcessing = true;
     co_await endOfFrame();
     Device::current().savePicture(engine().saveFolder() + "/bug.png");
-    Device::current().open(mailTo(Links::support, "Negative Feedback KVZ2", "Write your feedback here: "));
+    tellUnless(Device::current().open(
+        mailTo(Links::support, "Negative Feedback KVZ2", "Write your feedback here: ")));
     isProcessing = false;
+}
+
+void CalificarJuego::tellUnless(bool isOpened) {
+    constexpr double shownFor = 4;  // s
+    if (isOpened) return;
+    noProgram_.open();
+    cancel(&CalificarJuego::closeNotice);
+    after(shownFor, &CalificarJuego::closeNotice);
 }
 
 #include "moc_calificar_juego.cpp"

@@ -12,6 +12,7 @@ class CalificarJuego : public Component {
     QML_ELEMENT
     QML_UNCREATABLE("The engine makes it.")
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
+    Q_PROPERTY(Panel* noProgram READ noProgramPanel CONSTANT)
 public:
     static constexpr auto objectName = "Calificar";
     enum Answer { Rate = 1, Dislike = 2, Later = 3 };
@@ -21,6 +22,7 @@ public:
     bool isProcessing = false;  ///< the feedback mail is being made
 
     Panel* panel() { return &CalificarPanel; }
+    Panel* noProgramPanel() { return &noProgram_; }  ///< the device can't open what the answer leads to
 
     void HayQuePreguntar();
     void OpenCalificar();
@@ -31,4 +33,8 @@ public:
 private:
     bool isTimeToAsk(int occasions) const;
     Task sendFeedback();
+    void tellUnless(bool isOpened);
+    void closeNotice() { noProgram_.close(); }
+
+    Panel noProgram_{*this};
 };

@@ -7,18 +7,23 @@
 #include <QFile>
 #include <QProcess>
 #include <QQuickWindow>
+#include <QStandardPaths>
 
 namespace {
 
 Device notes;
 Device* inUse = &notes;
 
-/// Whether the desktop names one; false on systems that are asked in another way.
-bool hasMailProgram() {
+/// Linux desktops accept every address and stay silent if nothing can open it, so they are asked before.
+/// Other systems tell by themselves.
+bool hasProgramFor(const QString& scheme) {
     constexpr int longestWait = 2000;  // ms
     QProcess question;
-    question.start("xdg-mime", {"query", "default", "x-scheme-handler/mailto"});
-    return question.waitForFinished(longestWait) && !question.readAll().trimmed().isEmpty();
+    question.start("xdg-mime", {"query", "default", "x-scheme-handler/" + scheme});
+    if (!question.waitForFinished(longestWait) || !question.readAll().trimmed().isEmpty()) return true;
+    const bool hasBrowser =
+        qEnvironmentVariableIsSet("BROWSER") || !QStandardPaths::findExecutable("x-www-browser").isEmpty();
+    return scheme == "https" && hasBrowser;
 }
 
 }  // namespace
@@ -42,12 +47,14 @@ bool Device::savePicture(const QString& file) {
     return true;
 }
 
-bool DesktopDevice::open(const QUrl& address) { return QDesktopServices::openUrl(address); }
+bool DesktopDevice::open(const QUrl& address) {
+    return hasProgramFor(address.scheme()) && QDesktopServices::openUrl(address);
+}
 
 bool DesktopDevice::share(const Invitation& invitation) {
     // A mail's link has no room for a picture. The Linux desktops' own tool knows how each mail program takes
     // one along.
-    if (QFile::exists(invitation.picture) && hasMailProgram() &&
+    if (QFile::exists(invitation.picture) && hasProgramFor("mailto") &&
         QProcess::startDetached("xdg-email", {"--utf8", "--subject", invitation.subject, "--body",
                                               invitation.text, "--attach", invitation.picture})) {
         return true;
@@ -57,10 +64,10 @@ bool DesktopDevice::share(const Invitation& invitation) {
 
 bool DesktopDevice::savePicture(const QString& file) { return window_.grabWindow().save(file); }
 
-void openStorePage() {
-    if (Device::current().open(QUrl(Links::storeApp))) return;
+bool openStorePage() {
+    if (Device::current().open(QUrl(Links::storeApp))) return true;
     Log::error("Error al lanzar google play: there is no store on this device");
-    Device::current().open(QUrl(Links::storePage));
+    return Device::current().open(QUrl(Links::storePage));
 }
 
 QUrl mailTo(const QString& address, const QString& subject, const QString& body) {

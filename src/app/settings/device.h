@@ -46,8 +46,8 @@ private:
     QQuickWindow& window_;
 };
 
-/// Opens the game's page in this device's store, or else in the browser.
-void openStorePage();
+/// Opens the game's page in this device's store, or else in the browser. False if it has neither.
+bool openStorePage();
 
 /// A mail in the making, as the player's mail program takes it.
 QUrl mailTo(const QString& address, const QString& subject, const QString& body);

@@ -128,7 +128,7 @@ void LobbyControl::OnTabChanged(int tab) {
 }
 
 void LobbyControl::OpenStore() {
-    openStorePage();
+    if (!openStorePage()) return tell("txtNoProgram");
     Log::write("True");
 }
 
