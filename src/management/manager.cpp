@@ -101,11 +101,7 @@ void Manager::takeNextStep() {
     takeStep(screen<HomeScreen>(), screen<DayChange>());
 }
 
-void Manager::refreshHome() {
-    auto& home = screen<HomeScreen>();
-    home.LoadMessageCount();
-    home.RefreshHomeData();
-}
+void Manager::refreshHome() { screen<HomeScreen>().RefreshHomeData(); }
 
 void Manager::SceneLoaded() {
     Desk::SceneLoaded();

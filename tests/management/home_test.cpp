@@ -127,6 +127,13 @@ TEST_F(HomeTest, StageThatIsBeingRiddenIsNotStartedAgain) {
     EXPECT_EQ(storedPhase(), 3);
 }
 
+TEST_F(HomeTest, IsShownAnewOnceForARefresh) {
+    int shown = 0;
+    QObject::connect(&home(), &HomeScreen::refreshed, [&] { ++shown; });
+    career->refreshHome();
+    EXPECT_EQ(shown, 1);
+}
+
 TEST_F(HomeTest, WhatIsMissingLeadsToItsRoom) {
     run("UPDATE Merchandising SET Stock = 0 WHERE CodigoProducto = 2");
     home().RefreshHomeData();

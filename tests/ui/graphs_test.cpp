@@ -75,6 +75,16 @@ TEST(ProfileGraph, KeepsNeighbouringMarkersInLanesOfTheirOwn) {
     EXPECT_EQ(lanes, QList<int>({0, 1, 2, 0}));
 }
 
+TEST(ProfileGraph, TellsHowMuchOfTheRoadClimbsAndDescends) {
+    QList<RaceItem> stage = road(6);
+    const std::array heights = {300, 315, 329, 329, 319, 309};  // 3 %, nearly, level, twice 2 % down
+    for (size_t i = 0; i < heights.size(); ++i) stage[i].Height = heights[i];
+    ProfileGraph graph;
+    EXPECT_EQ(graph.grounds(), QList<double>({0, 0, 0}));
+    graph.DrawProfile(stage);
+    EXPECT_EQ(graph.grounds(), QList<double>({0.2, 0.4, 0.4}));
+}
+
 TEST(ProfileGraph, ForgetsTheLastStage) {
     QList<RaceItem> stage = road(10);
     stage[5].Type = 4;

@@ -76,6 +76,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
     Q_PROPERTY(int day READ dayOfSeason NOTIFY dayChanged)
     Q_PROPERTY(int lastDay READ lastDay CONSTANT)
+    Q_PROPERTY(int mostRiders READ mostRiders CONSTANT)
     Q_PROPERTY(int season READ season NOTIFY dayChanged)
     Q_PROPERTY(int tokens MEMBER currentTokens NOTIFY financesChanged)
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
@@ -272,7 +273,8 @@ public:
     bool isLocked() const { return locked_; }
     bool stepsLocked() const { return stepsLocked_; }
     int dayOfSeason() const { return day[0]; }
-    int lastDay() const;  ///< of a season
+    int lastDay() const;                           ///< of a season
+    int mostRiders() const { return squadLimit; }  ///< in each of the club's squads
     int season() const { return day[2]; }
     QString money() const;
     QString moneyToday() const;

@@ -57,7 +57,7 @@ std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad) {
     const auto idle = std::count_if(squad.begin(), squad.end(),
                                     [](const RiderItem& rider) { return rider.Status.CurrentTraining == 0; });
     if (idle == 0) return {};
-    return HomeNotice{"fitness_center", "txtTrainRiders", {}, QString::number(idle), "OpenSquad"};
+    return HomeNotice{"fitness_center", "txtTrainRiders", {}, QString::number(idle), "OpenTrainingPlans"};
 }
 
 std::optional<HomeNotice> staffNotice(std::span<const qsizetype> counts, const char* opens) {

@@ -33,8 +33,8 @@ qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
 }  // namespace
 
 void HomeScreen::wake() {
-    connect(manager, &Desk::clubChanged, this, &HomeScreen::LoadClubHome);
-    connect(manager, &Desk::squadsChanged, this, &HomeScreen::LoadSquadHome);
+    connect(manager, &Desk::clubChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Desk::squadsChanged, this, &HomeScreen::refreshed);
     connect(manager, &Desk::windowChanged, this, [this] {
         if (manager->currentWindow == 0) LoadDecisions();  // another room may have settled one
     });
@@ -133,8 +133,8 @@ void HomeScreen::GetOutOfRed() {
 // The club at a glance
 
 void HomeScreen::RefreshHomeData() {
-    LoadClubHome();
     manager->LoadFinancesHome(false);
+    LoadMessageCount();
     LoadHomeClas();
     LoadFleetStatus();
     LoadMaterialHome();
@@ -157,15 +157,19 @@ void HomeScreen::LoadHomeClas() {
     standings_.set(rows);
 }
 
-void HomeScreen::LoadSponsorCount() {
-    sponsorCount_ = manager->sqLite->SponsorCount(manager->db());
-    emit refreshed();
+void HomeScreen::LoadFleetStatus() {
+    vehicles_.clear();
+    for (const FleetItem& line : manager->fleets) vehicles_.append(1.0 * line.Contract / vehicleLevels);
 }
 
-void HomeScreen::LoadMessageCount() {
-    unread_ = manager->sqLite->ObtenerNumeroMensajes(manager->db());
-    emit refreshed();
+void HomeScreen::LoadMaterialHome() {
+    bikes_.clear();
+    for (const BikeItem& bike : manager->myBikes) bikes_.append(1.0 * bike.Gama / bikeGrades);
 }
+
+void HomeScreen::LoadSponsorCount() { sponsorCount_ = manager->sqLite->SponsorCount(manager->db()); }
+
+void HomeScreen::LoadMessageCount() { unread_ = manager->sqLite->ObtenerNumeroMensajes(manager->db()); }
 
 void HomeScreen::LoadDecisions() {
     const QString& db = manager->db();
@@ -199,18 +203,6 @@ QStringList HomeScreen::faces() const {
     std::sort(best.begin(), best.end(),
               [](const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; });
     return manager->avatar->Data(best.mid(0, facesShown));
-}
-
-QList<double> HomeScreen::vehicles() const {
-    QList<double> levels;
-    for (const FleetItem& line : manager->fleets) levels.append(1.0 * line.Contract / vehicleLevels);
-    return levels;
-}
-
-QList<double> HomeScreen::bikes() const {
-    QList<double> grades;
-    for (const BikeItem& bike : manager->myBikes) grades.append(1.0 * bike.Gama / bikeGrades);
-    return grades;
 }
 
 #include "moc_home_screen.cpp"

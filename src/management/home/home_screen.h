@@ -25,8 +25,8 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QString nextSquad READ nextSquad NOTIFY refreshed)
     Q_PROPERTY(QString youthSquad READ youthSquad NOTIFY refreshed)
     Q_PROPERTY(QStringList faces READ faces NOTIFY refreshed)
-    Q_PROPERTY(QList<double> vehicles READ vehicles NOTIFY refreshed)
-    Q_PROPERTY(QList<double> bikes READ bikes NOTIFY refreshed)
+    Q_PROPERTY(QList<double> vehicles MEMBER vehicles_ NOTIFY refreshed)
+    Q_PROPERTY(QList<double> bikes MEMBER bikes_ NOTIFY refreshed)
     Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
     Q_PROPERTY(bool hasFreeKitPlace READ hasFreeKitPlace NOTIFY refreshed)
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
@@ -49,12 +49,10 @@ public:
     /// planned.
     void FillNextRaceData();
 
-    void RefreshHomeData();
-    void LoadClubHome() { emit refreshed(); }
-    void LoadSquadHome() { emit refreshed(); }
-    void LoadFleetStatus() { emit refreshed(); }
-    void LoadMaterialHome() { emit refreshed(); }
+    void RefreshHomeData();  ///< all below, and tells the page once
     void LoadHomeClas();
+    void LoadFleetStatus();
+    void LoadMaterialHome();
     void LoadSponsorCount();
     void LoadMessageCount();
     void LoadDecisions();
@@ -82,8 +80,6 @@ public:
     QString nextSquad() const;
     QString youthSquad() const;
     QStringList faces() const;
-    QList<double> vehicles() const;  ///< level of each line, from 0 to 1
-    QList<double> bikes() const;
     QString sponsors() const;
     bool hasFreeKitPlace() const { return sponsorCount_ < sponsorRoom; }
     QAbstractListModel* standings() { return &standings_; }
@@ -100,6 +96,8 @@ private:
     int next_ = Nothing;
     NextStage coming_;
 
+    QList<double> vehicles_;  // level of each line, from 0 to 1
+    QList<double> bikes_;
     int sponsorCount_ = 0;
     int unread_ = 0;
     QList<HomeNotice> decisions_;

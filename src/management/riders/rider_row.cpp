@@ -23,7 +23,7 @@ RiderRow RiderRow::of(const Desk& manager, const RiderItem& rider) {
         .salary = manager.salaries.ParseMoney(rider.Contract.Salary),
         .seasons = rider.Contract.Seasons,
         .isNew = false,
-        .isTraining = rider.Status.CurrentTraining > 0,
+        .trained = rider.Status.CurrentTraining,
         .club = rider.TeamAbb,
         .scouted = rider.Scouted,
         .plan = rider.Status.FormArray,

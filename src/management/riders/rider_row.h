@@ -28,7 +28,7 @@ struct RiderRow {
     Q_PROPERTY(QString salary MEMBER salary)
     Q_PROPERTY(int seasons MEMBER seasons)
     Q_PROPERTY(bool isNew MEMBER isNew)
-    Q_PROPERTY(bool isTraining MEMBER isTraining)
+    Q_PROPERTY(int trained MEMBER trained)
     Q_PROPERTY(QString club MEMBER club)
     Q_PROPERTY(int scouted MEMBER scouted)
     Q_PROPERTY(QList<int> plan MEMBER plan)
@@ -51,8 +51,8 @@ public:
     int form = 0;  ///< in these five days
     QString salary;
     int seasons = 0;
-    bool isNew = false;       ///< joins the team
-    bool isTraining = false;  ///< one of his abilities, day by day
+    bool isNew = false;  ///< joins the team
+    int trained = 0;     ///< at headquarters, the ability that he trains day by day: 1 to 10, 0 for none
     QString club;
     int scouted = 0;
     QList<int> plan;  ///< his form through the season

@@ -22,7 +22,7 @@ ManagerPage {
     }
     Item {
         id: hint
-        visible: leadsToMarket || page.screen.isPlanning
+        visible: leadsToMarket || page.screen.isPlanning || page.screen.isTraining
         width: parent.width
         height: leadsToMarket ? way.height : told.height
         readonly property bool leadsToMarket: page.screen.isSigning || (page.isNext && list.count)
@@ -31,7 +31,7 @@ ManagerPage {
             id: told
             anchors { left: parent.left; right: way.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
             fits: true
-            text: Words.of(hint.leadsToMarket ? "txtNobodySignedText" : "txtWhoTrainsText")
+            text: Words.of(hint.leadsToMarket ? "txtNobodySignedText" : page.screen.isTraining ? "txtTrainRiders" : "txtWhoTrainsText")
             color: Theme.quiet
         }
         ActionButton {
@@ -53,12 +53,13 @@ ManagerPage {
             id: list
             anchors.fill: parent
             rows: page.screen.riders
-            shows: page.screen.currentTab === 0 && !page.screen.isSigning ? ["morale", "condition", "form"] : page.hasMarks && page.isNext ? ["club", "seasons", "salary"] : ["seasons", "salary"]
+            shows: page.screen.isTraining ? [] : page.screen.currentTab === 0 && !page.screen.isSigning ? ["morale", "condition", "form"] : page.hasMarks && page.isNext ? ["club", "seasons", "salary"] : ["seasons", "salary"]
             showsStatus: !page.isNext
             sortedBy: page.screen.lastOrder
             descending: page.screen.lastAsc
-            action: page.hasMarks && !page.isNext ? marks : null
-            actionWidth: 52
+            action: page.screen.isTraining ? training : page.hasMarks && !page.isNext ? marks : null
+            actionWidth: page.screen.isTraining ? 260 : 52
+            showsPotential: !page.screen.isTraining || !Theme.isSmall
             onSortAsked: order => page.screen.ReorderSquad(order)
             onPicked: index => page.screen.OpenRow(index)
             empty: EmptyState {
@@ -71,5 +72,9 @@ ManagerPage {
     Component {
         id: marks
         SquadMarks {}
+    }
+    Component {
+        id: training
+        TrainingChoice { screen: page.screen }
     }
 }

@@ -4,25 +4,24 @@
 #include "rider_card_screen.h"
 #include "sqlite_control.h"
 
-void SquadScreen::OpenSquad() {
-    isPlanning_ = isSigning_ = false;
+#include <algorithm>
+
+void SquadScreen::OpenSquad() { openFor(Purpose::look); }
+
+void SquadScreen::openFor(Purpose purpose) {
+    purpose_ = purpose;
     LoadSquad(Form, 0, false, false);
     manager->ChangeWindow(window());
     emit openedAnew();
 }
 
 void SquadScreen::OpenEndingContracts() {
-    OpenSquad();
-    isSigning_ = true;
+    openFor(Purpose::sign);
     const int tab = tabs().contains(Contracts) ? Contracts : Form;
     LoadSquad(tab, static_cast<int>(RiderOrder::seasons), false, false);
 }
 
-void SquadScreen::OpenFormPlans() {
-    OpenSquad();
-    isPlanning_ = true;
-    emit loaded();
-}
+void SquadScreen::OpenFormPlans() { openFor(Purpose::plan); }
 
 void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     currentTab = tab;
@@ -36,6 +35,10 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     }
     if (order >= 0 && order < riderOrders)
         sortRiders(manager->squadList, RiderOrder(order), asc, manager->currentBlock);
+    if (isTraining()) {  // who does nothing comes first
+        std::ranges::stable_partition(
+            manager->squadList, [](const RiderItem& rider) { return rider.Status.CurrentTraining == 0; });
+    }
 
     QList<RiderRow> rows;
     if (tab == NextSeason) {
@@ -70,7 +73,7 @@ QList<RiderRow> SquadScreen::nextSeason() const {
 }
 
 void SquadScreen::SwitchSquadTab(int tab) {
-    isSigning_ = false;
+    if (isSigning()) purpose_ = Purpose::look;
     LoadSquad(tab, tab == NextSeason ? 0 : lastOrder, false, false);
 }
 

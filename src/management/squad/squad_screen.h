@@ -15,6 +15,7 @@ class SquadScreen : public ManagerScreen {
     Q_PROPERTY(bool lastAsc MEMBER lastAsc NOTIFY loaded)
     Q_PROPERTY(bool isPlanning READ isPlanning NOTIFY loaded)
     Q_PROPERTY(bool isSigning READ isSigning NOTIFY loaded)
+    Q_PROPERTY(bool isTraining READ isTraining NOTIFY loaded)
 public:
     enum Tab { Form, Contracts, NextSeason };
 
@@ -40,8 +41,10 @@ public:
     Q_INVOKABLE void OpenRow(int index);
 
     QAbstractListModel* riders() { return &rows_; }
-    bool isPlanning() const { return isPlanning_ && currentTab == Form; }
-    bool isSigning() const { return isSigning_; }
+    bool isPlanning() const { return purpose_ == Purpose::plan && currentTab == Form; }
+    bool isSigning() const { return purpose_ == Purpose::sign; }
+    /// Each rider's row comes with the choice of what he trains.
+    bool isTraining() const { return purpose_ == Purpose::train && currentTab == Form; }
     virtual QList<int> tabs() const { return {Form, Contracts, NextSeason}; }
 
 signals:
@@ -49,12 +52,16 @@ signals:
     void openedAnew();
 
 protected:
+    /// What the player has come for.
+    enum class Purpose { look, plan, sign, train };
+
+    void openFor(Purpose purpose);
     virtual void openCard(int riderCode);
+
+    Rows<RiderRow> rows_;
 
 private:
     QList<RiderRow> nextSeason() const;
 
-    Rows<RiderRow> rows_;
-    bool isPlanning_ = false;
-    bool isSigning_ = false;
+    Purpose purpose_ = Purpose::look;
 };

@@ -72,6 +72,14 @@ QObject* sampleHubSquad(Engine& engine) {
     return hub;
 }
 
+QObject* sampleHubTraining(Engine& engine) {
+    ManagerControl* hub = hubClub(engine);
+    auto& squad = hub->screen<Squad>();
+    squad.OpenTrainingPlans();
+    for (const int row : {0, 2, 3}) squad.TrainRider(row, row + 1);
+    return hub;
+}
+
 QObject* sampleHubNextSeason(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
     hub->screen<Squad>().OpenNextSeason();

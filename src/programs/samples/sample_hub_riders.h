@@ -4,6 +4,7 @@ class Engine;
 class QObject;
 
 QObject* sampleHubSquad(Engine& engine);
+QObject* sampleHubTraining(Engine& engine);
 QObject* sampleHubNextSeason(Engine& engine);
 QObject* sampleHubRider(Engine& engine);
 QObject* sampleInjuredRider(Engine& engine);

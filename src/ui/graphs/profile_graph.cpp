@@ -82,6 +82,19 @@ double ProfileGraph::relief() const {
 
 QString ProfileGraph::topValueText() const { return QString::number(scale_ - 100) + "m."; }
 
+QList<double> ProfileGraph::grounds() const {
+    constexpr int climb = 15;     // m up in 500 m, which is 3 %
+    constexpr int descent = -10;  // or down
+    if (heights_.size() < 2) return {0, 0, 0};
+    const double step = 1.0 / static_cast<double>(heights_.size() - 1);
+    QList<double> shares = {0, 0, 0};
+    for (qsizetype i = 1; i < heights_.size(); ++i) {
+        const int rise = heights_[i] - heights_[i - 1];
+        shares[rise >= climb ? 0 : rise > descent ? 1 : 2] += step;
+    }
+    return shares;
+}
+
 double ProfileGraph::placeOf(double km) const {
     // A point stands for the 500 m that it begins, so it lies in their middle.
     return length_ == 0 ? 0 : (km + kmPerPoint / 2) / length_;

@@ -39,6 +39,7 @@ class ProfileGraph : public QObject {
     Q_PROPERTY(int scale READ scale NOTIFY changed)
     Q_PROPERTY(double relief READ relief NOTIFY changed)
     Q_PROPERTY(double length READ length NOTIFY changed)
+    Q_PROPERTY(QList<double> grounds READ grounds NOTIFY changed)
 public:
     /// `stage` holds a point for each 500 m; `topValue` is the altitude (m) that the scale must hold.
     void DrawProfile(const QList<RaceItem>& stage, int baseValue, int topValue);
@@ -54,6 +55,8 @@ public:
     const Rows<ProfileMarker>& markers() const { return markers_; }
     Rows<ProfileMarker>* markerRows() { return &markers_; }
     double length() const { return length_; }  ///< km
+    /// How much of the road climbs, is flat and descends, from 0 to 1 each.
+    QList<double> grounds() const;
 
     /// Where a kilometre lies on the graph, from 0 to 1.
     Q_INVOKABLE double placeOf(double km) const;

@@ -1,11 +1,31 @@
 #include "hub_squad.h"
 
 #include "hub_other_rider.h"
+#include "rider_boosts.h"
+
+#include <algorithm>
 
 void Squad::OpenNextSeason() {
     LoadSquad(NextSeason, 0, false, false);
     manager->ChangeWindow(window(1));
     emit openedAnew();
+}
+
+void Squad::OpenTrainingPlans() { openFor(Purpose::train); }
+
+RiderItem& Squad::riderIn(int row) const {
+    return *std::ranges::find(manager->squadList, rows_.at(row).code, &RiderItem::RiderCode);
+}
+
+QList<RiderSkill> Squad::skillsIn(int row) const { return skillsOf(riderIn(row).Stats); }
+
+void Squad::TrainRider(int row, int skill) {
+    RiderItem& rider = riderIn(row);
+    if (rider.Status.CurrentTraining == skill + 1) return;
+    manager->selectedRider = rider;
+    if (!chooseTraining(*manager, false, skill)) return;
+    rider = manager->selectedRider;
+    rows_.put(row, RiderRow::of(*manager, rider));
 }
 
 void Squad::SwitchSquadTab(int tab) { tab == NextSeason ? OpenNextSeason() : OpenSquad(); }

@@ -5,7 +5,7 @@ import Dossard
 YouthSquadView {
     id: page
 
-    centre: Fact { icon: "groups"; text: page.count + "/30"; isStrong: true }
+    centre: Fact { icon: "groups"; text: page.count + "/" + page.manager.mostRiders; isStrong: true }
     shows: []
     scouting: "OpenScout"
     card: HubYouthCard { screen: page.screen }

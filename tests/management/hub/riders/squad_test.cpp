@@ -1,3 +1,4 @@
+#include "home_control.h"
 #include "hub/riders_case.h"
 #include "hub_other_rider.h"
 
@@ -54,6 +55,34 @@ TEST_F(HubSquadTest, StaysSortedWhileThePlayerLooksAtARider) {
     EXPECT_EQ(surnames(), QStringList({"Zito", "Baro", "Ábel"}));
     squad().OpenRow(0);
     EXPECT_EQ(career->selectedRider.Surname, "Zito") << "and not whoever stands there in the present squad";
+}
+
+/// The home page asks for it, and counts who trains nothing.
+TEST_F(HubSquadTest, WhatRidersTrainIsChosenInTheListOfThem) {
+    const auto idle = [&] {
+        for (const HomeNotice& notice : career->screen<HomeControl>().decisions()) {
+            if (notice.text == "txtTrainRiders") return std::pair(notice.count.toInt(), notice.opens);
+        }
+        return std::pair(0, QString());
+    };
+    run("UPDATE Rider SET Training = 3");
+    run(QString("UPDATE Rider SET Training = 0 WHERE RiderCode = %1 OR RiderCode IN"
+                " (SELECT RiderCode FROM Rider WHERE TeamCode = %2 AND RiderCode <> %1 LIMIT 1)")
+            .arg(star)
+            .arg(team));
+    change("Rider", "Surname = 'Zzito'");
+    squad().reload();
+    career->refreshHome();
+    ASSERT_EQ(idle().first, 2);
+
+    QMetaObject::invokeMethod(career->screenWith(idle().second), idle().second.toLatin1());
+    EXPECT_EQ(surnames().indexOf("Zzito"), 1) << "who trains nothing comes first";
+    squad().TrainRider(1, 5);
+    squad().TrainRider(1, 5);
+    EXPECT_EQ(of(star, "Training"), 6);
+    EXPECT_EQ(surnames().indexOf("Zzito"), 1) << "he stays where the finger is";
+    career->Back();
+    EXPECT_EQ(idle().first, 1);
 }
 
 /// Whoever turns 38 with the new season: a new contract would only cost money.
