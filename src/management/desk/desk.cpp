@@ -78,11 +78,7 @@ void Desk::readLists() {
         nextSeasonSquadList = sqLite->GetNextSeasonRiderData(db(), UserData.TeamCode);
     });
     loaded("Races not found", [&] { races = sqLite->GetRaces(db()); });
-    loaded("Staff not found", [&] {
-        trainerList = sqLite->GetEntrenadores(db());
-        mechanicList = sqLite->GetMechanics(false, db());
-        physioList = sqLite->GetPhysios(false, db());
-    });
+    loaded("Staff not found", [&] { readStaff(); });
     emit clubChanged();
     emit squadsChanged();
 }
@@ -91,6 +87,12 @@ bool Desk::loaded(const char* missing, const std::function<void()>& read) {
     const bool done = !failureOf(read);
     if (!done) Log::write(missing);
     return done;
+}
+
+void Desk::readStaff() {
+    trainerList = sqLite->GetEntrenadores(db());
+    mechanicList = sqLite->GetMechanics(false, db());
+    physioList = sqLite->GetPhysios(false, db());
 }
 
 void Desk::readDay() {

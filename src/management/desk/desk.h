@@ -225,6 +225,8 @@ public:
     void UpdateSquadSalary();              ///< stores what the squad earns today
     /// Reads the three squads and sets whether they are full.
     void CheckSquadLockedOperations();
+    /// Reads the trainers, mechanics and physios. Throws.
+    void readStaff();
 
     /// Shows the club everywhere as it is in `clubItem`, once its name or its kit has changed.
     void showClub();

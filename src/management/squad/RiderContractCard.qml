@@ -25,6 +25,7 @@ Card {
         Row {
             id: facts
             width: parent.width
+            spacing: 6
 
             Repeater {
                 model: [["txtSeasons", card.contract.seasons], ["txtSalary", card.contract.salary],
@@ -32,7 +33,7 @@ Card {
                 FactBlock {
                     required property int index
                     required property var modelData
-                    width: facts.width * (index ? 0.235 : 0.295)       // "Temporadas" is a long word for a short number
+                    width: (facts.width - 3 * facts.spacing) * (index ? 0.235 : 0.295)     // "Temporadas" is a long word for a short number
                     text: Words.of(modelData[0])
                     value: modelData[1]
                 }

@@ -18,10 +18,7 @@ void StaffScreen::CloseStaffPanel() {
 }
 
 void StaffScreen::LoadStaff() {
-    SQLiteControl& data = *manager->sqLite;
-    manager->trainerList = data.GetEntrenadores(manager->db());
-    manager->mechanicList = data.GetMechanics(false, manager->db());
-    manager->physioList = data.GetPhysios(false, manager->db());
+    manager->readStaff();
     emit loaded();
 }
 

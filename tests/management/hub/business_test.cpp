@@ -115,6 +115,7 @@ TEST_F(BusinessTest, ContractsAreRenewedInTheirLastSeasonAndEndedAtRest) {
     staff.OpenDespedir();
     EXPECT_FALSE(staff.firePanel()->isOpen()) << "on the road";
     staff.OpenRenewStaff();
+    EXPECT_GT(staff.lastSeason(), hub->season()) << "else the renewal would change nothing";
     staff.ChangetemporadasContrato(3);
     staff.renewStaff();
     EXPECT_EQ(value("SELECT Seasons || ':' || Salary FROM Scout").toText(), "3:32960");

@@ -136,6 +136,15 @@ TEST_F(HeadquartersTest, MoneyAndTokensAreHadOverAnyPage) {
     EXPECT_EQ(hub->currentWindow, 0);
 }
 
+TEST_F(HeadquartersTest, DebtsLeadToMoney) {
+    run("UPDATE Finanzas SET Temporada = -1 WHERE Indice = 16");
+    hub.goTo(20, 6);
+    const HomeNotice first = home().decisions().first();
+    ASSERT_EQ(first.text, "msgTDiasNegativo");
+    QMetaObject::invokeMethod(hub->screenWith(first.opens), qPrintable(first.opens));
+    EXPECT_TRUE(hub->screen<ExchangeScreen>().moneyPanel()->isOpen());
+}
+
 TEST_F(HeadquartersTest, OneBrokenTableSparesTheOtherNotices) {
     run("ALTER TABLE Transporte RENAME TO Lost");
     home().MyUpdate();

@@ -29,12 +29,7 @@ void attempt(const char* name, const std::function<void()>& read) {
 }  // namespace
 
 void HomeControl::MyUpdate() {
-    attempt("staff", [this] {
-        SQLiteControl& data = *manager->sqLite;
-        manager->trainerList = data.GetEntrenadores(manager->db());
-        manager->mechanicList = data.GetMechanics(false, manager->db());
-        manager->physioList = data.GetPhysios(false, manager->db());
-    });
+    attempt("staff", [this] { manager->readStaff(); });
     attempt("squads", [this] { manager->CheckSquadLockedOperations(); });
     showWarnings();
 }

@@ -13,7 +13,12 @@ GameDialog {
         spacing: Theme.gap
 
         StaffFace { width: parent.width; side: 72; person: dialog.screen.member }
-        SectionTitle { width: parent.width; text: Words.of("txtSeasons") }
+        Item {
+            width: parent.width
+            height: title.implicitHeight
+            SectionTitle { id: title; anchors { left: parent.left; right: end.left } text: Words.of("txtSeasons") }
+            GameText { id: end; anchors.right: parent.right; text: Words.with("txtEndsInSeason", dialog.screen.lastSeason); color: Theme.quiet }
+        }
         ChoiceRow {
             width: parent.width
             labels: [1, 2, 3]

@@ -35,9 +35,7 @@ void Staff::OpenStaff() {
 void Staff::read() {
     SQLiteControl& data = *manager->sqLite;
     const QString& db = manager->db();
-    manager->trainerList = data.GetEntrenadores(db);
-    manager->mechanicList = data.GetMechanics(false, db);
-    manager->physioList = data.GetPhysios(false, db);
+    manager->readStaff();
     members_.clear();
     const auto show = [&](const auto& staff) {
         for (const auto& each : staff) members_.append(StaffPerson::of(*manager, each));
@@ -103,7 +101,8 @@ bool Staff::store(const char* name, const std::function<void(Connection&)>& chan
 
 void Staff::OpenRenewStaff() {
     if (member_.code == 0 || member_.days >= 2) return;
-    ChangetemporadasContrato(1);
+    constexpr int beyondThisSeason = 2;
+    ChangetemporadasContrato(beyondThisSeason);
     renewTween_.open();
 }
 

@@ -12,6 +12,7 @@ class Staff : public HubScreen {
     Q_PROPERTY(QList<StaffPerson> members MEMBER members_ NOTIFY loaded)
     Q_PROPERTY(StaffPerson member MEMBER member_ NOTIFY loaded)
     Q_PROPERTY(int seasons MEMBER temp NOTIFY loaded)
+    Q_PROPERTY(int lastSeason READ lastSeason NOTIFY loaded)
     Q_PROPERTY(QList<int> places READ places CONSTANT)
     Q_PROPERTY(QString salary READ salary NOTIFY loaded)
     Q_PROPERTY(QList<BoostOption> options READ options NOTIFY loaded)
@@ -36,7 +37,8 @@ public:
 
     const QList<StaffPerson>& members() const { return members_; }
     const StaffPerson& member() const { return member_; }
-    QList<int> places() const;  ///< for each kind
+    QList<int> places() const;                                       ///< for each kind
+    int lastSeason() const { return manager->season() + temp - 1; }  ///< of the new contract
     QString salary() const { return manager->salaries.FormatMoney(salario); }
     QList<BoostOption> options() const;
     Panel* renewPanel() { return &renewTween_; }
