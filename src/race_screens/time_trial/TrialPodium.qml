@@ -2,7 +2,7 @@ import QtQuick
 import Dossard
 
 /// The times to beat. While one of the player's riders is on the road, he is compared with each of them where he is
-/// now.
+/// now; afterwards, his own stands below them.
 Glass {
     id: podium
 

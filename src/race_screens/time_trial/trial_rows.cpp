@@ -22,6 +22,15 @@ int placeOf(const TrialRider& rider, const TrialRace& race) {
     return found == race.finished().end() ? 0 : static_cast<int>(found - race.finished().begin()) + 1;
 }
 
+/// The last of the player's riders who has come in; null before the first one.
+const TrialRider* latestOwn(const TrialRace& race) {
+    const std::vector<TrialRider>& riders = race.stage().riders;
+    const auto found = std::find_if(riders.rbegin(), riders.rend(), [](const TrialRider& rider) {
+        return rider.isPlayer && rider.TotalTime > 0;
+    });
+    return found == riders.rend() ? nullptr : &*found;
+}
+
 }  // namespace
 
 QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>& portraits) {
@@ -62,26 +71,30 @@ QList<TrialMark> bestTimes(const TrialRace& race) {
     constexpr int podium = 3;
     const TrialRide* ride = race.ride();
     const bool isRiding = ride && ride->phase() != TrialRide::waiting;
+    const TrialRider* latest = latestOwn(race);
     QList<TrialMark> marks;
-    TrialMark next;  // behind the podium: he is faster by the least
+    TrialMark fourth;
     int place = 0;
     for (const TrialRider* rider : race.finished()) {
-        const int gap =
-            isRiding ? static_cast<int>(std::lround(ride->time() - timeAt(*rider, ride->metres()))) : 0;
-        const bool isNext = isRiding && gap > 0 && (next.place == 0 || gap <= next.gap);
-        if (++place > podium && !isNext) continue;
-        const TrialMark mark{
-            .place = place,
-            .name = shortName(*rider),
-            .team = rider->TeamName,
-            .time = ReturnTime(rider->TotalTime),
-            .isOwn = rider->isPlayer,
-            .gap = gap,
-            .gapText = isRiding ? (gap < 0 ? "\u2212" : "+") + ReturnTime(std::abs(gap)) : QString()};
+        const int gap = isRiding
+                            ? static_cast<int>(std::lround(ride->time() - timeAt(*rider, ride->metres())))
+                            : rider->TotalTime - race.finished().front()->TotalTime;
+        const bool isFourth =
+            isRiding ? gap > 0 && (fourth.place == 0 || gap <= fourth.gap) : rider == latest;
+        if (++place > podium && !isFourth) continue;
+        const TrialMark mark{.place = place,
+                             .name = shortName(*rider),
+                             .team = rider->TeamName,
+                             .time = ReturnTime(rider->TotalTime),
+                             .isOwn = rider->isPlayer,
+                             .gap = gap,
+                             .gapText = isRiding || place > podium
+                                            ? (gap < 0 ? "\u2212" : "+") + ReturnTime(std::abs(gap))
+                                            : QString()};
         if (place <= podium) marks.append(mark);
-        if (isNext) next = mark;
+        if (isFourth) fourth = mark;
     }
-    if (next.place > podium) marks.append(next);
+    if (fourth.place > podium) marks.append(fourth);
     return marks;
 }
 

@@ -70,7 +70,8 @@ public:
     bool operator==(const TrialArrival&) const = default;
 };
 
-/// A time to beat, and how the rider on the road compares with it at the same place.
+/// A time, and how the rider on the road compares with it at the same place, or how far behind the best it
+/// is.
 struct TrialMark {
     Q_GADGET
     Q_PROPERTY(int place MEMBER place)
@@ -87,7 +88,7 @@ public:
     QString time;
     bool isOwn = false;
     int gap = 0;      ///< s: negative if the rider on the road is faster
-    QString gapText;  ///< "−4''", "+1' 5''"; empty while nobody rides
+    QString gapText;  ///< "−4''", "+1' 5''"; empty on the podium while nobody rides
     bool operator==(const TrialMark&) const = default;
 };
 
@@ -123,7 +124,7 @@ public:
 /// The player's riders in the order of their starts.
 QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>& portraits);
 QList<TrialArrival> arrivals(const TrialRace& race);
-/// The three best times so far. While somebody is ridden, a fourth line is the one that he would have to beat
-/// next, as he goes now.
+/// The three best times so far, and a fourth line: while somebody is ridden, the one that he would have to
+/// beat next, as he goes now; in between, what the player's last rider has done.
 QList<TrialMark> bestTimes(const TrialRace& race);
 TrialGauges gaugesOf(const TrialRide& ride, float length);

@@ -197,4 +197,20 @@ TEST(TimeTrialRules, RidersGoOneAfterTheOtherAndThePlayerIsWaitedFor) {
     }
 }
 
+TEST(TimeTrialRules, BetweenTwoRidesItIsToldWhatThePlayersLastRiderHasDone) {
+    TrialRace race(stageOf("rrrroo"));
+    const auto places = [&] {
+        std::string places;
+        for (const TrialMark& mark : bestTimes(race)) places += std::to_string(mark.place);
+        return places;
+    };
+    for (const int seconds : {600, 610, 620, 630}) race.takeIn(seconds, 90, {});
+    EXPECT_EQ(places(), "123");
+    race.takeIn(665, 90, {});
+    EXPECT_EQ(places(), "1235");
+    EXPECT_EQ(bestTimes(race).last().gapText, "+1' 5''");
+    race.takeIn(605, 90, {});
+    EXPECT_EQ(places(), "123") << "he is one of the three";
+}
+
 }  // namespace
