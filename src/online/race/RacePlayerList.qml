@@ -38,7 +38,7 @@ SidePanel {
                 GameText { width: parent.width; text: row.model.team + " (" + row.model.abb + ")"; fits: true; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
                 GameText { width: parent.width; text: row.model.player; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
-            GameText {
+            TightText {
                 id: clan
                 anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
                 width: Math.min(implicitWidth, 100)
