@@ -20,10 +20,7 @@ Item {
             anchors { left: parent.left; right: parent.right; top: parent.top; margins: 8 }
             labels: [Words.of("txtRiders"), Words.of("txtTeams")]
             chosen: view.isTeams ? 1 : 0
-            onPicked: index => {
-                view.result.isTeams = index === 1
-                table.toTop()
-            }
+            onPicked: index => view.result.isTeams = index === 1
         }
         Row {
             id: heads
@@ -42,13 +39,14 @@ Item {
                 }
             }
         }
-        SidePanelList {
+        Loader {
             id: table
             anchors { left: parent.left; right: parent.right; top: heads.bottom; bottom: parent.bottom; margins: 6; topMargin: 0 }
-            rows: view.isTeams ? view.result.teams : view.result.riders
-            delegate: view.isTeams ? team : rider
+            sourceComponent: view.isTeams ? teams : riders
         }
     }
+    Component { id: riders; SidePanelList { rows: view.result.riders; delegate: rider } }
+    Component { id: teams; SidePanelList { rows: view.result.teams; delegate: team } }
     Component {
         id: rider
         SidePanelRow {

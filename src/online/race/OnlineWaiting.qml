@@ -49,7 +49,7 @@ Item {
     StartClock {
         id: clock
         anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: Theme.isSmall ? 2 : 10 }
-        visible: view.isCounting
+        visible: view.isCounting && !view.screen.isLost     // without the host it stands still
         seconds: view.screen.timeLeft
     }
     Glass {
