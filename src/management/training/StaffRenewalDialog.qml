@@ -16,7 +16,7 @@ GameDialog {
         spacing: Theme.gapSmall
 
         StaffFace { width: parent.width; side: 72; person: dialog.member }
-        Item { width: 1; height: 1 }
+        Item { width: 1; height: 1; visible: !Theme.isSmall }
         ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.member.days }
         ValueRow { width: parent.width; text: Words.of("txtFifteenMoreDays"); value: Words.number(dialog.cost) }
         LockNotice {
@@ -24,7 +24,7 @@ GameDialog {
             visible: dialog.manager.money && dialog.manager.leadsIntoDebt(dialog.cost)      // asked anew when the money changes
             text: Words.of(dialog.manager.debtText)
         }
-        Item { width: 1; height: 1 }
+        Item { width: 1; height: 1; visible: !Theme.isSmall }
         ActionButton {
             width: parent.width
             icon: "smart_display"

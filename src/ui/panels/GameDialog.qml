@@ -41,12 +41,12 @@ PanelView {
             anchors.centerIn: parent
             width: Math.min(480, parent.width - 2 * Theme.margin)
             height: Math.min(column.implicitHeight + 2 * padding, parent.height - 2 * Theme.margin)
-            padding: 24
+            padding: Theme.isSmall ? 18 : 24
 
             CardStack {
                 id: column
                 spacing: 12
-                gap: 24
+                gap: card.padding
 
                 Icon {
                     anchors.left: parent.left

@@ -26,17 +26,22 @@ GameDialog {
             isWrong: dialog.screen.isTeamAbbWrong
             control: dialog.screen.abbField
         }
-        NameInput {
+        Row {
             width: parent.width
-            label: Words.of("txtFirstName")
-            rule: Words.of("txtPersonNameRule")
-            field: dialog.screen.managerNameField
-        }
-        NameInput {
-            width: parent.width
-            label: Words.of("txtSurname")
-            rule: Words.of("txtPersonNameRule")
-            field: dialog.screen.managerSurnameField
+            spacing: 12
+
+            NameInput {
+                width: (parent.width - parent.spacing) / 2
+                label: Words.of("txtFirstName")
+                rule: Words.of("txtPersonNameRule")
+                field: dialog.screen.managerNameField
+            }
+            NameInput {
+                width: (parent.width - parent.spacing) / 2
+                label: Words.of("txtSurname")
+                rule: Words.of("txtPersonNameRule")
+                field: dialog.screen.managerSurnameField
+            }
         }
     }
     decline: Words.of("txtCancel")
