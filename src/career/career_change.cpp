@@ -54,21 +54,15 @@ void CareerChange::doStepsUpTo(int end) {
 
 std::optional<QString> CareerChange::doNextStep() {
     const QList<DeferredSql> waiting = today_.database.SuperShitSQL;  // copied only if a step takes from it
-    const auto failure = [&]() -> std::optional<QString> {
-        try {
-            doStepsUpTo(isOneByOne_ ? done_ + 1 : steps());
-            return {};
-        } catch (const StorageFailure&) {
-            today_.database.SuperShitSQL = waiting;  // for the next try
-            throw;
-        } catch (const std::exception& error) {
-            return QString::fromUtf8(error.what());
-        }
-    }();
+    const int failuresBefore = StorageFailure::count();
+    const auto failure = failureOf([&] { doStepsUpTo(isOneByOne_ ? done_ + 1 : steps()); });
     if (!failure) return {};
+    // A step may have passed it on as another error.
+    const bool isStorageAtFault = StorageFailure::count() != failuresBefore;
+    if (isStorageAtFault || !isOneByOne_) today_.database.SuperShitSQL = waiting;  // for the next try
+    if (isStorageAtFault) throw StorageFailure(*failure);
     if (!isOneByOne_) {
         isOneByOne_ = true;
-        today_.database.SuperShitSQL = waiting;
         return doNextStep();
     }
     const Step& step = steps_[done_];

@@ -39,7 +39,8 @@ constexpr RaceRule raceRules[] = {
     // Prizes and morale are laid down for these lengths.
     {"has not 1 or 5 stages, nor 12 as a grand tour",
      [](const FullRaceItem& race) {
-         return hasGrandTourCode(race.RaceCode) ? race.Stages == 12 : race.Stages == 1 || race.Stages == 5;
+         return hasGrandTourCode(race.RaceCode) ? race.Stages == grandTourStages
+                                                : race.Stages == 1 || race.Stages == 5;
      }},
     {"a grand tour is of category 1",
      [](const FullRaceItem& race) { return !hasGrandTourCode(race.RaceCode) || race.Category == 1; }},

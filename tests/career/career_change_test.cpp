@@ -4,6 +4,7 @@
 #include "child_process.h"
 #include "database_copy.h"
 #include "failing_power.h"
+#include "full_disk.h"
 #include "log.h"
 #include "played_seasons.h"
 #include "qt_printers.h"
@@ -151,6 +152,25 @@ TEST_F(CareerChangeTest, AFullDiskLosesNothing) {
             EXPECT_EQ(sqLite.GetDay(slot), next);
         }
     }
+}
+
+/// Whatever the change runs out of room with, even if that is told as another error.
+TEST_F(CareerChangeTest, ANearlyFullDiskLosesNothing) {
+    begin(31);
+    complete();
+    const auto expected = contents();
+    int failures = 0;
+    for (int room = 0; room < 400'000; room += 4104) {  // a page more each time
+        restore();
+        const auto failure = failureOf([&] {
+            const NearlyFullDisk disk(room);
+            complete();
+        });
+        failures += failure.has_value();
+        if (failure) complete();
+        EXPECT_EQ(contents(), expected) << room;
+    }
+    EXPECT_GT(failures, 20);
 }
 
 TEST_F(CareerChangeTest, AnErrorLeavesOutItsStepOnly) {

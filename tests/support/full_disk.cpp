@@ -2,8 +2,10 @@
 
 #include <sqlite3.h>
 #include <sys/types.h>
+#include <unistd.h>
 
 #include <cerrno>
+#include <filesystem>
 #include <initializer_list>
 
 namespace {
@@ -11,6 +13,15 @@ namespace {
 ssize_t refuse(int, const void*, size_t, off64_t) {
     errno = ENOSPC;
     return -1;
+}
+
+off64_t roomLeft = 0;
+
+ssize_t refuseLongJournals(int file, const void* bytes, size_t size, off64_t place) {
+    const auto path = std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file));
+    const bool isTooLong = place + static_cast<off64_t>(size) > roomLeft;
+    if (isTooLong && path.string().ends_with("-journal")) return refuse(file, bytes, size, place);
+    return pwrite64(file, bytes, size, place);
 }
 
 void setWriting(sqlite3_syscall_ptr call) {
@@ -22,3 +33,9 @@ void setWriting(sqlite3_syscall_ptr call) {
 
 FullDisk::FullDisk() { setWriting(reinterpret_cast<sqlite3_syscall_ptr>(&refuse)); }
 FullDisk::~FullDisk() { setWriting(nullptr); }
+
+NearlyFullDisk::NearlyFullDisk(int room) {
+    roomLeft = room;
+    setWriting(reinterpret_cast<sqlite3_syscall_ptr>(&refuseLongJournals));
+}
+NearlyFullDisk::~NearlyFullDisk() { setWriting(nullptr); }

@@ -8,3 +8,13 @@ public:
     FullDisk(const FullDisk&) = delete;
     FullDisk& operator=(const FullDisk&) = delete;
 };
+
+/// As long as it lives, the disk has room for so many bytes of a database's journal: for a small change, but
+/// not for a large one.
+class NearlyFullDisk {
+public:
+    explicit NearlyFullDisk(int room);
+    ~NearlyFullDisk();
+    NearlyFullDisk(const NearlyFullDisk&) = delete;
+    NearlyFullDisk& operator=(const NearlyFullDisk&) = delete;
+};

@@ -111,8 +111,8 @@ TEST_F(WordsTest, TextsForPuttingTogetherKeepTheirSignsAndFollowTheLanguage) {
 TEST_F(WordsTest, GameShipsWithEveryLanguage) {
     table = LocalizationManager().languageFile;
     begin();
-    for (const QString& tag : manager->tags) EXPECT_FALSE(manager->GetWord(tag, "txtYes").isEmpty());
-    EXPECT_EQ(manager->GetWord("TR", "txtYes"), "Evet");
+    for (const QString& tag : manager->tags) EXPECT_FALSE(manager->GetWord(tag, "txtClose").isEmpty());
+    EXPECT_EQ(manager->GetWord("TR", "txtClose"), "Kapat");
 }
 
 TEST_F(WordsTest, TableMayBeInAnyOrderAndInGroups) {

@@ -88,10 +88,9 @@ public:
     using SeasonTransfers::GetFreeRiders;
     using TransferMarket::GetFreeRiders;
 
-    bool EditorMode = false;    ///< for the game's authors: works on the package's own template
-    int EditorModeSex = 0;      ///< 0 the men's, else the women's
-    QList<int> DiscardedCodes;  ///< riders whom the authors' tools skip
-    CatalogueRepair repair;     ///< what had to be put right when this component began
+    bool EditorMode = false;  ///< for the game's authors: works on the package's own template
+    int EditorModeSex = 0;    ///< 0 the men's, else the women's
+    CatalogueRepair repair;   ///< what had to be put right when this component began
 
     void wake() override;
 

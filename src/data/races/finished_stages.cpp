@@ -53,9 +53,11 @@ void rankRace(ResultRanking& ranking, const QList<FinalStanding>& standings, con
             ranking.UCIPoints(rider.riderCode, rider.teamCode, table.race[place], ResultRanking::place);
         }
         ranking.UCIStats(rider.riderCode, rider.teamCode, true, place == 0);
-        if (isOneDay) ranking.UCIStats(rider.riderCode, rider.teamCode, false, place == 0);
         ++place;
     }
+    if (!isOneDay) return;
+    for (const FinalStanding& rider : standings)
+        ranking.UCIStats(rider.riderCode, rider.teamCode, false, &rider == &standings.first());
 }
 
 void awardJerseys(ResultRanking& ranking, QList<FinalStanding> standings, const RankingTable& table,

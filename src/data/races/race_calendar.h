@@ -13,6 +13,7 @@ QString raceName(Connection& connection, int raceCode);
 QList<FullRaceItem> playersRacesOn(Connection& connection, int day);
 /// The codes of the grand tours, in the order of the season.
 inline constexpr std::array grandTours = {32, 45, 58};
+constexpr int grandTourStages = 12;
 bool hasGrandTourCode(int raceCode);
 /// A race with such a code is one only in category 1.
 bool isGrandTour(const FullRaceItem& race);

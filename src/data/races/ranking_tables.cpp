@@ -1,10 +1,8 @@
 #include "ranking_tables.h"
 
-#include "race_records.h"
+#include "race_calendar.h"
 
 namespace {
-
-constexpr int grandTourStages = 12;
 
 constexpr int v21Etapa[] = {20, 15, 10};
 constexpr int v21General[] = {100, 80, 70, 60, 50, 40, 30, 25, 7, 20, 15};

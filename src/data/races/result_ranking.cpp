@@ -23,9 +23,9 @@ constexpr MoraleRule moraleRules[] = {
     {5, Place::first, {10, 3, 5, 5, 5, 5}},
     {5, Place::topFive, {5, 1, 3, 3, 3, 3}},
     {5, Place::other, {0, -3, -3, 0, 0, 0}},
-    {12, Place::first, {50, 20, 30, 30, 30, 30}},
-    {12, Place::topFive, {20, 5, 10, 10, 10, 10}},
-    {12, Place::other, {0, -10, 0, 0, 0, 0}},
+    {grandTourStages, Place::first, {50, 20, 30, 30, 30, 30}},
+    {grandTourStages, Place::topFive, {20, 5, 10, 10, 10, 10}},
+    {grandTourStages, Place::other, {0, -10, 0, 0, 0, 0}},
     {0, Place::first, {1, 1, 1, 2, 2, 2}},
     {0, Place::topFive, {0.5F, 0.5F, 0.5F, 1, 1, 1}},
     {0, Place::other, {-0.5F, -0.1F, -0.1F, -0.5F, -0.5F, -0.5F}},
@@ -116,11 +116,11 @@ int stageMoney(Connection& connection, const FullRaceItem& race) {
 /// What a team gets for taking part, on average.
 int startMoney(const FullRaceItem& race) {
     struct Row {
-        int oneStage, twelveStages, others;
+        int oneStage, grandTour, others;
     };
     static constexpr Row rows[] = {{5000, 40000, 15000}, {3500, 12000, 12000}, {2000, 8000, 8000}};
     const Row& row = rows[race.Category == 1 ? 0 : race.Category == 2 ? 1 : 2];
-    return race.Stages == 1 ? row.oneStage : race.Stages == 12 ? row.twelveStages : row.others;
+    return race.Stages == 1 ? row.oneStage : race.Stages == grandTourStages ? row.grandTour : row.others;
 }
 
 /// Adds to the counters of a rider or a team.

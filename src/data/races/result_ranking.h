@@ -7,14 +7,14 @@
 /// riders and teams, the player's money, and what his riders feel about it at the end of the day. Each result
 /// has a ranking of its own.
 ///
-/// Call it for each classification from the winner on: it numbers the places itself.
+/// Call it for one classification after the other, each from the winner on: it numbers the places itself.
 class ResultRanking {
 public:
     ResultRanking(Connection& connection, const FullRaceItem& race);
 
     enum Award { place = 1, mountainJersey, pointsJersey };
     void UCIPoints(int riderCode, int teamCode, int points, Award award);
-    /// A place in the race as a whole (`race`) or in the stage. The two share one count of places.
+    /// A place in the race as a whole (`race`) or in the stage.
     void UCIStats(int riderCode, int teamCode, bool race, bool win);
     void UCIYoung(int riderCode, int teamCode);
     /// Counts the race or the stage for all teams that are still in it; the race pays start money.

@@ -1,12 +1,12 @@
 #include "stage_roles.h"
 
+#include "race_calendar.h"
+
 #include <algorithm>
 
 namespace {
 
 constexpr int mostLaunchers = 3;
-
-constexpr int stagesOfLongest = 12;
 
 // Specialities: the general classification of the longest races, and of shorter ones.
 constexpr int grandTourLeader = 2;
@@ -16,7 +16,7 @@ using ChangesByRole = std::array<float, 5>;
 
 // By the role in the contract: domestique, grand tour leader, stage race leader, sprinter, classics leader,
 // free
-constexpr ChangesByRole inLongestRaces[] = {
+constexpr ChangesByRole inGrandTours[] = {
     // leader  sprinter  domestique  free  lead-out
     {1, -0.5F, 0, 0.5F, 0}, {1, -1, -1, -0.5F, -1},       {1, -0.5F, -0.5F, 0, -0.5F},
     {0, 1, -1, 0, -0.5F},   {0.5F, -0.5F, -1, -0.5F, -1}, {1, -0.5F, -1, 0, -1},
@@ -47,12 +47,12 @@ public:
     }
     /// The place of the first who leads such a race by nature, or else the other kind of races; without any,
     /// the first place.
-    qsizetype leader(bool isLongest) const {
+    qsizetype leader(bool isGrandTour) const {
         const auto firstOf = [&](int speciality) {
             return std::ranges::find(riders_, speciality, &RiderItem::Spec) - riders_.begin();
         };
-        const qsizetype best = firstOf(isLongest ? grandTourLeader : stageRaceLeader);
-        const qsizetype other = firstOf(isLongest ? stageRaceLeader : grandTourLeader);
+        const qsizetype best = firstOf(isGrandTour ? grandTourLeader : stageRaceLeader);
+        const qsizetype other = firstOf(isGrandTour ? stageRaceLeader : grandTourLeader);
         return best < riders_.size() ? best : other < riders_.size() ? other : 0;
     }
     void give(StageRole role, qsizetype place) {
@@ -73,7 +73,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp, int stages) {
     const auto sprint = [](const RiderItem& rider) { return rider.Stats.Sprint; };
 
     Undecided riders(lineUp);
-    riders.give(StageRole::leader, riders.leader(stages == stagesOfLongest));
+    riders.give(StageRole::leader, riders.leader(stages == grandTourStages));
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);
@@ -142,7 +142,7 @@ RoleLock lockOf(StageRole role, int riderCode, const QList<RiderOrders>& orders)
 float satisfactionWith(StageRole role, int contractRole, int stages) {
     const int row = std::max(contractRole - 1, 0);  // without a contract he is one of the domestiques
     if (role == StageRole::none || row >= std::ssize(inStageRaces)) return 0;
-    const auto& changes = stages == stagesOfLongest ? inLongestRaces
+    const auto& changes = stages == grandTourStages ? inGrandTours
                           : stages >= 2             ? inStageRaces
                                                     : inOneDayRaces;
     return changes[row][static_cast<int>(role) - 1];

@@ -122,6 +122,14 @@ TEST_F(FinishedStageTest, PlacesBringPointsByTheKindOfRace) {
     }
 }
 
+TEST_F(FinishedStageTest, TheFirstFiveOfAOneDayRaceAreContent) {
+    addRace({.code = 14, .stages = 1});
+    ride(14, 1, {41, 42, 43, 44, 31, 32});
+    EXPECT_EQ(
+        world.text("SELECT group_concat(RiderCode || iif(Change > 0, '+', '-'), ' ') FROM WaitingMorale"),
+        "31+ 32- 31+ 32-");
+}
+
 TEST_F(FinishedStageTest, TheRaceIsDecidedByTimeThenPlacesThenAge) {
     addRace({.code = 14, .category = 3, .stages = 3});
     world.run("UPDATE Rider SET Age = 22 WHERE RiderCode IN (43, 44)");
