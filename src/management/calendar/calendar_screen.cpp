@@ -41,4 +41,15 @@ RaceSpan CalendarScreen::coming() const {
     return next;
 }
 
+RaceSpan CalendarScreen::ownAfter(int category) const {
+    const int today = manager->day[0];
+    RaceSpan next;
+    for (const RaceSpan& race : races_) {
+        const bool isToday = race.firstDay <= today && today <= race.lastDay;
+        if (!isToday || !isEntered(race.entry) || race.category >= category) continue;
+        if (race.category > next.category) next = race;  // the biggest race comes last
+    }
+    return next;
+}
+
 #include "moc_calendar_screen.cpp"

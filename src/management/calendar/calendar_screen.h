@@ -38,6 +38,8 @@ public:
     const QList<RaceSpan>& races() const { return races_; }
     /// The race of the next day that has one, the player's own before others; without a name if none is left.
     RaceSpan coming() const;
+    /// The player's own race that is ridden today after those of a category; without a name if there is none.
+    Q_INVOKABLE RaceSpan ownAfter(int category) const;
 
 signals:
     void filled();

@@ -1,12 +1,13 @@
 import QtQuick
 import Dossard
 
-/// On a day without a race of the team: which one comes next, when, and whether the team rides it.
+/// While the team doesn't race: which race comes next, when, and whether the team rides it.
 Rectangle {
     id: line
 
     required property var race          // a RaceSpan
-    property int day
+    property int day                    // 0: later today
+    readonly property string when: !day ? Words.of("txtLaterToday") : Words.with(Theme.isSmall ? "txtDayNumber" : "txtNextRaceDay", day)
 
     height: Theme.isSmall ? 44 : 52
     radius: Theme.radiusSmall
@@ -18,7 +19,7 @@ Rectangle {
         anchors { left: flag.right; leftMargin: 12; right: entry.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
 
         GameText { width: parent.width; text: line.race.name; fits: true; font.weight: Font.DemiBold }
-        GameText { width: parent.width; text: Theme.isSmall ? Words.with("txtDayNumber", line.day) + " · " + look.text : Words.with("txtNextRaceDay", line.day); fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
+        GameText { width: parent.width; text: Theme.isSmall ? line.when + " · " + look.text : line.when; fits: true; color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
     }
     Fact {
         id: entry

@@ -5,6 +5,9 @@ import Dossard
 StepCard {
     id: card
 
+    readonly property var calendar: screen.manager.screenWith("OpenCalendar")
+    readonly property var own: calendar.races && calendar.ownAfter(screen.ridesToday ? 0 : screen.raceCategory)
+
     picture: Item {
         StageLandscape {
             width: parent.width
@@ -35,9 +38,15 @@ StepCard {
     }
     LinePlot {
         anchors { fill: parent; topMargin: parent.height * (1 - card.screen.road.relief) }
+        visible: !card.own.name
         textureSize: Qt.size(Math.ceil(width * Theme.pixels), Math.ceil(height * Theme.pixels))
         points: card.screen.road.points
         color: Theme.accent
         thickness: 2.5
+    }
+    ComingRace {                        // the team waits for it
+        anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: card.padding }
+        visible: race.name
+        race: card.own
     }
 }

@@ -129,4 +129,24 @@ TEST_F(CalendarTest, HomeFollowsARequest) {
     EXPECT_EQ(calendar().coming().code, ofSecondCategory);
 }
 
+/// While the others ride, the home page tells that the own race is still to come.
+TEST_F(CalendarTest, KnowsTheOwnRaceThatComesLaterToday) {
+    constexpr int ofFirstCategory = 1;
+    constexpr int ofSecondCategory = 3;
+    const auto ownAfter = [&](int category) {
+        calendar().FillCalendar();
+        return calendar().ownAfter(category).code;
+    };
+    career->day[0] = 3;
+    EXPECT_EQ(ownAfter(3), 0);
+    run(QString("UPDATE Races SET Estado = 5 WHERE RaceCode IN (%1, %2)")
+            .arg(ofFirstCategory)
+            .arg(ofSecondCategory));
+    EXPECT_EQ(ownAfter(3), ofSecondCategory);
+    EXPECT_EQ(ownAfter(2), ofFirstCategory);
+    EXPECT_EQ(ownAfter(1), 0);
+    career->day[0] = 2;
+    EXPECT_EQ(ownAfter(3), 0) << "they begin tomorrow";
+}
+
 }  // namespace
