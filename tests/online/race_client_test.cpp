@@ -1,6 +1,7 @@
 #include "race_case.h"
 
 #include "loading_canvas.h"
+#include "online_field.h"
 #include "podium_scene.h"
 
 using OnlineRaceScreen = RaceCase;
@@ -47,6 +48,29 @@ TEST_F(OnlineRaceScreen, FollowsTheHeadOfTheRaceOnceTheChosenRiderHasGivenUp) {
     engine.advance(0.35);
     ASSERT_TRUE(client->property("rider").value<OwnRoadRider>().isIn);
     EXPECT_EQ(client->property("group").value<RoadGroupFacts>().km, 60);
+}
+
+/// As the help says.
+TEST_F(OnlineRaceScreen, EndsAnOrderThatIsPressedAgain) {
+    admit();
+    const int chosen = client->myTeamRiders().first();
+    const std::pair<int, void (RaceClient::*)()> cases[] = {
+        {OnlineOrder::pull, &RaceClient::PullButtonControl}, {OnlineOrder::echelon, &RaceClient::TryAb}};
+    for (const auto& [order, press] : cases) {
+        SCOPED_TRACE(order);
+        PublishedRace race = host.state();
+        race.groupString = "0-223-43-60000-103-0";
+        race.raceString =
+            QString("%1-101-60000-43-1-%2-1-80-90-100-100-99-0-0").arg(chosen).arg(order).toUtf8();
+        PracticeHost::tell(*player, race);
+        engine.advance(0.35);
+        EXPECT_EQ(client->property("rider").value<OwnRoadRider>().limitStep, 3) << "99 % is as good as all";
+        orders.clear();
+        (client->*press)();
+        player->CmdCancelPull(user, chosen);
+        ASSERT_EQ(orders.size(), 2);
+        EXPECT_EQ(orders[0], orders[1]);
+    }
 }
 
 /// Orders that nobody hears are not sent.

@@ -171,7 +171,8 @@ TEST(OnlineOrders, AreOfferedToWhomTheHostAllowsThem) {
         const QList<OnlineOffer> offers = OrderRules::offersTo(rider, 20, 10);
         CyclistStatus forEchelon{.OrderStatus = static_cast<Code>(order)};
         CyclistStatus forAnswer = forEchelon;
-        EXPECT_EQ(offers[1].lock.isEmpty(), CyclistAvailableToAbanico(forEchelon));
+        EXPECT_EQ(offers[1].lock.isEmpty(), order == echelon || CyclistAvailableToAbanico(forEchelon))
+            << "a press on the order in force ends it";
         EXPECT_EQ(offers[3].lock.isEmpty(), CyclistAvailableToAnswer(forAnswer));
     }
 }

@@ -90,7 +90,7 @@ QString OrderRules::lockOf(OnlineCommand command, const Rider& rider, int speed,
         case OnlineCommand::pull:
             return isOneOf(order, {inGroup, pull, echelon, joinBreaks, hold}) ? QString() : deaf;
         case OnlineCommand::echelon:
-            return isOneOf(order, echelonsFrom) ? QString() : deaf;
+            return order == echelon || isOneOf(order, echelonsFrom) ? QString() : deaf;
         case OnlineCommand::attack:
             if (isAsked(order) || speed <= 1) return "txtNotInAttack";
             if (!isOneOf(order, {inGroup, pull, echelon, hold})) return deaf;

@@ -58,7 +58,7 @@ void RaceClient::refresh() {
         constexpr std::array kinds = {Order::pull, Order::echelon, Order::attack, Order::answer};
         for (int i = 0; i < offers.size(); ++i) {
             offers[i].isSent = sent_.has(selectedRider_, kinds[i]) ||
-                               (kinds[i] == Order::pull && sent_.has(selectedRider_, Order::stopPulling));
+                               (offers[i].isActive && sent_.has(selectedRider_, Order::stop));
             if (!isConnected_) offers[i].lock = "txtConnecting";
         }
         offers_.set(offers);
@@ -70,11 +70,8 @@ void RaceClient::refresh() {
 }
 
 OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
-    constexpr std::array efforts = {70, 80, 90, 100};
-    const auto step = [&](int percent) {
-        const auto* found = std::ranges::find(efforts, percent);
-        return found == efforts.end() ? -1 : static_cast<int>(found - efforts.begin());
-    };
+    // The nearest that can be chosen: in an echelon, riders have a limit of 99 %.
+    const auto step = [](int percent) { return std::clamp((percent - 65) / 10, 0, 3); };
     const OnlineDeed& deed = onlineDeed(rider.OrderStatus);
     const bool ridesForTime = race_.isTrial && rider.OrderStatus == OnlineOrder::inGroup;
     return {.code = rider.RiderCode,

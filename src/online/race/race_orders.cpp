@@ -62,20 +62,22 @@ void RaceClient::TryFastAnswer(int riderCode) {
 
 void RaceClient::TryAb() {
     if (!mayOrder(OnlineCommand::echelon, "Trying locomia")) return;
+    if (OrderRules::isCarriedOut(OnlineCommand::echelon, *chosen())) return stop();
     myPlayer->CmdAskAb(race_.user, selectedRider_);
     sent({Order::echelon, selectedRider_});
 }
 
 void RaceClient::PullButtonControl() {
     if (!mayOrder(OnlineCommand::pull, "Trying Pull")) return;
-    if (OrderRules::isCarriedOut(OnlineCommand::pull, *chosen())) {
-        myPlayer->CmdCancelPull(race_.user, selectedRider_);
-        sent({Order::stopPulling, selectedRider_});
-    } else {
-        constexpr int first = 70;  // percent
-        myPlayer->CmdAskPull(race_.user, selectedRider_, first);
-        sent({Order::pull, selectedRider_});
-    }
+    if (OrderRules::isCarriedOut(OnlineCommand::pull, *chosen())) return stop();
+    constexpr int first = 70;  // percent
+    myPlayer->CmdAskPull(race_.user, selectedRider_, first);
+    sent({Order::pull, selectedRider_});
+}
+
+void RaceClient::stop() {
+    myPlayer->CmdCancelPull(race_.user, selectedRider_);
+    sent({Order::stop, selectedRider_});
 }
 
 void RaceClient::ChangePullEffortButton(int asked) {

@@ -21,8 +21,9 @@ bool isDone(const Order& order, const Rider& rider) {
             return OrderRules::isCarriedOut(OnlineCommand::attack, rider);
         case Order::answer:
             return OrderRules::isCarriedOut(OnlineCommand::answer, rider);
-        case Order::stopPulling:
-            return !OrderRules::isCarriedOut(OnlineCommand::pull, rider);
+        case Order::stop:
+            return !OrderRules::isCarriedOut(OnlineCommand::pull, rider) &&
+                   !OrderRules::isCarriedOut(OnlineCommand::echelon, rider);
         case Order::effort:
             return rider.OrderedEffort == order.value;
         case Order::limit:

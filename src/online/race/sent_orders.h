@@ -8,7 +8,7 @@
 class SentOrders {
 public:
     struct Order {
-        enum Kind { pull, echelon, attack, answer, stopPulling, effort, limit };
+        enum Kind { pull, echelon, attack, answer, stop, effort, limit };
         Kind kind;
         int rider;      ///< his code
         int value = 0;  ///< percent, of an effort
