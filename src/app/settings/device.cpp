@@ -26,6 +26,12 @@ bool hasProgramFor(const QString& scheme) {
     return scheme == "https" && hasBrowser;
 }
 
+QStringList schemesWithoutProgram() {
+    QStringList schemes = {"mailto", "https", "market"};
+    schemes.removeIf(hasProgramFor);
+    return schemes;
+}
+
 }  // namespace
 
 Device& Device::current() { return *inUse; }
@@ -47,14 +53,20 @@ bool Device::savePicture(const QString& file) {
     return true;
 }
 
+/// Desktops take a moment to answer, so they are asked while the game starts.
+DesktopDevice::DesktopDevice(QQuickWindow& window)
+    : window_(window), noProgramFor_(std::async(std::launch::async, schemesWithoutProgram)) {
+    use(this);
+}
+
 bool DesktopDevice::open(const QUrl& address) {
-    return hasProgramFor(address.scheme()) && QDesktopServices::openUrl(address);
+    return !noProgramFor_.get().contains(address.scheme()) && QDesktopServices::openUrl(address);
 }
 
 bool DesktopDevice::share(const Invitation& invitation) {
     // A mail's link has no room for a picture. The Linux desktops' own tool knows how each mail program takes
     // one along.
-    if (QFile::exists(invitation.picture) && hasProgramFor("mailto") &&
+    if (QFile::exists(invitation.picture) && !noProgramFor_.get().contains("mailto") &&
         QProcess::startDetached("xdg-email", {"--utf8", "--subject", invitation.subject, "--body",
                                               invitation.text, "--attach", invitation.picture})) {
         return true;

@@ -3,6 +3,8 @@
 #include <QList>
 #include <QUrl>
 
+#include <future>
+
 /// What the game asks of the device that it runs on. This one only notes the requests, for tests and for
 /// devices that can't do it; the program puts the real one in its place.
 class Device {
@@ -35,7 +37,7 @@ public:
 /// A desktop computer: the system's own programs, and a mail in the place of a phone's share sheet.
 class DesktopDevice : public Device {
 public:
-    explicit DesktopDevice(class QQuickWindow& window) : window_(window) { use(this); }
+    explicit DesktopDevice(class QQuickWindow& window);
     ~DesktopDevice() override { use(nullptr); }
 
     bool open(const QUrl& address) override;
@@ -44,6 +46,7 @@ public:
 
 private:
     QQuickWindow& window_;
+    const std::shared_future<QStringList> noProgramFor_;  // schemes of addresses
 };
 
 /// Opens the game's page in this device's store, or else in the browser. False if it has neither.

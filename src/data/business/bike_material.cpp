@@ -8,7 +8,6 @@
 
 namespace {
 
-constexpr int bestGrade = 6;
 constexpr int bestPart = 5;
 constexpr int atResearch = 2;  // `Status` of a mechanic
 
@@ -134,7 +133,7 @@ void improveBike(Connection& connection, int bikeCode, int ability) {
     const QString column = columns[ability == 1 || ability == 2 ? ability - 1 : 2];
     const int improved = connection.run("UPDATE Bike SET Gama = Gama + 1, " + column + " = " + column +
                                             " + 2 WHERE BikeCode = ? AND Gama < ?",
-                                        bikeCode, bestGrade);
+                                        bikeCode, bestBikeGrade);
     if (improved == 0) throw Failure(QString("Bike %1 can't get any better").arg(bikeCode));
 }
 

@@ -85,6 +85,7 @@ Page {
             GameText {
                 width: parent.width
                 text: Words.with("txtMadeBy", view.world.creator)
+                fits: true
                 color: Theme.quiet
                 font.pixelSize: Theme.textLarge
             }

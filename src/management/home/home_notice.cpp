@@ -1,6 +1,7 @@
 #include "home_notice.h"
 
 #include "bike_parts.h"
+#include "club_deals.h"
 #include "home_figures.h"
 #include "merch_need.h"
 #include "rider_readers.h"
@@ -97,7 +98,7 @@ std::optional<HomeNotice> fleetNotice(const TransporteItem& fleets) {
 std::optional<HomeNotice> gradeNotice(const QList<BikeItem>& bikes) {
     const int grades = std::accumulate(bikes.begin(), bikes.end(), 0,
                                        [](int sum, const BikeItem& bike) { return sum + bike.Gama; });
-    const int best = bikeGrades * static_cast<int>(bikes.size());
+    const int best = bestBikeGrade * static_cast<int>(bikes.size());
     if (grades >= best) return {};
     return HomeNotice{"pedal_bike", "txtImproveBikes", {}, share(grades, best), "OpenMaterial", true};
 }

@@ -41,7 +41,6 @@ using StaffCounts = std::array<qsizetype, 6>;
 constexpr int staffRoom = std::accumulate(staffPlaces.begin(), staffPlaces.end(), 0);
 constexpr int sponsorRoom = 5;
 constexpr int fleetRoom = 2;
-constexpr int bikeGrades = 6;         ///< at the desk
 constexpr int mostDaysInTheRed = 10;  ///< with one more, the next day can't begin at headquarters
 
 int hiredFleets(const TransporteItem& fleets);

@@ -3,6 +3,7 @@
 #include "avatar_maker.h"
 #include "calendar_screen.h"
 #include "career_change.h"
+#include "club_deals.h"
 #include "day_phase.h"
 #include "exchange_screen.h"
 #include "log.h"
@@ -164,7 +165,7 @@ void HomeScreen::LoadFleetStatus() {
 
 void HomeScreen::LoadMaterialHome() {
     bikes_.clear();
-    for (const BikeItem& bike : manager->myBikes) bikes_.append(1.0 * bike.Gama / bikeGrades);
+    for (const BikeItem& bike : manager->myBikes) bikes_.append(1.0 * bike.Gama / bestBikeGrade);
 }
 
 void HomeScreen::LoadSponsorCount() { sponsorCount_ = manager->sqLite->SponsorCount(manager->db()); }

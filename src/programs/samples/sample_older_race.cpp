@@ -79,6 +79,12 @@ QObject* sampleCalmOrders(Engine& engine) {
     return &scene;
 }
 
+QObject* sampleCalmStrategy(Engine& engine) {
+    auto& scene = ridden<RaceControllerV2>(engine, 4, after(90));
+    scene.ShowTeamStrat();
+    return &scene;
+}
+
 QObject* sampleCalmAttack(Engine& engine) {
     return &ridden<RaceControllerV2>(engine, 4, [](const OlderRoadRace& race) {
         return race.attackCall() && race.attackCall()->ticksToAnswer == 3;

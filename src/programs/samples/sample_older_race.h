@@ -11,6 +11,7 @@ QObject* sampleCalmRace(Engine& engine);
 QObject* sampleCalmFromHelicopter(Engine& engine);
 QObject* sampleCalmFromMotorbike(Engine& engine);
 QObject* sampleCalmOrders(Engine& engine);
+QObject* sampleCalmStrategy(Engine& engine);
 QObject* sampleCalmAttack(Engine& engine);
 QObject* sampleCalmSprint(Engine& engine);
 QObject* sampleCalmEnding(Engine& engine);

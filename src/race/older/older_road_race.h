@@ -38,6 +38,9 @@ public:
     bool isStrategyLocked(const RoadRiderItem& rider) const override;
     bool showsDeed(const RoadRiderItem& rider) const override;
     bool showsAverage(const RoadRiderItem& rider) const override { return rider.isPlayer || rider.isScouted; }
+    bool canAnswer(const RoadRiderItem& rider) const override {
+        return RoadRace::canAnswer(rider) && rider.Explosiveness >= explosivenessToAnswer;
+    }
     CoursePlace placeOf(const RoadRiderItem& rider) const override;
 
 protected:

@@ -55,6 +55,10 @@ void RoadRace::finish() {
     status_ = over;
 }
 
+bool RoadRace::canAnswer(const RoadRiderItem& rider) const {
+    return rider.ActionChance && !isAttack(deedOf(rider)) && rider.currentOrder < RoadOrder::exhausted;
+}
+
 FinishedStage RoadRace::result() const {
     FinishedStage result{.raceCode = stage().fullRace.RaceCode, .stage = stage().stage};
     for (const RoadRiderItem* rider : finished()) {

@@ -33,6 +33,7 @@ public:
         return rider.isPlayer || isAttack(deedOf(rider));
     }
     virtual bool showsAverage(const RoadRiderItem& rider) const { return rider.isPlayer; }
+    virtual bool canAnswer(const RoadRiderItem& rider) const;           ///< an attack, right now
     virtual CoursePlace placeOf(const RoadRiderItem& rider) const = 0;  ///< for the picture
 
     const RoadStage& stage() const { return state_->stage; }

@@ -16,6 +16,7 @@ RoadRaceView {
     isElsewhere: isAtPoint
     hidesGroups: isSprinting
     hasStrategy: !isFirst
+    strategyPanel: Component { PointWorthPanel { screen: view.screen } }
     place: !isFirst && screen.kmToAttack > 0 && screen.ordersShown ? Words.with("txtKmToAttack", Words.number(screen.kmToAttack)) : ""
     marks: isFirst ? screen.marks : screen.marks.concat([{ km: screen.broomWagon, icon: "airport_shuttle", isFirst: false, isFollowed: false }])
     helpSigns: [

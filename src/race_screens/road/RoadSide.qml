@@ -7,13 +7,13 @@ Loader {
 
     required property var screen        // the RaceController3
     property real room
+    property Component strategy: Component { RoadStrategyPanel { screen: place.screen } }
 
     width: screen.side === LiveRace.Strategy ? (Theme.isSmall ? 480 : 600) : 340
     sourceComponent: [null, standings, stats, strategy, points, group][screen.side]
     onLoaded: item.room = Qt.binding(() => room)
 
     Component { id: standings; StandingsPanel { screen: place.screen } }
-    Component { id: strategy; RoadStrategyPanel { screen: place.screen } }
     Component { id: points; RoadPointPanel { screen: place.screen } }
     Component { id: group; RoadGroupPanel { screen: place.screen } }
     Component {

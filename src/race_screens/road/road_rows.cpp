@@ -32,7 +32,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .speed = rider.road.speed * kmhPerMs,
             .isSpent = deed.kind == RoadDeed::spent,
             .isIn = !isRacing(rider),
-            .canAnswer = rider.ActionChance && !isAttack(deed) && rider.currentOrder < RoadOrder::exhausted,
+            .canAnswer = race.canAnswer(rider),
             .isPulling = deed.kind == RoadDeed::pulls,
             .hasFreeEffort = rider.ordersAllowed && !rider.targeting,
             .effortStep = effortStep(rider.orderedEffort),
@@ -40,7 +40,8 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .isLocked = race.isStrategyLocked(rider),
             .mountain = rider.stratMountain,
             .points = rider.stratPoints,
-            .escapes = rider.stratEscape};
+            .escapes = rider.stratEscape,
+            .worth = {rider.SprintMult, rider.MountMult, rider.LaunchMult}};
 }
 
 }  // namespace
@@ -56,6 +57,10 @@ QList<OwnRoadRider> ownRiders(RoadRace& race) {
         ++arrival;
         const auto card = std::ranges::find(riders, rider->riderID, &OwnRoadRider::code);
         if (card != riders.end()) card->arrival = arrival;
+    }
+    for (int point = 0; point < 3 && !riders.isEmpty(); ++point) {
+        const auto worth = [=](const OwnRoadRider& rider) { return rider.isIn ? 0 : rider.worth[point]; };
+        std::ranges::max_element(riders, {}, worth)->bestAt.append(point);
     }
     std::vector<OwnRoadRider*> byGroup;
     for (OwnRoadRider& rider : riders) byGroup.push_back(&rider);

@@ -37,6 +37,8 @@ struct OwnRoadRider {
     Q_PROPERTY(bool mountain MEMBER mountain)
     Q_PROPERTY(bool points MEMBER points)
     Q_PROPERTY(bool escapes MEMBER escapes)
+    Q_PROPERTY(QList<double> worth MEMBER worth)
+    Q_PROPERTY(QList<int> bestAt MEMBER bestAt)
 public:
     int code = 0;
     QString name;  ///< "T. Abraha"
@@ -66,6 +68,8 @@ public:
     bool mountain = false;  ///< goes for the points on climbs
     bool points = false;    ///< at sprints
     bool escapes = false;   ///< with escapes
+    QList<double> worth;    ///< at sprints, on climbs and leading out: 0 to 100
+    QList<int> bestAt;      ///< of these, what none of those on the road can do better
     bool operator==(const OwnRoadRider&) const = default;
 };
 

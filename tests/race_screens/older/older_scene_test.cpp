@@ -73,6 +73,29 @@ TYPED_TEST(OlderSceneTest, NobodyLeavesBeforeASprintIsDecided) {
     EXPECT_EQ(this->scene->race()->time(), asked);
 }
 
+TYPED_TEST(OlderSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
+    this->startRace();
+    auto& race = static_cast<OlderRoadRace&>(*this->scene->race());
+    const auto asked = [&] {
+        QList<int> riders;
+        for (const OwnRoadRider& rider : ownRiders(race)) {
+            if (rider.canAnswer) riders.append(rider.code);
+        }
+        return riders;
+    };
+    ASSERT_TRUE(this->rideUntil([&] {
+        this->goOn();
+        return asked().size() > 1;
+    }));
+    QList<int> others = asked();
+    const int tired = others.takeFirst();
+    race.rider(tired)->Explosiveness = 39;
+    EXPECT_EQ(asked(), others);
+    for (const int rider : {tired, others[0]}) this->scene->AnswerInGroup(rider);
+    EXPECT_EQ(asked(), others.mid(1)) << "he goes";
+    EXPECT_TRUE(race.rider(tired)->ActionChance);
+}
+
 /// Whenever the player leaves or the game ends, the stage is stored once, or waits for him still.
 TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
     std::set<int> states;  // of the points at which it has ended

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "business_records.h"
+#include "club_deals.h"
 #include "manager_screen.h"
 
 /// A bike as its card shows it.
@@ -40,7 +41,7 @@ public:
 
     QList<BikeState> bikes() const;
     int maker() const { return manager->myBikes.value(0).ImageCode; }
-    int highestGrade() const { return 6; }
+    int highestGrade() const { return bestBikeGrade; }
     Panel* panel() { return &bikeImproveTween_; }
 
 signals:
