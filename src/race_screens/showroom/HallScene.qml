@@ -8,9 +8,9 @@ View3D {
 
     required property var scene // a Hall
     property bool isPainted: false
-    property real radius: 13 // m, to the wall
-    property real wallHeight: 5.6
-    property int pairs: 6 // of panels around it
+    readonly property real radius: 13 // m, to the wall
+    readonly property real wallHeight: 5.6
+    readonly property int pairs: 6 // of panels around it
     property alias kits: kits
     readonly property vector4d unshaded: Qt.vector4d(1e6, 1e6, 1e6, 1e6) // no shadows on the things, which throw them
 
