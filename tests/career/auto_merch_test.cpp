@@ -43,12 +43,25 @@ TEST_F(AutoMerchTest, OrdersWhatIsNeededMost) {
 TEST(MerchNeedTest, ScarcestIsWhatLastsForTheFewestDays) {
     QList<ProductItem> products(8);
     for (ProductItem& product : products) product.Stock = 900, product.Ventas1 = 1;
-    EXPECT_FALSE(scarcestProduct(products));
+    EXPECT_FALSE(scarcestProduct(products, 10));
     products[1].Stock = 12, products[1].Ventas1 = 3;
     products[5].Stock = 30, products[5].Ventas1 = 15;
-    EXPECT_EQ(scarcestProduct(products)->product, 5);
+    EXPECT_EQ(scarcestProduct(products, 10)->product, 5);
     products[4].Stock = 0;
-    EXPECT_EQ(scarcestProduct(products)->product, 4);
+    EXPECT_EQ(scarcestProduct(products, 10)->product, 4);
+}
+
+/// The next season begins with other stocks.
+TEST_F(AutoMerchTest, NothingIsMadeThatCannotBeSoldAnyMore) {
+    for (int product = 0; product < 8; ++product) {
+        world.add("Merchandising",
+                  {{"CodigoProducto", product}, {"TiempoProduccion", product == 3 ? 5 : 15}});
+    }
+    world.run("UPDATE Finanzas SET Temporada = 10000 WHERE Indice = 16");
+    run([](Connection& db) { AutoMerch(db, 67); });
+    EXPECT_EQ(world.value("SELECT sum(Produccion) FROM Merchandising"), 0);
+    run([](Connection& db) { AutoMerch(db, 66); });
+    EXPECT_EQ(world.value("SELECT Produccion FROM Merchandising WHERE CodigoProducto = 3"), 100);
 }
 
 TEST_F(AutoMerchTest, WhatIsBeingMadeIsNotOrderedAgain) {

@@ -1,6 +1,7 @@
 #include "season_news.h"
 #include "new_season.h"
 #include "night_case.h"
+#include "save_slots.h"
 #include "season_endings.h"
 
 namespace {
@@ -35,6 +36,16 @@ TEST_F(SeasonNewsTest, TellsTheSamePlaceAsTheRankingAmongEquals) {
     world.run(
         "UPDATE Team SET Category = 2, Points = 30, Level = 60 + 10 * Player, Races = 9 * (1 - Player)");
     run([&](Connection& db) { EXPECT_EQ(reviewSeason(db, club).place, 1); });
+}
+
+/// There they leave with the season, while the desk keeps its finds.
+TEST_F(SeasonNewsTest, HeadquartersAreRemindedOfWhomTheirScoutHasFound) {
+    world.add("Juvenil", {{"Name", "Eva"}, {"Surname", "Mar"}, {"Age", 17}, {"Contratado", 0}});
+    run([&](Connection& db) {
+        EXPECT_EQ(endingsOf(db).found, QStringList());
+        setFrontEnd(db, FrontEnd::hub);
+        EXPECT_EQ(endingsOf(db).found, QStringList("Eva Mar"));
+    });
 }
 
 TEST_F(SeasonNewsTest, TheInboxNamesWhoComesAndGoes) {

@@ -1,5 +1,6 @@
 #include "merch_need.h"
 
+#include "career_change.h"
 #include "failure.h"
 
 #include <algorithm>
@@ -30,7 +31,7 @@ constexpr Reorder reorders[] = {
 constexpr int firstQuantity = 100;  // of a product that is sold out without having been sold yesterday
 
 /// What is missing, first what is sold out.
-std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products) {
+std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products, int today) {
     if (products.size() < static_cast<int>(std::size(reorders))) throw Failure("Products are missing");
     std::vector<MerchNeed> needs;
     for (const bool isSoldOut : {true, false}) {
@@ -39,7 +40,7 @@ std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products) {
             const bool isNeeded = isSoldOut
                                       ? product.Stock == 0
                                       : product.Stock > 0 && product.Stock < rule.lowStock * product.Ventas1;
-            if (product.Produciendo || !isNeeded) continue;
+            if (product.Produciendo || !isNeeded || !sellsThisSeason(product, today)) continue;
             const int quantity = product.Ventas1 ? rule.quantity * product.Ventas1 : firstQuantity;
             needs.push_back({rule.product, product.Stock, quantity, quantity * rule.unitCost});
         }
@@ -49,13 +50,17 @@ std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products) {
 
 }  // namespace
 
-std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products) {
-    const auto needs = allNeeds(products);
+bool sellsThisSeason(const ProductItem& product, int today) {
+    return today + product.TiempoProduccion < CareerChange::lastDay;
+}
+
+std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today) {
+    const auto needs = allNeeds(products, today);
     return needs.empty() ? std::optional<MerchNeed>() : needs.front();
 }
 
-std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products) {
-    const auto needs = allNeeds(products);
+std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int today) {
+    const auto needs = allNeeds(products, today);
     const auto daysLeft = [&](const MerchNeed& need) {
         return need.stock ? 1.0 * need.stock / products[need.product].Ventas1 : 0;
     };

@@ -11,7 +11,10 @@ struct MerchNeed {
     int quantity = 0;
     int cost = 0;
 };
-/// Nothing if all products are in stock or in production. Throws if one is missing.
-std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products);
+/// Whether pieces whose production begins today can be sold before the season ends; the next one begins with
+/// other stocks.
+bool sellsThisSeason(const ProductItem& product, int today);
+/// Nothing if all products that could still be sold are in stock or in production. Throws if one is missing.
+std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today);
 /// The same for somebody who looks after one product only: the one that lasts for the fewest days.
-std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products);
+std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int today);

@@ -26,10 +26,15 @@ QString leavingStaffSql(bool inSeasons) {
 }  // namespace
 
 SeasonEndings endingsOf(Connection& connection) {
+    const bool isHub = frontEnd(connection) == FrontEnd::hub;
     return {
         .youths = textsOf(connection.query(
             "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age >= ?", lastYouthAge)),
-        .staff = textsOf(connection.query(leavingStaffSql(frontEnd(connection) == FrontEnd::hub))),
+        .found =
+            isHub
+                ? textsOf(connection.query("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 0"))
+                : QStringList(),
+        .staff = textsOf(connection.query(leavingStaffSql(isHub))),
         .sponsors = textsOf(
             connection.query("SELECT Nombre FROM Sponsors WHERE Seleccionado = 1 AND DiaFinContrato <= 0"))};
 }

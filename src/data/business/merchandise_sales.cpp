@@ -82,12 +82,12 @@ int SumarVenta(int product, int price) {
 QList<ProductItem> merchandiseOnSale(Connection& connection) {
     QList<ProductItem> all;
     Statement rows = connection.query(
-        "SELECT CodigoProducto, Stock, Produciendo, Ventas1, Ventas2 FROM Merchandising"
+        "SELECT CodigoProducto, TiempoProduccion, Stock, Produciendo, Ventas1, Ventas2 FROM Merchandising"
         " ORDER BY CodigoProducto");
     while (rows.next()) {
         ProductItem product;
-        rows.into(product.CodigoProducto, product.Stock, product.Produciendo, product.Ventas1,
-                  product.Ventas2);
+        rows.into(product.CodigoProducto, product.TiempoProduccion, product.Stock, product.Produciendo,
+                  product.Ventas1, product.Ventas2);
         all.append(product);
     }
     return all;

@@ -115,7 +115,7 @@ double BikeWork::progress() const {
     return 1 - daysLeft / researchTime;
 }
 
-QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMechanic) {
+QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, const QString& lock) {
     constexpr std::array names = {"txtBiciEstandar", "txtBiciEspecialidadMontana",
                                   "txtBiciEspecialidadContra"};
     QList<BikeWork> work;
@@ -124,16 +124,15 @@ QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMech
     for (size_t i = 0; i < bikes.size(); ++i) {
         const BikeParts& bike = bikes[i];
         if (!bike.isOpen) continue;
-        const bool isBest = bike.total() >= bestParts;
-        work.append({names[i], isBest, !isBest && !bike.researched && hasFreeMechanic,
-                     bike.researched ? bike.daysLeft : 0, bike.total()});
+        work.append({names[i], bike.total() >= bestParts, lock,
+                     bike.researched ? std::max(1, bike.daysLeft) : 0, bike.total()});
     }
     return work;
 }
 
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes) {
     if (bikes.isEmpty()) return HomeNotice{"pedal_bike", "txtWhoBuildsBikes", {}, {}, "OpenMaterial", true};
-    const auto isFree = [](const BikeWork& bike) { return bike.isFree; };
+    const auto isFree = [](const BikeWork& bike) { return bike.isFree(); };
     if (std::none_of(bikes.begin(), bikes.end(), isFree)) return {};
     const int levels = std::accumulate(bikes.begin(), bikes.end(), 0,
                                        [](int sum, const BikeWork& bike) { return sum + bike.level; });

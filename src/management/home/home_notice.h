@@ -64,20 +64,23 @@ struct BikeWork {
     Q_GADGET
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(bool isBest MEMBER isBest)
-    Q_PROPERTY(bool isFree MEMBER isFree)
+    Q_PROPERTY(bool isFree READ isFree)
+    Q_PROPERTY(QString lock MEMBER lock)
     Q_PROPERTY(int daysLeft MEMBER daysLeft)
     Q_PROPERTY(double progress READ progress)
 public:
     QString name;         ///< a word key
     bool isBest = false;  ///< nothing is left to improve
-    bool isFree = false;  ///< a mechanic could begin now
+    QString lock;         ///< a word key: why no mechanic can begin now; empty if one can
     int daysLeft = 0;     ///< of the research that goes on; 0 for none
     int level = 0;        ///< of all parts together
 
+    bool isFree() const { return !isBest && daysLeft == 0 && lock.isEmpty(); }
     double progress() const;  ///< of the research, from 0 to 1
     bool operator==(const BikeWork&) const = default;
 };
 
-/// The bikes that the maker builds for the club; none without a contract.
-QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, bool hasFreeMechanic);
+/// The bikes that the maker builds for the club; none without a contract. `lock` is a word key: why no
+/// mechanic can begin now.
+QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, const QString& lock);
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes);

@@ -183,7 +183,7 @@ void HomeScreen::LoadDecisions() {
     const auto tell = [&](const std::optional<HomeNotice>& notice) {
         if (notice) decisions_.prepend(*notice);
     };
-    tell(merchNotice(scarcestProduct(data.GetMerchProductDataList(db))));
+    tell(merchNotice(scarcestProduct(data.GetMerchProductDataList(db), manager->day[0])));
     if (isStaffMissing) tell(staffNotice(staff, "OpenStaffPanel"));
     const bool isNewCareer = manager->season() == 1 && manager->dayOfSeason() == 1;
     const auto sponsors = sponsorNotice(sponsorCount_);

@@ -40,6 +40,7 @@ void SeasonEnd::AskSeason() {
     const SeasonEndings ended = endingsOf(connection);
     endings_.clear();
     for (const auto& [icon, title, names] : {std::tuple{"child_care", "txtYouthSquad", ended.youths},
+                                             {"travel_explore", "txtScouting", ended.found},
                                              {"engineering", "txtStaff", ended.staff},
                                              {"handshake", "txtSponsors", ended.sponsors}}) {
         if (!names.isEmpty()) endings_.append({icon, title, names.join(", ")});

@@ -229,6 +229,10 @@ TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
         bikes.OpenMechanicSelection(part);
         bikes.InvestigarComponente(1);
     };
+    hub->day[0] = 65;
+    research(3);
+    EXPECT_EQ(bikes.bikes()[0].part, 0) << "the contract ends before";
+    hub->day[0] = 64;
     research(3);
     EXPECT_EQ(bikes.bikes()[0].part, 3);
     EXPECT_EQ(bikes.bikes()[0].daysLeft, 8);

@@ -50,22 +50,22 @@ TEST(HomeNoticeTest, NoticesEndWhenThereIsEnough) {
 TEST(HomeNoticeTest, BikesTellWhatCanBeImproved) {
     PatrocinadorMaterialItem maker{
         .CuadroEstandar = 5, .CambiosEstandar = 5, .RuedasEstandar = 5, .Seleccionado = 1};
-    EXPECT_EQ(bikeNotice(bikeWork({}, true))->text, "txtWhoBuildsBikes");
-    QList<BikeWork> bikes = bikeWork(maker, true);
+    EXPECT_EQ(bikeNotice(bikeWork({}, {}))->text, "txtWhoBuildsBikes");
+    QList<BikeWork> bikes = bikeWork(maker, {});
     ASSERT_EQ(bikes.size(), 2);
     EXPECT_TRUE(bikes[0].isBest);
-    EXPECT_FALSE(bikes[0].isFree);
-    EXPECT_TRUE(bikes[1].isFree);
+    EXPECT_FALSE(bikes[0].isFree());
+    EXPECT_TRUE(bikes[1].isFree());
     EXPECT_EQ(bikeNotice(bikes)->count, "15/30");
-    EXPECT_FALSE(bikeNotice(bikeWork(maker, false)));
+    EXPECT_FALSE(bikeNotice(bikeWork(maker, "txtNoFreeMechanic")));
 
     maker.Seleccionado = 2;
     maker.InvestigandoContra = 1;
     maker.DiasRestantesContra = 4;
-    bikes = bikeWork(maker, true);
+    bikes = bikeWork(maker, {});
     ASSERT_EQ(bikes.size(), 3);
     EXPECT_DOUBLE_EQ(bikes[2].progress(), 0.6);
-    EXPECT_FALSE(bikes[2].isFree);
+    EXPECT_FALSE(bikes[2].isFree());
 }
 
 class HeadquartersTest : public HubCase {

@@ -8,6 +8,7 @@ GameDialog {
     required property var screen
     readonly property int count: screen.mechanics.length
     property int chosen: -1
+    readonly property bool isLate: chosen >= 0 && chosen < count && !screen.mechanics[chosen].isInTime
 
     onIsOpenChanged: if (isOpen) chosen = count === 1 ? 0 : -1
     panel: screen.mechanicPanel
@@ -45,7 +46,7 @@ GameDialog {
     }
     decline: Words.of("txtCancel")
     accept: Words.of(count ? "txtInvestigation" : "txtHireMechanic")
-    usable: count ? chosen >= 0 : screen.canHireMechanic
-    reason: Words.of(count ? "txtChooseOne" : "txtNoFreeMechanic")
+    usable: count ? chosen >= 0 && !isLate : screen.canHireMechanic
+    reason: Words.of(isLate ? "txtSeasonEndsBefore" : count ? "txtChooseOne" : "txtNoFreeMechanic")
     onAccepted: count ? screen.InvestigarComponente(screen.mechanics[chosen].person.code) : screen.HireMechanic()
 }

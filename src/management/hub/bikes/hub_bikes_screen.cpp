@@ -125,8 +125,8 @@ void HubBikesScreen::OpenMechanicSelection(int part) {
 void HubBikesScreen::RellenarMecanicos() {
     mechanics_.clear();
     for (const MechanicItem& mechanic : manager->sqLite->GetMechanics(true, manager->db())) {
-        const int score = static_cast<int>(2 * mechanic.Media - 100);
-        mechanics_.append({StaffPerson::of(*manager, mechanic), score, std::max(0, 10 - score / 10)});
+        mechanics_.append({StaffPerson::of(*manager, mechanic), researchScore(mechanic.Media),
+                           researchDays(mechanic.Media), isResearchInTime(mechanic.Media, manager->day[0])});
     }
     emit filled();
 }
@@ -134,7 +134,7 @@ void HubBikesScreen::RellenarMecanicos() {
 void HubBikesScreen::InvestigarComponente(int mechanicCode) {
     const auto isMeant = [&](const Researcher& each) { return each.person.code == mechanicCode; };
     const auto mechanic = std::find_if(mechanics_.begin(), mechanics_.end(), isMeant);
-    if (!mechanicPanel_.isOpen() || mechanic == mechanics_.end()) return;
+    if (!mechanicPanel_.isOpen() || mechanic == mechanics_.end() || !mechanic->isInTime) return;
     const auto work = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             startResearch(connection, researching_, part_, mechanic->days, mechanicCode);

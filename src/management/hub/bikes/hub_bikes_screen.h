@@ -25,10 +25,12 @@ struct Researcher {
     Q_PROPERTY(StaffPerson person MEMBER person)
     Q_PROPERTY(int score MEMBER score)
     Q_PROPERTY(int days MEMBER days)
+    Q_PROPERTY(bool isInTime MEMBER isInTime)
 public:
     StaffPerson person;
     int score = 0;
     int days = 0;
+    bool isInTime = true;  ///< done before the season ends
 
     bool operator==(const Researcher&) const = default;
 };

@@ -35,7 +35,7 @@ Item {
     GameText {
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; bottomMargin: -3 }
         visible: !bike.isInWork
-        text: Words.of(bike.modelData.isBest ? "txtCantGetBetter" : bike.modelData.isFree ? "txtCanImprove" : "txtNoFreeMechanic")
+        text: bike.isInWork ? "" : Words.of(bike.modelData.isBest ? "txtCantGetBetter" : bike.modelData.isFree ? "txtCanImprove" : bike.modelData.lock)
         fits: true
         color: bike.modelData.isFree ? Theme.accent : Theme.faint
         font.pixelSize: Theme.textSmall

@@ -1,6 +1,7 @@
 #include "home_control.h"
 
 #include "auto_merch.h"
+#include "bike_parts.h"
 #include "calendar_screen.h"
 #include "hub_other_rider.h"
 #include "log.h"
@@ -116,10 +117,13 @@ void HomeControl::AvisoPatroc() {
 }
 
 void HomeControl::AvisoMaterial() {
-    const auto isFree = [](const MechanicItem& mechanic) { return mechanic.Status == 0; };
-    const QList<MechanicItem>& mechanics = manager->mechanicList;
-    bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
-                      std::any_of(mechanics.begin(), mechanics.end(), isFree));
+    QString lock = "txtNoFreeMechanic";
+    for (const MechanicItem& mechanic : manager->mechanicList) {
+        if (mechanic.Status != 0) continue;
+        lock = isResearchInTime(mechanic.Media, manager->day[0]) ? "" : "txtSeasonEndsBefore";
+        if (lock.isEmpty()) break;
+    }
+    bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()), lock);
     tell(bikeNotice(bikes_));
 }
 
@@ -134,7 +138,7 @@ void HomeControl::AvisoMerchandising() {
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         while (isAutomatic && AutoMerch(connection, manager->day[0])) {
         }
-        return scarcestProduct(merchandiseOnSale(connection));
+        return scarcestProduct(merchandiseOnSale(connection), manager->day[0]);
     })));
     if (isAutomatic) hub().ActualizarBarraSuperior();
 }

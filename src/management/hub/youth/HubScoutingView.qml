@@ -98,8 +98,8 @@ ManagerPage {
                 kind: ActionButton.Next
                 icon: "flight_takeoff"
                 text: Words.of("txtSendScout")
-                usable: page.screen.country > 0
-                reason: Words.of("txtChooseCountry")
+                usable: !page.screen.lock
+                reason: page.screen.lock ? Words.of(page.screen.lock) : ""
                 onClicked: page.screen.EmpezarBusqueda()
             }
         }

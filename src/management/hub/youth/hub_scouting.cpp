@@ -65,10 +65,15 @@ void Scout::SelectCountry() {
     emit filled();
 }
 
+QString Scout::lock() const {
+    if (Ojeo_.Nacion == 0) return "txtChooseCountry";
+    return manager->day[0] + scoutJourneyDays > manager->lastDay() ? "txtSeasonEndsBefore" : "";
+}
+
 void Scout::EmpezarBusqueda() {
     constexpr int searching = 1;
     MostrarScout();
-    if (Ojeo_.Nacion == 0 || !hasScout() || isAway()) return;
+    if (!lock().isEmpty() || !hasScout() || isAway()) return;
     const bool isSent = manager->sqLite->BloquearStaff(manager->db(), StaffKind::scout, ScoutData_.ScoutCode,
                                                        scoutJourneyDays, searching, journeyText(Ojeo_));
     if (!isSent) return manager->tellFailure();

@@ -15,6 +15,7 @@ class Scout : public HubScreen {
     Q_PROPERTY(int category READ category NOTIFY filled)
     Q_PROPERTY(int country READ country NOTIFY filled)
     Q_PROPERTY(int daysLeft READ daysLeft NOTIFY filled)
+    Q_PROPERTY(QString lock READ lock NOTIFY filled)
     Q_PROPERTY(QList<RiderRow> finds MEMBER finds_ NOTIFY filled)
     Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
@@ -39,6 +40,7 @@ public:
     int category() const { return Ojeo_.Categoria; }
     int country() const { return Ojeo_.Nacion; }
     int daysLeft() const { return ScoutData_.StatusDays; }
+    QString lock() const;  ///< a word key: why he can't be sent; empty if he can
     bool hasRoom() const { return manager->subSquadList.size() < squadLimit; }
     Panel* countryPanel() { return &showCountry_; }
     CountryChoice* countries() { return &countries_; }

@@ -1,6 +1,13 @@
 #include "bike_parts.h"
 
 #include "business_records.h"
+#include "career_change.h"
+
+int researchScore(float skill) { return static_cast<int>(2 * skill - 100); }
+int researchDays(float skill) { return std::max(0, 10 - researchScore(skill) / 10); }
+bool isResearchInTime(float skill, int today) {
+    return today + std::max(1, researchDays(skill)) <= CareerChange::lastDay;
+}
 
 std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker) {
     const int quality = maker.Seleccionado;

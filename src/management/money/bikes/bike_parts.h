@@ -14,5 +14,11 @@ struct BikeParts {
     int total() const { return levels[0] + levels[1] + levels[2]; }
 };
 
+/// How good a mechanic of this skill is at research, and how many days he needs for a part.
+int researchScore(float skill);
+int researchDays(float skill);
+/// Whether he would be done before the season and with it the maker's contract ends.
+bool isResearchInTime(float skill, int today);
+
 /// The standard, the mountain and the time-trial bike, out of their maker's record.
 std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker);

@@ -84,6 +84,8 @@ Card {
             kind: ActionButton.Next
             icon: "factory"
             text: Words.with("txtMakeFor", card.screen.cost)
+            usable: card.screen.isInTime
+            reason: Words.of("txtSeasonEndsBefore")
             onClicked: card.screen.ProduceMerch()
         }
     }

@@ -1,6 +1,7 @@
 #include "merch_screen.h"
 
 #include "log.h"
+#include "merch_need.h"
 #include "numbers.h"
 #include "sqlite_control.h"
 
@@ -124,8 +125,10 @@ void MerchScreen::ProductionChange() {
     emit filled();
 }
 
+bool MerchScreen::isInTime() const { return sellsThisSeason(product_, manager->day[0]); }
+
 void MerchScreen::ProduceMerch() {
-    if (chosen() >= 0 && !isProducing()) manager->spend(cost_, [this] { startProduction(); });
+    if (chosen() >= 0 && !isProducing() && isInTime()) manager->spend(cost_, [this] { startProduction(); });
 }
 
 void MerchScreen::startProduction() {

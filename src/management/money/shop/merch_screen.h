@@ -36,6 +36,7 @@ class MerchScreen : public ManagerScreen {
     Q_PROPERTY(QString cost READ cost NOTIFY filled)
     Q_PROPERTY(QString unitCost READ unitCost NOTIFY filled)
     Q_PROPERTY(int days READ days NOTIFY filled)
+    Q_PROPERTY(bool isInTime READ isInTime NOTIFY filled)
     Q_PROPERTY(bool isProducing READ isProducing NOTIFY filled)
     Q_PROPERTY(int producing READ producing NOTIFY filled)
     Q_PROPERTY(int daysLeft READ daysLeft NOTIFY filled)
@@ -64,6 +65,7 @@ public:
     QString cost() const { return manager->salaries.FormatMoney(cost_); }
     QString unitCost() const { return manager->salaries.FormatMoney(unitCost_); }
     int days() const { return product_.TiempoProduccion; }
+    bool isInTime() const;  ///< a new production could still be sold
     bool isProducing() const { return product_.Produciendo != 0; }
     int producing() const { return product_.Produccion; }
     int daysLeft() const { return product_.FechaFinalizacion - manager->day[0]; }

@@ -63,6 +63,21 @@ TEST_F(HubYouthTest, TheScoutGoesOnceAndHisFindsAreSignedForNothing) {
     EXPECT_EQ(scout.property("finds").value<QList<RiderRow>>().size(), 2);
 }
 
+/// With the season, his journey would end without a report.
+TEST_F(HubYouthTest, TheScoutGoesOnlyIfHeIsBackThisSeason) {
+    run("INSERT INTO Scout VALUES (NULL, 'Iker', 'Soto', 47, 34, 74, 4, 3, 0, '0', 0, 2, 40000, 1)");
+    auto& scout = career->screen<Scout>();
+    scout.OpenScout();
+    scout.OpenCountryList();
+    scout.countries()->SwitchCountry(1);
+    scout.SelectCountry();
+    for (const auto& [day, isSent] : {std::pair{63, 0}, {62, 1}}) {
+        career->day[0] = day;
+        scout.EmpezarBusqueda();
+        EXPECT_EQ(value("SELECT Status FROM Scout").toInt(), isSent) << day;
+    }
+}
+
 TEST_F(HubYouthTest, WhomTheScoutHasFoundWaitsWithoutHim) {
     run("DELETE FROM Juvenil");
     find();
