@@ -12,7 +12,7 @@ ManagerPage {
     readonly property string market: manager.has("OpenMarketPlace") ? "OpenMarketPlace" : "OpenMercado"
 
     title: Words.of("txtSquad")
-    tabs: screen.tabs.map(tab => Words.of(names[tab === 0 && screen.currentTab === 0 && screen.isSigning ? 1 : tab]))
+    tabs: screen.tabs.map(tab => Words.of(tab || screen.currentTab ? names[tab] : screen.isSigning ? "txtContracts" : screen.isTraining ? "txtTraining" : "txtForm"))
     tab: screen.tabs.indexOf(screen.currentTab)
     onTabPicked: index => screen.SwitchSquadTab(screen.tabs[index])
 
