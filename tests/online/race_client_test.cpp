@@ -3,6 +3,7 @@
 #include "loading_canvas.h"
 #include "online_field.h"
 #include "podium_scene.h"
+#include "stand_in_service.h"
 
 using OnlineRaceScreen = RaceCase;
 
@@ -152,6 +153,22 @@ TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     engine.advance(1);
     EXPECT_EQ(engine.scene(), lobbyScene);
     EXPECT_FALSE(engine.find<Podium>(Podium::objectName));
+}
+
+/// The lobby may still show the race as his, but nobody has a seat in it any more.
+TEST_F(OnlineRaceScreen, ShowsTheResultToWhoComesAfterTheEnd) {
+    StandInService service;
+    client->mainPath = "https://" + service.host() + '/';
+    QList<AnswerRecord> riders;
+    for (const LeagueRider& rider : host.riders()) riders.append(AnswerRecord::of(rider));
+    service.answers["/GetBasicPlayers"] = {LeagueAnswer::list("players", {})};
+    service.answers["/GetRaceRiders"] = {LeagueAnswer::list("riders", riders)};
+    while (!host.isOver()) host.second();
+    const OnlineEndData end = host.result();
+    host.admit(*player, user);
+    player->RpcSendEndData(end.ClasString, end.PlayerString, end.PointCode, end.MountCode);
+    engine.advance(10);
+    EXPECT_EQ(client->property("result").value<OnlineResult*>()->riderRows()->size(), 224);
 }
 
 TEST_F(OnlineRaceScreen, LeavesForTheLobby) {
