@@ -98,6 +98,12 @@ QObject* sampleTrialStats(Engine& engine) {
     return &trial;
 }
 
+QObject* sampleTrialHelp(Engine& engine) {
+    TimeTrialController& trial = riding(engine, 97, 5);
+    trial.OpenHelp();
+    return &trial;
+}
+
 QObject* sampleTrialExit(Engine& engine) {
     TimeTrialController& trial = riding(engine, 97, 5);
     trial.PopUpExit();

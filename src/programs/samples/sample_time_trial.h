@@ -10,5 +10,6 @@ QObject* sampleTrialRiding(Engine& engine);  ///< half-way, on good terms with t
 QObject* sampleTrialHard(Engine& engine);    ///< too hard for too long; the last kilometre
 QObject* sampleTrialStandings(Engine& engine);
 QObject* sampleTrialStats(Engine& engine);
+QObject* sampleTrialHelp(Engine& engine);
 QObject* sampleTrialExit(Engine& engine);
 QObject* sampleTrialResult(Engine& engine);

@@ -55,6 +55,7 @@ class LiveRace : public Component {
     Q_PROPERTY(QList<StageResultLine> ownResults MEMBER ownResults_ NOTIFY resultChanged)
     Q_PROPERTY(QList<StageResultLine> leaders MEMBER leaders_ NOTIFY resultChanged)
     Q_PROPERTY(QList<PodiumPlace> winners MEMBER winners_ NOTIFY resultChanged)
+    Q_PROPERTY(Panel* helpPanel READ helpDialog CONSTANT)
     Q_PROPERTY(Panel* exitPanel READ exitDialog CONSTANT)
 public:
     /// How far the stage is prepared. If that fails, it can only be left.
@@ -73,6 +74,8 @@ public:
     Q_INVOKABLE void SwitchGlobalClas(int type);  ///< 1 general, 2 young, 3 points, 4 mountain
     Q_INVOKABLE void OpenStats();                 ///< opens and closes what the chosen rider can do
     Q_INVOKABLE void SwitchAtribStats();          ///< from the road to all abilities, and back
+    Q_INVOKABLE void OpenHelp() { helpPanel_.open(); }
+    Q_INVOKABLE void CloseHelp() { helpPanel_.close(); }
 
     /// Stores the stage and shows its result; once more if that has failed.
     Q_INVOKABLE void WriteClas();
@@ -127,6 +130,7 @@ protected:
     std::unique_ptr<Course> course_;
 
     Panel raceInfo_{*this};
+    Panel helpPanel_{*this};
     Panel exitPanel_{*this};
     Panel clasPanel_{*this};  ///< arrivals, then the classifications
     Preparation preparation_ = BuildingRoad;
@@ -150,6 +154,7 @@ private:
     void ReallyExitSim();
 
     Panel* raceInfoPanel() { return &raceInfo_; }
+    Panel* helpDialog() { return &helpPanel_; }
     Panel* exitDialog() { return &exitPanel_; }
     Panel* finishPanel() { return &clasPanel_; }
 

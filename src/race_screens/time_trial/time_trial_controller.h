@@ -64,7 +64,8 @@ private:
     void showNext();
     void showRide();
 
-    int pace() const { return exitPanel_.isOpen() ? 0 : speed_; }  // nobody rides on while that is asked
+    /// Nobody rides on while the player reads.
+    int pace() const { return exitPanel_.isOpen() || helpPanel_.isOpen() ? 0 : speed_; }
     bool isRiding() const { return trial_ && trial_->ride(); }
     RacePicture* picture() const { return picture_.get(); }
     Rows<TrialOwnRider>* riderRows() { return &riders_; }

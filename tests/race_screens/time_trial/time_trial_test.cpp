@@ -245,6 +245,11 @@ TEST_F(TimeTrialTest, TheRaceRunsAtTheSpeedOnShow) {
     trial->ChangeSpeed(2);
     engine.advance(1);
     EXPECT_NEAR(ride.time() - before, 30, 0.5);
+
+    trial->OpenHelp();
+    const float read = ride.time();
+    engine.advance(1);
+    EXPECT_EQ(ride.time(), read) << "nobody rides on while the player reads";
 }
 
 TEST_F(TimeTrialTest, KeysSteerAndPush) {
