@@ -172,6 +172,16 @@ TEST_F(RaceEntryTest, VehiclesThatAreAwayStayThere) {
     }
 }
 
+TEST_F(RaceEntryTest, RidersTravelInWhatTheClubOwns) {
+    constexpr int motorhome = 2, bus = 3;
+    run("UPDATE Fleet SET Contract = CASE FleetCode WHEN 1 THEN 5 ELSE 6 END");
+    open(1);
+    const auto vehicles = on<RaceStaffScreen>().property("vehicles").value<QList<RaceVehicle>>();
+    ASSERT_EQ(vehicles.size(), 2);
+    EXPECT_EQ(vehicles[0].kind, motorhome);
+    EXPECT_EQ(vehicles[1].kind, bus);
+}
+
 TEST_F(RaceEntryTest, OneRiderRidesForEachClassification) {
     send(8);
     open(2);

@@ -36,7 +36,7 @@ ManagerPage {
                     id: vehicles
                     anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: 12 }
                     height: parent.height * (Theme.isSmall ? 0.27 : 0.42)
-                    kind: [0, 1, 3][card.index]
+                    kind: card.modelData.kind
                     count: 2
                 }
                 FleetGauges {

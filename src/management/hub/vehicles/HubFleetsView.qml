@@ -62,7 +62,7 @@ ManagerPage {
                         rowSpacing: 12
 
                         Repeater {      // those of its range, and from levels 3, 4 and 5 on a motorhome and two trucks
-                            model: [[[0, 1, 3][column.fleet.range - 1] ?? 0, Math.min(4, 2 + column.fleet.level), 0], [2, 1, 3], [4, 1, 4], [5, 1, 5]]
+                            model: [[column.fleet.kind, Math.min(4, 2 + column.fleet.level), 0], [2, 1, 3], [4, 1, 4], [5, 1, 5]]
                             VehicleGroup {
                                 required property var modelData
                                 width: (vehicles.width - (vehicles.columns - 1) * vehicles.columnSpacing) / vehicles.columns

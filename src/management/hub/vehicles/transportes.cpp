@@ -1,5 +1,6 @@
 #include "transportes.h"
 
+#include "fleets_screen.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -12,9 +13,14 @@ void Transportes::OpenTransportes() {
 }
 
 FleetStep Transportes::stepOf(const TransporteItem& item) const {
-    return {item.Gama,         item.NumeroMejora, manager->salaries.FormatMoney(item.PrecioCompra),
-            item.Recuperacion, item.Fatiga,       item.Moral,
-            item.Satisfaccion};
+    return {item.Gama,
+            item.NumeroMejora,
+            manager->salaries.FormatMoney(item.PrecioCompra),
+            item.Recuperacion,
+            item.Fatiga,
+            item.Moral,
+            item.Satisfaccion,
+            vehicleOfRange(item.Gama)};
 }
 
 void Transportes::CargarTransportes() {

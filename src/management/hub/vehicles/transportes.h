@@ -7,6 +7,7 @@
 struct FleetStep {
     Q_GADGET
     Q_PROPERTY(int range MEMBER range)
+    Q_PROPERTY(int kind MEMBER kind)
     Q_PROPERTY(int level MEMBER level)
     Q_PROPERTY(QString price MEMBER price)
     Q_PROPERTY(int recovery MEMBER recovery)
@@ -21,6 +22,7 @@ public:
     int fatigue = 0;   ///< percent less
     int morale = 0;    ///< points for riders who come home from a race, as is the satisfaction
     int satisfaction = 0;
+    int kind = 0;  ///< of most of its vehicles: a place in `VehicleKinds`
 
     bool operator==(const FleetStep&) const = default;
 };

@@ -26,6 +26,16 @@ constexpr std::array<std::array<int, 6>, vehicleLevels> vehicles = {{
 
 }  // namespace
 
+int ridersVehicle(int level) {
+    constexpr int motorhome = 2, bus = 3;
+    return level >= 1 && level <= vehicleLevels && vehicles[level - 1][bus] > 0 ? bus : motorhome;
+}
+
+int vehicleOfRange(int range) {
+    constexpr int car = 0, van = 1, bus = 3;
+    return range == 3 ? bus : range == 2 ? van : car;
+}
+
 FleetLevel FleetsScreen::describe(int level) const {
     if (level < 1 || level > vehicleLevels) return {};
     const auto& fleet = vehicles[level - 1];

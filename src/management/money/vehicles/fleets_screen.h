@@ -22,6 +22,11 @@ public:
     bool operator==(const FleetLevel&) const = default;
 };
 
+/// What the riders of a line of this level travel in: a place in `VehicleKinds`.
+int ridersVehicle(int level);
+/// The same at headquarters, where lines have ranges.
+int vehicleOfRange(int range);
+
 /// The club's two lines of vehicles, each beside its next level.
 class FleetsScreen : public ManagerScreen {
     Q_OBJECT
