@@ -86,12 +86,12 @@ TEST_P(RaceWorldTest, NothingHidesTheRiderOfTheCamera) {
     camera.turnTo({0, 0}, true);
     int places = 0, hills = 0, houses = 0, trees = 0;
     float lastHill = 0, lastHouse = 0, lastTree = 0;
-    constexpr float stride = 3.3F;       // units in 0.3 s
-    constexpr float furthestAhead = 13;  // units that he may ride before the last one of his bunch
+    constexpr float stride = 3.3F;  // units in 0.3 s
     for (float along = 0; along < world.road.finish(); along += stride) {
         camera.follow(world, {along, 0}, 0.3F);
         ++places;
-        const Vec3 eye = camera.eye(), rider = world.road.along(along + furthestAhead).at + Vec3(0, 1.5F, 0);
+        const Vec3 eye = camera.eye(),
+                   rider = world.road.along(along + mostRoom(world.road, along)).at + Vec3(0, 1.5F, 0);
         std::vector<const SceneryPiece*> near;
         const int number = static_cast<int>((along - world.road.begin()) / SceneryKey::roadPiece);
         for (int k = std::max(0, number - 2); k <= number + 1; ++k)

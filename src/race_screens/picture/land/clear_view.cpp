@@ -31,6 +31,11 @@ CameraPlace usualCamera(const RoadLine& road, float along) {
     return {base + right * 0.7F + Vec3(0, 4.9F + 1.5F * twist, 0), target};
 }
 
+float mostRoom(const RoadLine& road, float along) {
+    constexpr float open = 25, hairpins = 13;  // units
+    return mix(open, hairpins, road.trait(RoadTrait::twist, along));
+}
+
 ClearView::ClearView(const RoadLine& road)
     : road_(road), left_(road.points().size()), right_(road.points().size()) {
     constexpr int before = 20, behind = 14;  // points around a rider that the line of sight can pass
@@ -39,7 +44,8 @@ ClearView::ClearView(const RoadLine& road)
     for (int rider = before; rider < last - behind; ++rider) {
         const float along = road.alongOf(rider);
         const Vec3 eye = usualCamera(road, along).eye;
-        for (const float ahead : {0.0F, 13.0F}) {
+        const float room = mostRoom(road, along);
+        for (const float ahead : {0.0F, room / 2, room}) {
             const Vec3 seen = road.along(along + ahead).at;
             for (int k = 0; k < samples; ++k) {
                 const Vec3 place = mix(eye, seen, (static_cast<float>(k) + 0.5F) / samples);

@@ -7,6 +7,8 @@ struct CameraPlace {
     Vec3 eye, target;
 };
 CameraPlace usualCamera(const RoadLine& road, float along);
+/// How many units before that place a rider is still in sight, so that the camera can stay behind his bunch.
+float mostRoom(const RoadLine& road, float along);
 
 /// In a bend, the camera looks across the inner side. What stands there must be low, or further out, so that
 /// nothing hides the riders. Known once the road is laid; never changes.

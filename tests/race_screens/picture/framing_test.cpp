@@ -1,0 +1,44 @@
+#include "calendar_races.h"
+#include "paintings.h"
+#include "picture_scene.h"
+#include "random.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+/// 110 riders in 22 rows, on a flat road; the camera follows one of the first.
+TEST(Framing, TheLastRowsOfABunchRideAboveTheCards) {
+    constexpr int rows = 22, inRow = 5, tellings = 50;
+    constexpr float gap = 1.1F, start = 2000;  // units
+    struct ScreenRow {
+        const char* what;
+        double shape, covered;
+    };
+    const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
+    const auto race = std::ranges::find_if(
+        calendar, [](const CalendarRace& each) { return each.race.RaceCode == 14; });  // a week in France
+    const PictureLook look{.route = race->roads[0]};
+    for (const ScreenRow& screen : {ScreenRow{"desktop", 1280 / 720.0, 0.19}, {"phone", 844 / 390.0, 0.24}}) {
+        SeededRandom chance(1);
+        PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
+                           std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+        scene.setCovered(screen.covered);
+        std::vector<PictureRider> riders;
+        for (int rider = 0; rider < rows * inRow; ++rider) {
+            const auto row = static_cast<float>(rider / inRow), lane = static_cast<float>(rider % inRow - 2);
+            riders.push_back({.code = rider + 1, .place = {.along = start - gap * row, .side = lane}});
+        }
+        for (int telling = 0; telling < tellings; ++telling) scene.take(riders, 1);
+        scene.follow(3, true);
+        for (int frame = 0; frame < 40; ++frame) scene.frame(0.05, screen.shape);
+        int hidden = 0;
+        for (const DrawnRider& rider : scene.riders().riders()) {
+            const Vec3 wheels = scene.world().road.along(rider.along, rider.side).at;
+            hidden += scene.camera().onScreen(wheels).y() > 1 - static_cast<float>(screen.covered);
+        }
+        EXPECT_EQ(hidden, 0) << "of " << riders.size() << ", " << screen.what;
+    }
+}
+
+}  // namespace
