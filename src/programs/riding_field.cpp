@@ -1,9 +1,29 @@
 #include "riding_field.h"
 
 #include "picture_math.h"
+#include "race_kits.h"
 
 #include <algorithm>
 #include <cmath>
+
+namespace {
+
+/// The first digits of a face text, as far as they are seen from far away.
+QString anyFace(int number) {
+    constexpr std::array ranges = {5, 3, 5, 10, 6};
+    QString face = "1";
+    for (int place = 0; place < std::ssize(ranges); ++place) {
+        const float chance = chanceAt(number, 50 + place);
+        const int digit = static_cast<int>(chance * static_cast<float>(ranges[place]) * 0.999F);
+        if (place == 0)
+            face = QString::number(1 + (chance < 0.6F ? 0 : digit));
+        else
+            face += QString::number(digit);
+    }
+    return face;
+}
+
+}  // namespace
 
 RidingField::RidingField(QList<RaceItem> route, int teams) : route_(std::move(route)) {
     constexpr int inTeam = 8, rows = 18, escape = 5;
@@ -17,7 +37,7 @@ RidingField::RidingField(QList<RaceItem> route, int teams) : route_(std::move(ro
         rider.code = number + 1;
         rider.kit = team;
         rider.number = 10 * team + 1 + used[team]++;
-        rider.skin = static_cast<quint8>(std::pow(chanceAt(number, 5), 2.0F) * 3.99F);
+        rider.face = pictureFace(anyFace(number), false);
         rider.stance = stance;
         members_.push_back({rider, ahead, lane, 0.92F + 0.16F * chanceAt(number, 4)});
     };

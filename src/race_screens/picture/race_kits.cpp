@@ -1,5 +1,7 @@
 #include "race_kits.h"
 
+#include "avatar.h"
+
 #include "kit_patterns.h"
 
 #include <algorithm>
@@ -59,8 +61,29 @@ TeamPaint teamPaint(const PictureKit& kit) {
     return {QColor("#" + kit.jerseyColor), QColor("#" + (isPlain ? kit.shortsColor : kit.jerseyColor2))};
 }
 
-quint8 skinOf(const QString& face) {
-    constexpr std::array<quint8, 6> skins = {0, 0, 1, 2, 3, 3};  // by its first digit
-    const auto tone = static_cast<size_t>(face.left(1).toInt());
-    return tone < skins.size() ? skins[tone] : 0;
+namespace {
+
+/// The colour's parts side by side, the red one first.
+int packed(const QColor& color, int bits) {
+    const int most = (1 << bits) - 1;
+    const auto part = [&](int value) { return (value * most + 127) / 255; };
+    return (part(color.red()) << (2 * bits)) + (part(color.green()) << bits) + part(color.blue());
+}
+
+}  // namespace
+
+PictureFace pictureFace(const QString& face, bool isWoman) {
+    if (face.isEmpty()) return {};
+    constexpr int bearded = 1 << 12, glasses = 1 << 13;
+    constexpr std::array worn = {0, 1, 0, 2, 1};
+    Avatar avatar;
+    avatar.dress({.digits = face, .sex = isWoman ? 1 : 0});
+    const QColor skin = avatar.overlay(Avatar::head, Overlay::skin).color;
+    const bool isBald = !isWoman && avatar.hairStyle() == 0;
+    const QColor hair = isBald ? skin : avatar.overlay(Avatar::head, Overlay::eyebrows).color;
+    const bool hasBeard = avatar.overlay(Avatar::head, Overlay::beard).shape > 0;
+    size_t habit = 0;  // the same in all his races
+    for (const QChar digit : face) habit += static_cast<size_t>(std::max(0, digit.digitValue()));
+    return {packed(skin, 5),
+            packed(hair, 4) + (hasBeard ? bearded : 0) + glasses * worn[habit % worn.size()]};
 }

@@ -35,5 +35,5 @@ struct TeamPaint {
 /// The colours of a team's car.
 TeamPaint teamPaint(const PictureKit& kit);
 
-/// A rider's skin, from his stored face.
-quint8 skinOf(const QString& face);
+/// A rider as his stored face has him. Three of five wear glasses.
+PictureFace pictureFace(const QString& face, bool isWoman);

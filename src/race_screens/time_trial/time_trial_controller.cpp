@@ -200,7 +200,7 @@ void TimeTrialController::dress() {
         if (!rider->isPlayer) continue;
         PictureRider shown{.code = item.RiderCode,
                            .number = ++number,
-                           .skin = women ? quint8() : skinOf(item.Face),
+                           .face = pictureFace(item.Face, women),
                            .name = shortName(*rider)};
         if (const auto jersey = wornJersey(*rider)) {
             shown.kit = static_cast<int>(look.kits.size());

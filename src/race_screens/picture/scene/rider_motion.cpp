@@ -131,7 +131,7 @@ void RiderMotion::pose(Track& track, float seconds, float pace) const {
     drawn.wheels = std::fmod(drawn.wheels + seconds * quick * told.speed / wheelRound, 1.0F);
     drawn.kit = told.kit;
     drawn.number = told.number;
-    drawn.skin = told.skin;
+    drawn.face = told.face;
     drawn.order = told.order;
     drawn.isSheltered = told.sheltered;
     drawn.name = told.name;

@@ -20,7 +20,7 @@ struct DrawnRider {
     float fallen = 0;           ///< 1: he lies on the road
     float swaying = 0;          ///< how much he throws the bike about
     int kit = 0, number = 0;
-    quint8 skin = 0;
+    PictureFace face;
     int order = -1;
     bool isSheltered = false;
     QString name;

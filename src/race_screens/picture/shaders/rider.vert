@@ -2,8 +2,12 @@ VARYING vec4 vTint;
 VARYING vec2 vAt;
 VARYING vec2 vMisc;
 
-const vec3 skins[4] = vec3[4](vec3(0.72, 0.45, 0.33), vec3(0.60, 0.35, 0.22), vec3(0.42, 0.22, 0.13), vec3(0.24, 0.12, 0.075));
-const vec3 hairs[4] = vec3[4](vec3(0.09, 0.05, 0.03), vec3(0.30, 0.19, 0.07), vec3(0.035, 0.025, 0.02), vec3(0.20, 0.08, 0.03));
+/// A colour whose parts lie side by side in a number, each with so many steps.
+vec3 unpacked(float number, float steps)
+{
+    vec3 c = vec3(floor(number / (steps * steps)), mod(floor(number / steps), steps), mod(number, steps)) / (steps - 1.0);
+    return c * c;
+}
 
 /// Turns `v` with what lies along `from`, so that it lies along `to`.
 vec3 turned(vec3 v, vec3 from, vec3 to)
@@ -30,7 +34,7 @@ void raiseArm(inout vec3 p, inout vec3 n, float raised)
 }
 
 // Bones: 0 frame, 1 and 2 wheels, 3 cranks, 4 and 5 feet, 6 and 7 thighs, 8 and 9 shins, 10 body, 11 arms; left before right.
-// The instance tells pedals, kit, number, and skin; behind the points whether only the right hand leaves the bars, how
+// The instance tells pedals, kit and head, number, and skin (see PictureFace); behind the points whether only the right hand leaves the bars, how
 // far he has fallen, and the turn of the wheels. Its colour tells how much the rider stands, crouches and sways, and how
 // far the hands are on the bars: 0 is over the head.
 void MAIN()
@@ -38,6 +42,12 @@ void MAIN()
 #if !QSSG_ENABLE_ORTHO_SHADOW_PASS
     if (onlyShadow > 0.5) { VERTEX = vec3(0.0); vTint = vec4(0.0); vAt = vec2(0.0); vMisc = vec2(0.0); return; }
 #endif
+    float told = floor(INSTANCE_DATA.y), kit = mod(told, 64.0), head = floor(told / 64.0), glasses = floor(head / 8192.0);
+    float worn = floor(UV1.y);
+    if (worn == 9.0 && glasses < 0.5 || worn == 10.0 && glasses > 0.5 || worn == 11.0 && mod(floor(head / 4096.0), 2.0) < 0.5) {
+        VERTEX = vec3(0.0); vTint = vec4(0.0); vAt = vec2(0.0); vMisc = vec2(0.0); // he has none
+        return;
+    }
     vec3 p = vec3(VERTEX.x, VERTEX.y, -VERTEX.z); // side, up, ahead
     vec3 n = vec3(NORMAL.x, NORMAL.y, -NORMAL.z);
     int bone = int(UV1.x + 0.5);
@@ -111,20 +121,21 @@ void MAIN()
     NORMAL = vec3(n.x, n.y, -n.z);
 
     // Colour: from the kit's tile, the number's tile, or plain
-    float kit = floor(INSTANCE_DATA.y), number = floor(INSTANCE_DATA.z) - 1.0;
+    float number = floor(INSTANCE_DATA.z) - 1.0, skin = floor(INSTANCE_DATA.w);
     vec2 tile = vec2(mod(kit, 8.0), floor(kit / 8.0));
     vAt = (tile * vec2(256.0, 320.0) + UV0 * vec2(256.0, 320.0)) / 2048.0;
     vTint = vec4(0.0);
     float gloss = 0.05;
-    if (kind == 1.0) { vTint = vec4(skins[int(INSTANCE_DATA.w) % 4] * (0.93 + 0.14 * fract(number * 0.37)), 1.0); gloss = 0.16; }
+    if (kind == 1.0) { vTint = vec4(skin < 0.5 ? vec3(0.72, 0.45, 0.33) : unpacked(skin, 32.0) * vec3(0.69, 0.58, 0.53) + vec3(0.045, 0.030, 0.022), 1.0); gloss = 0.16; }
     else if (kind == 2.0) { vTint = vec4(0.022, 0.022, 0.026, 1.0); gloss = 0.05; }
     else if (kind == 3.0) { vTint = vec4(0.03, 0.032, 0.04, 1.0); gloss = 0.45; }
     else if (kind == 4.0) { vTint = vec4(0.42, 0.44, 0.48, 1.0); gloss = 0.8; }
     else if (kind == 5.0) vAt = (vec2(mod(number, 24.0) * 85.0, 1600.0 + floor(number / 24.0) * 44.0) + vec2(1.0) + UV0 * vec2(83.0, 42.0)) / 2048.0;
     else if (kind == 6.0) { vTint = vec4(0.78, 0.79, 0.80, 1.0); gloss = 0.12; }
     else if (kind == 7.0) { vTint = vec4(0.028, 0.03, 0.038, 1.0); gloss = 0.12; }
-    else if (kind == 8.0) { vTint = vec4(hairs[int(INSTANCE_DATA.w) > 1 ? 2 : int(number) % 4], 1.0); gloss = 0.2; }
-    else if (kind == 9.0) { vTint = vec4(0.03, 0.05, 0.08, 1.0); gloss = 1.0; }
+    else if (kind == 8.0 || kind == 11.0) { vTint = vec4(unpacked(mod(head, 4096.0), 16.0) * 0.55, 1.0); gloss = 0.2; }
+    else if (kind == 9.0) { vTint = vec4(glasses > 1.5 ? vec3(0.62, 0.17, 0.03) : vec3(0.03, 0.05, 0.08), 1.0); gloss = 1.0; }
+    else if (kind == 10.0) { vTint = vec4(0.035, 0.022, 0.018, 1.0); gloss = 0.5; }
     else if (bone == 0) gloss = 0.6; // painted tubes
     float ao = (UV1.y - kind) / 0.98;
     // Between others it is darker below

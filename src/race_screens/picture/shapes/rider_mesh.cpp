@@ -6,7 +6,7 @@
 namespace {
 
 // As shaders/rider.vert knows them
-enum Stuff { kit, skin, rubber, carbon, metal, number, white, cloth, hair, glass };
+enum Stuff { kit, skin, rubber, carbon, metal, number, white, cloth, hair, glass, eye, beard };
 enum Bone { frame, rearWheel, frontWheel, crank, footL, footR, thighL, thighR, shinL, shinR, body, arms };
 
 /// To the right, up and forward, in metres.
@@ -407,6 +407,7 @@ private:
                         {middle + at(0.045F, -0.01F, 0.095F), 0.01F, 0.026F},
                         {middle + at(0.07F, -0.004F, 0.045F), 0.012F, 0.02F}},
                        corners(6, 4, 3), corners(8, 4, 3), Ends::round, {}, {0, 0, 1});
+            looks(middle);
         }
         if (build_.isNearBy) face(middle);
         if (build_.woman && coarseness_ < 3) {
@@ -418,6 +419,26 @@ private:
                        corners(8, 5, 3), corners(7, 4, 3));
         }
         helmet(middle + at(0, 0.035F, -0.004F));
+    }
+
+    /// What makes him himself: eyes, unless he wears glasses, hair in the neck, and perhaps a beard.
+    void looks(Vec3 middle) {
+        for (const int side : sides) {
+            begin(body, eye, 1);
+            mesh_.ball(middle + at(static_cast<float>(side) * 0.03F, -0.010F, 0.092F),
+                       {0.016F, 0.0095F, 0.013F}, corners(8, 5, 3), corners(5, 3, 2));
+        }
+        begin(body, hair, 0.7F);
+        mesh_.loft({{middle + at(0, 0.02F, -0.085F), 0.066F, 0.05F},
+                    {middle + at(0, -0.03F, -0.07F), 0.062F, 0.045F},
+                    {middle + at(0, -0.065F, -0.055F), 0.045F, 0.03F}},
+                   corners(10, 7, 5), corners(5, 3, 2));
+        if (build_.woman) return;
+        begin(body, beard, 0.85F);
+        mesh_.loft({{middle + at(0, -0.055F, 0.05F), 0.061F, 0.05F},
+                    {middle + at(0, -0.08F, 0.075F), 0.045F, 0.042F},
+                    {middle + at(0, -0.105F, 0.088F), 0.022F, 0.024F}},
+                   corners(10, 7, 5), corners(5, 3, 2));
     }
 
     /// What is seen from near by only.
