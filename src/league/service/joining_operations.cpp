@@ -125,8 +125,8 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
         const int others = league.tables.number(
             QString("SELECT COUNT(*) FROM Seats WHERE Race = ? AND UserCode <> ? AND ") + taken, race.code,
             call.user, league.now());
-        const bool isCrowded = neighboursOf(league, call) >= league.settings.limits.players;
-        if (!isOpen || others >= League::mostTeams || isCrowded) return code("NF");
+        if (!isOpen || others >= League::mostTeams) return code("NF");
+        if (neighboursOf(league, call) >= league.settings.limits.players) return code("E-6");
         if (league.tables.number("SELECT OnlineTokens FROM Users WHERE UserCode = ?", call.user) <
             League::joinPrice) {
             return code("NT");

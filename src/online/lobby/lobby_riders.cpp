@@ -15,6 +15,7 @@ constexpr Refusal joinRaceRefusals[] = {
     {"NF", "race Full or not found", "txtRaceFull"},
     {"M-1", "DATA ERROR", "txtSignInAgain"},
     {"NT", "User Has not enough tokens", "txtNeedTokens"},
+    {"E-6", "Too many players from this address", "txtTooManyPlayers"},
     {"RE", "Register Error", "txtRidersRefused"},
 };
 

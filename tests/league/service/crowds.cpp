@@ -12,9 +12,12 @@ protected:
         const QString request = "RegisterTeam?Mail=%1&Pass=%1&type=1&userName=%1&teamName=%1&abb=ABC";
         return QString::fromUtf8(send(request.arg(name), 0, caller).body);
     }
-    bool takesSeat(int user, int race, const char* caller) {
+    LeagueAnswer askForSeat(int user, int race, const char* caller) {
         const QString request = QString("ConnectPlayer?PlayerCode=%1&Clan=-1&Code=%2").arg(user).arg(race);
-        return LeagueAnswer(send(request, user, caller).body).record<LeagueRace>().has_value();
+        return LeagueAnswer(send(request, user, caller).body);
+    }
+    bool takesSeat(int user, int race, const char* caller) {
+        return askForSeat(user, race, caller).record<LeagueRace>().has_value();
     }
 };
 ON_BOTH_TABLES(LeagueCrowds);
@@ -45,6 +48,7 @@ TEST_P(LeagueCrowds, LeaveSeatsForOthers) {
     int seats = 0;
     for (int i = 0; i < 14; ++i) seats += takesSeat(users[i], races[i % 4 / 2 * 2].Code, "192.0.2.7");
     EXPECT_EQ(seats, 8);
+    EXPECT_TRUE(askForSeat(users[13], races[0].Code, "192.0.2.7").is("E-6")) << "the race isn't full";
     EXPECT_TRUE(takesSeat(users[0], races[0].Code, "192.0.2.7")) << "he has one already";
     EXPECT_TRUE(takesSeat(users[14], races[0].Code, "192.0.2.8"));
     pass(61);  // nobody has paid
