@@ -14,7 +14,6 @@ namespace {
 constexpr std::array<int, vehicleLevels> fleetCosts = {10000, 11000, 12000, 14000, 16000,
                                                        18000, 21000, 24000, 27000, 30000};
 constexpr int materialCost = 10000;
-constexpr int improvedBikeCost = 500;  // for each grade above the first
 
 }  // namespace
 

@@ -11,6 +11,8 @@ int RecalculateSubSalary(Connection& connection);  ///< of the youths
 int CalculateFleetCost(Connection& connection);
 int CalculateMaterialCost(Connection& connection);
 
+constexpr int improvedBikeCost = 500;  ///< a day, for each grade above the first
+
 /// What vehicles of a level (1 to 10) cost in a day.
 int fleetCost(int level);
 

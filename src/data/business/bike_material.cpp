@@ -132,8 +132,8 @@ void improveBike(Connection& connection, int bikeCode, int ability) {
     const auto& columns = improvable[bikeCode == 1 || bikeCode == 2 ? bikeCode - 1 : 2];
     const QString column = columns[ability == 1 || ability == 2 ? ability - 1 : 2];
     const int improved = connection.run("UPDATE Bike SET Gama = Gama + 1, " + column + " = " + column +
-                                            " + 2 WHERE BikeCode = ? AND Gama < ?",
-                                        bikeCode, bestBikeGrade);
+                                            " + ?3 WHERE BikeCode = ?1 AND Gama < ?2",
+                                        bikeCode, bestBikeGrade, bikeImprovement);
     if (improved == 0) throw Failure(QString("Bike %1 can't get any better").arg(bikeCode));
 }
 

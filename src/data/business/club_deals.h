@@ -15,7 +15,8 @@ void signBikeMaker(Connection& connection, int code, int quality);
 /// Raises the vehicles of line 1 or 2 by one level, at which a day costs `dailyCost`.
 void improveFleet(Connection& connection, int line, int dailyCost);
 
-inline constexpr int bestBikeGrade = 6;  ///< at the desk
+inline constexpr int bestBikeGrade = 6;    ///< at the desk
+inline constexpr int bikeImprovement = 2;  ///< percent more of an ability, by each grade
 
 /// Raises a bike by one grade. `ability` (1 to 3) is the place in the bike's own list: what it is made for
 /// first.

@@ -60,6 +60,12 @@ double priceFactor(int product, int price) {
     return factorBelow;
 }
 
+int demandFor(int product, int price, int base) {
+    // Single precision makes a half of what is just below one: 45 × 0.70 counts as 31.5.
+    const auto demand = static_cast<float>(base * priceFactor(product, price));
+    return static_cast<int>(Numbers::roundHalfEven(demand));
+}
+
 /// Zeros if there is no such product.
 std::array<int, 2> priceAndStock(Connection& connection, int product) {
     std::array<int, 2> both{};
@@ -73,10 +79,13 @@ std::array<int, 2> priceAndStock(Connection& connection, int product) {
 
 int SumarVenta(int product, int price) {
     if (product < 0 || product >= products) return 0;
-    const int base = Random::source().between(baseDemand[product][0], baseDemand[product][1]);
-    // Single precision makes a half of what is just below one: 45 × 0.70 counts as 31.5.
-    const auto demand = static_cast<float>(base * priceFactor(product, price));
-    return static_cast<int>(Numbers::roundHalfEven(demand));
+    const auto [least, most] = baseDemand[product];
+    return demandFor(product, price, Random::source().between(least, most));
+}
+
+std::array<int, 2> demandAt(int product, int price) {
+    const auto [least, most] = baseDemand[product];
+    return {demandFor(product, price, least), demandFor(product, price, most)};
 }
 
 QList<ProductItem> merchandiseOnSale(Connection& connection) {

@@ -5,6 +5,8 @@
 
 /// How many pieces of a product (0 to 7) people want today at this price.
 int SumarVenta(int product, int price);
+/// The fewest and the most that they want in a day.
+std::array<int, 2> demandAt(int product, int price);
 
 // The work of the operations below, on an open database. Errors throw.
 

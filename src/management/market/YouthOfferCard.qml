@@ -41,6 +41,7 @@ Card {
             ValueRow { width: parent.width; text: Words.of("txtSpeciality"); value: sign.title || "?" }
             SkillRow { width: parent.width; text: Words.of("txtAverage"); value: card.rider.average || -1 }
             SkillRow { width: parent.width; text: Words.of("txtPotential"); value: card.rider.potential || -1 }
+            ValueRow { width: parent.width; text: Words.of("txtSalary"); value: card.rider.salary }
         }
         SpecialityIcon { id: sign; visible: false; speciality: card.rider.speciality }
 

@@ -54,6 +54,7 @@ void YouthScoutingScreen::FillScouts() {
 
 RiderRow YouthScoutingScreen::rowOf(const RiderItem& youth) const {
     RiderRow row = RiderRow::of(*manager, youth);
+    row.salary = youth.Scouted < Age ? "?" : manager->salaries.ParseMoney(youthWage(youth.Age));
     if (youth.Scouted < Age) row.age = 0;
     if (youth.Scouted < Speciality) row.speciality = 0;
     if (youth.Scouted < Average) row.average = 0;

@@ -1,7 +1,7 @@
 import Dossard
 
-/// The bonus that is offered.
+/// The bonus that is offered. It costs the club nothing.
 TalkMoneyCard {
-    caption: Words.of("txtBonus")
+    caption: Words.of("txtSponsorBonus")
     control: talk.bonus
 }

@@ -18,6 +18,7 @@ Card {
     }
     CardStack {
         spacing: Theme.isSmall ? 6 : Theme.gap
+        gap: Theme.isSmall ? Theme.gapSmall : Theme.gap
 
         Item {
             width: parent.width
@@ -44,7 +45,7 @@ Card {
         }
 
         actions: Repeater {
-            model: card.screen.options(card.candidate.level)
+            model: card.screen.options(card.candidate.code)
 
             HireButton {
                 width: parent.width

@@ -15,7 +15,7 @@ Grid {
 
     Portrait {
         id: face
-        width: Theme.isSmall ? 60 : 216
+        width: Theme.isSmall ? 48 : 216
         height: width
         radius: Theme.isSmall ? Theme.radiusSmall : width / 2
         source: head.candidate.portrait

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// A contract to sign: its days, and what it costs besides the wage.
+/// A contract to sign: its days, their wage, and what it costs besides.
 Pressable {
     id: button
 
@@ -22,17 +22,23 @@ Pressable {
     }
     GameText {
         id: days
-        anchors { left: parent.left; right: price.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
+        anchors { left: parent.left; right: wage.left; leftMargin: Theme.gap; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
         text: Words.with("txtHireForDays", button.option.days)
         fits: true
         color: button.ink
         font.pixelSize: Theme.textLarge
         font.weight: Font.DemiBold
     }
+    NumberText {
+        id: wage
+        anchors { right: price.left; rightMargin: price.width ? Theme.gapSmall : 0; verticalCenter: parent.verticalCenter }
+        text: button.option.wage
+        color: button.ink
+    }
     Item {
         id: price
         anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
-        width: tokens.visible ? tokens.width : 24
+        width: tokens.visible ? tokens.width : button.option.isVideo ? 24 : 0
         height: 24
 
         TokenPrice {

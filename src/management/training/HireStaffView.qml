@@ -7,9 +7,17 @@ ManagerPage {
 
     title: Words.of(["txtHireTrainer", "txtHireMechanic", "txtHirePhysio"][screen.kind - 1])
 
+    GameText {
+        id: task
+        width: parent.width
+        text: Words.of(["txtCoachHelp", "txtMechanicHelp", "txtStaffTask3"][page.screen.kind - 1])
+        fits: true
+        color: Theme.quiet
+        font.pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge
+    }
     Row {
         id: cards
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: task.height + Theme.gapSmall }
         spacing: Theme.gap
 
         Repeater {

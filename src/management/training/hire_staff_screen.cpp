@@ -68,8 +68,13 @@ void HireStaffScreen::CreateNewStaff(int type, int level) {
     if (!succeeded(failureOf(create), "CreateNewStaff: ")) manager->tellFailure();
 }
 
-QList<HireOption> HireStaffScreen::options(int level) const {
-    return level == bestLevel ? QList{shortBest, longBest} : QList{forCash, forToken, forVideo};
+QList<HireOption> HireStaffScreen::options(int code) const {
+    const StaffMember* const member = candidate(code);
+    if (!member) return {};
+    QList<HireOption> options =
+        member->level == bestLevel ? QList{shortBest, longBest} : QList{forCash, forToken, forVideo};
+    for (HireOption& option : options) option.wage = manager->salaries.FormatMoney(cost(code, option));
+    return options;
 }
 
 QString HireStaffScreen::wageForTenDays(int wage) const { return manager->salaries.ParseMoney(10 * wage); }
@@ -86,9 +91,14 @@ void HireStaffScreen::NormalHireAd(int code) {
     });
 }
 
+const StaffMember* HireStaffScreen::candidate(int code) const {
+    const auto found = std::ranges::find(candidates_, code, &StaffMember::code);
+    return found == candidates_.end() ? nullptr : &*found;
+}
+
 int HireStaffScreen::cost(int code, const HireOption& option) const {
-    const auto candidate = std::ranges::find(candidates_, code, &StaffMember::code);
-    return candidate == candidates_.end() ? 0 : option.days * candidate->wage;
+    const StaffMember* const member = candidate(code);
+    return member ? option.days * member->wage : 0;
 }
 
 void HireStaffScreen::hire(int code, const HireOption& option) {

@@ -3,18 +3,20 @@
 #include "manager_screen.h"
 #include "staff_member.h"
 
-/// A contract that candidates are offered. The wage of all its days is paid at once, whatever else it costs.
+/// A contract that a candidate is offered. The wage of all its days is paid at once, whatever else it costs.
 struct HireOption {
     Q_GADGET
     Q_PROPERTY(QString operation MEMBER operation)
     Q_PROPERTY(int days MEMBER days)
     Q_PROPERTY(int tokens MEMBER tokens)
     Q_PROPERTY(bool isVideo MEMBER isVideo)
+    Q_PROPERTY(QString wage MEMBER wage)
 public:
     QString operation;  ///< of the screen; takes the candidate's code
     int days = 0;
     int tokens = 0;
     bool isVideo = false;
+    QString wage;  ///< of all its days
 };
 
 /// Today's three candidates for a place in the staff, from the cheapest to the best.
@@ -37,7 +39,7 @@ public:
     Q_INVOKABLE void proHire15(int code);
     Q_INVOKABLE void proHire20(int code);
 
-    Q_INVOKABLE QList<HireOption> options(int level) const;
+    Q_INVOKABLE QList<HireOption> options(int code) const;
     Q_INVOKABLE QString wageForTenDays(int wage) const;
 
 signals:
@@ -45,6 +47,7 @@ signals:
 
 private:
     QList<StaffMember> readCandidates(int staffType) const;
+    const StaffMember* candidate(int code) const;
     int cost(int code, const HireOption& option) const;  // of the whole contract
     void hire(int code, const HireOption& option);
     void sign(StaffKind kind, int code, const HireOption& option);

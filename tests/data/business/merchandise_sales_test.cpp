@@ -59,6 +59,7 @@ TEST_F(ShopTest, DemandFallsAsThePriceRises) {
                                                        {4, 10, 20, 32}}) {  // × 1.60
         EXPECT_EQ(demand(product, price, base), wanted) << product << " at " << price;
     }
+    EXPECT_EQ(demandAt(3, 20), (std::array{15, 29})) << "25 to 47 at a fair price";
 }
 
 TEST_F(ShopTest, EachProductDrawsOnce) {

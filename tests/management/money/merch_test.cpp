@@ -50,6 +50,17 @@ TEST_F(MerchTest, ARunCostsWhatTheScreenSaysAndOnlyOnce) {
     EXPECT_EQ(shelves.data(shelves.index(4), Qt::UserRole + 4).toDouble(), -1);
 }
 
+TEST_F(MerchTest, NoRunIsPaidThatEndsAfterTheSeason) {
+    for (const int day : {67, 66}) {
+        go(day, 6);
+        open(0, 48);
+        const int balance = career->balance();
+        shop().ProduceMerch();
+        EXPECT_EQ(shop().isProducing(), day == 66) << day;
+        EXPECT_EQ(career->balance() < balance, day == 66) << day;
+    }
+}
+
 TEST_F(MerchTest, TheLastBarOfTheSalesIsYesterday) {
     go(10, 6);
     open(3, 48);

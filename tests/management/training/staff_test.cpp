@@ -63,6 +63,11 @@ TEST_F(StaffTest, AContractIsPaidOnceWithItsWageAndItsTokens) {
             const int money = balance();
             const int wages = season(9);
             const int hired = milestone(31);
+            const QList<HireOption> options = hiring().options(candidate.code);
+            const QString wage = career->salaries.FormatMoney(days * candidate.wage);
+            EXPECT_TRUE(std::ranges::any_of(options, [&](const HireOption& option) {
+                return option.days == days && option.tokens == price && option.wage == wage;
+            }));
             (hiring().*hire)(candidate.code);
             watchVideo();
             (hiring().*hire)(candidate.code);  // the second tap, too late

@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// Asks which ability of a bike is to be improved, and how that is paid.
+/// Asks which ability of a bike is to be improved, and how that is paid. The chosen one shows what it will be.
 TokenOrVideoDialog {
     id: dialog
 
@@ -18,10 +18,10 @@ TokenOrVideoDialog {
     details: Column {
         spacing: 4
 
-        ValueRow { width: parent.width; text: Words.of("txtGrade"); value: dialog.bike.grade + "/" + dialog.screen.highestGrade }
+        ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtGrade"); value: dialog.bike.grade + "/" + dialog.screen.highestGrade }
         GradeSteps { width: parent.width; grade: dialog.bike.grade; highest: dialog.screen.highestGrade }
         GameText { width: parent.width; text: Words.of("txtGradesEachSeason"); wrapMode: Text.Wrap; color: Theme.quiet }
-        Item { width: 1; height: Theme.gapSmall }
+        ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", dialog.screen.nextCost) }
         Repeater {
             model: dialog.bike.abilities
 
@@ -64,7 +64,8 @@ TokenOrVideoDialog {
                     id: percent
                     anchors { right: parent.right; rightMargin: 14 }
                     height: parent.height
-                    text: Words.percentChange(dialog.bike.percents[row.index])
+                    text: Words.percentChange(dialog.bike.percents[row.index] + (row.isChosen ? dialog.screen.improvement : 0))
+                    color: row.isChosen ? Theme.good : Theme.text
                     font.pixelSize: Theme.textLarge
                 }
             }

@@ -18,7 +18,7 @@ PanelView {
         Column {
             anchors.centerIn: parent
             width: Math.min(1000, parent.width - 2 * Theme.margin)
-            spacing: Theme.isSmall ? 12 : 28
+            spacing: Theme.isSmall ? 8 : 20
 
             GameText {
                 width: parent.width
@@ -27,6 +27,12 @@ PanelView {
                 text: Words.of("txtWhoBuildsBikes")
                 font.pixelSize: Theme.isSmall ? Theme.textHuge : 30
                 font.weight: Font.Bold
+            }
+            Fact {
+                anchors.horizontalCenter: parent.horizontalCenter
+                icon: "payments"
+                text: Words.with("txtMoneyPerDay", view.screen.cost)
+                isStrong: !Theme.isSmall
             }
             Row {
                 id: row
@@ -43,7 +49,7 @@ PanelView {
                         readonly property bool isChosen: index === view.screen.chosen
 
                         width: (row.width - 2 * row.spacing) / 3
-                        height: Theme.isSmall ? 300 : 400
+                        height: Theme.isSmall ? 264 : 400
                         radius: Theme.radius
                         spoken: modelData.name
                         onClicked: view.screen.SwitchProviderToHire(index)
@@ -55,19 +61,19 @@ PanelView {
                             Picture {
                                 id: logo
                                 width: parent.width
-                                height: Theme.isSmall ? 90 : 120
+                                height: Theme.isSmall ? 64 : 120
                                 path: "UI/Sponsors/M/pb_" + maker.modelData.code
                             }
                             Fact {
                                 id: strength
-                                anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: 12 }
+                                anchors { horizontalCenter: parent.horizontalCenter; top: logo.bottom; topMargin: Theme.isSmall ? 8 : 12 }
                                 icon: "thumb_up"
                                 text: Words.with("txtBetterFor", Words.of(["txtLlano", "txtListMountain", "txtContra"][maker.index])) + " \u2066+2\u2069"
                                 color: maker.isChosen ? Theme.accent : Theme.text
                                 isStrong: true
                             }
                             ClubBike {
-                                anchors { left: parent.left; right: parent.right; top: strength.bottom; bottom: hire.top; margins: 12 }
+                                anchors { left: parent.left; right: parent.right; top: strength.bottom; bottom: hire.top; margins: Theme.isSmall ? 6 : 12 }
                                 opacity: maker.isChosen || view.screen.chosen < 0 ? 1 : 0.55
                                 bike: maker.index + 1
                             }

@@ -1,6 +1,7 @@
 #include "bike_makers_screen.h"
 
 #include "bikes_screen.h"
+#include "club_costs.h"
 #include "random.h"
 #include "sqlite_control.h"
 
@@ -20,6 +21,8 @@ void BikeMakersScreen::FillHireMaterial() {
     for (const auto& maker : manager->sqLite->GetMaterials(manager->db(), flat, climbing, timeTrial)) {
         bikeProviders_.append({maker.CodigoSponsorMaterial, maker.Nombre});
     }
+    Connection connection(manager->db());
+    cost_ = manager->salaries.ParseMoney(CalculateMaterialCost(connection));
     chosen_ = -1;
     emit filled();
     emit chosenChanged();

@@ -17,6 +17,7 @@ public:
 class BikeMakersScreen : public ManagerScreen {
     Q_OBJECT
     Q_PROPERTY(QList<BikeMaker> bikeProviders READ bikeProviders NOTIFY filled)
+    Q_PROPERTY(QString cost MEMBER cost_ NOTIFY filled)
     Q_PROPERTY(int chosen MEMBER chosen_ NOTIFY chosenChanged)
     Q_PROPERTY(Panel* hireBikeTween READ panel CONSTANT)
 public:
@@ -35,6 +36,7 @@ signals:
 
 private:
     QList<BikeMaker> bikeProviders_;
+    QString cost_;  // of a day, whoever it is
     int chosen_ = -1;
     Panel hireBikeTween_{*this};
 };

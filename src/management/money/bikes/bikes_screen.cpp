@@ -28,7 +28,9 @@ void BikesScreen::OpenMaterial() {
 
 void BikesScreen::FillMaterial() {
     Connection connection(manager->db());
-    cost_ = manager->salaries.ParseMoneyDecimal(CalculateMaterialCost(connection));
+    const int cost = CalculateMaterialCost(connection);
+    cost_ = manager->salaries.ParseMoneyDecimal(cost);
+    nextCost_ = manager->salaries.ParseMoneyDecimal(cost + improvedBikeCost);
     emit filled();
 }
 

@@ -61,6 +61,7 @@ Card {
                 Fact { anchors { left: parent.left; verticalCenter: parent.verticalCenter } icon: "sell"; text: Words.with("txtPerPiece", card.screen.unitCost) }
                 Fact { anchors { right: parent.right; verticalCenter: parent.verticalCenter } icon: "schedule"; text: Words.with("txtDaysNeeded", card.screen.days) }
             }
+            GameText { width: parent.width; topPadding: Theme.gapSmall; wrapMode: Text.Wrap; text: Words.of("txtShopEachSeason"); color: Theme.quiet }
         }
         ArticlePicture {
             width: parent.width

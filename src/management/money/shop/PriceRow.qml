@@ -7,7 +7,19 @@ Column {
 
     required property var screen
 
-    ValueRow { width: parent.width; height: 26; text: Words.of("txtPrice"); value: row.screen.priceSlider.value }
+    ValueRow {
+        id: price
+        width: parent.width
+        height: 26
+        text: Words.of("txtPrice")
+        value: row.screen.priceSlider.value
+
+        Fact {      // what people want at this price
+            anchors { right: parent.right; rightMargin: price.figureWidth + Theme.gap; verticalCenter: parent.verticalCenter }
+            icon: "shopping_cart"
+            text: Words.with("txtMoneyPerDay", row.screen.demand)
+        }
+    }
     Item {
         width: parent.width
         height: Theme.touch

@@ -104,6 +104,11 @@ void MerchScreen::PriceChange() {
     emit filled();
 }
 
+QString MerchScreen::demand() const {
+    const auto [least, most] = demandAt(product_.CodigoProducto, static_cast<int>(priceSlider_.value()));
+    return QString("%1–%2").arg(least).arg(most);
+}
+
 void MerchScreen::UpdatePrice() {
     if (chosen() < 0) return;
     const int price = static_cast<int>(priceSlider_.value());

@@ -31,6 +31,7 @@ class MerchScreen : public ManagerScreen {
     Q_PROPERTY(QList<int> sales READ sales NOTIFY filled)
     Q_PROPERTY(SliderValue* priceSlider READ priceSlider CONSTANT)
     Q_PROPERTY(bool isPriceNew MEMBER isPriceNew_ NOTIFY filled)
+    Q_PROPERTY(QString demand READ demand NOTIFY filled)
     Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
     Q_PROPERTY(SliderValue* productionSlider READ productionSlider CONSTANT)
     Q_PROPERTY(QString cost READ cost NOTIFY filled)
@@ -60,6 +61,7 @@ public:
     ArticleRow article() const;
     QList<int> sales() const;  ///< of five days, yesterday's first
     SliderValue* priceSlider() { return &priceSlider_; }
+    QString demand() const;  ///< in a day at the price on the slider, "13–24"
     Panel* unsavedPanel() { return &unsaved_; }
     SliderValue* productionSlider() { return &productionSlider_; }
     QString cost() const { return manager->salaries.FormatMoney(cost_); }

@@ -18,5 +18,6 @@ TokenOrVideoDialog {
 
         FleetEffects { width: parent.width; fleet: dialog.screen.improvement }
         ValueRow { width: parent.width; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", dialog.screen.improvement.cost) }
+        GameText { width: parent.width; wrapMode: Text.Wrap; text: Words.of("txtLevelsEachSeason"); color: Theme.quiet }
     }
 }
