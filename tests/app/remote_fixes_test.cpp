@@ -1,5 +1,6 @@
 #include "engine.h"
 #include "preferences.h"
+#include "reapunteitor.h"
 #include "repairable_scene.h"
 #include "small_world.h"
 #include "sqlite_control.h"
@@ -225,6 +226,20 @@ TEST_F(RemoteFixes, NothingIsAskedWithoutACode) {
     send(patch("DELETE FROM UserData"), "");
     EXPECT_EQ(service.asked.size(), asked);
     EXPECT_FALSE(patcher->fixResultPanel);
+}
+
+TEST_F(RemoteFixes, RidersGetBackIntoTheirRaceByAStatementForSupport) {
+    world.add("RaceStageResults", {{"Race", 12}, {"Stage", 1}, {"Result", "7-1-900-0-0!8-1-905-0-0"}});
+    world.add("RaceStageResults", {{"Race", 12}, {"Stage", 2}, {"Result", "8-1-800-0-0"}});
+    auto* helper = engine.create<Reapunteitor>([&](Reapunteitor& made) {
+        made.sqLite = engine.find<SQLiteControl>(SQLiteControl::objectName);
+        made.race = 12;
+        made.stage = 1;
+        made.remainingDays = 3;
+    });
+    engine.advance(1.1);
+    EXPECT_EQ(helper->result,
+              "Update Rider Set Status=1, StatusDays=3, StatusType=12 Where RiderCode in (7,8);");
 }
 
 }  // namespace

@@ -1,11 +1,13 @@
 #include "ajustes.h"
 #include "calificar_juego.h"
 #include "device.h"
+#include "encriptacion.h"
 #include "engine.h"
 #include "patience.h"
 #include "preferences.h"
 #include "qt_printers.h"
 #include "share.h"
+#include "super_decoder.h"
 
 #include <QDesktopServices>
 #include <QImage>
@@ -217,6 +219,34 @@ TEST_F(DesktopTest, AMailProgramTakesTheInvitationsPictureAlong) {
     ASSERT_TRUE(asked.open(QIODevice::ReadOnly));
     EXPECT_EQ(asked.readAll(),
               "--utf8|--subject|Hi|--body|Play!|--attach|" + tools.filePath("xdg-mime").toUtf8() + '|');
+}
+
+// Ciphers. The expected texts were made with the openssl program.
+
+TEST(Ciphers, TextsComeBackAsTheyWere) {
+    const Encriptacion cipher{"ten-chars!", "saltsalt", "0123456789abcdef"};
+    EXPECT_EQ(cipher.Encrypt("Göteborg–Ωmega"), "SYA572XpZsOEbt+hKb6Al9o3kQcBvJHV2FEr4EmTRjM=");
+    for (const QString text : {"", "a", "sixteen letters!", "Göteborg–Ωmega", "日本語 🚴"}) {
+        EXPECT_EQ(cipher.Decrypt(cipher.Encrypt(text)), text);
+    }
+    for (const QString text : {"no Base64!", "YWJj"}) EXPECT_EQ(cipher.Decrypt(text), "E-2");
+    EXPECT_EQ(Encriptacion().Encrypt("a"), "E-1") << "without a password nothing is hidden";
+}
+
+TEST(Ciphers, TheDecoderKnowsAsciiAndThrowsWhatItCantRead) {
+    const LogCapture log;
+    Engine engine;
+    auto* decoder = engine.create<SuperDecoder>([](SuperDecoder& made) {
+        made.Key = "0123456789abcdef0123456789abcdef";
+        made.IV = "fedcba9876543210";
+    });
+    const QString sql = "UPDATE Team SET Level = 80;";
+    EXPECT_EQ(decoder->Encrypt(sql), "CFquLHTbrzL4mxQD4yuTUQNYv+JJVcxIHs1Ldf7whQs=");
+    EXPECT_EQ(decoder->Decrypt(decoder->Encrypt("añ–o")), "a??o");
+    EXPECT_THROW(decoder->Decrypt("YWJj"), Failure);
+
+    engine.advance(3.1);
+    EXPECT_TRUE(log.contains("Decrypted: UPDATE Team"));
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 #include "preferences.h"
 #include "service_addresses.h"
 #include "stand_in_service.h"
-#include "super_decoder.h"
 #include "web.h"
 
 #include <QDirIterator>
@@ -112,17 +111,6 @@ TEST_F(SignIn, KeepsItsSecrets) {
     }
     const auto rights = QFile::permissions(saves.filePath("league-account.json"));
     EXPECT_FALSE(rights & (QFile::ReadGroup | QFile::ReadOther));
-}
-
-/// The expected text was made with the openssl program.
-TEST(SuperDecoder, SealsAsciiAndThrowsWhatItCantRead) {
-    const SuperDecoder decoder{"0123456789abcdef0123456789abcdef", "fedcba9876543210"};
-    EXPECT_EQ(decoder.Encrypt("UPDATE Team SET Level = 80;"), "CFquLHTbrzL4mxQD4yuTUQNYv+JJVcxIHs1Ldf7whQs=");
-    EXPECT_EQ(decoder.Decrypt(decoder.Encrypt("añ–o")), "a??o");
-    for (const QString& text : {QString("YWJj"), QString("no Base64!")}) {
-        EXPECT_THROW(decoder.Decrypt(text), Failure) << text.toStdString();
-    }
-    EXPECT_THROW(SuperDecoder().Encrypt("a"), Failure) << "without a key nothing is hidden";
 }
 
 TEST_F(SignIn, SendsNothingToAServerWithAnotherKey) {

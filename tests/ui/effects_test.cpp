@@ -1,5 +1,10 @@
-#include "fps.h"
+#include "circle_fake.h"
+#include "developer_aids.h"
+#include "engine.h"
+#include "hold_button.h"
 #include "log.h"
+#include "preferences.h"
+#include "second_timer.h"
 #include "warning_effect.h"
 
 #include <gtest/gtest.h>
@@ -32,11 +37,97 @@ TEST(WarningEffect, BlinksForTwoSecondsAndEndsInTheRestingColour) {
     EXPECT_GE(turns, 4) << "two full blinks at least";
 }
 
-TEST(FPS, IsSmoothed) {
+TEST(CircleFake, StaysForItsFullTimeAfterTheLastEnabling) {
+    Engine engine;
+    auto* circle = engine.create<CircleFake>();
+    engine.advance(0.5);
+    circle->setEnabled(false);
+    circle->setEnabled(true);
+    engine.advance(0.55);
+    EXPECT_TRUE(circle->isEnabled());
+    engine.advance(0.05);
+    EXPECT_FALSE(circle->isEnabled());
+}
+
+TEST(HoldButton, CountsTenTimesASecondWhileHeldAndNeverAfterwards) {
+    Engine engine;
+    auto* button = engine.create<UI_HoldButton>();
+    int count = 0;
+    QObject::connect(button, &UI_HoldButton::OnHold, [&] { ++count; });
+    engine.advance(1);
+    EXPECT_EQ(count, 0);
+    button->PointerDown();
+    engine.advance(2);
+    EXPECT_EQ(count, 20);
+    button->PointerUp();
+    engine.advance(1);
+    EXPECT_EQ(count, 20);
+
+    button->PointerDown();
+    button->setEnabled(false);  // its panel closes under the finger
+    button->setEnabled(true);
+    engine.advance(1);
+    EXPECT_EQ(count, 20);
+}
+
+TEST(Timer, CountsWholeSecondsFromTheLastRefresh) {
+    Engine engine;
+    auto* timer = engine.create<Timer>();
+    int seconds = 0;
+    QObject::connect(timer, &Timer::secondPassed, [&] { ++seconds; });
+    timer->Refresh(12, 30);
+    engine.advance(0.9);
+    timer->Refresh(18, 0);
+    engine.advance(0.9);
+    EXPECT_EQ(seconds, 0);
+    engine.advance(3);
+    EXPECT_EQ(seconds, 3);
+}
+
+TEST(DeveloperAids, SmoothTheFrameRate) {
     FPS meter;
     EXPECT_EQ(meter.dataLabel(), "");
     for (int i = 0; i < 200; ++i) meter.frame(0.02);
     EXPECT_EQ(meter.dataLabel(), "20.0 ms (50 fps)");
+}
+
+TEST(DeveloperAids, TakeTheTreesAwayAndPutThemBack) {
+    Engine engine;
+    auto* trees = engine.create<Component>();
+    auto* button = engine.create<Ocultar>([&](Ocultar& made) { made.arboles = trees; });
+    button->OcultarArboles();
+    EXPECT_FALSE(trees->isEnabled());
+    button->OcultarArboles();
+    EXPECT_TRUE(trees->isEnabled());
+}
+
+TEST(DeveloperAids, TellHowLongTheChangeOfScenesTook) {
+    Engine engine;
+    SC1* first = nullptr;
+    SC2* second = nullptr;
+    engine.defineScene(0, [&](Engine& made) { first = made.create<SC1>(); });
+    engine.defineScene(1, [&](Engine& made) { second = made.create<SC2>(); });
+    engine.loadScene(0);
+    engine.advance(0.5);
+    EXPECT_TRUE(first->message.startsWith("Soy La escena 1 y me he cargado en: 0."))
+        << qPrintable(first->message);
+    first->ToSecond();
+    engine.advance(0.2);
+    EXPECT_EQ(second->message, "Soy La escena 2 : Inicio carga: 0.5 finCarga: 0.6 --- Diff: 0.1");
+}
+
+TEST(DeveloperAids, JumpToTheOtherScenes) {
+    Engine engine;
+    for (int scene = 0; scene < 3; ++scene) engine.defineScene(scene, [](Engine&) {});
+    const auto after = [&](auto jump) {
+        jump();
+        engine.runFrame();
+        return engine.scene();
+    };
+    EXPECT_EQ(after([&] { engine.create<cambioescena>()->ChangeScene3(); }), 2);
+    EXPECT_EQ(after([&] { engine.create<ReloadScene>()->Reload(); }), 0);
+    EXPECT_EQ(after([&] { engine.create<cambioescena>()->ChangeScene2(); }), 1);
+    EXPECT_EQ(after([&] { engine.create<cambioescena>()->ChangeScene(); }), 0);
 }
 
 }  // namespace

@@ -43,6 +43,14 @@ protected:
         engine.advance(0.1);
     }
 
+    template <class T = Labelizator2000>
+    T* label(const QString& name, bool upper = false) {
+        return engine.create<T>([&](T& made) {
+            made.setObjectName(name);
+            made.upper = upper;
+        });
+    }
+
     QTemporaryDir folder;
     QString table = folder.filePath("words.xml");
     Engine engine{folder.path()};
@@ -97,15 +105,30 @@ TEST_F(WordsTest, FirstLanguageIsTheDevices) {
     QLocale::setDefault(QLocale::system());
 }
 
-TEST_F(WordsTest, TextsForPuttingTogetherKeepTheirSignsAndFollowTheLanguage) {
+TEST_F(WordsTest, OnlyFixedLabelsBreakLines) {
+    begin();
+    EXPECT_EQ(label("txtTwo")->text(), "one\ntwo");
+    EXPECT_EQ(label("txtTwo", true)->text(), "ONE\nTWO");
+    EXPECT_EQ(engine.create<DynamicLabelizator2000>()->Obtain("txtTwo"), "one¬two");
+}
+
+TEST_F(WordsTest, MissingWordShowsFourSignsAndIsLogged) {
     begin();
     const LogCapture log;
-    auto* labels = engine.create<DynamicLabelizator2000>();
-    EXPECT_EQ(labels->Obtain("txtTwo"), "one¬two");
-    EXPECT_EQ(labels->Obtain("txtNowhere"), "####");
-    EXPECT_EQ(log.errors().filter("txtNowhere").size(), 1);
+    EXPECT_EQ(label("txtNowhere")->text(), "####");
+    EXPECT_EQ(engine.create<DynamicLabelizator2000>()->Obtain("txtNowhere"), "####");
+    EXPECT_EQ(log.errors().filter("txtNowhere").size(), 2);
+    EXPECT_THROW(label("txtList")->Obtain("txtNowhere"), Failure);
+}
+
+TEST_F(WordsTest, LabelIsFilledAgainWhenEnabledAfterASwitch) {
+    begin();
+    auto* list = label("txtList", true);
     engine.create<LocalizationController>()->ChangeLang(17);
-    EXPECT_EQ(labels->Obtain("txtList"), "liste");
+    EXPECT_EQ(list->text(), "LIST");
+    list->setEnabled(false);
+    list->setEnabled(true);
+    EXPECT_EQ(list->text(), "LİSTE");
 }
 
 TEST_F(WordsTest, GameShipsWithEveryLanguage) {

@@ -1,8 +1,8 @@
 #include "own_account.h"
 
+#include "aes_cipher.h"
 #include "failure.h"
 #include "guard.h"
-#include "super_decoder.h"
 
 #include <QFile>
 #include <QJsonDocument>
@@ -24,11 +24,10 @@ QByteArray secret(int bytes) {
     return made;
 }
 
-SuperDecoder seal(const QByteArray& salt) {
-    const QByteArray key = QPasswordDigestor::deriveKeyPbkdf2(QCryptographicHash::Sha256,
-                                                              QSysInfo::machineUniqueId() + "Dossard", salt,
-                                                              rounds, SuperDecoder::keyLength);
-    return {key, salt.left(SuperDecoder::vectorLength)};
+AesCipher cipher(const QByteArray& salt) {
+    const QByteArray key = QPasswordDigestor::deriveKeyPbkdf2(
+        QCryptographicHash::Sha256, QSysInfo::machineUniqueId() + "Dossard", salt, rounds, secretLength);
+    return {key, salt.left(AesCipher::block), AesCipher::Padding::counted};
 }
 
 }  // namespace
@@ -61,26 +60,29 @@ bool OwnAccount::read() {
     if (file_.isEmpty() || !file.exists()) return false;
     if (!file.open(QIODevice::ReadOnly)) throw Failure(file_ + ": " + file.errorString());
     const QJsonObject json = QJsonDocument::fromJson(file.readAll()).object();
-    const QByteArray salt = QByteArray::fromBase64(json["salt"].toString().toLatin1());
-    QString identifier;
+    const auto bytes = [&](const char* name) {
+        return QByteArray::fromBase64(json[name].toString().toLatin1());
+    };
+    QByteArray identifier;
     const bool isUnsealed = guarded([] { return QString("The league's account"); },
-                                    [&] { identifier = seal(salt).Decrypt(json["sealed"].toString()); });
-    if (!isUnsealed || QByteArray::fromHex(identifier.toLatin1()).size() != secretLength) {
+                                    [&] { identifier = cipher(bytes("salt")).decrypt(bytes("sealed")); });
+    if (!isUnsealed || QByteArray::fromHex(identifier).size() != secretLength) {
         const QString aside = file_ + ".other-machine";
         QFile::remove(aside);
         if (!file.rename(aside)) throw Failure(file_ + ": " + file.errorString());
         return false;
     }
     account_.mail = json["mail"].toString();
-    account_.identifier = identifier;
+    account_.identifier = QString::fromLatin1(identifier);
     return true;
 }
 
 void OwnAccount::write() const {
     const QByteArray salt = secret(secretLength);
+    const QByteArray sealed = cipher(salt).encrypt(account_.identifier.toLatin1());
     const QJsonObject json{{"mail", account_.mail},
                            {"salt", QString::fromLatin1(salt.toBase64())},
-                           {"sealed", seal(salt).Encrypt(account_.identifier)}};
+                           {"sealed", QString::fromLatin1(sealed.toBase64())}};
     QSaveFile file(file_);
     if (!file.open(QIODevice::WriteOnly) ||
         !file.setPermissions(QFileDevice::ReadOwner | QFileDevice::WriteOwner) ||
