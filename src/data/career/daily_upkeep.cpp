@@ -205,7 +205,7 @@ void injureRiders(Connection& connection, int day, int season) {
     if (names.isEmpty()) return;
     postMessage(connection, {.title = "msgTLesiones",
                              .body = "msgCLesiones",
-                             .sender = "Manager",
+                             .sender = "txtDoctor",
                              .day = day,
                              .season = season,
                              .values = {names.join(", ")}});

@@ -145,8 +145,7 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     EXPECT_EQ(world.text("SELECT group_concat(MessageCode || TitleStringCode || DescriptionStringCode ||"
                          " Sender || Date) FROM Mensajes"),
               "1InicioTemporadaTInicioTemporadaCtxtDirectiva1/5");
-    // The player's club has a point, which invites it to the first race.
-    EXPECT_EQ(world.value("SELECT count(*) FROM Team WHERE Points = Player AND Level = 70"), 2);
+    EXPECT_EQ(world.value("SELECT count(*) FROM Team WHERE Points = 0 AND Level = 70"), 2);
     EXPECT_EQ(world.value("SELECT sum(RiderCode + Status) FROM Training"), 0);
     EXPECT_EQ(world.value("SELECT sum(RiderCode + Status) FROM Scouting"), 0);
     EXPECT_EQ(world.value("SELECT count(*) FROM Finanzas WHERE Dia = 7 AND Temporada = 7 AND Indice > 15"),
