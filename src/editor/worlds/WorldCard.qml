@@ -93,7 +93,7 @@ Item {
                     verticalAlignment: Text.AlignTop
                     wrapMode: Text.Wrap
                     maximumLineCount: Theme.isSmall ? 2 : 3
-                    text: card.isOwn ? Words.of("txtYourWorldText") : card.description
+                    text: card.isOwn ? Words.of("txtYourWorldUse") : card.description
                     color: Theme.quiet
                 }
                 Fact {

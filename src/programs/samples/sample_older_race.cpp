@@ -57,6 +57,12 @@ QObject* sampleWildOutcome(Engine& engine) {
     return &scene;
 }
 
+QObject* sampleWildRace(Engine& engine) {
+    auto& scene = ridden<RaceController>(engine, 4, after(90));
+    scene.SelectRider(codeOf(scene, 2));
+    return &scene;
+}
+
 QObject* sampleWildFinish(Engine& engine) { return &ridden<RaceController>(engine, 4, isAtFinish); }
 QObject* sampleCalmRace(Engine& engine) { return &ridden<RaceControllerV2>(engine, 4, after(90)); }
 

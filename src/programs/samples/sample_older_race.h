@@ -6,6 +6,7 @@
 QObject* sampleWildChoice(Engine& engine);
 QObject* sampleWildSprint(Engine& engine);
 QObject* sampleWildOutcome(Engine& engine);
+QObject* sampleWildRace(Engine& engine);
 QObject* sampleWildFinish(Engine& engine);
 QObject* sampleCalmRace(Engine& engine);
 QObject* sampleCalmFromHelicopter(Engine& engine);
