@@ -144,7 +144,10 @@ TEST_F(OnlineRaceScreen, EndsWithTheResultThePodiumAndTheLobby) {
     auto* podium = engine.create<PodiumScene>();
     engine.advance(1);
     podium->dress({.Codigo = base->cod2, .Cara = "12", .Nombre = "Ana", .MaillotColor1 = "zz"});
+    podium->dress({.Codigo = own.first().code, .Cara = "12"});
+    EXPECT_FALSE(podium->um3->st1.isEmpty() || podium->um3->st1 == "12") << "as his manager knows him";
     podium->dress({.Codigo = 1, .Cara = "12", .Nombre = "Eva"});
+    EXPECT_EQ(podium->um3->st1, "12");
     const auto steps = podium->property("steps").value<QList<PodiumStep>>();
     EXPECT_EQ(steps[0].name, "");
     EXPECT_EQ(steps[1].name, "Ana ");

@@ -67,9 +67,9 @@ void PodiumScene::dress(const PodiumItem& item) {
     avatar.m2 = color(item.MaillotColor2);
     avatar.c1 = color(item.CuloteColor1);
     avatar.c2 = color(item.CuloteColor2);
-    avatar.st1 = item.Cara;
+    avatar.st1 = base_->faces.value(item.Codigo, item.Cara);
     avatar.sex = sex_;
-    Log::write(QString("Activating um%1 face :%2").arg(step + 1).arg(item.Cara));
+    Log::write(QString("Activating um%1 face :%2").arg(step + 1).arg(avatar.st1));
     avatar.setEnabled(true);
     steps_[step] = {item.Nombre + ' ' + item.Apellido, item.Nombre1, avatar.m1.name(), avatar.m2.name()};
     emit changed();

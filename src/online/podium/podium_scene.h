@@ -17,6 +17,7 @@ public:
     int cod1 = -1, cod2 = -1, cod3 = -1;  ///< the riders' codes in the league, by place
     bool ready = false;
     LiveStage race;
+    QHash<int, QString> faces;  ///< of the player's own riders, whom the league has never seen
 
     void wake() override;
 };
