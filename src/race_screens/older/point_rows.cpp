@@ -1,11 +1,10 @@
 #include "point_rows.h"
 
-#include "pictures.h"
 #include "point_type.h"
 #include "result_lines.h"
+#include "rider_figures.h"
 #include "road_rows.h"
 #include "short_name.h"
-#include "standing_rider.h"
 
 #include <algorithm>
 
@@ -27,15 +26,7 @@ QStringList kitOf(const RaceTeamItem* team) {
 
 QString figureOf(const OlderRoadRace& race, const RoadRiderItem& rider) {
     const RaceTeamItem* team = teamOf(race, rider);
-    if (!team) return {};
-    return StandingRider{
-        .face = {.digits = rider.Face,
-                 .sex = race.stage().women ? 1 : 0,
-                 .age = rider.Age,
-                 .kit = {team->Maillot, Pictures::color(team->M1), Pictures::color(team->M2)}},
-        .shorts = team->Culotte,
-        .shortsColors = {Pictures::color(team->C1), Pictures::color(team->C2)}}
-        .address();
+    return team ? standingFigure({rider.Face, rider.Age, race.stage().women}, teamKit(*team)) : QString();
 }
 
 QStringList wornBy(const RoadRiderItem& rider) {

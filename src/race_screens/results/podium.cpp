@@ -1,22 +1,14 @@
 #include "podium.h"
 
 #include "database_files.h"
-#include "pictures.h"
+#include "rider_figures.h"
 #include "sqlite_control.h"
-#include "standing_rider.h"
 
 QString pictureOf(SQLiteControl& sqLite, const RiderItem& rider, InHand hand) {
     const QString& db = sqLite.paths[0];
     Connection connection(db);
     const TeamItem team = sqLite.GetClubData(db, rider.TeamCode);
-    return StandingRider{.face = {.digits = rider.Face,
-                                  .sex = isWomens(connection) ? 1 : 0,
-                                  .age = rider.Age,
-                                  .kit = {team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}},
-                         .shorts = team.Culotte,
-                         .shortsColors = {Pictures::color(team.C1), Pictures::color(team.C2)},
-                         .hand = hand}
-        .address();
+    return standingFigure({rider.Face, rider.Age, isWomens(connection)}, teamKit(team), hand);
 }
 
 QList<PodiumPlace> podiumOf(SQLiteControl& sqLite, const QList<StageResultLine>& lines) {

@@ -2,7 +2,7 @@
 
 #include "kept_rides.h"
 #include "log.h"
-#include "race_kits.h"
+#include "rider_figures.h"
 #include "short_name.h"
 #include "slopes.h"
 #include "sqlite_control.h"
@@ -26,20 +26,6 @@ RiderStance stanceOf(const TrialRide& ride) {
     const bool isHard = ride.rider().OrderedEffort >= hardEffort[slope];
     if (slope == 0) return isHard ? RiderStance::riding : RiderStance::descending;
     return isHard ? RiderStance::attacking : RiderStance::riding;
-}
-
-QString figureOf(const RiderItem& rider, bool isWoman, const PictureKit& kit) {
-    return QStringList{"KitRider/0",
-                       rider.Face,
-                       QString::number(isWoman ? 1 : 0),
-                       QString::number(rider.Age),
-                       QString::number(kit.jersey),
-                       kit.jerseyColor,
-                       kit.jerseyColor2,
-                       QString::number(kit.shorts),
-                       kit.shortsColor,
-                       kit.shortsColor2}
-        .join('/');
 }
 
 }  // namespace
@@ -209,7 +195,7 @@ void TimeTrialController::dress() {
         look.heroes.append(item.Surname);
         look_.insert(item.RiderCode, shown);
         portraits_.insert(item.RiderCode, portrait(item.Face, item.Age));
-        figures_.insert(item.RiderCode, figureOf(item, women, look.kits[shown.kit]));
+        figures_.insert(item.RiderCode, ridingFigure({item.Face, item.Age, women}, look.kits[shown.kit]));
     }
     picture_ = std::make_unique<RacePicture>(*course_, std::move(look));
 }

@@ -45,7 +45,7 @@ RoadLine::RoadLine(const Course& course, const QList<RaceItem>& route, const Par
       warmth_(static_cast<float>(part.treeLine()) / 10 - treeLine),
       thinness_((PartOfWorld::alpineSnowLine / 10.0F - treeLine) /
                 static_cast<float>(part.snowLine - part.treeLine()) * 10) {
-    finish_ = static_cast<float>(course.finish().waypoint) * Course::waypointGap;
+    finish_ = course.finishLine();
     layPoints(course);
     raise(route);
     markGround(course, route);
