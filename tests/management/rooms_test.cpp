@@ -1,8 +1,11 @@
+#include "calendar_screen.h"
 #include "career_case.h"
 #include "complaints.h"
 #include "game_window.h"
 #include "hub/hub_case.h"
 #include "patience.h"
+#include "race_info_screen.h"
+#include "shown_item.h"
 
 #include <QQuickItem>
 
@@ -44,6 +47,28 @@ void expectRooms(Engine& engine, Desk& desk, int number) {
 
 using ManagersRooms = CareerCase;
 TEST_F(ManagersRooms, AreAllOpen) { expectRooms(engine, *career.manager(), 15); }
+
+TEST_F(ManagersRooms, TheComingRaceLeadsToItsPageAndBackThroughTheCalendar) {
+    const Complaints complaints;
+    GameWindow window(engine);
+    window.GameWindow::show("ManagerView", career.manager());
+    window.show();
+    ASSERT_TRUE(isShown(window));
+    engine.advance(2);
+    career->ChangeWindow(0);
+    QQuickItem* way = shownItem("comingRace", window.contentItem());
+    ASSERT_TRUE(way);
+    QMetaObject::invokeMethod(way, "press");
+    const auto& race = career->screen<RaceInfoScreen>();
+    EXPECT_TRUE(career->shows(race));
+    EXPECT_EQ(race.code(), career->screen<CalendarScreen>().coming().code);
+    EXPECT_EQ(race.preShowStage, 1);
+    career->Back();
+    EXPECT_TRUE(career->shows(career->screen<CalendarScreen>()));
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 0);
+    EXPECT_EQ(complaints.lines(), QStringList());
+}
 
 using HeadquartersRooms = HubCase;
 TEST_F(HeadquartersRooms, AreAllOpen) { expectRooms(engine, *hub.hub(), 14); }

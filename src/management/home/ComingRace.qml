@@ -1,18 +1,29 @@
 import QtQuick
 import Dossard
 
-/// While the team doesn't race: which race comes next, when, and whether the team rides it.
-Rectangle {
+/// While the team doesn't race: which race comes next, when, and whether the team rides it. Leads to the race, where a
+/// place can be asked for.
+Pressable {
     id: line
 
+    required property var manager
     required property var race          // a RaceSpan
     property int day                    // 0: later today
     readonly property string when: !day ? Words.of("txtLaterToday") : Words.with(Theme.isSmall ? "txtDayNumber" : "txtNextRaceDay", day)
 
+    objectName: "comingRace"
     height: Theme.isSmall ? 44 : 52
-    radius: Theme.radiusSmall
-    color: Qt.alpha(Theme.groundBottom, 0.92)
+    spoken: race.name
+    onClicked: {
+        manager.screenWith("OpenCalendar").OpenCalendar()       // the way back leads through it
+        manager.screenWith("OpenRaceInfo").OpenRaceInfo(race.code, (day || manager.day) - race.firstDay + 1)
+    }
 
+    Rectangle {
+        anchors.fill: parent
+        radius: line.radius
+        color: line.hovered ? Theme.raised : Qt.alpha(Theme.groundBottom, 0.92)
+    }
     RaceEntryLook { id: look; entry: line.race.entry }
     Flag { id: flag; anchors { left: parent.left; leftMargin: 12; verticalCenter: parent.verticalCenter } width: 28; country: line.race.country }
     Column {
@@ -23,9 +34,16 @@ Rectangle {
     }
     Fact {
         id: entry
-        anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+        anchors { right: way.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
         icon: look.icon
         text: Theme.isSmall ? "" : look.text
         color: look.color
+    }
+    Icon {
+        id: way
+        anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+        name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
+        size: 22
+        color: Theme.quiet
     }
 }

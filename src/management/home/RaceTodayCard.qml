@@ -47,6 +47,7 @@ StepCard {
     ComingRace {                        // the team waits for it
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: card.padding }
         visible: race.name
+        manager: card.screen.manager
         race: card.own
     }
 }
