@@ -41,6 +41,7 @@ Glass {
         }
     }
     Column {
+        id: legs
         anchors { left: parent.left; right: lever.left; bottom: parent.bottom; margins: Theme.isSmall ? 10 : Theme.gap; bottomMargin: 14 }
         spacing: Theme.isSmall ? 8 : 12
 
@@ -57,6 +58,12 @@ Glass {
             value: computer.ride.tiredness
             color: computer.ride.isSlowed ? Theme.bad : value > 89 ? Theme.weak : Theme.good
         }
+    }
+    IconButton {
+        anchors { left: parent.left; bottom: legs.top; bottomMargin: 4 }    // away from the thumb
+        icon: "help_outline"
+        spoken: Words.of("txtHelp")
+        onClicked: computer.screen.OpenHelp()
     }
     EffortLever {
         id: lever
