@@ -37,7 +37,7 @@ View3D {
         id: camera
         position: root.scene.eye
         rotation: root.scene.gaze
-        fieldOfView: 40
+        fieldOfView: root.scene.sight(root.width / Math.max(1, root.height))
         clipNear: 0.1
         clipFar: 200
     }

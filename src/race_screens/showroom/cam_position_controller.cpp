@@ -101,7 +101,7 @@ void CamPositionController::ResetCameraMode() {
 }
 
 void CamPositionController::Press(qreal across, qreal down, qreal widthByHeight) {
-    const float tangent = std::tan(sight * std::numbers::pi_v<float> / 360);
+    const float tangent = std::tan(sight(widthByHeight) * std::numbers::pi_v<float> / 360);
     const QVector3D way =
         gaze().rotatedVector({static_cast<float>((across * 2 - 1) * widthByHeight) * tangent,
                               static_cast<float>(1 - down * 2) * tangent, -1});

@@ -3,6 +3,8 @@
 #include "paintings.h"
 
 #include <algorithm>
+#include <cmath>
+#include <numbers>
 
 Hall::Hall() {
     constexpr float morning = 10;
@@ -15,6 +17,13 @@ QImage Hall::painting(const QString& name) const {
 }
 
 QColor Hall::dark() const { return hallDark(); }
+
+float Hall::sight(qreal widthByHeight) {
+    constexpr float least = 40, narrowest = 1;
+    constexpr float halfWide = 0.78F;  // m, at a distance of 1 m
+    const float shape = std::max(static_cast<float>(widthByHeight), narrowest);
+    return std::max(least, 360 / std::numbers::pi_v<float> * std::atan(halfWide / shape));
+}
 
 Hall::View Hall::viewFrom(QVector3D eye, QVector3D target) {
     return {eye, QQuaternion::fromDirection(eye - target, {0, 1, 0})};

@@ -24,8 +24,6 @@ class Hall : public Component {
 public:
     Hall();
 
-    static constexpr float sight = 40;  ///< degrees, from top to bottom
-
     PictureKit kit;  ///< set it at the creation
 
     QVector3D eye() const { return eye_; }
@@ -34,6 +32,8 @@ public:
     QColor dark() const;
     QColor paint() const { return teamPaint(kit).body; }
     QColor band() const { return teamPaint(kit).band; }
+    /// Degrees from top to bottom, on a picture of this shape: a narrow one shows as much from side to side.
+    Q_INVOKABLE static float sight(qreal widthByHeight);
     /// "kits", as the races' riders wear them; its "wall"; the "name" on the team's car.
     Q_INVOKABLE QImage painting(const QString& name) const;
     /// After `seconds` of the display's clock.

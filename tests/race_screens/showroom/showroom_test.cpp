@@ -48,16 +48,25 @@ TEST_F(ShowroomTest, TheCameraFliesToThePlaceAndJumpsBackAtAReset) {
     EXPECT_EQ(showroom.nextPos(), Showroom::initG);
 }
 
-TEST_F(ShowroomTest, APressGoesToTheObjectUnderIt) {
-    constexpr double shape = 16 / 9.0;
-    std::set<int> found;
-    for (double across = 0.02; across < 1; across += 0.02) {
-        showroom.ResetCameraMode();
-        showroom.Press(across, 0.55, shape);
-        found.insert(showroom.nextPos());
+TEST_F(ShowroomTest, APressGoesToTheObjectUnderItOnAnyScreen) {
+    constexpr double beside = 0.17;  // of the picture: so much lies below the panel, and behind the edge
+    constexpr double shape = 2.15, tabletsShape = 1.61;
+    for (const double screen : {shape, tabletsShape}) {
+        std::set<int> found;
+        for (double across = beside; across < 1 - beside; across += 0.01) {
+            showroom.ResetCameraMode();
+            showroom.Press(across, 0.55, screen);
+            found.insert(showroom.nextPos());
+        }
+        EXPECT_EQ(found, (std::set<int>{Showroom::initG, Showroom::carG, Showroom::bikeG, Showroom::manG,
+                                        Showroom::propG}))
+            << screen;
+        for (const double edge : {beside, 1 - beside}) {
+            showroom.ResetCameraMode();
+            showroom.Press(edge, 0.55, screen);
+            EXPECT_EQ(showroom.nextPos(), Showroom::initG) << "things are seen whole on " << screen;
+        }
     }
-    EXPECT_EQ(found, (std::set<int>{Showroom::initG, Showroom::carG, Showroom::bikeG, Showroom::manG,
-                                    Showroom::propG}));
     showroom.GoTo(Showroom::casco);
     showroom.Press(0.5, 0.001, shape);  // nothing is there
     EXPECT_EQ(showroom.nextPos(), Showroom::casco);
