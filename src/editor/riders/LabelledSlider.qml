@@ -35,6 +35,7 @@ Item {
         id: figure
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         width: 32
+        horizontalAlignment: Text.AlignRight        // mirrored too: away from the slider's knob
         text: slider.value
         font.pixelSize: Theme.textLarge
     }

@@ -6,7 +6,7 @@ import Dossard
 RoadPlanPanel {
     id: panel
 
-    columns: ["txtSprint", "txtListMountain", "txtRaceRole5"]
+    columns: ["txtSprint", "txtListMountain", "txtDeedLeadsOut"]
     delegate: RoadRiderLine {
         id: row
         required index
