@@ -16,7 +16,8 @@ Item {
             ["air", "txtHelpPull"],
             ["call_split", "txtHelpEchelon"],
             ["redo", "txtHelpAnswer"],
-            ["favorite", "txtHelpStamina"],
+            ["speed", "txtHelpLimit"],
+            ["favorite", "txtHelpSpent"],
             ["bolt", "txtHelpExplosiveness"]
         ]
         onAccepted: sheets.screen.CloseInfo()
