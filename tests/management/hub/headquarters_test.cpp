@@ -197,6 +197,11 @@ TEST_F(HeadquartersTest, DevelopersRunAnyOperationByItsName) {
     engine.advance(1);
     EXPECT_EQ(hub->currentWindow, 0);
     EXPECT_EQ(windowAfter("OpenNothing"), 0);
+
+    engine.defineScene(0, [](Engine&) {});
+    help.EjecutarInstruccion("Reload");
+    engine.advance(1);
+    EXPECT_EQ(engine.scene(), 0);
 }
 
 TEST_F(HeadquartersTest, AMilestonesPrizesAreBookedOnce) {

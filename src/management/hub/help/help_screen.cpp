@@ -1,5 +1,6 @@
 #include "help_screen.h"
 
+#include "developer_aids.h"
 #include "engine.h"
 #include "log.h"
 #include "paso_dia.h"
@@ -65,6 +66,7 @@ void HelpScreen::runInstruction() {
         return operation >= 0 && meta.method(operation).invoke(target);
     };
     if (run(manager) || (manager->has(instruction_) && run(manager->screenWith(instruction_)))) return;
+    if (run(engine().create<cambioescena>()) || run(engine().create<ReloadScene>())) return;
     Log::write("There is no operation " + instruction_);
 }
 

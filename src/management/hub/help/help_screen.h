@@ -39,8 +39,9 @@ public:
     Q_INVOKABLE void OpenTab(int tab);
     Q_INVOKABLE void SwitchSpec(int speciality);  ///< from 1
 
-    /// Runs an operation of the hub or of one of its screens by its name, half a second later; "Exit" ends
-    /// the game. Only those without arguments. In developers' builds only.
+    /// Runs an operation of the hub or of one of its screens by its name, half a second later; "ChangeScene",
+    /// "ChangeScene2" and "Reload" lead to other scenes, "Exit" ends the game. Only those without arguments.
+    /// In developers' builds only.
     Q_INVOKABLE void EjecutarInstruccion(const QString& operation);
 
     int tab() const { return tab_; }
