@@ -11,7 +11,7 @@ Item {
 
     RoadHelp {
         panel: sheets.screen.infoPanel
-        signs: [
+        signs: sheets.screen.isTrial ? [["timer", "txtHelpAlone"]] : [
             ["touch_app", "txtHelpOrders"],
             ["air", "txtHelpPull"],
             ["call_split", "txtHelpEchelon"],
