@@ -7,6 +7,7 @@
 #include "salaries.h"
 #include "staff_contracts.h"
 #include "staff_readers.h"
+#include "staff_specialities.h"
 
 #include <cmath>
 
@@ -78,6 +79,11 @@ void renewStaff(Connection& connection, StaffKind kind, int code, int cost) {
 }
 
 // For seasons
+
+int wishedSalary(StaffKind kind, int speciality, float rating) {
+    const float whole = std::floor(ratingWith(kind, speciality, rating));
+    return Salaries().ReturnSalaryStaff(whole, static_cast<int>(kind) - 1);
+}
 
 void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, int salary, int seasons) {
     const int hired = connection.run(

@@ -15,6 +15,8 @@ void renewStaff(Connection& connection, StaffKind kind, int code, int cost);
 
 // The same at headquarters, where all six kinds have contracts and salaries for seasons.
 
+/// What a candidate asks for.
+int wishedSalary(StaffKind kind, int speciality, float rating);
 /// Makes a candidate a member of the club, whose wages count from today on. `team` is for trainers.
 void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, int salary, int seasons);
 /// The new contract takes the place of the old one.

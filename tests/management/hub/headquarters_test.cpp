@@ -167,17 +167,41 @@ TEST_F(HeadquartersTest, TheShopOrdersAllThatIsMissingOnce) {
     EXPECT_FALSE(textsOf(home().decisions()).contains("txtSoldOut"));
 }
 
+TEST_F(HeadquartersTest, OpenJobsAreFilledByThemselvesIfThePlayerWishes) {
+    const char* const noStaff =
+        "DELETE FROM Trainer; DELETE FROM Physio; DELETE FROM Doctor; DELETE FROM Mechanic;"
+        "DELETE FROM Scout; DELETE FROM Psycho";
+    run(noStaff);
+    run("UPDATE Finanzas SET Temporada = -1 WHERE Indice = 16");
+    engine.preferences().set("AutoStaff", 1);
+    home().MyUpdate();
+    EXPECT_EQ(value("SELECT count(*) FROM Trainer").toInt(), 0) << "not from debts";
+    run("UPDATE Finanzas SET Temporada = 0 WHERE Indice = 16");
+    for (int visit = 0; visit < 3; ++visit) home().MyUpdate();
+    EXPECT_EQ(home().property("staff").toString(), "9/12");
+    EXPECT_TRUE(textsOf(home().decisions()).contains("txtHireMechanic")) << "they are the player's choice";
+    EXPECT_EQ(value("SELECT count(*) FROM Doctor WHERE Jugador = 1 AND Seasons = 1 AND Media ="
+                    " (SELECT max(Media) FROM Doctor)")
+                  .toInt(),
+              1)
+        << "the best one";
+    EXPECT_LT(hub->account(Account::staff).Dia, 0);
+    run("DELETE FROM Physio WHERE PhysioCode = (SELECT max(PhysioCode) FROM Physio WHERE Jugador = 1)");
+    home().MyUpdate();
+    EXPECT_EQ(home().property("staff").toString(), "9/12");
+}
+
 TEST_F(HeadquartersTest, CandidatesComeForOpenJobsAndThenNoMore) {
     run("DELETE FROM Trainer; DELETE FROM Physio; DELETE FROM Doctor; DELETE FROM Mechanic");
-    engine.preferences().set("AutoStaff", 1);
-    for (int visit = 0; visit < 3; ++visit) home().MyUpdate();
+    const auto find = [&] { inTransaction(hub->db(), findStaff); };
+    for (int visit = 0; visit < 3; ++visit) find();
     EXPECT_EQ(value("SELECT count(*) FROM Trainer").toInt(), 3);
     EXPECT_EQ(value("SELECT count(*) FROM Doctor").toInt(), 4);
     EXPECT_EQ(value("SELECT count(*) FROM Mechanic").toInt(), 0);
 
     run("DELETE FROM Doctor WHERE DoctorCode > (SELECT min(DoctorCode) + 1 FROM Doctor);"
         "UPDATE Doctor SET Jugador = 1 WHERE DoctorCode = (SELECT min(DoctorCode) FROM Doctor)");
-    home().MyUpdate();
+    find();
     EXPECT_EQ(value("SELECT count(*) FROM Doctor WHERE Jugador = 0").toInt(), 3);
 }
 

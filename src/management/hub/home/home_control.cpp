@@ -102,7 +102,10 @@ void HomeControl::AvisoHitos() { hitosCont = manager->sqLite->ObtenerHitosSinRec
 void HomeControl::AvisosPersonal() {
     SQLiteControl& data = *manager->sqLite;
     const QString& db = manager->db();
-    if (engine().preferences().integer("AutoStaff") == 1) inTransaction(db, findStaff);
+    if (engine().preferences().integer("AutoStaff") == 1 && inTransaction(db, fillOpenJobs) > 0) {
+        manager->readStaff();
+        hub().ActualizarBarraSuperior();
+    }
     const StaffCounts counts = {manager->trainerList.size(), manager->mechanicList.size(),
                                 manager->physioList.size(),  data.GetScouts(db).size(),
                                 data.GetDoctors(db).size(),  data.GetPsychos(db).size()};

@@ -64,7 +64,7 @@ void StaffCandidatesScreen::readCandidates() {
     }
     for (StaffPerson& person : candidates_) {
         person.skill = static_cast<int>(ratingWith(StaffKind(kind_), person.speciality, person.average));
-        person.wage = manager->salaries.ReturnSalaryStaff(static_cast<float>(person.skill), kind_ - 1);
+        person.wage = wishedSalary(StaffKind(kind_), person.speciality, person.average);
         person.salary = manager->salaries.FormatMoney(person.wage);
     }
     emit filled();
