@@ -27,6 +27,7 @@ constexpr OlderRules rules = {
     .wakeRelief = 0,
     .attackChance = 2,
     .lastAttack = 0,
+    .bikesCount = false,
     .boost = [](const OlderField&, const RoadGroupItem&, bool) { return 0.F; },
     .contestSpeed = contestSpeed,
 };

@@ -41,6 +41,7 @@ struct OlderRules {
     float wakeRelief;          ///< effort that riders save behind the one who attacks
     int attackChance;          ///< times those of the common table
     int lastAttack;            ///< m before the finish
+    bool bikesCount;           ///< the player's bikes and mechanic make a difference
     /// What a group gains by chasing, as a share of its speed.
     float (*boost)(const OlderField& race, const RoadGroupItem& group, bool isPulled);
     /// A rider's speed in m/s when he goes for a point on such a slope.
@@ -63,7 +64,7 @@ struct OlderField : RoadState {
     float lineOf(int point) const { return static_cast<float>(500 * points[point].pointInDB); }  ///< m
     /// A factor on what efforts cost a rider: his team's bike may spare him.
     float fatigueOf(const RoadRiderItem& rider) const {
-        return rider.isPlayer ? stage.support.fatigueBonus() : 1;
+        return rider.isPlayer && rules.bikesCount ? stage.support.fatigueBonus() : 1;
     }
     bool isFinish(int point) const { return point == std::ssize(points) - 1; }
     /// Those of a group who are racing still, from its head to its tail, whoever has arrived since the tick.

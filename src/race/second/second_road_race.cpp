@@ -38,6 +38,7 @@ constexpr OlderRules rules = {
     .wakeRelief = 0.1F,
     .attackChance = 1,
     .lastAttack = 5000,
+    .bikesCount = true,
     .boost = boost,
     .contestSpeed = contestSpeed,
 };

@@ -195,6 +195,19 @@ TYPED_TEST(OlderRaceTest, ALimitEndsNoPullAndNoEchelon) {
     EXPECT_FLOAT_EQ(rider.maxEffort, 1);
 }
 
+TYPED_TEST(OlderRaceTest, BikesCountInTheCalmRaceAlone) {
+    std::vector<float> left;  // of a rider's condition
+    for (const int bike : {1, 3}) {
+        this->stage.support.bike.Code = bike;
+        SeededRandom chance(3);
+        TypeParam race(this->stage, *this->course, chance);
+        race.start();
+        race.run(600);
+        left.push_back(std::ranges::find(race.riders(), true, &RoadRiderItem::isPlayer)->Condition);
+    }
+    EXPECT_EQ(left[1] > left[0], (std::is_same_v<TypeParam, SecondRoadRace>));
+}
+
 /// What a bunch gains by chasing on the flat, far behind a breakaway.
 TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     struct Race : SecondRoadRace {
