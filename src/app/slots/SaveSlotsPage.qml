@@ -33,11 +33,11 @@ FocusScope {
             }
         }
     }
-    IconButton {
+    ActionButton {
         anchors { right: settings.left; rightMargin: 12; top: settings.top }
-        raised: true
-        icon: "public"
-        spoken: Words.of("txtGameWorlds")
+        height: Theme.touch
+        icon: "edit"
+        text: Words.of("txtGameWorlds")
         onClicked: page.screen.EditDatabase()
     }
     IconButton {
