@@ -122,7 +122,7 @@ FullRaceItem raceToDecide(Connection& connection, int category, int day, int sea
 
 /// Books what the player's team pays to stay at the race, and gives it.
 int chargeStay(Connection& connection, int stages) {
-    const int average = stages == 1 ? 6000 : 10000;
+    const int average = averageStay(stages);
     const int cost = average + Random::source().between(-20, 20) * average / 100;
     bookMoney(connection, Account::raceStays, -cost);
     return cost;

@@ -6,6 +6,9 @@
 /// The work of `ActualizarInscripciones`, on an open database.
 void decideEntries(Connection& connection, int playerTeam, int today, int season);
 
+/// What a team pays for its stay at a race, on average. It can be a fifth more or less.
+constexpr int averageStay(int stages) { return stages == 1 ? 6000 : 10000; }
+
 /// Draws the 16 teams of each race that begins tomorrow.
 class EntryDecisions : public virtual Database {
 public:

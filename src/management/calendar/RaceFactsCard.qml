@@ -6,6 +6,7 @@ Card {
     id: card
 
     required property var race
+    property string stay                // what a place in it costs, while there may be one
     property alias actions: stack.actions
 
     CardStack {
@@ -34,6 +35,7 @@ Card {
             GameText { text: card.race.category ? Words.of("txtRaceCategory" + card.race.category) : ""; color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
             RankedPlaces { places: card.race.rankedPlaces }
+            Fact { visible: card.stay; icon: "hotel"; text: card.stay }
         }
         Item {      // whom the race suits
             width: parent.width

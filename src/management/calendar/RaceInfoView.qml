@@ -25,6 +25,7 @@ ManagerPage {
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom; bottomMargin: Theme.isSmall || !stages.visible ? 0 : stages.height + Theme.gap }
         width: Theme.side
         race: page.screen
+        stay: look.isOpen || look.isAsked ? page.screen.stay : ""
         actions: [
             Rectangle {
                 width: parent.width

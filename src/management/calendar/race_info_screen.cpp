@@ -1,5 +1,6 @@
 #include "race_info_screen.h"
 
+#include "entry_decisions.h"
 #include "sqlite_control.h"
 
 void RaceInfoScreen::OpenRaceInfo(int race, int stage) {
@@ -21,6 +22,10 @@ void RaceInfoScreen::JoinRace() {
     fullRaceInfo.Estado = requested;
     manager->refreshHome();
     emit entryChanged();
+}
+
+QString RaceInfoScreen::stay() const {
+    return "≈ " + manager->salaries.ParseMoney(averageStay(fullRaceInfo.Stages));
 }
 
 #include "moc_race_info_screen.cpp"

@@ -7,6 +7,7 @@ class RaceInfoScreen : public RaceStagesScreen {
     Q_OBJECT
     Q_PROPERTY(int code READ code NOTIFY opened)
     Q_PROPERTY(int entry READ entry NOTIFY entryChanged)
+    Q_PROPERTY(QString stay READ stay NOTIFY opened)
 public:
     FullRaceItem fullRaceInfo;
 
@@ -17,6 +18,7 @@ public:
     const FullRaceItem& shownRace() const override { return fullRaceInfo; }
     int code() const { return fullRaceInfo.RaceCode; }
     int entry() const { return fullRaceInfo.Estado; }
+    QString stay() const;  ///< about what a place in the race costs
 
 signals:
     void entryChanged();

@@ -113,13 +113,16 @@ Item {
                 }
 
                 GameText {
+                    // It stays with the last of several words.
+                    readonly property string arrow: (head.modelData.title.includes(" ") ? "\u00a0" : " ") + (list.descending ? "▾" : "▴")
+
                     anchors { fill: parent; leftMargin: head.isPushed ? -head.aside : 0; rightMargin: head.isPushed ? 0 : -head.aside }
                     horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
                     fits: true
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.9
-                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? list.descending ? " ▾" : " ▴" : "")
+                    text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? arrow : "")
                     color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
                     font.weight: Font.DemiBold
