@@ -17,19 +17,25 @@ GameDialog {
 
         RaceLackRow {
             visible: dialog.screen.hiredFleets >= 0
+            screen: dialog.screen
             icon: "directions_bus"
+            opens: "OpenTransportes"
             text: Words.of("txtFleetsReady")
             value: "0/" + dialog.screen.hiredFleets
         }
         RaceLackRow {
             visible: dialog.screen.freeRiders >= 0
+            screen: dialog.screen
             icon: "groups"
+            opens: "OpenMercado"
             text: Words.of("txtRidersFree")
             value: dialog.screen.freeRiders
         }
         RaceLackRow {
             visible: dialog.screen.lacksBikes
+            screen: dialog.screen
             icon: "pedal_bike"
+            opens: "OpenMaterial"
             text: Words.of("txtNoBikeMaker")
             value: "0"
         }

@@ -1,19 +1,30 @@
 import QtQuick
 import Dossard
 
-/// Something that the team needs for a race and lacks, with how much of it there is.
-Rectangle {
+/// Something that the team needs for a race and lacks, with how much of it there is. Leads to where it can be had.
+Pressable {
     id: lack
 
+    required property var screen        // the PasoDia
     property string icon
     property string text
     property string value
+    property string opens               // the operation that opens the room
 
     width: parent.width
     height: visible ? Theme.isSmall ? 44 : 54 : 0
     radius: Theme.radiusSmall
-    color: Theme.well
+    spoken: text
+    onClicked: {
+        screen.CloseRaceBlockPanel()
+        screen.manager.screenWith(opens)[opens]()
+    }
 
+    Rectangle {
+        anchors.fill: parent
+        radius: lack.radius
+        color: lack.down ? Theme.line : lack.hovered ? Theme.raised : Theme.well
+    }
     Icon {
         id: sign
         anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter }
@@ -29,10 +40,17 @@ Rectangle {
     }
     NumberText {
         id: figure
-        anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+        anchors { right: way.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: lack.value
         color: Theme.dangerText
         font.pixelSize: Theme.textTitle
         font.weight: Font.Bold
+    }
+    Icon {
+        id: way
+        anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
+        name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
+        size: 22
+        color: Theme.faint
     }
 }
