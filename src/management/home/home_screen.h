@@ -49,7 +49,8 @@ public:
     /// planned.
     void FillNextRaceData();
 
-    void RefreshHomeData();  ///< all below, and tells the page once
+    void RefreshHomeData();                    ///< all below, and tells the page once
+    void LoadClubHome() { emit refreshed(); }  ///< its name or its kit has changed
     void LoadHomeClas();
     void LoadFleetStatus();
     void LoadMaterialHome();
