@@ -1,5 +1,6 @@
 #include "career_case.h"
 #include "home_screen.h"
+#include "interface_language.h"
 #include "messages_screen.h"
 
 namespace {
@@ -47,6 +48,24 @@ TEST_F(MessagesTest, SecondPressClosesAMessage) {
     EXPECT_EQ(body(), "");
     inbox().GetMessageBody(newest);
     EXPECT_EQ(body(), "B. Rider has improved: Sprint.");
+}
+
+TEST_F(MessagesTest, SendersAreNamedInThePlayersLanguage) {
+    InterfaceLanguage& language = InterfaceLanguage::shared();
+    const Language& before = language.current();
+    language.show(Languages::at("ES"));
+    for (const QString sender : {"Manager", "txtTrainer", "Marta"}) {
+        career->sqLite->InsertarMensaje(career->db(), "msgTLesiones", "msgCLesiones", sender, 3, 1, "", "",
+                                        "", "", "");
+    }
+    inbox().OpenMessages();
+    QStringList senders;
+    for (int row = 0; row < 3; ++row) {
+        const QAbstractListModel& messages = *inbox().messages();
+        senders.append(messages.data(messages.index(row), messages.roleNames().key("sender")).toString());
+    }
+    language.show(before);
+    EXPECT_EQ(senders, (QStringList{"Marta", "Entrenador", "Mánager"}));
 }
 
 TEST_F(MessagesTest, CostsAreWrittenLikeAllMoney) {

@@ -124,7 +124,7 @@ void announceStars(Connection& connection, const CareerDay& today, const QList<i
     if (names.isEmpty()) return;
     postMessage(connection, {.title = "msgTFichajesImportantes",
                              .body = "msgCFichajesImportantes",
-                             .sender = "txtDirectiva",
+                             .sender = "Manager",
                              .day = today.day,
                              .season = today.season,
                              .values = {names.join(", ")}});
@@ -162,7 +162,7 @@ void FichajesOtrosEquipos(Connection& connection, const CareerDay& today) {
     if (day != marketOpens) return;
     postMessage(connection, {.title = "msgTComienzoFichajes",
                              .body = "msgCComienzoFichajes",
-                             .sender = "txtDirectiva",
+                             .sender = "Manager",
                              .day = today.day,
                              .season = today.season});
 }

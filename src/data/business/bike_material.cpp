@@ -301,7 +301,7 @@ void researchBikes(Connection& connection, int day, int season) {
             improvePart(connection, research, part);
             postMessage(connection, {.title = "msgTMaterialInvestigado",
                                      .body = "msgCMaterialInvestigado",
-                                     .sender = "txtMechanic",
+                                     .sender = "Manager",
                                      .day = day,
                                      .season = season,
                                      .values = {research.name, research.improvements[part - 1].name}});

@@ -205,7 +205,7 @@ void injureRiders(Connection& connection, int day, int season) {
     if (names.isEmpty()) return;
     postMessage(connection, {.title = "msgTLesiones",
                              .body = "msgCLesiones",
-                             .sender = "txtDoctor",
+                             .sender = "Manager",
                              .day = day,
                              .season = season,
                              .values = {names.join(", ")}});

@@ -158,7 +158,7 @@ void FinishedStages::raiseLevel(Connection& career, const FullRaceItem& won) con
     career.run(raise.arg("main"), level);  // from where a lost catalogue gets it back
     postMessage(career, {.title = "msgTSubesNivel",
                          .body = "msgCSubesNivel",
-                         .sender = "txtDirectiva",
+                         .sender = "Manager",
                          .day = nextDay,
                          .season = currentSeason,
                          .values = {won.Name, QString::number(level)}});

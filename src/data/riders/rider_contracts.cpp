@@ -220,7 +220,7 @@ bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
         if (names.isEmpty()) return;
         postMessage(connection, {.title = "msgTMovimientosCiclistas",
                                  .body = "msgcFichajesImportantes2",
-                                 .sender = "txtDirectiva",
+                                 .sender = "Manager",
                                  .day = day,
                                  .season = season,
                                  .values = {names.join(", ")}});

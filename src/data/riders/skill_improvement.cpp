@@ -48,7 +48,7 @@ QString rateSql(int speciality, const QString& code) {
 void tellProgress(Connection& connection, const RiderItem& rider, const QString& skill, int day, int season) {
     postMessage(connection, {.title = "msgTEntrenado",
                              .body = "msgCEntrenado",
-                             .sender = "txtTrainer",
+                             .sender = "Manager",
                              .day = day,
                              .season = season,
                              .values = {rider.Name + ' ' + rider.Surname, skill}});

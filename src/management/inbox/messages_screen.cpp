@@ -23,13 +23,19 @@ QString inOwnWriting(const QString& value) {
 
 QString MessagesScreen::word(const QString& key) const { return manager->dynamicLabel->Obtain(key); }
 
+/// The club's own news are stored as sent by the "Manager".
+QString MessagesScreen::nameOf(const QString& sender) const {
+    if (sender == "Manager") return word("txtManager");
+    return sender.startsWith("txt") ? word(sender) : sender;
+}
+
 MessageLine MessagesScreen::lineOf(const MessageItem& message) const {
     const QString& first = message.Valor1;
     const bool isName = !first.isEmpty() && first[0].isLetter() && !first.startsWith("txt");
     return {.code = message.MessageCode,
             .kind = message.Title,
             .title = word(message.Title),
-            .sender = message.Sender.startsWith("txt") ? word(message.Sender) : message.Sender,
+            .sender = nameOf(message.Sender),
             .about = isName ? InterfaceLanguage::shared().ownOrder(first) : QString(),
             .date = message.Date,
             .isRead = message.Leido == 1};

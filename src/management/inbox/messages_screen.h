@@ -54,6 +54,7 @@ signals:
 
 private:
     QString word(const QString& key) const;
+    QString nameOf(const QString& sender) const;
     MessageLine lineOf(const MessageItem& message) const;
     void show(int code);
     void showNone();

@@ -165,7 +165,7 @@ TEST_F(BikeTest, ResearchEndsOnItsLastDay) {
               "txtBiciEstandar txtSprint");
     EXPECT_EQ(world.text("SELECT DISTINCT TitleStringCode || ' ' || DescriptionStringCode || ' ' || Sender ||"
                          " ' ' || Date FROM Mensajes"),
-              "msgTMaterialInvestigado msgCMaterialInvestigado txtMechanic 2/1");
+              "msgTMaterialInvestigado msgCMaterialInvestigado Manager 2/1");
     EXPECT_EQ(world.value("SELECT VecesConseguido FROM Hitos WHERE Nombre = 'txtInvestigacionesMaterial'"),
               3);
 }

@@ -181,7 +181,7 @@ TEST_F(UpkeepTest, ThePlayerIsToldWhoIsInjured) {
     upkeep.Lesiones(world.db, 5, 2);
     EXPECT_EQ(world.text("SELECT TitleStringCode || ' ' || DescriptionStringCode || ' ' || Sender || ' ' ||"
                          " Date || ' ' || valor1 || valor2 FROM Mensajes"),
-              "msgTLesiones msgCLesiones txtDoctor 5/2 Ana Ruiz, Ana Ruiz");
+              "msgTLesiones msgCLesiones Manager 5/2 Ana Ruiz, Ana Ruiz");
 }
 
 TEST_F(UpkeepTest, WhatWaitsIsStoredAsAWholeInItsOwnSave) {

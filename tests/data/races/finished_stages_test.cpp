@@ -173,7 +173,7 @@ TEST_F(FinishedStageTest, RaceWinsRaiseTheManager) {
     EXPECT_EQ(levelAfter(3, 16), 3);
     EXPECT_EQ(levelAfter(1, 16), 3);
     EXPECT_EQ(world.text("SELECT TitleStringCode || Sender || Date || valor1 || valor2 FROM Mensajes"),
-              "msgTSubesNiveltxtDirectiva2/1Anello3");
+              "msgTSubesNivelManager2/1Anello3");
 }
 
 /// Another process stores the stage and is killed, each time one change to the files later. The level lies in

@@ -57,7 +57,7 @@ TEST_F(SkillTest, TheMessageNamesRiderAndSkill) {
     skills.MejorarHabilidadCiclista(world.db, rider, recovery, 1, true);
     EXPECT_EQ(world.text("SELECT TitleStringCode || ' ' || DescriptionStringCode || ' ' || Sender || ' ' ||"
                          " Date || ' ' || valor1 || ' ' || valor2 || valor3 FROM Mensajes"),
-              "msgTEntrenado msgCEntrenado txtTrainer 12/3 Ana Ruiz txtRecovery");
+              "msgTEntrenado msgCEntrenado Manager 12/3 Ana Ruiz txtRecovery");
 }
 
 TEST_F(SkillTest, TheRatingFollowsTheSpeciality) {
