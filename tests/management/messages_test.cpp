@@ -1,6 +1,5 @@
 #include "career_case.h"
 #include "home_screen.h"
-#include "interface_language.h"
 #include "messages_screen.h"
 
 namespace {
@@ -51,9 +50,7 @@ TEST_F(MessagesTest, SecondPressClosesAMessage) {
 }
 
 TEST_F(MessagesTest, SendersAreNamedInThePlayersLanguage) {
-    InterfaceLanguage& language = InterfaceLanguage::shared();
-    const Language& before = language.current();
-    language.show(Languages::at("ES"));
+    words->SetLang("ES");
     for (const QString sender : {"Manager", "txtTrainer", "Marta"}) {
         career->sqLite->InsertarMensaje(career->db(), "msgTLesiones", "msgCLesiones", sender, 3, 1, "", "",
                                         "", "", "");
@@ -64,7 +61,6 @@ TEST_F(MessagesTest, SendersAreNamedInThePlayersLanguage) {
         const QAbstractListModel& messages = *inbox().messages();
         senders.append(messages.data(messages.index(row), messages.roleNames().key("sender")).toString());
     }
-    language.show(before);
     EXPECT_EQ(senders, (QStringList{"Marta", "Entrenador", "Mánager"}));
 }
 
