@@ -38,13 +38,14 @@ TEST_F(SeasonNewsTest, TellsTheSamePlaceAsTheRankingAmongEquals) {
     run([&](Connection& db) { EXPECT_EQ(reviewSeason(db, club).place, 1); });
 }
 
-/// There they leave with the season, while the desk keeps its finds.
-TEST_F(SeasonNewsTest, HeadquartersAreRemindedOfWhomTheirScoutHasFound) {
+/// Who isn't signed by then is lost with the season. The desk keeps them.
+TEST_F(SeasonNewsTest, HeadquartersAreRemindedOfWhomTheyWatch) {
     world.add("Juvenil", {{"Name", "Eva"}, {"Surname", "Mar"}, {"Age", 17}, {"Contratado", 0}});
+    world.add("Cartera", {{"CodigoCiclista", 7}, {"Nombre", "A. Sol"}});
     run([&](Connection& db) {
-        EXPECT_EQ(endingsOf(db).found, QStringList());
+        EXPECT_EQ(endingsOf(db).found + endingsOf(db).shortlist, QStringList());
         setFrontEnd(db, FrontEnd::hub);
-        EXPECT_EQ(endingsOf(db).found, QStringList("Eva Mar"));
+        EXPECT_EQ(endingsOf(db).found + endingsOf(db).shortlist, QStringList({"Eva Mar", "A. Sol"}));
     });
 }
 

@@ -27,13 +27,14 @@ QString leavingStaffSql(bool inSeasons) {
 
 SeasonEndings endingsOf(Connection& connection) {
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
+    const auto atHub = [&](const char* sql) {
+        return isHub ? textsOf(connection.query(sql)) : QStringList();
+    };
     return {
         .youths = textsOf(connection.query(
             "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age >= ?", lastYouthAge)),
-        .found =
-            isHub
-                ? textsOf(connection.query("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 0"))
-                : QStringList(),
+        .found = atHub("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 0"),
+        .shortlist = atHub("SELECT Nombre FROM Cartera ORDER BY Media DESC"),
         .staff = textsOf(connection.query(leavingStaffSql(isHub))),
         .sponsors = textsOf(
             connection.query("SELECT Nombre FROM Sponsors WHERE Seleccionado = 1 AND DiaFinContrato <= 0"))};

@@ -6,8 +6,9 @@ class Connection;
 
 /// What ends with the season besides riders' contracts, by name.
 struct SeasonEndings {
-    QStringList youths;  ///< too old for the youth squad
-    QStringList found;   ///< by headquarters' scout, and not signed yet
+    QStringList youths;     ///< too old for the youth squad
+    QStringList found;      ///< by headquarters' scout, and not signed yet
+    QStringList shortlist;  ///< headquarters'
     QStringList staff;
     QStringList sponsors;
 };

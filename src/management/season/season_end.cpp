@@ -41,6 +41,7 @@ void SeasonEnd::AskSeason() {
     endings_.clear();
     for (const auto& [icon, title, names] : {std::tuple{"child_care", "txtYouthSquad", ended.youths},
                                              {"travel_explore", "txtScouting", ended.found},
+                                             {"bookmark", "txtShortlist", ended.shortlist},
                                              {"engineering", "txtStaff", ended.staff},
                                              {"handshake", "txtSponsors", ended.sponsors}}) {
         if (!names.isEmpty()) endings_.append({icon, title, names.join(", ")});

@@ -5,7 +5,10 @@
 #include "help_screen.h"
 #include "hitos.h"
 #include "messages_screen.h"
+#include "scout_journey.h"
+#include "season_end.h"
 #include "sqlite_control.h"
+#include "staff_records.h"
 #include "staff_search.h"
 
 namespace {
@@ -30,12 +33,12 @@ constexpr auto busyStaff =
     "UPDATE Scout SET Jugador = 1, Status = 1, StatusDays = 4 WHERE ScoutCode = (SELECT min(ScoutCode) FROM "
     "Scout);";
 
-ManagerControl* busy(Engine& engine) {
+ManagerControl* busy(Engine& engine, int day = 30) {
     const HubCareer career(engine);
     Connection(career->db()).run(busyClub);
     inTransaction(career->db(), findStaff);
     Connection(career->db()).run(busyStaff);
-    career.goTo(30, 6);
+    career.goTo(day, 6);
     return career.hub();
 }
 
@@ -54,6 +57,22 @@ QObject* sampleNewHeadquarters(Engine& engine) {
 }
 
 QObject* sampleHeadquarters(Engine& engine) { return busy(engine); }
+
+QObject* sampleHubSeasonEnd(Engine& engine) {
+    constexpr int last = 72;
+    ManagerControl* hub = busy(engine, last);
+    inTransaction(hub->db(), [](Connection& connection) {
+        GenerarOjeo(connection, ScoutItem(), {.Categoria = 2, .Nacion = 34});
+        connection.run(
+            "UPDATE Juvenil SET Contratado = 1, Age = 22 WHERE RiderCode = (SELECT min(RiderCode) FROM "
+            "Juvenil);"
+            "UPDATE Trainer SET Seasons = 1 WHERE Jugador = 1;"
+            "UPDATE Sponsors SET Seleccionado = 1, DiaFinContrato = 0 WHERE SponsorCode IN (26, 27)");
+    });
+    for (const int rider : {120, 203, 288}) hub->sqLite->AnadirACartera(hub->db(), rider);
+    hub->screen<SeasonEnd>().AskSeason();
+    return hub;
+}
 
 QObject* sampleMilestones(Engine& engine) {
     ManagerControl* hub = busy(engine);

@@ -8,6 +8,7 @@ QObject* sampleHelp(Engine& engine);
 QObject* sampleHubDebug(Engine& engine);
 QObject* sampleSpecialityHelp(Engine& engine);
 QObject* sampleFaultReport(Engine& engine);
+QObject* sampleHubSeasonEnd(Engine& engine);  ///< the last question of a season
 QObject* sampleMilestones(Engine& engine);
 QObject* sampleMilestonePrize(Engine& engine);
 QObject* sampleNewHeadquarters(Engine& engine);
