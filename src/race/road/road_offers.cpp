@@ -20,9 +20,7 @@ QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
          busyOr(rider.currentGroup > 1 || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
     };
     if (rider.inSprintZone) {
-        // In the last kilometre, this is the one order that a rider still takes.
-        const bool hasChance = isRacing(rider) && !isTold(RoadOrder::exhausted) && !isAttacking(rider) &&
-                               !rider.sprinting && (rider.ordersAllowed ? !rider.targeting : rider.lastKM);
+        const bool hasChance = canSprint(rider);
         offers.append({"AttackOrder", "bolt", "txtSprint", rider.sprinting, hasChance,
                        hasChance ? QString() : busyOr(!rider.sprinting, "txtDeedSprints")});
     } else {

@@ -51,6 +51,11 @@ void takeOrders(RoadField& race) {
     }
 }
 
+bool canSprint(const RoadRiderItem& rider) {
+    return rider.inSprintZone && isRacing(rider) && rider.currentOrder != RoadOrder::exhausted &&
+           !isAttacking(rider) && !rider.sprinting && (rider.ordersAllowed ? !rider.targeting : rider.lastKM);
+}
+
 bool AttackOrder(RoadRiderItem& rider) {
     if (rider.inSprintZone) {
         if (rider.currentOrder >= RoadOrder::exhausted) return false;

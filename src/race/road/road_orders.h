@@ -4,7 +4,8 @@
 
 /// What the player can tell one of his riders. Each order says whether it was taken; a refused one changes
 /// nothing. Given again, pulling, holding a gap, falling back and covering end.
-bool AttackOrder(RoadRiderItem& rider);  ///< in a sprint zone: sprints
+bool AttackOrder(RoadRiderItem& rider);      ///< in a sprint zone: sprints
+bool canSprint(const RoadRiderItem& rider);  ///< for a point close ahead, also in the last kilometre
 bool TryFastAnswer(RoadRace& race, RoadRiderItem& rider);
 bool PullOrder(RoadRiderItem& rider);
 bool PullAndMantainOrder(const RoadRace& race, RoadRiderItem& rider);

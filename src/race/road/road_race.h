@@ -33,8 +33,9 @@ public:
         return rider.isPlayer || isAttack(deedOf(rider));
     }
     virtual bool showsAverage(const RoadRiderItem& rider) const { return rider.isPlayer; }
-    virtual bool canAnswer(const RoadRiderItem& rider) const;           ///< an attack, right now
-    virtual CoursePlace placeOf(const RoadRiderItem& rider) const = 0;  ///< for the picture
+    virtual bool canAnswer(const RoadRiderItem& rider) const;             ///< an attack, right now
+    virtual bool canSprint(const RoadRiderItem&) const { return false; }  ///< for a point, if he is told to
+    virtual CoursePlace placeOf(const RoadRiderItem& rider) const = 0;    ///< for the picture
 
     const RoadStage& stage() const { return state_->stage; }
     const Course& course() const { return state_->course; }

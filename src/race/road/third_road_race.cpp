@@ -97,6 +97,7 @@ bool ThirdRoadRace::mayFinishNow() const {
 const RoadDeed& ThirdRoadRace::deedOf(const RoadRiderItem& rider) const { return ::deedOf(rider); }
 QList<RoadOffer> ThirdRoadRace::offersTo(const RoadRiderItem& rider) const { return ::offersTo(rider); }
 bool ThirdRoadRace::isStrategyLocked(const RoadRiderItem& rider) const { return ::isStrategyLocked(rider); }
+bool ThirdRoadRace::canSprint(const RoadRiderItem& rider) const { return ::canSprint(rider); }
 CoursePlace ThirdRoadRace::placeOf(const RoadRiderItem& rider) const {
     return placeOn(field_.course, rider.road);
 }

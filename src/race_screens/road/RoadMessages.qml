@@ -37,7 +37,7 @@ Column {
                     visible: line.model.sign >= 0
                     icon: line.model.sign
                 }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: line.model.rider; font.pixelSize: 13; font.weight: Font.DemiBold }
+                GameText { anchors.verticalCenter: parent.verticalCenter; text: line.model.rider; color: line.model.isOwn ? Theme.good : Theme.text; font.pixelSize: 13; font.weight: Font.DemiBold }
                 GameText { anchors.verticalCenter: parent.verticalCenter; text: "(" + line.model.team + ")"; color: Theme.quiet; font.pixelSize: 13 }
                 GameText { anchors.verticalCenter: parent.verticalCenter; text: "G" + line.model.group; font.pixelSize: Theme.textSmall; font.weight: Font.DemiBold }
             }

@@ -9,9 +9,12 @@ Pressable {
     required property var rider         // an OwnRoadRider
     property bool isChosen: false
     property bool takesAnswer: false
+    property bool takesSprint: false
+    readonly property bool isCalled: takesAnswer || takesSprint
     property alias freshFrom: strength.freshFrom
-    readonly property bool isPressed: down || answer.down
+    readonly property bool isPressed: down || call.down
     signal answered()
+    signal sprinted()
 
     height: Theme.isSmall ? 86 : 122
     radius: Theme.radius
@@ -78,13 +81,13 @@ Pressable {
         RoadRiderDeed {
             width: parent.width
             height: Theme.isSmall ? 20 : 22
-            visible: !card.takesAnswer
+            visible: !card.isCalled
             rider: card.rider
         }
         Item {
             width: parent.width
             height: 14
-            visible: !card.takesAnswer && !card.rider.isIn
+            visible: !card.isCalled && !card.rider.isIn
             GameText {
                 anchors.left: parent.left
                 height: parent.height
@@ -101,12 +104,14 @@ Pressable {
                 font.pixelSize: Theme.textSmall
             }
         }
-        AnswerAttackButton {
-            id: answer
+        RiderCallButton {
+            id: call
             width: parent.width
             height: Theme.isSmall ? 38 : 42
-            visible: card.takesAnswer
-            onClicked: card.answered()
+            visible: card.isCalled
+            icon: card.takesSprint ? "bolt" : "redo"
+            text: Words.of(card.takesSprint ? "txtSprint" : "txtAnswer")
+            onClicked: if (card.takesSprint) card.sprinted(); else card.answered()
         }
     }
 }

@@ -8,6 +8,7 @@ Item {
 
     required property var screen        // the RaceController3
     signal answered(int rider)
+    signal sprinted(int rider)
     readonly property int gap: 6
     readonly property real cardWidth: Math.min(220, (width + gap) / Math.max(1, repeater.count) - gap)
     readonly property bool isHeld: pointer.hovered || afterPress.running
@@ -29,9 +30,12 @@ Item {
             rider: model
             freshFrom: cards.screen.freshFrom
             isChosen: model.code === cards.screen.rider.code
-            takesAnswer: model.canAnswer && !(isChosen && cards.screen.ordersShown)      // or the orders offer it
+            readonly property bool hasOrders: isChosen && cards.screen.ordersShown      // which offer it, too
+            takesAnswer: model.canAnswer && !hasOrders
+            takesSprint: model.canSprint && !hasOrders
             onClicked: cards.screen.SelectRider(model.code)
             onAnswered: cards.answered(model.code)
+            onSprinted: cards.sprinted(model.code)
             onIsPressedChanged: afterPress.restart()
             Binding { target: card; property: "place"; value: card.model.place; when: !cards.isHeld; restoreMode: Binding.RestoreNone }
             Behavior on place { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }

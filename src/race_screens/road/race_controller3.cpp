@@ -40,6 +40,13 @@ void RaceController3::TryFastAnswer(int riderCode) {
     refresh();
 }
 
+void RaceController3::SprintNow(int riderCode) {
+    RoadRiderItem* rider = ownRider(riderCode);
+    if (!rider || !canSprint(*rider)) return;
+    ::AttackOrder(*rider);
+    refresh();
+}
+
 void RaceController3::switchAim(int riderCode, bool RoadRiderItem::*aim) {
     RoadRiderItem* rider = ownRider(riderCode);
     if (!rider) return;

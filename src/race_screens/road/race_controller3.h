@@ -13,6 +13,7 @@ public:
     Q_INVOKABLE void PullAndMantain();
     Q_INVOKABLE void AttackOrder();
     Q_INVOKABLE void TryFastAnswer(int riderCode = 0);
+    Q_INVOKABLE void SprintNow(int riderCode);  ///< for the point that lies ahead of him
     Q_INVOKABLE void FallBack();
     Q_INVOKABLE void CoverLeader();
     Q_INVOKABLE void CoverSprinter();

@@ -13,6 +13,7 @@ struct RoadFeedLine {
     Q_PROPERTY(QString rider MEMBER rider)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int group MEMBER group)
+    Q_PROPERTY(bool isOwn MEMBER isOwn)
 public:
     int km = 0;
     int sign = -1;  ///< of the point, as RoadPointSign has them; below 0 the icon says what has happened
@@ -20,6 +21,7 @@ public:
     QString rider;
     QString team;  ///< abbreviation
     int group = 0;
+    bool isOwn = false;
     bool operator==(const RoadFeedLine&) const = default;
 };
 

@@ -1,6 +1,7 @@
 #include "road_rows.h"
 
 #include "interface_language.h"
+#include "point_type.h"
 #include "result_lines.h"
 #include "short_name.h"
 
@@ -44,6 +45,22 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .worth = {rider.SprintMult, rider.MountMult, rider.LaunchMult}};
 }
 
+/// Before a sprint or a summit for which nobody goes by himself, the best man of the first group waits for a
+/// word.
+void callSprinter(RoadRace& race, QList<OwnRoadRider>& riders) {
+    OwnRoadRider* best = nullptr;
+    std::pair<int, double> most;
+    for (OwnRoadRider& own : riders) {
+        const RoadRiderItem& rider = *race.rider(own.code);
+        if (rider.inSprintZone && rider.sprinting) return;
+        const std::pair worth(-own.group, own.worth[PointType::isForSprinters(rider.sprintType) ? 0 : 1]);
+        if (!race.canSprint(rider) || (best && worth <= most)) continue;
+        most = worth;
+        best = &own;
+    }
+    if (best) best->canSprint = true;
+}
+
 }  // namespace
 
 QString slopeText(int slope) { return InterfaceLanguage::shared().percent(slope); }
@@ -66,6 +83,7 @@ QList<OwnRoadRider> ownRiders(RoadRace& race) {
     for (OwnRoadRider& rider : riders) byGroup.push_back(&rider);
     std::ranges::stable_sort(byGroup, {}, &OwnRoadRider::group);
     for (int place = 0; OwnRoadRider * rider : byGroup) rider->place = place++;
+    callSprinter(race, riders);
     return riders;
 }
 

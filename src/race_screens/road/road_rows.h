@@ -29,6 +29,7 @@ struct OwnRoadRider {
     Q_PROPERTY(bool isIn MEMBER isIn)
     Q_PROPERTY(int arrival MEMBER arrival)
     Q_PROPERTY(bool canAnswer MEMBER canAnswer)
+    Q_PROPERTY(bool canSprint MEMBER canSprint)
     Q_PROPERTY(bool isPulling MEMBER isPulling)
     Q_PROPERTY(bool hasFreeEffort MEMBER hasFreeEffort)
     Q_PROPERTY(int effortStep MEMBER effortStep)
@@ -60,6 +61,7 @@ public:
     bool isIn = false;       ///< over the line, or nearly
     int arrival = 0;         ///< his place at the finish, once he is there; in an online time trial all along
     bool canAnswer = false;  ///< an attack, right now
+    bool canSprint = false;  ///< for a point close ahead, and is the best one for it; nobody else does
     bool isPulling = false;
     bool hasFreeEffort = false;  ///< takes orders about his effort
     int effortStep = 0;          ///< 0 to 3

@@ -83,6 +83,49 @@ TEST_F(RoadSceneTest, TheCameraStaysWithWhoArrivesThenGoesToTheForemost) {
     EXPECT_EQ(shown<QList<PodiumPlace>>("winners").size(), 3);
 }
 
+/// Whoever watches a helper far behind still sees his best man come in.
+TEST_F(RoadSceneTest, TheCameraGoesToTheFirstOwnRiderNearTheLine) {
+    startRace();
+    const int helper = shown<Rows<OwnRoadRider>*>("riders")->at(4).code;
+    scene->SelectRider(helper);
+    scene->YouCloseMyTralala();
+    const auto first = [this] {
+        return *std::ranges::find_if(scene->race()->order(), &RoadRiderItem::isPlayer);
+    };
+    ASSERT_TRUE(rideUntil([&] {
+        scene->race()->rider(helper)->Condition = 0;
+        return first()->lastKM;
+    }));
+    engine.advance(1);
+    ASSERT_NE(first()->riderID, helper);
+    EXPECT_EQ(shown<OwnRoadRider>("rider").code, first()->riderID);
+}
+
+/// A card offers the sprint to the best man as long as nobody goes for it; then the order is one press away.
+TEST_F(RoadSceneTest, NobodyMissesASprintForWantOfAWord) {
+    startRace();
+    const auto called = [this] {
+        QList<int> riders;
+        for (const OwnRoadRider& rider : shown<Rows<OwnRoadRider>*>("riders")->list())
+            if (rider.canSprint) riders.append(rider.code);
+        return riders;
+    };
+    const auto hold = [this] {  // nobody sprints by himself
+        for (RoadRiderItem& rider : scene->race()->riders())
+            if (rider.isPlayer) rider.Explosiveness = 0, rider.stratPoints = rider.stratMountain = false;
+    };
+    ASSERT_TRUE(rideUntil([&] {
+        hold();
+        return !called().isEmpty();
+    }));
+    ASSERT_EQ(called().size(), 1);
+    const RoadRiderItem& rider = *scene->race()->rider(called().first());
+    EXPECT_TRUE(rider.inSprintZone);
+    scene->SprintNow(rider.riderID);
+    EXPECT_TRUE(rider.sprinting);
+    EXPECT_EQ(called(), QList<int>());
+}
+
 TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
     const Complaints complaints;
     PhoneScreen phone(engine, "RoadRaceView", scene);

@@ -1,12 +1,15 @@
 import QtQuick
 import Dossard
 
-/// Somebody attacks: a press lets the rider go along.
+/// What a rider can do right now, and not for long: go along with an attack, or sprint for a point.
 Pressable {
     id: button
 
+    required property string icon
+    required property string text
+
     radius: 10
-    spoken: Words.of("txtAnswer")
+    spoken: text
 
     Rectangle {
         anchors.fill: parent
@@ -21,7 +24,7 @@ Pressable {
     Icon {
         id: sign
         anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
-        name: "redo"
+        name: button.icon
         size: 19
         color: Theme.accentInk
     }
