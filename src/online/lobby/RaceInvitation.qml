@@ -107,6 +107,7 @@ Item {
             spacing: 2
 
             Fact {
+                anchors.left: parent.left
                 icon: "check_circle"
                 iconColor: Theme.good
                 text: Words.of("txtYouAreIn")

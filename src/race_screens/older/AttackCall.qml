@@ -19,8 +19,8 @@ Glass {
         Icon { anchors.verticalCenter: parent.verticalCenter; name: "local_fire_department"; size: 26; color: Theme.weak }
         Column {
             anchors.verticalCenter: parent.verticalCenter
-            GameText { text: Words.with("txtRiderAttacks", call.attack.rider); font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
-            GameText { text: call.attack.team + " · G" + call.attack.group; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            GameText { anchors.left: parent.left; text: Words.with("txtRiderAttacks", call.attack.rider); font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
+            GameText { anchors.left: parent.left; text: call.attack.team + " · G" + call.attack.group; color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         Row {
             anchors.verticalCenter: parent.verticalCenter

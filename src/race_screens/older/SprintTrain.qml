@@ -46,8 +46,8 @@ Glass {
         }
         Column {
             anchors.verticalCenter: parent.verticalCenter
-            GameText { text: Words.with("txtKilometresPerHour", Words.number(train.contester ? train.contester.speed + train.extra : 0, 1)); font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle; font.weight: Font.Bold }
-            GameText { text: train.contester ? train.contester.name : Words.of("txtNobodyYet"); color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            GameText { anchors.left: parent.left; text: Words.with("txtKilometresPerHour", Words.number(train.contester ? train.contester.speed + train.extra : 0, 1)); font.pixelSize: Theme.isSmall ? Theme.textLarge : Theme.textTitle; font.weight: Font.Bold }
+            GameText { anchors.left: parent.left; text: train.contester ? train.contester.name : Words.of("txtNobodyYet"); color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         ActionButton {
             height: parent.height

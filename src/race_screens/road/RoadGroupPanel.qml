@@ -14,11 +14,12 @@ SidePanel {
         Column {
             anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter }
             Row {
+                anchors.left: parent.left
                 spacing: 10
                 GameText { text: "G" + panel.screen.shownGroup; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
                 Fact { anchors.verticalCenter: parent.verticalCenter; icon: "directions_bike"; text: table.count }
             }
-            GameText { text: Words.kilometres(panel.group.km, 1) + " · " + panel.group.slope; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+            GameText { anchors.left: parent.left; text: Words.kilometres(panel.group.km, 1) + " · " + panel.group.slope; color: Theme.quiet; font.pixelSize: Theme.textSmall }
         }
         Pager {
             anchors.right: parent.right
