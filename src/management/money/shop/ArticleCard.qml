@@ -10,7 +10,8 @@ Card {
     readonly property var article: screen.article
 
     CardStack {
-        spacing: Theme.isSmall ? 6 : 10
+        spacing: Theme.isSmall ? 2 : 10
+        gap: Theme.isSmall ? 6 : Theme.gap
 
         Item {
             width: parent.width
@@ -49,7 +50,7 @@ Card {
             width: parent.width
             visible: !card.screen.isProducing
 
-            ValueRow { width: parent.width; height: 26; text: Words.of("txtPiecesToMake"); value: card.screen.productionSlider.value }
+            ValueRow { width: parent.width; height: Theme.isSmall ? 22 : 26; text: Words.of("txtPiecesToMake"); value: card.screen.productionSlider.value }
             ValueSlider {
                 width: parent.width
                 control: card.screen.productionSlider
@@ -57,7 +58,7 @@ Card {
             }
             Item {
                 width: parent.width
-                height: 26
+                height: Theme.isSmall ? 20 : 26
                 Fact { anchors { left: parent.left; verticalCenter: parent.verticalCenter } icon: "sell"; text: Words.with("txtPerPiece", card.screen.unitCost) }
                 Fact { anchors { right: parent.right; verticalCenter: parent.verticalCenter } icon: "schedule"; text: Words.with("txtDaysNeeded", card.screen.days) }
             }

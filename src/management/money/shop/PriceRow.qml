@@ -10,7 +10,7 @@ Column {
     ValueRow {
         id: price
         width: parent.width
-        height: 26
+        height: Theme.isSmall ? 22 : 26
         text: Words.of("txtPrice")
         value: row.screen.priceSlider.value
 

@@ -17,7 +17,8 @@ Card {
 
     TapHandler { onTapped: card.looked() }
     CardStack {
-        spacing: 12
+        spacing: Theme.isSmall ? 6 : 12
+        gap: Theme.isSmall ? 6 : Theme.gap
 
         SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && card.offer.gift ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
         SponsorTerms { width: parent.width; contract: card.offer; isOffer: true }

@@ -14,7 +14,7 @@ Column {
 
     GaugeRow {
         width: parent.width
-        text: Words.of("txtLevel")
+        text: Words.of("txtClubLevel")
         value: terms.contract.level
         number: Words.percent(terms.contract.level)
         stacked: true
