@@ -26,7 +26,12 @@ ManagerPage {
             icon: "how_to_reg"
             title: Words.of("txtSignYouth")
             text: rider.potential ? "" : Words.of("txtLittleKnown")
-            details: RiderName { height: 40; surname: page.screen.rider.surname; firstName: page.screen.rider.firstName }
+            details: Column {
+                spacing: Theme.gapSmall
+
+                RiderName { width: parent.width; height: 40; surname: page.screen.rider.surname; firstName: page.screen.rider.firstName }
+                ValueRow { width: parent.width; text: Words.of("txtSalary"); value: Words.with("txtMoneyPerSeason", page.screen.rider.salary) }
+            }
             decline: Words.of("txtCancel")
             accept: Words.of("txtHire")
             tokens: page.screen.price

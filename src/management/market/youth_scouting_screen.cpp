@@ -53,9 +53,15 @@ void YouthScoutingScreen::FillScouts() {
 }
 
 RiderRow YouthScoutingScreen::rowOf(const RiderItem& youth) const {
-    RiderRow row = RiderRow::of(*manager, youth);
-    row.salary = youth.Scouted < Age ? "?" : manager->salaries.ParseMoney(youthWage(youth.Age));
-    if (youth.Scouted < Age) row.age = 0;
+    RiderItem signing = youth;
+    signing.TeamCode = manager->UserData.TeamCode;  // he tries the club's kit on
+    signing.Contract.Salary = youthWage(youth.Age);
+    RiderRow row = RiderRow::of(*manager, signing);
+    if (youth.Scouted < Age) {
+        row.age = 0;
+        const auto wage = [&](int age) { return manager->salaries.ParseMoney(youthWage(age)); };
+        row.salary = wage(18) + "–" + wage(19);
+    }
     if (youth.Scouted < Speciality) row.speciality = 0;
     if (youth.Scouted < Average) row.average = 0;
     if (youth.Scouted < Potential) row.potential = 0;
