@@ -89,6 +89,16 @@ private:
         return item.mapRectToScene({x, y, width, height});
     }
 
+    /// Whether a text goes on beside the card, the button or the mark that it stands on.
+    static bool leavesItsGround(const QQuickItem& item, const QRectF& place) {
+        const QQuickItem* ground = item.parentItem();
+        while (ground && !ground->inherits("QQuickRectangle") && !ground->clip())
+            ground = ground->parentItem();
+        if (!ground || ground->clip()) return false;
+        const QRectF area = ground->mapRectToScene({0, 0, ground->width(), ground->height()});
+        return place.left() < area.left() - 1 || place.right() > area.right() + 1;
+    }
+
     void note(const QQuickItem& item, const QRectF& shown, bool scrolls) {
         const QString text = item.property("text").toString();
         if (text.trimmed().isEmpty()) return;
@@ -107,6 +117,7 @@ private:
             if (item.property("truncated").toBool()) complain("cut off", item, text);
             const QRectF window = QRectF({0, 0}, window_.size()).adjusted(-1, -1, 1, 1);
             if (!scrolls && !window.contains(place)) complain("leaves the window", item, text);
+            if (leavesItsGround(item, place)) complain("leaves its ground", item, text);
         }
         written_.push_back({&item, text, place & shown, isIcon});
     }
