@@ -108,7 +108,7 @@ int main(int argc, char** argv) {
                      .heroes = {"Larreta", "Skou", "Tunja", "Olano"}};
     for (const RaceTeamItem& team : career->sqLite->GetRaceTeamData(career->db(), race))
         look.kits.append(teamKit(team));
-    RidingField field(route, static_cast<int>(look.kits.size()));
+    RidingField field(route, static_cast<int>(look.kits.size()), look.women);
     SeededRandom chance(5);
     const Course course(route, chance);
     RacePicture picture(course, look);

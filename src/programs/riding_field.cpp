@@ -25,7 +25,7 @@ QString anyFace(int number) {
 
 }  // namespace
 
-RidingField::RidingField(QList<RaceItem> route, int teams) : route_(std::move(route)) {
+RidingField::RidingField(QList<RaceItem> route, int teams, bool women) : route_(std::move(route)) {
     constexpr int inTeam = 8, rows = 18, escape = 5;
     std::vector<int> used(teams);
     const auto add = [&](float ahead, float lane, RiderStance stance) {
@@ -37,7 +37,7 @@ RidingField::RidingField(QList<RaceItem> route, int teams) : route_(std::move(ro
         rider.code = number + 1;
         rider.kit = team;
         rider.number = 10 * team + 1 + used[team]++;
-        rider.face = pictureFace(anyFace(number), false);
+        rider.face = pictureFace(anyFace(number), women);
         rider.stance = stance;
         members_.push_back({rider, ahead, lane, 0.92F + 0.16F * chanceAt(number, 4)});
     };

@@ -6,7 +6,7 @@
 /// a race.
 class RidingField {
 public:
-    RidingField(QList<RaceItem> route, int teams);
+    RidingField(QList<RaceItem> route, int teams, bool women);
 
     static constexpr float stepTime = 0.02F;  ///< s of the picture
 
