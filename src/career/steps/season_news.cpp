@@ -32,7 +32,8 @@ SeasonReview reviewSeason(Connection& connection, int team) {
     review.bestRider = connection
                            .value(
                                "SELECT Name || ' ' || Surname FROM Rider WHERE TeamCode = ? AND Points > 0"
-                               " ORDER BY Points DESC, RiderCode LIMIT 1",
+                               " ORDER BY " +
+                                   QString(riderRanking) + " LIMIT 1",
                                team)
                            .toText();
     return review;

@@ -54,7 +54,7 @@ QString ridersSql(const QString& categories) {
            "Rider.Points,"
            " Rider.Country, Rider.TeamCode, RiderCode, Scouted, ifnull(Abb, '---')"
            " FROM Rider JOIN Team ON Team.TeamCode = Rider.TeamCode WHERE Category IN " +
-           categories + " ORDER BY Rider.Points DESC";
+           categories + " ORDER BY " + riderRanking;
 }
 
 ClasificationItem readTeam(const Statement& row, int place) {

@@ -49,7 +49,8 @@ YearReview reviewYear(Desk& desk) {
         .finest = remember(desk, connection, course.finest)};
     Statement best = connection.query(
         "SELECT RiderCode, Points, RaceWins, StageWins FROM Rider WHERE TeamCode = ?"
-        " ORDER BY Points DESC, Average DESC LIMIT 1",
+        " ORDER BY " +
+            QString(riderRanking) + " LIMIT 1",
         team);
     if (best.next()) {
         const RiderItem rider = desk.sqLite->GetOneRiderData(desk.db(), best.integer(0), false);

@@ -116,4 +116,16 @@ TEST_F(ResultsTest, TheStandingsBreakTies) {
     EXPECT_EQ(riders[0].Posicion, 0);
 }
 
+TEST_F(ResultsTest, RidersWithEqualPointsRankByWinsThenByRating) {
+    const int team = world.addTeam({});
+    for (int code = 1; code <= 4; ++code)
+        world.addRider({.code = code, .team = team, .average = 60.0 + code});
+    world.run(
+        "UPDATE Rider SET StageWins = 1 WHERE RiderCode = 2; UPDATE Rider SET Points = 5 WHERE RiderCode = "
+        "1");
+    QList<int> codes;
+    for (const ClasificationItem& rider : results.LoadClas(world.db, 2, 3)) codes.append(rider.RiderCode);
+    EXPECT_EQ(codes, QList<int>({1, 2, 4, 3}));
+}
+
 }  // namespace
