@@ -17,6 +17,7 @@ OlderRoadRace::OlderRoadRace(RoadStage stage, const Course& course, Random& chan
       field_(static_cast<OlderField&>(state())) {
     for (RoadRiderItem& rider : field_.stage.riders) {
         rider.Explosiveness = 100;
+        if (rider.stratEscape) rider.currentOrder = RoadOrder::escapes;  // until he is told something else
         field_.of(rider).seen = field_.of(rider).Position;
     }
     formGroups(field_);

@@ -9,10 +9,15 @@
 
 namespace {
 
-/// Each team's best man for it goes for it, and its lead-out riders help him.
-void giveParts(std::vector<Contestant>& riders, bool forSprinters) {
+/// Each team's best man for it goes for it, and its lead-out riders help him. On the way to the finish, the
+/// player may have named others for sprints or climbs.
+void giveParts(std::vector<Contestant>& riders, bool forSprinters, bool isFinish) {
     const auto worth = [&](const Contestant& one) {  // compared within a team; the player sees the speeds
-        return one.rider->isPlayer ? one.speed : forSprinters ? one.rider->SprintMult : one.rider->MountMult;
+        const RoadRiderItem& rider = *one.rider;
+        const bool isNamed = !isFinish && (forSprinters ? rider.stratPoints : rider.stratMountain);
+        return std::pair(isNamed, rider.isPlayer ? one.speed
+                                  : forSprinters ? rider.SprintMult
+                                                 : rider.MountMult);
     };
     QHash<int, Contestant*> best;  // by team
     for (Contestant& one : riders) {
@@ -49,7 +54,7 @@ PointContest contestOf(const OlderField& race, int group, std::vector<RoadRiderI
                                   .lead = classSpeed(leadOutShare * rider->LaunchMult / 100, slope)});
     }
     std::ranges::stable_sort(contest.riders, std::greater(), &Contestant::speed);
-    giveParts(contest.riders, forSprinters);
+    giveParts(contest.riders, forSprinters, race.isFinish(point));
     return contest;
 }
 

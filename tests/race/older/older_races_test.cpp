@@ -195,6 +195,34 @@ TYPED_TEST(OlderRaceTest, ALimitEndsNoPullAndNoEchelon) {
     EXPECT_FLOAT_EQ(rider.maxEffort, 1);
 }
 
+/// The player has said before the stage who goes for sprints, climbs and breaks.
+TYPED_TEST(OlderRaceTest, RidersGoForWhatTheyWereToldBeforeTheStage) {
+    std::vector<RoadRiderItem*> own;
+    for (RoadRiderItem& rider : this->stage.riders) {
+        if (rider.isPlayer) own.push_back(&rider);
+    }
+    std::ranges::sort(own, {}, &RoadRiderItem::SprintMult);
+    own[0]->stratPoints = own[1]->stratMountain = own[2]->stratEscape = true;
+    const int sprints = own[0]->riderID, climbs = own[1]->riderID, escapes = own[2]->riderID;
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.start();
+    EXPECT_EQ(race.deedOf(*race.rider(escapes)).kind, RoadDeed::escapes);
+    std::map<bool, int> proposed;  // how often they were, and were not
+    while (race.status() == RoadRace::running) {
+        race.run(60);
+        const int type = race.pointState() == OlderRoadRace::Choosing
+                             ? race.points()[race.contest().point].type
+                             : PointType::finish;
+        const Contestant* named = race.contest().find(type == PointType::sprint ? sprints : climbs);
+        if (!PointType::isFinish(type) && named) ++proposed[named->part == ContestPart::goesForIt];
+        race.CreatePeople();
+        race.BackToRace();
+    }
+    EXPECT_EQ(proposed.count(false), 0);
+    EXPECT_GT(proposed[true], 0);
+}
+
 TYPED_TEST(OlderRaceTest, BikesCountInTheCalmRaceAlone) {
     std::vector<float> left;  // of a rider's condition
     for (const int bike : {1, 3}) {
