@@ -102,8 +102,10 @@ TEST_F(CareerChangeTest, GoesOnBehindTheLastFinishedStep) {
 
 /// Another process does the work and is killed, each time a few changes to the files later.
 TEST_F(CareerChangeTest, SurvivesItsEndAtAnyMoment) {
-    for (const auto& [day, frontEnd] :
-         {std::pair(31, FrontEnd::manager), {72, FrontEnd::manager}, {72, FrontEnd::hub}}) {
+    for (const auto& [day, frontEnd] : {std::pair(31, FrontEnd::manager),
+                                        {31, FrontEnd::hub},
+                                        {72, FrontEnd::manager},
+                                        {72, FrontEnd::hub}}) {
         inTransaction(sqLite.paths[0], [&](Connection& career) { setFrontEnd(career, frontEnd); });
         begin(day);
         complete();
