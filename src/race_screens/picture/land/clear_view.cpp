@@ -32,7 +32,7 @@ CameraPlace usualCamera(const RoadLine& road, float along) {
 }
 
 float mostRoom(const RoadLine& road, float along) {
-    constexpr float open = 25, hairpins = 13;  // units
+    constexpr float open = 28, hairpins = 13;  // units
     return mix(open, hairpins, road.trait(RoadTrait::twist, along));
 }
 
