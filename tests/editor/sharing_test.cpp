@@ -132,6 +132,23 @@ TEST_F(Sharing, WhoeverSharesCanTypeAtOnce) {
     type(*ana.sharing().worldName(), 'b');
 }
 
+TEST_F(Sharing, AWorldTakesAnothersPlaceOnlyAfterAQuestion) {
+    PhoneScreen screen(ana.engine, "EditorView", ana.editor);
+    DBSystemControl& sharing = ana.sharing();
+    sharing.myDbs = {{.ID = 7, .BDName = "Barrio"}};
+    sharing.worldName()->type("Barrio 2");
+    sharing.worldText()->type("Many more hills");
+    sharing.AceptarNombreYDef();
+    ana.engine.advance(0.5);
+    const Panel& outcome = *ana.editor->failurePanel();  // there is no file to send
+    screen.press("Barrio");
+    screen.press("Cancel");
+    EXPECT_FALSE(outcome.isOpen());
+    screen.press("Barrio");
+    screen.press("Replace");
+    EXPECT_TRUE(outcome.isOpen());
+}
+
 TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {
     DBSystemControl& sharing = ana.sharing();
     for (const QString& name : QStringList{"", "&=\"!", playerOwner, stockOwner}) {

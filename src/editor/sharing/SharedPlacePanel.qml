@@ -6,6 +6,7 @@ PanelView {
     id: view
 
     required property var sharing   // DBSystemControl
+    signal replaceAsked(int id, string name)
 
     panel: sharing.myDbsPanel
 
@@ -59,7 +60,7 @@ PanelView {
                             height: 108
                             radius: Theme.radius
                             spoken: model.name
-                            onClicked: view.sharing.ReplaceDB(model.id)
+                            onClicked: view.replaceAsked(model.id, model.name)
 
                             Rectangle {
                                 anchors.fill: parent

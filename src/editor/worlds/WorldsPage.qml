@@ -104,7 +104,29 @@ Page {
         }
         OwnerNameDialog { sharing: page.sharing }
         WorldNameDialog { sharing: page.sharing }
-        SharedPlacePanel { sharing: page.sharing }
+        SharedPlacePanel {
+            sharing: page.sharing
+            onReplaceAsked: (id, name) => {
+                replacing.older = id
+                replacing.title = name
+                replacing.isOpen = true
+            }
+        }
+        GameDialog {
+            id: replacing
+            property int older      // the shared world that would go
+            isOpen: false
+            icon: "upload"
+            kind: ActionButton.Danger
+            text: Words.of("txtReplaceWorldText")
+            accept: Words.of("txtReplace")
+            decline: Words.of("txtCancel")
+            onDeclined: isOpen = false
+            onAccepted: {
+                isOpen = false
+                page.sharing.ReplaceDB(older)
+            }
+        }
         LoadingPanel {
             panel: page.sharing.uploadingLock
             text: Words.of("txtSharingWorld")
