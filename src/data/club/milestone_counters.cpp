@@ -4,6 +4,7 @@
 #include "log.h"
 #include "milestone_rows.h"
 #include "schema.h"
+#include "season_ranking.h"
 
 namespace {
 
@@ -11,12 +12,13 @@ namespace {
 struct SeasonMilestone {
     Milestone milestone;
     const char* times;
+    const char* ranking = nullptr;  ///< stands for "%1"
 };
 constexpr SeasonMilestone bestRider = {Milestone::bestRider,
                                        "SELECT TeamCode IN (SELECT TeamCode FROM Team WHERE Player = 1) FROM "
                                        "Rider ORDER BY Average DESC LIMIT 1"};
-constexpr SeasonMilestone bestTeam = {Milestone::bestTeam,
-                                      "SELECT Player FROM Team ORDER BY Points DESC LIMIT 1"};
+constexpr SeasonMilestone bestTeam = {Milestone::bestTeam, "SELECT Player FROM Team ORDER BY %1 LIMIT 1",
+                                      teamRanking};
 constexpr SeasonMilestone excellentStaff = {
     Milestone::excellentStaff,
     "SELECT (SELECT count(*) FROM Trainer WHERE Media > 85 AND Equipo <> 0)"
@@ -27,24 +29,28 @@ constexpr SeasonMilestone excellentStaff = {
     " + (SELECT count(*) FROM Psycho WHERE Media > 85 AND Jugador <> 0)"};
 constexpr SeasonMilestone firstRider = {
     Milestone::firstRider,
-    "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY Points DESC LIMIT 1)"
-    " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"};
+    "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY %1 LIMIT 1)"
+    " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)",
+    riderRanking};
 constexpr SeasonMilestone ridersInTopTen = {
     Milestone::ridersInTopTen,
-    "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY Points DESC LIMIT 10)"
-    " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"};
+    "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE Points > 0 ORDER BY %1 LIMIT 10)"
+    " WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)",
+    riderRanking};
 constexpr SeasonMilestone firstTeam = {
     Milestone::firstTeam,
-    "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY Points DESC LIMIT 1)"
-    " WHERE Player = 1"};
+    "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY %1 LIMIT 1)"
+    " WHERE Player = 1",
+    teamRanking};
 constexpr SeasonMilestone teamInTopTen = {
     Milestone::teamInTopTen,
-    "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY Points DESC LIMIT 10)"
-    " WHERE Player = 1"};
+    "SELECT count(*) FROM (SELECT Player FROM Team WHERE Points > 0 ORDER BY %1 LIMIT 10)"
+    " WHERE Player = 1",
+    teamRanking};
 
 void countSeason(Connection& connection, std::initializer_list<SeasonMilestone> milestones) {
-    for (const auto& [milestone, query] : milestones) {
-        const int times = connection.value(query).toInt();
+    for (const auto& [milestone, query, ranking] : milestones) {
+        const int times = connection.value(ranking ? QString(query).arg(ranking) : QString(query)).toInt();
         if (times > 0) countMilestone(connection, milestone, times);
     }
 }

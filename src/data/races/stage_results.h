@@ -2,12 +2,7 @@
 
 #include "database.h"
 #include "race_records.h"
-
-/// The columns of `Team` that rank the teams of a division. No two teams tie on all of them.
-inline constexpr auto teamRanking = "Points DESC, RaceWins DESC, StageWins DESC, Level DESC, TeamCode DESC";
-/// The same of `Rider` for the riders.
-inline constexpr auto riderRanking =
-    "Rider.Points DESC, Rider.RaceWins DESC, Rider.StageWins DESC, Average DESC, RiderCode";
+#include "season_ranking.h"
 
 /// Whether a stage was ridden this season. Ask before running one: each is stored once.
 bool isStageStored(Connection& connection, int season, int raceCode, int stage);

@@ -134,9 +134,9 @@ TEST_F(MilestonesTest, TheSeasonsEndLooksAtTheClub) {
     EXPECT_EQ(milestone(21).VecesConseguido, 1);
     EXPECT_EQ(milestone(22).VecesConseguido, 1);
 
-    world.run(
-        QString("UPDATE Team SET Points = TeamCode = %1; UPDATE Rider SET Average = 95 WHERE TeamCode = %1")
-            .arg(other));
+    world.run(QString("UPDATE Team SET Points = 5, RaceWins = TeamCode = %1;"  // which decides among equals
+                      "UPDATE Rider SET Average = 95 WHERE TeamCode = %1")
+                  .arg(other));
     milestones.HitoMejorCorredor(world.db);
     milestones.HitoMejorEquipo(world.db);
     EXPECT_EQ(milestone(32).VecesConseguido, 1);
