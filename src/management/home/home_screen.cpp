@@ -35,7 +35,7 @@ qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
 
 void HomeScreen::wake() {
     connect(manager, &Desk::clubChanged, this, &HomeScreen::LoadClubHome);
-    connect(manager, &Desk::squadsChanged, this, &HomeScreen::refreshed);
+    connect(manager, &Desk::squadsChanged, this, &HomeScreen::LoadSquadHome);
     connect(manager, &Desk::windowChanged, this, [this] {
         if (manager->currentWindow == 0) LoadDecisions();  // another room may have settled one
     });

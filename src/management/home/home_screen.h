@@ -49,8 +49,9 @@ public:
     /// planned.
     void FillNextRaceData();
 
-    void RefreshHomeData();                    ///< all below, and tells the page once
-    void LoadClubHome() { emit refreshed(); }  ///< its name or its kit has changed
+    void RefreshHomeData();                     ///< all below, and tells the page once
+    void LoadClubHome() { emit refreshed(); }   ///< its name or its kit has changed
+    void LoadSquadHome() { emit refreshed(); }  ///< somebody has come or gone
     void LoadHomeClas();
     void LoadFleetStatus();
     void LoadMaterialHome();

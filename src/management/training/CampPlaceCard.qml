@@ -17,7 +17,7 @@ Card {
         width: parent.width
         visible: !card.isChosen
         icon: "landscape"
-        title: Words.of("txtWhereTo")
+        title: Words.of("txtSeleccionaStage")
         text: Words.of("txtWhereToText")
 
         ActionButton {

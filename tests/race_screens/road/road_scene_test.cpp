@@ -101,6 +101,37 @@ TEST_F(RoadSceneTest, TheCameraGoesToTheFirstOwnRiderNearTheLine) {
     EXPECT_EQ(shown<OwnRoadRider>("rider").code, first()->riderID);
 }
 
+/// Once the first one has been seen, the camera stays where the player wants it.
+TEST_F(RoadSceneTest, TheCameraLeavesTheChosenRiderOnceAtTheMost) {
+    startRace();
+    const QList<OwnRoadRider> own = shown<Rows<OwnRoadRider>*>("riders")->list();
+    const int best = own[0].code;
+    const auto rider = [this](int code) -> RoadRiderItem& { return *scene->race()->rider(code); };
+    const auto follow = [this](int code) {
+        scene->SelectRider(code);
+        scene->YouCloseMyTralala();
+    };
+    const auto onTheRoad = [this] {
+        std::vector<RoadRiderItem*> riders;
+        std::ranges::copy_if(scene->race()->order(), std::back_inserter(riders), &RoadRiderItem::isPlayer);
+        return riders;
+    };
+    follow(best);
+    ASSERT_TRUE(rideUntil([&] {  // the others are dropped, one after the other
+        for (int i = 1; i < own.size(); ++i)
+            if (rider(best).lastVirtualPos > 10'000 * i) rider(own[i].code).Condition = 0;
+        return rider(best).finishing;
+    }));
+    ASSERT_TRUE(rideUntil([&] { return shown<OwnRoadRider>("rider").code != best; }));
+    ASSERT_FALSE(onTheRoad().front()->lastKM);
+    const RoadRiderItem& last = *onTheRoad().back();
+    follow(last.riderID);
+    ASSERT_TRUE(rideUntil([&] { return onTheRoad().front()->lastKM; }));
+    ASSERT_GT(last.currentGroup, onTheRoad().front()->currentGroup);
+    engine.advance(1);
+    EXPECT_EQ(shown<OwnRoadRider>("rider").code, last.riderID);
+}
+
 /// A card offers the sprint to the best man as long as nobody goes for it; then the order is one press away.
 TEST_F(RoadSceneTest, NobodyMissesASprintForWantOfAWord) {
     startRace();
