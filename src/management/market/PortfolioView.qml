@@ -24,7 +24,7 @@ MarketPage {
         empty: EmptyState {
             icon: "bookmark_add"
             title: Words.of("txtShortlistEmpty")
-            text: Words.of("txtShortlistEmptyText")
+            text: Words.of("txtShortlistEmptyText") + (page.manager.has("OpenMercado") ? " " + Words.of("txtShortlistLasts") : "")     // at headquarters
             action: Words.of("txtSearch")
             onActed: page.showSearch()
         }
