@@ -20,13 +20,12 @@ SidePanel {
         anchors { right: parent.right; rightMargin: 6 }
         Repeater {
             model: panel.columns
-            GameText {
+            TightText {
                 required property string modelData
                 width: panel.columnWidth
                 height: 20
                 horizontalAlignment: Text.AlignHCenter
                 text: Words.of(modelData)
-                fits: true
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall
                 font.weight: Font.DemiBold
