@@ -56,8 +56,8 @@ void findStaff(Connection& connection) {
 }
 
 int fillOpenJobs(Connection& connection) {
-    if (balanceOf(connection, Account::balance) < 0) return 0;
     findStaff(connection);
+    if (balanceOf(connection, Account::balance) < 0) return 0;
     const int level = clubLevel(connection);
     const int team = playerTeam(connection);
     int hired = 0;
