@@ -71,11 +71,14 @@ void attackOn(OlderField& race, GroupAttack& attack) {
     }
 }
 
+/// The player's riders who went along by themselves don't pull a bunch that has come along, too.
 void pullOn(OlderField& race, const GroupAttack& attack) {
     for (RoadRiderItem* rider : attack.riders) {
         const bool leads = rider->currentOrder == RoadOrder::attack &&
                            (race.rules.attackersInsist || rider->currentGroup != attack.group);
-        if (leads || race.chance.between(1, 10) > 2) {
+        const bool isInBunch = race.groupOf(*rider).Riders > 2 * std::ssize(attack.riders);
+        const bool staysAlert = rider->isPlayer && rider->currentOrder == RoadOrder::escaping && isInBunch;
+        if (leads || (!staysAlert && race.chance.between(1, 10) > 2)) {
             rider->currentOrder = RoadOrder::pull;
             rider->orderedEffort = attack.pullLevel;
         } else {

@@ -262,6 +262,29 @@ TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     EXPECT_NEAR(gain(true, 500), gain(false, 500), 0.001);
 }
 
+/// Who went with a break by himself would wear himself out unnoticed.
+TEST_F(CalmRaceTest, AfterABreakThatFailedThePlayersRiderPullsNoBunch) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        bool pullsAfterBreak(bool isAway) {
+            RoadRiderItem& rider = *std::ranges::find(riders(), true, &RoadRiderItem::isPlayer);
+            if (isAway) field_.of(rider).Position += 1000;
+            formGroups(field_);
+            rider.currentOrder = RoadOrder::escaping;
+            field_.attacks.push_back({.group = 1, .riders = {&rider}, .ticksToAnswer = 0, .ticksLeft = 0});
+            rideAttacks(field_);
+            return isPulling(rider);
+        }
+    };
+    int pulls = 0;
+    for (int seed = 0; seed < 10; ++seed) {
+        SeededRandom chance(seed);
+        EXPECT_FALSE(Race(stage, *course, chance).pullsAfterBreak(false));
+        pulls += Race(stage, *course, chance).pullsAfterBreak(true);
+    }
+    EXPECT_GT(pulls, 4);
+}
+
 TYPED_TEST(OlderRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {
     SeededRandom chance(3);
     TypeParam race(this->stage, *this->course, chance);
