@@ -60,6 +60,9 @@ TEST_F(SeasonEndTest, HomeTellsWhatTheSeasonBrings) {
     go(1, 6);
     EXPECT_EQ(notices(), QStringList({"txtKitPlacesFree", "txtImproveBikes", "txtHireTrainer",
                                       "txtEnterRaces", "txtPlanRidersForm"}));
+    run("UPDATE Races SET Estado = 4 WHERE Category <> 1");  // those that never take the second division
+    go(1, 6);
+    EXPECT_FALSE(notices().contains("txtEnterRaces"));
     go(54, 6);
     EXPECT_EQ(notices(), QStringList({"txtImproveBikes", "txtKitPlacesFree", "txtHireTrainer"}));
     go(55, 6);

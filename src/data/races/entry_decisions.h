@@ -6,6 +6,11 @@
 /// The work of `ActualizarInscripciones`, on an open database.
 void decideEntries(Connection& connection, int playerTeam, int today, int season);
 
+/// Races of category 1 invite the first division, those of category 3 the second, the others both.
+constexpr bool invitesDivision(int raceCategory, int division) {
+    return raceCategory == 2 || (raceCategory == 1) == (division == 1);
+}
+
 /// What a team pays for its stay at a race, on average. It can be a fifth more or less.
 constexpr int averageStay(int stages) { return stages == 1 ? 6000 : 10000; }
 

@@ -1,6 +1,7 @@
 #include "season_notices.h"
 
 #include "desk.h"
+#include "entry_decisions.h"
 #include "rider_order.h"
 #include "sqlite_control.h"
 
@@ -34,14 +35,15 @@ std::optional<HomeNotice> contractsNotice(const Desk& desk) {
         true,        names.join(", ")};
 }
 
-/// Races that begin soon and can still be entered.
+/// Races that begin soon and may still take the club.
 std::optional<HomeNotice> entriesNotice(const Desk& desk) {
     constexpr int soon = 10;
     constexpr int listsClose = 2;  // days before the start
     const int today = desk.day[0];
     if (today > firstDays) return {};
     const auto isOpen = [&](const FullRaceItem& race) {
-        return race.Estado == 0 && race.StartDate >= today + listsClose && race.StartDate <= today + soon;
+        return race.Estado == 0 && race.StartDate >= today + listsClose && race.StartDate <= today + soon &&
+               invitesDivision(race.Category, desk.clubItem.Category);
     };
     const auto open = std::count_if(desk.races.begin(), desk.races.end(), isOpen);
     if (open == 0) return {};
