@@ -97,11 +97,6 @@ bool ThirdRoadRace::mayFinishNow() const {
 const RoadDeed& ThirdRoadRace::deedOf(const RoadRiderItem& rider) const { return ::deedOf(rider); }
 QList<RoadOffer> ThirdRoadRace::offersTo(const RoadRiderItem& rider) const { return ::offersTo(rider); }
 bool ThirdRoadRace::isStrategyLocked(const RoadRiderItem& rider) const { return ::isStrategyLocked(rider); }
-bool ThirdRoadRace::canAnswer(const RoadRiderItem& rider) const {
-    const auto& riders = field_.stage.riders;
-    const auto attacker = std::ranges::find(riders, rider.ChanceID, &RoadRiderItem::riderID);
-    return RoadRace::canAnswer(rider) && attacker != riders.end() && attacker->teamID != rider.teamID;
-}
 bool ThirdRoadRace::canSprint(const RoadRiderItem& rider) const { return ::canSprint(rider); }
 CoursePlace ThirdRoadRace::placeOf(const RoadRiderItem& rider) const {
     return placeOn(field_.course, rider.road);

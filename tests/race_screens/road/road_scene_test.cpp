@@ -83,26 +83,6 @@ TEST_F(RoadSceneTest, TheCameraStaysWithWhoArrivesThenGoesToTheForemost) {
     EXPECT_EQ(shown<QList<PodiumPlace>>("winners").size(), 3);
 }
 
-TEST_F(RoadSceneTest, CardsCallForAnswersToRivalsOnly) {
-    startRace();
-    int own = 0, rivals = 0, wrong = 0;
-    ASSERT_TRUE(rideUntil([&] {
-        for (const OwnRoadRider& row : shown<Rows<OwnRoadRider>*>("riders")->list()) {
-            const RoadRiderItem& rider = *scene->race()->rider(row.code);
-            if (rider.currentOrder == RoadOrder::rideInGroup && rider.Explosiveness > 90) {
-                scene->SelectRider(row.code);
-                scene->AttackOrder();
-            }
-            if (!rider.ActionChance) continue;
-            const bool isMate = scene->race()->rider(rider.ChanceID)->isPlayer;
-            ++(isMate ? own : rivals);
-            wrong += isMate && row.canAnswer;
-        }
-        return own > 10 && rivals > 10;
-    }));
-    EXPECT_EQ(wrong, 0);
-}
-
 /// Whoever watches a helper far behind still sees his best man come in.
 TEST_F(RoadSceneTest, TheCameraGoesToTheFirstOwnRiderNearTheLine) {
     startRace();
