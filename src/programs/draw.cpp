@@ -142,6 +142,7 @@ QImage pictureOn(const Phone& phone, GameWindow& window, DrawingTime& time) {
     }
     QImage picture = time.settledPicture(window);
     const auto width = static_cast<int>(phone.notch * 0.7);
+    picture.setDevicePixelRatio(1.0 * picture.width() / window.width());  // it is painted on in points
     QPainter painter(&picture);
     painter.fillRect(0, window.height() / 4, width, window.height() / 2, Qt::black);
     painter.fillRect(QRectF(0, window.height() - phone.keyboard, window.width(), phone.keyboard), Qt::gray);
