@@ -8,7 +8,6 @@ Card {
     required property var race
     property string stay                // what a place in it costs, while there may be one
     property alias actions: stack.actions
-    readonly property string invited: ["txtDivision1", "txtDivisionBoth", "txtDivision2"][race.category - 1] ?? "txtDivisionBoth"
 
     CardStack {
         id: stack
@@ -35,7 +34,7 @@ Card {
             RaceCategoryBadge { category: card.race.category }
             GameText { text: card.race.category ? Words.of("txtRaceCategory" + card.race.category) : ""; color: Theme.quiet }
             Fact { icon: "event"; text: card.race.stages > 1 ? Words.of("txtDays") + " " + card.race.days : Words.with("txtDayNumber", card.race.days) }
-            Fact { icon: "groups"; text: Words.of("txtDivision") + ": " + Words.of(card.invited) }
+            RaceDivision { category: card.race.category }
             RankedPlaces { places: card.race.rankedPlaces }
             Fact { visible: card.stay; icon: "hotel"; text: card.stay }
         }

@@ -8,6 +8,7 @@ Rectangle {
     required property int code
     required property string name
     required property int entry         // how far it has come, 0 to 5
+    required property int category
     readonly property bool isOpen: entry === 0
     signal asked()
 
@@ -21,13 +22,19 @@ Rectangle {
         name: row.isOpen ? "radio_button_unchecked" : "check_circle"
         color: row.isOpen ? Theme.quiet : Theme.good
     }
-    GameText {
+    Column {
         anchors { left: mark.right; right: button.left; margins: 12; verticalCenter: parent.verticalCenter }
-        text: row.name
-        fits: true
-        color: row.isOpen ? Theme.text : Theme.quiet
-        font.pixelSize: Theme.textLarge
-        font.weight: Font.DemiBold
+        spacing: 2
+
+        GameText {
+            width: parent.width
+            text: row.name
+            fits: true
+            color: row.isOpen ? Theme.text : Theme.quiet
+            font.pixelSize: Theme.textLarge
+            font.weight: Font.DemiBold
+        }
+        RaceDivision { anchors.left: parent.left; category: row.category }
     }
     ActionButton {
         id: button

@@ -11,10 +11,12 @@ struct OpenRace {
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int entry MEMBER entry)
+    Q_PROPERTY(int category MEMBER category)
 public:
     int code = 0;
     QString name;
     int entry = 0;  ///< as `Estado`: 0 open, 1 requested, 2 accepted …
+    int category = 0;
     bool operator==(const OpenRace&) const = default;
 };
 
