@@ -23,14 +23,21 @@ Pressable {
     }
     Icon {
         id: sign
-        anchors { left: parent.left; leftMargin: 6; verticalCenter: parent.verticalCenter; verticalCenterOffset: -1 }
+        anchors {
+            left: parent.left
+            leftMargin: label.truncated ? (button.width - width) / 2 : 6    // then it says it alone
+            verticalCenter: parent.verticalCenter
+            verticalCenterOffset: -1
+        }
         name: button.icon
         size: 19
         color: Theme.accentInk
     }
     GameText {
-        anchors { left: sign.right; leftMargin: 3; right: parent.right; rightMargin: 6; verticalCenter: sign.verticalCenter }
+        id: label
+        anchors { left: parent.left; leftMargin: 28; right: parent.right; rightMargin: 6; verticalCenter: sign.verticalCenter }
         horizontalAlignment: Text.AlignHCenter
+        opacity: truncated ? 0 : 1
         text: button.spoken
         fits: true
         color: Theme.accentInk
