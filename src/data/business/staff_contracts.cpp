@@ -51,7 +51,7 @@ void endContracts(Connection& connection, const ContractRules& rules, int day, i
     while (leaving.next()) {
         postMessage(connection, {.title = "msgStaffEnd",
                                  .body = rules.farewell,
-                                 .sender = "txtDirectiva",
+                                 .sender = "Manager",
                                  .day = day,
                                  .season = season,
                                  .values = {leaving.text(0)}});

@@ -130,7 +130,7 @@ TEST_F(ContractTest, AContractEndsOnItsLastDay) {
     EXPECT_EQ(
         world.text("SELECT group_concat(TitleStringCode || ' ' || DescriptionStringCode || ' ' || Sender"
                    " || ' ' || Date || ' ' || valor1 || valor2) FROM Mensajes"),
-        "msgStaffEnd msgMechanicEnd txtDirectiva 2/1 Ana Ruiz");
+        "msgStaffEnd msgMechanicEnd Manager 2/1 Ana Ruiz");
 }
 
 TEST_F(ContractTest, ContractsOfSeasonsLoseNoDays) {
