@@ -40,6 +40,7 @@ Page {
 
                 width: (cards.width - (bases.count - 1) * cards.spacing) / bases.count
                 height: Math.min(440, cards.parent.height)
+                wordsHeight: 178         // room for a long name and description that came with a shared world
                 usable: isAvailable
                 reason: Words.of("txtNoOwnWorld")
                 title: isShipped ? Words.of(code === 1 ? "txtWomen" : "txtMen")

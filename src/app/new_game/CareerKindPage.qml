@@ -18,7 +18,7 @@ Page {
         ChoiceCard {
             width: Math.min(520, (cards.parent.width - cards.spacing) / 2)
             height: Math.min(440, cards.parent.height)
-            wordsHeight: 112
+            wordsHeight: 118
             title: Words.of("txtTakeOverTeam")
             text: Words.of("txtTakeOverTeamText")
             onClicked: page.screen.SelectBD(1)
@@ -27,7 +27,7 @@ Page {
         ChoiceCard {
             width: Math.min(520, (cards.parent.width - cards.spacing) / 2)
             height: Math.min(440, cards.parent.height)
-            wordsHeight: 112
+            wordsHeight: 118
             title: Words.of("txtFoundTeam")
             text: Words.of("txtFoundTeamText")
             onClicked: page.screen.SelectBD(2)

@@ -34,28 +34,38 @@ Pressable {
         id: words
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin + 4 }
         height: card.wordsHeight
-        spacing: 10
+        spacing: 6
 
         GameText {
+            id: heading
             width: parent.width
+            height: Theme.textHuge * 1.6
             text: card.title
-            fits: true
+            fontSizeMode: Text.Fit              // a long one takes two smaller lines
+            minimumPixelSize: Theme.textLeast
+            wrapMode: Text.WordWrap
             color: card.usable ? Theme.text : Theme.quiet
             font.pixelSize: Theme.textHuge
             font.weight: Font.Bold
         }
         GameText {
             width: parent.width
+            height: parent.height - heading.height - parent.spacing - (footnote.visible ? footnote.height + parent.spacing : 0)
+            verticalAlignment: Text.AlignTop
             wrapMode: Text.Wrap
-            maximumLineCount: 4
+            fontSizeMode: Text.Fit
+            minimumPixelSize: Theme.textSmall
             text: card.text
             color: Theme.quiet
             font.pixelSize: Theme.textLarge
             lineHeight: 1.2
         }
         GameText {
+            id: footnote
             width: parent.width
             visible: text
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
             text: card.note
             color: Theme.faint
         }

@@ -72,7 +72,18 @@ QObject* sampleNewGame(Engine& engine) {
     return screen;
 }
 
-QObject* sampleBases(Engine& engine) { return wizard(engine); }
+QObject* sampleBases(Engine& engine) {
+    auto* database = engine.create<SQLiteControl>();
+    database->CreateCustomTemp(0);
+    database->CopyTemptoCustom(3);
+    database->CopyTemptoCustom(4);
+    database->BorrarTemporal();
+    database->InsertNewDB(4, "Pro Cycling Mitteleuropa mit Nachwuchs", "Radsportfreunde Hückeswagen",
+                          "Custom4.DB",
+                          "Wool jerseys, steel bikes and the great duels: 40 teams as our parents cheered "
+                          "for them, and some of the next.");
+    return wizard(engine);
+}
 
 QObject* sampleTeams(Engine& engine) {
     GameSelection* screen = wizard(engine);
