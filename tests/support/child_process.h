@@ -2,13 +2,16 @@
 
 #include "open_database.h"
 
+#include <QThreadPool>
+
 #include <sys/wait.h>
 #include <unistd.h>
 
 /// Runs `work` in a process of its own and gives its number.
 template <class Work>
 pid_t startProcess(Work work) {
-    OpenDatabase::closeIdle();  // SQLite forbids to use what the parent has opened
+    OpenDatabase::closeIdle();                     // SQLite forbids to use what the parent has opened
+    QThreadPool::globalInstance()->waitForDone();  // the child would wait for threads that it doesn't have
     const pid_t child = fork();
     if (child == 0) {
         work();
