@@ -83,7 +83,8 @@ bool DayChange::isHeldUp() {
 
 void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
     QList<OpenRace> rows;
-    for (const FullRaceItem& race : races) rows.append({race.RaceCode, race.Name, race.Estado, race.Category});
+    for (const FullRaceItem& race : races)
+        rows.append({race.RaceCode, race.Name, race.Estado, race.Category});
     races_.set(rows);
 }
 

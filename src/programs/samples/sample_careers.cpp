@@ -78,7 +78,7 @@ QObject* sampleBases(Engine& engine) {
     database->CopyTemptoCustom(3);
     database->CopyTemptoCustom(4);
     database->BorrarTemporal();
-    database->InsertNewDB(4, "Pro Cycling Mitteleuropa mit Nachwuchs", "Radsportfreunde Hückeswagen",
+    database->InsertNewDB(4, "Landstraßen Mitteleuropas mit Nachwuchs", "Radsportfreunde Hückeswagen",
                           "Custom4.DB",
                           "Wool jerseys, steel bikes and the great duels: 40 teams as our parents cheered "
                           "for them, and some of the next.");

@@ -48,7 +48,7 @@ void list(EditorControl& editor) {
     sharing.listState = DBSystemControl::Listed;
     for (int i = 0; i < 72; ++i) {
         sharing.DBList.append(
-            {412 + i, i % 3 ? "Villages of the Jura" : "Pro Cycling Mitteleuropa mit Nachwuchs",
+            {412 + i, i % 3 ? "Villages of the Jura" : "Landstraßen Mitteleuropas mit Nachwuchs",
              "Every team is a village, every rider somebody's cousin. Small budgets, big hills.",
              i % 2 ? "Nadia K." : "Radsportfreunde Hückeswagen", "30/11/2026", 1200 - 15 * i, 260 - 2 * i,
              20415 / (i + 1)});

@@ -175,7 +175,8 @@ TEST_F(HeadquartersTest, OpenJobsAreFilledByThemselvesIfThePlayerWishes) {
     run("UPDATE Finanzas SET Temporada = -1 WHERE Indice = 16");
     engine.preferences().set("AutoStaff", 1);
     home().MyUpdate();
-    EXPECT_EQ(value("SELECT count(*) FROM Trainer WHERE Jugador = 0").toInt(), 3) << "nobody is paid with debts";
+    EXPECT_EQ(value("SELECT count(*) FROM Trainer WHERE Jugador = 0").toInt(), 3)
+        << "nobody is paid with debts";
     run("UPDATE Finanzas SET Temporada = 0 WHERE Indice = 16");
     for (int visit = 0; visit < 3; ++visit) home().MyUpdate();
     EXPECT_EQ(home().property("staff").toString(), "9/12");
