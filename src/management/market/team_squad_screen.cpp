@@ -10,6 +10,7 @@ void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
 }
 
 void TeamSquadScreen::OpenTeamClub() {
+    if (!leadsToClub()) return;
     QMetaObject::invokeMethod(manager->screenWith("OpenOtherClub"), "OpenOtherClub", Q_ARG(int, lastSquad_));
 }
 

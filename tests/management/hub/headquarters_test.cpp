@@ -5,6 +5,8 @@
 #include "home_control.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
+#include "hub_other_rider.h"
+#include "hub_standings.h"
 #include "merch_need.h"
 #include "preferences.h"
 #include "staff_search.h"
@@ -134,6 +136,18 @@ TEST_F(HeadquartersTest, MoneyAndTokensAreHadOverAnyPage) {
     EXPECT_EQ(hub->currentWindow, page);
     hub->Back();
     EXPECT_EQ(hub->currentWindow, 0);
+}
+
+TEST_F(HeadquartersTest, ARidersCardLeadsBackAfterTheMoneyPanelToo) {
+    hub->screen<Clasification>().OpenClassification();
+    const int standings = hub->currentWindow;
+    hub->screen<OtherRider>().OpenOtherRider(value("SELECT min(RiderCode) FROM Rider WHERE TeamCode NOT IN "
+                                                   "(SELECT TeamCode FROM Team WHERE Player = 1)")
+                                                 .toInt());
+    hub->screen<ExchangeScreen>().OpenBuyMoney();
+    hub->Back();
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, standings);
 }
 
 TEST_F(HeadquartersTest, DebtsLeadToMoney) {

@@ -117,6 +117,7 @@ void HubBikesScreen::OpenMaterialInvestigation(int bike) {
 }
 
 void HubBikesScreen::OpenMechanicSelection(int part) {
+    if (manager->currentWindow != window(research)) return;
     part_ = part;
     RellenarMecanicos();
     mechanicPanel_.open();

@@ -4,9 +4,12 @@
 #include "rider_contracts.h"
 #include "sqlite_control.h"
 
+#include <utility>
+
 void OtherRider::start() {
     connect(manager, &Desk::windowChanged, this, [this] {
-        if (manager->currentWindow != window()) return;
+        const bool wasShown = std::exchange(isShown_, manager->shows(*this));  // also below the money panel
+        if (!isShown_ || wasShown) return;
         const bool isFromTalks = manager->windowBehind(manager->from) == window();
         if (!isFromTalks) opener_ = manager->from;
     });

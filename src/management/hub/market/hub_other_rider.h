@@ -30,5 +30,6 @@ protected:
     QString findNotice() const override;
 
 private:
+    bool isShown_ = false;
     int opener_ = 0;  // the window from which the card's own page was opened
 };

@@ -13,19 +13,23 @@ void Squad::OpenNextSeason() {
 
 void Squad::OpenTrainingPlans() { openFor(Purpose::train); }
 
-RiderItem& Squad::riderIn(int row) const {
-    return *std::ranges::find(manager->squadList, rows_.at(row).code, &RiderItem::RiderCode);
+RiderItem* Squad::riderIn(int row) const {
+    const auto found = std::ranges::find(manager->squadList, rows_.at(row).code, &RiderItem::RiderCode);
+    return found == manager->squadList.end() ? nullptr : &*found;
 }
 
-QList<RiderSkill> Squad::skillsIn(int row) const { return skillsOf(riderIn(row).Stats); }
+QList<RiderSkill> Squad::skillsIn(int row) const {
+    const RiderItem* const rider = riderIn(row);
+    return rider ? skillsOf(rider->Stats) : QList<RiderSkill>();
+}
 
 void Squad::TrainRider(int row, int skill) {
-    RiderItem& rider = riderIn(row);
-    if (rider.Status.CurrentTraining == skill + 1) return;
-    manager->selectedRider = rider;
+    RiderItem* const rider = riderIn(row);
+    if (!rider || rider->Status.CurrentTraining == skill + 1) return;
+    manager->selectedRider = *rider;
     if (!chooseTraining(*manager, false, skill)) return;
-    rider = manager->selectedRider;
-    rows_.put(row, RiderRow::of(*manager, rider));
+    *rider = manager->selectedRider;
+    rows_.put(row, RiderRow::of(*manager, *rider));
 }
 
 void Squad::SwitchSquadTab(int tab) { tab == NextSeason ? OpenNextSeason() : OpenSquad(); }

@@ -20,5 +20,5 @@ protected:
     void openCard(int riderCode) override;
 
 private:
-    RiderItem& riderIn(int row) const;
+    RiderItem* riderIn(int row) const;  ///< null for who joins next season
 };

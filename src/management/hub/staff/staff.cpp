@@ -87,6 +87,7 @@ void Staff::OpenStaff(int kind, int code) {
 }
 
 bool Staff::store(const char* name, const std::function<void(Connection&)>& change) {
+    if (member_.code == 0) return false;  // two fingers can open two panels, and the other one let him go
     const auto work = [&] { inTransaction(manager->db(), change); };
     if (!succeeded(failureOf(work), name)) {
         manager->tellFailure();
