@@ -23,8 +23,12 @@ constexpr int postAgainAfter = 30;  // s
 qint64 startOf(const LeagueRace& race, qint64 now) {
     constexpr qint64 furthestAhead = 7800;  // s
     const QDateTime latest = QDateTime::fromSecsSinceEpoch(now + furthestAhead);
-    const QDateTime start(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
-    return (start > latest ? start.addDays(-1) : start).toSecsSinceEpoch();
+    const QDateTime time(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
+    const qint64 start = (time > latest ? time.addDays(-1) : time).toSecsSinceEpoch();
+    if (race.TimeLeft == 0) return start;
+    // When the clocks go back, an hour comes twice.
+    constexpr int hour = 3600;  // s
+    return start + hour * std::lround(static_cast<double>(now + race.TimeLeft - start) / hour);
 }
 
 bool isTrial(const LeagueRace& race) {

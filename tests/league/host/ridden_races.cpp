@@ -151,12 +151,34 @@ TEST_P(RiddenRaces, StartLateIfTheirHostWasAway) {
         int late;  // s
         bool isRidden;
     } cases[] = {{600, true}, {5000, false}, {40'000, false}};
+    race_.TimeLeft = 0;
     for (const auto& [late, isRidden] : cases) {
         now_ = (hosted().start + late) * 1000;
         OnlineRace race(race_, surroundings());
         run(race, 30);
         EXPECT_EQ(hosted().state == riddenRace, isRidden) << late;
     }
+}
+
+// Half past two comes twice that night. Who has paid for one would ride at the other, or not at all.
+TEST_P(RiddenRaces, StartInTheRightHourWhenTheClocksGoBack) {
+    const QByteArray zone = qgetenv("TZ");
+    qputenv("TZ", "Europe/Madrid");
+    tzset();
+    race_.ExecutionHour = 2;
+    race_.ExecutionMinute = 30;
+    for (const int hour : {0, 1}) {
+        now_ = QDateTime({2027, 10, 31}, {0, 0}, Qt::UTC).toMSecsSinceEpoch();
+        race_.TimeLeft = 3600 * hour + 1800;
+        OnlineRace race(race_, surroundings());
+        const LogCapture said;
+        run(race, race_.TimeLeft - 1);
+        EXPECT_FALSE(said.contains("Prepare race")) << hour;
+        run(race, 1);
+        EXPECT_TRUE(said.contains("Prepare race")) << hour;
+    }
+    zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone);
+    tzset();
 }
 
 TEST_P(RiddenRaces, KeepWhatIsWholeOfADamagedFile) {
