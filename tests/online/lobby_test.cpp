@@ -226,7 +226,7 @@ TEST_F(Lobby, FindsPlayers) {
         engine.advance(0.5);
         return others.found()->size() == 1 ? others.found()->at(0).name() : QString();
     };
-    EXPECT_EQ(found(0, "oka"), "Okan");
+    EXPECT_EQ(found(0, "oka "), "Okan") << "phones put a blank behind each word";
     EXPECT_EQ(found(1, "oka"), "Marta");
     EXPECT_EQ(found(0, "nobody"), "");
     EXPECT_TRUE(others.property("noResultsUser").toBool());
@@ -247,6 +247,8 @@ TEST_F(Lobby, HasClans) {
     clans.nameInput()->type("Tea & Tubulars");
     clans.mottoInput()->type("No");
     EXPECT_FALSE(clans.canCreate());
+    clans.mottoInput()->type("No ");
+    EXPECT_FALSE(clans.canCreate()) << "a blank is no letter";
     clans.mottoInput()->type("First the tea then the tubulars");
     clans.CreateClan();
     engine.advance(1);

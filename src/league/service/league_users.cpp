@@ -34,7 +34,7 @@ QString keptText(const QString& text, int least, int most) {
 }
 
 QString patternFor(const QString& part) {
-    QString escaped = part.normalized(QString::NormalizationForm_C).toCaseFolded();
+    QString escaped = keptText(part, 0).toCaseFolded();
     escaped.replace('!', "!!").replace('%', "!%").replace('_', "!_");
     return '%' + escaped + '%';
 }

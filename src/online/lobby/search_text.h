@@ -14,7 +14,7 @@ public:
 
     explicit SearchText(int mostSpaces = 2, int shortest = 0);
 
-    bool isTooShort() const { return text().size() < shortest_; }
+    bool isTooShort() const;
 
 private:
     int shortest_;

@@ -99,5 +99,7 @@ TEST_P(LeagueClans, TakeTenMembersWhoCanPay) {
     EXPECT_EQ(top[1].Members, 10);
     EXPECT_EQ(read("OpenClan?Clan=" + QString::number(clan)).record<LeagueClan>()->Position, 2);
     EXPECT_EQ(read("GetClanStats?clanCode=" + QString::number(clan)).list<LeagueUser>("teams")->size(), 10);
-    EXPECT_EQ(read("FindClan?query=ULL").list<LeagueClan>("clans")->size(), 1);
+    for (const char* query : {"ULL", "full "}) {  // phones put a blank behind each word
+        EXPECT_EQ(read(QString("FindClan?query=") + query).list<LeagueClan>("clans")->size(), 1) << query;
+    }
 }
