@@ -4,6 +4,7 @@
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
+#include "name_lookups.h"
 #include "sponsor_money.h"
 
 namespace {
@@ -46,7 +47,7 @@ void endContract(Connection& connection, const SponsorItem& sponsor, int day, in
         sponsor.CodigoSponsor, sponsor.TipoPatrocinador);
     postMessage(connection, {.title = "msgTFinContratoPatrocinador",
                              .body = "msgCFinContratoPatrocinador",
-                             .sender = "txtDirectiva",
+                             .sender = managerName(connection)[0],
                              .day = day,
                              .season = season,
                              .values = {sponsor.Nombre}});

@@ -2,6 +2,7 @@
 
 #include "finance_ledger.h"
 #include "inbox_messages.h"
+#include "name_lookups.h"
 #include "race_calendar.h"
 #include "race_registration.h"
 #include "random.h"
@@ -141,8 +142,9 @@ void forgetEntryMessages(Connection& connection, int day) {
 void decideEntries(Connection& connection, int playerTeam, int today, int season) {
     const Standings teams = readStandings(connection, playerTeam);
     forgetEntryMessages(connection, today - 1);  // their races have begun
+    const QString manager = managerName(connection)[0];
     const auto tellPlayer = [&](const QString& title, const QString& body, const QStringList& values) {
-        postMessage(connection, {title, body, "txtDirectiva", today, season, values});
+        postMessage(connection, {title, body, manager, today, season, values});
     };
 
     Statement registration = preRegistration(connection);

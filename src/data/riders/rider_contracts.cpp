@@ -218,7 +218,7 @@ bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
             names.append(rider.Nombre);
         }
         if (names.isEmpty()) return;
-        postMessage(connection, {.title = "msgTMovimientosCiclistas",
+        postMessage(connection, {.title = "msgTFichajesImportantes",
                                  .body = "msgcFichajesImportantes2",
                                  .sender = "Manager",
                                  .day = day,

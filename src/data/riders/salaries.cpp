@@ -72,12 +72,13 @@ QString Salaries::FormatMoney(int money) const {
 }
 
 int Salaries::UnformatMoney(const QString& text) const {
+    QString digits = text;
+    digits.remove(FormatMoney(thousand).mid(1, 1));  // the sign between groups
     qint64 money = 0;
-    for (const QChar character : text) {
-        if (character >= '0' && character <= '9') money = money * 10 + character.digitValue();
+    for (const QChar character : digits) {
+        if (!character.isDigit()) throw Failure("No amount of money: " + text);
+        money = money * 10 + character.digitValue();
         if (money > std::numeric_limits<int>::max()) throw Failure("Too much money: " + text);
     }
-    const int amount = static_cast<int>(money);
-    if (!text.isEmpty() && text != FormatMoney(amount)) throw Failure("No amount of money: " + text);
-    return amount;
+    return static_cast<int>(money);
 }

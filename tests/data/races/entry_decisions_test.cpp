@@ -117,7 +117,7 @@ TEST_F(DecisionsTest, ASecondDivisionTeamGetsItsWish) {
     EXPECT_EQ(state(2), 2);
     EXPECT_EQ(messages(), "msgTAceptadoEnCarrera");
     EXPECT_EQ(world.text("SELECT Sender || Date || valor1 || valor2 FROM Mensajes"),
-              "txtDirectiva9/4Ronda" + QString::number(-stays()));
+              "Eva9/4Ronda" + QString::number(-stays()));
     enter(10);
     EXPECT_EQ(state(2), 5);
 }

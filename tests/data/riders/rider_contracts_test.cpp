@@ -141,7 +141,7 @@ TEST_F(ContractsTest, TheInboxTellsWhoIsInReserve) {
     EXPECT_EQ(
         world.text(
             "SELECT TitleStringCode || DescriptionStringCode || Sender || Date || valor1 FROM Mensajes"),
-        "msgTMovimientosCiclistasmsgcFichajesImportantes2Manager3/4A. Ruiz");
+        "msgTFichajesImportantesmsgcFichajesImportantes2Manager3/4A. Ruiz");
 }
 
 TEST_F(ContractsTest, AnAgreedRenewalCanBeginAtOnce) {

@@ -38,7 +38,8 @@ TEST(Salaries, GroupDigitsAndReadThemBack) {
     }
     EXPECT_EQ(salaries.FormatMoney(-2147483647 - 1), "2,147,483,648");
     EXPECT_EQ(salaries.UnformatMoney(""), 0);
-    for (const char* text : {"-5", "1.5", "12 k", "9.999.999.999"}) {
+    EXPECT_EQ(salaries.UnformatMoney("1234567"), 1234567);  // as people type it
+    for (const char* text : {"-5", "1.5", "12 k", "9,999,999,999"}) {
         EXPECT_THROW(salaries.UnformatMoney(text), Failure) << text;
     }
 }
