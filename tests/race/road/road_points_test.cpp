@@ -49,6 +49,19 @@ TEST_F(RoadCase, TheGapsOfGroupsThatAreInAreThoseAtTheLine) {
     EXPECT_EQ(race.finishedGroups.back().TimeFromFirst, 47);
 }
 
+TEST_F(RoadCase, WhoIsOvertakenWhileHeRollsInKeepsTheTimeOfHisGroup) {
+    RoadField race = raceAt({481, 480, 463});
+    formGroups(race);
+    race.time = 9000;
+    crossLine(race, rider(race, 1));
+    race.time = 9040;
+    crossLine(race, rider(race, 3));
+    race.time = 9042;
+    crossLine(race, rider(race, 2));
+    EXPECT_EQ(rider(race, 2).TotalTime, 9000);
+    EXPECT_EQ(rider(race, 3).TotalTime, 9040);
+}
+
 TEST_F(RoadCase, AForcedFinishEstimatesWhoIsStillOnTheRoad) {
     RoadField race = raceAt({481, 463, 454, 446});
     formGroups(race);

@@ -1,4 +1,5 @@
 #include "live_records.h"
+#include "slopes.h"
 
 #include <gtest/gtest.h>
 
@@ -20,6 +21,14 @@ QStringList shown(LiveList list, QList<RoadClasItem> riders) {
         lines.append(QString("%1 %2 %3").arg(line.place).arg(line.name, line.value));
     }
     return lines;
+}
+
+TEST(SlopeLevels, AreAFairMeasureOnTheSteepestClimbsToo) {
+    std::array<float, 7> speeds;
+    for (int slope = 0; slope < std::ssize(speeds); ++slope) speeds[slope] = classSpeed(0.6F, slope);
+    EXPECT_EQ(slopeLevels(speeds), QList<int>(7, 60)) << "where they count by themselves";
+    speeds.back() = speeds[5];
+    EXPECT_EQ(slopeLevels(speeds), QList<int>(7, 60)) << "where they are ridden like those before";
 }
 
 }  // namespace
