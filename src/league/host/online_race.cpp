@@ -25,10 +25,14 @@ qint64 startOf(const LeagueRace& race, qint64 now) {
     const QDateTime latest = QDateTime::fromSecsSinceEpoch(now + furthestAhead);
     const QDateTime time(latest.date(), QTime(race.ExecutionHour, race.ExecutionMinute));
     const qint64 start = (time > latest ? time.addDays(-1) : time).toSecsSinceEpoch();
-    if (race.TimeLeft == 0) return start;
     // When the clocks go back, an hour comes twice.
-    constexpr int hour = 3600;  // s
-    return start + hour * std::lround(static_cast<double>(now + race.TimeLeft - start) / hour);
+    constexpr qint64 hour = 3600;  // s
+    const qint64 expected = now + race.TimeLeft;
+    for (const qint64 other : {start - hour, start + hour}) {
+        const bool isSameTime = QDateTime::fromSecsSinceEpoch(other).time() == time.time();
+        if (isSameTime && std::abs(other - expected) < std::abs(start - expected)) return other;
+    }
+    return start;
 }
 
 bool isTrial(const LeagueRace& race) {

@@ -151,7 +151,6 @@ TEST_P(RiddenRaces, StartLateIfTheirHostWasAway) {
         int late;  // s
         bool isRidden;
     } cases[] = {{600, true}, {5000, false}, {40'000, false}};
-    race_.TimeLeft = 0;
     for (const auto& [late, isRidden] : cases) {
         now_ = (hosted().start + late) * 1000;
         OnlineRace race(race_, surroundings());
