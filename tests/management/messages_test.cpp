@@ -21,7 +21,7 @@ protected:
 TEST_F(MessagesTest, NewestFiftyAreListedAndTheFirstIsRead) {
     for (int i = 1; i <= 60; ++i) post("FichajesImportantes", {QString::number(i)});
     career->screen<HomeScreen>().LoadMessageCount();
-    EXPECT_EQ(unread(), 60);
+    EXPECT_EQ(unread(), 50) << "the others can't be read any more";
 
     inbox().OpenMessages();
     EXPECT_EQ(career->currentWindow, 44);
@@ -29,7 +29,7 @@ TEST_F(MessagesTest, NewestFiftyAreListedAndTheFirstIsRead) {
     EXPECT_EQ(inbox().chosen(), 0);
     EXPECT_EQ(body(), "Other teams' signings for next season: 60.");
     inbox().CloseMessages();
-    EXPECT_EQ(unread(), 59);
+    EXPECT_EQ(unread(), 49);
 }
 
 TEST_F(MessagesTest, SecondPressClosesAMessage) {

@@ -1,5 +1,7 @@
 #include "inbox_messages.h"
 
+#include "inbox_size.h"
+
 namespace {
 
 const QString markers = "|@#~€";  // the places for the first to the fifth value
@@ -30,6 +32,11 @@ void postMessage(Connection& connection, const NewMessage& message) {
         " valor3, valor4, valor5) VALUES (0, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
         message.title, message.body, message.sender, QString("%1/%2").arg(message.day).arg(message.season),
         value(0), value(1), value(2), value(3), value(4));
+    // Nobody can read it any more once it has left the list.
+    connection.run(
+        "UPDATE Mensajes SET Leido = 1 WHERE Leido = 0 AND MessageCode <"
+        " (SELECT MessageCode FROM Mensajes ORDER BY MessageCode DESC LIMIT 1 OFFSET ?)",
+        listedMessages - 1);
 }
 
 void beginInbox(Connection& connection, int season) {

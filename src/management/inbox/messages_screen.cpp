@@ -1,5 +1,6 @@
 #include "messages_screen.h"
 
+#include "inbox_size.h"
 #include "interface_language.h"
 #include "labelizator.h"
 #include "log.h"
@@ -60,7 +61,7 @@ void MessagesScreen::OpenSeasonReview() {
 
 void MessagesScreen::GetMessages(bool internalCall) {
     QList<MessageLine> lines;
-    for (const MessageItem& message : manager->sqLite->ObtenerMensajes(manager->db()).mid(0, mostMessages)) {
+    for (const MessageItem& message : manager->sqLite->ObtenerMensajes(manager->db()).mid(0, listedMessages)) {
         lines.append(lineOf(message));
     }
     messages_.set(lines);

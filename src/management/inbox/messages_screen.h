@@ -33,8 +33,6 @@ class MessagesScreen : public ManagerScreen {
     Q_PROPERTY(QString body MEMBER body_ NOTIFY selected)
     Q_PROPERTY(QStringList campResult MEMBER campResult_ NOTIFY selected)
 public:
-    static constexpr int mostMessages = 50;
-
     int selectedMsg = 0;  ///< the code of the open message, 0 for none
 
     Q_INVOKABLE void OpenMessages();

@@ -1,0 +1,3 @@
+#pragma once
+
+constexpr int listedMessages = 50;  ///< the newest ones; the player sees no others
