@@ -238,6 +238,48 @@ TEST_F(OnlineCase, RidingCostsConditionByItsEffort) {
     }
 }
 
+TEST_F(OnlineCase, RidersTakeOnlyOrdersThatSuitWhatTheyDo) {
+    using namespace OnlineOrder;
+    using Codes = std::vector<int>;
+    const Codes riding = {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14};
+    const struct {
+        const char* name;
+        std::function<bool(CyclistStatus&)> order;
+        Codes from;
+        Code then;
+    } orders[] = {
+        {"cancel", CyclistCancel, {0, 1, 3, 4, 6, 7, 8, 9, 10, 11, 12, 13, 14}, inGroup},
+        {"pull", [](auto& it) { return CyclistAvailableToTirar(it, 80); }, {0, 6, 7, 8, 9}, pull},
+        {"echelon", CyclistAvailableToAbanico, {0, 6, 7, 10, 13}, echelon},
+        {"planned breaks", CyclistAvailableToEscapadas, {0, 6, 7, 8, 9, 13}, joinBreaks},
+        {"breaks", CyclistEscapadas, riding, joinBreaks},
+        {"answer", CyclistAvailableToAnswer, {3, 7, 9, 14}, answer},
+        {"hold", [&](auto& it) { return CyclistAvailableToMantener(race, it); }, {0, 6, 7, 8, 9, 10}, hold},
+    };
+    add(1, 9000);
+    CyclistStatus& rider = add(2, 1000);
+    formGroups(race);
+    race.groupData[1].TiempoGrupoLiderSecs = 95;
+    for (const auto& [name, order, from, then] : orders) {
+        SCOPED_TRACE(name);
+        Codes taken;
+        for (const int code :
+             {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 100, 200, 203, 300, 400, 450, 500}) {
+            rider.OrderStatus = static_cast<Code>(code);
+            rider.Condicion = 50;
+            if (order(rider)) taken.push_back(code);
+            EXPECT_EQ(rider.OrderStatus, taken.empty() || taken.back() != code ? code : then) << code;
+        }
+        EXPECT_EQ(taken, from);
+    }
+    EXPECT_EQ(rider.tiempoTiro, 95) << "the gap that there was";
+    EXPECT_FALSE(CyclistAvailableToMantener(race, race.riders[0])) << "at the head there is none";
+    rider.OrderStatus = inGroup;
+    rider.Condicion = 0;
+    EXPECT_FALSE(CyclistEscapadas(rider));
+    EXPECT_EQ(rider.OrderStatus, exhausted);
+}
+
 TEST_F(OnlineCase, AHoldWaitsUntilItsRiderIsBehindTheHead) {
     add(1, 5000);
     CyclistStatus& rider = add(2, 5000);

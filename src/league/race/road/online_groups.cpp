@@ -57,7 +57,7 @@ bool take(OnlineField& race, CyclistStatus& rider, const AccionItem& order, int&
             return (onlyAtHead && !isAtHead(race, rider)) || CyclistAvailableToEscapadas(rider);
         }
         case TimedOrder::hold:
-            return CyclistAvailableToMantener(race, rider, 60 * parameter);
+            return CyclistAvailableToMantenerOrden(race, rider, parameter);
         case TimedOrder::crash:
             fall(race, rider);
             behindFall = race.chance.between(-15, 9);

@@ -39,6 +39,16 @@ bool canComeBack(const OnlineField& race, const CyclistStatus& rider) {
                furthest;
 }
 
+bool keepGap(const OnlineField& race, CyclistStatus& rider, int gap) {
+    if (!isFree(rider, {inGroup, pull, pullWaits, echelon, echelonWaits, joinBreaks}) ||
+        isAtHead(race, rider)) {
+        return false;
+    }
+    rider.tiempoTiro = gap;
+    rider.OrderStatus = hold;
+    return true;
+}
+
 }  // namespace
 
 bool CyclistCancel(CyclistStatus& rider) {
@@ -73,6 +83,12 @@ bool CyclistAvailableToEscapadas(CyclistStatus& rider) {
     return true;
 }
 
+bool CyclistEscapadas(CyclistStatus& rider) {
+    if (!isFree(rider, {rider.OrderStatus})) return false;
+    rider.OrderStatus = joinBreaks;
+    return true;
+}
+
 bool CyclistAvailableToAnswer(CyclistStatus& rider) {
     constexpr float explosiveness = 40;
     if (!isFree(rider, answersFrom) || rider.Explosividad < explosiveness) return false;
@@ -96,14 +112,12 @@ bool CyclistEsfuerzoMax(const OnlineField& race, CyclistStatus& rider, int esfue
     return true;
 }
 
-bool CyclistAvailableToMantener(const OnlineField& race, CyclistStatus& rider, int gap) {
-    if (!isFree(rider, {inGroup, pull, pullWaits, echelon, echelonWaits, joinBreaks}) ||
-        isAtHead(race, rider)) {
-        return false;
-    }
-    rider.tiempoTiro = gap;
-    rider.OrderStatus = hold;
-    return true;
+bool CyclistAvailableToMantener(const OnlineField& race, CyclistStatus& rider) {
+    return keepGap(race, rider, race.groupOf(rider).TiempoGrupoLiderSecs);
+}
+
+bool CyclistAvailableToMantenerOrden(const OnlineField& race, CyclistStatus& rider, int tiempo) {
+    return keepGap(race, rider, 60 * tiempo);
 }
 
 bool isAtHead(const OnlineField& race, const CyclistStatus& rider) {

@@ -9,12 +9,15 @@ bool CyclistCancel(CyclistStatus& rider);                          ///< ends wha
 bool CyclistAvailableToTirar(CyclistStatus& rider, int esfuerzo);  ///< percent
 bool CyclistAvailableToAbanico(CyclistStatus& rider);
 bool CyclistAvailableToEscapadas(CyclistStatus& rider);
+bool CyclistEscapadas(CyclistStatus& rider);  ///< the same, whatever he does
 bool CyclistAvailableToAnswer(CyclistStatus& rider);
 /// In percent. Who has been dropped and gets a higher limit rides back to the largest group, unless that is
 /// out of reach.
 bool CyclistEsfuerzoMax(const OnlineField& race, CyclistStatus& rider, int esfuerzoMax);
-/// Keeps his group this many seconds behind the head; no order for those who ride there.
-bool CyclistAvailableToMantener(const OnlineField& race, CyclistStatus& rider, int gap);
+/// Keeps his group as far behind the head as it is; no order for those who ride there.
+bool CyclistAvailableToMantener(const OnlineField& race, CyclistStatus& rider);
+/// The same, but so many minutes behind.
+bool CyclistAvailableToMantenerOrden(const OnlineField& race, CyclistStatus& rider, int tiempo);
 bool isAtHead(const OnlineField& race, const CyclistStatus& rider);
 
 /// The user of team `equipoID` pays with one of his attacks; computer teams attack as they like. `estrategia`

@@ -5,7 +5,8 @@
 
 /// What a user tells one of his riders.
 struct UserOrder {
-    enum Command { attack, answer, echelon, pull, cancel, limitEffort };
+    /// No screen offers the last two.
+    enum Command { attack, answer, echelon, pull, cancel, limitEffort, hold, joinBreaks };
     Command command = cancel;
     int team = 0, rider = 0;
     int effort = 0;  ///< 70, 80, 90 or 100 percent, for `pull` and `limitEffort`

@@ -68,6 +68,10 @@ bool RaceInstance::carryOut(const UserOrder& order) {
             return CyclistAvailableToTirar(rider, order.effort);
         case UserOrder::limitEffort:
             return CyclistEsfuerzoMax(field_, rider, order.effort);
+        case UserOrder::hold:
+            return CyclistAvailableToMantener(field_, rider);
+        case UserOrder::joinBreaks:
+            return CyclistEscapadas(rider);
         default:
             return CyclistCancel(rider);
     }
