@@ -73,6 +73,7 @@ bool TryFastAnswer(RoadRace& race, RoadRiderItem& rider) {
     RoadRiderItem* attacker = race.rider(rider.ChanceID);
     if (!attacker || attacker->currentOrder != RoadOrder::attack) return false;
     rider.target = attacker;
+    if (rider.incomingOrder == RoadOrder::attack) rider.ordersAllowed = true;  // he hasn't set off yet
     rider.incomingOrder = RoadOrder::answerAttack;
     return true;
 }

@@ -81,8 +81,10 @@ TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
     rider.ChanceID = 2;
     EXPECT_FALSE(TryFastAnswer(race, rider));
     race.rider(2)->currentOrder = RoadOrder::attack;
+    EXPECT_TRUE(AttackOrder(rider));  // and before he sets off, the player thinks better of it
     EXPECT_TRUE(TryFastAnswer(race, rider));
     EXPECT_EQ(rider.target, race.rider(2));
+    EXPECT_TRUE(rider.ordersAllowed) << "he listens again afterwards";
 }
 
 TEST(RoadOrders, StrategySwitchesAreLockedDuringAnAttack) {
