@@ -131,7 +131,7 @@ HttpAnswer rewardVideo(League& league, const LeagueCall& call) {
 }
 
 HttpAnswer getPatch(League& league, const LeagueCall& call) {
-    const QString wanted = call.text("UserCode");
+    const QString wanted = call.text("UserCode").trimmed();
     const auto found = league.tables.rows(
         "SELECT Code, UserCode, FixSQL, Additional, AdditionalValue FROM Patches"
         " WHERE LOWER(UserCode) = ? ORDER BY Code DESC LIMIT 1",

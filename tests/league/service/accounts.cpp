@@ -115,7 +115,9 @@ TEST_P(LeagueAccounts, GetThePatchThatSupportLeftForThem) {
     service_->league().tables.run(
         "INSERT INTO Patches (Code, UserCode, FixSQL, Additional, AdditionalValue)"
         " VALUES (1, 'aBc', 'UPDATE Team SET Level = 1;', '30-6', 9999)");
-    EXPECT_TRUE(ask("GetPatch?UserCode=Abc").contains("UPDATE Team"));
+    for (const char* code : {"Abc", "Abc "}) {  // phones put a blank behind each word
+        EXPECT_TRUE(ask(QString("GetPatch?UserCode=") + code).contains("UPDATE Team")) << code;
+    }
 }
 
 class LeagueOnPostgres : public LeagueCase {};
