@@ -61,7 +61,8 @@ void MessagesScreen::OpenSeasonReview() {
 
 void MessagesScreen::GetMessages(bool internalCall) {
     QList<MessageLine> lines;
-    for (const MessageItem& message : manager->sqLite->ObtenerMensajes(manager->db()).mid(0, listedMessages)) {
+    for (const MessageItem& message :
+         manager->sqLite->ObtenerMensajes(manager->db()).mid(0, listedMessages)) {
         lines.append(lineOf(message));
     }
     messages_.set(lines);

@@ -38,7 +38,10 @@ void YouthScoutingScreen::FillScouts() {
         Log::write(
             QString(left > 0 ? "%1 still being scouted at level %2" : "%1 scouted %2").arg(rider).arg(level));
         if (left > 0) {
-            timer_.begin(left, [this] { FillScouts(); });
+            timer_.begin(left, [this] {
+                Log::write("Scouting End, fill");
+                FillScouts();
+            });
         } else if (data.ChangeScoutingStatus(manager->db(), level, rider)) {
             return FillScouts();
         }

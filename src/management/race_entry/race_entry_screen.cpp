@@ -1,6 +1,7 @@
 #include "race_entry_screen.h"
 
 #include "line_up_screen.h"
+#include "log.h"
 #include "mega_simulator.h"
 #include "race_bikes_screen.h"
 #include "race_day.h"
@@ -21,7 +22,10 @@ void RaceEntryScreen::OpenPreRace(int race, int stage) {
         manager->screen<RaceStaffScreen>().FillPreRaceStaff();
     } else {
         preSquadList = data.GetRaceRiders(manager->db(), team, race, false);
-        if (preSquadList.isEmpty()) return manager->SimulateStage(MegaSimulator::othersRace, race, stage);
+        if (preSquadList.isEmpty()) {
+            Log::write("Something went wrong with squad");
+            return manager->SimulateStage(MegaSimulator::othersRace, race, stage);
+        }
         for (const RiderItem& rider : preSquadList) plan.riderList.append(rider.RiderCode);
     }
     manager->screen<RaceBikesScreen>().FillPreBikes();
