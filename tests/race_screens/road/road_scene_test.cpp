@@ -53,6 +53,19 @@ TEST_F(RoadSceneTest, AStageIsRiddenWithOrdersAndStoredOnce) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+TEST_F(RoadSceneTest, TheRaceWaitsWhileThePlayerReadsTheHelp) {
+    startRace();
+    engine.advance(10);
+    const auto km = [this] { return shown<RoadGroupFacts>("group").km; };
+    scene->OpenHelp();
+    const double before = km();
+    engine.advance(10);
+    EXPECT_EQ(km(), before);
+    scene->CloseHelp();
+    engine.advance(10);
+    EXPECT_GT(km(), before);
+}
+
 /// Nobody misses how his own riders come in, nor the last one, though the stage is stored by then.
 TEST_F(RoadSceneTest, TheCameraStaysWithWhoArrivesThenGoesToTheForemost) {
     startRace();
