@@ -85,6 +85,14 @@ TEST_F(DayChangeTest, NobodyIsAskedAboutRacesThatAreDecided) {
     EXPECT_EQ(career->day[0], 2);
 }
 
+TEST_F(DayChangeTest, NobodyIsAskedAboutRacesOfTheOtherDivision) {
+    const int division = career->clubItem.Category;
+    run(QString("UPDATE Races SET Estado = 1 WHERE StartDate = 3 AND Category <> %1")
+            .arg(division == 1 ? 3 : 1));
+    change().NextDay();
+    EXPECT_FALSE(asksForRaces());
+}
+
 TEST_F(DayChangeTest, AClubInTheRedStays) {
     run("DELETE FROM Races WHERE StartDate = 3");
     for (const int balance : {-1, 0}) {

@@ -2,6 +2,7 @@
 
 #include "career_change.h"
 #include "day_phase.h"
+#include "entry_decisions.h"
 #include "hand_over.h"
 #include "home_screen.h"
 #include "loading_canvas.h"
@@ -65,8 +66,10 @@ void DayChange::NextDay() {
     manager->SafeLockButtons();
     if (isHeldUp()) return;
     const auto races = manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason());
-    const auto isOpen = [](const FullRaceItem& race) { return race.Estado == 0; };
-    if (std::none_of(races.begin(), races.end(), isOpen)) {
+    const auto canTakeClub = [&](const FullRaceItem& race) {
+        return race.Estado == 0 && invitesDivision(race.Category, manager->clubItem.Category);
+    };
+    if (std::none_of(races.begin(), races.end(), canTakeClub)) {
         changeTween_.open();
         after(coverTime, &DayChange::DelayChangeDay);
     } else {
