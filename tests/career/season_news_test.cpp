@@ -62,9 +62,10 @@ TEST_F(SeasonNewsTest, TheInboxNamesWhoComesAndGoes) {
         turnSeason(db, day(72));
         changeTeams(db, day(72));
     });
-    EXPECT_EQ(world.text("SELECT valor1 || '|' || valor2 || '|' || valor3 || '|' || valor4 FROM Mensajes"
-                         " WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
-              " |Ana Paz|Eva Mar|Ana Gil");
+    EXPECT_EQ(
+        world.text("SELECT Sender || valor1 || '|' || valor2 || '|' || valor3 || '|' || valor4 FROM Mensajes"
+                   " WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
+        "Manager |Ana Paz|Eva Mar|Ana Gil");
     EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTSeasonReview'"), 1);
 }
 

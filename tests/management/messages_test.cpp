@@ -64,6 +64,12 @@ TEST_F(MessagesTest, SendersAreNamedInThePlayersLanguage) {
     EXPECT_EQ(senders, (QStringList{"Marta", "Entrenador", "Mánager"}));
 }
 
+TEST_F(MessagesTest, AScoutTellsTheAgeInThePlayersWords) {
+    post("FinOjeo", {"sub 18", "txtRandom"});
+    inbox().OpenMessages();
+    EXPECT_EQ(body().section('\n', 1, 1), "Category: Under 18");
+}
+
 TEST_F(MessagesTest, CostsAreWrittenLikeAllMoney) {
     post("AceptadoEnCarrera", {"A race", "10400"});
     inbox().OpenMessages();

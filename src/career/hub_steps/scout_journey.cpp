@@ -76,6 +76,6 @@ void ActualizarOjeos(Connection& connection, const CareerDay& today) {
                              .sender = scout.Name,
                              .day = today.day,
                              .season = today.season,
-                             .values = {journey.Categoria == 1 ? "txtSub23" : "txtSub18",
+                             .values = {journey.Categoria == 1 ? "sub 23" : "sub 18",
                                         specialityWords.at(journey.especialidad)}});
 }

@@ -65,7 +65,7 @@ void tellSquadChanges(Connection& connection, const CareerDay& today, const Squa
     postMessage(connection,
                 {.title = "msgTMovimientosCiclistas",
                  .body = "msgCMovimientosCiclistas",
-                 .sender = "txtDirectiva",
+                 .sender = "Manager",
                  .day = 1,
                  .season = today.season + 1,
                  .values = orBlanks({changes.retired, changes.ended, changes.youths, changes.arriving})});

@@ -11,8 +11,16 @@ namespace {
 const QString campOver = "msgTFinStage";
 const QString seasonReview = "msgTSeasonReview";
 
+/// Some texts are stored as they have always been, but have a word in each language.
+QString wordFor(const QString& stored) {
+    static const QMap<QString, QString> words = {
+        {"Manager", "txtManager"}, {"sub 23", "txtSub23"}, {"sub 18", "txtSub18"}};
+    return words.value(stored, stored);
+}
+
 /// A message's value the way the player's language writes names and numbers. Keys of texts stay.
-QString inOwnWriting(const QString& value) {
+QString inOwnWriting(const QString& stored) {
+    const QString value = wordFor(stored);
     if (value.startsWith("txt") || value == " ") return value;
     bool isNumber = false;
     const int number = value.toInt(&isNumber);
@@ -24,14 +32,13 @@ QString inOwnWriting(const QString& value) {
 
 QString MessagesScreen::word(const QString& key) const { return manager->dynamicLabel->Obtain(key); }
 
-/// The club's own news are stored as sent by the "Manager".
 QString MessagesScreen::nameOf(const QString& sender) const {
-    if (sender == "Manager") return word("txtManager");
-    return sender.startsWith("txt") ? word(sender) : sender;
+    const QString name = wordFor(sender);
+    return name.startsWith("txt") ? word(name) : name;
 }
 
 MessageLine MessagesScreen::lineOf(const MessageItem& message) const {
-    const QString& first = message.Valor1;
+    const QString first = wordFor(message.Valor1);
     const bool isName = !first.isEmpty() && first[0].isLetter() && !first.startsWith("txt");
     return {.code = message.MessageCode,
             .kind = message.Title,
