@@ -120,6 +120,9 @@ TEST_F(Editing, AStoredNameIsRightAsItIs) {
     rider.riderName()->input()->type("xi");
     rider.SaveRider();
     EXPECT_EQ(player.sqLite->GetOneRiderData(player.editor->db(), code, false).Surname, "van der D'Arc");
+    rider.EditRider(code);
+    rider.riderSurname()->input()->type("Van de Velden");
+    EXPECT_EQ(rider.riderSurname()->input()->text(), "Van De Velden") << "such riders are in the worlds";
 }
 
 TEST_F(Editing, ATeamKeepsTwentyRiders) {

@@ -96,7 +96,7 @@ private:
     EditorControl& editor_;
     QString typedName_, typedSurname_;
     NameField name_{firstNameRule, typedName_};
-    NameField surname_{firstNameRule, typedSurname_};
+    NameField surname_{surnameRule, typedSurname_};
     SliderValue age_, skill_, limit_;
     Panel popUpEditAtrib_, showCountry_, deleteRider_, tooFewRiders_;
     Guarded<CountryChoice> countries_;
