@@ -87,11 +87,21 @@ void SecondRoadRace::reachPoints() {
         const bool isOver = field_.isFinish(point) && std::ssize(field_.finished) >= placesAtFinish;
         if (riders.size() < 2 || isTaken(field_.points[point]) || isOver) continue;
         const bool hasOwn = std::ranges::any_of(riders, &RoadRiderItem::isPlayer);
+        if (hasOwn && isLost(group, point)) continue;
         PointContest contest = contestOf(field_, group.Group, std::move(riders), point);
         if (hasOwn) return ask(std::move(contest));
         launch(contest);
     }
     CocheEscoba();
+}
+
+/// Whether the riders ahead of a group will have taken all places.
+bool SecondRoadRace::isLost(const RoadGroupItem& group, int point) const {
+    const auto ahead = std::ranges::count_if(field_.order, [&](const RoadRiderItem* rider) {
+        return isRacing(*rider) && rider->currentGroup < group.Group && rider->nextGate <= point;
+    });
+    const RoadPointItem& place = field_.points[point];
+    return place.passedPeople.size() + ahead >= std::ssize(place.points);
 }
 
 /// Those who go for it leave from the head of their group; the others ride on.

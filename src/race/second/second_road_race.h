@@ -18,6 +18,7 @@ private:
     bool standsStill() override { return pointState_ == Choosing; }
     void step() override;
     void reachPoints() override;
+    bool isLost(const RoadGroupItem& group, int point) const;
     void launch(PointContest& contest) override;
     void swingOff(const PointContest& contest, RoadRiderItem& rider) override;
     void watch();

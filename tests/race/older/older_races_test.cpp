@@ -262,6 +262,30 @@ TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     EXPECT_NEAR(gain(true, 500), gain(false, 500), 0.001);
 }
 
+/// The race would stop for nothing.
+TEST_F(CalmRaceTest, NobodyIsAskedAboutAPointThatThoseAheadWillTake) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        bool asksBehind(int breakaway) {
+            for (RoadRiderItem* rider : field_.order) {
+                const bool isAway = !rider->isPlayer && breakaway-- > 0;
+                OlderRider& own = field_.of(*rider);
+                own.Position = own.OldPosition = field_.lineOf(0) - (isAway ? 500.F : 950.F);
+            }
+            tick();
+            return pointState() == Choosing;
+        }
+    };
+    const auto asksBehind = [this](int breakaway) {
+        SeededRandom chance(3);
+        Race race(stage, *course, chance);
+        race.start();
+        return race.asksBehind(breakaway);
+    };
+    EXPECT_TRUE(asksBehind(14));
+    EXPECT_FALSE(asksBehind(15));
+}
+
 /// Who went with a break by himself would wear himself out unnoticed.
 TEST_F(CalmRaceTest, AfterABreakThatFailedThePlayersRiderPullsNoBunch) {
     struct Race : SecondRoadRace {
@@ -293,13 +317,17 @@ TYPED_TEST(OlderRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {
     for (RoadRiderItem& rider : race.riders()) {
         if (rider.isPlayer) own.push_back(&rider);
     }
+    QList<int> told;
+    race.onMessage = [&](const RoadMessage& message) { told.append(message.riderCode); };
     race.start();
+    race.ActivateEscapes(*own[3]);
     race.run(100);
     race.Attack(*own[0]);
     ASSERT_TRUE(race.attackCall());
     EXPECT_TRUE(own[1]->ActionChance);
     race.Answer(*own[1]);
     race.run(60);
+    EXPECT_EQ(told, (QList{own[0]->riderID, own[1]->riderID, own[3]->riderID}));
     EXPECT_FALSE(race.attackCall());
     EXPECT_EQ(race.attacksInProgress(), 1);
     EXPECT_FALSE(own[2]->ActionChance);
