@@ -27,6 +27,8 @@ void launch(OlderField& race, GroupAttack& attack) {
             if (rider->currentOrder != before) continue;
             rider->currentOrder = now;
             rider->Explosiveness = std::max(0.F, rider->Explosiveness - cost);
+            // Half a bunch may go along by itself; the player is told of his own.
+            if (before == RoadOrder::escapes && rider->isPlayer) race.tell(RoadMessage::answer, *rider);
             attackers.push_back(rider);
             break;
         }
