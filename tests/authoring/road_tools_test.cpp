@@ -327,6 +327,11 @@ TEST_F(RoadTools, TryOutTiles) {
 
     // Nothing of it is stored.
     EXPECT_NE(open<Circuitificator>().stageData[1].Environment, 8);
+
+    for (const auto& [type, sign] : {std::pair{1, -1}, {3, 0}, {7, 1}, {20, 1}, {21, 2}, {24, 2}}) {
+        preview.stageData[preview.currentKM()].Type = type;
+        EXPECT_EQ(preview.nextPoints()[0].toMap()["sign"], sign) << type;
+    }
 }
 
 TEST_F(RoadTools, TellWhenTheRoadRunsIntoItself) {

@@ -12,8 +12,8 @@ bool isOpenRoad(int tile) { return tile >= 1 && tile <= 49 && pieceGround(tile) 
 
 /// Which sign a point of the route gets: 0 sprint, 1 climb, 2 finish on a climb, −1 none.
 int signOf(int type) {
-    if (PointType::climbOf(type) != 0) return PointType::isFinish(type) ? 2 : 1;
-    return PointType::isForSprinters(type) ? 0 : -1;
+    if (type > PointType::atSummit) return 2;
+    return type >= PointType::firstCategory ? 1 : type >= PointType::finish ? 0 : -1;
 }
 
 }  // namespace
