@@ -85,23 +85,25 @@ std::array<double, 3> train(Connection& connection, const RiderItem& rider, cons
 }
 
 /// What the player reads after a camp, with an entry for each rider: names, codes, the skills with their
-/// values before, their potentials, and the gains.
+/// values (before the camp, at headquarters after it), their potentials, and the gains.
 struct CampReport {
+    bool isAtHub = false;
     QStringList names, codes, skills, potentials, gains;
 
     void add(const RiderItem& rider, const std::array<int, 3>& trained, const std::array<double, 3>& gained) {
-        QStringList before;
+        QStringList values;
         QStringList possible;
         QStringList gain;
         for (size_t i = 0; i < trained.size(); ++i) {
             const auto [value, potential, fraction] = Training().ReturnAbilitie(trained[i], rider);
-            before.append(QString::number(trained[i] + 1) + ':' + Numbers::shortest(value));
+            const auto told = static_cast<float>(value + (isAtHub ? gained[i] : 0));
+            values.append(QString::number(trained[i] + 1) + ':' + Numbers::shortest(told));
             possible.append(Numbers::shortest(potential));
             gain.append(Numbers::shortest(gained[i]));
         }
         names.append(' ' + rider.Surname);
         codes.append(QString::number(rider.RiderCode));
-        skills.append(before.join(';'));
+        skills.append(values.join(';'));
         potentials.append(possible.join(';'));
         gains.append(gain.join(';'));
     }
@@ -111,10 +113,11 @@ struct CampReport {
     }
 };
 
-void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerDay& today, float trainer) {
+void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerDay& today, bool isAtHub) {
+    const float trainer = helpAtCamp(connection, camp, isAtHub);
     const StageItem place = campPlace(connection, camp.CodigoStage);
     const std::array trained = {place.Atributo1 - 1, place.Atributo2 - 1, place.Atributo3 - 1};
-    CampReport report;
+    CampReport report{.isAtHub = isAtHub};
     for (const int code : decodeList(camp.Ciclistas)) {
         const RiderItem rider = findRider(connection, code);
         if (rider.RiderCode == 0) continue;
@@ -138,12 +141,10 @@ void endCamp(Connection& connection, const CurrentStageItem& camp, const CareerD
     countMilestone(connection, Milestone::campHeld, 1);
 }
 
-void passCampDay(Connection& connection, const CareerDay& today, bool specialityCounts) {
+void passCampDay(Connection& connection, const CareerDay& today, bool isAtHub) {
     const CurrentStageItem camp = runningCamp(connection);
     if (camp.CodigoStage < 1) return;
-    if (camp.NumeroDias <= 1) {
-        return endCamp(connection, camp, today, helpAtCamp(connection, camp, specialityCounts));
-    }
+    if (camp.NumeroDias <= 1) return endCamp(connection, camp, today, isAtHub);
     connection.run("UPDATE StageEnCurso SET NumeroDias = NumeroDias - 1 WHERE CodigoStage = ?",
                    camp.CodigoStage);
 }

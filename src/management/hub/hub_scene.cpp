@@ -87,7 +87,7 @@ ManagerControl* buildHubScene(Engine& engine) {
     hub->add<ExchangeScreen>("", {46, 47});
     hub->add<ClubKitScreen>("", {}).price = 0;
     hub->add<ShowroomScreen>("", {});
-    hub->add<CampResultScreen>("", {});
+    hub->add<CampResultScreen>("", {}).tellsAfter = true;
     hub->add<HelpScreen>("", {});
     hub->add<FaultReport>("", {});
     hub->add<FormPlannerScreen>("", {});

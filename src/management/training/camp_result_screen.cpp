@@ -12,13 +12,17 @@ constexpr int trainedInCamp = 3;
 /// Messages hold numbers as the device wrote them, with a point or a comma.
 float numberIn(QString text) { return text.replace(',', '.').toFloat(); }
 
-/// `before` is "5:61.4", the skill and its value.
-TrainedSkill skillOf(const QString& before, const QString& potential, const QString& gained) {
-    const float value = numberIn(before.section(':', 1));
+/// 70.3 less 0.3 is 70, and not a bit below.
+float less(float value, float gain) { return std::round((value - gain) * 1000) / 1000; }
+
+/// `told` is "5:61.4", the skill and its value before or after the camp.
+TrainedSkill skillOf(const QString& told, bool isAfter, const QString& potential, const QString& gained) {
+    const float number = numberIn(told.section(':', 1));
     const float gain = numberIn(gained);
     const float limit = numberIn(potential);
-    const float after = value + gain;
-    return {.word = CampResultScreen::GetAbilitieLabel(before.section(':', 0, 0).toInt()),
+    const float value = isAfter ? less(number, gain) : number;
+    const float after = isAfter ? number : number + gain;
+    return {.word = CampResultScreen::GetAbilitieLabel(told.section(':', 0, 0).toInt()),
             .value = after,
             .potential = limit,
             .gain = gain,
@@ -43,18 +47,19 @@ RiderRow CampResultScreen::riderOf(const QString& code, const QString& surname) 
 void CampResultScreen::OpenCampResult(const QStringList& values) {
     const QStringList surnames = values.value(0).split(';');
     const QStringList codes = values.value(1).split('!', Qt::SkipEmptyParts);
-    const QStringList before = values.value(2).split('!');
+    const QStringList skills = values.value(2).split('!');
     const QStringList potentials = values.value(3).split('!');
     const QStringList gains = values.value(4).split('!');
 
     QList<CampResultLine> lines;
     for (int i = 0; i < codes.size(); ++i) {
         CampResultLine line{riderOf(codes[i], surnames.value(i)), {}};
-        const QStringList valuesBefore = before.value(i).split(';');
+        const QStringList told = skills.value(i).split(';');
         const QStringList limits = potentials.value(i).split(';');
         const QStringList gained = gains.value(i).split(';');
         for (int skill = 0; skill < trainedInCamp; ++skill) {
-            line.skills.append(skillOf(valuesBefore.value(skill), limits.value(skill), gained.value(skill)));
+            line.skills.append(
+                skillOf(told.value(skill), tellsAfter, limits.value(skill), gained.value(skill)));
         }
         lines.append(line);
     }

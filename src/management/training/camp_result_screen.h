@@ -24,8 +24,9 @@ class CampResultScreen : public ManagerScreen {
     Q_PROPERTY(QStringList skills MEMBER skills_ NOTIFY filled)
     Q_PROPERTY(Panel* campResultTween READ panel CONSTANT)
 public:
-    /// `values` are those of the message: the riders' names, codes, skills before the camp, potentials and
-    /// gains.
+    bool tellsAfter = false;  ///< whether messages hold the skills as they are after the camp, not before
+
+    /// `values` are those of the message: the riders' names, codes, skills, potentials and gains.
     Q_INVOKABLE void OpenCampResult(const QStringList& values);
     /// The word key of a skill from 1 to 10, or an empty text.
     static QString GetAbilitieLabel(int skill);

@@ -330,7 +330,9 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     EXPECT_EQ(value("SELECT count(*) FROM Rider WHERE Status = 2").toInt(), 5);
     EXPECT_EQ(season(Account::trainingCamps), -(6 * 800 * 8 + 6000));
 
-    run("UPDATE StageEnCurso SET NumeroDias = 1");
+    const int rider = value("SELECT min(RiderCode) FROM Rider WHERE Status = 2").toInt();
+    run("UPDATE StageEnCurso SET NumeroDias = 1; UPDATE Stage SET Atributo1 = 6, Atributo3 = 5");
+    run(QString("UPDATE RiderStats SET Sprint = 70, SprintPot = 95 WHERE RiderCode = %1").arg(rider));
     {
         Connection connection(data().paths[0]);
         ActualizarStages(connection, {.database = data(), .day = 71, .season = 1});
@@ -340,7 +342,15 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     inbox.OpenMessages();
     auto& result = hub->screen<CampResultScreen>();
     result.OpenCampResult(inbox.property("campResult").toStringList());
-    EXPECT_EQ(result.riders()->rowCount(), 5) << "the message leads to what the camp brought to whom";
+    const auto& lines = static_cast<Rows<CampResultLine>*>(result.riders())->list();
+    ASSERT_EQ(lines.size(), 5) << "the message leads to what the camp brought to whom";
+    const double sprint =
+        value(QString("SELECT Sprint FROM RiderStats WHERE RiderCode = %1").arg(rider)).toText().toDouble();
+    const QString told = value("SELECT valor3 FROM Mensajes WHERE TitleStringCode = 'msgTFinStage'").toText();
+    EXPECT_NEAR(told.section(';', 0, 0).section(':', 1).toDouble(), sprint, 1e-3);
+    EXPECT_EQ(lines[0].rider.code, rider);
+    EXPECT_NEAR(lines[0].skills[0].value, sprint, 1e-3);
+    EXPECT_EQ(lines[0].skills[0].points, "70/95");
 }
 
 }  // namespace
