@@ -7,6 +7,7 @@
 #include "road_case.h"
 #include "road_orders.h"
 #include "second_road_race.h"
+#include "stage_roles.h"
 
 namespace {
 
@@ -27,6 +28,14 @@ protected:
         stage = roadStage(
             readMorning(*career.sqLite, raceOfMountains, 1, career.UserData.TeamCode, 30, career.season()),
             Race::setAbilities);
+        for (const RaceTeamItem& team : stage.teamList) {
+            QList<RiderItem> lineUp = stage.riderList;
+            lineUp.removeIf([&](const RiderItem& rider) { return rider.TeamCode != team.TeamCode; });
+            for (const RiderOrders& orders : proposeRoles(lineUp, stage.fullRace.Stages))
+                std::ranges::find(stage.riders, orders.riderCode, &RoadRiderItem::riderID)->Role =
+                    static_cast<int>(orders.role);
+        }
+        rankRoles(stage.riders);
         course.emplace(stage.stageData, random);
     }
 
