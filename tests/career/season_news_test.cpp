@@ -69,4 +69,12 @@ TEST_F(SeasonNewsTest, TheInboxNamesWhoComesAndGoes) {
     EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE TitleStringCode = 'msgTSeasonReview'"), 1);
 }
 
+TEST_F(SeasonNewsTest, NoMessageTellsThatEverybodyStays) {
+    const auto messages = [&] { return world.value("SELECT count(*) FROM Mensajes"); };
+    run([&](Connection& db) { tellSquadChanges(db, day(72), {}); });
+    EXPECT_EQ(messages(), 0);
+    run([&](Connection& db) { tellSquadChanges(db, day(72), {.youths = "Eva Mar"}); });
+    EXPECT_EQ(messages(), 1);
+}
+
 }  // namespace

@@ -62,11 +62,12 @@ QString namesWhere(Connection& connection, const QString& condition, const QList
 }
 
 void tellSquadChanges(Connection& connection, const CareerDay& today, const SquadChanges& changes) {
-    postMessage(connection,
-                {.title = "msgTMovimientosCiclistas",
-                 .body = "msgCMovimientosCiclistas",
-                 .sender = "Manager",
-                 .day = 1,
-                 .season = today.season + 1,
-                 .values = orBlanks({changes.retired, changes.ended, changes.youths, changes.arriving})});
+    const QStringList names = {changes.retired, changes.ended, changes.youths, changes.arriving};
+    if (names.join("").isEmpty()) return;  // the message would be blank
+    postMessage(connection, {.title = "msgTMovimientosCiclistas",
+                             .body = "msgCMovimientosCiclistas",
+                             .sender = "Manager",
+                             .day = 1,
+                             .season = today.season + 1,
+                             .values = orBlanks(names)});
 }
