@@ -64,6 +64,18 @@ TEST_F(AutoMerchTest, NothingIsMadeThatCannotBeSoldAnyMore) {
     EXPECT_EQ(world.value("SELECT Produccion FROM Merchandising WHERE CodigoProducto = 3"), 100);
 }
 
+TEST_F(AutoMerchTest, WhatIsTooDearDoesNotKeepTheRestBack) {
+    for (int product = 0; product < 8; ++product) world.add("Merchandising", {{"CodigoProducto", product}});
+    world.run("UPDATE Finanzas SET Temporada = 1200 WHERE Indice = 16");
+    run([](Connection& db) {
+        while (AutoMerch(db, 10)) {
+        }
+    });
+    EXPECT_EQ(world.text("SELECT group_concat(CodigoProducto) FROM Merchandising WHERE Produciendo = 1"),
+              "2,3");
+    EXPECT_EQ(world.value("SELECT Temporada FROM Finanzas WHERE Indice = 16"), 200);
+}
+
 TEST_F(AutoMerchTest, WhatIsBeingMadeIsNotOrderedAgain) {
     for (int product = 0; product < 8; ++product) {
         world.add("Merchandising", {{"CodigoProducto", product}, {"Produciendo", product != 3}});

@@ -5,8 +5,9 @@
 #include "merchandise_sales.h"
 
 bool AutoMerch(Connection& connection, int today) {
-    const auto need = merchNeed(merchandiseOnSale(connection), today);
-    if (!need || need->cost > balanceOf(connection, Account::balance)) return false;
+    const int money = balanceOf(connection, Account::balance);
+    const auto need = merchNeed(merchandiseOnSale(connection), today, money);
+    if (!need) return false;
     startProduction(connection, need->product, need->quantity, need->cost, today);
     return true;
 }

@@ -2,6 +2,6 @@
 
 class Connection;
 
-/// Orders the merchandise that is needed most, if any product runs out and it doesn't lead into debt. Tells
-/// whether it has ordered one.
+/// Orders the merchandise that is needed most among what doesn't lead into debt, if any product runs out.
+/// Tells whether it has ordered one.
 bool AutoMerch(Connection& connection, int today);

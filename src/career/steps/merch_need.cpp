@@ -54,9 +54,11 @@ bool sellsThisSeason(const ProductItem& product, int today) {
     return today + product.TiempoProduccion < CareerChange::lastDay;
 }
 
-std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today) {
+std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today, int money) {
     const auto needs = allNeeds(products, today);
-    return needs.empty() ? std::optional<MerchNeed>() : needs.front();
+    const auto affordable =
+        std::ranges::find_if(needs, [&](const MerchNeed& need) { return need.cost <= money; });
+    return affordable == needs.end() ? std::optional<MerchNeed>() : *affordable;
 }
 
 std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int today) {
