@@ -38,9 +38,11 @@ void KillGroup(RoadState& race, int number) {
     if (!race.finishedGroups.empty())
         group.TimeFromFirst = race.time - race.finishedGroups.front().finishingTime;
     race.finishedGroups.push_back(group);
-    race.finishedGroups.back().Group = static_cast<int>(race.finishedGroups.size());
+    const int arrival = static_cast<int>(race.finishedGroups.size());
+    race.finishedGroups.back().Group = arrival;
     for (RoadRiderItem* rider : race.order) {
         if (rider->currentGroup != number || !isRacing(*rider)) continue;
+        rider->currentGroup = arrival;
         rider->currentOrder = RoadOrder::rollingIn;
         rider->ordersAllowed = false;
         rider->lastKM = true;

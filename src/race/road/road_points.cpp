@@ -42,8 +42,7 @@ void enterSprintZone(RoadField& race, RoadRiderItem& rider, const CourseGate& ga
 }
 
 void arrive(RoadField& race, RoadRiderItem& rider) {
-    if (static_cast<int>(race.finishedGroups.size()) < rider.currentGroup)
-        KillGroup(race, rider.currentGroup);
+    if (isRacing(rider)) KillGroup(race, rider.currentGroup);
     const int place = static_cast<int>(race.finished.size()) + 1;
     KillAsshole(race, rider, place <= 3 ? RoadOrder::rollingIn + place : RoadOrder::acrossLater);
 }

@@ -117,4 +117,17 @@ TEST_F(RoadCase, AShortStretchOfCobblesInvitesToAttack) {
     }
 }
 
+/// A sprint can bring riders past the group before theirs.
+TEST_F(RoadCase, GroupsAreNumberedAsTheyArrive) {
+    RoadField race = raceAt({460, 440, 420});
+    tick(race);
+    ASSERT_EQ(race.groups.size(), 3);
+    KillGroup(race, 2);
+    tick(race);
+    EXPECT_TRUE(race.groups[0].Finished);
+    EXPECT_EQ(rider(race, 2).currentGroup, 1);
+    EXPECT_EQ(rider(race, 1).currentGroup, 2);
+    EXPECT_EQ(rider(race, 3).currentGroup, 3);
+}
+
 }  // namespace
