@@ -28,6 +28,14 @@ void HiringScreen::FillRiderToHire() {
     lay(1);
     UpdateSalary();
     if (HiringScreen::lock().isEmpty()) ChangeTransferType(nowLock_.isEmpty() ? JoinNow : JoinNextSeason);
+    Log::write(manager->squadFull   ? "This Years squad Full"
+               : nowLock_.isEmpty() ? "This Years squad NOT Full"
+                                    : "He is in race");
+    Log::write(QString("TransferType %1").arg(transferType_));
+    Log::write(QString("SquadFull: %1 , NextSquadFull: %2 , Rider Status: %3")
+                   .arg(manager->squadFull)
+                   .arg(manager->nextSquadFull)
+                   .arg(manager->selectedRider.Status.Status));
 }
 
 QString HiringScreen::absence() const {
@@ -73,6 +81,11 @@ bool HiringScreen::sign() {
     constexpr float content = 100;
     const int rider = manager->selectedRider.RiderCode;
     newOffer.StartSeason = firstSeason();
+    Log::write(QString("NewOffer %1 %2 %3 %4")
+                   .arg(newOffer.Salary)
+                   .arg(newOffer.Seasons)
+                   .arg(newOffer.StartSeason)
+                   .arg(newOffer.Bonus));
     const auto hire = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             store(connection, rider);

@@ -20,6 +20,7 @@ constexpr int trainingWindow = 6;
 constexpr int isFree = 0;
 constexpr int isTraining = 1;
 constexpr int toCollect = 2;
+constexpr int hasTrained = 3;
 
 bool isPending(const RiderItem& rider) {
     return rider.Status.CurrentTraining == isTraining || rider.Status.CurrentTraining == toCollect;
@@ -88,6 +89,7 @@ void TrainingScreen::SwitchTrainingData(int type) {
     trainingList_.clear();
     for (RiderItem& rider : squad(type)) {
         if (isPending(rider)) showTraining(rider, slot);
+        if (rider.Status.CurrentTraining == hasTrained) Log::write(rider.Surname + " has trained today");
         // Who is away can't train, but what he has trained before can be collected.
         if (rider.Status.Status != 0 && !isPending(rider)) continue;
         trainingList_.append(rider);
@@ -202,8 +204,11 @@ void TrainingScreen::FinishTrainTokens() {
 void TrainingScreen::FinishTrainAd() {
     if (!isRunning_) return;
     manager->SuperLock();
-    manager->uAds->ShowTrainingAd(
-        [this, rider = currentRiderCode, type = teamType] { finish(rider, type, 0); });
+    Log::write("Launch Ad");
+    manager->uAds->ShowTrainingAd([this, rider = currentRiderCode, type = teamType] {
+        Log::write("Ad OK");
+        finish(rider, type, 0);
+    });
 }
 
 void TrainingScreen::finish(int riderCode, int type, int tokens) {

@@ -4,6 +4,7 @@
 #include "guard.h"
 #include "kit_color.h"
 #include "kit_patterns.h"
+#include "log.h"
 #include "pictures.h"
 #include "save_records.h"
 
@@ -83,11 +84,13 @@ void KitDesign::CopyCulotte() {
 }
 
 void KitDesign::SwitchMaillot() {
+    Log::write("switchMaillot");
     std::swap(maillot1, maillot2);
     emit changed();
 }
 
 void KitDesign::SwitchCulotte() {
+    Log::write("switchCulotte");
     std::swap(culote1, culote2);
     emit changed();
 }

@@ -137,6 +137,9 @@ TEST_F(HiringTest, WhoJoinsNowRidesForTheTeamAtOnce) {
     EXPECT_TRUE(std::any_of(career->squadList.begin(), career->squadList.end(),
                             [&](const RiderItem& rider) { return rider.RiderCode == star; }));
 
+    EXPECT_TRUE(log.contains("This Years squad NOT Full"));
+    EXPECT_TRUE(log.contains("NewOffer 126000 3 1 "));
+
     offer.CloseHirePopUp(true);
     EXPECT_EQ(career->currentWindow, 29);
     EXPECT_EQ(rowOfStar(shortlist()), -1);
@@ -148,6 +151,7 @@ TEST_F(HiringTest, WhoJoinsLaterStaysWhereHeIs) {
     changeStar("Status = 1");
     HiringScreen& offer = talk();
     EXPECT_EQ(offer.property("transferType").toInt(), HiringScreen::JoinNextSeason) << "he is racing";
+    EXPECT_TRUE(log.contains("He is in race"));
     offer.ChangeTransferType(HiringScreen::JoinNow);
     EXPECT_EQ(offer.property("transferType").toInt(), HiringScreen::JoinNextSeason);
     const int paid = balance() - 720000;
@@ -192,6 +196,7 @@ TEST_F(HiringTest, FullSquadsTakeNobody) {
 
     fillSquad();
     EXPECT_EQ(talk().lock(), "txtSquadFull");
+    EXPECT_TRUE(log.contains("SquadFull: 1 , NextSquadFull: 1 , Rider Status: 0"));
     EXPECT_EQ(fee(), 0);
     offer.MakeOffer();
     EXPECT_EQ(ofStar("TeamCode"), starsTeam);

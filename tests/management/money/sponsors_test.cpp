@@ -87,6 +87,7 @@ TEST_F(SponsorsTest, AnOfferMayBringTokens) {
     const RandomScope scope(chance);
     const QList<int> codes = offered(2);
     EXPECT_EQ(gifts(), QList({0, 7, 0}));
+    EXPECT_TRUE(log.contains("This Sponsor has tokens"));
     career->Back();
     offered(4);
     EXPECT_EQ(gifts(), QList({0, 0, 0}));

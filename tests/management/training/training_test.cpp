@@ -116,6 +116,8 @@ TEST_F(TrainingTest, ATokenOrAVideoEndsItAtOnce) {
     screen().FinishTrainAd();
     watchVideo();
     EXPECT_EQ(state(second), 2);
+    for (const char* line : {" has trained today", "Launch Ad", "Ad OK"})
+        EXPECT_TRUE(log.contains(line)) << line;
     EXPECT_EQ(tokens(), 0);
 }
 

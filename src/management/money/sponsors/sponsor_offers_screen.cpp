@@ -1,13 +1,16 @@
 #include "sponsor_offers_screen.h"
 
 #include "ads.h"
+#include "log.h"
 #include "random.h"
 
 void SponsorOffersScreen::describeOffers(int type) {
     if ((type == 2 || type == 3) && tokenedSponsorCode_ == undrawn && !sponsors_.isEmpty()) drawGift();
     for (SponsorItem& sponsor : sponsors_) {
         sponsor.TipoPatrocinador = type;
-        describeOffer(sponsor, sponsor.CodigoSponsor == tokenedSponsorCode_ ? tokensForSponsor_ : 0);
+        const bool hasTokens = sponsor.CodigoSponsor == tokenedSponsorCode_;
+        if (hasTokens) Log::write("This Sponsor has tokens");
+        describeOffer(sponsor, hasTokens ? tokensForSponsor_ : 0);
     }
 }
 
