@@ -6,6 +6,7 @@ namespace {
 
 constexpr int highest = 5;
 constexpr int lastBlock = seasonBlocks - 1;
+constexpr int mostMoves = 1000;  ///< that follow from one; a plan by these rules needs a dozen
 
 }  // namespace
 
@@ -37,6 +38,8 @@ int FormPlan::CalculateFormPoints() const {
 }
 
 void FormPlan::SliderChange(int block) {
+    if (depth_ == 0) moves_ = 0;
+    if (++moves_ > mostMoves) return;
     ++depth_;
     if (block == 0) sliders_[0]->set(std::clamp(step(0), 1, highest - 1));
     ChangeForm(block, true);

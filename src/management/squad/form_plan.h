@@ -30,5 +30,6 @@ private:
     std::vector<std::unique_ptr<SliderValue>> sliders_;
     int currentBlock_ = 0;
     int depth_ = 0;  // of moves that follow from moves
+    int moves_ = 0;  // that the last one has brought about
     std::function<void()> handler_;
 };

@@ -59,6 +59,15 @@ TEST(FormPlanTest, OtherBlocksFollowTheOneThatMoves) {
     }
 }
 
+/// A plan that nobody drew here: its peaks would push each other to and fro for ever.
+TEST(FormPlanTest, AnOddPlanCanBeDrawnOver) {
+    FormPlan plan;
+    plan.lay(formsOf({2, 5, 4, 4, 4, 5, 2, 3, 4, 4, 3, 5, 2, 5}), 6);
+    plan.block(7).drag(5);
+    for (int block = 7; block < 14; ++block) plan.block(block).drag(2);
+    EXPECT_EQ(plan.forms().mid(8), formsOf(repeated(2, 6)));
+}
+
 TEST(FormPlanTest, ASeasonHasFiftyPoints) {
     FormPlan plan;
     plan.lay(formsOf(repeated(3, 14)), 0);
