@@ -70,6 +70,5 @@ void RoadState::tell(RoadMessage::Event event, const RoadRiderItem& rider, int p
                .riderCode = rider.riderID,
                .teamCode = rider.teamID,
                .km = (rider.lastVirtualPos + 500) / 1000,
-               .group = rider.currentGroup,
-               .surname = rider.Surname});
+               .group = rider.currentGroup});
 }

@@ -15,7 +15,6 @@ struct RoadMessage {
     Event event = attack;
     int pointType = 0;  ///< of the point where he was the first, as `PointType` has it
     int riderCode = 0, teamCode = 0, km = 0, group = 0;
-    QString surname;
 };
 
 /// A road race in the middle of it: what the rules of all three races read and write.

@@ -54,6 +54,7 @@ protected:
     void refresh() override;
     void followNext() override;
     float pace() const override;
+    QString nameInFeed(const RoadRiderItem& rider) const override;
     /// Nobody has to wait for the last of his riders, who may be an hour behind.
     bool mayEndHere() const override;
     QList<int> freshFrom() const override { return {40, 50}; }  ///< he can answer, and attack

@@ -96,6 +96,20 @@ TYPED_TEST(OlderSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
     EXPECT_TRUE(race.rider(tired)->ActionChance);
 }
 
+/// Many teams have two riders of one surname.
+TYPED_TEST(OlderSceneTest, TheFeedNamesAnAttackerAsTheCallDoes) {
+    this->startRace();
+    QString called;
+    EXPECT_TRUE(this->rideUntil([&] {
+        this->goOn();
+        const QString attacker = this->template shown<AnnouncedAttack>("attack").rider;
+        if (!attacker.isEmpty()) called = attacker;
+        const auto* feed =
+            static_cast<const Rows<RoadFeedLine>*>(this->template shown<QAbstractListModel*>("messages"));
+        return std::ranges::any_of(feed->list(), [&](const auto& line) { return line.rider == called; });
+    }));
+}
+
 /// Whenever the player leaves or the game ends, the stage is stored once, or waits for him still.
 TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
     std::set<int> states;  // of the points at which it has ended
