@@ -91,7 +91,7 @@ void ClubScreen::ReturnFromAdEditClub() {
 }
 
 void ClubScreen::SaveClubData(int tokens) {
-    const QString& name = teamNameInput_.text();
+    const QString name = teamNameInput_.text().trimmed();
     const QString& abb = teamAbbInput_.text();
     const UserTeam& user = manager->UserData;
     const auto work = [&] {

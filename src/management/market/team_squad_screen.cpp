@@ -1,5 +1,6 @@
 #include "team_squad_screen.h"
 
+#include "log.h"
 #include "sqlite_control.h"
 
 void TeamSquadScreen::OpenOtherSquad(int TeamCode) {
@@ -17,6 +18,9 @@ void TeamSquadScreen::OpenTeamClub() {
 void TeamSquadScreen::FillOtherSquad(int TeamCode) {
     manager->otherSquadList = manager->sqLite->GetRiderData(manager->db(), TeamCode, false);
     sort(manager->otherSquadList);
+    for (const RiderItem& rider : manager->otherSquadList) {
+        Log::write((rider.Scouted > 0 ? "Scouted " : "NOT Scouted ") + rider.Surname);
+    }
     show(manager->otherSquadList);
 }
 

@@ -32,6 +32,7 @@ void RiderCardScreen::OpenRider(int riderCode) {
 
 void RiderCardScreen::FillRiderData() {
     fillContract();
+    Log::write("Fill form");
     ColocarCarreras();
     tiredness_.DrawTiredness(manager->selectedRider.Status.TirednessArray);
     emit filled();

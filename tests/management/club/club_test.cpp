@@ -88,8 +88,8 @@ TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
     club.SaveClubDataToken();  // nothing was typed
     EXPECT_TRUE(club.panel()->isOpen());
 
-    club.nameInput()->type("l'étape bleue");
-    club.abbInput()->type("lé");  // too short: nothing is stored, and nothing paid
+    club.nameInput()->type("l'étape bleue ");  // as phones end a word
+    club.abbInput()->type("lé");               // too short: nothing is stored, and nothing paid
     club.SaveClubDataToken();
     EXPECT_EQ(career->currentTokens, 2);
     club.abbInput()->type("lét");

@@ -57,6 +57,7 @@ TEST_F(OtherRiderTest, AnotherTeamsSquadComesBestFirst) {
     const auto& rows = rowsOf(squad());
     EXPECT_EQ(rows.size(), value("SELECT count(*) FROM Rider WHERE TeamCode = 3").toInt());
     EXPECT_GE(rows.first().average, rows.last().average);
+    EXPECT_TRUE(log.contains("Scouted " + rows.first().surname));
     squad().ReorderOtherSquad(static_cast<int>(RiderOrder::average));
     EXPECT_LE(rows.first().average, rows.last().average);
     choose();
