@@ -78,9 +78,9 @@ std::array<double, 3> train(Connection& connection, const RiderItem& rider, cons
         const float gain =
             rules.StageTrain(rider.Spec - 1, skills[i], value, potential, baseValue, rider.Age, days);
         gains[i] = Numbers::roundHalfEven(possibleGain(value, trainer * gain), 2);
-        raiseSkill(connection, rider, skills[i], gains[i]);
+        if (gains[i] != 0) raiseSkill(connection, rider, skills[i], gains[i]);
     }
-    rateBySkills(connection, rider);
+    if (std::ranges::any_of(gains, [](double gain) { return gain != 0; })) rateBySkills(connection, rider);
     return gains;
 }
 
