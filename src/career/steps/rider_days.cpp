@@ -156,9 +156,11 @@ void ActualizarStages(Connection& connection, const CareerDay& today) {
     passCampDay(connection, today, true);
 }
 
+// "OR FAIL" spares SQLite from keeping all pages for undoing one statement: a failure undoes the whole step.
+
 void UpdateCondition(Connection& connection, const CareerDay&) {
     connection.run(
-        "UPDATE Rider SET Condition = min(100, Condition + iif(Status = 1, abs(70 - Condition),"
+        "UPDATE OR FAIL Rider SET Condition = min(100, Condition + iif(Status = 1, abs(70 - Condition),"
         "  70 + 0.2 * Recuperacion + 0.1 *"
         "  (SELECT coalesce(max(Media), 0) FROM Physio WHERE Jugador = 1 AND Physio.Status = 0)))"
         " FROM RiderStats WHERE RiderStats.RiderCode = Rider.RiderCode AND Condition <> 100");
@@ -167,7 +169,7 @@ void UpdateCondition(Connection& connection, const CareerDay&) {
 void UpdateConditionInRace(Connection& connection, const CareerDay& today) {
     constexpr int ownRecovery = 60;
     Statement recover = connection.prepare(
-        "UPDATE Rider SET Condition = min(100, Condition + iif(TeamCode = ?, ?, ?))"
+        "UPDATE OR FAIL Rider SET Condition = min(100, Condition + iif(TeamCode = ?, ?, ?))"
         " WHERE Status = 1 AND StatusType = ?");
     for (const FullRaceItem& race : playersRacesOn(connection, today.day)) {
         recover.run(today.team, ownRecovery + careInRace(connection, race.RaceCode),

@@ -150,8 +150,10 @@ void DailyUpkeep::PagarJuveniles(const QString& db) {
 }
 
 void countDownRiders(Connection& connection) {
+    // A failure undoes the whole transaction. "OR FAIL" spares SQLite from keeping all pages for undoing this
+    // statement alone.
     connection.run(
-        "UPDATE Rider SET Status = iif(StatusDays > 1, Status, 0),"
+        "UPDATE OR FAIL Rider SET Status = iif(StatusDays > 1, Status, 0),"
         " StatusType = iif(StatusDays > 1, StatusType, 0), StatusDays = StatusDays - (StatusDays > 0)"
         " WHERE StatusDays > 0 OR Status <> 0 OR StatusType <> 0");
 }
