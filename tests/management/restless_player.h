@@ -1,6 +1,8 @@
 #pragma once
 
+#include "club_costs.h"
 #include "desk.h"
+#include "finance_ledger.h"
 #include "manager_screen.h"
 #include "random.h"
 #include "rewarded_video.h"
@@ -8,6 +10,8 @@
 
 #include <QAbstractListModel>
 #include <QMetaMethod>
+
+#include <gtest/gtest.h>
 
 /// Somebody who presses whatever the page in play offers.
 class RestlessPlayer {
@@ -39,6 +43,23 @@ public:
         if (wanted == 1) operation.invoke(&screen, Q_ARG(int, numbers[0]));
         if (wanted == 2) operation.invoke(&screen, Q_ARG(int, numbers[0]), Q_ARG(int, numbers[1]));
         while (desk.video->panel()->isVisible()) desk.engine().advance(1);
+    }
+    /// What the desk shows is what is stored, and the accounts explain the balance, but for `notInAccounts`.
+    static void expectBooksToHold(Desk& desk, int notInAccounts) {
+        Connection db(desk.db());
+        ASSERT_EQ(desk.balance(), balanceOf(db, Account::balance));
+        ASSERT_EQ(desk.currentTokens, balanceOf(db, Account::tokens));
+        ASSERT_GE(desk.currentTokens, 0);
+        ASSERT_EQ(desk.squadList.size(),
+                  db.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", desk.UserData.TeamCode).toInt());
+        ASSERT_EQ(paidToday(db, Account::riderWages), RecalculateSquadSalary(db));
+        ASSERT_EQ(paidToday(db, Account::youthWages), RecalculateSubSalary(db));
+        ASSERT_EQ(desk.balance() - db.value("SELECT sum(Temporada) FROM Finanzas WHERE Indice < 16").toInt(),
+                  notInAccounts);
+        ASSERT_FALSE(desk.failurePanel()->isOpen());
+    }
+    static int paidToday(Connection& db, Account account) {
+        return -db.value("SELECT Dia FROM Finanzas WHERE Indice = ?", account).toInt();
     }
     /// The last steps, for whoever has to repeat them.
     std::string steps() const {

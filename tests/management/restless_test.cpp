@@ -37,24 +37,13 @@ protected:
     }
     void expectShownAsStored() {
         SCOPED_TRACE(player_.steps());
+        RestlessPlayer::expectBooksToHold(*career.manager(), notInAccounts_);
         Connection db(career->db());
-        const auto dayFigure = [&](Account account) {
-            return -db.value("SELECT Dia FROM Finanzas WHERE Indice = ?", account).toInt();
-        };
-        const int team = career->UserData.TeamCode;
-        ASSERT_EQ(career->balance(), balance());
-        ASSERT_EQ(career->currentTokens, balanceOf(db, Account::tokens));
-        ASSERT_GE(career->currentTokens, 0);
-        ASSERT_EQ(career->squadList.size(),
-                  db.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt());
-        ASSERT_EQ(career->subSquadList.size(),
-                  db.value("SELECT count(*) FROM Juvenil WHERE TeamCode = ?", team).toInt());
-        ASSERT_EQ(dayFigure(Account::riderWages), RecalculateSquadSalary(db));
-        ASSERT_EQ(dayFigure(Account::youthWages), RecalculateSubSalary(db));
-        ASSERT_EQ(dayFigure(Account::fleetAndMaterial), CalculateFleetCost(db) + CalculateMaterialCost(db));
-        ASSERT_EQ(balance() - db.value("SELECT sum(Temporada) FROM Finanzas WHERE Indice < 16").toInt(),
-                  notInAccounts_);
-        ASSERT_FALSE(career->failurePanel()->isOpen()) << log.errors().join(" ").toStdString();
+        ASSERT_EQ(
+            career->subSquadList.size(),
+            db.value("SELECT count(*) FROM Juvenil WHERE TeamCode = ?", career->UserData.TeamCode).toInt());
+        ASSERT_EQ(RestlessPlayer::paidToday(db, Account::fleetAndMaterial),
+                  CalculateFleetCost(db) + CalculateMaterialCost(db));
     }
 
     int notInAccounts_ = 0;  // of the balance

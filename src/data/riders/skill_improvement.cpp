@@ -22,8 +22,9 @@ bool reachesWholeNumber(float value, float increment) {
     return (parts(value) + parts(increment)) / one > parts(value) / one;
 }
 
-/// 0 for whoever has none and so no rating either.
 constexpr int specialities = 9;
+
+/// 0 for whoever has none and so no rating either.
 int specialityOf(const RiderItem& rider) {
     return rider.Spec >= 1 && rider.Spec <= specialities ? rider.Spec : 0;
 }

@@ -78,13 +78,7 @@ Page {
                 GameText { width: parent.width; text: Words.of("txtTeamKit"); fits: true; font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
                 GameText { width: parent.width; wrapMode: Text.Wrap; text: Words.of("txtTeamKitText"); color: Theme.quiet }
             }
-            Icon {
-                id: arrow
-                anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-                name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
-                size: 32
-                color: Theme.quiet
-            }
+            WayOn { id: arrow; anchors.rightMargin: 12; size: 32; color: Theme.quiet }
         }
     }
     TeamPresentation {

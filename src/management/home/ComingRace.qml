@@ -39,11 +39,5 @@ Pressable {
         text: Theme.isSmall ? "" : look.text
         color: look.color
     }
-    Icon {
-        id: way
-        anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
-        size: 22
-        color: Theme.quiet
-    }
+    WayOn { id: way; color: Theme.quiet }
 }

@@ -64,13 +64,7 @@ Pressable {
         text: row.modelData.count
         color: row.isUrgent ? Theme.accent : Theme.quiet
     }
-    Icon {
-        id: way
-        anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
-        size: 22
-        color: Theme.faint
-    }
+    WayOn { id: way }
     Rectangle {
         anchors { left: told.left; right: way.right; bottom: parent.bottom }
         visible: !row.isLast

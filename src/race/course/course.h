@@ -70,9 +70,8 @@ public:
     const std::vector<CourseTile>& tiles() const { return tiles_; }
     const std::vector<CourseGate>& gates() const { return gates_; }  ///< in the order of the road
     const CourseGate& finish() const { return gates_.back(); }
-    float finishLine() const {
-        return static_cast<float>(finish().waypoint) * waypointGap;
-    }  ///< units from the start line
+    /// In units from the start line.
+    float finishLine() const { return static_cast<float>(finish().waypoint) * waypointGap; }
     const std::vector<CourseSign>& signs() const { return signs_; }
 
 private:

@@ -1,7 +1,6 @@
 #include "race_kits.h"
 
 #include "avatar.h"
-
 #include "kit_patterns.h"
 
 #include <algorithm>

@@ -66,25 +66,15 @@ protected:
     }
     void expectShownAsStored(int notInAccountsBefore) {
         SCOPED_TRACE(player_.steps());
+        RestlessPlayer::expectBooksToHold(desk(), notInAccountsBefore);
         Connection db(hub->db());
-        const auto dayFigure = [&](Account account) {
-            return -db.value("SELECT Dia FROM Finanzas WHERE Indice = ?", account).toInt();
-        };
-        const int team = hub->UserData.TeamCode;
-        ASSERT_EQ(hub->balance(), balanceOf(db, Account::balance));
-        ASSERT_EQ(hub->currentTokens, balanceOf(db, Account::tokens));
-        ASSERT_GE(hub->currentTokens, 0);
-        ASSERT_EQ(hub->squadList.size(),
-                  db.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt());
-        ASSERT_EQ(
-            hub->subSquadList.size(),
-            db.value("SELECT count(*) FROM Juvenil WHERE TeamCode = ? AND Contratado = 1", team).toInt());
-        ASSERT_EQ(dayFigure(Account::riderWages), RecalculateSquadSalary(db));
-        ASSERT_EQ(dayFigure(Account::youthWages), RecalculateSubSalary(db));
-        ASSERT_EQ(dayFigure(Account::staff), dailyStaffPay(db));
-        ASSERT_EQ(dayFigure(Account::fleetAndMaterial), dailyBikeCost(db) + dailyFleetCost(db));
-        ASSERT_EQ(notInAccounts(), notInAccountsBefore);
-        ASSERT_FALSE(hub->failurePanel()->isOpen()) << log.errors().join(" ").toStdString();
+        ASSERT_EQ(hub->subSquadList.size(),
+                  db.value("SELECT count(*) FROM Juvenil WHERE TeamCode = ? AND Contratado = 1",
+                           hub->UserData.TeamCode)
+                      .toInt());
+        ASSERT_EQ(RestlessPlayer::paidToday(db, Account::staff), dailyStaffPay(db));
+        ASSERT_EQ(RestlessPlayer::paidToday(db, Account::fleetAndMaterial),
+                  dailyBikeCost(db) + dailyFleetCost(db));
     }
 
     RestlessPlayer player_{choices};

@@ -46,11 +46,5 @@ Pressable {
         font.pixelSize: Theme.textTitle
         font.weight: Font.Bold
     }
-    Icon {
-        id: way
-        anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"
-        size: 22
-        color: Theme.faint
-    }
+    WayOn { id: way }
 }
