@@ -29,11 +29,15 @@ void InterfaceLanguage::show(const Language& language) {
 
 /// Inter first, then the font of the language, so that characters which Chinese, Japanese and Korean share
 /// get the shapes of this language; then the others, for the names of riders and languages.
+/// Qt's font cache tells such lists apart only by their length. Between two of the same length, texts would
+/// keep the last language's shapes or be painted with another font's glyphs. So each language's font is
+/// repeated a number of times that no other is.
 QStringList InterfaceLanguage::families() const {
-    QStringList families = {"Inter", current().family};
+    QStringList families = {"Inter"};
     for (const Language& language : Languages::all()) families.append(language.family);
     families.removeDuplicates();
-    return families;
+    const QString& own = current().family;
+    return families.first(1) + QStringList(families.indexOf(own), own) + families.mid(1);
 }
 
 QString InterfaceLanguage::word(const QString& key) const {

@@ -1,17 +1,22 @@
 #include "game_window.h"
+#include "interface_language.h"
 #include "labelizator.h"
 #include "languages.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "preferences.h"
+#include "qt_printers.h"
 
 #include <QFile>
 #include <QFont>
+#include <QGlyphRun>
 #include <QGuiApplication>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
+#include <QRawFont>
 #include <QTemporaryDir>
+#include <QTextLayout>
 
 #include <gtest/gtest.h>
 
@@ -208,6 +213,26 @@ TEST(LanguageTest, WritesCapitalsDatesAndCountriesByItsOwnRules) {
         EXPECT_EQ(language.date({2026, 11, 2}), date);
         EXPECT_EQ(language.country("de"), country);
         EXPECT_EQ(language.country("qq") + language.country(""), "");
+    }
+}
+
+TEST(LanguageTest, DrawsSharedCharactersInItsOwnShapesAndNamesOfAllScripts) {
+    const auto fontOf = [](const QString& text) {
+        QTextLayout layout(text, QGuiApplication::font());
+        layout.beginLayout();
+        layout.createLine();
+        layout.endLayout();
+        return layout.glyphRuns().constFirst().rawFont().familyName();
+    };
+    const struct {
+        QString tag, family;
+    } cases[] = {{"CH", "Noto Sans CJK SC"}, {"JP", "Noto Sans CJK JP"}, {"AR", "Noto Sans CJK SC"},
+                 {"CO", "Noto Sans CJK KR"}, {"JP", "Noto Sans CJK JP"}, {"EN", "Noto Sans CJK SC"}};
+    for (const auto& [tag, family] : cases) {
+        InterfaceLanguage::shared().show(Languages::at(tag));
+        EXPECT_EQ(fontOf("直"), family) << qPrintable(tag);
+        EXPECT_EQ(fontOf("اليوم"), "Noto Sans Arabic UI") << qPrintable(tag);
+        EXPECT_EQ(fontOf("Żółć"), "Inter") << qPrintable(tag);
     }
 }
 

@@ -132,7 +132,7 @@ void FirstRoadRace::launch(PointContest& contest) {
     }
     for (const Contestant& one : contest.riders) {
         if (one.part != ContestPart::inBunch) continue;
-        place(*one.rider, one.part, one.rider->SpeedsMS[contest.slopeClass], 0);
+        place(*one.rider, one.part, one.rider->SpeedsMS[slopeClass(contest.slope)], 0);
         ++placed;
     }
 }

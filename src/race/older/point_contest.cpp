@@ -45,8 +45,8 @@ bool PointContest::isChosen() const {
 PointContest contestOf(const OlderField& race, int group, std::vector<RoadRiderItem*> riders, int point) {
     const RoadPointItem& place = race.points[point];
     const bool forSprinters = PointType::isForSprinters(place.type);
-    const int slope = slopeClass(race.stage.stageData[place.pointInDB].Slope);
-    PointContest contest{.point = point, .group = group, .line = race.lineOf(point), .slopeClass = slope};
+    const int percent = race.stage.stageData[place.pointInDB - 1].Slope, slope = slopeClass(percent);
+    PointContest contest{.point = point, .group = group, .line = race.lineOf(point), .slope = percent};
     for (RoadRiderItem* rider : riders) {
         constexpr float leadOutShare = 0.03F;  // of the best speed there is
         contest.riders.push_back({.rider = rider,

@@ -21,7 +21,8 @@ struct PointContest {
     int point = 0;   ///< of the race
     int group = 0;   ///< its number when it began
     float line = 0;  ///< m from the start
-    int slopeClass = 0;
+    /// In percent, of the last 500 m before it; behind a summit the road leads down.
+    int slope = 0;
     std::vector<Contestant> riders;  ///< the fastest there first
 
     std::vector<RoadRiderItem*> runners = {};  ///< on their way to the line

@@ -56,7 +56,7 @@ ContestedPoint contestedPoint(const OlderRoadRace& race) {
             .jersey = isClimb && !isFinish ? "red" : "green",
             .name = road.Name,
             .km = road.Km,
-            .slope = slopeText(road.Slope),
+            .slope = slopeText(contest.slope),
             .group = contest.group,
             .riders = static_cast<int>(contest.riders.size()),
             .passed = static_cast<int>(std::ranges::count_if(

@@ -23,6 +23,9 @@ View3D {
         antialiasingQuality: SceneEnvironment.High
     }
 
+    Component.onDestruction: lastFrame.wait()
+    LastFrame { id: lastFrame }
+
     FrameAnimation {
         property int frames: 0
 

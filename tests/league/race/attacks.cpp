@@ -90,6 +90,21 @@ TEST_F(AttackCase, WhoHasAttackedRestsOnceHeIsCaught) {
     }
 }
 
+// Far behind them there may be more riders.
+TEST_F(AttackCase, WhoHasAttackedRestsOnceMostOfHisGroupAreWithHimAgain) {
+    const CyclistStatus& attacker = add(101, 10'000);
+    for (int code = 1; code <= 5; ++code) add(code, 10'000);
+    for (int code = 6; code <= 15; ++code) add(code, 5000);
+    start();
+    ASSERT_TRUE(attack(101, 101));
+    run(6);
+    for (int caughtBy = 0; caughtBy <= 3; ++caughtBy) {
+        if (caughtBy > 0) race.riders[caughtBy].Position = attacker.Position;
+        tick(1);
+        EXPECT_EQ(attacker.OrderStatus, caughtBy < 3 ? OnlineOrder::pull : OnlineOrder::inGroup) << caughtBy;
+    }
+}
+
 TEST_F(AttackCase, WhoWantsToJoinBreaksStillDoesWhenOneHasGoneWithoutHim) {
     add(101, 10'000);
     CyclistStatus& dropped = add(1, 10'000);

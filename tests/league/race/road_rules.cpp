@@ -331,6 +331,23 @@ TEST_F(OnlineCase, AFallBringsOthersDownWhoGetUpAgain) {
     EXPECT_EQ(faller.OrderStatus, OnlineOrder::inGroup) << "the attack has gone on without him";
 }
 
+TEST_F(OnlineCase, GroupsSprintInSightOfTheLineAndStayTogether) {
+    CyclistStatus& spent = add(1, 59'900);
+    spent.OrderStatus = OnlineOrder::exhausted;
+    const CyclistStatus& fast = add(2, 59'750);
+    CyclistStatus& slow = add(3, 59'750);
+    slow.MultAtributos.fill(50);
+    const CyclistStatus& behind = add(4, 59'600);
+    formGroups(race);
+    setSpeeds(race);
+    constexpr float kmh = 1 / 3.6F;
+    EXPECT_GT(fast.Speed, 50 * kmh);
+    EXPECT_EQ(slow.Speed, fast.Speed);
+    EXPECT_LT(behind.Speed, 30 * kmh) << "too far away yet";
+    EXPECT_LT(spent.Speed, 30 * kmh) << "he can't";
+    EXPECT_GT(spent.Speed, 20 * kmh);
+}
+
 // Who wants the stage wins it, with the best helpers; the others come in behind them.
 TEST_F(OnlineCase, AGroupArrivesTogetherAndSprints) {
     const float line = 60'000;

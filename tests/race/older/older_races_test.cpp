@@ -137,6 +137,26 @@ TYPED_TEST(OlderRaceTest, SprintersWinSprints) {
     EXPECT_LT(ranks[ranks.size() / 2], 10);
 }
 
+/// Behind a top the road leads down: who descends well would win the climbs.
+TYPED_TEST(OlderRaceTest, ClimbsAreWonOnTheWayUp) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.start();
+    int climbs = 0;
+    while (race.status() == RoadRace::running) {
+        race.run(60);
+        const bool isAsked = race.pointState() == OlderRoadRace::Choosing;
+        if (isAsked && PointType::isClimb(race.points()[race.contest().point].type)) {
+            constexpr float fastest = 12;  // m/s
+            EXPECT_LT(race.contest().riders.front().speed, fastest);
+            ++climbs;
+        }
+        race.CreatePeople();
+        race.BackToRace();
+    }
+    EXPECT_GT(climbs, 0);
+}
+
 /// Without a price, all would lead out always.
 TYPED_TEST(OlderRaceTest, WhoLeadsOutTakesNoPlaceAmongTheFirst) {
     SeededRandom chance(3);

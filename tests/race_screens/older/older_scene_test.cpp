@@ -96,6 +96,17 @@ TYPED_TEST(OlderSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
     EXPECT_TRUE(race.rider(tired)->ActionChance);
 }
 
+/// A press shall meet the same man all day.
+TYPED_TEST(OlderSceneTest, CardsKeepTheirPlaces) {
+    this->startRace();
+    const auto riders = [&] { return this->template shown<Rows<OwnRoadRider>*>("riders")->list(); };
+    ASSERT_TRUE(this->rideUntil([&] {
+        this->goOn();
+        return !std::ranges::is_sorted(riders(), {}, &OwnRoadRider::group);
+    }));
+    EXPECT_TRUE(std::ranges::is_sorted(riders(), {}, &OwnRoadRider::place));
+}
+
 /// Many teams have two riders of one surname.
 TYPED_TEST(OlderSceneTest, TheFeedNamesAnAttackerAsTheCallDoes) {
     this->startRace();

@@ -114,6 +114,21 @@ TEST_F(RoadSceneTest, TheCameraGoesToTheFirstOwnRiderNearTheLine) {
     EXPECT_EQ(shown<OwnRoadRider>("rider").code, first()->riderID);
 }
 
+/// At three times the speed, the last kilometre would be over in five seconds.
+TEST_F(RoadSceneTest, TheRaceSlowsDownForAFinaleThatThePlayerCanWin) {
+    startRace();
+    const auto first = [this] {
+        return *std::ranges::find_if(scene->race()->order(), &RoadRiderItem::isPlayer);
+    };
+    ASSERT_TRUE(rideUntil([&] { return first()->lastKM; }));
+    ASSERT_EQ(first()->currentGroup, 1);
+    engine.advance(0.3);
+    EXPECT_EQ(scene->property("speed"), 1);
+    scene->ChangeSpeed(3);
+    engine.advance(1);
+    EXPECT_EQ(scene->property("speed"), 3) << "only once";
+}
+
 /// Once the first one has been seen, the camera stays where the player wants it.
 TEST_F(RoadSceneTest, TheCameraLeavesTheChosenRiderOnceAtTheMost) {
     startRace();

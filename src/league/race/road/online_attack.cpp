@@ -99,12 +99,6 @@ void resolve(OnlineField& race, OnlineAttack& attack) {
     }
 }
 
-/// m/s, as long as the effort of an attack lasts.
-float attackSpeedOf(const CyclistStatus& rider, int zone) {
-    return classSpeed(rider.MultAtributos[zone] / 100, zone) +
-           static_cast<float>(WearReductionGroup[zone]) * 0.125F * (rider.ExplosividadAtributo + 50) / 100;
-}
-
 /// The first attacker sets the speed; who could nearly ride it alone stays with him.
 void rideAway(const OnlineField& race, const OnlineAttack& attack) {
     const CyclistStatus& first = *attack.escapedTempGroup.front();
@@ -122,6 +116,9 @@ void rideAway(const OnlineField& race, const OnlineAttack& attack) {
 void end(OnlineField& race) {
     const OnlineAttack attack = std::move(*race.attack);
     race.attack.reset();
+    std::vector<const CyclistStatus*> leftBehind;
+    std::ranges::copy_if(attack.mainTempGroup, std::back_inserter(leftBehind),
+                         [](const CyclistStatus* rider) { return !isAway(*rider); });
     for (CyclistStatus* rider : attack.escapedTempGroup) {
         if (!isAway(*rider)) continue;
         const bool hasAttacked = rider->OrderStatus == attackAway;
@@ -131,6 +128,7 @@ void end(OnlineField& race) {
                                               : inGroup;
         rider->EsfuerzoTirar = hasAttacked ? breakEffort : idleEffort;
         rider->restsOnceCaught = hasAttacked;
+        rider->leftBehind = leftBehind;
     }
     if (attack.tirarDespues)
         CyclistAvailableToTirar(*attack.attackingMan, estimacionEsfuerzo(race, *attack.attackingMan));
@@ -158,6 +156,11 @@ bool useAttempt(CyclistStatus& rider, AccionItem& order) {
 }
 
 }  // namespace
+
+float attackSpeedOf(const CyclistStatus& rider, int zone) {
+    return classSpeed(rider.MultAtributos[zone] / 100, zone) +
+           static_cast<float>(WearReductionGroup[zone]) * 0.125F * (rider.ExplosividadAtributo + 50) / 100;
+}
 
 bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool estrategia,
                               bool tirarDespues) {

@@ -65,7 +65,7 @@ struct CyclistStatus {
     int PotencialTiro = 0;         ///< how hard he pulls
     bool TiroActivo = false;       ///< takes turns at the head of his group
     int tiempoTiro = -1;           ///< s behind the head, of one who holds a gap
-    bool restsOnceCaught = false;  ///< pulls by himself, until he rides in the largest group
+    bool restsOnceCaught = false;  ///< pulls by himself, until he is caught or rides in the largest group
     int Offset = 1;                ///< lane 1 to 9
     float ExplosividadAtributo = 0, ColocAmbicion = 0;
     float MultLanzador = 0, MultSprint = 0, MultMontana = 0;
@@ -81,6 +81,7 @@ struct CyclistStatus {
     bool lesion = false;
     int segundosCaida = 40;  ///< s that he still lies on the ground
     std::vector<AccionItem> acciones;
+    std::vector<const CyclistStatus*> leftBehind;  ///< by his last attack
 };
 
 struct GroupItem {
@@ -183,3 +184,5 @@ void actualizarCondicion(CyclistStatus& rider, bool canRecover = true);
 void actualizarExplosividad(CyclistStatus& rider);
 /// The effort in percent that lasts to the finish: 50 to 100.
 int estimacionEsfuerzo(const OnlineField& race, const CyclistStatus& rider);
+/// In m/s, on a road of a slope class, for the few seconds of an attack or a sprint.
+float attackSpeedOf(const CyclistStatus& rider, int zone);

@@ -39,6 +39,12 @@ bool canComeBack(const OnlineField& race, const CyclistStatus& rider) {
                furthest;
 }
 
+/// Most of those whom his attack left behind ride with him again.
+bool isCaught(const CyclistStatus& rider) {
+    const auto here = std::ranges::count(rider.leftBehind, rider.Group, &CyclistStatus::Group);
+    return here > 0 && 2 * here >= std::ssize(rider.leftBehind);
+}
+
 bool keepGap(const OnlineField& race, CyclistStatus& rider, int gap) {
     if (!isFree(rider, {inGroup, pull, pullWaits, echelon, echelonWaits, joinBreaks}) ||
         isAtHead(race, rider)) {
@@ -108,6 +114,7 @@ bool CyclistEsfuerzoMax(const OnlineField& race, CyclistStatus& rider, int esfue
         rider.OrderStatus = pull;
         rider.EsfuerzoTirar = std::min(most, hardest);
         rider.restsOnceCaught = true;
+        rider.leftBehind.clear();
     }
     return true;
 }
@@ -129,7 +136,7 @@ void restWhoIsCaught(OnlineField& race) {
     for (CyclistStatus* rider : race.cyclistStatus) {
         if (!rider->restsOnceCaught || rider->OrderStatus == pullWaits) continue;
         const bool isPulling = rider->OrderStatus == pull;
-        if (isPulling && rider->Group != largest) continue;
+        if (isPulling && rider->Group != largest && !isCaught(*rider)) continue;
         if (isPulling) rider->OrderStatus = inGroup;
         rider->restsOnceCaught = false;
     }

@@ -27,7 +27,7 @@ bool CyclistAvailableToEscape(OnlineField& race, int cyclist, int equipoID, bool
                               bool tirarDespues);
 /// A second of the race in an attack.
 void CalculateAttack(OnlineField& race);
-/// Who has ridden ahead or behind by himself rests in the largest group.
+/// Who has ridden ahead or behind by himself rests in the largest group, or in the one he attacked.
 void restWhoIsCaught(OnlineField& race);
 
 inline constexpr int chaseBudget = 10;  ///< computer riders who start to chase at once, at most

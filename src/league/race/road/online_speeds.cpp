@@ -181,15 +181,34 @@ void ride(OnlineField& race, Riders riders, GroupItem& group) {
     }
 }
 
+/// A group arrives together: who wins the sprint is told at the line. Until then all are as fast as the
+/// fastest.
+void sprint(Riders riders, GroupItem& group) {
+    float fastest = 0;
+    for (const CyclistStatus* rider : riders) {
+        if (!isStopped(*rider)) fastest = std::max(fastest, attackSpeedOf(*rider, group.ZoneMult));
+    }
+    if (fastest == 0) return;
+    group.Velocidad = fastest;
+    group.VelExtra = 0;
+    for (CyclistStatus* rider : riders) {
+        if (liesOnGround(*rider)) continue;
+        rider->Speed = fastest;
+        rider->Esfuerzo = 1;
+    }
+}
+
 }  // namespace
 
 void setSpeeds(OnlineField& race) {
+    constexpr int lastMetres = 300;
     auto first =
         std::ranges::find_if(race.cyclistStatus, [](const auto* rider) { return !hasFinished(*rider); });
     for (std::size_t number = race.finishedGroups.size(); number < race.groupData.size(); ++number) {
         GroupItem& group = race.groupData[number];
         const Riders riders(first, first + group.NumeroCiclistas);
         ride(race, riders, group);
+        if (group.posLider > static_cast<float>(race.raceDistance() - lastMetres)) sprint(riders, group);
         first += group.NumeroCiclistas;
     }
 }

@@ -20,6 +20,8 @@ Repeater {
         required property bool isSheltered
         required property string name
 
+        z: mark.name !== "" ? 1 : 0 // signs of those beside him would hide it
+
         Column {
             x: mark.across * marks.picture.width - width / 2
             y: mark.down * marks.picture.height - height

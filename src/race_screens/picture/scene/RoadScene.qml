@@ -9,6 +9,9 @@ Item {
     required property var scene // a PictureScene
     readonly property var light: scene.light
 
+    Component.onDestruction: lastFrame.wait()
+    LastFrame { id: lastFrame }
+
     FrameAnimation {
         running: true
         onTriggered: root.scene.frame(frameTime, root.width / root.height)
@@ -40,7 +43,7 @@ Item {
             position: root.scene.eye
             rotation: root.scene.gaze
             fieldOfView: root.scene.sight
-            clipNear: 1.5
+            clipNear: root.scene.closeUp ? 0.5 : 1.5 // what is nearer is cut open
             clipFar: 6000
         }
         DirectionalLight {

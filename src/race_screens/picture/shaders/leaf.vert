@@ -18,7 +18,7 @@ void MAIN()
     vec3 dark = mix(treeDark, treeDark * vec3(0.8, 1.05, 1.1), INSTANCE_DATA.x);
     vec3 light = mix(treeLight, treeLight * vec3(1.35, 1.0, 0.7), INSTANCE_DATA.y);
     light = mix(light, vec3(0.055, 0.085, 0.035), INSTANCE_DATA.z == 1.0 ? 1.0 : 0.0);
-    vec3 c = kind > 0.5 ? vec3(0.085, 0.066, 0.052) : mix(dark, light, ao * ao);
+    vec3 c = kind > 0.5 ? vec3(0.27, 0.215, 0.17) : mix(dark, light, ao * ao);
     c = mix(c, vec3(0.62, 0.66, 0.74), INSTANCE_DATA.w * smoothstep(0.4, 0.9, ao) * (1.0 - kind));
     vTint = vec4(c, kind);
     vMisc = vec2(0.35 + 0.65 * ao, 0.0);

@@ -155,7 +155,8 @@ MeshBuilder palmMesh(int coarseness) {
                {{0.02F, 1.6F, 0}, 0.16F, 0.16F},
                {{0.14F, 3.6F, 0}, 0.14F, 0.14F},
                {top, 0.16F, 0.16F}},
-              std::array{8, 6, 4, 3}[coarseness], std::array{6, 4, 2, 1}[coarseness]);
+              std::array{8, 6, 4, 3}[coarseness], std::array{6, 4, 2, 1}[coarseness],
+              MeshBuilder::Ends::open);
     mesh.stuff = leaves;
     const int fronds = std::array{19, 17, 12, 8}[coarseness], pieces = std::array{12, 10, 4, 2}[coarseness];
     for (int frond = 0; frond < fronds; ++frond) {

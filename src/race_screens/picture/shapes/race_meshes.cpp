@@ -69,11 +69,19 @@ MeshBuilder signMesh() {
 /// A board of 7 × 1.75 m with a sponsor's cloth, seen from +z.
 MeshBuilder billboardMesh() {
     MeshBuilder mesh;
-    constexpr float half = 3.5F, low = 1.3F, high = 3.05F, rim = 0.09F;
-    mesh.quad({-half, low, 0.06F}, {half, low, 0.06F}, {half, high, 0.06F}, {-half, high, 0.06F});
+    constexpr float half = 3.5F, low = 1.3F, high = 3.05F, rim = 0.09F, thick = 0.05F;
+    mesh.quad({-half, low, thick}, {half, low, thick}, {half, high, thick}, {-half, high, thick});
     mesh.stuff = 1;
-    mesh.box({-half - rim, low - rim, -0.05F}, {half + rim, high + rim, 0.05F}, true);
-    for (const float x : {-2.4F, 2.4F}) mesh.rod({x, -0.8F, -0.1F}, {x, high, -0.1F}, 0.08F, 0.08F, 6);
+    // Nothing lies close behind the painting: from afar, it would show through.
+    const auto board = [&](float left, float bottom, float right, float top) {
+        mesh.box({left, bottom, -thick}, {right, top, thick}, true);
+    };
+    board(-half - rim, low - rim, half + rim, low);
+    board(-half - rim, high, half + rim, high + rim);
+    board(-half - rim, low, -half, high);
+    board(half, low, half + rim, high);
+    mesh.quad({half, low, -thick}, {-half, low, -thick}, {-half, high, -thick}, {half, high, -thick});
+    for (const float x : {-2.4F, 2.4F}) mesh.rod({x, -0.8F, 0}, {x, low - rim, 0}, 0.08F, 0.08F, 6);
     return mesh;
 }
 

@@ -341,7 +341,7 @@ private:
                     ring(mix(shoulder, elbow, 0.8F), 0.040F, 0.044F), ring(elbow, 0.036F, 0.039F),
                     ring(mix(elbow, hand, 0.28F), 0.039F, 0.041F),
                     ring(mix(elbow, hand, 0.6F), 0.031F, 0.033F), ring(wrist, 0.023F, 0.026F)},
-                   around, corners(10, 5, 3));
+                   around, corners(10, 5, 3), Ends::open);
         glove(elbow, wrist, hand, out);
     }
 
@@ -350,7 +350,7 @@ private:
         const Vec3 ahead = (hand - elbow).normalized();
         begin(arms, cloth, 0.95F);
         if (!build_.isNearBy) {
-            mesh_.loft({{wrist, 0.027F, 0.029F},
+            mesh_.loft({{wrist - ahead * 0.03F, 0.027F, 0.029F},
                         {mix(elbow, hand, 0.96F) + Vec3(0, 0.012F, 0), 0.036F, 0.028F},
                         {hand + ahead * 0.05F, 0.030F, 0.024F}},
                        corners(8, 6, 4), corners(4, 3, 2));

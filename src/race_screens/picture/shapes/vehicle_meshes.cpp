@@ -123,9 +123,21 @@ MeshBuilder camperMesh() {
         plate(black, 2.3F, 1.6F, 1.0F, 2.2F);
         plate(black, 0.2F, 1.6F, -0.7F, 2.2F);
         plate(black, -1.25F, 1.3F, -2.1F, 1.85F);
-        use(mesh, black);
-        for (const float z : {1.7F, -2.1F})
-            mesh.rod({out * 0.8F, 0.36F, z}, {out * 1.1F, 0.36F, z}, 0.36F, 0.36F, 14, {0, 1, 0});
+        constexpr float inside = 0.8F, outside = 1.16F, wheel = 0.36F;
+        for (const float z : {1.7F, -2.1F}) {
+            const auto disc = [&](Stuff stuff, float x, float radius, float facing) {
+                use(mesh, stuff);
+                mesh.grid(14, 1, [=](float u, float v) {
+                    const float a = u * 2 * pi * facing, from = radius * (1 - v);
+                    return Vec3(x, wheel + from * std::cos(a), z + from * std::sin(a));
+                });
+            };
+            use(mesh, black);
+            mesh.rod({out * inside, wheel, z}, {out * outside, wheel, z}, wheel, wheel, 14, {0, 1, 0});
+            disc(black, out * inside, wheel, -out);
+            disc(black, out * outside, wheel, out);
+            disc(metal, out * (outside + 0.02F), 0.2F, out);
+        }
         const float left = std::min(out * 1.0F, out * 0.8F);
         sheet(redLamp, {left, 0.9F, 2.965F}, {left + 0.2F, 0.9F, 2.965F}, {left + 0.2F, 1.25F, 2.965F},
               {left, 1.25F, 2.965F});
