@@ -14,6 +14,9 @@
 ///         Q_PROPERTY(QString team MEMBER team)         required property int points
 ///         …                                        }
 ///
+/// or takes as a whole, if the row is a `QML_VALUE_TYPE(standingRow)`: `required property standingRow
+/// modelData`.
+///
 /// `set` compares with what is shown and reports only the rows that differ, so that scrolling and dragging
 /// go on through an update. A `Row` needs ==.
 template <class Row>
@@ -68,12 +71,13 @@ public:
 
     QVariant data(const QModelIndex& index, int role) const override {
         const int property = role - Qt::UserRole;
+        if (index.isValid() && role == wholeRow) return QVariant::fromValue(rows_[index.row()]);
         if (!index.isValid() || property < 0) return {};
         return Row::staticMetaObject.property(property).readOnGadget(&rows_[index.row()]);
     }
 
     QHash<int, QByteArray> roleNames() const override {
-        QHash<int, QByteArray> names;
+        QHash<int, QByteArray> names = {{wholeRow, "modelData"}};
         for (int i = 0; i < Row::staticMetaObject.propertyCount(); ++i) {
             names.insert(Qt::UserRole + i, Row::staticMetaObject.property(i).name());
         }
@@ -81,6 +85,8 @@ public:
     }
 
 private:
+    static constexpr int wholeRow = Qt::UserRole - 1;
+
     std::function<void()> more_;
     QList<Row> rows_;
 };

@@ -11,6 +11,7 @@
 #include "localization_manager.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "press_script.h"
 #include "random.h"
 #include "read_texts.h"
 #include "sql_connection.h"
@@ -149,6 +150,29 @@ QImage pictureOn(const Phone& phone, GameWindow& window, DrawingTime& time) {
     return picture;
 }
 
+/// Presses what the lines of `script` name, and paints where they say so, beside `file`.
+void play(const QString& script, GameWindow& window, const QObject* screen, DrawingTime& time,
+          const QString& file) {
+    QFile lines(script);
+    if (!lines.open(QIODevice::ReadOnly)) throw Failure(script + ": " + lines.errorString());
+    PressScript presses(window, screen);
+    presses.say = say;
+    presses.run = [&](double seconds) {
+        for (int passed = 0; passed < seconds * 1000; passed += Engine::frameLength) time.advance();
+    };
+    presses.paint = [&](const QString& name) {
+        window.grabWindow();
+        presses.run(0.1);
+        const QString picture = QFileInfo(file).path() + '/' + name + ".png";
+        if (!window.grabWindow().save(picture)) throw Failure(picture + " can't be written");
+        say(picture);
+    };
+    for (const QString& line : QString::fromUtf8(lines.readAll()).split('\n')) {
+        if (!line.isEmpty()) say("> " + line);
+        presses.play(line);
+    }
+}
+
 /// Shows the page in a QML file. Throws if that is not possible.
 void showFile(GameWindow& window, const QString& path) {
     QQmlComponent component(static_cast<QQuickView&>(window).engine(),
@@ -159,10 +183,10 @@ void showFile(GameWindow& window, const QString& path) {
     window.rootObject()->setProperty("view", QVariant::fromValue(view));
 }
 
-/// Draws the screen of `drawing`, or the page in `drawing.view` if that is a file. Throws if it can't be
-/// shown.
+/// Draws the screen of `drawing`, or the page in `drawing.view` if that is a file, then presses what the file
+/// `script` names, if there is one. Throws if it can't be shown.
 void draw(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
-          const QString& file) {
+          const QString& file, const QString& script) {
     const QTemporaryDir saves;
     SeededRandom chance(1);
     const RandomScope scope(chance);
@@ -172,10 +196,12 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     engine.create<LocalizationManager>();
     GameWindow window(engine);
     window.resize(size);
+    QObject* screen = nullptr;
     if (drawing.view.endsWith(".qml")) {
         showFile(window, drawing.view);
     } else {
-        window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
+        if (drawing.screen) screen = drawing.screen(engine);
+        window.GameWindow::show(drawing.view, screen);
         if (!window.rootObject()->property("view").value<QQuickItem*>())
             throw Failure("There is no view " + drawing.view);
     }
@@ -183,15 +209,16 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     window.beginToSettle();
     if (!pictureOn(phone, window, time).save(file)) throw Failure(file + " can't be written");
     for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
+    if (!script.isEmpty()) play(script, window, screen, time, file);
 }
 
 /// Draws and tells of it: whether the screen could be shown without a complaint of QML.
 bool isDrawn(const Drawing& drawing, const QString& language, QSize size, const Phone& phone,
-             const QString& file) {
+             const QString& file, const QString& script) {
     constexpr int longestDrawing = 1200;  // s; whatever a sample waits for, the program ends
     alarm(longestDrawing);
     const Complaints complaints;
-    const auto failure = failureOf([&] { draw(drawing, language, size, phone, file); });
+    const auto failure = failureOf([&] { draw(drawing, language, size, phone, file, script); });
     const QStringList lines = complaints.lines();
     for (const QString& line : lines) say("  " + line);
     say(failure ? drawing.name + " could not be drawn: " + *failure : file);
@@ -222,6 +249,7 @@ int main(int argc, char** argv) {
     options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
     options.addOption({"all", "draws a part of all screens", "PART/PARTS"});
     options.addOption({"texts", "draws nothing, but names the texts that don't fit, in all languages"});
+    options.addOption({"press", "presses what this file names, such as: press Strategy", "FILE"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
     options.parse({argv, argv + argc});
@@ -263,7 +291,8 @@ int main(int argc, char** argv) {
         const QString file =
             (isFile ? QFileInfo(name).baseName() : name) + '-' + language + otherSize + ".png";
         if (!isDrawn(isFile ? Drawing{name, name, {}} : *found, language,
-                     {size.value(0).toInt(), size.value(1).toInt()}, phone, folder.filePath(file)))
+                     {size.value(0).toInt(), size.value(1).toInt()}, phone, folder.filePath(file),
+                     options.value("press")))
             ++missing;
     }
     return missing == 0 ? 0 : 1;

@@ -98,7 +98,7 @@ TEST_F(OnlineRaceScreen, SaysHowLongTheResultTakes) {
     int second = 0;
     for (; second < 5000 && !host.isOver(); ++second) {
         host.second();
-        if (host.isOver() || second % 10 != 0) continue;
+        if (host.isOver() || second % 5 != 0) continue;
         PracticeHost::tell(*player, host.state());
         engine.advance(7);  // so that no other news is left
         const auto news = client->property("headline").value<OnlineNews>();

@@ -125,23 +125,25 @@ Page {
                 spacing: 4
                 component Field: Item {
                     property alias text: name.text
-                    property alias list: drop
+                    property alias labels: drop.labels
+                    property alias chosen: drop.chosen
+                    signal picked(int index)
                     width: parent.width
                     height: 38
                     GameText { id: name; anchors.verticalCenter: parent.verticalCenter; color: Theme.quiet }
-                    DropDown { id: drop; anchors.right: parent.right; width: 250; height: 38 }
+                    DropDown { id: drop; anchors.right: parent.right; width: 250; height: 38; onPicked: index => parent.picked(index) }
                 }
                 Field {
                     text: "Ground"
-                    list.labels: page.screen.environments
-                    list.chosen: page.screen.land.environment
-                    list.onPicked: index => page.screen.ChangeEnv(index)
+                    labels: page.screen.environments
+                    chosen: page.screen.land.environment
+                    onPicked: index => page.screen.ChangeEnv(index)
                 }
                 Field {
                     text: "Climate"
-                    list.labels: page.screen.climates
-                    list.chosen: page.screen.land.climate
-                    list.onPicked: index => page.screen.ChangeClimate(index)
+                    labels: page.screen.climates
+                    chosen: page.screen.land.climate
+                    onPicked: index => page.screen.ChangeClimate(index)
                 }
             }
         }

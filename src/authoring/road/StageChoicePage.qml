@@ -28,22 +28,24 @@ Page {
                 spacing: Theme.gap
                 component Number: Column {
                     property alias text: label.text
+                    property alias number: input.text
                     property alias box: input
+                    signal typed(string text)
                     width: (column.width - Theme.gap) / 2
                     spacing: 4
                     FieldLabel { id: label; width: parent.width }
-                    TextInputBox { id: input; width: parent.width; digits: true; longest: 3; spoken: label.text }
+                    TextInputBox { id: input; width: parent.width; digits: true; longest: 3; spoken: label.text; onTyped: text => parent.typed(text) }
                 }
                 Number {
                     text: "Race code"
-                    box.text: page.screen.race || ""
-                    box.onTyped: text => page.screen.CheckRace(text)
+                    number: page.screen.race || ""
+                    onTyped: text => page.screen.CheckRace(text)
                     Component.onCompleted: box.forceActiveFocus()
                 }
                 Number {
                     text: "Stage"
-                    box.text: page.screen.stage || ""
-                    box.onTyped: text => page.screen.CheckStage(text)
+                    number: page.screen.stage || ""
+                    onTyped: text => page.screen.CheckStage(text)
                 }
             }
             Rectangle {

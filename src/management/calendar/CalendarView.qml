@@ -5,6 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property int columns: Theme.isSmall ? 6 : 8
     readonly property int rowCount: Math.ceil(manager.lastDay / columns)
 
@@ -13,6 +14,9 @@ ManagerPage {
         rows.contentY = Math.max(0, Math.min(row * rows.step, rows.contentHeight - rows.height))
     }
     function showToday() { showDay(manager.day) }
+
+    manager: screen.manager
+
     Connections {
         target: page.screen
         function onOpened() { Qt.callLater(page.showToday) }

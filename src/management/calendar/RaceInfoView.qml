@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var classifications: manager.screenWith("OpenClasButton")
 
+    manager: screen.manager
     title: Words.of("txtRace")
 
     RaceEntryLook { id: look; entry: page.screen.entry }

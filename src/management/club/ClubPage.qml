@@ -6,6 +6,7 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var tailor: manager.screenWith("OpenOutfitPopUp")
     readonly property var showroom: manager.screenWith("OpenShowroom")
 
@@ -15,6 +16,7 @@ ManagerPage {
     default property alias results: results.data
     signal renameAsked()
 
+    manager: screen.manager
     title: Words.of("txtClub")
     above: [
         PagePanel {

@@ -6,8 +6,7 @@ import Dossard
 Page {
     id: page
 
-    required property var screen        // the page's controller, a ManagerScreen
-    readonly property var manager: screen.manager
+    required property Desk manager
     property bool isHome: false         // tells what today brings, or how long the money still lasts
     readonly property bool runsOut: manager.daysOfMoney >= 0
     readonly property string todaysResult: manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday)

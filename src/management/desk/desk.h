@@ -11,6 +11,8 @@
 #include "salaries.h"
 #include "save_records.h"
 
+#include <QtQml/qqmlregistration.h>
+
 #include <span>
 
 class Ads;
@@ -67,6 +69,8 @@ public:
 /// `ManagerControl`. Screens that both have ask for nothing but the desk.
 class Desk : public Component, public CareerDesk {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the scene's own")
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
     Q_PROPERTY(int currentPage MEMBER currentPage_ NOTIFY windowChanged)
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)

@@ -3,7 +3,7 @@ import Dossard
 
 /// The ground of a choice among several that don't fit into one row.
 Rectangle {
-    required property Pressable owner   // with `isChosen`
+    required property var owner         // a Pressable with `isChosen`
 
     anchors.fill: parent
     radius: owner.radius

@@ -5,8 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
+
     function showSearch() { manager.screenWith("OpenMarketPlaceSearch").OpenMarketPlaceSearch(false) }
 
+    manager: screen.manager
     title: Words.of("txtTransfers")
     tabs: [Words.of("txtSearch"), Words.of("txtShortlist")].concat(manager.has("OpenReserve") ? Words.of("txtReserve") : [])
     onTabPicked: index => {

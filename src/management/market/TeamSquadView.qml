@@ -5,6 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
+
+    manager: screen.manager
     title: screen.team
     tools: ActionButton {
         visible: page.screen.leadsToClub

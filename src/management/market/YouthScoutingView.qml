@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property bool isEmpty: list.count === 0
     readonly property bool showsCard: screen.chosen >= 0
 
+    manager: screen.manager
     title: Words.of("txtScouting")
     above: [
         GameDialog {

@@ -2,7 +2,7 @@ import Dossard
 
 /// The club's own jersey.
 Jersey {
-    required property var manager
+    required property Desk manager
 
     pattern: manager.clubJersey
     color1: manager.clubColor

@@ -6,7 +6,7 @@ import Dossard
 Grid {
     id: buttons
 
-    required property var manager
+    required property Desk manager
     property string accept
     property bool isReady: true         // whether it can be had at all, else the reason why not
     property string missing

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: dialog
 
-    required property var manager
+    required property Desk manager
     property string title
     property string accept
     property bool isReady: true         // whether it can be had at all, else the reason why not

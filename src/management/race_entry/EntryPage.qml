@@ -5,12 +5,14 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     property int step                   // of all six, from 0
     readonly property var race: screen.race
     property alias summary: stage.summary
     property alias actions: stage.actions
     default property alias choices: room.data
 
+    manager: screen.manager
     centre: EntrySteps { step: page.step; isFirstStage: page.race.isFirstStage }
     body: [
         Item {

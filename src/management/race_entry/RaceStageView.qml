@@ -5,6 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
+
+    manager: screen.manager
     title: Words.of("txtStage")
     centre: EntrySteps { step: 0; isFirstStage: page.screen.isFirstStage }
     above: UnsavedDialog {

@@ -7,10 +7,12 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     required property Component terms
     property Component costs            // what the club pays others for it, if it does
     signal answered(bool isAccepted)
 
+    manager: screen.manager
     above: TalkAnswer {
         talk: page.screen
         onAccepted: page.answered(isAccepted)

@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var settings: screen.settings
 
+    manager: screen.manager
     title: Words.of("txtSettings")
 
     SettingsBoard {

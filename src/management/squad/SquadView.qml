@@ -6,11 +6,13 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var names: ["txtForm", "txtContracts", "txtProximaTemporada"]
     readonly property bool isNext: screen.currentTab === 2
     readonly property bool hasMarks: !screen.tabs.includes(1)
     readonly property string market: manager.has("OpenMarketPlace") ? "OpenMarketPlace" : "OpenMercado"
 
+    manager: screen.manager
     title: Words.of("txtSquad")
     tabs: screen.tabs.map(tab => Words.of(tab || screen.currentTab ? names[tab] : screen.isSigning ? "txtContracts" : screen.isTraining ? "txtTraining" : "txtForm"))
     tab: screen.tabs.indexOf(screen.currentTab)

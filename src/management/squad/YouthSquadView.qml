@@ -5,6 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     property Component card: YouthCard { screen: page.screen }
     property string scouting: "OpenScoutTween"      // the operation that leads to new youths
     property alias shows: list.shows
@@ -13,6 +14,7 @@ ManagerPage {
     readonly property alias count: list.count
     readonly property bool showsCard: screen.chosen >= 0
 
+    manager: screen.manager
     title: Words.of("txtYouthSquad")
     above: [
         YouthPromotionDialog { screen: page.screen },

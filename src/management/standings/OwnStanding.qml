@@ -6,7 +6,7 @@ import Dossard
 Column {
     id: own
 
-    required property var lines
+    required property list<standingLine> lines
     readonly property var all: Array.from(lines)
     readonly property bool hasOwn: all.some(line => line.isOwn)
     readonly property int at: Math.max(0, all.findIndex(line => line.isOwn))
@@ -44,7 +44,7 @@ Column {
 
             Item {
                 id: line
-                required property var modelData
+                required property standingLine modelData
                 readonly property bool isBest: modelData.place === own.best?.place
 
                 width: parent.width

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // the RaceClassificationScreen
+    required property RaceClassificationScreen screen
 
     CardStack {
         spacing: Theme.gap

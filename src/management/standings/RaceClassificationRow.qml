@@ -5,8 +5,8 @@ import Dossard
 ListRow {
     id: row
 
-    required property var modelData
-    property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
+    required property stageResultLine modelData
+    property int list               // a RaceClassificationScreen.List
 
     height: Theme.touch
     usable: false       // there is nothing behind it
@@ -18,7 +18,7 @@ ListRow {
     GameText { text: row.modelData.team; color: row.isOwn ? Theme.good : Theme.quiet }
     Item { JerseyMarks { anchors { right: parent.right; verticalCenter: parent.verticalCenter } jerseys: row.modelData.jerseys } }
     NumberText {
-        text: row.list < 4 ? row.modelData.time : row.list === 4 ? row.modelData.mountain : row.modelData.points
+        text: row.list <= RaceClassificationScreen.Young ? row.modelData.time : row.list === RaceClassificationScreen.Mountain ? row.modelData.mountain : row.modelData.points
         font.pixelSize: Theme.textLarge
     }
 }

@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
-    readonly property bool isTimed: screen.type <= 3
+    required property RaceClassificationScreen screen
+    readonly property bool isTimed: screen.type <= RaceClassificationScreen.Young
 
+    manager: screen.manager
     title: Words.of("txtResult")
     tabs: ["txtStage", "txtListGeneral", "txtListYoung", "txtListMountain", "txtPoints"].map(key => Words.of(key))
     tab: screen.type - 1

@@ -5,43 +5,43 @@ import Dossard
 ListRow {
     id: row
 
-    required property var model
+    required property standingLine modelData
 
     function inkOf(wins) { return isOwn ? Theme.text : wins ? Theme.quiet : Theme.faint }
 
     height: Theme.touch
     usable: !isOwn
-    isOwn: model.isOwn
-    spoken: model.place + " " + model.name
+    isOwn: modelData.isOwn
+    spoken: modelData.place + " " + modelData.name
 
-    NumberText { text: row.model.place; color: row.inkOf(1); font.weight: row.isOwn ? Font.DemiBold : Font.Normal }
-    Item { Flag { anchors.verticalCenter: parent.verticalCenter; country: row.model.country } }
+    NumberText { text: row.modelData.place; color: row.inkOf(1); font.weight: row.isOwn ? Font.DemiBold : Font.Normal }
+    Item { Flag { anchors.verticalCenter: parent.verticalCenter; country: row.modelData.country } }
     Item {
         GameText {
             id: name
             anchors { left: parent.left; verticalCenter: parent.verticalCenter }
             width: Math.min(implicitWidth, parent.width - team.width - 8)
-            text: row.model.name
+            text: row.modelData.name
             font.pixelSize: Theme.textLarge
             font.weight: Font.DemiBold
         }
         GameText {
             id: team
             anchors { left: name.right; leftMargin: 8; verticalCenter: parent.verticalCenter }
-            text: row.model.team ? "(" + row.model.team + ")" : ""
+            text: row.modelData.team ? "(" + row.modelData.team + ")" : ""
             color: row.inkOf(1)
         }
     }
     Item {
         Icon {
             anchors.centerIn: parent
-            visible: row.model.scouted > 0 && !row.isOwn
+            visible: row.modelData.scouted > 0 && !row.isOwn
             name: "visibility"
             size: 18
             color: Theme.quiet
         }
     }
-    NumberText { text: row.model.stageWins; color: row.inkOf(row.model.stageWins); font.weight: Font.Normal }
-    NumberText { text: row.model.raceWins; color: row.inkOf(row.model.raceWins); font.weight: Font.Normal }
-    NumberText { text: Words.number(row.model.points); font.pixelSize: Theme.textLarge }
+    NumberText { text: row.modelData.stageWins; color: row.inkOf(row.modelData.stageWins); font.weight: Font.Normal }
+    NumberText { text: row.modelData.raceWins; color: row.inkOf(row.modelData.raceWins); font.weight: Font.Normal }
+    NumberText { text: Words.number(row.modelData.points); font.pixelSize: Theme.textLarge }
 }

@@ -5,6 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property StandingsScreen screen
+
+    manager: screen.manager
     title: Words.of("txtRankings")
     tabs: [Words.of("txtTeams"), Words.of("txtRiders")]
     tab: screen.type
@@ -25,7 +28,7 @@ ManagerPage {
                 ListColumn { width: 30; isNumber: true },
                 ListColumn { width: 24 },
                 ListColumn { title: page.screen.type ? Words.of("txtRider") : Words.of("txtTeam") },
-                ListColumn { width: 24; isShown: page.screen.type === 1 },
+                ListColumn { width: 24; isShown: page.screen.type === StandingsScreen.Riders },
                 ListColumn { title: Words.of("txtStageWon"); width: 84; least: 66; isNumber: true },
                 ListColumn { title: Words.of("txtRacesWon"); width: 84; least: 66; isNumber: true },
                 ListColumn { title: Words.of("txtPoints"); width: 70; least: 54; isNumber: true; stays: true },

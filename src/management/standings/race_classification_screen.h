@@ -7,6 +7,8 @@
 /// after it.
 class RaceClassificationScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int type MEMBER clasType NOTIFY filled)
     Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY filled)
     Q_PROPERTY(QStringList leaders MEMBER leaders_ NOTIFY filled)
@@ -21,6 +23,9 @@ class RaceClassificationScreen : public ManagerScreen {
     Q_PROPERTY(bool hasPrevious READ hasPrevious NOTIFY filled)
     Q_PROPERTY(bool hasNext READ hasNext NOTIFY filled)
 public:
+    enum List { Stage = 1, General, Young, Mountain, Points };  ///< RaceList, for the QML
+    Q_ENUM(List)
+
     int clasRace = 0;
     int clasStage = 1;
     int clasType = 1;  ///< as in RaceList

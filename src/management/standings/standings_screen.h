@@ -6,6 +6,7 @@
 /// A team or a rider in the season's standings.
 struct StandingLine {
     Q_GADGET
+    QML_VALUE_TYPE(standingLine)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString name MEMBER name)
@@ -32,6 +33,8 @@ public:
 /// How the season stands, for teams or for riders: of the riders the best ones, and all of the player's.
 class StandingsScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int type MEMBER currentClasType NOTIFY filled)
     Q_PROPERTY(int category MEMBER currentClasCat NOTIFY filled)
     Q_PROPERTY(QAbstractListModel* rows READ rows CONSTANT)

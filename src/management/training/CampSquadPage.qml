@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     property bool showsAway: false      // also riders who can't come
 
+    manager: screen.manager
     title: Words.of("txtCampRiders")
 
     Card {

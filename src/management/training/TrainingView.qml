@@ -5,10 +5,12 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property bool isUsedUp: screen.trainedToday >= screen.trainedAtMost
     readonly property string pending: screen.isRunning ? Words.of("txtTrainingRuns") : screen.isOver ? Words.of("txtCollectFirst") : ""
     readonly property string lock: pending || (isUsedUp ? Words.of("txtTrainingsUsedUp") : "")
 
+    manager: screen.manager
     title: Words.of("txtTraining")
     tabs: [Words.of("txtSquad"), Words.of("txtYouthSquad")]
     tab: screen.teamType - 1

@@ -3,6 +3,7 @@
 #include "race_standings.h"
 #include "race_time.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QStringList>
 
 class SQLiteControl;
@@ -11,6 +12,7 @@ struct FullRaceItem;
 /// A rider's place in one of the classifications.
 struct StageResultLine {
     Q_GADGET
+    QML_VALUE_TYPE(stageResultLine)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)

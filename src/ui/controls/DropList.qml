@@ -5,7 +5,7 @@ import Dossard
 FocusScope {
     id: list
 
-    required property Pressable owner
+    required property var owner         // the DropDown
 
     parent: TopLayer.item
     anchors.fill: parent

@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     property int marked: screen.suggested - 1
 
+    manager: screen.manager
     title: Words.of(screen.quality ? "txtBikes" : "txtWhoBuildsBikes")
     centre: MakerLogo { width: 130; height: 44; code: page.screen.offered; name: page.screen.offeredName }
 

@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var names: ["txtBiciEstandar", "txtBiciEspecialidadMontana", "txtBiciEspecialidadContra"]
     readonly property bool hasMaker: screen.quality > 0
 
+    manager: screen.manager
     title: Words.of("txtBikes")
     above: [
         PagePanel {

@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var bike: screen.bikes[screen.researching - 1]
     readonly property bool isBusy: bike.part > 0
 
+    manager: screen.manager
     title: Words.of(["txtBiciEstandar", "txtBiciEspecialidadMontana", "txtBiciEspecialidadContra"][screen.researching - 1])
     centre: MakerLogo { width: 110; height: 40; code: page.screen.maker; name: page.screen.makerName }
 

@@ -6,8 +6,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var next: manager.screenWith("siguienteEstado")
 
+    manager: screen.manager
     isHome: true
     lead: ClubName { manager: page.manager }
     centre: SeasonDay { manager: page.manager }

@@ -5,6 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property int columns: Theme.isSmall ? 6 : 9
 
     // The milestones in the order of their codes, with a picture for each
@@ -25,6 +26,8 @@ ManagerPage {
                 cabinet.show(tile)
         }
     }
+
+    manager: screen.manager
     onEnabledChanged: if (enabled) Qt.callLater(showFirstPrize)
 
     function codesBefore(shelf) { return shelves.slice(0, shelf).reduce((sum, one) => sum + one.icons.length, 0) }

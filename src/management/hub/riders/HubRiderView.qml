@@ -6,9 +6,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var planner: manager.screenWith("EditForm")
     readonly property var copier: manager.screenWith("OpenAssignForm")
 
+    manager: screen.manager
     title: Words.of("txtRider")
     above: [
         FireRiderDialog { screen: page.screen },

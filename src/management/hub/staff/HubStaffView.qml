@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var kinds: [["timer", "txtTrainers"], ["build", "txtMechanicsOfClub"], ["healing", "txtPhysios"],
                                   ["travel_explore", "txtScout"], ["local_hospital", "txtDoctor"], ["mood", "txtPsychologist"]]
 
+    manager: screen.manager
     title: Words.of("txtStaff")
     above: [
         HubStaffRenewalDialog { screen: page.screen },

@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     property int marked: -1
 
+    manager: screen.manager
     title: screen.fleets.some(fleet => fleet.range) ? Words.with("txtFleetNumber", screen.place) : Words.of("txtHireFleet")
 
     Row {

@@ -5,6 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
+
+    manager: screen.manager
     title: Words.of("txtVehicles")
     above: [
         PagePanel {

@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property var screen
     readonly property var scout: screen.scout       // a StaffMember
     readonly property bool isAway: scout.status === 1
 
+    manager: screen.manager
     title: Words.of("txtScouting")
     above: CountryPicker { screen: page.screen }
 

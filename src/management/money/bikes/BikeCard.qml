@@ -7,7 +7,7 @@ Card {
 
     property string title
     property int number             // 1 to 3
-    property var bike
+    required property bikeState bike
     property int highest
     signal asked()
 

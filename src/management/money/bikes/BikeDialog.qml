@@ -5,8 +5,8 @@ import Dossard
 TokenOrVideoDialog {
     id: dialog
 
-    required property var screen
-    readonly property var bike: screen.bikes[screen.improvingBike - 1]
+    required property BikesScreen screen
+    readonly property bikeState bike: screen.bikes[screen.improvingBike - 1]
 
     panel: screen.bikeImproveTween
     manager: screen.manager

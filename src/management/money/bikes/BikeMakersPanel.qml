@@ -6,7 +6,7 @@ import Dossard
 PanelView {
     id: view
 
-    required property var screen
+    required property BikeMakersScreen screen
 
     panel: screen.hireBikeTween
     dismissible: false
@@ -45,7 +45,7 @@ PanelView {
                     Pressable {
                         id: maker
                         required property int index
-                        required property var modelData
+                        required property bikeMaker modelData
                         readonly property bool isChosen: index === view.screen.chosen
 
                         width: (row.width - 2 * row.spacing) / 3

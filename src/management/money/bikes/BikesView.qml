@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property BikesScreen screen
     readonly property bool hasBikes: screen.bikes.length > 0
     readonly property var names: ["txtBiciEstandar", "txtBiciEspecialidadMontana", "txtBiciEspecialidadContra"]
 
+    manager: screen.manager
     title: Words.of("txtBikes")
     centre: Row {
         visible: page.hasBikes

@@ -5,6 +5,7 @@
 /// Somebody who would build the bikes of a season.
 struct BikeMaker {
     Q_GADGET
+    QML_VALUE_TYPE(bikeMaker)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
 public:
@@ -16,6 +17,8 @@ public:
 /// bikes.
 class BikeMakersScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<BikeMaker> bikeProviders READ bikeProviders NOTIFY filled)
     Q_PROPERTY(QString cost MEMBER cost_ NOTIFY filled)
     Q_PROPERTY(int chosen MEMBER chosen_ NOTIFY chosenChanged)

@@ -7,6 +7,7 @@
 /// A bike as its card shows it.
 struct BikeState {
     Q_GADGET
+    QML_VALUE_TYPE(bikeState)
     Q_PROPERTY(int grade MEMBER grade)
     Q_PROPERTY(QStringList abilities MEMBER abilities)
     Q_PROPERTY(QList<int> percents MEMBER percents)
@@ -19,6 +20,8 @@ public:
 /// The team's three bikes: for the flat, for mountains and for time trials.
 class BikesScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<BikeState> bikes READ bikes NOTIFY filled)
     Q_PROPERTY(int maker READ maker NOTIFY filled)
     Q_PROPERTY(QString cost MEMBER cost_ NOTIFY filled)

@@ -7,7 +7,7 @@ Item {
 
     property string icon
     property string text
-    property var figure
+    required property accountFigure figure
     property color color
     property real columnWidth       // of a column of money
     property bool hasWeek: false    // between today and the season

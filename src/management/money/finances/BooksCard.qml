@@ -7,8 +7,8 @@ Card {
 
     property string title
     property var accounts: []       // [icon, name], in the order of the books
-    property var figures: []
-    property var total
+    property list<accountFigure> figures
+    required property booksSide total
     property color color
     property bool hasWeek: false    // between today and the season
     readonly property int columnWidth: hasWeek ? (Theme.isSmall ? 72 : 108) : Theme.isSmall ? 76 : 108

@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property FinancesScreen screen
     // Only headquarters have milestones.
     readonly property var incomes: [0, 1, 2, 3, 4, 5].filter(account => account !== 4 || manager.has("OpenHitos"))
 
+    manager: screen.manager
     title: Words.of("txtFinances")
     centre: Row {
         spacing: Theme.gap

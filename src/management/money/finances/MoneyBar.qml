@@ -6,7 +6,7 @@ Item {
     id: bar
 
     property var accounts: []           // [icon, name], in the order of the books
-    property var figures: []
+    property list<accountFigure> figures
     property var colors: []
     property real size: 1               // of the bar, against the longer one of the other side
 

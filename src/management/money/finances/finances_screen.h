@@ -6,6 +6,7 @@
 /// What an account of the club's books has moved.
 struct AccountFigure {
     Q_GADGET
+    QML_VALUE_TYPE(accountFigure)
     Q_PROPERTY(QString today MEMBER today)
     Q_PROPERTY(QString week MEMBER week)
     Q_PROPERTY(QString season MEMBER season)
@@ -20,6 +21,7 @@ public:
 /// One side of the books: what comes in, or what goes out.
 struct BooksSide {
     Q_GADGET
+    QML_VALUE_TYPE(booksSide)
     Q_PROPERTY(QString today MEMBER today)
     Q_PROPERTY(QString week MEMBER week)
     Q_PROPERTY(QString season MEMBER season)
@@ -34,6 +36,8 @@ public:
 /// The club's books: what comes in and what eats the money, today and in the whole season.
 class FinancesScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<AccountFigure> income READ income NOTIFY filled)
     Q_PROPERTY(QList<AccountFigure> expenses READ expenses NOTIFY filled)
     Q_PROPERTY(BooksSide incomeTotal READ incomeTotal NOTIFY filled)

@@ -5,9 +5,9 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property MerchScreen screen
     property string name
-    readonly property var article: screen.article
+    readonly property articleRow article: screen.article
 
     CardStack {
         spacing: Theme.isSmall ? 2 : 10

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: picture
 
-    required property var manager
+    required property Desk manager
     property int article
 
     ClubJersey {

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: tile
 
-    required property var manager
+    required property Desk manager
     required property int code
     required property int stock
     required property int sold

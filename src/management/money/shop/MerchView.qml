@@ -5,9 +5,11 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property MerchScreen screen
     readonly property bool showsArticle: screen.chosen >= 0
     readonly property var names: ["txtJersey", "txtRainJacket", "txtCap", "txtBottle", "txtSocks", "txtShorts", "txtHelmet", "txtGlasses"]
 
+    manager: screen.manager
     title: Words.of("txtShop")
     above: UnsavedDialog {
         panel: page.screen.unsaved

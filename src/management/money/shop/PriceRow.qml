@@ -5,7 +5,7 @@ import Dossard
 Column {
     id: row
 
-    required property var screen
+    required property MerchScreen screen
 
     ValueRow {
         id: price

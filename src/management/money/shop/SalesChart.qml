@@ -6,7 +6,7 @@ import Dossard
 Row {
     id: chart
 
-    property var sales: []              // the latest first
+    property list<int> sales            // the latest first
     property int today
     readonly property int fullBar: 80
 

@@ -8,6 +8,7 @@
 /// An article on its shelf.
 struct ArticleRow {
     Q_GADGET
+    QML_VALUE_TYPE(articleRow)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(int stock MEMBER stock)
     Q_PROPERTY(int sold MEMBER sold)
@@ -25,6 +26,8 @@ public:
 /// The fan shop: all articles on their shelves, and the price and the production of one of them.
 class MerchScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* articles READ articles CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)
     Q_PROPERTY(ArticleRow article READ article NOTIFY filled)

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: view
 
-    required property var screen
+    required property SponsorsScreen screen
 
     // Middle, width and turn of each place, in hundredths of the jersey's width
     readonly property var spots: [

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    property var offer
+    required property sponsorDeal offer
     property bool marked: false
     property int price              // of a signature, in tokens; a video does as well
     property bool hasTokens: true

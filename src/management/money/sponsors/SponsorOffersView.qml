@@ -5,8 +5,10 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property SponsorOfferList screen
     property int marked: -1     // the offer that the player looks at
 
+    manager: screen.manager
     title: Words.of("txtSponsorOffers")
 
     Connections {
@@ -22,7 +24,7 @@ ManagerPage {
             model: page.screen.offers
             SponsorOfferCard {
                 required property int index
-                required property var modelData
+                required property sponsorDeal modelData
                 width: (offers.width - 2 * offers.spacing) / 3
                 height: offers.height
                 offer: modelData
@@ -31,7 +33,7 @@ ManagerPage {
                 hasTokens: page.manager.tokens >= price
                 onLooked: page.marked = index
                 onAccepted: page.screen.SignSponsorContract(modelData.code)
-                onSignedForVideo: page.screen.ContractSponsorAd(modelData.code)
+                onSignedForVideo: (page.screen as SponsorOffersScreen).ContractSponsorAd(modelData.code)
             }
         }
     }

@@ -5,7 +5,7 @@ import Dossard
 Column {
     id: terms
 
-    property var contract
+    required property sponsorDeal contract
     property bool isOffer: false    // which tells what it is worth
     readonly property real lineHeight: Theme.isSmall ? (isOffer ? 23 : 26) : isOffer ? 35 : 42
     readonly property var payments: [["txtAtSigning", contract.signing], ["txtEveryDay", contract.daily]].filter(line => line[1])

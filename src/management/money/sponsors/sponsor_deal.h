@@ -2,6 +2,7 @@
 
 #include "business_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 class Salaries;
@@ -9,6 +10,7 @@ class Salaries;
 /// What a sponsor pays, as the screens write it. An amount that he doesn't pay is empty.
 struct SponsorDeal {
     Q_GADGET
+    QML_VALUE_TYPE(sponsorDeal)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int level MEMBER level)

@@ -6,6 +6,8 @@
 /// Three offers for a free place on the jersey, one of which may bring tokens.
 class SponsorOfferList : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<SponsorDeal> offers MEMBER offers_ NOTIFY filled)
     Q_PROPERTY(int price READ price CONSTANT)
 public:

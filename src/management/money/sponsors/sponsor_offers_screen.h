@@ -6,6 +6,8 @@
 /// tokens of its own.
 class SponsorOffersScreen : public SponsorOfferList {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
 public:
     Q_INVOKABLE void ContractSponsorToken(int sponsorCode);
     Q_INVOKABLE void ContractSponsorAd(int sponsorCode);

@@ -8,6 +8,8 @@
 /// The sponsors on the club's jersey, and the contract of one of them.
 class SponsorsScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<SpData> places READ places NOTIFY filled)
     Q_PROPERTY(QList<int> daysLeft READ daysLeft NOTIFY filled)
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)

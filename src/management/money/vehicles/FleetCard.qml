@@ -6,7 +6,7 @@ Card {
     id: card
 
     property string title
-    property var fleet
+    required property fleetLevel fleet
 
     VehicleKinds { id: kinds }
     GameText {

@@ -5,7 +5,7 @@ import Dossard
 TokenOrVideoDialog {
     id: dialog
 
-    required property var screen
+    required property FleetsScreen screen
 
     panel: screen.improveFleetTween
     manager: screen.manager

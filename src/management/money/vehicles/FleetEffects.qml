@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: effects
 
-    property var fleet
+    required property fleetLevel fleet
 
     spacing: Theme.gap
 

@@ -5,6 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
+    required property FleetsScreen screen
+
+    manager: screen.manager
     title: Words.of("txtVehicles")
     above: FleetDialog { screen: page.screen }
 

@@ -5,8 +5,8 @@ import Dossard
 Card {
     id: card
 
-    property var fleet
-    property var next               // level 0 when there is none
+    required property fleetLevel fleet
+    required property fleetLevel next   // level 0 when there is none
     signal asked()
 
     implicitHeight: 2 * padding + (Theme.isSmall ? 142 : 172)

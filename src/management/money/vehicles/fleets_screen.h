@@ -6,6 +6,7 @@
 /// What a line of vehicles is at a level.
 struct FleetLevel {
     Q_GADGET
+    QML_VALUE_TYPE(fleetLevel)
     Q_PROPERTY(int level MEMBER level)
     Q_PROPERTY(QString cost MEMBER cost)
     Q_PROPERTY(QList<int> vehicles MEMBER vehicles)
@@ -30,6 +31,8 @@ int vehicleOfRange(int range);
 /// The club's two lines of vehicles, each beside its next level.
 class FleetsScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<FleetLevel> fleets READ fleets NOTIFY filled)
     Q_PROPERTY(QList<FleetLevel> nextLevels READ nextLevels NOTIFY filled)
     Q_PROPERTY(int improving MEMBER improving_ NOTIFY asked)
