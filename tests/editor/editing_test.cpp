@@ -34,7 +34,7 @@ TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
     player.teams().SaveTeamData();
     ASSERT_EQ(player.window(), EditorControl::squadWindow);
 
-    player.teams().ReorderSquad(static_cast<int>(RiderOrder::average));
+    player.teams().ReorderSquad(RiderSort::Average);
     const QList<RiderItem>& squad = player.teams().currentSquad;
     EXPECT_TRUE(std::ranges::is_sorted(squad, std::greater(), &RiderItem::Average));
     EXPECT_EQ(player.teams().riderAt(0), squad[0].RiderCode);

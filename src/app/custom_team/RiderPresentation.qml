@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: stage
 
-    property QtObject kit           // KitDesign
+    property KitDesign kit
     property string firstName
     property string surname
     property string role

@@ -69,7 +69,7 @@ void TeamEditor::GenerateTeamVUV() {
 
 void TeamEditor::ReorderSquad(int order) {
     lastAsc_ = order != lastOrder() || !lastAsc_;
-    lastOrder_ = RiderOrder(order);
+    lastOrder_ = RiderSort::Key(order);
     GenerateTeamVUV();
     emit teamChanged();
 }

@@ -4,8 +4,8 @@
 #include "country_choice.h"
 #include "kit_design.h"
 #include "panel.h"
-#include "rider_order.h"
 #include "rider_row.h"
+#include "rider_sort.h"
 #include "team_grid.h"
 #include "value_limits.h"
 
@@ -42,7 +42,7 @@ public:
 
     Q_INVOKABLE void LoadTeamToEdit(bool reload);
     void GenerateTeamVUV();
-    Q_INVOKABLE void ReorderSquad(int order);  ///< a RiderOrder; the same again turns it round
+    Q_INVOKABLE void ReorderSquad(int order);  ///< a RiderSort::Key; the same again turns it round
     Q_INVOKABLE int riderAt(int row) const { return squad_.at(row).code; }
     /// One of them has a new face, which is stored already.
     void takeFace(int rider, const QString& face);
@@ -84,7 +84,7 @@ private:
 
     EditorControl& editor_;
     Rows<RiderRow> squad_;
-    RiderOrder lastOrder_ = RiderOrder::surname;
+    RiderSort::Key lastOrder_ = RiderSort::Surname;
     bool lastAsc_ = false;  ///< the largest first
     TeamItem storedTeam_;
     Guarded<KitDesign> kit_;

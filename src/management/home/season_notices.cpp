@@ -2,7 +2,7 @@
 
 #include "desk.h"
 #include "entry_decisions.h"
-#include "rider_order.h"
+#include "rider_sort.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -26,7 +26,7 @@ std::optional<HomeNotice> contractsNotice(const Desk& desk) {
     if (desk.day[0] < contractsDay) return {};
     QList<RiderItem> ending = desk.sqLite->GetLastYearRiderData(desk.db(), desk.UserData.TeamCode);
     if (ending.isEmpty()) return {};
-    sortRiders(ending, RiderOrder::average, true, desk.currentBlock);
+    sortRiders(ending, RiderSort::Average, true, desk.currentBlock);
     QStringList names;
     for (const RiderItem& rider : ending.mid(0, namesShown)) names.append(rider.Surname);
     if (ending.size() > namesShown) names.append("…");

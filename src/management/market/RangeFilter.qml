@@ -5,8 +5,8 @@ import Dossard
 FilterGroup {
     id: filter
 
-    required property QtObject low
-    required property QtObject high
+    required property SliderValue low
+    required property SliderValue high
 
     spacing: 0
     value: low.value + "–" + high.value

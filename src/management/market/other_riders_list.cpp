@@ -52,7 +52,7 @@ int OtherRidersList::chosen() const {
     return found == rows.end() ? -1 : static_cast<int>(found - rows.begin());
 }
 
-void OtherRidersList::sortBy(RiderOrder order, bool largestFirst) {
+void OtherRidersList::sortBy(RiderSort::Key order, bool largestFirst) {
     lastOrder_ = order;
     lastAsc_ = largestFirst;
     emit openedAnew();
@@ -65,7 +65,7 @@ void OtherRidersList::open(int window) {
 }
 
 void OtherRidersList::reorder(int type) {
-    const auto order = RiderOrder(type);
+    const auto order = RiderSort::Key(type);
     lastAsc_ = order != lastOrder_ || !lastAsc_;
     lastOrder_ = order;
     Fill();

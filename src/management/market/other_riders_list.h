@@ -3,7 +3,7 @@
 #include "manager_screen.h"
 #include "market_records.h"
 #include "other_rider_screen.h"
-#include "rider_order.h"
+#include "rider_sort.h"
 #include "rows.h"
 
 /// Riders of other teams in a list, beside the card of the one who was chosen there. A screen of such riders
@@ -39,12 +39,12 @@ protected:
 
     void show(const QList<RiderItem>& riders);
     static QList<RiderItem> ridersOf(const QList<RiderPortfolioItem>& lines);
-    bool isBestFirst() const { return lastOrder_ == RiderOrder::average && lastAsc_; }
+    bool isBestFirst() const { return lastOrder_ == RiderSort::Average && lastAsc_; }
     void sort(QList<RiderItem>& riders) const {
         sortRiders(riders, lastOrder_, lastAsc_, manager->currentBlock);
     }
-    void sortBy(RiderOrder order, bool largestFirst);
-    void showBestFirst() { sortBy(RiderOrder::average, true); }
+    void sortBy(RiderSort::Key order, bool largestFirst);
+    void showBestFirst() { sortBy(RiderSort::Average, true); }
     /// Begins with nobody chosen.
     void open(int window);
     /// A column's first press brings the largest to the top, the next one the smallest.
@@ -54,6 +54,6 @@ protected:
 
 private:
     Rows<RiderRow> rows_;
-    RiderOrder lastOrder_ = RiderOrder::average;
+    RiderSort::Key lastOrder_ = RiderSort::Average;
     bool lastAsc_ = true;
 };

@@ -38,9 +38,9 @@ void LineUpScreen::SelectRider(int row) {
 }
 
 void LineUpScreen::ReorderSquad(int type) {
-    constexpr std::array columns = {RiderOrder::surname, RiderOrder::age, RiderOrder::morale,
-                                    RiderOrder::condition, RiderOrder::average};
-    const auto order = static_cast<RiderOrder>(type);
+    constexpr std::array columns = {RiderSort::Surname, RiderSort::Age, RiderSort::Morale,
+                                    RiderSort::Condition, RiderSort::Average};
+    const auto order = static_cast<RiderSort::Key>(type);
     if (std::find(columns.begin(), columns.end(), order) == columns.end()) return;
     descending_ = order == order_ && !descending_;
     order_ = order;

@@ -2,7 +2,7 @@
 
 #include "entry_rider.h"
 #include "race_entry_screen.h"
-#include "rider_order.h"
+#include "rider_sort.h"
 #include "rows.h"
 
 /// A rider who is free for the race.
@@ -50,6 +50,6 @@ private:
     void show();
 
     Rows<LineUpRider> rows_;
-    RiderOrder order_ = RiderOrder::average;
+    RiderSort::Key order_ = RiderSort::Average;
     bool descending_ = true;
 };

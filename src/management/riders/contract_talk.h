@@ -9,6 +9,7 @@
 /// A race that a contract may name as an objective.
 struct PromisedRace {
     Q_GADGET
+    QML_VALUE_TYPE(promisedRace)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(bool isPromised MEMBER isPromised)
 public:

@@ -2,6 +2,7 @@
 
 #include "rider_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 class Desk;
@@ -10,6 +11,7 @@ class Desk;
 /// a screen doesn't show may stay as it is.
 struct RiderRow {
     Q_GADGET
+    QML_VALUE_TYPE(riderRow)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString surname MEMBER surname)
     Q_PROPERTY(QString firstName MEMBER firstName)
@@ -67,6 +69,7 @@ public:
 /// One of the ten skills, for a `SkillRow`.
 struct RiderSkill {
     Q_GADGET
+    QML_VALUE_TYPE(riderSkill)
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(float value MEMBER value)
     Q_PROPERTY(float potential MEMBER potential)

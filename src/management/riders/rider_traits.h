@@ -2,11 +2,13 @@
 
 #include "rider_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// What a rider is like in one respect.
 struct RiderTrait {
     Q_GADGET
+    QML_VALUE_TYPE(riderTrait)
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(int value MEMBER value)
     Q_PROPERTY(int effect READ effect)

@@ -15,7 +15,7 @@ QList<RiderItem> without(const QList<RiderItem>& riders, const QList<RiderItem>&
         const auto isSame = [&](const RiderItem& other) { return other.RiderCode == rider.RiderCode; };
         if (std::none_of(others.begin(), others.end(), isSame)) rest.append(rider);
     }
-    sortRiders(rest, RiderOrder::average, true, 0);
+    sortRiders(rest, RiderSort::Average, true, 0);
     return rest;
 }
 

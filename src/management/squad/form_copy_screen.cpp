@@ -7,7 +7,7 @@
 
 void FormCopyScreen::OpenAssignForm() {
     if (!manager->screen<RiderCardScreen>().canAssign()) return;
-    lastOrder_ = RiderOrder::surname;
+    lastOrder_ = RiderSort::Surname;
     lastAsc_ = false;
     rows_.set({});
     FillAssignForm();
@@ -29,7 +29,7 @@ void FormCopyScreen::FillAssignForm() {
 }
 
 void FormCopyScreen::ReorderAssignForm(int type) {
-    const auto order = RiderOrder(type);
+    const auto order = RiderSort::Key(type);
     lastAsc_ = order != lastOrder_ || !lastAsc_;
     lastOrder_ = order;
     FillAssignForm();

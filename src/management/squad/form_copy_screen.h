@@ -1,8 +1,8 @@
 #pragma once
 
 #include "manager_screen.h"
-#include "rider_order.h"
 #include "rider_row.h"
+#include "rider_sort.h"
 #include "rows.h"
 
 /// Copies the season's form of the rider on the card to others of the squad, over his card.
@@ -32,7 +32,7 @@ signals:
 private:
     void FillAssignForm();
 
-    RiderOrder lastOrder_ = RiderOrder::surname;
+    RiderSort::Key lastOrder_ = RiderSort::Surname;
     bool lastAsc_ = false;
     Rows<RiderRow> rows_;
     Panel assignTween_{*this};

@@ -18,7 +18,7 @@ void SquadScreen::openFor(Purpose purpose) {
 void SquadScreen::OpenEndingContracts() {
     openFor(Purpose::sign);
     const int tab = tabs().contains(Contracts) ? Contracts : Form;
-    LoadSquad(tab, static_cast<int>(RiderOrder::seasons), false, false);
+    LoadSquad(tab, RiderSort::Seasons, false, false);
 }
 
 void SquadScreen::OpenFormPlans() { openFor(Purpose::plan); }
@@ -33,8 +33,8 @@ void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     if (reload || tab == NextSeason) {
         manager->nextSeasonSquadList = data.GetNextSeasonRiderData(manager->db(), team);
     }
-    if (order >= 0 && order < riderOrders)
-        sortRiders(manager->squadList, RiderOrder(order), asc, manager->currentBlock);
+    if (RiderSort::isKey(order))
+        sortRiders(manager->squadList, RiderSort::Key(order), asc, manager->currentBlock);
     if (isTraining()) {  // who does nothing comes first
         std::ranges::stable_partition(
             manager->squadList, [](const RiderItem& rider) { return rider.Status.CurrentTraining == 0; });
@@ -63,7 +63,7 @@ QList<RiderRow> SquadScreen::nextSeason() const {
         if (!isNew(rider)) --rider.Contract.Seasons;
         rider.TeamAbb = manager->sqLite->ObtenerAbrEquipo(manager->db(), rider.TeamCode);
     }
-    sortRiders(squad, RiderOrder(lastOrder), lastAsc, manager->currentBlock);
+    sortRiders(squad, RiderSort::Key(lastOrder), lastAsc, manager->currentBlock);
     QList<RiderRow> rows;
     for (const RiderItem& rider : squad) {
         RiderRow& row = rows.emplaceBack(RiderRow::of(*manager, rider));

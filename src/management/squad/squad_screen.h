@@ -1,8 +1,8 @@
 #pragma once
 
 #include "manager_screen.h"
-#include "rider_order.h"
 #include "rider_row.h"
+#include "rider_sort.h"
 #include "rows.h"
 
 /// The player's riders: how they are, what their contracts say, and who rides for the team next season.
@@ -20,7 +20,7 @@ public:
     enum Tab { Form, Contracts, NextSeason };
 
     int currentTab = Form;
-    int lastOrder = 0;     ///< a RiderOrder
+    int lastOrder = 0;     ///< a RiderSort::Key
     bool lastAsc = false;  ///< from the largest to the smallest
 
     Q_INVOKABLE void OpenSquad();

@@ -10,7 +10,7 @@
 void YouthSquadScreen::OpenSubSquad() {
     lastOrder_ = firstOrder();
     manager->ChangeWindow(window());
-    FillSubSquad(lastOrder_ != RiderOrder::surname);
+    FillSubSquad(lastOrder_ != RiderSort::Surname);
     emit openedAnew();
 }
 
@@ -28,7 +28,7 @@ void YouthSquadScreen::FillSubSquad(bool asc) {
 }
 
 void YouthSquadScreen::ReorderOtherSquad(int type) {
-    const auto order = RiderOrder(type);
+    const auto order = RiderSort::Key(type);
     const bool asc = order != lastOrder_ || !lastAsc_;
     lastOrder_ = order;
     FillSubSquad(asc);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "manager_screen.h"
-#include "rider_order.h"
 #include "rider_row.h"
+#include "rider_sort.h"
 #include "rows.h"
 
 /// The riders of tomorrow, and the way from there into the squad or out of the club.
@@ -53,7 +53,7 @@ signals:
     void openedAnew();
 
 protected:
-    virtual RiderOrder firstOrder() const { return RiderOrder::average; }
+    virtual RiderSort::Key firstOrder() const { return RiderSort::Average; }
     void refill() { FillSubSquad(lastAsc_); }
 
 private:
@@ -62,7 +62,7 @@ private:
     void leave();  // after the rider of the card has left the youth squad
 
     QList<RiderItem> youths_;  // as the rows show them, with their wages
-    RiderOrder lastOrder_ = RiderOrder::average;
+    RiderSort::Key lastOrder_ = RiderSort::Average;
     bool lastAsc_ = true;
     Rows<RiderRow> rows_;
     Panel promoteTween_{*this};

@@ -4,7 +4,7 @@
 #include "finance_ledger.h"
 #include "individual_training.h"
 #include "log.h"
-#include "rider_order.h"
+#include "rider_sort.h"
 #include "skills.h"
 #include "sqlite_control.h"
 #include "timed_slots.h"
@@ -94,7 +94,7 @@ void TrainingScreen::SwitchTrainingData(int type) {
         if (rider.Status.Status != 0 && !isPending(rider)) continue;
         trainingList_.append(rider);
     }
-    sortRiders(trainingList_, RiderOrder::surname, false, manager->currentBlock);
+    sortRiders(trainingList_, RiderSort::Surname, false, manager->currentBlock);
 
     QList<TrainingLine> rows;
     for (const RiderItem& rider : trainingList_) {

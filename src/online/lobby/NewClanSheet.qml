@@ -20,14 +20,14 @@ LobbySheet {
             label: Words.of("txtName")
             rule: Words.of("txtClanNameRule")
             control: sheet.screen.clanCreatorNameInput
-            isWrong: control.isTooShort && control.text
+            isWrong: sheet.screen.clanCreatorNameInput.isTooShort && control.text
         }
         CheckedInput {
             width: form.width
             label: Words.of("txtMotto")
             rule: Words.of("txtThreeLettersRule")
             control: sheet.screen.clanCreatorDescriptionInput
-            isWrong: control.isTooShort && control.text
+            isWrong: sheet.screen.clanCreatorDescriptionInput.isTooShort && control.text
         }
     }
     actions: SheetActions {

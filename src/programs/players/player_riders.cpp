@@ -85,7 +85,7 @@ void SensiblePlayer::renewContracts() {
     ending.removeIf([](const RiderItem& rider) {
         return rider.Contract.Seasons != 1 || rider.Contract.Status != 0 || rider.Age > oldestRider;
     });
-    sortRiders(ending, RiderOrder::average, true, 0);
+    sortRiders(ending, RiderSort::Average, true, 0);
     auto& renewal = at<RenewalScreen>();
     for (const RiderItem& rider : ending) {
         if (career_->salaries.ReturnSalary(rider.Average, rider.Spec) >

@@ -37,7 +37,7 @@ ManagerControl* hubClub(Engine& engine) {
 
 Rider& bestRider(ManagerControl& hub) {
     hub.screen<Squad>().OpenSquad();
-    hub.screen<Squad>().ReorderSquad(static_cast<int>(RiderOrder::average));
+    hub.screen<Squad>().ReorderSquad(RiderSort::Average);
     Connection(hub.db()).run("UPDATE RiderContract SET Seasons = 1 WHERE RiderCode = ?",
                              hub.squadList[0].RiderCode);
     hub.screen<Squad>().OpenRow(0);

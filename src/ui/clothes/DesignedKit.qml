@@ -3,7 +3,7 @@ import Dossard
 
 /// A kit that is being designed, or one piece of it. It follows every move of the finger.
 Picture {
-    property QtObject kit               // KitDesign
+    property KitDesign kit
     property int jersey: kit.mStyle     // its pattern, or -1 to leave it out
     property int shorts: -1             // likewise
 

@@ -7,7 +7,7 @@ Card {
     id: table
 
     property string name
-    property QtObject kit           // KitDesign
+    property KitDesign kit
     property int patterns
     property int pattern
     property color color1

@@ -3,7 +3,7 @@ import Dossard
 
 /// A rider who comes towards us in a kit that is being designed. It follows every move of the finger.
 Picture {
-    property QtObject kit           // KitDesign
+    property KitDesign kit
     property int place              // in the bunch; every second rider has the other foot down
     property int rank: place        // among the riders who wear the kit
 

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: show
 
-    property QtObject kit           // KitDesign
+    property KitDesign kit
 
     DesignedKit {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.top; bottom: riders.top; bottomMargin: riders.active ? 8 : 0 }

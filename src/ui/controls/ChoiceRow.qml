@@ -6,7 +6,7 @@ import Dossard
 Rectangle {
     id: row
 
-    property QtObject control
+    property ToggleGroup control
     property int chosen: control ? control.chosen : -1
     property var labels: []
     signal picked(int index)

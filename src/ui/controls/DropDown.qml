@@ -6,7 +6,7 @@ import Dossard
 Pressable {
     id: drop
 
-    property QtObject control
+    property ToggleGroup control
     property int chosen: control ? control.chosen : -1
     property var labels: []
     property string hint                // shown while nothing is chosen

@@ -5,12 +5,12 @@ import Dossard
 Item {
     id: slider
 
-    required property QtObject low
-    required property QtObject high
+    required property SliderValue low
+    required property SliderValue high
     property string spoken
     readonly property real from: low.from
     readonly property real length: high.to - from
-    property QtObject held: low         // the one that the finger moves
+    property SliderValue held: low         // the one that the finger moves
 
     implicitWidth: 240
     implicitHeight: Theme.touch

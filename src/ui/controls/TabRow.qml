@@ -8,7 +8,7 @@ Row {
 
     property var labels: []
     property var locks: []      // for each tab the reason why it can't be chosen now; none if it can
-    property QtObject control
+    property ToggleGroup control
     property int chosen: control ? control.chosen : 0
     signal picked(int index)
 

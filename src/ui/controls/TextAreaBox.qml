@@ -5,7 +5,7 @@ import Dossard
 Rectangle {
     id: box
 
-    required property QtObject control
+    required property TextValue control
     property string hint                // shown while nothing is typed
 
     radius: 10

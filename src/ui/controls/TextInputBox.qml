@@ -6,7 +6,7 @@ import Dossard
 Rectangle {
     id: box
 
-    property QtObject control
+    property TextValue control
     property string text: control ? control.text : ""
     property bool usable: control ? control.usable : true
     property string hint                // shown while nothing is typed

@@ -7,7 +7,7 @@ import Dossard
 Pressable {
     id: chip
 
-    property QtObject control
+    property ToggleValue control
     property bool on: control ? control.on : false
     property string text
     property string icon

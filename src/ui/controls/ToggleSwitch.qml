@@ -6,7 +6,7 @@ import Dossard
 Pressable {
     id: toggle
 
-    property QtObject control
+    property ToggleValue control
     property bool on: control ? control.on : false
     property string text
     signal toggled(bool on)

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: slider
 
-    property QtObject control
+    property SliderValue control
     property real from: control ? control.from : 0
     property real to: control ? control.to : 1
     property real step: control ? control.step : 0     // 0 allows every value

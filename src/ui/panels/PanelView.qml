@@ -7,7 +7,7 @@ import Dossard
 FocusScope {
     id: view
 
-    property QtObject panel
+    property Panel panel
     property bool isOpen: panel ? panel.isOpen : false
     property bool modal: true
     property bool dismissible: true

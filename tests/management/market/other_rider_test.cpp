@@ -58,11 +58,11 @@ TEST_F(OtherRiderTest, AnotherTeamsSquadComesBestFirst) {
     EXPECT_EQ(rows.size(), value("SELECT count(*) FROM Rider WHERE TeamCode = 3").toInt());
     EXPECT_GE(rows.first().average, rows.last().average);
     EXPECT_TRUE(log.contains("Scouted " + rows.first().surname));
-    squad().ReorderOtherSquad(static_cast<int>(RiderOrder::average));
+    squad().ReorderOtherSquad(RiderSort::Average);
     EXPECT_LE(rows.first().average, rows.last().average);
     choose();
     EXPECT_EQ(career->currentWindow, 26);
-    squad().ReorderOtherSquad(static_cast<int>(RiderOrder::age));
+    squad().ReorderOtherSquad(RiderSort::Age);
     EXPECT_EQ(squad().chosen(), rowOfStar(squad())) << "the card stays open";
     for (const int window : {25, 24}) {
         career->Back();

@@ -91,12 +91,12 @@ TEST_F(SearchTest, OfManyTheFirstFiftyInTheChosenOrderAreShown) {
         rows.last().average,
         value("SELECT Average" + others.arg(team) + " ORDER BY Average DESC LIMIT 1 OFFSET 49").toInt());
 
-    search().ReorderSearch(static_cast<int>(RiderOrder::salary));
-    search().ReorderSearch(static_cast<int>(RiderOrder::salary));
+    search().ReorderSearch(RiderSort::Salary);
+    search().ReorderSearch(RiderSort::Salary);
     EXPECT_EQ(rows.first().salary,
               career->salaries.ParseMoney(value("SELECT min(Salary)" + others.arg(team)).toInt()))
         << "the cheapest of all, not of the best fifty";
-    search().ReorderSearch(static_cast<int>(RiderOrder::club));
+    search().ReorderSearch(RiderSort::Club);
     EXPECT_GE(rows.first().club, rows.last().club);
 }
 

@@ -41,9 +41,9 @@ protected:
 
 TEST_F(YouthSquadTest, TheBestStandsOnTop) {
     EXPECT_EQ(names(), QStringList({"Boix", "Cano", "Abad"}));
-    youths().ReorderOtherSquad(static_cast<int>(RiderOrder::average));
+    youths().ReorderOtherSquad(RiderSort::Average);
     EXPECT_EQ(names(), QStringList({"Abad", "Cano", "Boix"}));
-    youths().ReorderOtherSquad(static_cast<int>(RiderOrder::age));
+    youths().ReorderOtherSquad(RiderSort::Age);
     EXPECT_EQ(names(), QStringList({"Cano", "Boix", "Abad"}));
 }
 

@@ -59,5 +59,5 @@ public:
     bool leadsToClub() const override { return false; }  // one comes from there
 
 protected:
-    void sortAtFirst() override { sortBy(RiderOrder::surname, false); }
+    void sortAtFirst() override { sortBy(RiderSort::Surname, false); }
 };

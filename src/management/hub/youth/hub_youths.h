@@ -31,7 +31,7 @@ public:
     Panel* boostPanel() { return &interactPanel_; }
 
 protected:
-    RiderOrder firstOrder() const override { return RiderOrder::surname; }
+    RiderSort::Key firstOrder() const override { return RiderSort::Surname; }
 
 private:
     Panel interactPanel_{*this};

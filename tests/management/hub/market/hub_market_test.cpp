@@ -185,11 +185,11 @@ TEST_F(HubMarketTest, TheSearchTellsHowLongContractsLast) {
     change("RiderContract", "Seasons = 9", other);
     auto& market = career->screen<Mercado>();
     market.OpenMercado();
-    market.ReorderSearch(static_cast<int>(RiderOrder::seasons));
+    market.ReorderSearch(RiderSort::Seasons);
     QAbstractListModel& riders = *market.riders();
     const int seasons = riders.roleNames().key("seasons");
     EXPECT_EQ(riders.index(0, 0).data(seasons), 9);
-    market.ReorderSearch(static_cast<int>(RiderOrder::seasons));
+    market.ReorderSearch(RiderSort::Seasons);
     EXPECT_EQ(riders.index(0, 0).data(seasons), 1);
 }
 

@@ -36,7 +36,7 @@ TEST_F(HubSquadTest, StaysSortedWhileThePlayerLooksAtARider) {
 
     squad().OpenSquad();
     EXPECT_EQ(surnames(), QStringList({"Ábel", "Baro", "Zito"}));
-    const int average = static_cast<int>(RiderOrder::average);
+    const int average = RiderSort::Average;
     squad().ReorderSquad(average);
     EXPECT_EQ(surnames(), QStringList({"Zito", "Baro", "Ábel"}));
 

@@ -1,6 +1,7 @@
-#include "rider_order.h"
+#include "rider_sort.h"
 
 #include <QCollator>
+#include <QMetaEnum>
 
 #include <algorithm>
 
@@ -12,45 +13,51 @@ QCollator alphabet() {
     return QCollator(device.language() == QLocale::C ? QLocale(QLocale::English) : device);
 }
 
-double keyOf(const RiderItem& rider, RiderOrder order, int block) {
-    switch (order) {
-        case RiderOrder::age:
+double valueOf(const RiderItem& rider, RiderSort::Key key, int block) {
+    switch (key) {
+        case RiderSort::Age:
             return rider.Age;
-        case RiderOrder::morale:
+        case RiderSort::Morale:
             return rider.Status.Morale;
-        case RiderOrder::condition:
+        case RiderSort::Condition:
             return rider.Status.Condition;
-        case RiderOrder::form:
+        case RiderSort::Form:
             return rider.Status.FormArray.value(block);
-        case RiderOrder::average:
+        case RiderSort::Average:
             return rider.Average;
-        case RiderOrder::salary:
+        case RiderSort::Salary:
             return rider.Contract.Salary;
-        case RiderOrder::seasons:
+        case RiderSort::Seasons:
             return rider.Contract.Seasons;
-        case RiderOrder::speciality:
+        case RiderSort::Speciality:
             return rider.Spec;
-        case RiderOrder::potential:
+        case RiderSort::Potential:
             return rider.AveragePot;
-        default:
-            return 0;
+        case RiderSort::Surname:
+        case RiderSort::Club:
+            break;  // stand in the alphabet
     }
+    return 0;
 }
 
 }  // namespace
 
-void sortRiders(QList<RiderItem>& riders, RiderOrder order, bool largestFirst, int block) {
+bool RiderSort::isKey(int number) { return QMetaEnum::fromType<Key>().valueToKey(number) != nullptr; }
+
+void sortRiders(QList<RiderItem>& riders, RiderSort::Key key, bool largestFirst, int block) {
     const QCollator letters = alphabet();
     const auto byName = [&](const RiderItem& a, const RiderItem& b) {
         return letters.compare(a.Surname, b.Surname) < 0;
     };
     const auto isBefore = [&](const RiderItem& a, const RiderItem& b) {
-        if (order == RiderOrder::surname) return byName(a, b);
-        if (order == RiderOrder::club) return letters.compare(a.TeamAbb, b.TeamAbb) < 0;
-        return keyOf(a, order, block) < keyOf(b, order, block);
+        if (key == RiderSort::Surname) return byName(a, b);
+        if (key == RiderSort::Club) return letters.compare(a.TeamAbb, b.TeamAbb) < 0;
+        return valueOf(a, key, block) < valueOf(b, key, block);
     };
-    if (order != RiderOrder::surname) std::stable_sort(riders.begin(), riders.end(), byName);
+    if (key != RiderSort::Surname) std::stable_sort(riders.begin(), riders.end(), byName);
     std::stable_sort(riders.begin(), riders.end(), [&](const RiderItem& a, const RiderItem& b) {
         return largestFirst ? isBefore(b, a) : isBefore(a, b);
     });
 }
+
+#include "moc_rider_sort.cpp"
