@@ -22,6 +22,7 @@ void EditorControl::wake() {
     sqLite = engine().find<SQLiteControl>(SQLiteControl::objectName);
     if (!sqLite) throw Failure("There is no database component");
     sharing = engine().create<DBSystemControl>([this](DBSystemControl& made) { made.editorcontrol = this; });
+    InterfaceLanguage::shared().speakOf(false);
     readCatalogue();
     if (engine().preferences().integer(unsavedWorld)) unfinished_.open();
 }
@@ -32,7 +33,7 @@ void EditorControl::start() {
 
 void EditorControl::readCatalogue() {
     dbData = sqLite->GetDBBasicData();
-    QList<BaseRow> rows = baseRows(dbData);
+    QList<BaseRow> rows = baseRows(dbData, sqLite->saveFolder);
     rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
     worlds_.set(rows);
     // What isn't saved of a world that is gone has no right to the place: it is a new world now.
@@ -74,6 +75,8 @@ QVariantList EditorControl::kitsOf(int slot) const {
 
 void EditorControl::ActivateTitle(int window) {
     currentWindow = window;
+    const bool isInWorld = window >= teamsWindow && window <= faceWindow;
+    InterfaceLanguage::shared().speakOf(isInWorld && isWomens());
     emit windowChanged();
 }
 
@@ -239,6 +242,11 @@ void EditorControl::ask(Panel& question, int slot) {
     doomedSlot_ = slot;
     emit doomed();
     question.open();
+}
+
+bool EditorControl::isDoomedWomens() const {
+    return std::ranges::any_of(
+        worlds_.list(), [this](const BaseRow& world) { return world.code == doomedSlot_ && world.isWomens; });
 }
 
 QString EditorControl::doomedWorld() const {

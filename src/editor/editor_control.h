@@ -22,6 +22,7 @@ class EditorControl : public Component {
     Q_PROPERTY(DBSystemControl* sharing MEMBER sharing CONSTANT)
     Q_PROPERTY(bool isWomens READ isWomens NOTIFY windowChanged)
     Q_PROPERTY(QString doomedWorld READ doomedWorld NOTIFY doomed)
+    Q_PROPERTY(bool isDoomedWomens READ isDoomedWomens NOTIFY doomed)
     Q_PROPERTY(Panel* popUpDelete READ deletePanel CONSTANT)
     Q_PROPERTY(Panel* popUpLock READ lockPanel CONSTANT)
     Q_PROPERTY(Panel* leaving READ leavingPanel CONSTANT)
@@ -88,6 +89,7 @@ public:
     RiderEditor* rider() { return &rider_; }
     FaceEditor* face() { return &face_; }
     bool isWomens() const { return sex == 1; }
+    bool isDoomedWomens() const;
     QString doomedWorld() const;  ///< name of the one that the player is asked about
     Panel* deletePanel() { return &popUpDelete_; }
     Panel* lockPanel() { return &popUpLock_; }

@@ -3,6 +3,9 @@
 #include "manager.h"
 #include "manager_control.h"
 
+/// Careers that don't say so begin in the women's world.
+inline bool beginsWithWomen = false;
+
 /// A career that has just begun, in the management scene, for pictures, tests and measurements. If the folder
 /// of saves has one already, it goes on. Somebody builds the club's bikes already. Goes on with the scene
 /// when it is loaded again, as after each day:
@@ -13,7 +16,7 @@ class Career {
 public:
     /// In the men's or the women's world, with this team, or with the strongest one that a new player can
     /// take.
-    explicit Career(Engine& engine, bool women = false, int team = 0);
+    explicit Career(Engine& engine, bool women = beginsWithWomen, int team = 0);
 
     /// Goes on from the database as it is now, on this day of the season and in this phase, without the prize
     /// that waits for the player on a new day.
@@ -32,7 +35,7 @@ private:
 /// The same "from headquarters", where nobody builds the club's bikes yet.
 class HubCareer {
 public:
-    explicit HubCareer(Engine& engine, bool women = false, int team = 0);
+    explicit HubCareer(Engine& engine, bool women = beginsWithWomen, int team = 0);
 
     void goTo(int day, int phase) const;
 

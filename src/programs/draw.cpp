@@ -3,6 +3,7 @@
 // first quarter of the list. Texts that are cut off or too small to read are named; names of any length may
 // be cut. What QML complains about is named too, and makes the drawing fail.
 
+#include "begun_career.h"
 #include "complaints.h"
 #include "drawings.h"
 #include "failure.h"
@@ -249,6 +250,7 @@ int main(int argc, char** argv) {
     options.addOption({"keyboard", "height of an on-screen keyboard, in points: 200", "HEIGHT"});
     options.addOption({"all", "draws a part of all screens", "PART/PARTS"});
     options.addOption({"texts", "draws nothing, but names the texts that don't fit, in all languages"});
+    options.addOption({"women", "begins careers in the women's world"});
     options.addOption({"press", "presses what this file names, such as: press Strategy", "FILE"});
     options.addOption({"to", "folder for the pictures", "FOLDER", "pictures"});
     options.addHelpOption();
@@ -258,6 +260,7 @@ int main(int argc, char** argv) {
         qputenv("QT_SCALE_FACTOR", "2");
     QGuiApplication app(argc, argv);
     options.process(app);
+    beginsWithWomen = options.isSet("women");
 
     if (options.isSet("texts")) return readTexts(options.positionalArguments());
     const QStringList names =
@@ -275,6 +278,7 @@ int main(int argc, char** argv) {
         return 1;
     }
     const Phone phone{options.value("notch").toDouble(), options.value("keyboard").toDouble()};
+    const QString women = beginsWithWomen ? "-women" : "";
     const QString otherSize = options.isSet("size") ? '-' + options.value("size") : QString();
     const QDir folder(options.value("to"));
     folder.mkpath(".");
@@ -289,7 +293,7 @@ int main(int argc, char** argv) {
             continue;
         }
         const QString file =
-            (isFile ? QFileInfo(name).baseName() : name) + '-' + language + otherSize + ".png";
+            (isFile ? QFileInfo(name).baseName() : name) + '-' + language + women + otherSize + ".png";
         if (!isDrawn(isFile ? Drawing{name, name, {}} : *found, language,
                      {size.value(0).toInt(), size.value(1).toInt()}, phone, folder.filePath(file),
                      options.value("press")))

@@ -72,9 +72,11 @@ QString numberFault(const QString& text, const Language& language) {
 bool endsWithName(const QString& text, const Language& language) {
     static QHash<QString, QString> books;  // by language: all its words
     QString& book = books[language.tag];
-    if (book.isEmpty())
-        book =
-            QStringList(LocalizationManager::instance->languages[language.tag].values()).join(' ').toLower();
+    if (book.isEmpty()) {
+        const LocalizationManager& all = *LocalizationManager::instance;
+        const QStringList words = all.languages[language.tag].values() + all.womens[language.tag].values();
+        book = words.join(' ').toLower();
+    }
     static const QRegularExpression lastWord("\\p{L}+(?=\\P{L}*$)",
                                              QRegularExpression::UseUnicodePropertiesOption);
     const QString last = lastWord.match(text).captured();

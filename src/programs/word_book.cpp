@@ -44,7 +44,11 @@ QStringList keysOf(const QString& entry) {
 
 }  // namespace
 
-void WordBook::read(const QString& path) {
+void WordBook::read(const QString& path) { forEachLine(path, &WordBook::readWord); }
+
+void WordBook::readWomens(const QString& path) { forEachLine(path, &WordBook::readWomensWord); }
+
+void WordBook::forEachLine(const QString& path, void (WordBook::*read)(const QStringList&, const QString&)) {
     const QStringList lines = contentOf(path).split('\n');
     bool isHeadRead = false;
     for (int i = 0; i < lines.size(); ++i) {
@@ -53,7 +57,7 @@ void WordBook::read(const QString& path) {
             readRunTimeKeys(lines[i], place);
         } else if (!lines[i].isEmpty()) {
             const QStringList cells = lines[i].split('\t');
-            isHeadRead ? readWord(cells, place) : readLanguages(cells.mid(1), place);
+            isHeadRead ? (this->*read)(cells, place) : readLanguages(cells.mid(1), place);
             isHeadRead = true;
         }
     }
@@ -85,15 +89,31 @@ void WordBook::readWord(const QStringList& cells, const QString& place) {
         missing.append(languages_[i]);
     }
     if (!missing.isEmpty()) untranslated_.append(place + word.key + " has no text in " + missing.join(", "));
-    checkMarkers(word, place);
+    checkMarkers(word, word.texts, place);
     words_.push_back(std::move(word));
 }
 
-void WordBook::checkMarkers(const Word& word, const QString& place) {
+void WordBook::readWomensWord(const QStringList& cells, const QString& place) {
+    const auto word = std::find_if(words_.begin(), words_.end(),
+                                   [&](const Word& each) { return each.key == cells.first(); });
+    if (word == words_.end()) {
+        faults_.append(place + "there is no word " + cells.first());
+    } else if (!word->womens.isEmpty()) {
+        faults_.append(place + word->key + " stands there twice");
+    } else if (cells.size() > languages_.size() + 1) {
+        faults_.append(place + word->key + " has more texts than there are languages");
+    } else {
+        word->womens = cells.mid(1);
+        checkMarkers(*word, word->womens, place);
+    }
+}
+
+/// Empty texts are those of another file.
+void WordBook::checkMarkers(const Word& word, const QStringList& texts, const QString& place) {
     const QStringList expected = markersOf(word.key, word.texts.value(0));
-    for (int i = 1; i < word.texts.size(); ++i) {
-        const QStringList found = markersOf(word.key, word.texts[i]);
-        if (found == expected) continue;
+    for (int i = 0; i < texts.size(); ++i) {
+        const QStringList found = markersOf(word.key, texts[i]);
+        if (texts[i].isEmpty() || found == expected) continue;
         faults_.append(place + word.key + " has the places [" + found.join(' ') + "] in " + languages_[i] +
                        ", but [" + expected.join(' ') + "] in " + languages_[0]);
     }
@@ -158,6 +178,8 @@ QByteArray WordBook::xml() const {
             writer.writeEmptyElement(languages_[language]);
             writer.writeAttribute("Key", word.key);
             writer.writeAttribute("Word", word.texts[language]);
+            const QString womens = word.womens.value(language);
+            if (!womens.isEmpty()) writer.writeAttribute("Women", womens);
         }
     }
     writer.writeEndDocument();

@@ -11,6 +11,9 @@
 class WordBook {
 public:
     void read(const QString& path);
+    /// What some of these texts are in a women's world, in the languages that need another word there. To be
+    /// called after the other files.
+    void readWomens(const QString& path);
 
     /// Checks the keys that a source file uses: texts that begin like a key, and what is given to
     /// `Words.of`, `Words.with`, `Obtain` and `GetWord`.
@@ -30,7 +33,8 @@ public:
 private:
     struct Word {
         QString key;
-        QStringList texts;  // in the order of the languages
+        QStringList texts;   // in the order of the languages
+        QStringList womens;  // the same for women's worlds, empty where no other text is needed
     };
     struct RunTimeKey {
         QString key;
@@ -39,8 +43,10 @@ private:
 
     void readLanguages(const QStringList& columns, const QString& place);
     void readWord(const QStringList& cells, const QString& place);
+    void readWomensWord(const QStringList& cells, const QString& place);
+    void forEachLine(const QString& path, void (WordBook::*read)(const QStringList&, const QString&));
     void readRunTimeKeys(const QString& line, const QString& place);
-    void checkMarkers(const Word& word, const QString& place);
+    void checkMarkers(const Word& word, const QStringList& texts, const QString& place);
     bool isBeginningOfRunTimeKey(const QString& text) const;
 
     QStringList languages_;

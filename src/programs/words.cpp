@@ -38,7 +38,11 @@ int main(int argc, char** argv) {
     }
     const QString project = QString::fromLocal8Bit(argv[1]);
     WordBook book;
-    for (const QString& file : filesIn(project + "/words", {"*.tsv"})) book.read(file);
+    const QString womens = project + "/words/women.tsv";
+    for (const QString& file : filesIn(project + "/words", {"*.tsv"})) {
+        if (file != womens) book.read(file);
+    }
+    book.readWomens(womens);
     book.checkRunTimeKeys();
     for (const QString& file : filesIn(project + "/src", {"*.qml", "*.cpp", "*.h"})) book.checkUse(file);
     for (const QString& fault : book.faults() + book.untranslated())

@@ -27,6 +27,12 @@ void InterfaceLanguage::show(const Language& language) {
     emit changed();
 }
 
+void InterfaceLanguage::speakOf(bool womensWorld) {
+    if (speaksOfWomen_ == womensWorld) return;
+    speaksOfWomen_ = womensWorld;
+    emit changed();
+}
+
 /// Inter first, then the font of the language, so that characters which Chinese, Japanese and Korean share
 /// get the shapes of this language; then the others, for the names of riders and languages.
 /// Qt's font cache tells such lists apart only by their length. Between two of the same length, texts would
@@ -40,13 +46,15 @@ QStringList InterfaceLanguage::families() const {
     return families.first(1) + QStringList(families.indexOf(own), own) + families.mid(1);
 }
 
-QString InterfaceLanguage::word(const QString& key) const {
+QString InterfaceLanguage::word(const QString& key) const { return wordIn(speaksOfWomen_, key); }
+
+QString InterfaceLanguage::wordIn(bool womensWorld, const QString& key) const {
     QString text = missingWord;
     guarded([] { return QString("Words"); },
             [&] {
                 if (!LocalizationManager::instance)
                     throw Failure("No LocalizationManager for \"" + key + '"');
-                const QString word = LocalizationManager::instance->GetWord(key);
+                const QString word = LocalizationManager::instance->wordIn(womensWorld, key);
                 text = current().wellBroken(withLineBreaks(word));
             });
     return text;

@@ -19,9 +19,16 @@ public:
     void show(const Language& language);
     const Language& current() const { return Languages::at(tag_); }
 
+    /// The texts speak of a women's world from now on, or of a men's: many languages have other words for its
+    /// riders. Whoever puts a world into play says so.
+    void speakOf(bool womensWorld);
+    bool speaksOfWomen() const { return speaksOfWomen_; }
+
     /// The text of a key, with its line breaks and good line ends. A missing one is logged and shown as
     /// "####".
     Q_INVOKABLE QString word(const QString& key) const;
+    /// The same for a world that need not be the one in play, as in a list of worlds.
+    Q_INVOKABLE QString wordIn(bool womensWorld, const QString& key) const;
     /// The same, with the values in the places of %1, %2 and so on.
     Q_INVOKABLE QString filled(const QString& key, const QVariantList& values) const;
     /// Any text in capitals, by the rules of the language.
@@ -53,4 +60,5 @@ private:
     QString fromTheLeft(const QString& figure) const;
 
     QString tag_;
+    bool speaksOfWomen_ = false;
 };

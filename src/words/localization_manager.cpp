@@ -57,17 +57,25 @@ void LocalizationManager::Lang(const QString& lan) {
 void LocalizationManager::SetLang(const QString& lan) { engine().preferences().set(tagPreference, lan); }
 
 QString LocalizationManager::GetWord(const QString& key) {
-    lang = engine().preferences().text(tagPreference, tags.value(0));
-    return GetWord(lang, key);
+    return wordIn(InterfaceLanguage::shared().speaksOfWomen(), key);
 }
 
 QString LocalizationManager::GetWord(const QString& lan, const QString& key) {
+    return find(lan, key, InterfaceLanguage::shared().speaksOfWomen());
+}
+
+QString LocalizationManager::wordIn(bool womensWorld, const QString& key) {
+    lang = engine().preferences().text(tagPreference, tags.value(0));
+    return find(lang, key, womensWorld);
+}
+
+QString LocalizationManager::find(const QString& lan, const QString& key, bool womensWorld) {
     if (!tags.contains(lan)) throw Failure("There are no words in the language \"" + lan + '"');
     if (!languages.contains(lan)) read(lan);
     const QHash<QString, QString>& words = languages[lan];
     const auto word = words.constFind(key);
     if (word == words.constEnd()) throw Failure("There is no word \"" + key + "\" in " + lan);
-    return *word;
+    return womensWorld ? womens[lan].value(key, *word) : *word;
 }
 
 void LocalizationManager::read(const QString& tag) {
@@ -87,6 +95,7 @@ void LocalizationManager::read(const QString& tag) {
             break;
         }
         words.insert(key, entry.value("Word").toString());
+        if (entry.hasAttribute("Women")) womens[tag].insert(key, entry.value("Women").toString());
     }
     if (table.hasError()) Log::error("The word table ends early: " + table.errorString());
 }

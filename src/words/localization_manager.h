@@ -19,12 +19,16 @@ public:
     QString languageFile = ":/words.xml";               ///< the word table
     QString lang;                                       ///< tag of the present language
     QHash<QString, QHash<QString, QString>> languages;  ///< by tag: the words by key
+    QHash<QString, QHash<QString, QString>> womens;     ///< the same: those that differ in a women's world
 
     LocalizationManager();
 
-    /// The word in the present language. A missing key or language is a Failure.
+    /// The word in the present language, for the world that the texts speak of. A missing key or language is
+    /// a Failure.
     QString GetWord(const QString& key);
     QString GetWord(const QString& lan, const QString& key);
+    /// The same for a world that need not be the one they speak of.
+    QString wordIn(bool womensWorld, const QString& key);
 
     QString Lang() const { return lang; }
     void Lang(const QString& lan);
@@ -38,4 +42,5 @@ public:
 private:
     void follow();
     void read(const QString& tag);
+    QString find(const QString& lan, const QString& key, bool womensWorld);
 };

@@ -108,6 +108,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     EXPECT_EQ(user->gameID, 3);
     EXPECT_EQ(user->TeamID, team);
     EXPECT_EQ(user->managerSurname, "Soler");
+    EXPECT_EQ(LocalizationManager::instance->GetWord("txtRiderOfSeason"), "Fahrerin der Saison");
     EXPECT_GE(game.manager()->squadList.size(), 22);
     EXPECT_EQ(game.manager()->clubItem.TeamCode, team);
 
@@ -130,6 +131,7 @@ TEST(WholeWay, FromTheFirstStartToACareerThatGoesOnTomorrow) {
     game.engine.advance(1);
     EXPECT_EQ(game.engine.scene(), 1);
     EXPECT_TRUE(game.selection()->hasCareers());
+    EXPECT_EQ(LocalizationManager::instance->GetWord("txtRiderOfSeason"), "Fahrer der Saison");
 
     rest(500);
     QTest::keyClick(&game.window, Qt::Key_Escape);

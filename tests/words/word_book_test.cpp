@@ -61,6 +61,30 @@ TEST_F(WordBookTest, FaultsAreNamedWithTheirPlace) {
     }
 }
 
+TEST_F(WordBookTest, WomensWorldsHaveTextsOfTheirOwnWhereTheyNeedThem) {
+    const struct {
+        const char* name;
+        QString lines, fault;
+    } cases[] = {
+        {"all is there", "txtRider\t\t%1 la", ""},
+        {"an unknown key", "txtRidr\t\t%1 la", "women.tsv:2: there is no word txtRidr"},
+        {"another place for a value", "txtRider\t\t%2 la", "women.tsv:2: txtRider has the places [%2] in ES"},
+        {"a value lost", "txtRider\tshe", "women.tsv:2: txtRider has the places [] in EN"},
+        {"a key twice", "txtRider\t\t%1 la\ntxtRider\t\t%1 la", "women.tsv:3: txtRider stands there twice"},
+        {"a cell too many", "txtRider\t\t%1 la\t", "women.tsv:2: txtRider has more texts than there are"},
+    };
+    for (const auto& [name, lines, fault] : cases) {
+        WordBook book;
+        book.read(file("room.tsv", "Key\tEN\tES\ntxtRider\t%1 he\t%1 el\n"));
+        book.readWomens(file("women.tsv", "Key\tEN\tES\n" + lines));
+        EXPECT_EQ(book.faults().size(), fault.isEmpty() ? 0 : 1) << name;
+        EXPECT_TRUE(book.faults().value(0).contains(fault)) << name;
+        if (!fault.isEmpty()) continue;
+        EXPECT_TRUE(book.xml().contains(R"(<EN Key="txtRider" Word="%1 he"/>)"));
+        EXPECT_TRUE(book.xml().contains(R"(<ES Key="txtRider" Word="%1 el" Women="%1 la"/>)"));
+    }
+}
+
 TEST_F(WordBookTest, EnglishStandsInForWhatIsNotTranslated) {
     for (const char* line : {"txtA\t%1 a", "txtA\t%1 a\t"}) {
         WordBook book;

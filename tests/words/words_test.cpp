@@ -201,6 +201,39 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
     }
 }
 
+TEST_F(WordsTest, ScreensSpeakOfTheWorldInPlay) {
+    write(R"(<Data><EN Key="txtRiders" Word="Riders"/><DE Key="txtRiders" Word="Fahrer" Women="Fahrerinnen"/>
+                 <EN Key="txtBike" Word="Bike"/><DE Key="txtBike" Word="Rad"/></Data>)");
+    begin();
+    GameWindow window(engine);
+    QQmlComponent component(window.engine());
+    component.setData(R"(import QtQuick
+                         import Dossard
+                         Text {
+                             text: Words.of("txtRiders") + " " + Words.of("txtBike")
+                             property string listed: Words.inWorld(false, "txtRiders") + Words.inWorld(true, "txtRiders")
+                         })",
+                      {});
+    const std::unique_ptr<QObject> text(component.create());
+    ASSERT_TRUE(text) << qPrintable(component.errorString());
+    const struct {
+        QString tag;
+        bool womens;
+        QString shown, listed;
+    } cases[] = {{"DE", false, "Fahrer Rad", "FahrerFahrerinnen"},
+                 {"DE", true, "Fahrerinnen Rad", "FahrerFahrerinnen"},
+                 {"EN", true, "Riders Bike", "RidersRiders"},
+                 {"DE", false, "Fahrer Rad", "FahrerFahrerinnen"}};
+    for (const auto& [tag, womens, shown, listed] : cases) {
+        preferences.set("SLanguageL", tag);
+        engine.advance(0.05);
+        InterfaceLanguage::shared().speakOf(womens);
+        EXPECT_EQ(text->property("text").toString(), shown);
+        EXPECT_EQ(text->property("listed").toString(), listed);
+        EXPECT_EQ(engine.create<DynamicLabelizator2000>()->Obtain("txtRiders"), shown.section(' ', 0, 0));
+    }
+}
+
 TEST(LanguageTest, WritesCapitalsDatesAndCountriesByItsOwnRules) {
     const struct {
         QString tag, capitals, date, country;

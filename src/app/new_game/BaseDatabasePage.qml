@@ -46,7 +46,7 @@ Page {
                 title: isShipped ? Words.of(code === 1 ? "txtWomen" : "txtMen")
                                  : !isAvailable ? Words.of("txtOwnWorld") : isOwn ? ownName : name
                 text: isShipped ? Words.of(code === 1 ? "txtWomenText" : "txtMenText")
-                                : !isAvailable ? Words.of("txtNoOwnWorld") : isOwn ? Words.of("txtYourWorldText") : description
+                                : !isAvailable ? Words.of("txtNoOwnWorld") : isOwn ? Words.inWorld(isWomens, "txtYourWorldText") : description
                 note: isAvailable && user && !isOwn ? Words.with("txtMadeBy", user) : ""
                 onClicked: page.screen.DBSelected(code)
 

@@ -5,6 +5,7 @@
 #include "database_copy.h"
 #include "engine.h"
 #include "hand_over.h"
+#include "interface_language.h"
 #include "loading_canvas.h"
 #include "open_database.h"
 #include "preferences.h"
@@ -36,6 +37,7 @@ constexpr std::array previousWindow = {0, 0, 9, 2, 3, 2, 5, 6, 0, 1};
 }  // namespace
 
 void GameSelection::wake() {
+    InterfaceLanguage::shared().speakOf(false);
     loadingCanvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     if (!loadingCanvas) loadingCanvas = engine().create<LoadingCanvas>();
     settings = engine().create<::Ajustes>();
@@ -63,7 +65,7 @@ void GameSelection::readCatalogue() {
     QList<SlotRow> rows = slotRows(gameData, engine().preferences().integer(lastCareer));
     for (SlotRow& row : rows) row.isHub = row.isUsed && isLedFromHub(row.code);
     games_.set(rows);
-    bases_.set(baseRows(dbData));
+    bases_.set(baseRows(dbData, sqLite->saveFolder));
 }
 
 /// A glance into a career, without the checks of a file that is played; no if it can't be read.
@@ -98,6 +100,8 @@ void GameSelection::roundLevels(const GameDataItem& slot) {
 
 void GameSelection::openWindow(int window) {
     currentWindow = window;
+    const bool hasWorld = window >= teamWindow && window < settingsWindow;
+    if (!hasWorld) InterfaceLanguage::shared().speakOf(false);
     emit windowChanged();
 }
 
@@ -227,12 +231,16 @@ void GameSelection::LeadFrom(int chosen) {
 }
 
 void GameSelection::DBSelected(int selectedDB) {
+    bool isOfWomen = false;
     const auto failure = failureOf([&] {
         sqLite->openBase(selectedDB);
+        Connection base(sqLite->paths[0]);
+        isOfWomen = isWomens(base);
         OriginalDB = selectedDB;
         if (gameType == 1) teams_.read();
     });
     if (failure) return stayHere("txtBaseNotOpened", *failure);
+    InterfaceLanguage::shared().speakOf(isOfWomen);
     if (gameType == 1) {
         openWindow(teamWindow);
     } else {

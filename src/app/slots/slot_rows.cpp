@@ -1,8 +1,24 @@
 #include "slot_rows.h"
 
+#include "database_files.h"
+#include "open_database.h"
 #include "save_slots.h"
 
 #include <algorithm>
+
+namespace {
+
+/// The file may be from anywhere; one that can't be read counts as the men's.
+bool isWomensFile(const QString& path) {
+    bool answer = false;
+    failureOf([&] {
+        Connection world(OpenDatabase::openForeign(path));
+        answer = isWomens(world);
+    });
+    return answer;
+}
+
+}  // namespace
 
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed) {
     // Dates alone don't tell the morning from the afternoon.
@@ -35,13 +51,13 @@ QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed) {
     return rows;
 }
 
-QList<BaseRow> baseRows(const QList<DBDataItem>& dbData) {
+QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder) {
     QList<BaseRow> rows;
     for (const DBDataItem& base : dbData) {
         BaseRow row{base.Code, base.Available == 1, base.Name, base.User, base.Description};
         if (row.isAvailable && base.Code >= firstCustomBase) {
             row.isOwn = base.User == playerOwner;
-            row.isWomens = row.isOwn && base.Name.contains("Women");
+            row.isWomens = isWomensFile(folder + '/' + base.Filename);
             row.description.chop(dateLength + 1);
             row.date = base.Description.right(dateLength);
         }

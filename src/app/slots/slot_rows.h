@@ -52,9 +52,9 @@ public:
     QString name;
     QString user;
     QString description;
-    bool isOwn = false;     ///< the player made it, so it has no name yet
-    bool isWomens = false;  ///< only known of his own
-    QString date;           ///< when it came
+    bool isOwn = false;  ///< the player made it, so it has no name yet
+    bool isWomens = false;
+    QString date;  ///< when it came
     bool operator==(const BaseRow&) const = default;
 };
 
@@ -62,4 +62,5 @@ public:
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed);
 constexpr int firstCustomBase = 3;  ///< code of the first one that isn't the game's own
 
-QList<BaseRow> baseRows(const QList<DBDataItem>& dbData);
+/// `folder` holds the databases.
+QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder);

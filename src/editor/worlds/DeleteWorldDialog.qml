@@ -8,7 +8,7 @@ GameDialog {
     icon: "delete"
     kind: ActionButton.Danger
     title: screen.doomedWorld
-    text: Words.of("txtDeleteWorld") + "\n" + Words.of("txtDeleteWorldText")
+    text: Words.of("txtDeleteWorld") + "\n" + Words.inWorld(screen.isDoomedWomens, "txtDeleteWorldText")
     accept: Words.of("txtDelete")
     decline: Words.of("txtCancel")
 }

@@ -67,6 +67,7 @@ void Desk::readClub() {
         Connection connection(db());
         avatar->sexAvatar = sex = isWomens(connection);
     }
+    InterfaceLanguage::shared().speakOf(sex);
     readDay();
 }
 

@@ -13,6 +13,7 @@ Words::Words(QJSEngine& script) {
         return script.evaluate("(language => " + text + ")").call({script.newQObject(&language)});
     };
     of_ = function("key => language.word(key)");
+    inWorld_ = function("(isWomens, key) => language.wordIn(isWomens, key)");
     with_ = function("(key, ...values) => language.filled(key, values)");
     capitals_ = function("text => language.capitals(text)");
     country_ = function("code => language.country(code)");

@@ -10,6 +10,7 @@ class QQmlEngine;
 /// The texts of the game for the QML. A binding that uses them follows every change of the language:
 ///
 ///     Text { text: Words.of("txtSearch") }
+///     Text { text: Words.inWorld(base.isWomens, "txtRiders") }                 in a list of worlds
 ///     Text { text: Words.with("txtDayOfSeason", screen.day, screen.season) }    %1 and %2 in the word
 ///     Text { text: Words.capitals(page.title) }                                any text
 ///     Text { text: Words.country(rider.country) }                              by its code
@@ -26,6 +27,7 @@ class Words : public QObject {
     QML_ELEMENT
     QML_SINGLETON
     Q_PROPERTY(QJSValue of READ of NOTIFY changed)
+    Q_PROPERTY(QJSValue inWorld READ inWorld NOTIFY changed)
     Q_PROPERTY(QJSValue with READ with NOTIFY changed)
     Q_PROPERTY(QJSValue capitals READ capitals NOTIFY changed)
     Q_PROPERTY(QJSValue country READ country NOTIFY changed)
@@ -39,6 +41,7 @@ public:
     static Words* create(QQmlEngine* qml, QJSEngine* script);
 
     QJSValue of() const { return of_; }
+    QJSValue inWorld() const { return inWorld_; }
     QJSValue with() const { return with_; }
     QJSValue capitals() const { return capitals_; }
     QJSValue country() const { return country_; }
@@ -56,6 +59,7 @@ private:
     explicit Words(QJSEngine& script);
 
     QJSValue of_;
+    QJSValue inWorld_;
     QJSValue with_;
     QJSValue capitals_;
     QJSValue country_;
