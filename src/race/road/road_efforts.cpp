@@ -164,16 +164,16 @@ void followOrders(const RoadField& race, RoadRiderItem& rider, const RoadGroupIt
 /// they would stand in each other's way.
 bool isAmongBestClimbers(const RoadField& race, const RoadRiderItem& rider, const RoadGroupItem& group) {
     constexpr int most = 15;  // of a group
-    return rider.stratMountain && std::ranges::count_if(race.ridersOf(group), [&](const auto* other) {
-                                      return other->stratMountain && other->MountMult > rider.MountMult;
-                                  }) < most;
+    return rider.forMountain && std::ranges::count_if(race.ridersOf(group), [&](const auto* other) {
+                                    return other->forMountain && other->MountMult > rider.MountMult;
+                                }) < most;
 }
 
 /// Whether he will sprint for the stage before another finish: a flat one, or any after cobbles.
 bool isForSprint(const RoadField& race, const RoadRiderItem& rider) {
     const bool isSprinter = rider.Role == static_cast<int>(StageRole::sprinter);
     return (race.points.last().type == PointType::finish || race.stage.isPAVOS()) &&
-           (rider.stratPoints || isSprinter);
+           (rider.forPoints || isSprinter);
 }
 
 /// Before the finish, those who will sprint look for a place in front; in the hills they need longer for it.

@@ -26,7 +26,7 @@ struct RoadField : RoadState {
 
 // The start
 void linkRoles(RoadField& race);      ///< helpers with those whom they serve
-void setAims(RoadField& race);        ///< who fights for points and on climbs
+void setAims(RoadField& race);        ///< who fights for points and on climbs; the player may change it
 void setObjectives(RoadField& race);  ///< of the computer's riders
 void placeAtStart(RoadField& race);
 

@@ -20,7 +20,7 @@ constexpr Fighters forMountain = {14, 29, 69};
 bool wantsToSprint(const RoadRiderItem& rider, int kind, Random& chance) {
     const int place = rider.PosInGroup;
     const float fresh = rider.Explosiveness;
-    if (!(PointType::isForSprinters(kind) ? rider.stratPoints : rider.stratMountain)) {
+    if (!(PointType::isForSprinters(kind) ? rider.forPoints : rider.forMountain)) {
         return place <= (PointType::isForSprinters(kind) ? 14 : 9) && fresh > 70 && chance.below(3) <= 1;
     }
     const Fighters& fighters = PointType::isForSprinters(kind) ? forPoints : forMountain;

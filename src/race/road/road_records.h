@@ -70,7 +70,8 @@ struct RoadRiderItem : StageStarter {
     RoadRiderItem* roleTarget = nullptr;  ///< the leader or sprinter whom he serves
     bool targeting = false, protection = false;
     QList<RoadRiderItem*> protectors;
-    bool stratPoints = false, stratMountain = false, stratEscape = false, stratAttack = false;
+    bool stratPoints = false, stratMountain = false, stratEscape = false, stratAttack = false;  ///< as told
+    bool forPoints = false, forMountain = false;  ///< what he fights for, told or by himself
 
     // Classifications
     int Points = 0, MountainPoints = 0;  ///< of this stage

@@ -73,15 +73,13 @@ void setAims(RoadField& race) {
             return rider.isPlayer && rider.Role == static_cast<int>(role);
         };
         const bool isForStage = hasRole(StageRole::leader) || hasRole(StageRole::freeRider);
-        if (!rider.isPlayer || !isMountainNamed) {
-            rider.stratMountain =
-                isForStage || rider.Spec == climber || rider.isMountain || rider.MountMult > 0.9F * bestClimb;
-        }
-        if (!rider.isPlayer || !arePointsNamed) {
-            rider.stratPoints = isForStage || hasRole(StageRole::sprinter) ||
-                                isMadeForFinish(race.stage, rider) || rider.isPoints ||
-                                rider.SprintMult > 0.9F * bestSprint;
-        }
+        const bool likesClimbs =
+            isForStage || rider.Spec == climber || rider.isMountain || rider.MountMult > 0.9F * bestClimb;
+        const bool likesSprints = isForStage || hasRole(StageRole::sprinter) ||
+                                  isMadeForFinish(race.stage, rider) || rider.isPoints ||
+                                  rider.SprintMult > 0.9F * bestSprint;
+        rider.forMountain = rider.isPlayer && isMountainNamed ? rider.stratMountain : likesClimbs;
+        rider.forPoints = rider.isPlayer && arePointsNamed ? rider.stratPoints : likesSprints;
     }
 }
 

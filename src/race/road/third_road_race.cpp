@@ -69,6 +69,7 @@ void ThirdRoadRace::step() {
 }
 
 void ThirdRoadRace::tick() {
+    setAims(field_);
     takeOrders(field_);
     formGroups(field_);
     setGroupSpeeds(field_);

@@ -12,12 +12,12 @@ Item {
     property bool isSent: false     // the chosen one is on its way to the race's host
     signal picked(int step)
 
-    height: 40
+    height: Theme.isSmall ? 52 : Theme.touch    // 44 points on a phone
 
     GameText {
         id: label
-        anchors.left: parent.left
-        width: Theme.isSmall ? 62 : 72
+        anchors { left: parent.left; leftMargin: 4 }
+        width: Theme.isSmall ? 54 : 68
         height: parent.height
         text: steps.text
         fits: true
@@ -31,7 +31,7 @@ Item {
         border.color: Theme.line
 
         Row {
-            anchors { fill: parent; margins: 3 }
+            anchors.fill: parent
             Repeater {
                 model: 4
                 Pressable {
@@ -51,11 +51,11 @@ Item {
                     onClicked: steps.picked(index)
 
                     Rectangle {
-                        anchors.fill: parent
+                        anchors { fill: parent; margins: 3 }
                         radius: choice.radius
                         color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.hover : "transparent"
                     }
-                    SentPulse { visible: steps.isSent && choice.isChosen; radius: choice.radius }
+                    SentPulse { anchors.margins: 3; visible: steps.isSent && choice.isChosen; radius: choice.radius }
                     GameText {
                         anchors.centerIn: parent
                         text: Theme.isSmall ? 70 + 10 * choice.index : choice.percent

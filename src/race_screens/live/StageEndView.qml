@@ -11,6 +11,7 @@ FocusScope {
     signal cut()
 
     readonly property bool showsWinners: screen.winners.length > 0
+    onShowsWinnersChanged: Window.window?.settle()      // their button and the result's share a place
 
     StageWinners {
         anchors.fill: parent

@@ -29,11 +29,11 @@ SidePanel {
             width: table.width
             isOwn: model.isOwn
 
-            NumberText { id: place; anchors { left: parent.left; leftMargin: 6 } width: 24; height: parent.height; text: row.model.place; color: Theme.quiet }
+            NumberText { id: place; anchors { left: parent.left; leftMargin: 4 } width: 32; height: parent.height; text: row.model.place; color: Theme.quiet }
             GameText {
                 id: name
                 anchors { left: place.right; leftMargin: 10 }
-                width: Math.min(implicitWidth, parent.width - 194 - jerseys.width)
+                width: Math.min(implicitWidth, parent.width - 200 - jerseys.width)
                 height: parent.height
                 text: row.model.name
                 font.weight: Font.DemiBold

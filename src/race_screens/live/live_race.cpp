@@ -164,6 +164,7 @@ void LiveRace::WriteClas() {
     if (isWritten_) return;
     hasFailed_ = sqLite->StoreFinishedStage(db(), UserData.gameID, finishedStage()) == StageStorage::failed;
     isWritten_ = !hasFailed_;
+    if (isWritten_) exitPanel_.close();  // there is nothing to lose any more
     showResult();
     if (isWritten_) {
         withCareer(leaveStart);

@@ -9,19 +9,19 @@ Glass {
     readonly property var rider: screen.rider
     readonly property bool statsShown: screen.side === LiveRace.Stats
 
-    width: Theme.isSmall ? 268 : 324
+    width: Theme.isSmall ? 280 : 324
     height: column.height + 2 * column.y
 
     Column {
         id: column
-        x: Theme.gapSmall
-        y: Theme.gapSmall
+        x: Theme.isSmall ? 4 : Theme.gapSmall
+        y: x
         width: parent.width - 2 * x
-        spacing: Theme.isSmall ? 5 : Theme.gapSmall
+        spacing: Theme.isSmall ? 4 : Theme.gapSmall
 
         Item {
             width: parent.width
-            height: Theme.isSmall ? 30 : 36
+            height: Theme.isSmall ? 52 : 36
 
             GameText {
                 anchors { left: parent.left; leftMargin: 4; right: stats.left; rightMargin: 4 }

@@ -44,9 +44,11 @@ SidePanel {
             required property var model
             required index
             readonly property bool isTaken: model.rider
+            readonly property bool scores: model.points > 0
             width: table.width
             height: panel.rowHeight
             isOwn: model.isOwn
+            opacity: scores ? 1 : 0.55
 
             NumberText { id: place; anchors { left: parent.left; leftMargin: 6 } width: 24; height: parent.height; text: row.index + 1; color: Theme.quiet }
             GameText {
@@ -54,12 +56,12 @@ SidePanel {
                 anchors { left: place.right; leftMargin: 12 }
                 width: Math.min(implicitWidth, parent.width - 150)
                 height: parent.height
-                text: row.model.rider || "–"
+                text: row.model.rider || "--------------"
                 color: row.isTaken ? Theme.text : Theme.faint
                 font.weight: row.isTaken ? Font.DemiBold : Font.Normal
             }
-            GameText { anchors { left: who.right; leftMargin: 6 } height: parent.height; visible: row.isTaken; text: "(" + row.model.team + ")"; color: Theme.quiet; font.pixelSize: 13 }
-            NumberText { anchors { right: parent.right; rightMargin: 12 } height: parent.height; text: "+" + row.model.points; color: row.isTaken ? Theme.text : Theme.quiet }
+            GameText { anchors { left: who.right; leftMargin: 6 } height: parent.height; text: "(" + (row.model.team || "---") + ")"; color: row.isTaken ? Theme.quiet : Theme.faint; font.pixelSize: 13 }
+            NumberText { anchors { right: parent.right; rightMargin: 12 } height: parent.height; text: row.scores ? "+" + row.model.points : "--"; color: row.isTaken ? Theme.text : Theme.quiet }
         }
     }
 }

@@ -13,6 +13,8 @@ Pressable {
     readonly property bool isCalled: takesAnswer || takesSprint
     property alias freshFrom: strength.freshFrom
     readonly property bool isPressed: down || call.down
+    // Whom the player has told to pull tows his group until told otherwise. On a phone, too great an effort comes first.
+    readonly property bool tellsHowLong: rider.isPulling && !(Theme.isSmall && rider.overEffort)
     signal answered()
     signal sprinted()
 
@@ -89,7 +91,9 @@ Pressable {
             height: 14
             visible: !card.isCalled && !card.rider.isIn
             GameText {
+                id: effort
                 anchors.left: parent.left
+                width: Theme.isSmall && card.tellsHowLong ? 0 : implicitWidth
                 height: parent.height
                 text: Words.percent(card.rider.effort)
                 color: card.rider.overEffort ? Theme.dangerText : Theme.text
@@ -97,8 +101,18 @@ Pressable {
                 font.weight: Font.DemiBold
             }
             GameText {
+                anchors { left: effort.right; leftMargin: effort.width ? 6 : 0; right: parent.right }
+                height: parent.height
+                visible: card.tellsHowLong
+                horizontalAlignment: Text.AlignRight
+                text: Words.of("txtUntilStopped")
+                fits: true
+                font.pixelSize: Theme.textSmall
+            }
+            GameText {
                 anchors.right: parent.right
                 height: parent.height
+                visible: !card.tellsHowLong
                 text: card.width > 140 ? Words.with("txtKilometresPerHour", Words.number(card.rider.speed, 1)) : Words.number(card.rider.speed, 1)
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall

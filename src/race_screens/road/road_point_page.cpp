@@ -3,6 +3,7 @@
 #include "point_type.h"
 #include "road_rows.h"
 #include "short_name.h"
+#include "stage_points.h"
 
 #include <algorithm>
 
@@ -42,6 +43,12 @@ QList<RoadPointPlace> placesAt(RoadRace& race, int page) {
         }
         places.append(place);
     }
+    return places;
+}
+
+QList<RoadPointPlace> listedPlaces(RoadRace& race, int page) {
+    QList<RoadPointPlace> places = placesAt(race, page);
+    if (!places.isEmpty()) places.resize(std::ssize(pointsAtFinish()));  // nowhere else, more of them score
     return places;
 }
 

@@ -37,3 +37,5 @@ int pointPages(const RoadRace& race);
 RoadPointPage pointPage(const RoadRace& race, int page);
 /// All places that give points there, taken or not.
 QList<RoadPointPlace> placesAt(RoadRace& race, int page);
+/// The same and, up to the fifteenth, those that give none: each page lists as many.
+QList<RoadPointPlace> listedPlaces(RoadRace& race, int page);

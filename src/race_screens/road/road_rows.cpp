@@ -120,7 +120,8 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time) {
             gap = rider.isLeader ? time(rider.clasTime) : "+ " + time(rider.clasTime - firstTime);
         }
         const RoadDeed& deed = race.deedOf(rider);
-        members.append({.name = shortName(rider),
+        members.append({.code = rider.riderID,
+                        .name = shortName(rider),
                         .team = rider.TeamName,
                         .speciality = rider.Spec,
                         .deedIcon = race.showsDeed(rider) ? deed.icon : "",
@@ -130,6 +131,13 @@ QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time) {
                         .isOwn = rider.isPlayer});
     }
     return members;
+}
+
+int groupNow(RoadRace& race, const QList<RoadGroupMember>& members) {
+    QMap<int, int> ridersIn;  // by group, the first one first
+    for (const RoadGroupMember& member : members) ++ridersIn[race.rider(member.code)->currentGroup];
+    const auto most = std::max_element(ridersIn.begin(), ridersIn.end());
+    return most == ridersIn.end() ? 0 : most.key();
 }
 
 QList<RoadGroupMark> groupMarks(const RoadRace& race, int followed) {

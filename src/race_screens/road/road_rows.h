@@ -111,6 +111,7 @@ struct RoadGroupMember {
     Q_PROPERTY(QString time MEMBER time)
     Q_PROPERTY(bool isOwn MEMBER isOwn)
 public:
+    int code = 0;
     QString name;
     QString team;
     int speciality = 0;
@@ -147,5 +148,7 @@ QString slopeText(int slope);
 QList<OwnRoadRider> ownRiders(RoadRace& race);
 QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time);
 QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time);
+/// The number that a group has by now: of the one in which most of its `members` ride. 0 without members.
+int groupNow(RoadRace& race, const QList<RoadGroupMember>& members);
 /// The first group, the largest one and the followed one.
 QList<RoadGroupMark> groupMarks(const RoadRace& race, int followed);

@@ -7,6 +7,8 @@ Glass {
 
     required property var screen        // the TimeTrialController
     readonly property var starter: screen.next
+    readonly property bool waits: starter.waits
+    onWaitsChanged: if (waits) Window.window?.settle()      // whoever has sent a rival off would ride at once
 
     height: column.height + 2 * Theme.gap
 

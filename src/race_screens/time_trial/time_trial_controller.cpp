@@ -58,9 +58,18 @@ void TimeTrialController::showNext() {
                                  .isOwn = rider->isPlayer,
                                  .waits = trial_->waitsForPlayer()}
                   : TrialStarter();
+    followStats();
     emit nextChanged();
     showArrivals();
     showPicture();
+}
+
+/// What the panel tells is of the rider whom it names. Of a rival it tells nothing.
+void TimeTrialController::followStats() {
+    if (side_ != Stats) return;
+    if (!next_.isOwn) return showSide(NoSide);
+    PopulateStats();
+    emit statsChanged();
 }
 
 void TimeTrialController::PrepareNextRider() {
@@ -118,6 +127,7 @@ void TimeTrialController::ReturnFromRider() {
     showRide();
     trial_->FinishBratis();
     next_ = {};
+    followStats();
     after(settling, &TimeTrialController::ReturnControl);
     showArrivals();
     showPicture();
@@ -152,10 +162,7 @@ void TimeTrialController::showRide() {
     gauges_ = gaugesOf(*trial_->ride(), trial_->stage().length());
     podium_.set(bestTimes(*trial_));
     riders_.set(ownRiders(*trial_, portraits_));
-    if (side_ == Stats && stats_.slope != slopeClass(gauges_.slope)) {
-        PopulateStats();
-        emit statsChanged();
-    }
+    if (stats_.slope != slopeClass(gauges_.slope)) followStats();
     emit rode();
 }
 

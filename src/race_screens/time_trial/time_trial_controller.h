@@ -62,6 +62,7 @@ private:
     void showPicture();
     void showArrivals();
     void showNext();
+    void followStats();
     void showRide();
 
     /// Nobody rides on while the player reads.

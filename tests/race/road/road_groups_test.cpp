@@ -173,7 +173,7 @@ TEST_F(RoadCase, BeforeAHillyFinishTheBestClimbersMoveUpAndNobodyElse) {
         race.stage.type = StageType::mediumMountains;
         for (int number = 1; number <= riders; ++number) {  // the better, the farther back
             rider(race, number).MountMult = static_cast<float>(50 + number);
-            rider(race, number).stratMountain = number != withoutAim;
+            rider(race, number).forMountain = number != withoutAim;
         }
         tick(race);
         std::vector<int> faster;

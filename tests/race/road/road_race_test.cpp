@@ -1,6 +1,7 @@
 #include "plain_career_case.h"
 #include "point_type.h"
 #include "road_case.h"
+#include "road_orders.h"
 #include "stage_results.h"
 
 namespace {
@@ -74,13 +75,26 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
         SeededRandom chance(3);
         const Course course(stage.stageData, chance);
         ThirdRoadRace race(stage, course, chance);
-        std::vector<int> forPoints, forMountain;
-        for (const RoadRiderItem& rider : race.riders()) {
-            if (rider.stratPoints) forPoints.push_back(rider.riderID);
-            if (rider.stratMountain) forMountain.push_back(rider.riderID);
-        }
-        EXPECT_EQ(forPoints, named == 0 ? std::vector({3, 5, 6}) : std::vector({3, named}));
-        EXPECT_EQ(forMountain, std::vector({1, 4, 5})) << "the leader is for everything";
+        const auto ridersWith = [&](bool RoadRiderItem::*aim) {
+            std::vector<int> riders;
+            for (const RoadRiderItem& rider : race.riders()) {
+                if (rider.*aim) riders.push_back(rider.riderID);
+            }
+            return riders;
+        };
+        EXPECT_EQ(ridersWith(&RoadRiderItem::forPoints),
+                  named == 0 ? std::vector({3, 5, 6}) : std::vector({3, named}));
+        EXPECT_EQ(ridersWith(&RoadRiderItem::forMountain), std::vector({1, 4, 5}))
+            << "the leader is for everything";
+        EXPECT_EQ(ridersWith(&RoadRiderItem::stratPoints),
+                  named == 0 ? std::vector<int>() : std::vector({named}))
+            << "the strategy shows what the player has said";
+        EXPECT_EQ(ridersWith(&RoadRiderItem::stratMountain), std::vector<int>());
+
+        race.start();
+        ASSERT_TRUE(ChangeStrat(*race.rider(6), &RoadRiderItem::stratMountain));
+        race.run(10);
+        EXPECT_EQ(ridersWith(&RoadRiderItem::forMountain), std::vector({1, 6})) << "named on the way";
     }
 }
 
@@ -98,7 +112,7 @@ TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
         ThirdRoadRace race(stage, course, chance);
         std::vector<int> fighters;
         for (const RoadRiderItem& rider : race.riders()) {
-            if (rider.stratPoints) fighters.push_back(rider.Spec);
+            if (rider.forPoints) fighters.push_back(rider.Spec);
         }
         EXPECT_EQ(fighters, type == StageType::cobbles ? std::vector({5, 6, 7}) : std::vector({5}));
     }

@@ -87,6 +87,12 @@ TEST(RoadPoints, AFinishOnASummitHasASecondPage) {
         EXPECT_EQ(pointPages(race), pages);
         EXPECT_EQ(placesAt(race, 0).value(0).points, 30);
         EXPECT_EQ(placesAt(race, 1).value(0).points, climbPoints);
+        for (int page = 0; page < pages; ++page) {
+            const QList<RoadPointPlace> listed = listedPlaces(race, page);
+            ASSERT_EQ(listed.size(), 15) << "also those without points";
+            EXPECT_EQ(listed.first().points, placesAt(race, page).first().points);
+            EXPECT_EQ(listed.last().points, page == 0 ? 2 : 0);
+        }
     }
 }
 

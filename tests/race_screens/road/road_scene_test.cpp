@@ -169,9 +169,14 @@ TEST_F(RoadSceneTest, NobodyMissesASprintForWantOfAWord) {
             if (rider.canSprint) riders.append(rider.code);
         return riders;
     };
-    const auto hold = [this] {  // nobody sprints by himself
-        for (RoadRiderItem& rider : scene->race()->riders())
-            if (rider.isPlayer) rider.Explosiveness = 0, rider.stratPoints = rider.stratMountain = false;
+    const int tired = shown<Rows<OwnRoadRider>*>("riders")->at(7).code;
+    const auto hold = [&] {  // nobody sprints by himself: they leave it to one who can't
+        for (RoadRiderItem& rider : scene->race()->riders()) {
+            if (!rider.isPlayer) continue;
+            rider.Explosiveness = 0;
+            rider.stratPoints = rider.stratMountain = rider.riderID == tired;
+            if (rider.riderID == tired) rider.Condition = 0;
+        }
     };
     ASSERT_TRUE(rideUntil([&] {
         hold();
@@ -239,6 +244,61 @@ TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
     constexpr int stay = 2000;  // ms, which a busy machine may have spent already
     EXPECT_TRUE(then == before || sincePress.elapsed() >= stay) << "just pressed";
     EXPECT_TRUE(eventually([&] { return cards[1]->x() != before; }));
+}
+
+/// What ends the stage stands nowhere near what closes a panel, nor does it come there.
+TEST_F(RoadSceneTest, ClosingAPanelTwiceNeverEndsTheStage) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    startRace();
+    ASSERT_TRUE(rideUntil([this] { return scene->property("canFinishEarly").toBool(); }));
+    rest(600);
+    scene->ChangeSpeed(0);
+    const auto side = [this] { return scene->property("side").toInt(); };
+    const std::vector<std::function<void()>> panels = {
+        [this] { scene->ShowTeamStrat(); }, [this] { scene->OpenSpecialPoints(); },
+        [this] { scene->ShowClas(); }, [this] { scene->ShowGroup(1); }, [this] { scene->OpenStats(); }};
+    for (const auto& open : panels) {
+        open();
+        SCOPED_TRACE(side());
+        ASSERT_NE(side(), LiveRace::NoSide);
+        phone.press("Close");
+        phone.tapAgain();
+        EXPECT_EQ(side(), LiveRace::NoSide);
+        ASSERT_FALSE(scene->property("isWritten").toBool());
+    }
+    phone.goOn();
+    EXPECT_TRUE(scene->property("isWritten").toBool());
+}
+
+TEST_F(RoadSceneTest, TheQuestionWhetherToLeaveCanBeAnsweredOverTheArrivals) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    startRace();
+    for (RoadRiderItem& rider : scene->race()->riders())
+        rider.SpeedsMS.fill(rider.isPlayer ? 14 : 7);  // the player's riders come in before all others
+    ASSERT_TRUE(rideUntil([this] { return shown<Panel*>("clasPanel")->isOpen(); }));
+    ASSERT_FALSE(scene->property("isWritten").toBool());
+    rest(600);
+    phone.press(Qt::Key_Escape);
+    ASSERT_TRUE(shown<Panel*>("exitPanel")->isOpen());
+    phone.press("Ride on");
+    EXPECT_FALSE(shown<Panel*>("exitPanel")->isOpen());
+    EXPECT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
+}
+
+/// Groups get new numbers whenever one forms or merges ahead of them.
+TEST_F(RoadSceneTest, APanelStaysWithItsGroup) {
+    startRace();
+    const auto bunch = [this] {
+        const QList<RoadGroupFacts>& groups = shown<Rows<RoadGroupFacts>*>("groups")->list();
+        return std::ranges::max_element(groups, {}, &RoadGroupFacts::riders)->number;
+    };
+    scene->ShowGroup(bunch());
+    QSet<int> numbers;
+    ASSERT_TRUE(rideUntil([&] {
+        EXPECT_EQ(scene->property("shownGroup").toInt(), bunch());
+        numbers.insert(bunch());
+        return numbers.size() > 2 || testing::Test::HasFailure();
+    }));
 }
 
 TEST_F(RoadSceneTest, WhoLeavesHalfWayHasTheStageSimulated) {

@@ -252,6 +252,44 @@ TEST_F(TimeTrialTest, TheRaceRunsAtTheSpeedOnShow) {
     EXPECT_EQ(ride.time(), read) << "nobody rides on while the player reads";
 }
 
+TEST_F(TimeTrialTest, AbilitiesAreThoseOfTheRiderWhoseNameStandsAboveThem) {
+    open(tour);
+    for (int rides = 0; rides < 2; ++rides) {
+        const TrialRide& ride = startRide();
+        trial->ChangeSpeed(2);
+        while (ride.phase() != TrialRide::braking) engine.runFrame();
+        trial->OpenStats();
+        const auto finished = [this] { return trial->race()->finished().size(); };
+        for (const auto before = finished(); finished() == before;) engine.runFrame();
+        engine.advance(1);
+        if (trial->property("side").toInt() != LiveRace::Stats) continue;
+        const auto shown = [this] { return trial->property("stats").value<LiveStats>(); };
+        const LiveStats before = shown();
+        trial->OpenStats();
+        trial->OpenStats();
+        EXPECT_EQ(before, shown());
+        EXPECT_TRUE(trial->property("next").value<TrialStarter>().isOwn);
+    }
+}
+
+/// Meanwhile, the last riders have come in: there is nothing left to lose.
+TEST_F(TimeTrialTest, TheResultEndsTheQuestionWhetherToLeave) {
+    open(tour);
+    rideOn(trial->property("starters").toInt() - 20, 0.2);
+    auto* question = trial->property("exitPanel").value<Panel*>();
+    while (!trial->property("isWritten").toBool()) {
+        trial->SimulateFirstRival();
+        trial->StartMyRider();
+        if (trial->race()->ride()) {
+            trial->CancelPopUp();
+        } else {
+            trial->PopUpExit();
+        }
+        engine.runFrame();
+    }
+    EXPECT_FALSE(question->isOpen());
+}
+
 TEST_F(TimeTrialTest, KeysSteerAndPush) {
     open(tour);
     const Complaints complaints;
