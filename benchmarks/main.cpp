@@ -4,10 +4,35 @@
 
 #include <benchmark/benchmark.h>
 
+#include <cstdlib>
+
+namespace {
+
+/// A part of one table: ./bench runs each benchmark in a process of its own.
+class TablePart : public benchmark::ConsoleReporter {
+public:
+    bool ReportContext(const Context& context) override {
+        constexpr size_t longestName = 44;
+        ConsoleReporter::ReportContext(context);
+        name_field_width_ = longestName;
+        printed_header_ = std::getenv("BENCHMARKS_GO_ON");
+        return true;
+    }
+    void ReportRuns(const std::vector<Run>& runs) override {
+        ConsoleReporter::ReportRuns(runs);
+        for (const Run& run : runs) hasFailed |= run.error_occurred;
+    }
+
+    bool hasFailed = false;
+};
+
+}  // namespace
+
 int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);
     return runHeadless(argc, argv, [] {
-        benchmark::RunSpecifiedBenchmarks();
-        return 0;
+        TablePart table;
+        benchmark::RunSpecifiedBenchmarks(&table);
+        return table.hasFailed ? 1 : 0;
     });
 }

@@ -25,10 +25,13 @@ packages=(
     libqt6sql6-sqlite libqt6sql6-psql
     # Flags, icons and letters
     iso-flags-svg fonts-material-design-icons-iconfont fonts-inter fonts-noto-core fonts-noto-ui-core fonts-noto-cjk
-    # Tests, benchmarks, and a display for machines without one
-    libgtest-dev libbenchmark-dev postgresql xvfb xauth libgl1-mesa-dri
+    # 3D without a graphics chip
+    libgl1-mesa-dri
     "${extra_packages[@]}"
 )
+# A command that builds tests and benchmarks sets with_tests=ON before it reads this file. Players need neither.
+with_tests=${with_tests:-OFF}
+[ $with_tests = OFF ] || packages+=(libgtest-dev libbenchmark-dev postgresql xvfb xauth)
 
 # Installs the packages that this machine lacks. Asks nobody, not even the network, if there are none.
 install_missing() {
@@ -53,13 +56,16 @@ install_missing() {
     fi
 }
 
-# build [TARGET…]: everything if no target is named.
+# build [TARGET…]: everything if no target is named. Names, texts and the order of the rooms are always checked.
 build() {
     local quiet=()
     [ -t 1 ] || quiet=(--quiet)
-    [ -f $folder/build.ninja ] ||
+    if [ ! -f $folder/build.ninja ] ||
+        { [ $with_tests = ON ] && ! grep -q ^WITH_TESTS:BOOL=ON $folder/CMakeCache.txt; }; then
         cmake -S . -B $folder -G Ninja -DCMAKE_BUILD_TYPE=$build_type -DCMAKE_MESSAGE_LOG_LEVEL=WARNING \
-            -DCOMPILE_IN_BATCHES=$batches
+            -DCOMPILE_IN_BATCHES=$batches -DWITH_TESTS=$with_tests
+    fi
+    [ $# = 0 ] || set -- house "$@"
     ninja -C $folder "${quiet[@]}" "$@"
 }
 

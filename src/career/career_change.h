@@ -1,5 +1,6 @@
 #pragma once
 
+#include "day_phase.h"
 #include "sqlite_control.h"
 
 /// The day that ends, for the work that leads out of it.
@@ -21,7 +22,7 @@ struct CareerDay {
 /// next `CareerChange` goes on behind the last finished step.
 class CareerChange {
 public:
-    static constexpr int lastDay = 72;
+    static constexpr int lastDay = daysOfSeason;
     struct Step {
         template <class Work>
         Step(Work work, const char* name = "") : work(work), name(name) {}

@@ -56,7 +56,7 @@ const QString& EditorControl::db() const { return sqLite->paths[0]; }
 /// The file may be from anywhere.
 QVariantList EditorControl::kitsOf(int slot) const {
     QVariantList kits;
-    failureOf([&] {
+    attempt([&] {
         Connection world(OpenDatabase::openForeign(customPath(slot)));
         const ValueLimits pattern("Team", "Maillot", "INTEGER");
         const ValueLimits color("Team", "M1", "TEXT");

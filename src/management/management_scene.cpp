@@ -59,7 +59,7 @@ Desk* buildManagementScene(Engine& engine) {
         Connection connection(database->paths[0]);
         chosen = frontEnd(connection);
     };
-    if (database) failureOf(read);
+    if (database) attempt(read);
     if (chosen == FrontEnd::hub) return buildHubScene(engine);
     return buildManagerScene(engine);
 }

@@ -4,6 +4,7 @@
 #include "begun_career.h"
 #include "computer_entries.h"
 #include "daily_upkeep.h"
+#include "day_phase.h"
 #include "entry_decisions.h"
 #include "first_road_race.h"
 #include "package_folder.h"
@@ -29,7 +30,6 @@
 namespace {
 
 constexpr int nobody = 0;  // the player's team: computer teams are among themselves
-constexpr int days = 72;
 
 constexpr std::array specialities = {"",         "time trial", "grand tours", "stage races", "climber",
                                      "sprinter", "cobbles",    "classics",    "attacker",    "rouleur"};
@@ -214,7 +214,7 @@ public:
         for (const FullRaceItem& race : races) {
             for (const QChar kind : race.StageProfiles.left(race.Stages)) ++stagesOfKind_[kind];
         }
-        for (int day = 1; day <= days; ++day) {
+        for (int day = 1; day <= daysOfSeason; ++day) {
             for (const FullRaceItem& race : races) {
                 if (race.StartDate <= day && day <= race.EndDate) ride(race, day);
             }

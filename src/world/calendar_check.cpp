@@ -1,5 +1,6 @@
 #include "calendar_check.h"
 
+#include "day_phase.h"
 #include "race_calendar.h"
 #include "route_check.h"
 
@@ -14,9 +15,9 @@ namespace {
 constexpr std::pair<int, int> codes[] = {{1, 1},   {3, 3},   {6, 10},  {12, 30}, {32, 38},
                                          {40, 52}, {54, 55}, {57, 65}, {68, 68}};
 
-constexpr int firstDay = 3;      // the fields are drawn a day earlier, never on the season's first
-constexpr int lastDay = 72;      // of category 1; category 2 ends a day earlier, category 3 two days
-constexpr int longestPause = 3;  // days on which a category has no race
+constexpr int firstDay = 3;            // the fields are drawn a day earlier, never on the season's first
+constexpr int lastDay = daysOfSeason;  // of category 1; category 2 ends a day earlier, category 3 two days
+constexpr int longestPause = 3;        // days on which a category has no race
 
 struct RaceRule {
     const char* fault;

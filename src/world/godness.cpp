@@ -27,12 +27,12 @@ QString Godness::inPlay() const { return database().paths[0]; }
 bool Godness::CreateCyclist(int Country, int Region, int Spec, const QString& Nombre, const QString& Apellido,
                             int Type, int bonus, int CodigoEquipo) {
     const RiderWish wish{Country, Region, Spec, Nombre, Apellido, Type, bonus, CodigoEquipo};
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(inPlay(), [&](Connection& connection) {
             NewRider = makeRider(connection, wish);
             insertRider(connection, NewRider, Type);
         });
-    }));
+    });
 }
 
 int Godness::SeleccionPais() { return drawCountry(); }

@@ -1,6 +1,7 @@
 #include "world_check.h"
 
 #include "database_files.h"
+#include "day_phase.h"
 #include "foreign_world.h"
 #include "rating_weights.h"
 #include "salary_rules.h"
@@ -190,7 +191,7 @@ void checkRatings(Connection& connection, QStringList& faults) {
 /// bring, and a small one gets some money to grow, but not enough for a squad of stars.
 void checkMoney(Connection& connection, QStringList& faults) {
     const double sponsorPlaces = std::accumulate(kitPlaceValues.begin(), kitPlaceValues.end(), 0.0);
-    constexpr double running = 72 * (2 * 10000 + 10000);
+    constexpr double running = daysOfSeason * (2 * 10000 + 10000);
     constexpr double choice = 1.2;  // what it brings to take the best of three offers
     constexpr double prizes = 3500000;
     constexpr double growth = 2500000;

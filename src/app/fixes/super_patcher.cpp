@@ -1,6 +1,7 @@
 #include "super_patcher.h"
 
 #include "database_copy.h"
+#include "day_phase.h"
 #include "engine.h"
 #include "guard.h"
 #include "league_file.h"
@@ -15,7 +16,6 @@
 namespace {
 
 constexpr int dayRewind = 9999;          // AdditionalValue of a patch that turns the clock back
-constexpr int lastDay = 72;              // of a season
 constexpr int lastPhase = 8;             // of a day
 constexpr int seasonResetStep = 5;       // ageing and contracts are done by then
 constexpr double coverTime = 0.4;        // seconds until the cover hides the scene
@@ -158,7 +158,8 @@ void SuperPatcher::goBackToDay() {
     const int day = parts.captured(1).toInt();
     const int phase = parts.captured(2).toInt();
     Log::write("Day: " + parts.captured(1) + " Status: " + parts.captured(2));
-    if (day < 1 || day > lastDay || phase > lastPhase || !sqLite->BackToDay(manager->gameID(), day, phase)) {
+    if (day < 1 || day > daysOfSeason || phase > lastPhase ||
+        !sqLite->BackToDay(manager->gameID(), day, phase)) {
         throw Failure("There is no way back to day and phase " + MyPatch.Additional);
     }
     manager->ReloadThisSameStatus();

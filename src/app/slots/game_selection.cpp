@@ -71,7 +71,7 @@ void GameSelection::readCatalogue() {
 /// A glance into a career, without the checks of a file that is played; no if it can't be read.
 bool GameSelection::isSo(int slot, bool (*question)(Connection& career)) const {
     bool answer = false;
-    failureOf([&] {
+    attempt([&] {
         Connection career(OpenDatabase::openForeign(sqLite->slotPath(slot)));
         answer = question(career);
     });
@@ -292,7 +292,7 @@ Task GameSelection::makeAndPlay(CareerSteps steps) {
     });
     if (const auto failure = making.get()) {
         sqLite->paths[0] = base;
-        failureOf([this] { sqLite->clearFreeSlot(GameSlot); });
+        attempt([this] { sqLite->clearFreeSlot(GameSlot); });
         stayHere("txtCareerNotMade", *failure);
         co_return;
     }

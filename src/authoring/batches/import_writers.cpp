@@ -47,7 +47,7 @@ bool ImportWriters::InsertPoint(const RaceItem& point, int raceCode) {
 }
 
 bool ImportWriters::InsertTeam(TeamItem team) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection world(defaultDBPath);
         constexpr int secondDivision = 2;
         if (team.Category == 0) team.Category = secondDivision;
@@ -62,11 +62,11 @@ bool ImportWriters::InsertTeam(TeamItem team) {
             team.TeamCode, team.Name, team.Abb, team.Category, team.Level, team.Country, team.Region,
             team.Maillot, team.M1, team.M2, team.Culotte, team.C1, team.C2, anyFirstName(world, culture),
             anySurname(world, culture));
-    }));
+    });
 }
 
 bool ImportWriters::CompleteRider(RiderItem& rider) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection world(defaultDBPath);
         constexpr int youngest = 18, oldest = 29;
         const RiderItem told = rider;
@@ -89,13 +89,13 @@ bool ImportWriters::CompleteRider(RiderItem& rider) {
         if (told.Average > 0) rider.Average = told.Average;
         rider.AveragePot = std::max(
             rider.Average, static_cast<float>(std::trunc(potentialRatingOf(rider.Stats, rider.Spec))));
-    }));
+    });
 }
 
 bool ImportWriters::InsertRiderPersonal(const RiderItem& rider) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(defaultDBPath, [&](Connection& world) { insertSenior(world, rider, rider.RiderCode); });
-    }));
+    });
 }
 
 bool ImportWriters::InsertRiderStats(int riderCode, const StatItem& stats) {
@@ -106,5 +106,5 @@ bool ImportWriters::InsertRiderStats(int riderCode, const StatItem& stats) {
     while (places.size() < values.size()) places << "?";
     // The table has these columns alone, in this order.
     const QString sql = "INSERT INTO RiderStats VALUES (" + places.join(", ") + ')';
-    return succeeded(failureOf([&] { Connection(defaultDBPath).runAll(sql, values); }));
+    return attempt([&] { Connection(defaultDBPath).runAll(sql, values); });
 }

@@ -3,6 +3,9 @@
 #include "database.h"
 #include "rider_records.h"
 
+struct RaceItem;
+struct TeamItem;
+
 /// What the importer stores in the database `defaultDBPath`. Each tells whether it could; a failure is in the
 /// log.
 class ImportWriters : public virtual Database {

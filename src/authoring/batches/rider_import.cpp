@@ -52,7 +52,7 @@ void RiderImport::add(const std::function<void()>& work, const QString& success)
             throw Failure(*fault);
         }
     });
-    if (isWhole) failureOf([&] { deleteDatabase(before); });
+    if (isWhole) attempt([&] { deleteDatabase(before); });
     tell(failure, success);
 }
 

@@ -100,7 +100,7 @@ const std::vector<WorldBatch>& worldBatches() {
 
 void checkForGame(const QString& world) {
     const QString taken = world + ".taken";
-    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(taken); }); });
+    const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(taken); }); });
     if (const auto failure = failureOf([&] { importWorld(world, taken); }))
         throw Failure("The game would refuse this world. " + failure->mid(failure->indexOf(": ") + 2));
 }
@@ -108,7 +108,7 @@ void checkForGame(const QString& world) {
 QStringList runBatches(const WorldOrder& order) {
     const QString world = QFileInfo(order.world).canonicalFilePath(), copy = world + ".author";
     copyDatabase(world, copy);
-    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(copy); }); });
+    const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(copy); }); });
     Workshop workshop;
     workshop.defaultDBPath = "URI=file:" + copy;
     QStringList reports;

@@ -67,6 +67,7 @@ const QList<CareerChange::Step> seasonSteps = {
         freeStaff(db);
         countDownStaffContracts(db, 1, today.season + 1);
     },
+    // Once more: a change of season takes two days off the staff's contracts.
     [](Db db, Day today) { countDownStaffContracts(db, 1, today.season + 1); },
     [](Db db, Day) {
         UpdateSquadSalary(db);

@@ -140,7 +140,7 @@ void improveBike(Connection& connection, int bikeCode, int ability) {
 QList<PatrocinadorMaterialItem> BikeMaterial::GetMaterials(const QString& db, int first, int second,
                                                            int third) {
     QList<PatrocinadorMaterialItem> makers;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         readMakers(connection, makers, "CodigoSponsorMaterial IN (?, ?, ?)", first, second, third);
     });
@@ -149,7 +149,7 @@ QList<PatrocinadorMaterialItem> BikeMaterial::GetMaterials(const QString& db, in
 
 QList<PatrocinadorMaterialItem> BikeMaterial::GetSponsorsMaterial(const QString& db) {
     QList<PatrocinadorMaterialItem> makers;
-    failureOf([&] {
+    attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             readMakers(connection, makers,
                        "TipoMaterial = 1 ORDER BY Seleccionado = 0, Seleccionado DESC,"
@@ -167,7 +167,7 @@ QList<PatrocinadorMaterialItem> BikeMaterial::GetSponsorsMaterial(const QString&
 
 PatrocinadorMaterialItem BikeMaterial::CargarPatrocinadoresMaterialContratados(const QString& db) {
     QList<PatrocinadorMaterialItem> makers;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         readMakers(connection, makers, "Seleccionado <> 0 AND TipoMaterial = 1 LIMIT 1");
     });
@@ -191,13 +191,13 @@ void signBikeMaker(Connection& connection, int code, int quality) {
 }
 
 bool BikeMaterial::SignSponsorContractMaterial(const QString& db, int code, int quality) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) { signBikeMaker(connection, code, quality); });
-    }));
+    });
 }
 
 bool BikeMaterial::SignBikeProvider(const QString& db, int code) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             const PatrocinadorMaterialItem maker = findMaker(connection, code);
             const int bestBike = code <= 3 ? 1 : code <= 7 ? 2 : 3;
@@ -213,19 +213,19 @@ bool BikeMaterial::SignBikeProvider(const QString& db, int code) {
             deliver(2, maker.Modelo2);
             deliver(3, maker.Modelo3);
         });
-    }));
+    });
 }
 
 bool BikeMaterial::ImproveBike(const QString& db, int bikeCode, int ability) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         improveBike(connection, bikeCode, ability);
-    }));
+    });
 }
 
 QList<BikeItem> BikeMaterial::GetBikes(const QString& db) {
     QList<BikeItem> bikes;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT * FROM Bike WHERE Contract > 0");
         while (rows.next()) {
@@ -240,7 +240,7 @@ QList<BikeItem> BikeMaterial::GetBikes(const QString& db) {
 
 std::array<int, 2> BikeMaterial::Investigando(const QString& db, int bikeType) {
     std::array<int, 2> partAndDays{};
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query(on(researchOn(bikeType),
                                             "SELECT Investigando%1, TiempoRestante%1"
@@ -253,14 +253,14 @@ std::array<int, 2> BikeMaterial::Investigando(const QString& db, int bikeType) {
 
 bool BikeMaterial::InvestigarComponente(const QString& db, int bikeType, int component, int days,
                                         int mechanicCode) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         const int started =
             Connection(db).run(on(researchOn(bikeType),
                                   "UPDATE SponsorsMaterial SET TiempoRestante%1 = ?, Investigando%1 = ?,"
                                   " CodigoInvestigador%1 = ? WHERE Seleccionado > 0"),
                                days, component, mechanicCode);
         if (started == 0) throw Failure("No maker is under contract, so there is nothing to research");
-    }));
+    });
 }
 
 std::array<int, 7> bikeAbilities(Connection& connection, int bike) {

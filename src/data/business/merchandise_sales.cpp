@@ -147,7 +147,7 @@ QList<ProductItem> MerchandiseSales::GetMerchProductDataList(const QString& db) 
 
 ProductItem MerchandiseSales::GetMerchProductData(const QString& db, int product) {
     ProductItem found;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query("SELECT * FROM Merchandising WHERE CodigoProducto = ?", product);
         if (!row.next()) return;
@@ -161,17 +161,17 @@ ProductItem MerchandiseSales::GetMerchProductData(const QString& db, int product
 QString MerchandiseSales::StartMerchProduction(const QString& db, int product, int quantity, int cost,
                                                int today) {
     QString days;
-    succeeded(failureOf([&] {
+    attempt([&] {
         days = inTransaction(db, [&](Connection& connection) {
             return startProduction(connection, product, quantity, cost, today);
         });
-    }));
+    });
     return days;
 }
 
 std::array<int, 3> MerchandiseSales::ObtenerProgreso(const QString& db, int product, int today) {
     std::array<int, 3> progress{};
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query(
             "SELECT Produccion, TiempoProduccion, FechaFinalizacion - ? FROM Merchandising"
@@ -184,7 +184,7 @@ std::array<int, 3> MerchandiseSales::ObtenerProgreso(const QString& db, int prod
 
 std::array<std::array<int, 8>, 4> MerchandiseSales::ObtenerProgresos(const QString& db, int today) {
     std::array<std::array<int, products>, 4> progress{};
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT Produccion, TiempoProduccion, FechaFinalizacion - ?, Produciendo FROM Merchandising"
@@ -198,9 +198,9 @@ std::array<std::array<int, 8>, 4> MerchandiseSales::ObtenerProgresos(const QStri
 }
 
 bool MerchandiseSales::ModificarPrecio(const QString& db, int product, int price) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection(db).run("UPDATE Merchandising SET Precio = ? WHERE CodigoProducto = ?", price, product);
-    }));
+    });
 }
 
 void MerchandiseSales::ActualizarMerchandising(const QString& db) {

@@ -1,6 +1,7 @@
 #include "sponsor_contracts.h"
 
 #include "club_deals.h"
+#include "day_phase.h"
 #include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "milestone_counters.h"
@@ -11,7 +12,6 @@ namespace {
 
 constexpr int kitPlaces = kitPlaceValues.size();
 constexpr int offersForAPlace = 3;
-constexpr float daysOfSeason = 72;
 
 SponsorItem readSponsor(const Statement& row) {
     SponsorItem sponsor;
@@ -108,15 +108,15 @@ void signSponsor(Connection& connection, int sponsorCode, int level, int money) 
 
 int SponsorContracts::SponsorCount(const QString& db) {
     int count = 0;
-    succeeded(failureOf([&] {
+    attempt([&] {
         count = Connection(db).value("SELECT count(*) FROM Sponsors WHERE Seleccionado = 1").toInt();
-    }));
+    });
     return count;
 }
 
 QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
     QList<SponsorItem> offers;
-    succeeded(failureOf([&] {
+    attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             // First those who were offered for the place before, then free ones by chance.
             Statement rows = connection.query(
@@ -130,7 +130,7 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
                 connection.prepare("UPDATE Sponsors SET ApareceComoPatrocinador = ? WHERE SponsorCode = ?");
             for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
         });
-    }));
+    });
     return offers;
 }
 
@@ -142,10 +142,10 @@ bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCo
 }
 
 bool SponsorContracts::SignSponsorContract(const QString& db, int sponsorCode, int level, int money) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db,
                       [&](Connection& connection) { signSponsor(connection, sponsorCode, level, money); });
-    }));
+    });
 }
 
 QList<SponsorItem> SponsorContracts::LoadContractedSponsors(const QString& db) {
@@ -155,7 +155,7 @@ QList<SponsorItem> SponsorContracts::LoadContractedSponsors(const QString& db) {
 
 SponsorItem SponsorContracts::LoadSelectedSponsor(const QString& db, int sponsorCode) {
     SponsorItem sponsor;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query("SELECT * FROM Sponsors WHERE Seleccionado = 1 AND SponsorCode = ?",
                                          sponsorCode);

@@ -62,39 +62,39 @@ void endContracts(Connection& connection, const ContractRules& rules, int day, i
 }  // namespace
 
 bool StaffContracts::HireTrainer(const QString& db, int code, int days, int teamCode) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             hireStaff(connection, StaffKind::trainer, code, days, teamCode);
         });
-    }));
+    });
 }
 
 bool StaffContracts::HireMechanic(const QString& db, int code, int days) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(
             db, [&](Connection& connection) { hireStaff(connection, StaffKind::mechanic, code, days, 0); });
-    }));
+    });
 }
 
 bool StaffContracts::HirePhysio(const QString& db, int code, int days) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(
             db, [&](Connection& connection) { hireStaff(connection, StaffKind::physio, code, days, 0); });
-    }));
+    });
 }
 
 bool StaffContracts::RenewStaff(const QString& db, int code, StaffKind kind, int cost) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(
             db, [&](Connection& connection) { renewStaff(connection, contractKind(kind), code, cost); });
-    }));
+    });
 }
 
 bool StaffContracts::FireStaff(const QString& db, int code, StaffKind kind) {
     const QString dismiss =
         on(*staffTable(contractKind(kind)), "DELETE FROM %1 WHERE %2 = ") + QString::number(code);
     Log::write(dismiss);
-    return succeeded(failureOf([&] { Connection(db).run(dismiss); }));
+    return attempt([&] { Connection(db).run(dismiss); });
 }
 
 void blockStaff(Connection& connection, StaffKind kind, int code, int days, int type, const SqlValue& task) {
@@ -119,7 +119,7 @@ bool StaffContracts::StaffOcupado(const QString& db, StaffKind kind, int code) {
     bool isFree = false;
     if (staff) {
         const QString isThereFree = on(*staff, "SELECT count(*) FROM %1 WHERE %2 = ? AND Status = 0");
-        failureOf([&] { isFree = Connection(db).value(isThereFree, code).toInt(); });
+        attempt([&] { isFree = Connection(db).value(isThereFree, code).toInt(); });
     }
     return !isFree;
 }
@@ -149,10 +149,10 @@ bool StaffContracts::DesbloquearStaff(const QString& db) {
 void StaffContracts::LiberarStaff(const QString& db) { inTransaction(db, freeStaff); }
 
 bool StaffContracts::UpdateStaffContracts(const QString& db) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(
             db, [&](Connection& connection) { countDownStaffContracts(connection, nextDay, currentSeason); });
-    }));
+    });
 }
 
 int dailyStaffPay(Connection& connection) {

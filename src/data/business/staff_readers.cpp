@@ -55,7 +55,7 @@ QList<Item> hired(const QString& db, const QString& source) {
 template <class Item>
 QList<Item> readable(const QString& db, const QString& source) {
     QList<Item> members;
-    failureOf([&] { readAll(db, source, members); });
+    attempt([&] { readAll(db, source, members); });
     return members;
 }
 
@@ -137,13 +137,13 @@ RaceMechanicItem StaffReaders::GetRaceMechanics(int mechanicCode, const QString&
 QString StaffReaders::GetNombreStaff(const QString& db, StaffKind kind, int code) {
     const StaffTable* const staff = staffTable(kind);
     QString name;
-    if (staff) failureOf([&] { name = valueIn(db, staff->firstName, *staff, code).toText(); });
+    if (staff) attempt([&] { name = valueIn(db, staff->firstName, *staff, code).toText(); });
     return name;
 }
 
 int StaffReaders::GetSalario(const QString& db, StaffKind kind, int code) {
     const StaffTable* const contracts = kind == StaffKind::rider ? &riderContracts : staffTable(kind);
     int salary = 0;
-    if (contracts) failureOf([&] { salary = valueIn(db, "Salary", *contracts, code).toInt(); });
+    if (contracts) attempt([&] { salary = valueIn(db, "Salary", *contracts, code).toInt(); });
     return salary;
 }

@@ -45,7 +45,7 @@ CurrentStageItem TrainingCamps::GetCurrentStage(const QString& db) {
 bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& riders, int campCode, float days,
                                       int trainerCode, int cost, int today) {
     const int wholeDays = qRound(days);  // the screen's slider gives a real number
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         if (riders.isEmpty()) throw Failure("Nobody goes to the camp");
         inTransaction(db, [&](Connection& connection) {
             if (runningCamp(connection).CodigoStage) throw Failure("A camp is running already");
@@ -66,7 +66,7 @@ bool TrainingCamps::StartTrainingCamp(const QString& db, const QList<int>& rider
                 campCode, wholeDays, today, today + wholeDays, trainerCode, encodeList(riders), cost);
             bookMoney(connection, Account::trainingCamps, -cost);
         });
-    }));
+    });
 }
 
 void shortenCamp(Connection& connection, int campCode, int trainerCode, int remainingDays) {
@@ -78,9 +78,9 @@ void shortenCamp(Connection& connection, int campCode, int trainerCode, int rema
 }
 
 bool TrainingCamps::AccelerateCamp(const QString& db, int campCode, int trainerCode, int remainingDays) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             shortenCamp(connection, campCode, trainerCode, remainingDays);
         });
-    }));
+    });
 }

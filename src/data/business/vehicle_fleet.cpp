@@ -43,7 +43,7 @@ std::optional<TransporteItem> findStep(Connection& connection, int line, const Q
 std::array<std::optional<TransporteItem>, 2> stepOfEachLine(const QString& db, const QString& which) {
     std::array<std::optional<TransporteItem>, 2> steps;
     for (const int line : lines) {
-        failureOf([&] {
+        attempt([&] {
             Connection connection(db);
             steps[line - 1] = findStep(connection, line, which);
         });
@@ -84,7 +84,7 @@ void improveFleet(Connection& connection, int line, int dailyCost) {
 QList<FleetItem> VehicleFleet::FleetBasicData(const QString& db) {
     QList<FleetItem> fleets(lines.size());
     for (const int line : lines) {
-        failureOf([&] {
+        attempt([&] {
             Connection connection(db);
             readLine(connection, line, fleets[line - 1]);
         });
@@ -93,10 +93,10 @@ QList<FleetItem> VehicleFleet::FleetBasicData(const QString& db) {
 }
 
 bool VehicleFleet::ImproveFleet(const QString& db, int line, int cost) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         improveFleet(connection, line, cost);
-    }));
+    });
 }
 
 void blockFleet(Connection& connection, int line, int raceCode, int days, int type) {
@@ -111,10 +111,10 @@ void blockFleet(Connection& connection, int line, int raceCode, int days, int ty
 }
 
 bool VehicleFleet::BlockFleet(const QString& db, int line, int raceCode, int days, int type) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         blockFleet(connection, line, raceCode, days, type);
-    }));
+    });
 }
 
 void countDownFleets(Connection& connection) {
@@ -127,7 +127,7 @@ void VehicleFleet::ActualizarDisponibilidadFrentes(const QString& db) { inTransa
 
 QList<std::array<int, 2>> VehicleFleet::ObtenerRepercusionesFrentes(const QString& db) {
     QList<std::array<int, 2>> recoveries;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement away = connection.query("SELECT FleetCode, StatusType FROM Fleet WHERE StatusType <> 0");
         while (away.next()) {
@@ -203,7 +203,7 @@ std::array<std::optional<TransporteItem>, 2> VehicleFleet::GetSiguienteMejora(co
 }
 
 bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run(on(line, "UPDATE Transporte SET Transporte%1 = ?, MejorasRealizadas%1 = 0"),
                            range);
@@ -214,11 +214,11 @@ bool VehicleFleet::CerrarTratoTransporte(const QString& db, int line, int range)
             connection.run("UPDATE Fleet SET Contract = ? WHERE FleetCode = ?", range, line);
             countMilestone(connection, Milestone::vehicleHired, 1);
         });
-    }));
+    });
 }
 
 bool VehicleFleet::MejorarTransporte(const QString& db, int line) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             const auto step = findStep(connection, line, nextStep);
             if (!step) throw Failure(QString("Vehicle line %1 can't get any better").arg(line));
@@ -226,12 +226,12 @@ bool VehicleFleet::MejorarTransporte(const QString& db, int line) {
                 on(line, "UPDATE Transporte SET MejorasRealizadas%1 = 1 WHERE Gama = ? AND NumeroMejora = ?"),
                 step->Gama, step->NumeroMejora);
         });
-    }));
+    });
 }
 
 int VehicleFleet::obtenerPrecioMejora(const QString& db, int line) {
     int price = 0;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         price = dailyPrice(connection, line);
     });

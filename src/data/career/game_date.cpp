@@ -12,7 +12,7 @@ std::optional<QString> changeSlot(const Database& files, int slot, const QString
                                   const Values&... values) {
     const QString sql = "UPDATE GameData SET " + change + " WHERE Code = ?1";
     const auto failure = failureOf([&] { Connection(files.mainDBPath).run(sql, slot, values...); });
-    if (!failure) failureOf([&] { copySlotIntoCareer(files.mainDBPath, slot, files.slotPath(slot)); });
+    if (!failure) attempt([&] { copySlotIntoCareer(files.mainDBPath, slot, files.slotPath(slot)); });
     return failure;
 }
 
@@ -60,7 +60,7 @@ bool GameDate::RepairSlot(int slot) {
     const bool isRepaired = succeeded(changeSlot(*this, slot, "Day = 1"), "ERROR GAMEDATA CHANGE ") &&
                             forgetNights(slotPath(slot));
     nextDay = currentSeason = 0;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(mainDBPath);
         Statement row = connection.query("SELECT Day, Season FROM GameData WHERE Code = ?", slot);
         if (row.next()) row.into(nextDay, currentSeason);

@@ -221,7 +221,7 @@ QList<int> SeasonResets::ReequilibrarEquipos(const QString& db) { return inTrans
 
 QList<ContractItem> SeasonResets::ContratosARealizar(const QString& db, const QString& sql) {
     QList<ContractItem> contracts;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(sql);
         while (rows.next()) {

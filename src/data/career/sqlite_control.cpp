@@ -33,7 +33,7 @@ Task SQLiteControl::ForzarcierresDDBB() {
 }
 
 void SQLiteControl::Vacuum(const QString& db) {
-    succeeded(failureOf([&] { Connection(db).vacuum(); }));
+    attempt([&] { Connection(db).vacuum(); });
 }
 
 #include "moc_sqlite_control.cpp"

@@ -121,9 +121,9 @@ void FinanceLedger::ActulizarTiempoEnNegativo(const QString& db) {
 }
 
 bool FinanceLedger::AddTokens(const QString& db, int tokens) {
-    return succeeded(failureOf([&] {
-                         Connection connection(db);
-                         addTokens(connection, tokens);
+    return attempt([&] {
+        Connection connection(db);
+        addTokens(connection, tokens);
                      }),
                      "Error tokens ");
 }
@@ -134,6 +134,6 @@ std::array<int, 3> FinanceLedger::GetCurrentDailyPrize(const QString& db) {
         Connection connection(db);
         Statement row = connection.query("SELECT Year, Month, Day FROM DailyPrize WHERE Code = 1");
         while (row.next()) row.into(date[0], date[1], date[2]);
-    }));
+    });
     return date;
 }

@@ -81,7 +81,7 @@ bool InboxMessages::InsertarMensaje(const QString& db, const QString& title, con
 
 QList<MessageItem> InboxMessages::ObtenerMensajes(const QString& db) {
     QList<MessageItem> messages;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT * FROM Mensajes ORDER BY MessageCode DESC");
         while (rows.next()) messages.append(readMessage(rows));
@@ -91,7 +91,7 @@ QList<MessageItem> InboxMessages::ObtenerMensajes(const QString& db) {
 
 MessageItem InboxMessages::ObtenerMensaje(const QString& db, int code) {
     MessageItem message;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query("SELECT * FROM Mensajes WHERE MessageCode = ?", code);
         if (row.next()) message = readMessage(row);

@@ -71,11 +71,11 @@ HitoItem readMilestone(const Statement& row) {
 /// A save may have lost the row, or hold nonsense in it. That must not spoil what the milestone comes with.
 std::optional<HitoItem> findMilestone(Connection& connection, Milestone code) {
     std::optional<HitoItem> milestone;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Statement row = connection.query("SELECT * FROM Hitos WHERE Hito = ?", code);
         if (!row.next()) throw Failure("There is no milestone " + QString::number(int(code)));
         milestone = readMilestone(row);
-    }));
+    });
     return milestone;
 }
 
@@ -144,22 +144,22 @@ QString restartSeasonMilestonesSql() {
 }
 
 bool MilestoneCounters::CreateTableHitos(const QString& db) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         bringUpToDate(connection, gameSchema);
         Transaction transaction(connection);
         addMissingMilestones(connection);
         transaction.commit();
-    }));
+    });
 }
 
 QList<HitoItem> MilestoneCounters::ObtenerDatosHitos(const QString& db) {
     QList<HitoItem> all;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT * FROM Hitos");
         while (rows.next()) all.append(readMilestone(rows));
-    }));
+    });
     return all;
 }
 
@@ -168,7 +168,7 @@ int MilestoneCounters::ObtenerHitosSinReclamar(const QString& db) {
 }
 
 bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             const auto prizes = findMilestone(connection, Milestone(milestone));
             if (!prizes) throw Failure("There is no prize");
@@ -180,7 +180,7 @@ bool MilestoneCounters::recogerRecompensaHitos(const QString& db, int milestone)
                 bookMoney(connection, Account::milestonePrizes, amount);
             }
         });
-    }));
+    });
 }
 
 bool MilestoneCounters::SumarHitos(const QString& db, int milestone, int times) {
@@ -204,17 +204,17 @@ bool MilestoneCounters::sumarHitosConsecutivos(const QString& db, int milestone,
 }
 
 bool MilestoneCounters::reiniciarConsecutividad(const QString& db, int milestone) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         endStreak(connection, Milestone(milestone));
-    }));
+    });
 }
 
 bool MilestoneCounters::ConteoGrandesVueltas(const QString& db, int milestone) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection(db).run("UPDATE Hitos SET VecesConsecutivas = VecesConsecutivas + 1 WHERE Hito = ?",
                            milestone);
-    }));
+    });
 }
 
 void MilestoneCounters::AcumularHitos(int milestone, int times) {

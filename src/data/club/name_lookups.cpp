@@ -4,7 +4,7 @@ namespace {
 
 QString nameIn(const QString& db, const QString& column, const QString& table, const QString& key, int code) {
     QString name;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row =
             connection.query("SELECT " + column + " FROM " + table + " WHERE " + key + " = ?", code);
@@ -24,7 +24,7 @@ std::array<QString, 2> managerName(Connection& connection) {
 
 QList<CountrySimpleItem> NameLookups::GetSimpleCountryData(const QString& db) {
     QList<CountrySimpleItem> countries;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT CountryCode, Name, Continent FROM Countries");
         while (rows.next()) {
@@ -54,7 +54,7 @@ QString NameLookups::ObtenerAbrEquipo(const QString& db, int team) {
 
 std::array<QString, 2> NameLookups::GetNombreManager(const QString& db) {
     std::array<QString, 2> names = {"Manager", "ManagerSurname"};
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         names = managerName(connection);
     });

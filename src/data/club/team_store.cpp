@@ -36,7 +36,7 @@ void changeKit(Connection& career, int slot, const TeamData& kit) {
 
 QList<TeamDataItem> TeamStore::GetTeamData(const QString& db) {
     QList<TeamDataItem> teams;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT TeamCode, Name, Category, Level, Maillot, M1, M2, Country, Abb FROM Team"
@@ -47,14 +47,14 @@ QList<TeamDataItem> TeamStore::GetTeamData(const QString& db) {
                       team.Country, team.Abb);
             teams.append(team);
         }
-    }));
+    });
     return teams;
 }
 
 TeamItem TeamStore::GetClubData(const QString& db, int teamCode) {
     TeamItem team;
     ResultsItem& results = team.Results;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query(
             "SELECT TeamCode, Name, Abb, Category, Level, Country, Region, Maillot, M1, M2, Culotte, C1, C2,"
@@ -68,13 +68,13 @@ TeamItem TeamStore::GetClubData(const QString& db, int teamCode) {
                  results.Races, results.Stages, results.RaceWins, results.StageWins, results.MountainWins,
                  results.PointWins, results.YoungWins, results.Tour, results.Giro, results.Vuelta);
         team.Level = static_cast<int>(level);
-    }));
+    });
     return team;
 }
 
 QList<RaceTeamItem> TeamStore::GetRaceTeamData(const QString& db, int raceCode) {
     QList<RaceTeamItem> teams;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT RaceRegister.TeamCode, Fleet, TrainerCode, MechanicCode, PhysioCode, Exterminated, "
@@ -98,7 +98,7 @@ QList<RaceTeamItem> TeamStore::GetRaceTeamData(const QString& db, int raceCode) 
 
 QList<Historical> TeamStore::ObtenerHistorico(const QString& db, int teamCode) {
     QList<Historical> seasons;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos FROM TeamHistorico"

@@ -51,7 +51,7 @@ int listCareers(Connection& catalogue, const QDir& saves) {
         career->Code = slot.Code;
         career->Used = 1;
         storeSlot(catalogue, *career);
-        failureOf([&] { raiseLevel(catalogue, path); });
+        attempt([&] { raiseLevel(catalogue, path); });
         ++found;
     }
     return found;
@@ -98,7 +98,7 @@ CatalogueRepair repairCatalogue(const QString& saves, const QString& package) {
     bringUpToDate(catalogue, catalogueSchema);
     Connection shipped("URI=file:" + package + "/Main.DB");
     addMissingRows(catalogue, shipped);
-    if (!repair.oldCatalogue.isEmpty()) failureOf([&] { raiseLevel(catalogue, repair.oldCatalogue); });
+    if (!repair.oldCatalogue.isEmpty()) attempt([&] { raiseLevel(catalogue, repair.oldCatalogue); });
     repair.found = listCareers(catalogue, saves);
     listDatabases(catalogue, saves);
     return repair;

@@ -50,11 +50,6 @@ std::optional<QString> forEachRow(const QString& db, const QString& sql, Read re
 
 }  // namespace
 
-bool succeeded(const std::optional<QString>& failure, const QString& prefix) {
-    if (failure) Log::error(prefix + *failure);
-    return !failure;
-}
-
 QString Database::slotPath(int slot) const { return saveFolder + "/Slot" + QString::number(slot) + ".DB"; }
 
 int Database::EjecutarNonQuery(const QString& db, const QString& sql) {

@@ -11,59 +11,6 @@
 #include <atomic>
 #include <functional>
 
-struct BikeItem;
-struct CiclistaResult;
-struct ClasificationItem;
-struct ContractBrief;
-struct ContractItem;
-struct CountrySimpleItem;
-struct CurrentStageItem;
-struct DBDataItem;
-struct DoctorItem;
-struct EtapaItem;
-struct FinanzasItem;
-struct FleetItem;
-struct FullRaceItem;
-struct GameDataItem;
-struct Historical;
-struct HitoItem;
-struct InRaceClasItem;
-struct MechanicItem;
-struct MessageItem;
-struct OjeoItem;
-struct PatrocinadorMaterialItem;
-struct PhysioItem;
-struct ProductItem;
-struct ProductList;
-struct PsychoItem;
-struct RaceItem;
-struct RaceMechanicItem;
-struct RaceTeamItem;
-struct RaceTrainItem;
-struct ResultsItem;
-struct RiderCarteraItem;
-struct RiderDataItem;
-struct RiderItem;
-struct RiderPortfolioItem;
-struct RiderToFind;
-struct ScoutingItem;
-struct ScoutItem;
-struct SelectedBike;
-struct SpecialPoint;
-struct SponsorItem;
-struct StageBasicItem;
-struct StageItem;
-struct StatItem;
-struct StatusItem;
-struct StrategyItem;
-struct TeamData;
-struct TeamDataItem;
-struct TeamItem;
-struct TrainerItem;
-struct TrainItem;
-struct TransporteItem;
-struct UserTeam;
-
 /// SQL that waits to be run later, with the database that it is meant for. One statement may have values for
 /// its "?"; many of the same text then run fast.
 struct DeferredSql {
@@ -72,70 +19,12 @@ struct DeferredSql {
     QList<SqlValue> values = {};
 };
 
-/// Logs a failure, if there was one, behind `prefix`; tells whether there was none:
-///
-///     return succeeded(failureOf([&] { inTransaction(db, …); }), "Error tokens");
-bool succeeded(const std::optional<QString>& failure, const QString& prefix = {});
-
 /// What all parts of the database component share: the databases in use, the date that dates messages, and
 /// the executors, which run any SQL text on any database.
 ///
 /// Every operation that takes `db` ("URI=file:" and a path) opens a connection of its own.
 class Database {
 public:
-    using BikeItem = ::BikeItem;
-    using CiclistaResult = ::CiclistaResult;
-    using ClasificationItem = ::ClasificationItem;
-    using ContractBrief = ::ContractBrief;
-    using ContractItem = ::ContractItem;
-    using CountrySimpleItem = ::CountrySimpleItem;
-    using CurrentStageItem = ::CurrentStageItem;
-    using DBDataItem = ::DBDataItem;
-    using DoctorItem = ::DoctorItem;
-    using EtapaItem = ::EtapaItem;
-    using FinanzasItem = ::FinanzasItem;
-    using FleetItem = ::FleetItem;
-    using FullRaceItem = ::FullRaceItem;
-    using GameDataItem = ::GameDataItem;
-    using Historical = ::Historical;
-    using Hitos = ::HitoItem;
-    using InRaceClasItem = ::InRaceClasItem;
-    using MechanicItem = ::MechanicItem;
-    using MessageItem = ::MessageItem;
-    using OjeoItem = ::OjeoItem;
-    using PatrocinadorMaterialItem = ::PatrocinadorMaterialItem;
-    using PhysioItem = ::PhysioItem;
-    using ProductItem = ::ProductItem;
-    using ProductList = ::ProductList;
-    using PsychoItem = ::PsychoItem;
-    using RaceItem = ::RaceItem;
-    using RaceMechanicItem = ::RaceMechanicItem;
-    using RaceTeamItem = ::RaceTeamItem;
-    using RaceTrainItem = ::RaceTrainItem;
-    using ResultsItem = ::ResultsItem;
-    using RiderCarteraItem = ::RiderCarteraItem;
-    using RiderDataItem = ::RiderDataItem;
-    using RiderItem = ::RiderItem;
-    using RiderPortfolioItem = ::RiderPortfolioItem;
-    using RiderToFind = ::RiderToFind;
-    using ScoutingItem = ::ScoutingItem;
-    using ScoutItem = ::ScoutItem;
-    using SelectedBike = ::SelectedBike;
-    using SpecialPoint = ::SpecialPoint;
-    using SponsorItem = ::SponsorItem;
-    using StageBasicItem = ::StageBasicItem;
-    using StageItem = ::StageItem;
-    using StatItem = ::StatItem;
-    using StatusItem = ::StatusItem;
-    using StrategyItem = ::StrategyItem;
-    using TeamData = ::TeamData;
-    using TeamDataItem = ::TeamDataItem;
-    using TeamItem = ::TeamItem;
-    using TrainerItem = ::TrainerItem;
-    using TrainItem = ::TrainItem;
-    using TransporteItem = ::TransporteItem;
-    using UserTeam = ::UserTeam;
-
     virtual ~Database() = default;
 
     // Where things are

@@ -27,7 +27,7 @@ void rename(const QString& from, const QString& to) {
 /// Has SQLite restore the file that an interrupted writer left.
 void finishWriting(const QString& path) {
     if (!QFile::exists(journalOf(path))) return;
-    failureOf([&] { Connection("URI=file:" + path).run("SELECT count(*) FROM sqlite_master"); });
+    attempt([&] { Connection("URI=file:" + path).run("SELECT count(*) FROM sqlite_master"); });
 }
 
 }  // namespace
@@ -40,7 +40,7 @@ bool isDatabaseThere(const QString& path) { return QFileInfo(path).size() > 0; }
 void writeDatabase(const QString& path, const std::function<void(Connection&)>& fill) {
     const QString draft = path + ".draft";
     deleteDatabase(draft);
-    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(draft); }); });
+    const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(draft); }); });
     {
         Connection connection("URI=file:" + draft);
         fill(connection);

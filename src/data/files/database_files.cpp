@@ -144,7 +144,7 @@ void DatabaseFiles::storeCustom(const QString& from, const DBDataItem& row) {
 
 void DatabaseFiles::takeSharedWorld(const DBDataItem& row, const QByteArray& file) {
     const QString arrived = saveFolder + "/Arrived.DB";
-    const auto tidy = qScopeGuard([&] { failureOf([&] { deleteDatabase(arrived); }); });
+    const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(arrived); }); });
     deleteDatabase(arrived);
     QFile world(arrived);
     const bool isWritten = world.open(QIODevice::WriteOnly) && world.write(file) == file.size();

@@ -107,7 +107,7 @@ void checkPlayable(Connection& connection) {
             "SELECT count(*) FROM (SELECT Stage FROM X" + race +
             " GROUP BY Stage HAVING sum(Type = 1) = 1 AND sum(Type = 2 OR Type > 20) = 1 AND count(*) > 10)";
         int ridden = 0;
-        failureOf([&] { ridden = connection.value(roads).toInt(); });  // there may be no such table
+        attempt([&] { ridden = connection.value(roads).toInt(); });  // there may be no such table
         if (ridden != races.integer(1)) throw Failure("road of race " + race + " without start or finish");
     }
 }

@@ -111,7 +111,7 @@ void setOwner(Connection& connection, const QString& owner) {
 
 std::array<int, 3> SaveSlots::GetDay(int slot) {
     std::array<int, 3> date{};
-    failureOf([&] {
+    attempt([&] {
         Connection connection(mainDBPath);
         Statement row = connection.query("SELECT Day, Status, Season FROM GameData WHERE Code = ?", slot);
         while (row.next()) row.into(date[0], date[1], date[2]);
@@ -125,7 +125,7 @@ int seasonOf(Connection& catalogue, int slot) {
 
 int SaveSlots::GetSeason(int slot) {
     int season = 0;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(mainDBPath);
         season = seasonOf(connection, slot);
     });
@@ -134,7 +134,7 @@ int SaveSlots::GetSeason(int slot) {
 
 QList<GameDataItem> SaveSlots::GetUserBasicData() {
     QList<GameDataItem> saves;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(mainDBPath);
         readSlots(connection, saves);
     });
@@ -143,7 +143,7 @@ QList<GameDataItem> SaveSlots::GetUserBasicData() {
 
 QList<DBDataItem> SaveSlots::GetDBBasicData() {
     QList<DBDataItem> databases;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(mainDBPath);
         readDatabases(connection, databases);
     });
@@ -171,11 +171,11 @@ bool SaveSlots::UpdateLastSave(int slot) {
 
 bool SaveSlots::InsertNewDB(int slot, const QString& name, const QString& user, const QString& fileName,
                             const QString& description) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Log::write("mainpath = " + mainDBPath + ';');
         Connection catalogue(mainDBPath);
         writeNewDatabase(catalogue, {slot, 1, name, user, fileName, description}, deviceTime());
-    }));
+    });
 }
 
 QString SaveSlots::careerIn(int slot) {
@@ -205,7 +205,7 @@ void SaveSlots::completeCareer(int slot, const QString& name, const QString& sur
 void SaveSlots::clearFreeSlot(int slot) {
     const QString path = slotPath(slot);
     bool isHalfMade = !isDatabaseThere(path);
-    failureOf([&] {
+    attempt([&] {
         if (!isHalfMade)
             isHalfMade = !Connection("URI=file:" + path).value("SELECT count(*) FROM GameData").toInt();
     });

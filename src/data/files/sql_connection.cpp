@@ -1,5 +1,6 @@
 #include "sql_connection.h"
 
+#include "log.h"
 #include "open_database.h"
 
 #include <QScopeGuard>
@@ -273,7 +274,7 @@ Transaction::Transaction(Connection& connection) : connection_(connection) {
 Transaction::~Transaction() {
     sqlite3_commit_hook(connection_.database_, nullptr, nullptr);
     // If SQLite has rolled back already, this one fails, which is as good.
-    if (open_) failureOf([this] { connection_.run("ROLLBACK"); });
+    if (open_) attempt([this] { connection_.run("ROLLBACK"); });
 }
 
 void Transaction::commit() {
@@ -281,4 +282,9 @@ void Transaction::commit() {
     sqlite3_commit_hook(connection_.database_, nullptr, nullptr);
     connection_.run("COMMIT");
     open_ = false;
+}
+
+bool succeeded(const std::optional<QString>& failure, const QString& prefix) {
+    if (failure) Log::error(prefix + *failure);
+    return !failure;
 }

@@ -180,7 +180,7 @@ auto inTransaction(const QString& db, Work&& work) {
 
 /// Runs `work` and gives the message of the error that ended it, if one did.
 template <class Work>
-std::optional<QString> failureOf(Work&& work) {
+[[nodiscard]] std::optional<QString> failureOf(Work&& work) {
     try {
         std::forward<Work>(work)();
         return {};
@@ -189,9 +189,21 @@ std::optional<QString> failureOf(Work&& work) {
     }
 }
 
+/// Logs a failure, if there was one, behind `prefix`; tells whether there was none:
+///
+///     return succeeded(failureOf([&] { inTransaction(db, …); }), "Error tokens");
+bool succeeded(const std::optional<QString>& failure, const QString& prefix = {});
+
+/// Runs `work`. A failure is logged, and whoever called goes on with what he has; tells whether there was
+/// none.
+template <class Work>
+bool attempt(Work&& work) {
+    return succeeded(failureOf(std::forward<Work>(work)));
+}
+
 /// Runs the text's statements on `db` as a whole or not at all, and gives the message of a failure.
 template <class... Values>
-std::optional<QString> store(const QString& db, const QString& sql, const Values&... values) {
+[[nodiscard]] std::optional<QString> store(const QString& db, const QString& sql, const Values&... values) {
     return failureOf(
         [&] { inTransaction(db, [&](Connection& connection) { connection.run(sql, values...); }); });
 }

@@ -89,7 +89,7 @@ QList<std::array<int, 3>> ComputerLineups::GetRidersToRaceElimination(const QStr
                                                                       int raceCode,
                                                                       const QList<int>& eliminated) {
     QList<Rider> line;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         line = chooseLineUp(connection, teamCode, findRace(connection, raceCode), eliminated);
     });

@@ -186,10 +186,10 @@ void EntryDecisions::ActualizarInscripciones(const QString& db, const TeamItem& 
 int EntryDecisions::GastoEstancia(const QString& db, int category, int raceCode) {
     if (category < 1 || category > 3) return 0;
     int cost = 0;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         const FullRaceItem race = findRace(connection, raceCode);
         if (race.RaceCode) cost = chargeStay(connection, race.Stages);
-    }));
+    });
     return cost;
 }

@@ -22,7 +22,7 @@ int numberOf(const QString& db, const QString& column, int raceCode) {
 template <class... Values>
 QList<FullRaceItem> racesOf(const QString& db, const QString& sql, const Values&... values) {
     QList<FullRaceItem> races;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(sql, values...);
         while (rows.next()) races.append(readRace(rows));
@@ -68,7 +68,7 @@ QList<FullRaceItem> RaceCalendar::GetRaces(const QString& db) {
 
 FullRaceItem RaceCalendar::GetRace(const QString& db, int raceCode) {
     FullRaceItem race;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = selectRace(connection, raceCode);
         if (row.next()) readInto(race, row);
@@ -78,7 +78,7 @@ FullRaceItem RaceCalendar::GetRace(const QString& db, int raceCode) {
 
 QString RaceCalendar::GetRaceName(const QString& db, int raceCode) {
     QString name = "No Race";
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         name = raceName(connection, raceCode);
     });
@@ -87,25 +87,25 @@ QString RaceCalendar::GetRaceName(const QString& db, int raceCode) {
 
 int RaceCalendar::NumeroEtapas(const QString& db, int raceCode) {
     int stages = 0;
-    failureOf([&] { stages = numberOf(db, "Stages", raceCode); });
+    attempt([&] { stages = numberOf(db, "Stages", raceCode); });
     return stages;
 }
 
 int RaceCalendar::RaceCategory(const QString& db, int raceCode) {
     int category = 0;
-    failureOf([&] { category = numberOf(db, "Category", raceCode); });
+    attempt([&] { category = numberOf(db, "Category", raceCode); });
     return category;
 }
 
 bool RaceCalendar::PrimeraEtapa(const QString& db, int day, int raceCode) {
     bool isFirstDay = false;
-    failureOf([&] { isFirstDay = numberOf(db, "StartDate", raceCode) == day; });
+    attempt([&] { isFirstDay = numberOf(db, "StartDate", raceCode) == day; });
     return isFirstDay;
 }
 
 QList<FullRaceItem> RaceCalendar::ObtenerCarrerasInscritasEnProgreso(const QString& db, int today) {
     QList<FullRaceItem> races;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         races = playersRacesOn(connection, today);
     });

@@ -59,7 +59,7 @@ QString blockRiders(const Terms& terms, const QString& condition = {}) {
 /// The state of the player's entry, 0 also when it can't be read.
 int entryState(const QString& db, int raceCode) {
     int state = 0;
-    failureOf([&] {
+    attempt([&] {
         state = Connection(db).value("SELECT Estado FROM Races WHERE RaceCode = ?", raceCode).toInt();
     });
     return state;
@@ -161,7 +161,7 @@ QStringList RaceRegistration::RegisterInRaceParametric(const RaceEntry& entry, i
 
 QList<int> RaceRegistration::GetRegisteredTeams(const QString& db, int raceCode, int season) {
     QList<int> teams;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         teams = teamsOfRace(connection, raceCode, season);
     });
@@ -170,7 +170,7 @@ QList<int> RaceRegistration::GetRegisteredTeams(const QString& db, int raceCode,
 
 QList<int> RaceRegistration::ObtenerCorredoresCarrera(const QString& db, int raceCode, int season) {
     QList<int> riders;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT Riders" + registrationsOfRace, raceCode, season);
         while (rows.next()) {
@@ -196,9 +196,9 @@ bool RaceRegistration::Inscrito(const QString& db, int raceCode) {
 
 QList<RaceTrainItem> RaceRegistration::TodayRaces(const QString& db, int teamCode, int day) {
     QList<RaceTrainItem> races;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         races = stagesOfTeam(connection, teamCode, day);
-    }));
+    });
     return races;
 }

@@ -173,15 +173,15 @@ void insertRiderStrategy(Connection& connection, const StrategyItem& strategy) {
 }
 
 bool RaceRoles::InsertRiderStrategy(const QString& db, const StrategyItem& strategy) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         insertRiderStrategy(connection, strategy);
-    }));
+    });
 }
 
 QList<StrategyItem> RaceRoles::GetStrategy(const QString& db, int raceCode, int stage) {
     QList<StrategyItem> orders;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT * FROM StageStrategy WHERE RaceCode = ? AND Stage = ? ORDER BY TeamCode, Code", raceCode,
@@ -199,7 +199,7 @@ QList<StrategyItem> RaceRoles::GetStrategy(const QString& db, int raceCode, int 
 
 SelectedBike RaceRoles::GetSelectedBike(const QString& db, int bikeCode) {
     SelectedBike bike;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         // Headquarters store whole abilities, of which a plain bike has 80; races ask for what is added.
         const QString abilities = frontEnd(connection) == FrontEnd::hub

@@ -90,7 +90,7 @@ void storeStageResult(Connection& connection, int season, int raceCode, int stag
 QList<CiclistaResult> resultsOfRace(Connection& connection, int raceCode, int season) {
     QList<CiclistaResult> riders;
     QHash<int, qsizetype> places;  // of the riders in the list
-    failureOf([&] {
+    attempt([&] {
         Statement rows = connection.query(
             "SELECT Stage, Result FROM RaceStageResults WHERE Race = ? AND Season = ?" + resultsInOrder,
             raceCode, season);
@@ -123,7 +123,7 @@ bool StageResults::InsertStageResults(const QString& db, int raceCode, int stage
 
 QList<InRaceClasItem> StageResults::GetRaceClasification(const QString& db, int raceCode) {
     QList<InRaceClasItem> stages;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT Code, Race, Stage, Result FROM RaceStageResults WHERE Race = ?" + resultsInOrder,
@@ -139,7 +139,7 @@ QList<InRaceClasItem> StageResults::GetRaceClasification(const QString& db, int 
 
 QList<CiclistaResult> StageResults::ObtenerResultadosCiclistas(const QString& db, int raceCode, int season) {
     QList<CiclistaResult> riders;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         riders = resultsOfRace(connection, raceCode, season);
     });

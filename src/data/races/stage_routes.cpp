@@ -24,7 +24,7 @@ SpecialPoint readSpecialPoint(const Statement& row) {
 
 QList<RaceItem> StageRoutes::GetStageProfile(const QString& db, int raceCode, int stage) {
     QList<RaceItem> points;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT Code, Stage, Km, Height, Type, Name, Slope, Environment, Extra1, Extra2, Climate FROM " +
@@ -37,19 +37,19 @@ QList<RaceItem> StageRoutes::GetStageProfile(const QString& db, int raceCode, in
 
 StageBasicItem StageRoutes::GetStageBasicData(const QString& db, int raceCode, int stage) {
     StageBasicItem summary;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query(
             "SELECT min(Height), max(Height), max(Km) FROM " + routeOf(raceCode) + " WHERE Stage = ?", stage);
         const bool hasPoints = row.next() && !row.isNull(0);
         if (hasPoints) row.into(summary.MinHeight, summary.MaxHeight, summary.Length);
-    }));
+    });
     return summary;
 }
 
 QList<SpecialPoint> StageRoutes::GetStageSpecialPoints(const QString& db, int raceCode, int stage) {
     QList<SpecialPoint> points;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT Km, Type, Name FROM " + routeOf(raceCode) + " WHERE Type <> -1 AND Stage = ? ORDER BY Km",
@@ -61,7 +61,7 @@ QList<SpecialPoint> StageRoutes::GetStageSpecialPoints(const QString& db, int ra
 
 QString StageRoutes::CircuitData(const QString& db, int raceCode, int stage) {
     QString answer = "1";
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query("SELECT Name, Stages FROM Races WHERE RaceCode = ?", raceCode);
         if (!row.next()) return;

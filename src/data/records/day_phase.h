@@ -1,5 +1,7 @@
 #pragma once
 
+inline constexpr int daysOfSeason = 72;
+
 /// A day's phases, as `GameDataItem::Status` has them. Phases 0, 2 and 4 are due for the race of category 3,
 /// 2 and 1; while the player is in it, the phase is one higher.
 namespace DayPhase {

@@ -64,9 +64,9 @@ void renewContract(Connection& connection, const ContractItem& offer, int riderC
 }
 
 bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int riderCode) {
-    return succeeded(failureOf([&] {
-                         Connection connection(db);
-                         renewContract(connection, offer, riderCode);
+    return attempt([&] {
+        Connection connection(db);
+        renewContract(connection, offer, riderCode);
                      }),
                      "Fichar: ");
 }
@@ -111,13 +111,13 @@ ContractBrief RiderContracts::GetRiderFutureContract(const QString& db, int ride
         row.into(contract.RiderCode, contract.Role, contract.Seasons, contract.StartSeason, contract.Salary,
                  contract.Bonus, contract.Objetivo1, contract.Objetivo2, contract.Objetivo3,
                  contract.NewTeam);
-    }));
+    });
     return contract;
 }
 
 bool RiderContracts::tieneContratoFuturo(const QString& db, int riderCode) {
     bool hasOne = false;
-    failureOf([&] {
+    attempt([&] {
         hasOne = Connection(db)
                      .value("SELECT count(*) FROM RiderFutureContract WHERE RiderCode = ?", riderCode)
                      .toInt();
@@ -135,7 +135,7 @@ QList<RiderCarteraItem> RiderContracts::ObtenerfichajesFuturos(const QString& db
     // Until a rider moves he is shown with his old team.
     const QString sql = nextSeason ? arrivals.arg("Rider.TeamCode", ">") : arrivals.arg("NewTeam", "<=");
     QList<RiderCarteraItem> riders;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(sql, team, season);
         while (rows.next()) {
@@ -150,7 +150,7 @@ QList<RiderCarteraItem> RiderContracts::ObtenerfichajesFuturos(const QString& db
 
 bool RiderContracts::ActualizarContratoPorRenovacion(int riderCode) {
     bool isRenewed = false;
-    succeeded(failureOf([&] {
+    attempt([&] {
         isRenewed = inTransaction(paths[0], [&](Connection& connection) {
             const int changed = connection.run(
                 "UPDATE RiderContract SET Role = next.Role, Seasons = RiderContract.Seasons + next.Seasons,"
@@ -161,7 +161,7 @@ bool RiderContracts::ActualizarContratoPorRenovacion(int riderCode) {
             connection.run("DELETE FROM RiderFutureContract WHERE RiderCode = ?", riderCode);
             return changed > 0;
         });
-    }));
+    });
     return isRenewed;
 }
 
@@ -210,7 +210,7 @@ QStringList returnFromReserve(Connection& connection) {
 }
 
 bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         QStringList names;
         for (const RiderCarteraItem& rider :
@@ -225,7 +225,7 @@ bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
                                  .season = season,
                                  .values = {names.join(", ")}});
         Log::write("insertado");
-    }));
+    });
 }
 
 bool RiderContracts::DespedirDeReserva(const QString& db, int riderCode) {

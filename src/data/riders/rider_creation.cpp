@@ -24,7 +24,7 @@ QString anyName(Connection& connection, const QString& query, int culture, const
 template <class Value, class Look>
 Value lookUp(const QString& db, Value otherwise, Look look) {
     Value found = otherwise;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         found = look(connection);
     });
@@ -136,9 +136,9 @@ std::array<int, 3> RiderCreation::SeleccionarRaza(const QString& db, int country
 
 int RiderCreation::CreateCyclist(const QString& db, const RiderItem& rider, int type) {
     int code = -1;
-    succeeded(failureOf([&] {
+    attempt([&] {
         code =
             inTransaction(db, [&](Connection& connection) { return insertRider(connection, rider, type); });
-    }));
+    });
     return code;
 }

@@ -52,10 +52,10 @@ void readContract(const Statement& row, ContractItem& contract) {
 template <class... Values>
 QList<RiderItem> ridersWhere(const QString& db, const QString& condition, const Values&... values) {
     QList<RiderItem> riders;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         readRiders(connection.query(selectRiders + condition, values...), riders);
-    }));
+    });
     return riders;
 }
 
@@ -137,7 +137,7 @@ QList<RiderItem> RiderReaders::GetNextSeasonRiderData(const QString& db, int tea
 
 RiderItem RiderReaders::GetOneRiderData(const QString& db, int riderCode, bool free) {
     RiderItem rider;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         rider = findRider(connection, riderCode);
     });
@@ -156,7 +156,7 @@ QList<RiderItem> RiderReaders::GetLastYearRiderData(const QString& db, int teamC
 
 QList<RiderDataItem> RiderReaders::GetBestRiderData(const QString& db) {
     QList<RiderDataItem> riders;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT RiderCode, Name, Surname, TeamCode, Country, Average, Spec FROM"
@@ -174,7 +174,7 @@ QList<RiderDataItem> RiderReaders::GetBestRiderData(const QString& db) {
 
 int RiderReaders::GetRiderTeam(const QString& db, int riderCode) {
     int team = 0;
-    failureOf([&] {
+    attempt([&] {
         team = Connection(db).value("SELECT TeamCode FROM Rider WHERE RiderCode = ?", riderCode).toInt();
     });
     return team;
@@ -182,7 +182,7 @@ int RiderReaders::GetRiderTeam(const QString& db, int riderCode) {
 
 QList<Historical> RiderReaders::ObtenerHistoricoRider(const QString& db, int riderCode) {
     QList<Historical> seasons;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query(
             "SELECT Season, CarrerasDisputadas, VictoriasEtapa, VictoriasCarrera, Puntos, Team"

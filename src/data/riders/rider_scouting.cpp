@@ -30,15 +30,14 @@ int RiderScouting::Ojear(const QString& db, int riderCode, bool inProgress) {
         return riderCode;
     }
     int scouted = riderCode;
-    failureOf(
-        [&] { scouted = Connection(db).value("SELECT RiderCode FROM Rider WHERE Scouted = 2").toInt(); });
+    attempt([&] { scouted = Connection(db).value("SELECT RiderCode FROM Rider WHERE Scouted = 2").toInt(); });
     EjecutarNonQueryParametrizado(db, "UPDATE Rider SET Scouted = 3 WHERE Scouted = 2", {});
     return scouted;
 }
 
 RiderItem RiderScouting::ObtenerOjeoCiclista(const QString& db, int mark) {
     RiderItem rider;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows = connection.query("SELECT * FROM Rider WHERE Scouted = ?", mark);
         while (rows.next()) readIdentity(rows, rider);
@@ -48,7 +47,7 @@ RiderItem RiderScouting::ObtenerOjeoCiclista(const QString& db, int mark) {
 
 QList<RiderItem> RiderScouting::ObtenerOjeos(const QString& db, int scoutCode) {
     QList<RiderItem> riders;
-    failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement rows =
             connection.query("SELECT ScoutCode FROM ScoutedRiders WHERE ScoutCode = ?", scoutCode);

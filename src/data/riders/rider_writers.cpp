@@ -64,13 +64,13 @@ bool RiderWriters::DeleteRider(const QString& db, int riderCode) {
 
 bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QString& tiredness,
                               int riderCode) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run("UPDATE Rider SET Form = ?, Tiredness = ? WHERE RiderCode = ?", form, tiredness,
                            riderCode);
             countMilestone(connection, Milestone::formPlanned, 1);
         });
-    }));
+    });
 }
 
 void resetTraining(Connection& connection) {
@@ -87,7 +87,7 @@ void resetTraining(Connection& connection) {
 }
 
 bool RiderWriters::ResetTraining(const QString& db) {
-    return succeeded(failureOf([&] { inTransaction(db, resetTraining); }));
+    return attempt([&] { inTransaction(db, resetTraining); });
 }
 
 bool RiderWriters::UpdateTraining(const QString& db, int riderCode, int training) {

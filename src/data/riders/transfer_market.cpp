@@ -87,20 +87,20 @@ QList<RiderItem> ridersToBuy(Connection& connection, int ownTeam, int playerTeam
 
 QList<RiderItem> TransferMarket::Get15Free(const QString& db) {
     QList<RiderItem> riders;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         riders = bestFreeRiders(connection);
-    }));
+    });
     return riders;
 }
 
 QList<RiderItem> TransferMarket::GetOthersTransfer(const QString& db, int ownTeam, int playerTeam,
                                                    int levelMin, int levelMax) {
     QList<RiderItem> riders;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         riders = ridersToBuy(connection, ownTeam, playerTeam, levelMin, levelMax);
-    }));
+    });
     return riders;
 }
 
@@ -185,24 +185,24 @@ void removeFromShortlist(Connection& connection, int riderCode) {
 }
 
 bool TransferMarket::AnadirACartera(const QString& db, int riderCode) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             if (addToShortlist(connection, riderCode))
                 countMilestone(connection, Milestone::riderShortlisted, 1);
         });
-    }));
+    });
 }
 
 bool TransferMarket::EliminarDeCartera(const QString& db, int riderCode) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         removeFromShortlist(connection, riderCode);
-    }));
+    });
 }
 
 bool TransferMarket::EstaEnCartera(const QString& db, int riderCode) {
     bool isThere = false;
-    failureOf([&] {
+    attempt([&] {
         isThere =
             Connection(db).value("SELECT count(*) FROM Cartera WHERE CodigoCiclista = ?", riderCode).toInt();
     });

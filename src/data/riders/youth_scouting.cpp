@@ -32,9 +32,9 @@ void finishScouting(Connection& connection, int status, int riderCode) {
 }
 
 bool YouthScouting::ChangeScoutingStatus(const QString& db, int status, int riderCode) {
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) { finishScouting(connection, status, riderCode); });
-    }));
+    });
 }
 
 void clearOldScouts(Connection& connection) {
@@ -45,7 +45,7 @@ void clearOldScouts(Connection& connection) {
 }
 
 bool YouthScouting::ClearOldScouts(const QString& db) {
-    return succeeded(failureOf([&] { inTransaction(db, clearOldScouts); }));
+    return attempt([&] { inTransaction(db, clearOldScouts); });
 }
 
 QList<RiderItem> YouthScouting::GetScoutList(const QString& db) {

@@ -47,7 +47,7 @@ void moveToSeniors(Connection& connection, int youthCode, int season, int season
 
 QList<RiderItem> YouthSquad::GetSubSquadData(const QString& db, int teamCode, bool free) {
     QList<RiderItem> youths;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         const QString available = free ? " AND Status = 0" : "";
         Statement rows = connection.query(
@@ -56,7 +56,7 @@ QList<RiderItem> YouthSquad::GetSubSquadData(const QString& db, int teamCode, bo
                 available + " ORDER BY Surname",
             teamCode);
         while (rows.next()) youths.append(readYouth(rows, static_cast<int>(youths.size())));
-    }));
+    });
     return youths;
 }
 

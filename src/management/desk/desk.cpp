@@ -154,10 +154,10 @@ void Desk::resumeStage(int race, int stage) {
     const bool isAgainstClock = isTimeTrial(race, stage);
     bool waits = false;
     if (engine().hasScene(isAgainstClock ? timeTrialScene : roadRaceScene)) {
-        succeeded(failureOf([&] {
+        attempt([&] {
             Connection connection(db());
             waits = returnsToStart(connection, race, stage);
-        }));
+        });
     }
     if (!waits) return SimulateStage(MegaSimulator::recovery, race, stage);
     cancel(&Desk::SceneLoaded);  // the cover stays

@@ -58,7 +58,7 @@ void HiringScreen::ChangeTransferType(int type) {
 }
 
 int HiringScreen::clause(int type) const {
-    constexpr int days = 72;  // of a season
+    const int days = manager->lastDay();
     const RiderItem& rider = manager->selectedRider;
     if (rider.TeamCode > TeamCodes::lastTeam) return 0;
     const ContractItem& contract = rider.Contract;

@@ -83,10 +83,10 @@ void StageBonusScreen::DelayedStartSimulation() {
         if (manager->loadingCanvas) manager->loadingCanvas->panel()->close();
         return;
     }
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(manager->db());
         waitAtStart(connection, plan().race.RaceCode, plan().stage);
-    }));
+    });
     rideStage(engine(), plan().race.RaceCode, plan().stage, plan().isTimeTrial());
 }
 

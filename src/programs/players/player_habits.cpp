@@ -5,6 +5,7 @@
 #include "camp_result_screen.h"
 #include "daily_prize.h"
 #include "day_change.h"
+#include "day_phase.h"
 #include "exchange_screen.h"
 #include "fleets_screen.h"
 #include "form_copy_screen.h"
@@ -36,8 +37,8 @@ constexpr std::array moneyPrices = {0, 10, 50, 100};  // tokens for each offer; 
 /// What a sponsor will have paid at the end of his contract, in percent of the kit's place: prizes count as
 /// well.
 double expectedPay(const SponsorItem& sponsor) {
-    constexpr double stagesWon = 10.0 / 72;  // a day
-    constexpr double racesWon = 3.0 / 72;
+    constexpr double stagesWon = 10.0 / daysOfSeason;  // a day
+    constexpr double racesWon = 3.0 / daysOfSeason;
     // Most wins are in races of the second category, which bring half the prize.
     const double prizes = stagesWon * sponsor.PrimaEtapa / 4 + racesWon * sponsor.PrimaCarrera / 2;
     return sponsor.AportacionInicial + sponsor.AportacionDiaria + sponsor.TiempoContrato * prizes;

@@ -113,7 +113,7 @@ void LiveRace::DelayedLineUp() {
 }
 
 void LiveRace::withCareer(const std::function<void(Connection&)>& work) const {
-    succeeded(failureOf([&] { inTransaction(db(), work); }));
+    attempt([&] { inTransaction(db(), work); });
 }
 
 void LiveRace::CloseRaceInfoPanel() {

@@ -73,7 +73,7 @@ TEST_F(OpenDatabaseTest, WhatOneLeavesBehindTheNextDoesNotFind) {
     for (const char* traces : {"PRAGMA foreign_keys = ON", "CREATE TEMP TABLE Team (Level)",
                                "CREATE TEMP VIEW Team AS SELECT 7 AS Level",
                                "BEGIN; UPDATE Team SET Level = 99", "BEGIN; SELECT * FROM Team"}) {
-        failureOf([&] { Connection(world.db).run(traces); });
+        attempt([&] { Connection(world.db).run(traces); });
         EXPECT_EQ(level(), 10) << traces;
         EXPECT_EQ(world.value("PRAGMA foreign_keys"), 0);
         world.run("UPDATE Team SET Level = 10");  // waits for half a minute if a lock was left

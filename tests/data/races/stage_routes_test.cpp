@@ -60,7 +60,7 @@ TEST_F(RoutesTest, AStageWithoutARoadIsEmpty) {
         EXPECT_TRUE(routes.GetStageSpecialPoints(world.db, race, stage).isEmpty());
         EXPECT_EQ(routes.GetStageBasicData(world.db, race, stage).Length, 0.0F);
     }
-    EXPECT_EQ(log.errors(), QStringList("no such table: X99"));
+    EXPECT_EQ(log.errors(), QStringList(3, "no such table: X99"));
 }
 
 TEST_F(RoutesTest, TellsWhetherARaceHasTheStage) {

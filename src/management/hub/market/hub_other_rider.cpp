@@ -51,7 +51,7 @@ bool OtherRider::isKnown() const {
 
 ScoutingTerms OtherRider::scouting() const {
     bool hasScout = false;
-    failureOf([&] { hasScout = !manager->sqLite->GetScouts(manager->db()).isEmpty(); });
+    attempt([&] { hasScout = !manager->sqLite->GetScouts(manager->db()).isEmpty(); });
     return {.price = 5, .byVideo = false, .isNeeded = false, .lock = hasScout ? "" : "txtNoScout"};
 }
 

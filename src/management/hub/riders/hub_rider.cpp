@@ -53,7 +53,7 @@ void Rider::ChangeTraining(int elemento) {
 
 QList<BoostOption> Rider::boosts() const {
     QList<PsychoItem> psychologists;
-    failureOf([&] { psychologists = manager->sqLite->GetPsychos(manager->db()); });
+    attempt([&] { psychologists = manager->sqLite->GetPsychos(manager->db()); });
     return boostsFor(manager->selectedRider, false, static_cast<int>(psychologists.value(0).Media));
 }
 

@@ -58,12 +58,12 @@ bool Staff::dismissSurplus() {
         if (counts[kind - 1] > staffPlaces[kind - 1] && last != members_.rend()) leaving.append(&*last);
     }
     if (leaving.isEmpty()) return false;
-    return succeeded(failureOf([&] {
+    return attempt([&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             for (const StaffPerson* each : leaving)
                 dismissStaff(connection, StaffKind(each->kind), each->code);
         });
-    }));
+    });
 }
 
 void Staff::LoadStaff(bool reload) {
