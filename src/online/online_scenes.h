@@ -1,6 +1,7 @@
 #pragma once
 
 #include "component.h"
+#include "online_news.h"
 
 constexpr int lobbyScene = 6;       ///< where players of the league meet
 constexpr int onlineRaceScene = 7;  ///< a race that they ride together; finds its `OnlineToken`
@@ -18,7 +19,6 @@ public:
     QString ID;  ///< by which the provider of the sign-in knows the player: a secret
     int loginType = 0;
     int localTeam = 0;  ///< the career's
-    QSet<int> lineUp;   ///< of its riders, proposed for the next race too
 
     void wake() override { keep(objectName); }
 };
@@ -39,6 +39,22 @@ public:
     int PlayerCode = 0;  ///< the user's
     int ClanCode = -1;   ///< −1: none
     QString ClanName;
+
+    void wake() override { keep(objectName); }
+};
+
+/// What the league's screens know again when the player comes back to them, also from a day in his career.
+class OnlineMemory : public Component {
+    Q_OBJECT
+public:
+    static constexpr auto objectName = "OnlineMemory";
+
+    static OnlineMemory& of(Engine& engine);
+
+    int localTeam = 0;       ///< of the career whose riders these are:
+    QSet<int> lineUp;        ///< proposed for the next race too
+    int race = 0;            ///< its code at the service
+    QList<OnlineNews> news;  ///< of that race, the newest first
 
     void wake() override { keep(objectName); }
 };

@@ -304,3 +304,64 @@ TEST_F(Lobby, LeavesAFullClanAlone) {
     EXPECT_EQ(lobby->clans->members()->size(), 10);
     EXPECT_FALSE(lobby->clans->canJoin());
 }
+
+/// What the league didn't hear can be said again; what it refused says why.
+TEST_F(Lobby, LosesNothingIfTheLeagueIsSilent) {
+    league.addClan(77, "Gruppetto", "Last up", league.add({"Marta", "Okapi Express", "OKA", 77}));
+    enterLobby();
+    ClanFinder& clans = *lobby->clans;
+    league.run("UPDATE Users SET OnlineTokens = 0");
+    clans.OpenOtherClan(77);
+    engine.advance(0.5);
+    clans.JoinClan();
+    engine.advance(0.5);
+    EXPECT_FALSE(clans.canJoin());
+    EXPECT_EQ(clans.property("joinRefusal"), "txtNeedTokens");
+
+    clans.OpenOtherClan(77);
+    engine.advance(0.5);
+    EXPECT_TRUE(clans.canJoin());
+    lobby->kit->OpenEditUser();
+    lobby->kit->names()->team()->input()->type("Velo Süd");
+    league.close();
+    clans.JoinClan();
+    lobby->kit->EditBasicData();
+    engine.advance(1);
+    EXPECT_TRUE(clans.canJoin());
+    EXPECT_TRUE(lobby->kit->panel()->isOpen());
+    EXPECT_EQ(lobby->kit->names()->team()->input()->text(), "Velo Süd");
+    EXPECT_TRUE(lobby->notice()->isOpen());
+}
+
+TEST_F(Lobby, KnowsTheLineUpAgainAfterADayInTheCareer) {
+    enterLobby();
+    chooseRiders(6);
+    lobby->GoToManager();
+    engine.advance(1);
+    career->ReloadManager();
+    engine.advance(1);
+    openLeagueEntrance(*career.manager());
+    engine.advance(1);
+    entrance().GoToLobby();
+    engine.advance(3);
+    EXPECT_EQ(lobby->riders->selectedList().size(), 6);
+}
+
+TEST_F(Lobby, TakesWhatIsTypedEachTimeASearchOpens) {
+    enterLobby();
+    PhoneScreen phone(engine, "LobbyView", lobby);
+    const struct {
+        std::function<void()> open;
+        SearchText* text;
+    } sheets[] = {{[&] { lobby->clans->OpenSearch(); }, lobby->clans->finderInput()},
+                  {[&] { lobby->others->OpenUserSearch(); }, lobby->others->input()},
+                  {[&] { lobby->clans->OpenCreate(); }, lobby->clans->nameInput()}};
+    for (const auto& [open, text] : sheets) {
+        for (int time = 0; time < 2; ++time) {
+            open();
+            phone.press(Qt::Key_X);
+            EXPECT_EQ(text->text().toLower(), "x") << time;
+            phone.press(words->GetWord("txtClose"));
+        }
+    }
+}

@@ -5,6 +5,8 @@
 #include "podium_scene.h"
 #include "stand_in_service.h"
 
+#include <QRegularExpression>
+
 using OnlineRaceScreen = RaceCase;
 
 TEST_F(OnlineRaceScreen, ShowsTheRaceAndSendsOrders) {
@@ -51,6 +53,38 @@ TEST_F(OnlineRaceScreen, FollowsTheHeadOfTheRaceOnceTheChosenRiderHasGivenUp) {
     EXPECT_EQ(client->property("group").value<RoadGroupFacts>().km, 60);
 }
 
+/// Groups are numbered from the front: whenever somebody gets away or is caught, the others' numbers change.
+TEST_F(OnlineRaceScreen, StaysWithTheGroupThatIsLookedAt) {
+    admit();
+    QList<int> codes;
+    for (const RaceRider& rider : client->followed().riders().mid(0, 8)) codes.append(rider.RiderCode);
+    const auto ride = [&](const QList<int>& groups) {  // of each rider
+        PublishedRace race = host.state();
+        QByteArrayList riders, lines(*std::ranges::max_element(groups), "0-2-43-60000-103-0");
+        for (int i = 0; i < groups.size(); ++i) {
+            riders.append(
+                QString("%1-101-60000-43-%2-0-1-80-90-70-70-100-0-0").arg(codes[i]).arg(groups[i]).toUtf8());
+        }
+        race.raceString = riders.join('!');
+        race.groupString = lines.join('!');
+        PracticeHost::tell(*player, race);
+        engine.advance(0.35);
+    };
+    const auto listed = [&] { return client->property("listed").value<QAbstractListModel*>()->rowCount(); };
+    const auto number = [&] { return client->property("shownGroup").toInt(); };
+    ride({1, 1, 1, 2, 2, 3, 3, 3});
+    client->ShowGroup(2);
+    EXPECT_EQ(listed(), 2);
+    ride({1, 2, 2, 3, 3, 4, 4, 4});
+    EXPECT_EQ(std::pair(number(), listed()), std::pair(3, 2)) << "somebody has got away in front";
+    ride({1, 1, 1, 1, 2, 3, 3, 3});
+    const int others =
+        static_cast<int>(client->followed().riders().size() - codes.size());  // all in the first
+    EXPECT_EQ(std::pair(number(), listed()), std::pair(1, others + 4)) << "one of the two was caught";
+    ride({1, 1, 1, 1, 1, 1, 1, 1});
+    EXPECT_EQ(std::pair(number(), listed()), std::pair(1, others + 8)) << "all ride together";
+}
+
 /// As the help says.
 TEST_F(OnlineRaceScreen, EndsAnOrderThatIsPressedAgain) {
     admit();
@@ -87,6 +121,33 @@ TEST_F(OnlineRaceScreen, TellsOfALostConnectionAndGoesOn) {
     EXPECT_FALSE(client->property("isLost").toBool());
     client->ChangeMaxEffort(1);
     EXPECT_EQ(orders.size(), 1);
+}
+
+/// Who is in doesn't count as gone: what the others have lost to him is what the result will say.
+TEST(OnlineTimeTrial, ShowsGapsThatTheResultConfirms) {
+    PracticeHost host(PACKAGE_FOLDER, 6, 1);
+    FollowedRace race;
+    race.isTrial = true;
+    race.length = host.stage().length;
+    race.setPlayers(host.players());
+    race.setRiders(host.riders(), {});
+    QHash<int, QString> shown;  // when each of them was seen last on the road
+    while (!host.isOver()) {
+        host.second();
+        race.read(host.state());
+        for (const LoneRide& ride : loneRides(race)) shown[ride.code] = ride.gap;
+    }
+    const QList<QByteArray> result = host.result().ClasString.split('!');
+    const int winnersTime = result[0].split('-')[2].toInt();
+    int last = 0;
+    for (const QByteArray& line : result) {
+        const QList<QByteArray> fields = line.split('-');
+        const QRegularExpressionMatch gap =
+            QRegularExpression("^(?:(\\d+)' )?(\\d+)''$").match(shown.value(fields[0].toInt()));
+        last = 60 * gap.captured(1).toInt() + gap.captured(2).toInt();
+        EXPECT_NEAR(last, fields[2].toInt() - winnersTime, 8) << line.constData();
+    }
+    EXPECT_GT(last, 120);
 }
 
 /// Whoever has seen the winner can decide whether to wait for the last riders.
@@ -172,6 +233,26 @@ TEST_F(OnlineRaceScreen, ShowsTheResultToWhoComesAfterTheEnd) {
     player->RpcSendEndData(end.ClasString, end.PlayerString, end.PointCode, end.MountCode);
     engine.advance(10);
     EXPECT_EQ(client->property("result").value<OnlineResult*>()->riderRows()->size(), 224);
+}
+
+/// Who looks after his career meanwhile finds what has happened before.
+TEST_F(OnlineRaceScreen, KeepsItsNewsWhileThePlayerIsAway) {
+    token->Code = 7;
+    admit();
+    ride(400);
+    const auto news = [](const RaceClient& race) {
+        return static_cast<Rows<OnlineNews>*>(race.property("messages").value<QAbstractListModel*>())->list();
+    };
+    const QList<OnlineNews> before = news(*client);
+    ASSERT_FALSE(before.isEmpty());
+    client->ExitFromRace();
+    engine.advance(1);
+    for (const int race : {7, 8}) {
+        engine.create<OnlineToken>([&](OnlineToken& token) { token.Code = race; });
+        auto* again = engine.create<RaceClient>([&](RaceClient& client) { client.myPlayer = player.get(); });
+        engine.advance(0.1);
+        EXPECT_EQ(news(*again), race == 7 ? before : QList<OnlineNews>());
+    }
 }
 
 TEST_F(OnlineRaceScreen, LeavesForTheLobby) {

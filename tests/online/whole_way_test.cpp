@@ -36,3 +36,23 @@ TEST_F(WholeWay, FromTheHomePageIntoARace) {
     EXPECT_EQ(league.number("SELECT COUNT(*) FROM Seats WHERE HeldUntil IS NULL"), 1);
     EXPECT_EQ(token->Code, league.number("SELECT Race FROM Seats"));
 }
+
+/// The next step's buttons appear where the last one's were.
+TEST_F(WholeWay, TakesTwoTapsOnSignInForOne) {
+    PhoneScreen phone(engine);
+    GoogleCheck* entrance = nullptr;
+    phone.window().defineScene(managementScene, "ManagerView", [&](Engine& game) {
+        Desk* desk = buildManagementScene(game);
+        openLeagueEntrance(*desk);
+        entrance = &desk->screen<GoogleCheck>();
+        return desk;
+    });
+    engine.loadScene(managementScene);
+    phone.window().play();
+    phone.press(words->GetWord("txtPrivacyOnline"));
+    phone.press(words->GetWord("txtSignIn"));
+    ASSERT_TRUE(eventually([&] { return entrance->step() == GoogleCheck::New; }));
+    phone.tapAgain();
+    rest(1000);
+    EXPECT_EQ(entrance->step(), GoogleCheck::New) << "he hasn't chosen a name yet";
+}

@@ -11,6 +11,8 @@ LobbySheet {
     title: Words.of("txtFindClan")
 
     body: Item {
+        Component.onCompleted: sheet.field = query.field
+
         SearchLine {
             id: query
             width: parent.width

@@ -73,7 +73,7 @@ LobbySheet {
                 text: Words.of("txtJoin")
                 tokens: sheet.clans.joinPrice
                 usable: sheet.clans.canJoin
-                reason: sheet.clan.isFull ? Words.of("txtClanFull") : ""
+                reason: sheet.clan.isFull ? Words.of("txtClanFull") : sheet.clans.joinRefusal ? Words.of(sheet.clans.joinRefusal) : ""
                 onClicked: sheet.clans.JoinClan()
             }
         }

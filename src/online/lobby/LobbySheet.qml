@@ -10,6 +10,7 @@ PanelView {
     property real sheetHeight: 560
     property Component body
     property Component actions
+    property Item field                 // to be typed into: gets the focus each time the sheet opens
 
     Item {
         SoftShadow { anchors.fill: card }
@@ -35,6 +36,14 @@ PanelView {
                 onClicked: sheet.dismiss()
             }
             Loader {
+                id: main
+                function begin() {
+                    focus = true
+                    if (sheet.field)
+                        sheet.field.focus = true
+                }
+                Connections { target: sheet; function onIsOpenChanged() { if (sheet.isOpen) main.begin() } }
+                onLoaded: begin()
                 anchors { left: parent.left; right: parent.right; top: close.bottom; topMargin: 4; bottom: foot.top; bottomMargin: foot.item ? 12 : 0 }
                 focus: true
                 sourceComponent: sheet.body

@@ -15,8 +15,10 @@ LobbySheet {
     body: ScrollArea {
         id: form
         spacing: Theme.isSmall ? 8 : 16
+        Component.onCompleted: sheet.field = name
 
         NameInput {
+            id: name
             width: form.width
             label: Words.of("txtName")
             rule: Words.of("txtTeamNameRule")

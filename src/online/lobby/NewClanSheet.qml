@@ -14,8 +14,10 @@ LobbySheet {
     body: ScrollArea {
         id: form
         spacing: 16
+        Component.onCompleted: sheet.field = name
 
         CheckedInput {
+            id: name
             width: form.width
             label: Words.of("txtName")
             rule: Words.of("txtClanNameRule")

@@ -6,6 +6,7 @@ Pressable {
     id: card
 
     required property var rider         // an OnlineRiderRow
+    property int stageType              // what he is good for is shown for this kind of stage
 
     height: Math.max(Theme.isSmall ? 50 : 58, Theme.reach)
     radius: 10
@@ -28,7 +29,7 @@ Pressable {
         source: card.rider.picture
     }
     Column {
-        anchors { left: face.right; leftMargin: 8; right: average.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
+        anchors { left: face.right; leftMargin: 8; right: skill.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         spacing: 2
 
         GameText { width: parent.width; text: card.rider.name; fits: true; font.weight: Font.DemiBold }
@@ -38,12 +39,14 @@ Pressable {
 
             Flag { width: 20; country: card.rider.country }
             SpecialityIcon { width: 16; speciality: card.rider.speciality }
+            GameText { visible: card.stageType; text: card.rider.average; color: Theme.quiet; font.pixelSize: 13 }
         }
     }
     NumberText {
-        id: average
+        id: skill
         anchors { right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
-        text: card.rider.average
-        font { pixelSize: Theme.textLarge; weight: Font.Bold }
+        text: card.rider.skills[card.stageType - 1] ?? card.rider.average
+        color: card.stageType ? Theme.band(text) : Theme.text
+        font { pixelSize: Theme.textTitle; weight: Font.Bold }
     }
 }

@@ -11,6 +11,8 @@ LobbySheet {
     title: Words.of("txtFindPlayers")
 
     body: Item {
+        Component.onCompleted: sheet.field = query.field
+
         ChoiceRow {
             id: kind
             width: parent.width

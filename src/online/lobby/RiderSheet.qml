@@ -6,9 +6,11 @@ LobbySheet {
     id: sheet
 
     required property var screen        // the LobbyRiders
+    readonly property int stageType: screen.lobby.races.race.type
+    readonly property string skill: stageType ? screen.skill() : ""
 
     panel: screen.riderListPanel
-    title: Words.of("txtLineUp")
+    title: Words.of("txtLineUp") + (skill ? " · " + Words.of(skill) : "")
     sheetWidth: 900
     sheetHeight: 640
     onDismissed: screen.CloseRiderList()
@@ -32,6 +34,7 @@ LobbySheet {
                         required property var model
                         width: (grid.width - 16) / 3
                         rider: model
+                        stageType: sheet.stageType
                         usable: model.isChosen || !sheet.screen.areFull
                         onClicked: sheet.screen.OnRiderSelected(index)
                     }

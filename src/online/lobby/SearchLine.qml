@@ -6,6 +6,7 @@ Item {
     id: line
 
     property alias control: box.control
+    readonly property alias field: box
     property bool isSearching: false
     signal searched()
 

@@ -61,6 +61,7 @@ void ClanFinder::OpenOtherClan(int clanCode) {
     if (clanCode < 1) return;
     memberGrid_.set({});
     canJoin_ = lobby->userData.Clan < 1;
+    joinRefusal_.clear();
     run(GetClanInfo(clanCode));
 }
 
@@ -100,7 +101,16 @@ Task ClanFinder::join(int clanCode) {
     Log::write("JoinClan");
     LeagueAnswer answer;
     co_await ask(lobby->signedQuery("JoinClan").add("clanCode", clanCode), &answer);
-    if (isRefused(answer, joinRefusals) || !answer.is("CJ")) co_return;
+    isRefused(answer, joinRefusals);
+    if (!answer.is("CJ")) {
+        // What the league has refused it would refuse again, until the page is opened anew.
+        const auto* refusal =
+            std::ranges::find_if(joinRefusals, [&](auto& it) { return answer.is(it.code); });
+        if (refusal != std::end(joinRefusals)) joinRefusal_ = refusal->word;
+        canJoin_ = joinRefusal_.isEmpty();
+        emit changed();
+        co_return;
+    }
     CloseOtherClan();
     CloseSearch();
     Log::write("Clan Joined");

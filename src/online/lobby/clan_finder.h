@@ -18,6 +18,7 @@ class ClanFinder : public LobbyScreen {
     Q_PROPERTY(LeagueClanRow otherClan READ clan NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* memberGrid READ members CONSTANT)
     Q_PROPERTY(bool canJoin READ canJoin NOTIFY changed)
+    Q_PROPERTY(QString joinRefusal MEMBER joinRefusal_ NOTIFY changed)
     Q_PROPERTY(Panel* clanCreatorPanel READ creatorPanel CONSTANT)
     Q_PROPERTY(SearchText* clanCreatorNameInput READ nameInput CONSTANT)
     Q_PROPERTY(SearchText* clanCreatorDescriptionInput READ mottoInput CONSTANT)
@@ -74,6 +75,7 @@ private:
     LeagueClanRow otherClan_;
     Rows<LeagueUserRow> memberGrid_;
     bool canJoin_ = false;
+    QString joinRefusal_;  ///< why the league didn't take him: the key of a text
     Panel clanCreatorPanel_{*this};
     SearchText name_{2, shortest};
     SearchText motto_{SearchText::anySpaces, shortest};

@@ -62,7 +62,6 @@ Task LobbyKit::UpdateBasicData() {
     isSending_ = true;
     const auto end = qScopeGuard([this] {
         isSending_ = false;
-        CloseEditUser();
         emit changed();
     });
     emit changed();
@@ -73,8 +72,10 @@ Task LobbyKit::UpdateBasicData() {
                                   .add("abb", names_.abb()->input()->text());
     LeagueAnswer answer;
     co_await ask(query, &answer);
-    if (isRefused(answer, editRefusals)) co_return;
-    if (const auto user = answer.record<LeagueUser>()) {
+    const bool isRight = !isRefused(answer, editRefusals);
+    if (answer.text().isEmpty()) co_return;  // what was typed stays for another try
+    CloseEditUser();
+    if (const auto user = answer.record<LeagueUser>(); isRight && user) {
         lobby->take(*user);
         lobby->others->GetClasAgain();
     }

@@ -4,7 +4,9 @@
 #include "lobby_control.h"
 #include "lobby_races.h"
 #include "online_scenes.h"
+#include "race_day.h"
 #include "rider_rating.h"
+#include "skills.h"
 #include "sqlite_control.h"
 
 namespace {
@@ -46,7 +48,7 @@ QString listOf(const QList<OnlineRiderRow>& riders, Value&& value) {
 bool OnlineRiderRow::operator==(const OnlineRiderRow& other) const {
     const auto shown = [](const OnlineRiderRow& row) {
         return std::tuple(row.rider.LocalRiderCode, row.name(), row.country, row.speciality(), row.average(),
-                          row.picture, row.isChosen);
+                          row.picture, row.skills, row.isChosen);
     };
     return shown(*this) == shown(other);
 }
@@ -56,7 +58,9 @@ bool OnlineRiderRow::operator==(const OnlineRiderRow& other) const {
 void LobbyRiders::GetLocalTeamData() {
     SQLiteControl& data = *lobby->sqLite;
     const QString& db = data.paths[0];
-    QSet<int> chosen = riderListGrid_.size() == 0 ? lobby->link->lineUp : QSet<int>();
+    const OnlineMemory& memory = OnlineMemory::of(engine());
+    const bool isNew = riderListGrid_.size() == 0 && memory.localTeam == lobby->link->localTeam;
+    QSet<int> chosen = isNew ? memory.lineUp : QSet<int>();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (row.isChosen) chosen.insert(row.rider.LocalRiderCode);
     }
@@ -68,11 +72,19 @@ void LobbyRiders::GetLocalTeamData() {
     }
     QList<OnlineRiderRow> rows;
     for (const RiderItem& rider : data.GetRiderData(db, lobby->link->localTeam, false).mid(0, mostOffered)) {
-        rows.append({ratedForLeague(rider), rider.Country, avatar.TakeGeneralShot(rider),
-                     chosen.contains(rider.RiderCode)});
+        OnlineRiderRow& row = rows.emplaceBack();
+        row = {ratedForLeague(rider), rider.Country, avatar.TakeGeneralShot(rider)};
+        row.isChosen = chosen.contains(rider.RiderCode);
+        for (int type = 1; type <= stageTypes; ++type)
+            row.skills.append(static_cast<int>(rider.Stats.*decisiveSkill(type).value));
     }
     riderListGrid_.set(rows);
     if (!riderListPanel_.isOpen()) CloseRiderList();
+}
+
+QString LobbyRiders::skill() const {
+    const int type = lobby->races->race().type;
+    return type >= 1 && type <= stageTypes ? decisiveSkill(type).word : "";
 }
 
 int LobbyRiders::totalSelected() const {
@@ -92,11 +104,13 @@ void LobbyRiders::OnRiderSelected(int index) {
 
 void LobbyRiders::CloseRiderList() {
     QList<OnlineRiderRow> chosen;
-    lobby->link->lineUp.clear();
+    OnlineMemory& memory = OnlineMemory::of(engine());
+    memory.localTeam = lobby->link->localTeam;
+    memory.lineUp.clear();
     for (const OnlineRiderRow& row : riderListGrid_.list()) {
         if (!row.isChosen) continue;
         chosen.append(row);
-        lobby->link->lineUp.insert(row.rider.LocalRiderCode);
+        memory.lineUp.insert(row.rider.LocalRiderCode);
     }
     riderGrid_.set(chosen);
     riderListPanel_.close();

@@ -16,11 +16,13 @@ struct OnlineRiderRow {
     Q_PROPERTY(int speciality READ speciality)
     Q_PROPERTY(int average READ average)
     Q_PROPERTY(QString picture MEMBER picture)
+    Q_PROPERTY(QList<int> skills MEMBER skills)
     Q_PROPERTY(bool isChosen MEMBER isChosen)
 public:
     LeagueRider rider;  ///< as the league rates him; codes of his career
     int country = 0;
     QString picture;
+    QList<int> skills;  ///< the one that decides a stage of each type
     bool isChosen = false;
 
     bool operator==(const OnlineRiderRow& other) const;
@@ -46,6 +48,7 @@ class LobbyRiders : public LobbyScreen {
     Q_PROPERTY(int most READ mostRiders CONSTANT)
 public:
     void GetLocalTeamData();
+    Q_INVOKABLE QString skill() const;  ///< that decides the race on show: the key of a text
 
     Q_INVOKABLE void OpenRiderList() { riderListPanel_.open(); }
     Q_INVOKABLE void OnRiderSelected(int index);

@@ -51,7 +51,11 @@ void FollowedRace::setRiders(const QList<LeagueRider>& riders, const QString& cl
 QList<FollowedRace::Event> FollowedRace::read(const PublishedRace& race) {
     readPlayers(race.playerString);
     readGroups(race.groupString);
-    return readRiders(race.raceString);
+    if (!isTrial) return readRiders(race.raceString);
+    const QList<RaceRiderItem> before = riders_;
+    QList<Event> events = readRiders(race.raceString);
+    readTrialTime(before, race.speedData);
+    return events;
 }
 
 void FollowedRace::readPlayers(QByteArrayView text) {
@@ -132,6 +136,30 @@ QList<FollowedRace::Event> FollowedRace::readRiders(QByteArrayView text) {
     return events;
 }
 
+/// The texts tell no time. The race moves on by `speed` seconds at once, and those who were on the road all
+/// along show how often it has.
+void FollowedRace::readTrialTime(const QList<RaceRiderItem>& before, int speed) {
+    const auto isIn = [](const RaceRiderItem& rider) { return rider.OrderStatus == OnlineOrder::finished; };
+    const auto secondsFor = [](double metres, int kmPerHour) {
+        return 3.6 * metres / std::max(1, kmPerHour);
+    };
+    std::vector<double> ridden;  // s
+    const RaceRiderItem* winner = nullptr;
+    for (const RaceRiderItem& old : before) {
+        const RaceRiderItem* now = rider(old.RiderCode);
+        if (isIn(old) || old.Speed == 0) continue;
+        if (!isIn(*now))
+            ridden.push_back(secondsFor(now->Position - old.Position, (old.Speed + now->Speed) / 2));
+        if (now->InRacePos == 1 && isIn(*now)) winner = &old;
+    }
+    if (ridden.empty() || speed <= 0 || !isIn(riders_.first())) return;
+    const auto middle = ridden.begin() + std::ssize(ridden) / 2;
+    std::ranges::nth_element(ridden, middle);
+    const int passed = speed * static_cast<int>(std::lround(*middle / speed));
+    const double way = winner ? secondsFor(1000 * length - winner->Position, winner->Speed) : 0;
+    sinceWinner_ += std::max(0, passed - static_cast<int>(std::lround(way)));
+}
+
 const FollowedRace::RaceRiderItem* FollowedRace::rider(int code) const {
     const auto found = std::ranges::find(riders_, code, &RaceRiderItem::RiderCode);
     return found == riders_.end() ? nullptr : &*found;
@@ -139,6 +167,15 @@ const FollowedRace::RaceRiderItem* FollowedRace::rider(int code) const {
 
 const FollowedRace::GroupItem* FollowedRace::group(int number) const {
     return number >= 1 && number <= groups_.size() ? &groups_[number - 1] : nullptr;
+}
+
+int FollowedRace::groupOfMost(const QList<int>& riders) const {
+    std::vector<int> counts(static_cast<std::size_t>(groups_.size()) + 1);
+    for (const RaceRiderItem& rider : riders_) {
+        if (group(rider.Group) && riders.contains(rider.RiderCode)) ++counts.at(rider.Group);
+    }
+    const auto most = std::ranges::max_element(counts);
+    return *most == 0 ? 0 : static_cast<int>(most - counts.begin());
 }
 
 const FollowedRace::GroupItem* FollowedRace::mainGroup() const {

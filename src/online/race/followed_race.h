@@ -63,20 +63,26 @@ public:
     const RaceRiderItem* rider(int code) const;
     const GroupItem* group(int number) const;  ///< null for a number that no group has
     const GroupItem* mainGroup() const;        ///< the first one of the largest
+    /// Where most of these riders are now, the first group of several; 0 if they are in none.
+    int groupOfMost(const QList<int>& riders) const;
     const LeaguePlayer* player(int code) const;
     int attacksLeft() const;
     /// About how long it takes until the result comes, in minutes of the player's clock, if the last riders
     /// use all of their time. 0 before somebody has won, and in a time trial, where it comes soon.
     int minutesToResult() const;
+    /// In a time trial, how long the first one has been in: seconds of the race. 0 while all are on the road.
+    int secondsSinceWinner() const { return sinceWinner_; }
 
 private:
     void readPlayers(QByteArrayView text);
     void readGroups(QByteArrayView text);
     QList<Event> readRiders(QByteArrayView text);
+    void readTrialTime(const QList<RaceRiderItem>& before, int speed);
 
     QList<LeaguePlayer> players_;
     QList<RaceRiderItem> riders_;
     QList<GroupItem> groups_;
+    int sinceWinner_ = 0;
 };
 
 /// The whole numbers of a record, whose fields stand between "-". False if one is missing, is none or is too

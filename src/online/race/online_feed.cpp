@@ -17,6 +17,11 @@ void OnlineFeed::add(const FollowedRace::RaceRiderItem& rider, OnlineNews news) 
     rows_.set(lines.mid(0, most));
 }
 
+void OnlineFeed::goOnFrom(const QList<OnlineNews>& news) {
+    rows_.set(news);
+    count_ = newest().number;
+}
+
 void OnlineFeed::ShowMessage(const FollowedRace::RaceRiderItem& rider, FollowedRace::Event::Kind kind) {
     const bool isAttack = kind == FollowedRace::Event::attack;
     add(rider, {.icon = isAttack ? "local_fire_department" : "redo",
@@ -40,4 +45,4 @@ bool OnlineFeed::showWinner(const FollowedRace::RaceRiderItem& rider, int pointT
     return true;
 }
 
-#include "moc_online_feed.cpp"
+#include "moc_online_news.cpp"

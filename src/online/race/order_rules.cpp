@@ -82,6 +82,11 @@ bool OrderRules::isCarriedOut(OnlineCommand command, const Rider& rider) {
     return isOneOf(rider.OrderStatus, std::ranges::find(commands, command, &CommandRow::command)->inForce);
 }
 
+int OrderRules::effortOrdered(const Rider& rider) {
+    if (isCarriedOut(OnlineCommand::echelon, rider)) return 100;
+    return isCarriedOut(OnlineCommand::pull, rider) ? rider.OrderedEffort : 0;
+}
+
 QString OrderRules::lockOf(OnlineCommand command, const Rider& rider, int speed, int attacksLeft) {
     const int order = rider.OrderStatus;
     if (order >= exhausted) return onlineDeed(order).word;

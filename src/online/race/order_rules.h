@@ -48,6 +48,8 @@ bool isSpent(const Rider& rider);
 bool hasArrived(const Rider& rider);
 bool isIn(const Rider& rider);  ///< over the line, or out of the race
 bool isCarriedOut(OnlineCommand command, const Rider& rider);
+/// What his order takes, in percent: the host lets no limit be lower. 0 without such an order.
+int effortOrdered(const Rider& rider);
 
 /// Why a command can't be given: a word, or empty. `speed` is the race's, in seconds for each second.
 QString lockOf(OnlineCommand command, const Rider& rider, int speed, int attacksLeft);

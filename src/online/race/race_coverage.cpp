@@ -8,6 +8,9 @@ namespace {
 
 constexpr auto waitWord = "txtResultIn";
 
+/// The nearest that can be chosen: in an echelon, riders have a limit of 99 %.
+int stepOf(int percent) { return std::clamp((percent - 65) / 10, 0, 3); }
+
 }  // namespace
 
 // What the screen shows of the race while it runs
@@ -19,7 +22,13 @@ void RaceClient::Redraw() {
     speedData = race.speedData;
     if (isSame) return refresh();
     told_ = race.raceString;
-    for (const FollowedRace::Event& event : race_.read(race)) {
+    QList<int> shown;
+    for (const RaceRider& rider : race_.riders()) {
+        if (rider.Group == shownGroup_) shown.append(rider.RiderCode);
+    }
+    const QList<FollowedRace::Event> events = race_.read(race);
+    if (side_ == Group) followGroup(race_.groupOfMost(shown));
+    for (const FollowedRace::Event& event : events) {
         const RaceRider* rider = race_.rider(event.rider);
         if (event.gain > 0) {
             feed_.ShowPoints(*rider, event.kind, event.gain);
@@ -70,8 +79,6 @@ void RaceClient::refresh() {
 }
 
 OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
-    // The nearest that can be chosen: in an echelon, riders have a limit of 99 %.
-    const auto step = [](int percent) { return std::clamp((percent - 65) / 10, 0, 3); };
     const OnlineDeed& deed = onlineDeed(rider.OrderStatus);
     const bool ridesForTime = race_.isTrial && rider.OrderStatus == OnlineOrder::inGroup;
     return {.code = rider.RiderCode,
@@ -93,8 +100,13 @@ OwnRoadRider RaceClient::cardOf(const RaceRider& rider) const {
                          !sent_.has(rider.RiderCode, SentOrders::Order::answer),
             .isPulling = OrderRules::isCarriedOut(OnlineCommand::pull, rider),
             .hasFreeEffort = OrderRules::takesOrders(rider) && isConnected_,
-            .effortStep = step(sent_.effortOf(rider)),
-            .limitStep = step(sent_.limitOf(rider))};
+            .effortStep = stepOf(sent_.effortOf(rider)),
+            .limitStep = stepOf(sent_.limitOf(rider))};
+}
+
+int RaceClient::lowestLimit() const {
+    const RaceRider* rider = chosen();
+    return rider ? stepOf(OrderRules::effortOrdered(*rider)) : 0;
 }
 
 /// That of the head of the race, if the chosen rider has given up.
@@ -164,6 +176,12 @@ void RaceClient::ShowGroup(int number) {
     if (side_ != Group || !isOther) return showSide(Group);
     fillSide();
     emit sideChanged();
+}
+
+/// A group gets another number whenever one before it comes or goes.
+void RaceClient::followGroup(int number) {
+    if (number == 0) return showSide(NoSide);
+    if (std::exchange(shownGroup_, number) != number) emit sideChanged();
 }
 
 void RaceClient::OpenClasPopUp() {

@@ -88,6 +88,7 @@ void RaceClient::ChangePullEffortButton(int asked) {
 
 void RaceClient::ChangeMaxEffortButton(int asked) {
     if (!isEffort(asked) || !mayChangeEffort() || sent_.limitOf(*chosen()) == asked) return;
+    if (asked < OrderRules::effortOrdered(*chosen())) return;
     myPlayer->CmdChangeMax(race_.user, selectedRider_, asked);
     sent({Order::limit, selectedRider_, asked});
 }

@@ -9,6 +9,8 @@ Item {
     property int step               // 0 to 3
     property bool usable: true
     property string reason
+    property int lowest: 0          // step that can be chosen now
+    property string lowestReason
     property bool isSent: false     // the chosen one is on its way to the race's host
     signal picked(int step)
 
@@ -43,8 +45,8 @@ Item {
                     width: parent.width / 4
                     height: parent.height
                     radius: 7
-                    usable: steps.usable
-                    reason: steps.reason
+                    usable: steps.usable && index >= steps.lowest
+                    reason: steps.usable ? steps.lowestReason : steps.reason
                     spoken: steps.text + " " + percent
                     Accessible.role: Accessible.RadioButton
                     Accessible.checked: isChosen

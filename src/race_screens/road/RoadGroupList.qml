@@ -8,8 +8,16 @@ Glass {
     required property var screen        // the RaceController3
     property real room: 400             // how high it may get
     readonly property int followed: screen.group.number
+    readonly property int rider: screen.rider.code
+    property bool isScrolled: false     // by the player; then it stays there until he chooses another rider
 
-    onFollowedChanged: rows.positionViewAtIndex(followed - 1, ListView.Contain)
+    function show() { rows.positionViewAtIndex(followed - 1, ListView.Contain) }
+
+    onRiderChanged: {
+        isScrolled = false
+        show()
+    }
+    onFollowedChanged: if (!isScrolled) show()
 
     height: Math.min(rows.contentHeight + 8, room)
 
@@ -19,6 +27,7 @@ Glass {
         model: list.screen.groups
         clip: true
         boundsBehavior: Flickable.StopAtBounds
+        onMovementStarted: list.isScrolled = true
         delegate: RoadGroupEntry {
             width: rows.width
             isFollowed: model.number === list.followed

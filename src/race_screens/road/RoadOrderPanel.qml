@@ -88,6 +88,8 @@ Glass {
             width: parent.width
             usable: panel.rider.hasFreeEffort
             reason: Words.of("txtNoOrdersNow")
+            lowest: panel.screen.lowestLimit ?? 0
+            lowestReason: Words.of("txtOrderTakesMore")
             text: Words.of("txtEffortLimit")
             step: panel.rider.limitStep
             isSent: panel.screen.isLimitSent ?? false

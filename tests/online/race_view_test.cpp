@@ -1,0 +1,129 @@
+// An online race, played with a finger.
+
+#include "online_field.h"
+#include "phone_screen.h"
+#include "race_case.h"
+#include "words.h"
+
+namespace {
+
+class OnlineRaceView : public RaceCase {
+protected:
+    /// The player's riders ride in these groups and do this; the others are nowhere.
+    struct Own {
+        int group = 1;
+        int order = OnlineOrder::inGroup;
+    };
+    void tell(const QList<Own>& riders, int groups) {
+        PublishedRace race = host.state();
+        QByteArrayList lines, groupLines;
+        for (int i = 0; i < groups; ++i)
+            groupLines.append(QByteArray::number(30 * i) + "-9-40-" + QByteArray::number(60'000 - 400 * i) +
+                              "-100-0");
+        for (int i = 0; i < riders.size(); ++i) {
+            lines.append(QString("%1-101-%2-40-%3-%4-1-80-90-70-%5-100-0-0")
+                             .arg(client->myTeamRiders()[i])
+                             .arg(60'000 - 400 * (riders[i].group - 1) - ++told_ % 7)
+                             .arg(riders[i].group)
+                             .arg(riders[i].order)
+                             .arg(pullingAt)
+                             .toUtf8());
+        }
+        race.raceString = lines.join('!');
+        race.groupString = groupLines.join('!');
+        PracticeHost::tell(*player, race);
+        engine.advance(0.35);
+        orders.clear();
+    }
+    QByteArray said(const std::function<void()>& say) {
+        const QList<QByteArray> before = std::exchange(orders, {});
+        say();
+        const QByteArray order = orders.value(0);
+        orders = before;
+        return order;
+    }
+    int chosen() const { return client->property("rider").value<OwnRoadRider>().code; }
+
+    int pullingAt = 70;  // percent
+
+private:
+    int told_ = 0;
+};
+
+/// His face over his group on the road.
+QQuickItem* faceOn(PhoneScreen& phone, const QString& owner) {
+    const auto isFace = [&](const QQuickItem& item) {
+        if (!QString(item.metaObject()->className()).startsWith("Portrait_QML")) return false;
+        for (const QQuickItem* it = &item; it; it = it->parentItem()) {
+            if (QString(it->metaObject()->className()).startsWith(owner + "_QML")) return true;
+        }
+        return false;
+    };
+    return phone.shown(isFace).value(0);
+}
+
+}  // namespace
+
+TEST_F(OnlineRaceView, AnswersAnAttackFromARidersCard) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    tell({{}, {.order = OnlineOrder::answersFrom.begin()[0]}}, 1);
+    const int asked = client->myTeamRiders()[1];
+    phone.press(words->GetWord("txtAnswer"));
+    EXPECT_EQ(orders, QList{said([&] { player->CmdAskAnswer(user, asked); })});
+    EXPECT_EQ(chosen(), asked);
+}
+
+TEST_F(OnlineRaceView, OpensTheOrdersOfARiderWhoIsPressedOnTheRoad) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    tell({{.group = 2}, {.group = 1}}, 2);
+    client->CloseOrders();
+    QQuickItem* face = faceOn(phone, "RaceGroupFlag");
+    ASSERT_TRUE(face);
+    phone.tap(face);
+    EXPECT_TRUE(client->property("ordersShown").toBool());
+}
+
+/// The groups change their numbers all the time.
+TEST_F(OnlineRaceView, LetsThePlayerScrollThroughTheGroups) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    client->CloseOrders();
+    tell({{.group = 1}}, 14);
+    const QList<QQuickItem*> lists = phone.shown("RoadGroupList");
+    ASSERT_EQ(lists.size(), 1);
+    auto* rows = qobject_cast<QQuickItem*>(lists[0]->childItems().value(1));
+    ASSERT_TRUE(rows);
+    const QPoint from = Finger::place(lists[0]).center().toPoint();
+    QTest::mousePress(&phone.window(), Qt::LeftButton, {}, from);
+    for (int y = 10; y <= 100; y += 10) QTest::mouseMove(&phone.window(), from - QPoint(0, y));
+    QTest::mouseRelease(&phone.window(), Qt::LeftButton, {}, from - QPoint(0, 100));
+    rest(1500);
+    const double reached = rows->property("contentY").toDouble();
+    ASSERT_GT(reached, 40);
+    tell({{.group = 2}}, 15);
+    rest(300);
+    EXPECT_EQ(rows->property("contentY").toDouble(), reached);
+}
+
+/// The host never lets a rider hold back from what he was ordered to do.
+TEST_F(OnlineRaceView, SaysWhichLimitsAnOrderRulesOut) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    const QString limit = words->GetWord("txtEffortLimit");
+    pullingAt = 90;
+    tell({{.order = OnlineOrder::pull}}, 1);
+    const auto isStep = [&](const QQuickItem& item) {
+        return item.property("spoken").toString().startsWith(limit + ' ') &&
+               item.property("usable").isValid();
+    };
+    const QList<QQuickItem*> steps = phone.shown(isStep);
+    ASSERT_EQ(steps.size(), 4);
+    phone.tap(steps[1]);
+    EXPECT_EQ(orders.size(), 0);
+    const auto* hint = phone.window().rootObject()->findChild<QQuickItem*>("hintText");
+    EXPECT_EQ(hint->parentItem()->property("target").value<QQuickItem*>(), steps[1]) << "it says why";
+    phone.tap(steps[2]);
+    EXPECT_EQ(orders.size(), 1);
+}
