@@ -11,7 +11,7 @@ namespace {
 /// The file may be from anywhere; one that can't be read counts as the men's.
 bool isWomensFile(const QString& path) {
     bool answer = false;
-    failureOf([&] {
+    attempt([&] {
         Connection world(OpenDatabase::openForeign(path));
         answer = isWomens(world);
     });

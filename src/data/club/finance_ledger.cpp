@@ -121,16 +121,17 @@ void FinanceLedger::ActulizarTiempoEnNegativo(const QString& db) {
 }
 
 bool FinanceLedger::AddTokens(const QString& db, int tokens) {
-    return attempt([&] {
-        Connection connection(db);
-        addTokens(connection, tokens);
-                     }),
-                     "Error tokens ");
+    return attempt(
+        [&] {
+            Connection connection(db);
+            addTokens(connection, tokens);
+        },
+        "Error tokens ");
 }
 
 std::array<int, 3> FinanceLedger::GetCurrentDailyPrize(const QString& db) {
     std::array<int, 3> date{};
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query("SELECT Year, Month, Day FROM DailyPrize WHERE Code = 1");
         while (row.next()) row.into(date[0], date[1], date[2]);

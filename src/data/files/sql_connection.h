@@ -194,11 +194,11 @@ template <class Work>
 ///     return succeeded(failureOf([&] { inTransaction(db, …); }), "Error tokens");
 bool succeeded(const std::optional<QString>& failure, const QString& prefix = {});
 
-/// Runs `work`. A failure is logged, and whoever called goes on with what he has; tells whether there was
-/// none.
+/// Runs `work`. A failure is logged behind `prefix`, and whoever called goes on with what he has. Tells
+/// whether there was none.
 template <class Work>
-bool attempt(Work&& work) {
-    return succeeded(failureOf(std::forward<Work>(work)));
+bool attempt(Work&& work, const QString& prefix = {}) {
+    return succeeded(failureOf(std::forward<Work>(work)), prefix);
 }
 
 /// Runs the text's statements on `db` as a whole or not at all, and gives the message of a failure.

@@ -64,11 +64,12 @@ void renewContract(Connection& connection, const ContractItem& offer, int riderC
 }
 
 bool RiderContracts::Renew(const QString& db, const ContractItem& offer, int riderCode) {
-    return attempt([&] {
-        Connection connection(db);
-        renewContract(connection, offer, riderCode);
-                     }),
-                     "Fichar: ");
+    return attempt(
+        [&] {
+            Connection connection(db);
+            renewContract(connection, offer, riderCode);
+        },
+        "Fichar: ");
 }
 
 void hire(Connection& connection, const ContractItem& offer, int riderCode, int season) {
@@ -103,7 +104,7 @@ bool RiderContracts::HireNext(const QString& db, const ContractItem& offer, int 
 
 ContractBrief RiderContracts::GetRiderFutureContract(const QString& db, int riderCode, int teamCode) {
     ContractBrief contract;
-    succeeded(failureOf([&] {
+    attempt([&] {
         Connection connection(db);
         Statement row = connection.query(
             "SELECT * FROM RiderFutureContract WHERE RiderCode = ? AND NewTeam = ?", riderCode, teamCode);
