@@ -11,6 +11,7 @@
 #include "languages.h"
 #include "localization_manager.h"
 #include "package_folder.h"
+#include "picture_scene.h"
 #include "preferences.h"
 #include "press_script.h"
 #include "random.h"
@@ -82,6 +83,7 @@ public:
     void waitForPictures(QQuickWindow& window) {
         // Five minutes on a free machine. A race in 3D takes long without a graphics chip.
         constexpr int mostLooks = 3000;
+        constexpr int usualDetail = 1;  // whatever the machine could show in time
         int looked = 0;
         QTimer looks;
         QObject::connect(&looks, &QTimer::timeout, &looks, [&] { ++looked; });
@@ -93,8 +95,10 @@ public:
             // What is in 3D is there once it has moved for some frames, while the game stands still. During a
             // race's flight to the riders, no panels would be seen.
             if (!picture->property("isPainted").isValid()) continue;
-            if (auto* race = picture->property("scene").value<QObject*>())
-                QMetaObject::invokeMethod(race, "endFlight");
+            if (auto* race = qobject_cast<PictureScene*>(picture->property("scene").value<QObject*>())) {
+                race->endFlight();
+                race->detail()->fix(usualDetail);
+            }
             passed_ += Engine::frameLength;
             advanceAnimation();
             window.grabWindow();

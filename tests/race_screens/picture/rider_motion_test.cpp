@@ -70,9 +70,10 @@ TEST(RiderMotion, RidersDoNotRideThroughEachOtherNorOffTheRoad) {
     const auto side = [&](int code) { return motion.find(code)->side; };
     EXPECT_GT(std::abs(side(1) - side(2)), 0.4F);
     EXPECT_LT(side(3), stage.world.road.half(520));
-    motion.take({{.code = 2, .place = {500, 1}}});
+    motion.take({{.code = 2, .place = {500, 1}}, {.code = 3, .place = {-Course::unitsPerKm, 0}}});
     motion.advance(RiderMotion::step, 1);
     EXPECT_FALSE(motion.find(1));  // he has left the road
+    EXPECT_FALSE(motion.find(3)) << "the race hides him";
 }
 
 TEST(FollowCamera, GlidesToNearRidersAndJumpsToFarOnes) {

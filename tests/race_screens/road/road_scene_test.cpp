@@ -285,6 +285,30 @@ TEST_F(RoadSceneTest, TheQuestionWhetherToLeaveCanBeAnsweredOverTheArrivals) {
     EXPECT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
 }
 
+/// The start page says how long it takes to watch, the arrivals who came in when: all of it is true.
+TEST_F(RoadSceneTest, WhatIsToldBeforeTheResultHolds) {
+    const int announced = scene->property("minutesToWatch").toInt();
+    startRace();
+    QList<StageResultLine> arrivals;
+    int frames = 0;
+    ASSERT_TRUE(rideUntil([&] {
+        if (arrivals.isEmpty()) ++frames;
+        if (scene->property("isWritten").toBool()) return true;
+        arrivals = shown<Rows<StageResultLine>*>("results")->list();
+        return false;
+    }));
+    EXPECT_NEAR(frames * Engine::frameLength / 60'000.0, announced, 1.5);
+    scene->RellenarDatos(1);
+    const QList<StageResultLine>& result = shown<Rows<StageResultLine>*>("results")->list();
+    ASSERT_GE(arrivals.size(), 15);
+    for (int place = 0; place < arrivals.size(); ++place) {
+        SCOPED_TRACE(place + 1);
+        const StageResultLine &then = arrivals[place], &now = result[place];
+        EXPECT_EQ(std::tie(then.riderCode, then.seconds, then.points, then.mountain),
+                  std::tie(now.riderCode, now.seconds, now.points, now.mountain));
+    }
+}
+
 /// Groups get new numbers whenever one forms or merges ahead of them.
 TEST_F(RoadSceneTest, APanelStaysWithItsGroup) {
     startRace();

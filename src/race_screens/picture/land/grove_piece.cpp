@@ -80,7 +80,14 @@ private:
             wide = high * 0.42F;
             high *= 1.45F;
         }
-        const float crown = isCypress ? 1.0F : trees.areFlat ? flatCrown : 0.0F;
+        const bool isBroad = kind == SceneryKind::broadleaf && !isCypress;
+        const float luck = chanceAt(a, b + 15);
+        if (isBroad && luck < trees.slender) {
+            wide = high * 0.58F;
+            high *= 1.3F;
+        }
+        const bool isRed = isBroad && luck > 1 - trees.red;
+        const float crown = isCypress ? 1.0F : trees.areFlat ? flatCrown : isRed ? redCrown : 0.0F;
         piece_.of(kind).push_back({.at = at,
                                    .turn = chanceAt(a, b + 3) * 6,
                                    .size = {wide, high, wide},

@@ -37,8 +37,8 @@ enum class SceneryKind : quint8 {
 /// Fronts of buildings: town houses come first, four of each other kind follow.
 inline constexpr float firstHall = 8, firstCottage = 12;
 
-/// `data.z` of a broad-leaved tree whose crown spreads like a roof.
-inline constexpr float flatCrown = 2;
+/// `data.z` of a broad-leaved tree whose crown spreads like a roof, or is red.
+inline constexpr float flatCrown = 2, redCrown = 3;
 
 /// What grows in a part of the world.
 struct RegionTrees {
@@ -47,6 +47,8 @@ struct RegionTrees {
     float firs = 0.05F, firsFrom = 900;  ///< share below this height, in alpine m; above it there are more
     float cypresses = 0;                 ///< share of narrow ones among the others
     bool areFlat = false;                ///< see `flatCrown`
+    float slender = 0;                   ///< share of tall ones, as poplars and birches are
+    float red = 0;                       ///< share of maples and others with red leaves
 
     bool hasPalms() const { return palms > 0.3F; }  ///< along roads and in gardens
     static const RegionTrees& of(WorldRegion region);

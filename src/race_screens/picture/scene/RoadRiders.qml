@@ -49,6 +49,24 @@ Node {
             materials: riderMaterial
         }
     }
+    Model { // without sun, only what is under something tells that it stands on the road
+        visible: root.scene.light.shadows < 0.7
+        castsShadows: false
+        receivesShadows: false
+        geometry: SceneMesh { kind: "water"; reach: root.sight }
+        instancing: SceneInstances { scene: root.scene; kind: "underneath" }
+        materials: CustomMaterial {
+            property real amount: 1 - root.scene.light.shadows
+            property real nearer: 0.9 // as if by 30 cm
+
+            shadingMode: CustomMaterial.Unshaded
+            cullMode: Material.NoCulling
+            sourceBlend: CustomMaterial.DstColor
+            destinationBlend: CustomMaterial.Zero
+            vertexShader: "qrc:/race/underneath.vert"
+            fragmentShader: "qrc:/race/underneath.frag"
+        }
+    }
     SceneMaterial { id: vehicleMaterial; scene: root.scene; look: "plain"; shape: "vehicle" }
     Repeater3D {
         model: ["motorbike", "teamCar"]

@@ -52,7 +52,7 @@ Node {
     }
 
     // People
-    Things { kind: "person"; levels: 4; material: Swaying { shape: "person" } }
+    Things { kind: "person"; levels: 4; material: Swaying { property real cold: root.scene.snow; shape: "person" } }
     Things { kind: "flag"; material: Pictured { shape: "flag"; painting: flags; time: root.scene.time } }
     Things { kind: "barrier"; material: Pictured { shape: "barrier"; painting: fences } }
     Things { kind: "billboard"; material: Pictured { shape: "barrier"; painting: fences } }

@@ -54,6 +54,7 @@ void RiderMotion::take(const std::vector<PictureRider>& riders) {
     ++tellings_;
     told_ += step;
     for (const PictureRider& rider : riders) {
+        if (rider.place.along <= -Course::unitsPerKm) continue;  // there, races hide who isn't to be seen
         const auto [entry, isNew] = tracks_.try_emplace(rider.code);
         Track& track = entry->second;
         if (isNew) track.drawn.pedals = chanceAt(rider.code, 5) * 2 * pi;  // no two riders pedal alike

@@ -26,6 +26,7 @@ private:
     void addMotorbikes(Entries& entries) const;
     void addThings(Entries& entries) const;
     void addTeamCars(Entries& entries) const;
+    void addUnderneath(Entries& entries) const;
     void addShades(Entries& entries) const;
     void addCasts(Entries& entries) const;
     float footAt(QVector3D place) const;

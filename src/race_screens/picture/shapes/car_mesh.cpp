@@ -1,7 +1,9 @@
 #include "scene_meshes.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -52,19 +54,23 @@ private:
     float narrowing_;   // how much narrower it is on top
 };
 
+constexpr float axle = 0.33F;                           // m above the ground
+constexpr std::array wheelsBack = {1.36F, -1.42F};      // m towards the tail
+constexpr float archRadius = 0.385F, archDepth = 0.6F;  // m; the wheels' houses reach inwards to there
+
 class CarBuilder {
 public:
     MeshBuilder build() {
         mesh_.open = [](float, float) { return 0.92F; };
         use(paint);
-        cover(body_, 0, 1, 0, 1, 0, 32, 26);
+        bodyWithArches();
         use(black);
         cover(cabin_, 0.5F, 1, 0, 1, 0, 16, 18);
         use(paint);
         cover(cabin_, 0.625F, 0.875F, cabin_.partAt(1.9F), cabin_.partAt(-0.12F), 0.012F, 8, 10);
         for (const bool isLeft : {false, true}) seams(isLeft);
         lamps();
-        for (const float back : {1.36F, -1.42F}) {
+        for (const float back : wheelsBack) {
             for (const float side : {-1.0F, 1.0F}) wheel(side, back);
         }
         return std::move(mesh_);
@@ -142,6 +148,43 @@ private:
         mesh_.rod(head, at(0.9F, -0.42F), 0.015F, 0.015F, 4);
     }
 
+    /// Where wheels are, the sides end at an arch, and what was below goes up to its vault.
+    void bodyWithArches() {
+        std::vector<float> cuts = {0, 0.006F, 0.018F, 0.03F};  // across the whole length
+        const auto cut = [&](float back) { cuts.push_back(body_.partAt(back)); };
+        constexpr int parts = 8;
+        for (const float back : {2.0F, wheelsBack[0], 0.6F, -0.1F, -0.7F, wheelsBack[1], -2.05F}) {
+            if (std::ranges::find(wheelsBack, back) == wheelsBack.end()) {
+                cut(back);
+                continue;
+            }
+            cut(back + archRadius + 0.01F);
+            for (int part = 0; part <= parts; ++part)
+                cut(back + archRadius * std::cos(pi * static_cast<float>(part) / parts));
+            cut(back - archRadius - 0.01F);
+        }
+        for (const float end : {0.97F, 0.982F, 0.994F, 1.0F}) cuts.push_back(end);
+        const auto last = static_cast<int>(cuts.size()) - 1;
+        const auto first = mesh_.vertices.size();
+        mesh_.grid(32, last, [&](float u, float v) {
+            const float place = v * static_cast<float>(last);
+            const int from = std::clamp(static_cast<int>(place), 0, last - 1);
+            return body_.at(u, mix(cuts[from], cuts[from + 1], place - static_cast<float>(from)));
+        });
+        for (auto vertex = mesh_.vertices.begin() + static_cast<std::ptrdiff_t>(first);
+             vertex != mesh_.vertices.end(); ++vertex) {
+            for (const float back : wheelsBack) {
+                const float along = std::abs(vertex->place[2] - back);
+                if (along > archRadius + 0.003F || std::abs(vertex->place[0]) < archDepth) continue;
+                const float arch = axle + std::sqrt(std::max(0.0F, archRadius * archRadius - along * along));
+                if (vertex->place[1] > arch) continue;
+                vertex->place[1] = arch;
+                const bool isInside = std::abs(vertex->place[0]) < 0.8F;
+                if (isInside) vertex->stuff = static_cast<float>(paint) + 0.1F;  // little light
+            }
+        }
+    }
+
     void use(Stuff stuff) { mesh_.stuff = static_cast<float>(stuff); }
 
     void cover(const Shell& shell, float u0, float u1, float v0, float v1, float out, int around, int along) {
@@ -188,7 +231,8 @@ private:
     }
 
     void wheel(float side, float back) {
-        constexpr float high = 0.33F;
+        constexpr float high = axle;
+        constexpr float face = 0.856F;  // m from the middle
         /// So much of a disc as lies around its top, in parts of the whole.
         const auto disc = [&](Stuff stuff, float x, float radius, float part) {
             use(stuff);
@@ -197,10 +241,17 @@ private:
                 return Vec3(side * x, high + out * std::cos(a), back + out * std::sin(a));
             });
         };
-        disc(black, 0.912F, 0.385F, 0.5F);  // the arch
-        use(black);
-        mesh_.rod({side * 0.7F, high, back}, {side * 0.918F, high, back}, high, high, 20, {0, 1, 0});
-        disc(black, 0.918F, high, 1);
+        constexpr float vault = archRadius - 0.006F;
+        const auto outside = std::exchange(mesh_.open, [](float, float) { return 0.1F; });
+        disc(black, archDepth, vault, 0.5F);
+        mesh_.grid(12, 1, [=](float u, float v) {  // over the wheel, seen from below
+            const float a = (u - 0.5F) * pi * side;
+            return Vec3(side * mix(0.84F, archDepth, v), high + vault * std::cos(a),
+                        back + vault * std::sin(a));
+        });
+        mesh_.open = outside;
+        mesh_.rod({side * 0.66F, high, back}, {side * face, high, back}, high, high, 20, {0, 1, 0});
+        disc(black, face, high, 1);
         /// A part of a ring, so wide at its outer and its inner edge; in radians.
         const auto sector = [&](float x, Vec2 radii, float middle, Vec2 halves, int steps) {
             mesh_.grid(steps, 1, [=](float u, float v) {
@@ -210,19 +261,20 @@ private:
             });
         };
         use(metal);
-        sector(0.921F, {0.232F, 0.203F}, 0, {pi, pi}, 20);
+        sector(face + 0.003F, {0.232F, 0.203F}, 0, {pi, pi}, 20);
         constexpr int spokes = 5;
         for (int spoke = 0; spoke < spokes; ++spoke)
-            sector(0.923F, {0.206F, 0.03F}, static_cast<float>(spoke) * 2 * pi / spokes, {0.17F, 0.6F}, 1);
-        disc(metal, 0.925F, 0.05F, 1);
+            sector(face + 0.005F, {0.206F, 0.03F}, static_cast<float>(spoke) * 2 * pi / spokes, {0.17F, 0.6F},
+                   1);
+        disc(metal, face + 0.007F, 0.05F, 1);
     }
 
     MeshBuilder mesh_;
-    const Shell body_{{section(2.31F, 0.42F, 0.9F, 0.74F), section(2.2F, 0.3F, 0.98F, 0.85F),
-                       section(1.6F, 0.23F, 1.0F, 0.9F), section(0.8F, 0.21F, 0.98F, 0.91F),
-                       section(0, 0.21F, 0.96F, 0.91F), section(-0.8F, 0.21F, 0.95F, 0.91F),
-                       section(-1.4F, 0.23F, 0.91F, 0.9F), section(-1.95F, 0.27F, 0.82F, 0.86F),
-                       section(-2.22F, 0.32F, 0.72F, 0.78F), section(-2.32F, 0.38F, 0.63F, 0.66F)},
+    const Shell body_{{section(2.31F, 0.36F, 0.9F, 0.74F), section(2.2F, 0.24F, 0.98F, 0.85F),
+                       section(1.6F, 0.17F, 1.0F, 0.9F), section(0.8F, 0.15F, 0.98F, 0.91F),
+                       section(0, 0.15F, 0.96F, 0.91F), section(-0.8F, 0.15F, 0.95F, 0.91F),
+                       section(-1.4F, 0.16F, 0.91F, 0.9F), section(-1.95F, 0.18F, 0.82F, 0.86F),
+                       section(-2.22F, 0.22F, 0.72F, 0.78F), section(-2.32F, 0.28F, 0.63F, 0.66F)},
                       4.5F,
                       0.04F};
     const Shell cabin_{{section(2.2F, 0.7F, 0.96F, 0.8F), section(2.08F, 0.7F, 1.25F, 0.82F),
