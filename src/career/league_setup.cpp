@@ -122,7 +122,7 @@ void CalcularMedias(const QString& db) {
 
 void assignRolesAndForms(Connection& connection, const FormCurves& curves) {
     Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
-    for (int team = 1; team <= TeamCodes::lastTeam; ++team) {
+    for (const int team : teamCodes(connection)) {
         assignRoles(squadOf(connection, team), role);
         planForms(connection, team, curves);
     }
@@ -147,11 +147,11 @@ void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, i
     team.teamCode = Random::source().oneOf(replaceableTeams);
     inTransaction(sqLite.paths[0], [&](Connection& connection) {
         connection.run(
-            "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Maillot = ?, M1 = ?, M2 = ?, Culotte = ?, C1 = "
-            "?,"
-            " C2 = ? WHERE TeamCode = ?",
-            team.teamName, team.abb, team.country, team.mStyle, team.mColor1, team.mColor2, team.cStyle,
-            team.cColor1, team.cColor2, team.teamCode);
+            "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Region = ?, Maillot = ?, M1 = ?, M2 = ?, "
+            "Culotte = ?,"
+            " C1 = ?, C2 = ? WHERE TeamCode = ?",
+            team.teamName, team.abb, team.country, regionIn(connection, team.country, team.region),
+            team.mStyle, team.mColor1, team.mColor2, team.cStyle, team.cColor1, team.cColor2, team.teamCode);
     });
     Log::write("Name = " + Name + ", Surname = " + Surname);
     godness.CrearEquipoNuevo(team.teamCode, team.country, team.region, Especialidad, Name, Surname, Face);

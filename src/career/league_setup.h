@@ -8,7 +8,7 @@ class Connection;
 class Godness;
 class SQLiteControl;
 
-// How the 40 teams of a database are made ready for a new career. `db` is "URI=file:" and a path. All of
+// How the teams of a database are made ready for a new career. `db` is "URI=file:" and a path. All of
 // this throws, and stores everything or nothing.
 
 /// Recomputes the level of each team: the average of its riders, cut to a whole number.

@@ -23,7 +23,7 @@ void choose(TeamChoice& choice, int team) {
         teams.begin(), found, [&](const TeamDataItem& each) { return each.Category == found->Category; })));
 }
 
-void begin(Engine& engine, FrontEnd frontEnd, bool women, int team, std::function<void(Engine&)> build) {
+void begin(Engine& engine, FrontEnd frontEnd, int world, int team, std::function<void(Engine&)> build) {
     engine.defineScene(managementScene, std::move(build));
     if (!engine.find<SQLiteControl>(SQLiteControl::objectName)) engine.create<SQLiteControl>();
     auto* selection = engine.create<GameSelection>();
@@ -35,7 +35,7 @@ void begin(Engine& engine, FrontEnd frontEnd, bool women, int team, std::functio
     selection->frontEnd = frontEnd;
     selection->NewGame(1);
     selection->SelectBD(1);
-    selection->DBSelected(women ? 1 : 0);
+    selection->DBSelected(world);
     if (team != 0) choose(*selection->teams(), team);
     selection->ManagerName();
     selection->managerName()->input()->type("ana maria");
@@ -53,8 +53,8 @@ void goTo(Desk& desk, int day, int phase) {
 
 }  // namespace
 
-Career::Career(Engine& engine, bool women, int team) {
-    begin(engine, FrontEnd::manager, women, team,
+Career::Career(Engine& engine, int world, int team) {
+    begin(engine, FrontEnd::manager, world, team,
           [manager = manager_](Engine& engine) { *manager = buildManagerScene(engine); });
     if (!*manager_) throw Failure("The career could not begin");
     auto& makers = (*manager_)->screen<BikeMakersScreen>();
@@ -63,8 +63,8 @@ Career::Career(Engine& engine, bool women, int team) {
     engine.advance(1);
 }
 
-HubCareer::HubCareer(Engine& engine, bool women, int team) {
-    begin(engine, FrontEnd::hub, women, team, [hub = hub_](Engine& engine) { *hub = buildHubScene(engine); });
+HubCareer::HubCareer(Engine& engine, int world, int team) {
+    begin(engine, FrontEnd::hub, world, team, [hub = hub_](Engine& engine) { *hub = buildHubScene(engine); });
     if (!*hub_) throw Failure("The career could not begin");
 }
 

@@ -14,9 +14,9 @@ inline bool beginsWithWomen = false;
 ///     career->screen<SquadScreen>().OpenSquad();
 class Career {
 public:
-    /// In the men's or the women's world, with this team, or with the strongest one that a new player can
-    /// take.
-    explicit Career(Engine& engine, bool women = beginsWithWomen, int team = 0);
+    /// In the men's world (0), the women's (1) or one of the player's own (3 and 4), with this team, or with
+    /// the strongest one that a new player can take.
+    explicit Career(Engine& engine, int world = beginsWithWomen, int team = 0);
 
     /// Goes on from the database as it is now, on this day of the season and in this phase, without the prize
     /// that waits for the player on a new day.
@@ -35,7 +35,7 @@ private:
 /// The same "from headquarters", where nobody builds the club's bikes yet.
 class HubCareer {
 public:
-    explicit HubCareer(Engine& engine, bool women = beginsWithWomen, int team = 0);
+    explicit HubCareer(Engine& engine, int world = beginsWithWomen, int team = 0);
 
     void goTo(int day, int phase) const;
 

@@ -23,7 +23,7 @@ struct Rule {
 constexpr Rule always[] = {
     {"A squad has 15 to 30 riders, the player's as few as he likes",
      "SELECT Team.TeamCode, count(RiderCode) FROM Team LEFT JOIN Rider USING (TeamCode)"
-     " WHERE Team.TeamCode <= 40 GROUP BY Team.TeamCode"
+     " GROUP BY Team.TeamCode"
      " HAVING count(RiderCode) NOT BETWEEN iif(Player = 1, 0, 15) AND 30"},
     {"A rider has a team, is free or has retired",
      "SELECT RiderCode, TeamCode FROM Rider WHERE TeamCode NOT IN (SELECT TeamCode FROM Team)"
@@ -37,7 +37,7 @@ constexpr Rule always[] = {
      " UNION SELECT RiderCode FROM RiderStats WHERE RiderCode NOT IN (SELECT RiderCode FROM Rider)"},
     {"A rider in a team has a contract that pays him",
      "SELECT RiderCode, Seasons, Salary FROM Rider INNER JOIN RiderContract USING (RiderCode)"
-     " WHERE TeamCode <= 40 AND (Seasons < 1 OR Salary < 1)"},
+     " INNER JOIN Team USING (TeamCode) WHERE Seasons < 1 OR Salary < 1"},
     {"Each youth has one set of skills",
      "SELECT RiderCode FROM Juvenil WHERE RiderCode NOT IN (SELECT RiderCode FROM JuvenilStats)"},
     {"Ratings and condition stay within 1 and 100",
@@ -52,9 +52,6 @@ constexpr Rule always[] = {
      "WITH Specialities (Code) AS (VALUES (1), (2), (3), (4), (5), (6), (7), (8), (9))"
      " SELECT Code, count(RiderCode) FROM Specialities LEFT JOIN Rider ON Spec = Code GROUP BY Code"
      " HAVING 30 * count(RiderCode) < (SELECT count(*) FROM Rider)"},
-    {"The first division has 18 teams and the second one 22",
-     "SELECT Category, count(*) FROM Team WHERE TeamCode <= 40 GROUP BY Category"
-     " HAVING count(*) <> iif(Category = 1, 18, 22)"},
     {"Nobody has fewer than no tokens", "SELECT Temporada FROM Finanzas WHERE Indice = 17 AND Temporada < 0"},
     {"A place on the kit has one sponsor",
      "SELECT ApareceComoPatrocinador FROM Sponsors WHERE Seleccionado = 1 GROUP BY 1 HAVING count(*) > 1"},
@@ -149,6 +146,9 @@ QStringList CareerChecks::alwaysHolds(const Desk& manager) {
     QStringList failures;
     Connection connection(manager.db());
     check(failures, connection, always);
+    const int inFirst = connection.value("SELECT count(*) FROM Team WHERE Category = 1").toInt();
+    if (inFirst != firstDivision_.value_or(inFirst)) failures.append("The first division has another size");
+    firstDivision_ = inFirst;
 
     const int inAccounts =
         connection.value("SELECT sum(Temporada) FROM Finanzas WHERE Indice < ?", Account::balance).toInt();

@@ -3,6 +3,7 @@
 #include "finance_ledger.h"
 
 #include <map>
+#include <optional>
 
 class Desk;
 
@@ -24,6 +25,7 @@ private:
         int most = 0;
     };
     std::map<Account, Range> tomorrow_;
+    std::optional<int> firstDivision_;  // teams
     int season_ = 0;
     int notInAccounts_ = 0;  // of the balance; stays the same through a season
 };

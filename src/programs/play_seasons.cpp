@@ -1,6 +1,7 @@
 // Plays a career from season to season, as a sensible player would, without a window:
 //
-//     play_seasons --seasons 50 --seed 7 [--women] [--team 40] [--hub] [--newcomer] [--saves FOLDER]
+//     play_seasons --seasons 50 --seed 7 [--women | --world FILE] [--team 40] [--hub] [--newcomer] [--saves
+//     FOLDER]
 //
 // A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and
 // ends with 1 if something didn't hold that has to hold in every career.
@@ -15,9 +16,11 @@
 #include "processor_timer.h"
 #include "random.h"
 #include "season_report.h"
+#include "sqlite_control.h"
 
 #include <QCommandLineParser>
 #include <QDir>
+#include <QFile>
 #include <QGuiApplication>
 #include <QTemporaryDir>
 
@@ -87,15 +90,26 @@ private:
     int failures_ = 0;
 };
 
+/// Takes a game world as it takes those that players share. Gives its place.
+int takeWorld(Engine& engine, const QString& path) {
+    constexpr int place = 3;
+    QFile file(path);
+    if (!file.open(QFile::ReadOnly)) throw Failure(path + ": " + file.errorString());
+    engine.create<SQLiteControl>()->takeSharedWorld({place, 1, "World", "Its maker"}, file.readAll());
+    return place;
+}
+
 std::unique_ptr<CareerPlayer> playerFor(Engine& engine, const QCommandLineParser& options) {
-    const bool women = options.isSet("women");
+    const int world = options.isSet("world")   ? takeWorld(engine, options.value("world"))
+                      : options.isSet("women") ? 1
+                                               : 0;
     const int team = options.value("team").toInt();
     const bool isNew = options.isSet("newcomer");
     if (options.isSet("hub")) {
-        if (isNew) return std::make_unique<HubNewcomer>(engine, women, team);
-        return std::make_unique<HubPlayer>(engine, women, team);
+        if (isNew) return std::make_unique<HubNewcomer>(engine, world, team);
+        return std::make_unique<HubPlayer>(engine, world, team);
     }
-    const Career career(engine, women, team);
+    const Career career(engine, world, team);
     if (isNew) return std::make_unique<Newcomer>(engine, career);
     return std::make_unique<SensiblePlayer>(engine, career);
 }
@@ -110,7 +124,8 @@ int main(int argc, char** argv) {
     options.addOptions({{"seasons", "How many seasons to play.", "number", "1"},
                         {"seed", "Another one gives another career.", "number", "7"},
                         {"women", "Plays in the women's world."},
-                        {"team", "With this team, 1 to 40.", "code", "0"},
+                        {"world", "Plays in the game world of this file.", "file"},
+                        {"team", "With this team, by its code.", "code", "0"},
                         {"hub", "Leads the club from headquarters."},
                         {"newcomer", "Somebody who does what the screens suggest, and knows no rule."},
                         {"saves", "Keeps the saved game in this folder.", "folder"}});

@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr int teams = 40;
 constexpr double million = 1e6;
 
 /// The mean of what `value` gives for each item.
@@ -49,9 +48,8 @@ QList<Club> clubs(Connection& connection, const QString& order) {
         "SELECT TeamCode, Abb, Level, Category, Races, StageWins, RaceWins,"
         " (SELECT coalesce(sum(Salary), 0) FROM Rider INNER JOIN RiderContract USING (RiderCode)"
         "  WHERE Rider.TeamCode = Team.TeamCode)"
-        " FROM Team WHERE TeamCode <= ? ORDER BY " +
-            order,
-        teams);
+        " FROM Team ORDER BY " +
+        order);
     while (rows.next()) {
         Club& club = all.emplaceBack();
         rows.into(club.code, club.abbreviation, club.level, club.division, club.races, club.stageWins,
@@ -86,7 +84,7 @@ void SeasonReport::addWorld(const Desk& manager) {
     Connection connection(db);
     QList<RiderItem> riders = manager.sqLite->GetRiderData(db, -1, false);
     QList<RiderItem> free = riders;
-    riders.removeIf([](const RiderItem& rider) { return rider.TeamCode > teams; });
+    riders.removeIf([](const RiderItem& rider) { return rider.TeamCode > TeamCodes::lastTeam; });
     free.removeIf([](const RiderItem& rider) { return rider.TeamCode != TeamCodes::freePool; });
     const auto byAverage = [](const RiderItem& a, const RiderItem& b) { return a.Average > b.Average; };
     std::sort(riders.begin(), riders.end(), byAverage);
@@ -119,7 +117,7 @@ void SeasonReport::addWorld(const Desk& manager) {
     const QList<Club> byLevel = clubs(connection, "Level DESC, TeamCode");
     const auto isOwn = [&](const Club& club) { return club.code == manager.UserData.TeamCode; };
     QString money;
-    for (const Club& club : {byLevel.first(), byLevel[teams / 2], byLevel.last()}) {
+    for (const Club& club : {byLevel.first(), byLevel[byLevel.size() / 2], byLevel.last()}) {
         money += QString::asprintf(" %5d %5.1f %+6.1f |", club.level, club.wages / million,
                                    seasonBalance(connection, club, manager.lastDay()) / million);
     }

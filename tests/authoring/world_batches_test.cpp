@@ -124,23 +124,25 @@ TEST(WorldBatches, SpareTheGamesOwnWorlds) {
 }
 
 // The service tells of a rider little more than his abilities.
-TEST(WorldBatches, ImportATeamThatPlaysASeason) {
+TEST(WorldBatches, ImportTeamsThatPlayOn) {
     ShippedWorld world;
     world.run("DELETE FROM Rider WHERE TeamCode = 7; DELETE FROM Team WHERE TeamCode = 7");
     QByteArray riders;
-    for (int code = 5000; code < 5024; ++code) {
+    for (int code = 5000; code < 5048; ++code) {
         riders +=
             QString(
-                R"({\"IdRider\":%1,\"Name\":\"Rider\",\"SurName\":\"No %1\",\"TeamCode\":7,\"Country\":61,)"
+                R"({\"IdRider\":%1,\"Name\":\"Rider\",\"SurName\":\"No %1\",\"TeamCode\":%2,\"Country\":61,)"
                 R"(\"Age\":25,\"mediaPro\":68,)")
                 .arg(code)
+                .arg(code < 5024 ? 7 : 41)
                 .toUtf8();
         for (const Skill& skill : skills)
             riders += QString(R"(\"%1\":68,\"%1Pot\":75,)").arg(QString(skill.column)).toUtf8();
-        riders += code < 5023 ? R"(\"Spec\":9},)" : R"(\"Spec\":0})";
+        riders += code < 5047 ? R"(\"Spec\":9},)" : R"(\"Spec\":0})";
     }
     OldService service(
-        R"({"d":"[{\"TeamCode\":7,\"Name\":\"L'Etape\",\"Abb\":\"ETA\",\"Level\":70,\"Category\":1}]"})",
+        R"({"d":"[{\"TeamCode\":7,\"Name\":\"L'Etape\",\"Abb\":\"ETA\",\"Level\":70,\"Category\":1},)"
+        R"({\"TeamCode\":41,\"Name\":\"Ruta Norte\",\"Abb\":\"RUT\",\"Level\":70,\"Category\":2}]"})",
         R"({"d":"[)" + riders + R"(]"})");
     EXPECT_THROW(runBatches({{"import teams"}, world.path, service.address()}), Failure)
         << "nobody would ride";
@@ -159,8 +161,11 @@ TEST(WorldBatches, ImportATeamThatPlaysASeason) {
         QFile::copy(PACKAGE_FOLDER "/" + name, package.filePath(name));
     Engine engine(saves.path(), package.path());
     const Career career(engine);
-    playSeason(*career->sqLite, 1);
-    EXPECT_EQ(career->sqLite->GetSeason(1), 2);
+    for (int season = 2; season <= 3; ++season) {
+        playSeason(*career->sqLite, 1);
+        EXPECT_EQ(career->sqLite->GetSeason(1), season);
+        EXPECT_GE(summaryOf(*career->sqLite).smallestSquad, 15);
+    }
 }
 
 TEST(WorldBatches, RefuseAWorldThatTheGameWouldRefuse) {

@@ -49,4 +49,27 @@ TEST(Seasons, TheWorldStaysAlive) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+/// Worlds that players make may have two teams more.
+TEST(Seasons, ATeamWithAnotherCodeLivesOn) {
+    SeededRandom chance(1);
+    const RandomScope scope(chance);
+    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
+    Engine engine(folder.path(), PACKAGE_FOLDER);
+    Career career(engine);
+    SQLiteControl& sqLite = *career->sqLite;
+    const LogCapture log;
+    Connection(sqLite.paths[0])
+        .run(
+            "UPDATE Team SET TeamCode = 42 WHERE TeamCode = 7;"
+            "UPDATE Rider SET TeamCode = 42 WHERE TeamCode = 7");
+    for (int season = 2; season <= 3; ++season) {
+        playSeason(sqLite, 1);
+        EXPECT_GE(summaryOf(sqLite).smallestSquad, 15) << "season " << season;
+        EXPECT_EQ(Connection(sqLite.paths[0]).value("SELECT count(*) FROM Rider WHERE TeamCode = 7").toInt(),
+                  0)
+            << "nobody signs for a team that isn't there";
+    }
+    EXPECT_EQ(log.errors(), QStringList());
+}
+
 }  // namespace

@@ -3,6 +3,7 @@
 #include "club_records.h"
 #include "database_files.h"
 #include "kit_patterns.h"
+#include "name_lookups.h"
 #include "new_rider.h"
 #include "race_records.h"
 #include "random.h"
@@ -18,14 +19,6 @@ namespace {
 
 QString anyColour() {
     return QColor::fromHsv(Random::source().between(0, 359), 190, 200).name().mid(1).toUpper();
-}
-
-/// The region, if it lies in the country; else one that does.
-int regionIn(Connection& world, int country, int region) {
-    const bool isThere =
-        world.value("SELECT count(*) FROM Regiones WHERE Codigo = ? AND Nacion = ?", region, country)
-            .toInt() > 0;
-    return isThere ? region : anyRegion(world, country);
 }
 
 void dress(TeamItem& team) {

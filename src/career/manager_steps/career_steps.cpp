@@ -12,8 +12,7 @@ namespace {
 
 void settleSquad(Connection& db, const CareerDay& today) {
     const int team = today.day - firstTransferDay + 1;
-    if (team >= 1 && team <= TeamCodes::lastTeam && team != today.team)
-        OtherRenewAndTransfers(db, today, team);
+    if (team != today.team && teamCodes(db).contains(team)) OtherRenewAndTransfers(db, today, team);
 }
 
 }  // namespace

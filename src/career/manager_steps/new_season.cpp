@@ -62,7 +62,7 @@ void SeasonTraining(Connection& connection) {
 }
 
 void planComputerForms(Connection& connection, int playerTeam) {
-    for (int team = 1; team <= TeamCodes::lastTeam; ++team) {
+    for (const int team : teamCodes(connection)) {
         if (team != playerTeam) planForms(connection, team);
     }
 }

@@ -212,7 +212,7 @@ void completeSquads(Connection& connection, const CareerDay& today) {
         "SELECT (SELECT count(*) FROM RiderFutureContract WHERE NewTeam = ?1) + (SELECT count(*) FROM Rider"
         " INNER JOIN RiderContract USING (RiderCode) WHERE TeamCode = ?1 AND Seasons > 1"
         " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract))";
-    for (int team = 1; team <= TeamCodes::lastTeam; ++team) {
+    for (const int team : teamCodes(connection)) {
         if (team == today.team) continue;
         NextSquad(connection, today, team, connection.value(size, team).toInt()).complete();
     }

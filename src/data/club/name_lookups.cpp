@@ -22,6 +22,13 @@ std::array<QString, 2> managerName(Connection& connection) {
     return names;
 }
 
+int regionIn(Connection& connection, int country, int region) {
+    return connection
+        .value("SELECT Codigo FROM Regiones WHERE Nacion = ? ORDER BY Codigo <> ?, random() LIMIT 1", country,
+               region)
+        .toInt();
+}
+
 QList<CountrySimpleItem> NameLookups::GetSimpleCountryData(const QString& db) {
     QList<CountrySimpleItem> countries;
     attempt([&] {

@@ -6,6 +6,9 @@
 /// The manager's first name and surname; "Manager" and "ManagerSurname" if none are stored.
 std::array<QString, 2> managerName(Connection& connection);
 
+/// The region, if it lies in the country; else one that does, or 0 if there is none.
+int regionIn(Connection& connection, int country, int region);
+
 /// Names behind codes. What isn't there gives an empty text; no operation here throws.
 class NameLookups : public virtual Database {
 public:

@@ -1,6 +1,7 @@
 #include "team_store.h"
 
 #include "milestone_counters.h"
+#include "name_lookups.h"
 
 namespace {
 
@@ -20,6 +21,13 @@ void changeSlot(Connection& career, int slot, const QString& change, const Value
 }
 
 }  // namespace
+
+QList<int> teamCodes(Connection& connection) {
+    QList<int> codes;
+    Statement teams = connection.query("SELECT TeamCode FROM Team WHERE TeamCode < 1000 ORDER BY TeamCode");
+    while (teams.next()) codes.append(teams.integer(0));
+    return codes;
+}
 
 void renameTeam(Connection& career, int slot, int teamCode, const QString& name, const QString& abb) {
     career.run("UPDATE Team SET Name = ?, Abb = ? WHERE TeamCode = ?", name, abb, teamCode);
@@ -122,11 +130,14 @@ bool TeamStore::UpdateOutfit(const QString& db, int maillot, int culotte, const 
 }
 
 bool TeamStore::CambiarDatosEquipo(const QString& db, const TeamItem& team) {
-    return succeeded(store(db,
-                           "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Maillot = ?, Culotte = ?, M1 = ?,"
-                           " M2 = ?, C1 = ?, C2 = ? WHERE TeamCode = ?",
-                           team.Name, team.Abb, team.Country, team.Maillot, team.Culotte, team.M1, team.M2,
-                           team.C1, team.C2, team.TeamCode));
+    return succeeded(failureOf([&] {
+        Connection connection(db);
+        connection.run(
+            "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Region = ?, Maillot = ?, Culotte = ?, M1 = ?,"
+            " M2 = ?, C1 = ?, C2 = ? WHERE TeamCode = ?",
+            team.Name, team.Abb, team.Country, regionIn(connection, team.Country, team.Region), team.Maillot,
+            team.Culotte, team.M1, team.M2, team.C1, team.C2, team.TeamCode);
+    }));
 }
 
 bool TeamStore::ActualizarDatosManager(const QString& db, const QString& teamName, const QString& teamAbb,

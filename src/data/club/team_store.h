@@ -10,6 +10,9 @@ inline int playerTeam(Connection& connection) {
     return connection.value("SELECT TeamCode FROM Team WHERE Player = 1").toInt();
 }
 
+/// The codes of all teams. In old worlds a row of the same table stands for the riders without one.
+QList<int> teamCodes(Connection& connection);
+
 // Changes that the list of careers shows too, for `Database::writeWithCatalogue`: what they cost can be part
 // of the same transaction.
 

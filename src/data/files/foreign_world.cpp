@@ -79,6 +79,9 @@ constexpr Rule rules[] = {
     {"no teams", "SELECT NOT EXISTS (SELECT * FROM Team)"},
     {"no races", "SELECT NOT EXISTS (SELECT * FROM Races)"},
     {"team without riders", "SELECT count(*) FROM Team WHERE TeamCode NOT IN (SELECT TeamCode FROM Rider)"},
+    {"team with more than 30 riders",
+     "SELECT count(*) FROM (SELECT TeamCode FROM Rider WHERE TeamCode IN (SELECT TeamCode FROM Team)"
+     " GROUP BY TeamCode HAVING count(*) > 30)"},
     {"rider without skills or contract",
      "SELECT count(*) FROM Rider WHERE RiderCode NOT IN (SELECT RiderCode FROM RiderStats)"
      " OR RiderCode NOT IN (SELECT RiderCode FROM RiderContract)"},

@@ -4,9 +4,10 @@
 #include "market_records.h"
 #include "rider_records.h"
 
-/// Codes in `Rider.TeamCode` that are no team, and the last one that is.
+/// Codes in `Rider.TeamCode` that are no team, and the highest one that a team can have: the game's own
+/// worlds have 40 teams, others up to 42.
 namespace TeamCodes {
-constexpr int lastTeam = 40;
+constexpr int lastTeam = 42;
 constexpr int none = 0;  ///< released, or in the player's reserve
 constexpr int freePool = 1000;
 constexpr int retired = 5000;

@@ -2,6 +2,7 @@
 
 #include "log.h"
 #include "milestone_counters.h"
+#include "name_lookups.h"
 #include "numbers.h"
 #include "rating_weights.h"
 #include "timed_slots.h"
@@ -9,8 +10,8 @@
 namespace {
 
 constexpr auto storeIdentity =
-    "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Spec = ?, Average = ?, AveragePot = ?"
-    " WHERE RiderCode = ?;";
+    "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Region = ?, Spec = ?, Average = ?,"
+    " AveragePot = ? WHERE RiderCode = ?;";
 constexpr auto storeStats =
     "UPDATE RiderStats SET Resistencia = ?, ResistenciaPot = ?, Recuperacion = ?, RecuperacionPot = ?,"
     " MediaMontana = ?, MediaMontanaPot = ?, Llano = ?, LlanoPot = ?, Contra = ?, ContraPot = ?,"
@@ -34,8 +35,9 @@ bool RiderWriters::UpdateRiderData(const QString& db, RiderItem& rider) {
     const StatItem& stats = rider.Stats;
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
-            connection.run(storeIdentity, rider.Name, rider.Surname, rider.Age, rider.Country, rider.Spec,
-                           rider.Average, rider.AveragePot, rider.RiderCode);
+            connection.run(storeIdentity, rider.Name, rider.Surname, rider.Age, rider.Country,
+                           regionIn(connection, rider.Country, rider.Region), rider.Spec, rider.Average,
+                           rider.AveragePot, rider.RiderCode);
             connection.run(storeStats, stats.Resistencia, stats.ResistenciaPot, stats.Recuperacion,
                            stats.RecuperacionPot, stats.MediaMontana, stats.MediaMontanaPot, stats.Llano,
                            stats.LlanoPot, stats.Contra, stats.ContraPot, stats.AltaMontana,

@@ -31,7 +31,7 @@ bool isBetter(const RiderItem& a, const RiderItem& b) { return a.Average > b.Ave
 
 }  // namespace
 
-HubPlayer::HubPlayer(Engine& engine, bool women, int team) : engine_(engine), hub_(engine, women, team) {
+HubPlayer::HubPlayer(Engine& engine, int world, int team) : engine_(engine), hub_(engine, world, team) {
     waitInGameTime(engine);
     engine.defineScene(preRaceScene, [this](Engine& game) { way_ = buildPreRaceScene(game); });
 }

@@ -10,7 +10,7 @@ class PreRace;
 /// and rides all the races that it is let into.
 class HubPlayer : public CareerPlayer {
 public:
-    HubPlayer(Engine& engine, bool women, int team);
+    HubPlayer(Engine& engine, int world, int team);
 
     const Desk& desk() const override { return *hub_.hub(); }
     void playDay() override;

@@ -154,7 +154,9 @@ TEST_F(TeamTest, ASaveThatFailsLeavesTheCatalogueToItself) {
 TEST_F(TeamTest, TheEditorChangesOneTeam) {
     const int code = world.addTeam({});
     const int other = world.addTeam({});
+    world.run("INSERT INTO Regiones (Codigo, Nacion, Cultura2) VALUES (7501, 75, 1), (3401, 34, 1)");
     TeamItem team = teams.GetClubData(world.db, code);
+    team.Region = 3401;
     team.Name = "Côte d'Or'; --";
     team.Abb = "CDO";
     team.Country = 75;
@@ -163,5 +165,6 @@ TEST_F(TeamTest, TheEditorChangesOneTeam) {
     const TeamItem stored = teams.GetClubData(world.db, code);
     EXPECT_EQ(stored.Name + stored.Abb + stored.C2, "Côte d'Or'; --CDO000042");
     EXPECT_EQ(stored.Country, 75);
+    EXPECT_EQ(stored.Region, 7501) << "it comes from there now";
     EXPECT_EQ(teams.GetClubData(world.db, other).Name, "Team");
 }
