@@ -90,45 +90,34 @@ void Godness::CargarDatosExcel(const QString& path) {
     readRiderSheet(path, Data);
 }
 
-template <class Make>
-void Godness::insertSheet(Make make) {
+void Godness::insertSheet(const SheetRider& make) {
     const QString path = database().saveFolder + '/' + importWorld;
     if (!isDatabaseThere(path)) throw Failure("There is no " + path);
     Connection connection("URI=file:" + path);
-    for (const ExcelData& line : Data) {
-        Transaction transaction(connection);
-        NewRider = make(connection, line);
-        insertRider(connection, NewRider, 0);
-        transaction.commit();
-    }
+    ::insertSheet(connection, Data, [&](Connection& world, const ExcelData& line) {
+        NewRider = make(world, line);
+        return NewRider;
+    });
     Log::write("Se ha termindao de crear ciclistas");
 }
 
 void Godness::InsertarDatos() {
-    insertSheet([](Connection& connection, const ExcelData& line) {
+    insertSheet([](Connection& world, const ExcelData& line) {
         Log::write("Pais: " + QString::number(line.Pais));
-        return riderFromSheet(connection, line);
+        return riderFromSheet(world, line);
     });
 }
 
 void Godness::InsertarDatosNew(const QString& path) {
     CargarDatosExcel(path);
-    insertSheet([](Connection& connection, const ExcelData& line) {
-        // Few leaders, many helpers
-        constexpr std::array pool = {1, 2, 3, 4, 4, 4, 5, 5, 6, 7, 8, 8, 8, 8, 8, 9, 9, 9};
-        RiderWish wish;
-        wish.country = line.Pais;
-        wish.region = anyRegion(connection, line.Pais);
-        wish.speciality = Random::source().oneOf(pool);
-        wish.name = line.Nombre;
-        wish.surname = line.Apellido;
-        wish.team = line.Equipo;
+    insertSheet([](Connection& world, const ExcelData& line) {
+        const RiderItem rider = newRiderFromSheet(world, line);
         for (const QString& what :
-             {line.Nombre, line.Apellido, QString::number(line.Pais), QString::number(wish.region),
-              QString::number(wish.speciality), QString::number(line.Equipo)}) {
+             {line.Nombre, line.Apellido, QString::number(line.Pais), QString::number(rider.Region),
+              QString::number(rider.Spec), QString::number(line.Equipo)}) {
             Log::write(what);
         }
-        return makeRider(connection, wish);
+        return rider;
     });
 }
 

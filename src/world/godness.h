@@ -56,7 +56,7 @@ public:
     void createStaff(StaffKind kind);
 
     // For the game's authors: riders from a spreadsheet into the world `importWorld` of the save folder.
-    // These throw; what was read or stored before the error stays.
+    // These throw; what was read before the error stays, and nothing is stored.
 
     static constexpr auto importWorld = "Default2020.DB";
 
@@ -74,8 +74,7 @@ public:
 private:
     SQLiteControl& database() const;
     QString inPlay() const;
-    template <class Make>
-    void insertSheet(Make make);
+    void insertSheet(const SheetRider& make);
 
     Rows<SheetLine> sheet_;
 };

@@ -2,6 +2,8 @@
 
 #include "database_files.h"
 #include "log.h"
+#include "new_rider.h"
+#include "random.h"
 #include "rating_weights.h"
 #include "rider_attributes.h"
 #include "rider_body.h"
@@ -16,13 +18,14 @@
 namespace {
 
 constexpr int firstSkillField = 5;
-constexpr int fieldCount = firstSkillField + 2 * static_cast<int>(skills.size());
+static_assert(sheetColumns == firstSkillField + 2 * skills.size());
 
-ExcelData readLine(const QString& line) {
-    const QStringList fields = line.split('\t');
-    if (fields.size() < fieldCount) {
-        throw Failure(
-            QString("A rider has %1 fields, not %2: %3").arg(fields.size()).arg(fieldCount).arg(line));
+ExcelData riderIn(const QStringList& fields) {
+    if (fields.size() < sheetColumns) {
+        throw Failure(QString("A rider has %1 fields, not %2: %3")
+                          .arg(fields.size())
+                          .arg(sheetColumns)
+                          .arg(fields.join('\t')));
     }
     ExcelData rider{fields[0], fields[1], fields[2].toInt(), fields[3].toInt(), fields[4].toInt(), {}};
     int field = firstSkillField;
@@ -46,16 +49,29 @@ void chooseSpeciality(RiderItem& rider) {
 
 }  // namespace
 
-void readRiderSheet(const QString& path, QList<ExcelData>& riders) {
+SheetText readSheet(const QString& path) {
     QFile file(path);
     if (!file.open(QFile::ReadOnly | QFile::Text)) throw Failure(path + ": " + file.errorString());
     QTextStream lines(&file);
-    Log::write(lines.readLine());
-    riders.clear();
+    SheetText sheet{lines.readLine().split('\t'), {}};
     QString line;
-    while (lines.readLineInto(&line)) {
-        if (!line.contains("#N/A")) riders.append(readLine(line));
+    for (int number = 2; lines.readLineInto(&line); ++number) {
+        if (!line.contains("#N/A")) sheet.rows.append({number, line.split('\t')});
     }
+    return sheet;
+}
+
+void readRiderSheet(const QString& path, QList<ExcelData>& riders) {
+    const SheetText sheet = readSheet(path);
+    Log::write(sheet.heading.join('\t'));
+    riders.clear();
+    for (const SheetRow& row : sheet.rows) riders.append(riderIn(row.cells));
+}
+
+void insertSheet(Connection& world, const QList<ExcelData>& sheet, const SheetRider& make) {
+    Transaction transaction(world);
+    for (const ExcelData& line : sheet) insertRider(world, make(world, line), 0);
+    transaction.commit();
 }
 
 RiderItem riderFromSheet(Connection& connection, const ExcelData& line) {
@@ -73,4 +89,17 @@ RiderItem riderFromSheet(Connection& connection, const ExcelData& line) {
     drawBody(rider, isWomens(connection));
     rider.Contract.Role = 1;
     return rider;
+}
+
+RiderItem newRiderFromSheet(Connection& connection, const ExcelData& line) {
+    // Few leaders, many helpers
+    constexpr std::array pool = {1, 2, 3, 4, 4, 4, 5, 5, 6, 7, 8, 8, 8, 8, 8, 9, 9, 9};
+    RiderWish wish;
+    wish.country = line.Pais;
+    wish.region = anyRegion(connection, line.Pais);
+    wish.speciality = Random::source().oneOf(pool);
+    wish.name = line.Nombre;
+    wish.surname = line.Apellido;
+    wish.team = line.Equipo;
+    return makeRider(connection, wish);
 }

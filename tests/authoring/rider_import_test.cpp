@@ -3,59 +3,165 @@
 #include "engine.h"
 #include "godness.h"
 #include "log.h"
-#include "small_world.h"
+#include "patience.h"
+#include "skills.h"
+#include "sql_connection.h"
 #include "world_batches.h"
 
+#include <QDir>
 #include <QFile>
+#include <QTemporaryDir>
 
 #include <gtest/gtest.h>
 
 namespace {
 
-TEST(RiderImport, ASheetComesIntoItsWorldOnce) {
-    const LogCapture quiet;
-    SmallWorld world;
-    const QString target = world.folder + '/' + Godness::importWorld;
-    ASSERT_TRUE(QFile::copy(world.folder + "/Slot1.DB", target));
-    Engine engine(world.folder, world.folder);
-    auto& import = *engine.create<RiderImport>([&](RiderImport& made) { made.world = target; });
-    const auto riders = [&] {
-        return Connection("URI=file:" + target).value("SELECT count(*) FROM Rider").toInt();
-    };
-
-    import.addAsListed();
-    import.read("nowhere.tsv");
-    EXPECT_TRUE(import.hasFailed);
-    EXPECT_FALSE(import.canAdd);
-
-    import.read(" tests/world/imported_riders.tsv ");
-    EXPECT_FALSE(import.hasFailed);
-    EXPECT_EQ(import.sheet()->rowCount(), 2);
-    EXPECT_EQ(riders(), 0);
-    import.addAsListed();
-    import.addWithNewSkills();
-    EXPECT_FALSE(import.hasFailed) << qPrintable(import.report);
-    EXPECT_EQ(riders(), 2);
+/// Somebody with a sheet, and a copy of the game's world to put its riders into.
+class RiderImportTest : public testing::Test {
+protected:
+    RiderImportTest() {
+        EXPECT_TRUE(QFile::copy(PACKAGE_FOLDER "/Default.DB", world));
+        import = engine.create<RiderImport>([&](RiderImport& made) { made.world = world;
+    });
 }
 
-TEST(RiderImport, ASheetWithAFaultLeavesTheWorldPlayable) {
-    const LogCapture quiet;
-    const QTemporaryDir folder;
-    const QString target = folder.filePath(Godness::importWorld), sheet = folder.filePath("riders.tsv");
-    ASSERT_TRUE(QFile::copy(PACKAGE_FOLDER "/Default.DB", target));
-    QFile source("tests/world/imported_riders.tsv"), faulty(sheet);
-    ASSERT_TRUE(source.open(QFile::ReadOnly) && faulty.open(QFile::WriteOnly));
-    faulty.write(source.readAll().replace("\t27\t", "\t\t"));  // his age
-    faulty.close();
-    Engine engine(folder.path(), folder.path());
-    auto& import = *engine.create<RiderImport>([&](RiderImport& made) { made.world = target; });
-    import.read(sheet);
-    import.addAsListed();
-    EXPECT_TRUE(import.hasFailed);
-    EXPECT_TRUE(import.report.contains("Rider.Age can't be 0")) << qPrintable(import.report);
-    EXPECT_TRUE(import.canAdd);
-    EXPECT_NO_THROW(checkForGame(target));
-    EXPECT_EQ(QDir(folder.path()).entryList({"*.before", "*.taken"}, QDir::Files), QStringList());
+static QStringList
+rider(const QString& name) {
+    QStringList cells = {name, "Vellano", "27", "1000", "7"};
+    for (size_t i = 0; i < skills.size(); ++i)
+        cells << "70.5"
+              << "75";
+    return cells;
+}
+static QStringList heading() {
+    QStringList cells = {"Name", "Surname", "Age", "Team", "Country"};
+    for (const Skill& skill : skills) cells << skill.column << QString(skill.column) + "Pot";
+    return cells;
+}
+/// The line of the first rider is 2.
+void read(const QList<QStringList>& riders) {
+    QFile file(sheet);
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write(heading().join('\t').toUtf8() + '\n');
+    for (const QStringList& rider : riders) file.write(rider.join('\t').toUtf8() + '\n');
+    file.close();
+    import->read(sheet);
+}
+void wait() {
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(0.05);
+        return !import->isBusy;
+    }));
+}
+int riders(const QString& condition = "true") const {
+    return Connection("URI=file:" + world).value("SELECT count(*) FROM Rider WHERE " + condition).toInt();
+}
+
+LogCapture quiet;
+QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+const QString world = folder.filePath(Godness::importWorld), sheet = folder.filePath("riders.tsv");
+Engine engine{folder.path(), folder.path()};
+RiderImport* import = nullptr;
+};  // namespace
+
+TEST_F(RiderImportTest, ASheetComesIntoItsWorldOnce) {
+    import->addAsListed();
+    import->read("nowhere.tsv");
+    EXPECT_TRUE(import->hasFailed);
+    EXPECT_FALSE(import->canAdd);
+
+    const int before = riders();
+    QStringList other = rider("Dario");
+    other[3] = "4";
+    read({rider("Tibor"), other});
+    EXPECT_FALSE(import->hasFailed) << qPrintable(import->faults.join('\n'));
+    EXPECT_EQ(import->sheet()->rowCount(), 2);
+    import->addAsListed();
+    import->addWithNewSkills();
+    wait();
+    EXPECT_FALSE(import->hasFailed) << qPrintable(import->report);
+    EXPECT_EQ(riders(), before + 2);
+    EXPECT_EQ(riders("Name = 'Dario' AND TeamCode = 4 AND Average = 70"), 1);
+
+    import->read(sheet);
+    EXPECT_FALSE(import->canAdd) << "they would ride twice";
+    EXPECT_EQ(import->faults.size(), 2);
+    EXPECT_TRUE(import->faults.first().contains("Tibor Vellano is in the world already"));
+}
+
+TEST_F(RiderImportTest, EachFaultyCellIsNamed) {
+    const QStringList columns = heading();
+    QList<QStringList> faulty;
+    const QStringList wrong = {"", " ", "27.5", "41", "x"};
+    for (qsizetype column = 0; column < columns.size(); ++column) {
+        faulty.append(rider("Rider " + QString(QChar('a' + static_cast<int>(column)))));
+        faulty.last()[column] = column < wrong.size()         ? wrong[column]
+                                : (column - wrong.size()) % 2 ? "70"  // less than he can do
+                                : column % 4 == 1             ? "65,5"
+                                                              : "abc";
+    }
+    read(faulty);
+    EXPECT_FALSE(import->canAdd);
+    EXPECT_TRUE(import->hasFailed);
+    ASSERT_EQ(import->faults.size(), columns.size()) << qPrintable(import->faults.join('\n'));
+    for (qsizetype column = 0; column < columns.size(); ++column) {
+        const QString place =
+            QString("Line %1, %2: “%3”").arg(column + 2).arg(columns[column], faulty[column][column]);
+        EXPECT_TRUE(import->faults[column].startsWith(place)) << qPrintable(import->faults[column]);
+    }
+}
+
+TEST_F(RiderImportTest, WhatOnlyTheWholeSheetShowsIsToldToo) {
+    QList<QStringList> squad;
+    for (char letter = 'a'; letter <= 'j'; ++letter) {
+        squad.append(rider(QString("Rider ") + letter));
+        squad.last()[3] = "4";
+    }
+    read(squad);
+    ASSERT_EQ(import->faults.size(), 1);
+    EXPECT_TRUE(import->faults.first().startsWith("Team 4 would have")) << qPrintable(import->faults.first());
+
+    read({rider("Tibor"), rider("Tibor"), {"Ana", "Vellano"}});
+    ASSERT_EQ(import->faults.size(), 2);
+    EXPECT_TRUE(import->faults[0].endsWith("Tibor Vellano stands in line 2 already"));
+    EXPECT_EQ(import->faults[1], "Line 4 has 2 cells, not 25");
+
+    QFile latin(sheet);
+    ASSERT_TRUE(latin.open(QFile::WriteOnly));
+    latin.write(heading().join('\t').toUtf8() + '\n' + rider("Íñigo").join('\t').toLatin1() + '\n');
+    latin.close();
+    import->read(sheet);
+    ASSERT_EQ(import->faults.size(), 1);
+    EXPECT_TRUE(import->faults.first().endsWith("save the sheet as UTF-8"));
+}
+
+TEST_F(RiderImportTest, WhoeverStopsKeepsTheWorldAsItWas) {
+    QList<QStringList> many;
+    for (int i = 0; i < 3000; ++i) many.append(rider("Rider " + QString::number(i)));
+    read(many);
+    const int before = riders();
+    import->addAsListed();
+    EXPECT_TRUE(import->isBusy);
+    import->read("nowhere.tsv");  // has to wait
+    import->stop();
+    wait();
+    EXPECT_TRUE(import->hasFailed);
+    EXPECT_TRUE(import->report.startsWith("Stopped")) << qPrintable(import->report);
+    EXPECT_TRUE(import->canAdd);
+    EXPECT_EQ(riders(), before);
+    EXPECT_NO_THROW(checkForGame(world));
+    EXPECT_EQ(QDir(folder.path()).entryList({"*.import*", "*.taken*"}, QDir::Files), QStringList());
+}
+
+/// A world in the making may lack what the game asks for, but whoever makes it has to know.
+TEST_F(RiderImportTest, WhatTheWorldStillLacksIsTold) {
+    Connection("URI=file:" + world).run("DELETE FROM Finanzas");
+    read({rider("Tibor")});
+    import->addWithNewSkills();
+    wait();
+    EXPECT_FALSE(import->hasFailed);
+    EXPECT_TRUE(import->report.contains("account missing")) << qPrintable(import->report);
+    EXPECT_EQ(riders("Name = 'Tibor'"), 1);
 }
 
 }  // namespace

@@ -8,6 +8,7 @@ Page {
     required property var screen        // a RiderImport
     property string path                // of the sheet
 
+    readonly property bool hasFaults: screen.faults.length > 0
     readonly property int nameWidth: 116
     readonly property real skillWidth: (table.width - 12 - 2 * nameWidth) / 20      // clear of the scroll mark
 
@@ -30,8 +31,8 @@ Page {
             kind: page.screen.canAdd ? ActionButton.Plain : ActionButton.Next
             icon: "table_view"
             text: "Read it"
-            usable: page.path.trim() !== ""
-            reason: "Type where the sheet is"
+            usable: page.path.trim() !== "" && !page.screen.isBusy
+            reason: page.screen.isBusy ? "The riders are on their way" : "Type where the sheet is"
             onClicked: page.screen.read(page.path)
         }
     }
@@ -39,9 +40,31 @@ Page {
         anchors { left: parent.left; right: parent.right; top: source.bottom; bottom: actions.top; topMargin: Theme.gap; bottomMargin: Theme.gap }
         padding: 16
 
+        ListView {
+            id: faults
+            anchors.fill: parent
+            visible: page.hasFaults
+            clip: true
+            boundsBehavior: Flickable.StopAtBounds
+            model: page.screen.faults
+            delegate: Item {
+                id: fault
+                required property string modelData
+                width: faults.width
+                height: 30
+                Icon { id: cross; anchors.verticalCenter: parent.verticalCenter; name: "error"; size: 18; color: Theme.danger }
+                GameText {
+                    anchors { left: cross.right; leftMargin: 10; right: parent.right; rightMargin: 12; verticalCenter: parent.verticalCenter }
+                    text: fault.modelData
+                    fits: true
+                }
+            }
+        }
+        ScrollMark { view: faults; visible: page.hasFaults }
         Item {
             id: table
             anchors.fill: parent
+            visible: !page.hasFaults
 
             component Cell: GameText {
                 required property int index
@@ -107,7 +130,7 @@ Page {
             text: "Add them with new skills"
             icon: "casino"
             usable: page.screen.canAdd
-            reason: "Read a sheet first"
+            reason: page.hasFaults ? "The sheet has faults" : "Read a sheet first"
             onClicked: page.screen.addWithNewSkills()
         }
         ActionButton {
@@ -115,8 +138,20 @@ Page {
             text: "Add them as they are"
             icon: "group_add"
             usable: page.screen.canAdd
-            reason: "Read a sheet first"
+            reason: page.hasFaults ? "The sheet has faults" : "Read a sheet first"
             onClicked: page.screen.addAsListed()
+        }
+    }
+    Row {
+        id: work
+        anchors { left: parent.left; right: actions.left; rightMargin: Theme.gap; verticalCenter: actions.verticalCenter }
+        visible: page.screen.isBusy
+        spacing: Theme.gap
+        ActionButton { id: stop; icon: "close"; text: "Stop"; onClicked: page.screen.stop() }
+        BusyBar {
+            anchors.verticalCenter: parent.verticalCenter
+            width: work.width - stop.width - work.spacing
+            progress: page.screen.progress < 1 ? page.screen.progress : -1      // then the game looks at the world
         }
     }
     Icon {
