@@ -322,8 +322,8 @@ void Desk::showClub() {
 
 QString Desk::portrait(const RiderItem& rider) const { return avatar->TakeGeneralShot(rider); }
 
-QString Desk::portrait(StaffKind kind, int code, int age) const {
-    return avatar->TakeGeneralShot(kind, code, age, UserData.TeamCode);
+QString Desk::portrait(StaffKind kind, int code, int age, int country) const {
+    return avatar->TakeGeneralShot(kind, code, age, country, UserData.TeamCode);
 }
 
 QStringList Desk::GenerateTeamAvatar() const { return avatar->Data(squadList) + avatar->Data(subSquadList); }

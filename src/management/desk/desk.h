@@ -263,7 +263,7 @@ public:
     /// Of all who ride for the club, the youths last.
     QStringList GenerateTeamAvatar() const;
     /// `code` is his key in the table of his kind.
-    QString portrait(StaffKind kind, int code, int age) const;
+    QString portrait(StaffKind kind, int code, int age, int country) const;
 
     /// The scene has been read, or whatever went wrong: the cover opens.
     virtual void SceneLoaded();

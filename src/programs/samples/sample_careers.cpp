@@ -125,7 +125,7 @@ QObject* sampleFaces(Engine& engine, bool women, bool staff) {
     QStringList faces;
     for (const RiderItem& rider : career->sqLite->GetRiderData(career->db(), -1, false).mid(0, shown)) {
         const int code = static_cast<int>(faces.size());
-        faces.append(staff ? career->portrait(StaffKind::trainer, code, 30 + code % 35)
+        faces.append(staff ? career->portrait(StaffKind::trainer, code, 30 + code % 35, rider.Country)
                            : career->portrait(rider));
     }
     auto* screen = new QQmlPropertyMap(&engine);

@@ -7,6 +7,8 @@
 #include <QHash>
 #include <QStringList>
 
+#include <array>
+
 class SQLiteControl;
 
 /// Gives everybody in a career a picture of his own, in the kit of his team: an address for a `Portrait`. It
@@ -21,7 +23,10 @@ public:
     QStringList Data(const QList<RiderItem>& riders) const;
     QString TakeGeneralShot(const RiderItem& rider) const;
     /// `code` is the key in the table of his kind.
-    QString TakeGeneralShot(StaffKind kind, int code, int age, int team) const;
+    QString TakeGeneralShot(StaffKind kind, int code, int age, int country, int team) const;
+
+    /// The groups of looks that are usual in a country, for `drawFace`.
+    const std::array<int, 3>& looksOf(int country) const;
 
     /// Reads a team's kit again when it is next needed.
     void Reload(int team) { kits_.remove(team); }
@@ -29,5 +34,7 @@ public:
 private:
     const KitLook& kitOf(int team) const;
 
-    mutable QHash<int, KitLook> kits_;  // by team, as they are asked for
+    // As they are asked for
+    mutable QHash<int, KitLook> kits_;              // by team
+    mutable QHash<int, std::array<int, 3>> looks_;  // by country
 };
