@@ -344,6 +344,18 @@ TEST_F(RoadTools, TellWhenTheRoadRunsIntoItself) {
     EXPECT_FALSE(editor.isCrossing);
 }
 
+TEST_F(RoadTools, TheLandIsTheRaces) {
+    for (const int code : {3, 8, 45}) {
+        auto& editor = open<CircuitEditor>(code, 1);
+        const int country =
+            Connection(world).value("SELECT Country FROM Races WHERE RaceCode = ?", code).toInt();
+        const RaceWorld raced(editor.course(), editor.stageData, country);
+        const RaceWorld shown(editor.course(), editor.pictured(), editor.country());
+        EXPECT_EQ(shown.region, raced.region) << code;
+        EXPECT_EQ(shown.part.snowLine, raced.part.snowLine) << code;
+    }
+}
+
 TEST_F(RoadTools, TheClimateBuildsTheTown) {
     auto& preview = open<Circuitificator>();
     const auto regionOf = [&](int tile, int climate) {

@@ -12,6 +12,7 @@ Page {
         [set => screen.ElegirPublicoIZQ(set), set => screen.ElegirPublicoDER(set)],
         [set => screen.ElegirVehiculosIZQ(set), set => screen.ElegirVehiculosDER(set)]
     ]
+    readonly property bool isEdit: screen.Editar
     property bool isLeaving: false
     property bool closesWindow: false   // and not just the stage
 
@@ -33,6 +34,7 @@ Page {
         }
     }
 
+    onIsEditChanged: Window.window?.settle()        // other buttons come under the finger
     onBack: leave()
     lead: ToolTitle { screen: page.screen; onClosed: page.leave() }
     tools: Row {

@@ -50,6 +50,8 @@ void RoadTool::LoadRace() {
     start_ = std::make_unique<Course>(stageData, laid_);
     bratis_.stand(*start_, 0);
     climate_ = mostFrequentClimate(stageData);
+    country_ =
+        Connection(sqLite.paths[0]).value("SELECT Country FROM Races WHERE RaceCode = ?", race).toInt();
     makePicture();
     isOpen = true;
     begin();
@@ -60,8 +62,9 @@ void RoadTool::makePicture() {
     const PictureKit kit{
         .jersey = 3, .jerseyColor = "FFD105", .jerseyColor2 = "1B2A41", .shortsColor = "1B2A41"};
     const auto last = std::exchange(
-        picture_, std::make_unique<RacePicture>(
-                      *start_, PictureLook{.route = pictured(), .kits = {kit}, .hour = hour()}));
+        picture_,
+        std::make_unique<RacePicture>(
+            *start_, PictureLook{.route = pictured(), .kits = {kit}, .country = country_, .hour = hour()}));
     hasJumped_ = true;
     emit changed();  // before the last one goes
 }
@@ -128,7 +131,10 @@ void RoadTool::showRoad() {
     course_ = std::make_unique<Course>(stageData, shown);
     isCrossing = LaidRoad(stageData, shown).touchesItself();
     const int climate = townClimate().value_or(climate_);
-    if (std::exchange(climate_, climate) != climate) makePicture();
+    if (std::exchange(climate_, climate) != climate) {
+        country_ = 0;  // a town of another climate stands in a land of its own
+        makePicture();
+    }
     picture_->renew(*course_, pictured());
     emit changed();
 }

@@ -56,6 +56,7 @@ public:
     const Course& course() const { return *course_; }
     /// The route as the picture takes it: in one climate, by which its houses are built.
     QList<RaceItem> pictured() const;
+    int country() const { return country_; }  ///< whose land it shows; 0: as the climate says
     const SuperBratislavasMover& bratis() const { return bratis_; }
 
     void physicsStep() override;
@@ -92,6 +93,7 @@ private:
     void makePicture();
 
     int climate_ = 0;  // of the picture
+    int country_ = 0;
     ProfileGraph stageGraph_;
     std::unique_ptr<Course> start_;  ///< without a tile: the picture is built from it, and then renewed
     std::unique_ptr<Course> course_;
