@@ -5,7 +5,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen    // EditorControl
+    required property EditorControl screen
 
     Keys.onEscapePressed: screen.Back()     // on forms, which have no back button
 
@@ -19,15 +19,15 @@ FocusScope {
         Component.onCompleted: if (isOpen) forceActiveFocus()
     }
 
-    Step { window: 0; WorldsPage { screen: view.screen } }
-    Step { window: 1; WorldKindPage { screen: view.screen } }
-    Step { window: 2; EditorTeamsPage { screen: view.screen } }
-    Step { window: 3; EditorSquadPage { screen: view.screen } }
-    Step { window: 4; RiderEditorPage { screen: view.screen } }
-    Step { window: 5; TeamDataPage { screen: view.screen } }
-    Step { window: 6; EditorKitPage { screen: view.screen } }
-    Step { window: 7; FacePage { screen: view.screen } }
-    Step { window: 12; SharedWorldsPage { screen: view.screen } }
+    Step { window: EditorControl.WorldsWindow; WorldsPage { screen: view.screen } }
+    Step { window: EditorControl.KindWindow; WorldKindPage { screen: view.screen } }
+    Step { window: EditorControl.TeamsWindow; EditorTeamsPage { screen: view.screen } }
+    Step { window: EditorControl.SquadWindow; EditorSquadPage { screen: view.screen } }
+    Step { window: EditorControl.RiderWindow; RiderEditorPage { screen: view.screen } }
+    Step { window: EditorControl.TeamWindow; TeamDataPage { screen: view.screen } }
+    Step { window: EditorControl.KitWindow; EditorKitPage { screen: view.screen } }
+    Step { window: EditorControl.FaceWindow; FacePage { screen: view.screen } }
+    Step { window: EditorControl.SharedWindow; SharedWorldsPage { screen: view.screen } }
 
     LoadingPanel {
         panel: view.screen.popUpLock

@@ -4,11 +4,9 @@
 #include "hand_over.h"
 #include "interface_language.h"
 #include "loading_canvas.h"
-#include "open_database.h"
 #include "preferences.h"
 #include "side_work.h"
 #include "sqlite_control.h"
-#include "value_limits.h"
 
 namespace {
 
@@ -53,29 +51,11 @@ QString EditorControl::customPath(int slot) const {
 
 const QString& EditorControl::db() const { return sqLite->paths[0]; }
 
-/// The file may be from anywhere.
-QVariantList EditorControl::kitsOf(int slot) const {
-    QVariantList kits;
-    attempt([&] {
-        Connection world(OpenDatabase::openForeign(customPath(slot)));
-        const ValueLimits pattern("Team", "Maillot", "INTEGER");
-        const ValueLimits color("Team", "M1", "TEXT");
-        Statement teams =
-            world.query("SELECT Maillot, M1, M2 FROM Team WHERE Category = 1 ORDER BY Level DESC LIMIT 3");
-        while (teams.next()) {
-            kits.append(
-                QVariant(QVariantList{pattern.fit(teams.value(0)).toInt(), color.fit(teams.value(1)).toText(),
-                                      color.fit(teams.value(2)).toText()}));
-        }
-    });
-    return kits;
-}
-
 // Windows
 
 void EditorControl::ActivateTitle(int window) {
     currentWindow = window;
-    const bool isInWorld = window >= teamsWindow && window <= faceWindow;
+    const bool isInWorld = window >= TeamsWindow && window <= FaceWindow;
     InterfaceLanguage::shared().speakOf(isInWorld && isWomens());
     emit windowChanged();
 }
@@ -83,28 +63,28 @@ void EditorControl::ActivateTitle(int window) {
 void EditorControl::Back() {
     if (isBusy_) return;
     switch (currentWindow) {
-        case worldsWindow:
+        case WorldsWindow:
             if (auto* user = engine().find<TempUserData>(TempUserData::objectName)) user->destroy();
             return engine().loadScene(careersScene);
-        case kindWindow:
-            return ActivateTitle(worldsWindow);
-        case teamsWindow:
+        case KindWindow:
+            return ActivateTitle(WorldsWindow);
+        case TeamsWindow:
             return leave(isChanged_, [this] {
                 dropCopy();
-                ActivateTitle(isNew_ ? kindWindow : worldsWindow);
+                ActivateTitle(isNew_ ? KindWindow : WorldsWindow);
             });
-        case squadWindow:
+        case SquadWindow:
             return teams_.showAll();
-        case riderWindow:
+        case RiderWindow:
             return rider_.DiscardRider();
-        case teamWindow:
+        case TeamWindow:
             return teams_.BtnDiscardEditTeam();
-        case kitWindow:
+        case KitWindow:
             return teams_.discardKit();
-        case faceWindow:
+        case FaceWindow:
             return face_.DiscardRiderFace();
-        case sharedWindow:
-            return ActivateTitle(kindWindow);
+        case SharedWindow:
+            return ActivateTitle(KindWindow);
     }
 }
 
@@ -138,7 +118,7 @@ void EditorControl::tell(const QString& text, const QString& reason) {
 void EditorControl::SelectDBType(int slot) {
     currentSlot = slot;
     Log::write("currentSlot: " + QString::number(slot));
-    ActivateTitle(kindWindow);
+    ActivateTitle(KindWindow);
 }
 
 void EditorControl::EditMenNew() { create(0); }
@@ -152,6 +132,7 @@ void EditorControl::create(int sexOfTemplate) {
 }
 
 void EditorControl::EditExistingDB(int slot) {
+    if (engine().preferences().integer(unsavedWorld) == slot && !isCopyLost_) return continueUnfinished();
     if (!isDatabaseThere(customPath(slot))) {
         sqLite->EjecutarNonQuery(sqLite->mainDBPath,
                                  "Update DBData set Available = 0 where Code = " + QString::number(slot));
@@ -200,11 +181,11 @@ Task EditorControl::prepare(std::function<void()> makeCopy) {
     popUpLock_.close();
     isBusy_ = false;
     if (failure) {
-        isChanged_ = false;
+        isCopyLost_ = std::exchange(isChanged_, false);
         tell("txtBaseNotOpened", "Error, No se ha generado customTemp desde : " + *failure);
         co_return;
     }
-    ActivateTitle(teamsWindow);
+    ActivateTitle(TeamsWindow);
 }
 
 // Saving and deleting
@@ -229,7 +210,7 @@ void EditorControl::SaveExit() {
 
 void EditorControl::save() {
     bool isSaved = false;
-    const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot); });
+    const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot, worldName()); });
     if (!isSaved) return tell("txtFailed", "Error al guardar partida " + failure.value_or(""));
     isBusy_ = true;  // a second press has nothing left to save
     dropCopy();
@@ -244,18 +225,17 @@ void EditorControl::ask(Panel& question, int slot) {
     question.open();
 }
 
-bool EditorControl::isDoomedWomens() const {
-    return std::ranges::any_of(
-        worlds_.list(), [this](const BaseRow& world) { return world.code == doomedSlot_ && world.isWomens; });
+BaseRow EditorControl::worldAt(int slot) const {
+    for (const BaseRow& world : worlds_.list()) {
+        if (world.code == slot) return world;
+    }
+    return {};
 }
 
 QString EditorControl::doomedWorld() const {
-    for (const BaseRow& world : worlds_.list()) {
-        if (world.code != doomedSlot_) continue;
-        if (!world.isOwn) return world.name;
-        return InterfaceLanguage::shared().word(world.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld");
-    }
-    return {};
+    const BaseRow world = worldAt(doomedSlot_);
+    if (!world.name.isEmpty()) return world.name;
+    return InterfaceLanguage::shared().word(world.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld");
 }
 
 void EditorControl::CancelDelete() { popUpDelete_.close(); }

@@ -6,6 +6,8 @@
 #include "slot_rows.h"
 #include "team_editor.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class SQLiteControl;
 
 /// The player's game worlds: begins and opens them, saves the one that is being changed, and deletes them.
@@ -14,6 +16,8 @@ class SQLiteControl;
 /// saved. A copy that a closed window left is there again next time.
 class EditorControl : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
     Q_PROPERTY(QAbstractListModel* worlds READ worlds CONSTANT)
     Q_PROPERTY(TeamEditor* teams READ teams CONSTANT)
@@ -21,6 +25,7 @@ class EditorControl : public Component {
     Q_PROPERTY(FaceEditor* face READ face CONSTANT)
     Q_PROPERTY(DBSystemControl* sharing MEMBER sharing CONSTANT)
     Q_PROPERTY(bool isWomens READ isWomens NOTIFY windowChanged)
+    Q_PROPERTY(QString worldName READ worldName NOTIFY windowChanged)
     Q_PROPERTY(QString doomedWorld READ doomedWorld NOTIFY doomed)
     Q_PROPERTY(bool isDoomedWomens READ isDoomedWomens NOTIFY doomed)
     Q_PROPERTY(Panel* popUpDelete READ deletePanel CONSTANT)
@@ -32,22 +37,23 @@ class EditorControl : public Component {
     Q_PROPERTY(QString failureText READ failureText NOTIFY failed)
 public:
     enum Window {
-        worldsWindow,
-        kindWindow,
-        teamsWindow,
-        squadWindow,
-        riderWindow,
-        teamWindow,
-        kitWindow,
-        faceWindow,
-        sharedWindow = 12,
+        WorldsWindow,
+        KindWindow,
+        TeamsWindow,
+        SquadWindow,
+        RiderWindow,
+        TeamWindow,
+        KitWindow,
+        FaceWindow,
+        SharedWindow = 12,
     };
+    Q_ENUM(Window)
 
     SQLiteControl* sqLite = nullptr;
     DBSystemControl* sharing = nullptr;
     QList<DBDataItem> dbData;
     int sex = -1;  ///< of the open world: 0 men's, 1 women's; −1 before there is one
-    int currentWindow = worldsWindow;
+    int currentWindow = WorldsWindow;
     int currentSlot = 0;  ///< code of the world that is begun or changed
 
     void wake() override;
@@ -67,8 +73,6 @@ public:
     Q_INVOKABLE void DeleteDB(int slot);
     Q_INVOKABLE void CancelDelete();
     Q_INVOKABLE void ConfirmarBorradoCustom();
-    /// Jerseys of the world's three best teams, for a `KitRow`.
-    Q_INVOKABLE QVariantList kitsOf(int slot) const;
 
     // What the pages need
 
@@ -89,8 +93,10 @@ public:
     RiderEditor* rider() { return &rider_; }
     FaceEditor* face() { return &face_; }
     bool isWomens() const { return sex == 1; }
-    bool isDoomedWomens() const;
-    QString doomedWorld() const;  ///< name of the one that the player is asked about
+    bool isDoomedWomens() const { return worldAt(doomedSlot_).isWomens; }
+    /// Of the open world; empty if the player began it himself.
+    QString worldName() const { return isNew_ ? QString() : worldAt(currentSlot).name; }
+    QString doomedWorld() const;  ///< what the one is called that the player is asked about
     Panel* deletePanel() { return &popUpDelete_; }
     Panel* lockPanel() { return &popUpLock_; }
     Panel* leavingPanel() { return &leaving_; }
@@ -107,6 +113,7 @@ signals:
 private:
     void readCatalogue();
     bool isTaken(int slot) const;
+    BaseRow worldAt(int slot) const;
     void open(bool isNew, std::function<void()> makeCopy);
     Task prepare(std::function<void()> makeCopy);
     void create(int sexOfTemplate);
@@ -130,4 +137,5 @@ private:
     bool isNew_ = false;        // the copy isn't one of the world that has its place
     bool isChanged_ = false;
     bool isBusy_ = false;
+    bool isCopyLost_ = false;  ///< the changes that aren't saved can't be opened
 };

@@ -3,6 +3,7 @@
 #include "game_selection.h"
 #include "hand_over.h"
 #include "loading_canvas.h"
+#include "phone_screen.h"
 #include "preferences.h"
 #include "qt_printers.h"
 #include "sqlite_control.h"
@@ -330,6 +331,25 @@ TEST(NameField, PutsNamesRightWhileTheyAreTyped) {
         EXPECT_EQ(field.isWrong(), isWrong) << typed.toStdString();
         EXPECT_EQ(stored, isWrong ? "-1" : shown.trimmed());
     }
+}
+
+/// "Second division" becomes "Next" under the finger.
+TEST_F(CareerTest, ADoubleTapTakesNoTeamUnseen) {
+    selection->NewGame(2);
+    selection->SelectBD(1);
+    selection->DBSelected(0);
+    selection->teams()->PopulateTeamGrid(1);
+    ASSERT_LT(selection->teams()->chosen, 0) << "a new player has to earn them";
+    const int here = selection->currentWindow;
+    PhoneScreen phone(engine, "TeamGridPage", selection);
+    phone.window().beginToSettle();
+    phone.goOn();
+    EXPECT_EQ(selection->teams()->category, 2);
+    phone.tapAgain();
+    EXPECT_EQ(selection->currentWindow, here);
+    engine.advance(1);
+    phone.goOn();
+    EXPECT_NE(selection->currentWindow, here);
 }
 
 }  // namespace

@@ -127,6 +127,18 @@ TEST_F(CustomTeamTest, CountriesComeByContinent) {
     EXPECT_FALSE(team->countryPanel()->isOpen());
 }
 
+TEST_F(CustomTeamTest, LookingAtOtherCountriesChoosesNone) {
+    team->countries()->SwitchCountry(3);
+    team->SelectCountry();
+    const int chosen = team->country();
+    team->ShowCountryList();
+    team->countries()->continents()->press(2);
+    team->countryPanel()->close();
+    team->ShowCountryList();
+    team->SelectCountry();
+    EXPECT_EQ(team->country(), chosen);
+}
+
 TEST_F(CustomTeamTest, CountriesAreSearchedInAllContinents) {
     CountryChoice& countries = *team->countries();
     const auto names = [&] {
@@ -306,6 +318,8 @@ TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {
     EXPECT_EQ(stored(own.arg("Name || Abb || Maillot || M1 || M2 || C1 || C2")).toText(),
               "Sierra NorteSNO6E4032EFFFFFF14161CE4032E");
     EXPECT_EQ(stored(own.arg("Country")).toInt(), country);
+    EXPECT_EQ(stored("SELECT Nacion FROM Regiones WHERE Codigo = (" + own.arg("Region") + ')').toInt(),
+              country);
 
     const QString squad = "SELECT %1 FROM Rider WHERE TeamCode = " + QString::number(code);
     EXPECT_EQ(stored(squad.arg("count(*)")).toInt(), 24);

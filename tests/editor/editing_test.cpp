@@ -16,7 +16,7 @@ protected:
 
 TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
     player.begin(3);
-    ASSERT_EQ(player.window(), EditorControl::teamsWindow);
+    ASSERT_EQ(player.window(), EditorControl::TeamsWindow);
     player.teams().choose(4);
     player.teams().LoadTeamToEdit(false);
     const int team = player.teams().currentFullTeam.TeamCode;
@@ -32,7 +32,7 @@ TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
     player.teams().kit()->maillot1 = 0xff12ab34;
     player.teams().AceptarCambiosEquipacion();
     player.teams().SaveTeamData();
-    ASSERT_EQ(player.window(), EditorControl::squadWindow);
+    ASSERT_EQ(player.window(), EditorControl::SquadWindow);
 
     player.teams().ReorderSquad(RiderSort::Average);
     const QList<RiderItem>& squad = player.teams().currentSquad;
@@ -73,7 +73,7 @@ TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
 
     EXPECT_FALSE(QFile::exists(player.file("CustomTemp.DB")));
     EXPECT_EQ(player.world(3).User, playerOwner);
-    ASSERT_EQ(player.editor->kitsOf(3).size(), 3);
+    EXPECT_EQ(player.kits(3), 3);
     player.edit(3);
     const TeamItem stored = player.sqLite->GetClubData(player.editor->db(), team);
     EXPECT_EQ(stored.Name, "Barrio & Co.");
@@ -116,7 +116,7 @@ TEST_F(Editing, AStoredNameIsRightAsItIs) {
     rider.riderName()->input()->type("x");
     EXPECT_FALSE(rider.canSave());
     rider.SaveRider();
-    EXPECT_EQ(player.window(), EditorControl::riderWindow);
+    EXPECT_EQ(player.window(), EditorControl::RiderWindow);
     rider.riderName()->input()->type("xi");
     rider.SaveRider();
     EXPECT_EQ(player.sqLite->GetOneRiderData(player.editor->db(), code, false).Surname, "van der D'Arc");
@@ -164,7 +164,7 @@ TEST_F(Editing, AFailedSaveLosesNeitherTheOldWorldNorTheChanges) {
     player.rename("Changed");
     QDir().mkpath(player.file("Custom3.DB.draft/in the way"));  // as if nothing could be written
     player.save();
-    EXPECT_EQ(player.window(), EditorControl::squadWindow);
+    EXPECT_EQ(player.window(), EditorControl::SquadWindow);
     EXPECT_TRUE(player.editor->failurePanel()->isOpen());
     EXPECT_EQ(bytesOf(player.file("Custom3.DB")), old);
     EXPECT_EQ(player.world(3).Description, before);
@@ -181,7 +181,7 @@ TEST_F(Editing, ChangesOutliveAClosedWindow) {
         EditorPlayer next(saves.path());
         EXPECT_TRUE(next.editor->unfinishedPanel()->isOpen());
         next.edit(4);
-        EXPECT_NE(next.window(), EditorControl::teamsWindow)
+        EXPECT_NE(next.window(), EditorControl::TeamsWindow)
             << "there is nothing to open, and nothing is lost";
         next.begin(3);
         EXPECT_TRUE(next.editor->leavingPanel()->isOpen()) << "another world would take the copy's place";
@@ -194,6 +194,60 @@ TEST_F(Editing, ChangesOutliveAClosedWindow) {
     }
     EditorPlayer last(saves.path());
     EXPECT_FALSE(last.editor->unfinishedPanel()->isOpen());
+}
+
+TEST_F(Editing, WhoeverEditsAWorldGoesOnWithWhatIsUnsaved) {
+    player.begin(3);
+    player.save();
+    player.edit(3);
+    player.rename("Changed");
+    EditorPlayer next(saves.path());
+    next.editor->unfinishedPanel()->close();
+    next.edit(3);
+    EXPECT_FALSE(next.editor->leavingPanel()->isOpen()) << "nothing is to be lost";
+    ASSERT_EQ(next.window(), EditorControl::TeamsWindow);
+    EXPECT_EQ(next.teams().team().name, "Changed");
+
+    next.open();
+    QFile::remove(next.file("CustomTemp.DB"));
+    next.edit(3);
+    EXPECT_TRUE(next.editor->failurePanel()->isOpen());
+    next.edit(3);
+    next.editor->agree();
+    next.engine.advance(1);
+    EXPECT_EQ(next.window(), EditorControl::TeamsWindow) << "what can't be opened bars no world";
+}
+
+TEST_F(Editing, AWorldOfSomebodyElseKeepsItsNameWhenItIsChanged) {
+    player.sqLite->takeSharedWorld({3, 1, "Hills", "Eva", {}, "Many hills"},
+                                   bytesOf(player.file("Default.DB")));
+    player.open();
+    player.edit(3);
+    EXPECT_EQ(player.editor->worldName(), "Hills");
+    player.rename("Changed");
+    player.save();
+    EXPECT_EQ(player.world(3).Name, "Hills");
+    EXPECT_EQ(player.world(3).User, playerOwner);
+    player.begin(3);
+    EXPECT_EQ(player.editor->worldName(), "") << "a new world in its place has none";
+}
+
+TEST_F(Editing, ATeamMovesToARegionOfItsCountry) {
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    const int team = player.teams().currentFullTeam.TeamCode;
+    player.teams().BtnEditTeam();
+    player.teams().BtnCountrySelect();
+    player.teams().countries()->SwitchCountry(1);
+    player.teams().SelectCountry();
+    player.teams().SaveTeamData();
+    EXPECT_EQ(
+        Connection(player.editor->db())
+            .value("SELECT count(*) FROM Team INNER JOIN Regiones ON Codigo = Region AND Nacion = Country"
+                   " WHERE TeamCode = ?",
+                   team)
+            .toInt(),
+        1);
 }
 
 TEST_F(Editing, UnsavedChangesOfADeletedWorldAskBeforeTheyReplaceTheNextOne) {
@@ -217,30 +271,30 @@ TEST_F(Editing, UnsavedChangesOfADeletedWorldAskBeforeTheyReplaceTheNextOne) {
 TEST_F(Editing, AWrongPressLosesNothing) {
     player.begin(3);
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::kindWindow) << "nothing was changed";
+    EXPECT_EQ(player.window(), EditorControl::KindWindow) << "nothing was changed";
 
     player.begin(3);
     player.teams().LoadTeamToEdit(false);
     player.teams().BtnEditTeam();
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::squadWindow);
+    EXPECT_EQ(player.window(), EditorControl::SquadWindow);
     player.teams().BtnEditTeam();
     player.teams().name()->type("Typed");
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::teamWindow);
+    EXPECT_EQ(player.window(), EditorControl::TeamWindow);
     EXPECT_TRUE(player.editor->leavingPanel()->isOpen());
     player.editor->leavingPanel()->close();
     player.teams().BtnEditEquipacion();
     player.teams().kit()->turnShorts(6);
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::kitWindow);
+    EXPECT_EQ(player.window(), EditorControl::KitWindow);
     player.editor->agree();
-    EXPECT_EQ(player.window(), EditorControl::teamWindow);
+    EXPECT_EQ(player.window(), EditorControl::TeamWindow);
     EXPECT_EQ(player.teams().name()->text(), "Typed");
     player.teams().SaveTeamData();
     player.editor->Back();
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::teamsWindow) << "the change isn't saved";
+    EXPECT_EQ(player.window(), EditorControl::TeamsWindow) << "the change isn't saved";
     player.save();
 
     const QByteArray old = bytesOf(player.file("Custom3.DB"));
@@ -267,10 +321,10 @@ TEST_F(Editing, WhoChoosesWhatIsChosenAlreadyLeavesUnasked) {
     rider.EditAtribute(2);
     rider.CloseEditAtribute();
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::squadWindow);
+    EXPECT_EQ(player.window(), EditorControl::SquadWindow);
     player.editor->Back();
     player.editor->Back();
-    EXPECT_EQ(player.window(), EditorControl::worldsWindow) << "the world was opened there";
+    EXPECT_EQ(player.window(), EditorControl::WorldsWindow) << "the world was opened there";
 }
 
 TEST_F(Editing, AWorldWithoutAFileIsNoLongerOffered) {
@@ -278,11 +332,11 @@ TEST_F(Editing, AWorldWithoutAFileIsNoLongerOffered) {
     player.save();
     QFile::remove(player.file("Custom3.DB"));
     player.edit(3);
-    EXPECT_EQ(player.window(), EditorControl::worldsWindow);
+    EXPECT_EQ(player.window(), EditorControl::WorldsWindow);
     EXPECT_TRUE(player.editor->failurePanel()->isOpen());
     EXPECT_EQ(player.world(3).Available, 0);
     player.begin(3);
-    EXPECT_EQ(player.window(), EditorControl::teamsWindow) << "the place can be used again";
+    EXPECT_EQ(player.window(), EditorControl::TeamsWindow) << "the place can be used again";
 }
 
 // So do those who make worlds with other tools.

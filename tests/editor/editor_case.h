@@ -72,6 +72,12 @@ public:
         }
         return {};
     }
+    /// How many jerseys the world's card shows.
+    int kits(int slot) const {
+        const QList<BaseRow> rows = baseRows(sqLite->GetDBBasicData(), engine.saveFolder());
+        const auto row = std::ranges::find(rows, slot, &BaseRow::code);
+        return row == rows.end() ? 0 : static_cast<int>(row->kits.size());
+    }
     QString file(const QString& name) const { return engine.saveFolder() + '/' + name; }
 
     Engine engine;

@@ -75,7 +75,7 @@ protected:
         if (sharing.createdPanel()->isOpen()) {
             ++taken;
             player.edit(4);
-            EXPECT_EQ(player.window(), EditorControl::teamsWindow) << "what was taken can be opened";
+            EXPECT_EQ(player.window(), EditorControl::TeamsWindow) << "what was taken can be opened";
         } else {
             EXPECT_EQ(bytesOf(player.file("Custom4.DB")), old);
             EXPECT_EQ(player.world(4).Description, row);

@@ -58,8 +58,50 @@ TEST(EditorPages, AreWholeAndLeadBack) {
     see("EditorSquadPage");
     screen.press(Qt::Key_Escape);
     see("EditorTeamsPage");
-    player.editor->ActivateTitle(EditorControl::sharedWindow);
+    player.editor->ActivateTitle(EditorControl::SharedWindow);
     see("SharedWorldsPage");
+}
+
+/// The choices of a part show that part of the rider who is open.
+TEST(EditorPages, FacesShowWhatIsChosen) {
+    const LogCapture log;
+    const QTemporaryDir saves("/dev/shm/dossard-XXXXXX");
+    EditorPlayer player(saves.path());
+    PhoneScreen screen(player.engine, "EditorView", player.editor);
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    player.rider().EditRider(player.teams().currentSquad[3].RiderCode);
+    player.face().EditRiderAppearance();
+    player.engine.advance(0.5);
+    for (const int part : {3, 5, 6}) {
+        if (part != 3) player.face().choosePart(part);
+        QStringList sources;
+        for (const QQuickItem* portrait : screen.shown("Portrait"))
+            sources += portrait->property("source").toString();
+        for (const int value : {0, 1})
+            EXPECT_TRUE(
+                sources.contains(player.face().portraitWith(player.face().modifiedFace(), part, value)))
+                << part << ' ' << value;
+    }
+}
+
+/// The cursor rests where a rider is pressed, and his abilities come in under it.
+TEST(EditorPages, OnlyTheAbilityUnderTheCursorIsLit) {
+    const LogCapture log;
+    const QTemporaryDir saves("/dev/shm/dossard-XXXXXX");
+    EditorPlayer player(saves.path());
+    PhoneScreen screen(player.engine, "EditorView", player.editor);
+    screen.window().resize(1280, 800);
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    player.engine.advance(0.5);
+    rest(600);
+    QTest::mouseMove(&screen.window(), {560, 200});
+    player.rider().EditRider(player.teams().currentSquad[3].RiderCode);
+    const auto isLit = [](const QQuickItem& item) { return item.property("hovered").toBool(); };
+    player.engine.advance(0.5);
+    rest(600);
+    EXPECT_LE(screen.shown(isLit).size(), 1);
 }
 
 }  // namespace

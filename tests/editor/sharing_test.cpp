@@ -130,6 +130,27 @@ TEST_F(Sharing, WhoeverSharesCanTypeAtOnce) {
     type(*ana.sharing().ownerName(), 'a');
     ana.sharing().SetOwnerName();
     type(*ana.sharing().worldName(), 'b');
+    ana.sharing().worldText()->type("");
+    screen.press("Next");  // refused, and the button has the focus
+    ana.sharing().CancelNombreYDef();
+    ana.sharing().NameDB();
+    type(*ana.sharing().worldName(), 'c');
+}
+
+TEST_F(Sharing, EachWorldIsNamedAnew) {
+    DBSystemControl& sharing = ana.sharing();
+    sharing.myUser.UserID = 1;
+    ana.engine.preferences().set("DBOwner", "Ana");
+    sharing.TryUploadingDB(3);
+    sharing.worldName()->type("Hills");
+    sharing.worldText()->type("Many more hills");
+    sharing.AceptarNombreYDef();
+    sharing.CloseMyDbs();
+    sharing.TryUploadingDB(3);
+    EXPECT_EQ(sharing.worldName()->text(), "Hills") << "whoever comes back goes on where he was";
+    sharing.TryUploadingDB(4);
+    EXPECT_EQ(sharing.worldName()->text(), "");
+    EXPECT_EQ(sharing.worldText()->text(), "");
 }
 
 TEST_F(Sharing, AWorldTakesAnothersPlaceOnlyAfterAQuestion) {

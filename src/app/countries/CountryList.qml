@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: list
 
-    required property QtObject countries
+    required property CountryChoice countries
 
     ChoiceRow {
         id: continents

@@ -4,11 +4,14 @@
 #include "controls.h"
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class SQLiteControl;
 
 /// A country that can be chosen.
 struct CountryCell {
     Q_GADGET
+    QML_VALUE_TYPE(countryCell)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString name MEMBER name)
 public:
@@ -21,6 +24,8 @@ public:
 /// remembers where the player was. `CountryList` shows it.
 class CountryChoice : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a controller's")
     Q_PROPERTY(ToggleGroup* continents READ continents CONSTANT)
     Q_PROPERTY(TextValue* search READ search CONSTANT)
     Q_PROPERTY(QAbstractListModel* cells READ cells CONSTANT)

@@ -5,7 +5,7 @@ import Dossard
 Page {
     id: view
 
-    required property var screen    // CustomTeam
+    required property CustomTeam screen
     property int step               // 0 to 2
 
     centre: Row {

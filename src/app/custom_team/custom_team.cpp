@@ -66,7 +66,10 @@ bool CustomTeam::CheckCountry() {
 }
 
 void CustomTeam::ShowCountryList() {
-    if (country() > 0) Log::write("Country previously selected");
+    if (country() > 0) {
+        Log::write("Country previously selected");
+        countries_.read(*career->sqLite, country());  // whatever was looked at before
+    }
     showCountry_.open();
 }
 

@@ -6,6 +6,8 @@
 #include "new_game.h"
 #include "panel.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class Godness;
 
 /// The rider whom the player brings into his team.
@@ -20,6 +22,8 @@ struct DatosCiclista {
 /// its kit; a rider of his own.
 class CustomTeam : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(NameField* managerName READ managerName CONSTANT)
     Q_PROPERTY(NameField* managerSurname READ managerSurname CONSTANT)
     Q_PROPERTY(NameField* teamName READ teamName CONSTANT)

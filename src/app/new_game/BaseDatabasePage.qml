@@ -35,6 +35,8 @@ Page {
                 required property string description
                 required property bool isOwn        // made by the player
                 required property bool isWomens
+                required property string date
+                required property var kits
                 readonly property bool isShipped: code <= 1
                 readonly property string ownName: Words.of(isWomens ? "txtYourWomensWorld" : "txtYourMensWorld")
 
@@ -44,21 +46,20 @@ Page {
                 usable: isAvailable
                 reason: Words.of("txtNoOwnWorld")
                 title: isShipped ? Words.of(code === 1 ? "txtWomen" : "txtMen")
-                                 : !isAvailable ? Words.of("txtOwnWorld") : isOwn ? ownName : name
+                                 : !isAvailable ? Words.of("txtOwnWorld") : name || ownName
                 text: isShipped ? Words.of(code === 1 ? "txtWomenText" : "txtMenText")
                                 : !isAvailable ? Words.of("txtNoOwnWorld") : isOwn ? Words.inWorld(isWomens, "txtYourWorldText") : description
-                note: isAvailable && user && !isOwn ? Words.with("txtMadeBy", user) : ""
+                note: !isAvailable ? "" : isOwn ? Words.date(date) : user ? Words.with("txtMadeBy", user) : ""
                 onClicked: page.screen.DBSelected(code)
 
                 KitRow {
-                    visible: base.isShipped
                     size: Math.min(84, base.width * 0.29)
-                    kits: base.code === 1 ? [[2, "7A3FA0", "FFFFFF"], [5, "F28C28", "FFFFFF"], [0, "1FA3A3", "0D1320"]]
+                    kits: !base.isShipped ? base.kits : base.code === 1 ? [[2, "7A3FA0", "FFFFFF"], [5, "F28C28", "FFFFFF"], [0, "1FA3A3", "0D1320"]]
                                           : [[4, "0D3B82", "F2C200"], [2, "D81E3A", "FFFFFF"], [7, "111A2B", "63C600"]]
                 }
                 Icon {
                     anchors.centerIn: parent
-                    visible: !base.isShipped
+                    visible: !base.isShipped && base.kits.length === 0
                     name: "public"
                     size: 96
                     color: base.isAvailable ? Theme.accent : Theme.faint

@@ -6,7 +6,7 @@ Page {
     id: page
 
     required property var screen
-    readonly property var team: screen.teams.team
+    readonly property teamCell team: screen.teams.team
 
     function start() {
         screen.StartSelectedGame()

@@ -3,7 +3,7 @@ import Dossard
 
 /// A line for a name. Its `field`, a `NameField`, knows what the name may be.
 CheckedInput {
-    required property QtObject field
+    required property NameField field
 
     isWrong: field.isWrong
     control: field.input

@@ -6,7 +6,7 @@ Page {
     id: page
 
     required property var screen
-    readonly property var teams: screen.teams
+    readonly property TeamChoice teams: screen.teams
 
     title: Words.of("txtChooseTeam")
     tabs: [Words.of("txtFirstDivision"), Words.of("txtSecondDivision")]

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: view
 
-    required property var teams
+    required property TeamGrid teams
     property alias action: brief.action     // the text of the way on
     signal accepted()
 

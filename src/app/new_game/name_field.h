@@ -3,6 +3,8 @@
 #include "controls.h"
 #include "value_limits.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// What a typed name may be.
 struct NameRule {
     int mostSpaces;
@@ -34,6 +36,8 @@ QString tidyName(const QString& typed, NameRule rule);
 ///     NameInput { field: screen.managerName }
 class NameField : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a controller's")
     Q_PROPERTY(TextValue* input READ input CONSTANT)
     Q_PROPERTY(bool isWrong READ isWrong NOTIFY changed)
     Q_PROPERTY(int longest READ longest CONSTANT)

@@ -4,11 +4,14 @@
 #include "guard.h"
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class SQLiteControl;
 
 /// A team in the grid.
 struct TeamCell {
     Q_GADGET
+    QML_VALUE_TYPE(teamCell)
     Q_PROPERTY(int team MEMBER team)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString abb MEMBER abb)
@@ -34,6 +37,7 @@ public:
 /// One of a team's best riders.
 struct BestRider {
     Q_GADGET
+    QML_VALUE_TYPE(bestRider)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString surname MEMBER surname)
     Q_PROPERTY(int country MEMBER country)
@@ -51,11 +55,14 @@ public:
 /// The teams of a world, a division at a time, and one of them at a closer look.
 class TeamGrid : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a controller's")
     Q_PROPERTY(int category MEMBER category NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* cells READ cells CONSTANT)
     Q_PROPERTY(int chosen MEMBER chosen NOTIFY changed)
     Q_PROPERTY(TeamCell team READ team NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* bestRiders READ bestRiders CONSTANT)
+    Q_PROPERTY(int levelToLead READ levelToLead NOTIFY changed)
 public:
     int category = 0;
     int chosen = -1;  ///< the cell; −1 while the whole category is locked
@@ -70,6 +77,8 @@ public:
 
     QAbstractListModel* cells() { return &cells_; }
     QAbstractListModel* bestRiders() { return &bestRiders_; }
+    /// The level that the player still needs to lead the chosen team, where others can be chosen too; else 0.
+    virtual int levelToLead() const { return 0; }
     TeamCell team() const { return chosen < 0 ? TeamCell{} : cells_.at(chosen); }
 
 signals:

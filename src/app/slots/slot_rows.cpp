@@ -3,19 +3,28 @@
 #include "database_files.h"
 #include "open_database.h"
 #include "save_slots.h"
+#include "sql_connection.h"
+#include "value_limits.h"
 
 #include <algorithm>
 
 namespace {
 
-/// The file may be from anywhere; one that can't be read counts as the men's.
-bool isWomensFile(const QString& path) {
-    bool answer = false;
+/// What only the world itself tells. The file may be from anywhere.
+void lookInto(const QString& path, BaseRow& row) {
     attempt([&] {
         Connection world(OpenDatabase::openForeign(path));
-        answer = isWomens(world);
+        row.isWomens = isWomens(world);
+        const ValueLimits pattern("Team", "Maillot", "INTEGER");
+        const ValueLimits color("Team", "M1", "TEXT");
+        Statement teams =
+            world.query("SELECT Maillot, M1, M2 FROM Team WHERE Category = 1 ORDER BY Level DESC LIMIT 3");
+        while (teams.next()) {
+            row.kits.append(
+                QVariant(QVariantList{pattern.fit(teams.value(0)).toInt(), color.fit(teams.value(1)).toText(),
+                                      color.fit(teams.value(2)).toText()}));
+        }
     });
-    return answer;
 }
 
 }  // namespace
@@ -57,9 +66,10 @@ QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder) 
         BaseRow row{base.Code, base.Available == 1, base.Name, base.User, base.Description};
         if (row.isAvailable && base.Code >= firstCustomBase) {
             row.isOwn = base.User == playerOwner;
-            row.isWomens = isWomensFile(folder + '/' + base.Filename);
+            if (base.Name == ownWomensWorld || base.Name == ownMensWorld) row.name.clear();
             row.description.chop(dateLength + 1);
             row.date = base.Description.right(dateLength);
+            lookInto(folder + '/' + base.Filename, row);
         }
         rows.append(row);
     }

@@ -3,6 +3,7 @@
 #include "save_records.h"
 
 #include <QObject>
+#include <QVariantList>
 
 /// A save slot as the list shows it.
 struct SlotRow {
@@ -46,15 +47,17 @@ struct BaseRow {
     Q_PROPERTY(bool isOwn MEMBER isOwn)
     Q_PROPERTY(bool isWomens MEMBER isWomens)
     Q_PROPERTY(QString date MEMBER date)
+    Q_PROPERTY(QVariantList kits MEMBER kits)
 public:
     int code = 0;
     bool isAvailable = false;
-    QString name;
+    QString name;  ///< empty for a world that the player made from the original
     QString user;
     QString description;
-    bool isOwn = false;  ///< the player made it, so it has no name yet
+    bool isOwn = false;  ///< the player made it, or changed somebody else's
     bool isWomens = false;
-    QString date;  ///< when it came
+    QString date;       ///< when it came
+    QVariantList kits;  ///< of its three best teams, for a `KitRow`
     bool operator==(const BaseRow&) const = default;
 };
 
@@ -62,5 +65,5 @@ public:
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed);
 constexpr int firstCustomBase = 3;  ///< code of the first one that isn't the game's own
 
-/// `folder` holds the databases.
+/// The player's worlds lie in `folder`.
 QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder);

@@ -157,14 +157,15 @@ void DatabaseFiles::takeSharedWorld(const DBDataItem& row, const QByteArray& fil
     storeCustom(arrived, stored);
 }
 
-bool DatabaseFiles::CopyTemptoCustom(int number) {
+bool DatabaseFiles::CopyTemptoCustom(int number, const QString& name) {
     const QString scratch = saveFolder + scratchCopy;
     if (!isDatabaseThere(scratch)) throw Failure("There is no " + scratch);
     Connection connection("URI=file:" + scratch);
-    const QString kind = isWomens(connection) ? "Custom Women DB" : "Custom Men DB";
+    const QString kind = isWomens(connection) ? ownWomensWorld : ownMensWorld;
 
     const bool isStored = succeeded(failureOf([&] {
-        storeCustom(scratch, {number, 1, kind, playerOwner, customName(number), "New " + kind});
+        storeCustom(scratch, {number, 1, name.isEmpty() ? kind : name, playerOwner, customName(number),
+                              "New " + kind});
     }));
     defaultDBPath = "URI=file:" + packageFolder + "/Default.DB";
     return isStored;

@@ -9,6 +9,9 @@ constexpr auto womensMarkerName = "Aitana";
 /// Whether this is a women's database.
 bool isWomens(Connection& connection);
 
+/// How the catalogue calls the worlds that players make from the game's own: they have no name yet.
+constexpr auto ownMensWorld = "Custom Men DB", ownWomensWorld = "Custom Women DB";
+
 /// Whole database files: those of save slots, the players' own databases and the editor's scratch copy.
 /// A copy is complete or not there at all, and the file that it replaces stays until then.
 class DatabaseFiles : public virtual Database {
@@ -28,8 +31,9 @@ public:
     bool BorrarTemporal();
     /// Puts the scratch copy into play that an earlier game left. Throws.
     void openTemporal();
-    /// Stores the scratch copy as a player's own database. If that fails, the old one and its row stay.
-    bool CopyTemptoCustom(int number);
+    /// Stores the scratch copy as a player's own database. If that fails, the old one and its row stay. One
+    /// that came from somebody else keeps its name.
+    bool CopyTemptoCustom(int number, const QString& name = {});
     /// Stores a world that another player shares in the place of the row's code. Throws if nobody can play in
     /// it or it can't be stored; all is as it was then.
     void takeSharedWorld(const DBDataItem& row, const QByteArray& file);

@@ -5,8 +5,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen    // EditorControl
-    readonly property var face: screen.face
+    required property EditorControl screen
+    readonly property FaceEditor face: screen.face
     readonly property int parts: 26
 
     function nameOf(part) { return Words.of("txtFacePart" + part) }
@@ -119,7 +119,7 @@ Page {
                     Portrait {
                         anchors.fill: parent
                         radius: Theme.radius
-                        source: page.face.modifiedFace ? page.face.portraitWith(cell.modelData) : ""      // again after each change
+                        source: page.face.modifiedFace ? page.face.portraitWith(page.face.modifiedFace, page.face.part, cell.modelData) : ""
                     }
                     Rectangle {
                         anchors.fill: parent

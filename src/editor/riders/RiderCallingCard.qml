@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var rider     // RiderEditor
+    required property RiderEditor rider
     readonly property var specialities: ["txtContra", "txtLider21", "txtLider7", "txtEscalador", "txtSprinter", "txtPaves", "txtClasicas", "txtCombativo", "txtRodador"]
 
     implicitHeight: column.height + 2 * padding

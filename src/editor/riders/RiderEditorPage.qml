@@ -5,8 +5,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen    // EditorControl
-    readonly property var rider: screen.rider
+    required property EditorControl screen
+    readonly property RiderEditor rider: screen.rider
 
     title: Words.of("txtRider")
     canGoBack: false
@@ -22,7 +22,7 @@ Page {
     component Name: Column {
         id: line
         property string label
-        property QtObject field
+        property NameField field
         spacing: 4
         FieldLabel { width: parent.width; text: line.label; isWrong: line.field.isWrong; rule: isWrong && Theme.isSmall ? Words.of("txtPersonNameRule") : "" }       // else `Save` says it
         TextInputBox { width: parent.width; height: 44; spoken: line.label; isWrong: line.field.isWrong; control: line.field.input; longest: line.field.longest }
@@ -120,7 +120,7 @@ Page {
                 Pressable {
                     id: skill
                     required property int index
-                    readonly property var shown: page.rider.skills[index]
+                    readonly property riderSkill shown: page.rider.skills[index]
 
                     width: (rows.width - (rows.sides - 1) * rows.columnSpacing) / rows.sides
                     height: rows.height / rows.rows
@@ -169,7 +169,7 @@ Page {
 
                     LabelledSlider {
                         required property int index
-                        readonly property var trait: page.rider.traits[index]
+                        readonly property riderTrait trait: page.rider.traits[index]
 
                         width: (sliders.width - (sliders.sides - 1) * sliders.columnSpacing) / sliders.sides
                         height: sliders.height / sliders.rows

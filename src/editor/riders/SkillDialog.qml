@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var rider     // RiderEditor
+    required property RiderEditor rider
 
     panel: rider.popUpEditAtrib
     title: rider.editedSkill ? Words.of(rider.editedSkill) : ""
@@ -16,7 +16,7 @@ GameDialog {
         id: level
         property string text
         property color color: Theme.text
-        property QtObject control
+        property SliderValue control
         width: parent.width
         height: 76
 

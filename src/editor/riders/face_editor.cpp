@@ -25,10 +25,11 @@ QList<int> FaceEditor::options() const {
 
 void FaceEditor::EditRiderAppearance() {
     originalFace_ = modifiedFace_ = editor_.rider()->currentRider.Face;
-    if (modifiedFace_.size() != digits) modifiedFace_ = drawFace({1, 3, 2});  // he had none
+    if (modifiedFace_.size() != digits)  // he had none
+        modifiedFace_ = drawFace(editor_.teams()->avatars.looksOf(editor_.rider()->country()));
     emit changed();
     choosePart(part_ == beard && editor_.isWomens() ? 3 : part_);
-    editor_.ActivateTitle(EditorControl::faceWindow);
+    editor_.ActivateTitle(EditorControl::FaceWindow);
 }
 
 void FaceEditor::choosePart(int part) {
@@ -36,14 +37,9 @@ void FaceEditor::choosePart(int part) {
     emit partChanged();
 }
 
-QString FaceEditor::faceWith(int value) const {
-    QString face = modifiedFace_;
-    return face.replace(part_, 1, QString::number(value));
-}
-
 void FaceEditor::UpdateRiderFace(int value) {
     if (!options().contains(value)) return;
-    modifiedFace_ = faceWith(value);
+    modifiedFace_.replace(part_, 1, QString::number(value));
     emit changed();
 }
 
@@ -57,7 +53,9 @@ QString FaceEditor::shot(const QString& face) const {
                         .kit = {team.Maillot, Pictures::color(team.M1), Pictures::color(team.M2)}});
 }
 
-QString FaceEditor::portraitWith(int value) const { return shot(faceWith(value)); }
+QString FaceEditor::portraitWith(const QString& face, int part, int value) const {
+    return shot(QString(face).replace(part, 1, QString::number(value)));
+}
 
 void FaceEditor::SaveRiderFace() {
     const int code = editor_.rider()->currentRider.RiderCode;
@@ -67,12 +65,12 @@ void FaceEditor::SaveRiderFace() {
     editor_.noteChange();
     editor_.teams()->takeFace(code, modifiedFace_);
     editor_.rider()->takeFace(modifiedFace_);
-    editor_.ActivateTitle(EditorControl::riderWindow);
+    editor_.ActivateTitle(EditorControl::RiderWindow);
 }
 
 void FaceEditor::DiscardRiderFace() {
     editor_.leave(modifiedFace_ != originalFace_,
-                  [this] { editor_.ActivateTitle(EditorControl::riderWindow); });
+                  [this] { editor_.ActivateTitle(EditorControl::RiderWindow); });
 }
 
 #include "moc_face_editor.cpp"

@@ -2,6 +2,7 @@
 
 #include "rider_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 class EditorControl;
@@ -9,6 +10,8 @@ class EditorControl;
 /// Changes how the rider who is open looks, one digit of his face text at a time.
 class FaceEditor : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the editor's")
     Q_PROPERTY(int part READ part NOTIFY partChanged)
     Q_PROPERTY(QString modifiedFace READ modifiedFace NOTIFY changed)
     Q_PROPERTY(QString portrait READ portrait NOTIFY changed)
@@ -24,8 +27,9 @@ public:
     Q_INVOKABLE void UpdateRiderFace(int value);
     Q_INVOKABLE void SaveRiderFace();
     Q_INVOKABLE void DiscardRiderFace();
-    /// His portrait with another value of this part.
-    Q_INVOKABLE QString portraitWith(int value) const;
+    /// A face with another value of a part. It reads nothing else that changes, so that whoever shows it
+    /// shows what is chosen.
+    Q_INVOKABLE QString portraitWith(const QString& face, int part, int value) const;
 
     int part() const { return part_; }
     const QString& modifiedFace() const { return modifiedFace_; }
@@ -38,7 +42,6 @@ signals:
 
 private:
     QString shot(const QString& face) const;
-    QString faceWith(int value) const;
 
     EditorControl& editor_;
     QString originalFace_;

@@ -51,7 +51,7 @@ void RiderEditor::EditRider(int code) {
     currentRider = storedRider_ = *rider;
     currentEditingAtribute = 0;
     ShowRiderUpdated();
-    editor_.ActivateTitle(EditorControl::riderWindow);
+    editor_.ActivateTitle(EditorControl::RiderWindow);
 }
 
 void RiderEditor::ShowRiderUpdated() {
@@ -147,7 +147,7 @@ bool RiderEditor::isChanged() {
 }
 
 void RiderEditor::DiscardRider() {
-    editor_.leave(isChanged(), [this] { editor_.ActivateTitle(EditorControl::squadWindow); });
+    editor_.leave(isChanged(), [this] { editor_.ActivateTitle(EditorControl::SquadWindow); });
 }
 
 QString RiderEditor::doomedRider() const {

@@ -7,11 +7,15 @@
 #include "rider_row.h"
 #include "rider_traits.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class EditorControl;
 
 /// Changes one rider of the team that is open, or deletes him.
 class RiderEditor : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the editor's")
     Q_PROPERTY(NameField* riderName READ riderName CONSTANT)
     Q_PROPERTY(NameField* riderSurname READ riderSurname CONSTANT)
     Q_PROPERTY(bool canSave READ canSave NOTIFY changed)

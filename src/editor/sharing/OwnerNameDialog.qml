@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var sharing   // DBSystemControl
+    required property DBSystemControl sharing
 
     panel: sharing.ownerPanel
     icon: "badge"
@@ -15,7 +15,12 @@ GameDialog {
     decline: Words.of("txtCancel")
     onAccepted: sharing.SetOwnerName()
     details: CheckedInput {
+        id: name
         focus: true
+        Connections {
+            target: dialog
+            function onIsOpenChanged() { if (dialog.isOpen) name.forceActiveFocus() }
+        }
         label: Words.of("txtName")
         rule: Words.of("txtOwnerNameRule")
         isWrong: dialog.sharing.isOwnerWrong

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: view
 
-    required property var sharing   // DBSystemControl
+    required property DBSystemControl sharing
     signal replaceAsked(int id, string name)
 
     panel: sharing.myDbsPanel
@@ -55,12 +55,12 @@ PanelView {
 
                         Pressable {
                             id: entry
-                            required property var model
+                            required property sharedWorldRow modelData
                             width: parent.width
                             height: 108
                             radius: Theme.radius
-                            spoken: model.name
-                            onClicked: view.replaceAsked(model.id, model.name)
+                            spoken: modelData.name
+                            onClicked: view.replaceAsked(modelData.id, modelData.name)
 
                             Rectangle {
                                 anchors.fill: parent
@@ -71,9 +71,9 @@ PanelView {
                             Column {
                                 anchors { left: parent.left; right: numbers.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                                 spacing: 4
-                                GameText { width: parent.width; text: entry.model.name; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
-                                GameText { width: parent.width; text: Words.with("txtMadeBy", entry.model.creator); color: Theme.quiet }
-                                GameText { width: parent.width; text: entry.model.text; color: Theme.quiet }
+                                GameText { width: parent.width; text: entry.modelData.name; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
+                                GameText { width: parent.width; text: Words.with("txtMadeBy", entry.modelData.creator); color: Theme.quiet }
+                                GameText { width: parent.width; text: entry.modelData.text; color: Theme.quiet }
                             }
                             Grid {
                                 id: numbers
@@ -81,10 +81,10 @@ PanelView {
                                 columns: 2
                                 columnSpacing: Theme.gap
                                 rowSpacing: 8
-                                StarBar { rating: entry.model.stars }
-                                Fact { icon: "how_to_vote"; text: Words.number(entry.model.votes) }
-                                Fact { icon: "calendar_today"; text: Words.date(entry.model.date) }
-                                Fact { icon: "download"; text: Words.number(entry.model.downloads) }
+                                StarBar { rating: entry.modelData.stars }
+                                Fact { icon: "how_to_vote"; text: Words.number(entry.modelData.votes) }
+                                Fact { icon: "calendar_today"; text: Words.date(entry.modelData.date) }
+                                Fact { icon: "download"; text: Words.number(entry.modelData.downloads) }
                             }
                         }
                     }

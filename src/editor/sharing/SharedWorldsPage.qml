@@ -5,9 +5,9 @@ import Dossard
 Page {
     id: view
 
-    required property var screen    // EditorControl
-    readonly property var sharing: screen.sharing
-    readonly property var world: sharing.world
+    required property EditorControl screen
+    readonly property DBSystemControl sharing: screen.sharing
+    readonly property sharedWorldRow world: sharing.world
 
     title: Words.of("txtSharedWorlds")
     onBack: screen.Back()
@@ -37,19 +37,19 @@ Page {
             ]
             delegate: ListRow {
                 id: row
-                required property var model
+                required property sharedWorldRow modelData
 
-                RiderName { surname: row.model.name; firstName: Words.with("txtMadeBy", row.model.creator) }
-                Item { StarBar { anchors { left: parent.left; verticalCenter: parent.verticalCenter } size: 16; rating: row.model.stars } }
-                NumberText { text: Words.number(row.model.votes); color: Theme.quiet; font.weight: Font.Normal }
-                NumberText { text: Words.number(row.model.downloads) }
-                NumberText { text: Words.date(row.model.date); fits: true; color: Theme.quiet; font.weight: Font.Normal }
+                RiderName { surname: row.modelData.name; firstName: Words.with("txtMadeBy", row.modelData.creator) }
+                Item { StarBar { anchors { left: parent.left; verticalCenter: parent.verticalCenter } size: 16; rating: row.modelData.stars } }
+                NumberText { text: Words.number(row.modelData.votes); color: Theme.quiet; font.weight: Font.Normal }
+                NumberText { text: Words.number(row.modelData.downloads) }
+                NumberText { text: Words.date(row.modelData.date); fits: true; color: Theme.quiet; font.weight: Font.Normal }
                 Item {}
             }
             empty: EmptyState {
                 readonly property var states: [["cloud_download", "txtLoading"], ["public", "txtNoSharedWorlds"], ["cloud_off", "txtNoConnection"]]
                 readonly property var state: states[view.sharing.listState]
-                readonly property bool hasFailed: view.sharing.listState === 2
+                readonly property bool hasFailed: view.sharing.listState === DBSystemControl.NoAnswer
                 icon: state[0]
                 title: Words.of(state[1])
                 action: hasFailed ? Words.of("txtRetry") : ""

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var sharing   // DBSystemControl
+    required property DBSystemControl sharing
 
     panel: sharing.dataPanel
     icon: "upload"
@@ -17,7 +17,12 @@ GameDialog {
     details: Column {
         spacing: 12
 
+        Connections {
+            target: dialog
+            function onIsOpenChanged() { if (dialog.isOpen) name.forceActiveFocus() }
+        }
         CheckedInput {
+            id: name
             width: parent.width
             focus: true
             label: Words.of("txtName")

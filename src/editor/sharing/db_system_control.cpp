@@ -104,7 +104,7 @@ Task DBSystemControl::GetMyDbs(int user) {
 void DBSystemControl::OpenDataBaseSelector() {
     listState = Loading;
     emit listChanged();
-    editorcontrol->ActivateTitle(EditorControl::sharedWindow);
+    editorcontrol->ActivateTitle(EditorControl::SharedWindow);
     run(GetDataBasesInfoFromServer());
 }
 
@@ -229,7 +229,7 @@ Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
 // Sharing: the owner's name, once; the world's name; its place among those shared before; and off it goes
 
 void DBSystemControl::TryUploadingDB(int slot) {
-    Slot = slot;
+    if (std::exchange(Slot, slot) != slot) CancelNombreYDef();  // what was typed is another world's
     const QString known = engine().preferences().text(accountName);
     if (known.isEmpty() || !myUser.UserID) return OpenGetOwnerName();
     owner = known;

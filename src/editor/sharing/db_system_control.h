@@ -9,11 +9,15 @@
 #include "shared_world_row.h"
 #include "web.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class EditorControl;
 
 /// Shares the player's worlds with others through the league's service, and fetches and rates theirs.
 class DBSystemControl : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the editor's")
     // The list of all shared worlds
     Q_PROPERTY(ListState listState MEMBER listState NOTIFY listChanged)
     Q_PROPERTY(QAbstractListModel* page READ page CONSTANT)

@@ -2,11 +2,13 @@
 
 #include "league_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// A shared world as the lists show it.
 struct SharedWorldRow {
     Q_GADGET
+    QML_VALUE_TYPE(sharedWorldRow)
     Q_PROPERTY(int id MEMBER id)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString text MEMBER text)

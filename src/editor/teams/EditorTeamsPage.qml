@@ -5,10 +5,10 @@ import Dossard
 Page {
     id: page
 
-    required property var screen    // EditorControl
-    readonly property var teams: screen.teams
+    required property EditorControl screen
+    readonly property TeamEditor teams: screen.teams
 
-    title: Words.of(screen.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld")
+    title: screen.worldName || Words.of(screen.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld")
     tabs: [Words.of("txtFirstDivision"), Words.of("txtSecondDivision")]
     tab: teams.category - 1
     onTabPicked: index => teams.PopulateTeamGrid(index + 1)

@@ -5,8 +5,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen    // EditorControl
-    readonly property var team: screen.teams
+    required property EditorControl screen
+    readonly property TeamEditor team: screen.teams
 
     title: Words.of("txtTeam")
     canGoBack: false

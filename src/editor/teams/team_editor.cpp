@@ -2,6 +2,7 @@
 
 #include "editor_control.h"
 #include "sqlite_control.h"
+#include "team_choice.h"
 
 namespace {
 
@@ -19,14 +20,18 @@ void TeamEditor::read() {
     avatars = {};
     avatars.sqLite = editor_.sqLite;
     avatars.sexAvatar = editor_.sex;
+    playerLevel_ =
+        editor_.sqLite->EjecutarScalar(editor_.sqLite->mainDBPath, "Select Level from UserData;").toInt();
     TeamGrid::read(*editor_.sqLite);
     PopulateTeamGrid(1);
 }
 
+int TeamEditor::levelToLead() const { return chosen < 0 ? 0 : neededLevel(playerLevel_, category, chosen); }
+
 void TeamEditor::showAll() {
     TeamGrid::read(*editor_.sqLite);
     chooseTeam(currentFullTeam.TeamCode);
-    editor_.ActivateTitle(EditorControl::teamsWindow);
+    editor_.ActivateTitle(EditorControl::TeamsWindow);
 }
 
 // A team and its riders
@@ -41,7 +46,7 @@ void TeamEditor::LoadTeamToEdit(bool reload) {
     GenerateTeamVUV();
     emit teamChanged();
     if (!reload) emit openedAnew();
-    editor_.ActivateTitle(EditorControl::squadWindow);
+    editor_.ActivateTitle(EditorControl::SquadWindow);
 }
 
 void TeamEditor::GenerateTeamVUV() {
@@ -85,7 +90,7 @@ void TeamEditor::takeFace(int code, const QString& face) {
 
 void TeamEditor::BtnEditTeam() {
     CargarDatosEquipo();
-    editor_.ActivateTitle(EditorControl::teamWindow);
+    editor_.ActivateTitle(EditorControl::TeamWindow);
 }
 
 void TeamEditor::CargarDatosEquipo() {
@@ -129,14 +134,14 @@ void TeamEditor::SelectCountry() {
 
 void TeamEditor::BtnEditEquipacion() {
     CargarEquipacion();
-    editor_.ActivateTitle(EditorControl::kitWindow);
+    editor_.ActivateTitle(EditorControl::KitWindow);
 }
 
 void TeamEditor::CargarEquipacion() { kit_.load(currentFullTeam); }
 
 void TeamEditor::AceptarCambiosEquipacion() {
     kit_.storeInto(currentFullTeam);
-    editor_.ActivateTitle(EditorControl::teamWindow);
+    editor_.ActivateTitle(EditorControl::TeamWindow);
 }
 
 void TeamEditor::discardKit() {
@@ -144,7 +149,7 @@ void TeamEditor::discardKit() {
     kit_.storeInto(drawn);
     editor_.leave(look(drawn) != look(currentFullTeam), [this] {
         CargarEquipacion();
-        editor_.ActivateTitle(EditorControl::teamWindow);
+        editor_.ActivateTitle(EditorControl::TeamWindow);
     });
 }
 

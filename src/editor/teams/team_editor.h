@@ -9,11 +9,15 @@
 #include "team_grid.h"
 #include "value_limits.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class EditorControl;
 
 /// The teams of the open world: all of them, one with its riders, and its name, country and kit.
 class TeamEditor : public TeamGrid {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the editor's")
     Q_PROPERTY(QAbstractListModel* squad READ squad CONSTANT)
     Q_PROPERTY(int lastOrder READ lastOrder NOTIFY teamChanged)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc_ NOTIFY teamChanged)
@@ -62,6 +66,7 @@ public:
     Q_INVOKABLE void AceptarCambiosEquipacion();
     void discardKit();
 
+    int levelToLead() const override;
     QAbstractListModel* squad() { return &squad_; }
     int lastOrder() const { return static_cast<int>(lastOrder_); }
     const QString& teamName() const { return currentFullTeam.Name; }
@@ -83,6 +88,7 @@ private:
     TeamItem typedTeam() const;
 
     EditorControl& editor_;
+    int playerLevel_ = 0;
     Rows<RiderRow> squad_;
     RiderSort::Key lastOrder_ = RiderSort::Surname;
     bool lastAsc_ = false;  ///< the largest first

@@ -3,7 +3,7 @@ import Dossard
 
 /// Asks whether a world may go, by its name.
 GameDialog {
-    required property var screen    // EditorControl
+    required property EditorControl screen
 
     icon: "delete"
     kind: ActionButton.Danger

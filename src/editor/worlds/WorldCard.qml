@@ -15,7 +15,7 @@ Item {
     required property string user
     required property string description
     required property string date
-    property var kits: []                   // of its best teams
+    required property var kits              // of its best teams
     property bool isFirst: false            // has the yellow button
     signal begun()
     signal edited()
@@ -82,7 +82,7 @@ Item {
 
                 GameText {
                     width: parent.width
-                    text: card.isOwn ? Words.of(card.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld") : card.name
+                    text: card.name || Words.of(card.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld")
                     fits: true
                     font.pixelSize: Theme.textHuge
                     font.weight: Font.Bold

@@ -5,7 +5,7 @@ import Dossard
 Page {
     id: page
 
-    required property var screen    // EditorControl
+    required property EditorControl screen
 
     title: Words.of("txtNewWorld")
     onBack: screen.Back()

@@ -5,8 +5,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen    // EditorControl
-    readonly property var sharing: screen.sharing
+    required property EditorControl screen
+    readonly property DBSystemControl sharing: screen.sharing
 
     title: Words.of("txtGameWorlds")
     onBack: screen.Back()
@@ -61,7 +61,6 @@ Page {
             WorldCard {
                 width: (cards.width - originals.width - places.count * cards.spacing) / places.count
                 height: cards.height
-                kits: isAvailable ? page.screen.kitsOf(code) : []
                 isFirst: index === 0
                 onBegun: page.screen.SelectDBType(code)
                 onEdited: page.screen.EditExistingDB(code)

@@ -43,7 +43,7 @@ void openFace(EditorControl& editor, int part) {
 }
 
 void list(EditorControl& editor) {
-    editor.ActivateTitle(EditorControl::sharedWindow);
+    editor.ActivateTitle(EditorControl::SharedWindow);
     DBSystemControl& sharing = *editor.sharing;
     sharing.listState = DBSystemControl::Listed;
     for (int i = 0; i < 72; ++i) {

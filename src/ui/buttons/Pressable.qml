@@ -33,6 +33,10 @@ Item {
             TopLayer.explain(pressable, "")
     }
 
+    // When a page opens under the cursor, buttons side by side may still lie on each other: all would be lit, and stay so.
+    function place() { area.hoverEnabled = true }
+    Component.onCompleted: Qt.callLater(place)
+
     activeFocusOnTab: true
     Keys.onReturnPressed: event => pressByKey(event)
     Keys.onEnterPressed: event => pressByKey(event)
@@ -46,7 +50,6 @@ Item {
         anchors.centerIn: parent
         width: Math.max(parent.width, Theme.reach)
         height: Math.max(parent.height, Theme.reach)
-        hoverEnabled: true
         cursorShape: pressable.usable ? Qt.PointingHandCursor : Qt.ArrowCursor
         onPressed: if (pressable.activeFocusOnTab) pressable.forceActiveFocus(Qt.MouseFocusReason)
         onClicked: pressable.press()
