@@ -111,6 +111,10 @@ QString InterfaceLanguage::kilometres(double value, int digits) const {
     return filled("txtKilometres", {Numbers::written(value, digits)});
 }
 
+QString InterfaceLanguage::range(int first, int last) const {
+    return fromTheLeft(QString("%1-%2").arg(first).arg(last));
+}
+
 QString InterfaceLanguage::capitals(const QString& text) const { return current().capitals(text); }
 
 QString InterfaceLanguage::country(int code) const {

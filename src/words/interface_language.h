@@ -45,6 +45,8 @@ public:
     Q_INVOKABLE QString percentChange(double value, int digits = 0) const;  ///< "+2%"
     Q_INVOKABLE QString kilometres(double value, int digits = 0) const;     ///< "12 km"
 
+    QString range(int first, int last) const;  ///< "56-67", also in a language that reads from the right
+
     /// A value for a text of this language. In one that reads from the right, "18 k" would turn into "k 18".
     QString ownOrder(const QString& value) const;
 

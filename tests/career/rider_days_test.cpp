@@ -104,6 +104,19 @@ TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
     pass();  // no camp
 }
 
+/// As all news of headquarters' nights do.
+TEST_F(RiderDaysTest, AtHeadquartersACampsReportBearsTheDayThatEnds) {
+    const int rider = world.addRider({.team = club, .status = 2});
+    const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});
+    world.add("StageEnCurso", {{"CodigoStage", place},
+                               {"NumeroDias", 1},
+                               {"DiaInicio", 5},
+                               {"DiaFin", 12},
+                               {"Ciclistas", QString::number(rider)}});
+    run([&](Connection& db) { ActualizarStages(db, day(11)); });
+    EXPECT_EQ(world.text("SELECT Date FROM Mensajes"), "11/1");
+}
+
 TEST_F(RiderDaysTest, ACampTellsWhatTheBestCouldStillGain) {
     const int rider = world.addRider({.team = club, .skill = 99.98, .status = 2});
     const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});

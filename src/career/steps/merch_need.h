@@ -14,8 +14,8 @@ struct MerchNeed {
 /// Whether pieces whose production begins today can be sold before the season ends; the next one begins with
 /// other stocks.
 bool sellsThisSeason(const ProductItem& product, int today);
-/// What can be had for the money. Nothing if all products that could still be sold are in stock or in
-/// production. Throws if one is missing.
+/// The first one that can be had for the money: what is sold out comes before what is low. Nothing if all
+/// products that could still be sold are in stock or in production. Throws if one is missing.
 std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today, int money);
 /// For somebody who looks after one product only: the one that lasts for the fewest days, at any cost.
 std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int today);

@@ -9,7 +9,7 @@ ListRow {
 
     function inkOf(wins) { return isOwn ? Theme.text : wins ? Theme.quiet : Theme.faint }
 
-    height: Theme.touch
+    height: Theme.isSmall ? Theme.rowHeight : Theme.touch
     usable: !isOwn
     isOwn: modelData.isOwn
     spoken: modelData.place + " " + modelData.name

@@ -17,6 +17,7 @@ void RaceClassificationScreen::OpenClasButton(int race, int stage) {
     clasStage = stage;
     clasType = static_cast<int>(RaceList::stage);
     FillRaceClas();
+    if (manager->currentWindow != window()) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
 }
 
@@ -75,7 +76,7 @@ void RaceClassificationScreen::showStage(int stage) {
 }
 
 void RaceClassificationScreen::CloseClas() {
-    manager->ChangeWindow(manager->windowBehind(window()));
+    manager->ChangeWindow(opener_);
     riderData_.clear();  // the page still shows its rows while it fades
     clasType = static_cast<int>(RaceList::stage);
 }

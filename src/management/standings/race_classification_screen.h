@@ -28,7 +28,8 @@ public:
 
     int clasRace = 0;
     int clasStage = 1;
-    int clasType = 1;  ///< as in RaceList
+    int clasType = 1;       ///< as in RaceList
+    bool leafsAll = false;  ///< stages are leafed through in all lists, and not only in that of the stage
 
     /// Opens the result of a stage, which counts from 1.
     Q_INVOKABLE void OpenClasButton(int race, int stage);
@@ -55,9 +56,10 @@ signals:
 
 private:
     void showStage(int stage);
-    bool leafs() const { return clasType == static_cast<int>(RaceList::stage); }
+    bool leafs() const { return leafsAll || clasType == static_cast<int>(RaceList::stage); }
     bool isRidden() const;
 
+    int opener_ = 0;  // the window from which it was opened
     FullRaceItem fullRace_;
     StageBasicItem stageBasic_;
     QList<CiclistaResult> riderData_;  // all riders of the race

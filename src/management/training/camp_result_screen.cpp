@@ -1,5 +1,6 @@
 #include "camp_result_screen.h"
 
+#include "interface_language.h"
 #include "skills.h"
 #include "sqlite_control.h"
 
@@ -15,6 +16,11 @@ float numberIn(QString text) { return text.replace(',', '.').toFloat(); }
 /// 70.3 less 0.3 is 70, and not a bit below.
 float less(float value, float gain) { return std::round((value - gain) * 1000) / 1000; }
 
+/// One digit of what a skill has behind its whole points, cut and not rounded.
+QString tenths(float value) {
+    return InterfaceLanguage::shared().number(std::floor(std::round(value * 1000) / 100) / 10, 1);
+}
+
 /// `told` is "5:61.4", the skill and its value before or after the camp.
 TrainedSkill skillOf(const QString& told, bool isAfter, const QString& potential, const QString& gained) {
     const float number = numberIn(told.section(':', 1));
@@ -22,12 +28,13 @@ TrainedSkill skillOf(const QString& told, bool isAfter, const QString& potential
     const float limit = numberIn(potential);
     const float value = isAfter ? less(number, gain) : number;
     const float after = isAfter ? number : number + gain;
-    return {.word = CampResultScreen::GetAbilitieLabel(told.section(':', 0, 0).toInt()),
-            .value = after,
-            .potential = limit,
-            .gain = gain,
-            .points = QString("%1/%2").arg(std::floor(value)).arg(std::floor(limit)),
-            .isNewPoint = std::floor(value) < std::floor(after)};
+    return {
+        .word = CampResultScreen::GetAbilitieLabel(told.section(':', 0, 0).toInt()),
+        .value = after,
+        .potential = limit,
+        .gain = gain,
+        .points = isAfter ? tenths(number) : QString("%1/%2").arg(std::floor(value)).arg(std::floor(limit)),
+        .isNewPoint = std::floor(value) < std::floor(after)};
 }
 
 }  // namespace

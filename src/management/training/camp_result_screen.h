@@ -12,7 +12,7 @@ struct CampResultLine {
     Q_PROPERTY(QList<TrainedSkill> skills MEMBER skills)
 public:
     RiderRow rider;
-    QList<TrainedSkill> skills;  ///< three; their points are those before the camp
+    QList<TrainedSkill> skills;  ///< three; their points are those before the camp, or with `tellsAfter` now
 
     bool operator==(const CampResultLine&) const = default;
 };

@@ -16,7 +16,7 @@ public:
     float value = 0;
     float potential = 0;
     float gain = 0;
-    QString points;           ///< "61/80"
+    QString points;           ///< "61/80", or "61.4"
     bool isNewPoint = false;  ///< it reached one more whole point by that
 
     bool operator==(const TrainedSkill&) const = default;

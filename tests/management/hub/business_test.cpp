@@ -72,6 +72,7 @@ TEST_F(BusinessTest, AHireShowsADayOfAllWages) {
     employ("Trainer", 1, "Media = 50, Salary = 25000");
     employ("Trainer", 2, "Media = 50, Salary = 25000");
     employ("Trainer", 3, "Media = 62, Jugador = 0, Seasons = 0");
+    hub->screen<Staff>().OpenStaff();
     auto& list = hub->screen<StaffCandidatesScreen>();
     list.ShowStaffToHire(1);
     ASSERT_EQ(list.candidates().size(), 1);
@@ -114,8 +115,13 @@ TEST_F(BusinessTest, ContractsAreRenewedInTheirLastSeasonAndEndedAtRest) {
     staff.OpenStaff();
     staff.OpenDespedir();
     EXPECT_FALSE(staff.firePanel()->isOpen()) << "on the road";
+    const int wage = value("SELECT Salary FROM Scout WHERE Jugador = 1").toInt();
     staff.OpenRenewStaff();
-    EXPECT_GT(staff.lastSeason(), hub->season()) << "else the renewal would change nothing";
+    EXPECT_GT(staff.lastSeason(), hub->season());
+    staff.ChangetemporadasContrato(1);
+    staff.renewStaff();
+    EXPECT_TRUE(staff.renewPanel()->isOpen()) << "it would end as before, and only cost";
+    EXPECT_EQ(value("SELECT Salary FROM Scout WHERE Jugador = 1").toInt(), wage);
     staff.ChangetemporadasContrato(3);
     staff.renewStaff();
     EXPECT_EQ(value("SELECT Seasons || ':' || Salary FROM Scout").toText(), "3:32960");
@@ -350,7 +356,25 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     EXPECT_NEAR(told.section(';', 0, 0).section(':', 1).toDouble(), sprint, 1e-3);
     EXPECT_EQ(lines[0].rider.code, rider);
     EXPECT_NEAR(lines[0].skills[0].value, sprint, 1e-3);
-    EXPECT_EQ(lines[0].skills[0].points, "70/95");
+    EXPECT_EQ(lines[0].skills[0].points, QString::number(sprint, 'f', 3).left(4));
+}
+
+/// What he can do now, also when that is one more whole point. Figures are cut and not rounded.
+TEST_F(BusinessTest, ACampsPageTellsWhatRidersCanDoNow) {
+    const struct {
+        const char *after, *gain, *shown;
+    } cases[] = {{"6:62.25", "0.85", "62.2"},
+                 {"6:71,98", "0,5", "71.9"},
+                 {"6:72", "0.5", "72.0"},
+                 {"6:64.1", "0.1", "64.1"},
+                 {"6:100", "1", "100.0"}};
+    auto& result = hub->screen<CampResultScreen>();
+    const QString rider = QString::number(hub->squadList[0].RiderCode);
+    for (const auto& [after, gain, shown] : cases) {
+        const auto thrice = [](const char* item) { return QStringList(3, item).join(';'); };
+        result.OpenCampResult({" Ruiz", rider, thrice(after), thrice("100"), thrice(gain)});
+        EXPECT_EQ(static_cast<Rows<CampResultLine>*>(result.riders())->at(0).skills[1].points, shown);
+    }
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "full_disk.h"
 #include "hand_over.h"
+#include "home_control.h"
 #include "home_screen.h"
 #include "hub_case.h"
 #include "line_up_screen.h"
@@ -9,6 +10,7 @@
 #include "pre_race.h"
 #include "preferences.h"
 #include "race_bikes_screen.h"
+#include "race_classification_screen.h"
 #include "race_staff_screen.h"
 #include "ridden_stage.h"
 #include "stage_bonus_screen.h"
@@ -219,6 +221,36 @@ TEST_F(HubDaysTest, AllRacesOfTheOthersAreSimulatedWithOnePress) {
     hub.goTo(12, 4);
     EXPECT_EQ(next(), HomeScreen::NextDay);
     EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults").toInt(), 2);
+}
+
+/// The club rides in the afternoon, the others' race ends later.
+TEST_F(HubDaysTest, TheHomePageTellsOfTheClubsOwnRaceAndLeadsThereAndBack) {
+    const int later = value("SELECT min(RaceCode) FROM Races WHERE Category = 1 AND Stages = 1").toInt();
+    run(QString("UPDATE Races SET Category = 2 WHERE RaceCode = %1;"
+                "UPDATE Races SET StartDate = 12, EndDate = 12 WHERE RaceCode = %2")
+            .arg(race)
+            .arg(later));
+    const int own = hub->UserData.TeamCode;
+    const int other = own == 1 ? 2 : 1;
+    for (const auto& [code, team] : {std::pair{race, own}, {later, other}}) {
+        hub->sqLite->PreRegisterInRace(hub->db(), team, 1, 1, code);
+        const RiderItem winner = hub->sqLite->GetRiderData(hub->db(), team, true)[0];
+        hub->sqLite->InsertStageResults(hub->db(), code, 1, 1,
+                                        QString("%1-%2-3600-0-0").arg(winner.RiderCode).arg(team));
+    }
+    run("UPDATE Rider SET Country = 44");
+    hub.goTo(12, 6);
+    auto& home = hub->screen<HomeControl>();
+    EXPECT_EQ(home.raceName(), hub->sqLite->GetRace(hub->db(), race).Name);
+    const auto& lines = static_cast<Rows<HomeStanding>*>(home.raceStandings())->list();
+    ASSERT_EQ(lines.size(), 1);
+    EXPECT_TRUE(lines[0].isOwn);
+    EXPECT_EQ(lines[0].country, 44);
+
+    home.OpenRace();
+    EXPECT_TRUE(hub->shows(hub->screen<RaceClassificationScreen>()));
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, 0);
 }
 
 /// The game can end at any moment of a stage.

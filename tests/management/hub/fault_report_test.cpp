@@ -107,11 +107,15 @@ TEST_F(FaultReportTest, AfterAFailureTheTextIsStillThere) {
     report().OpenSending();
     engine.advance(1);
     EXPECT_EQ(report().step(), FaultReport::Failed);
-    EXPECT_TRUE(report().canLeave());
+    report().CloseBuggy();
+    report().OpenBuggy();
+    EXPECT_EQ(report().descriptionText()->text(), "¿Qué pasó?") << "for whoever tries again later, too";
     server.refuses.clear();
     report().OpenSending();
     engine.advance(1);
     EXPECT_EQ(report().step(), FaultReport::Sent);
+    report().OpenBuggy();
+    EXPECT_EQ(report().descriptionText()->text(), "");
 }
 
 TEST_F(FaultReportTest, NothingIsSentWithoutBothTexts) {

@@ -181,6 +181,24 @@ TEST_F(HeadquartersTest, TheShopOrdersAllThatIsMissingOnce) {
     EXPECT_FALSE(textsOf(home().decisions()).contains("txtSoldOut"));
 }
 
+/// What is sold out first, then what is low, each in the order in which the shop looks after its products,
+/// and not what lasts for the fewest days.
+TEST_F(HeadquartersTest, TheShopsNoticeGoesByTheOrderOfItsProducts) {
+    const struct {
+        const char* state;
+        const char* product;
+    } cases[] = {{"Stock = 12, Ventas1 = 1 WHERE CodigoProducto = 1", "txtRainJacket"},
+                 {"Stock = 0 WHERE CodigoProducto = 4", "txtSocks"},
+                 {"Stock = 0 WHERE CodigoProducto IN (0, 7)", "txtGlasses"}};
+    run("UPDATE Merchandising SET Stock = 900, Ventas1 = 1;"
+        "UPDATE Merchandising SET Stock = 5, Ventas1 = 10 WHERE CodigoProducto = 5");
+    for (const auto& [state, product] : cases) {
+        run(QString("UPDATE Merchandising SET ") + state);
+        home().MyUpdate();
+        EXPECT_EQ(home().decisions().last().subject, product);
+    }
+}
+
 TEST_F(HeadquartersTest, OpenJobsAreFilledByThemselvesIfThePlayerWishes) {
     const char* const noStaff =
         "DELETE FROM Trainer; DELETE FROM Physio; DELETE FROM Doctor; DELETE FROM Mechanic;"

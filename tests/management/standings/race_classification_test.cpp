@@ -1,5 +1,6 @@
 #include "career_case.h"
 #include "race_classification_screen.h"
+#include "race_info_screen.h"
 
 namespace {
 
@@ -71,6 +72,7 @@ TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
         {4, mountain, "C9 B5 A0 D0"},
         {5, points, "C12 A11 B0 D0"},
     };
+    career->screen<RaceInfoScreen>().OpenRaceInfo(tour, 2);
     screen.OpenClasButton(tour, 2);
     EXPECT_EQ(career->currentWindow, 45);
     for (const Case& each : cases) {
@@ -97,6 +99,20 @@ TEST_F(RaceClassificationTest, StagesAreLeafedThroughInTheirOwnListOnly) {
     EXPECT_FALSE(screen.hasPrevious() || screen.hasNext());
     screen.OpenClasButton(tour, screen.stages());
     EXPECT_FALSE(screen.hasNext());
+}
+
+/// Headquarters have them in all five lists; the list stays.
+TEST_F(RaceClassificationTest, AtHeadquartersStagesAreLeafedThroughInAnyList) {
+    screen.leafsAll = true;
+    screen.OpenClasButton(tour, 1);
+    for (const int type : {2, 3, 4, 5}) {
+        screen.SelectClasType(type);
+        EXPECT_TRUE(screen.hasNext() && !screen.hasPrevious()) << type;
+        screen.ShowNext();
+        EXPECT_EQ(screen.clasType, type);
+        EXPECT_TRUE(screen.hasNext() && screen.hasPrevious()) << type;
+        screen.ShowPrev();
+    }
 }
 
 TEST_F(RaceClassificationTest, AStageToComeHasItsFactsButNoRows) {

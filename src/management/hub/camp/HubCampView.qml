@@ -49,7 +49,7 @@ ManagerPage {
                 id: facts
                 anchors { right: parent.right; verticalCenter: parent.verticalCenter }
                 spacing: Theme.gap
-                Fact { icon: "event"; text: Words.of("txtDays") + " " + page.screen.firstDay + "-" + page.screen.lastDay; isStrong: true }
+                Fact { icon: "event"; text: Words.of("txtDays") + " " + page.screen.dates; isStrong: true }
                 Fact { icon: "payments"; text: page.screen.paid; isStrong: true }
             }
         }

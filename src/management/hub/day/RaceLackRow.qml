@@ -12,7 +12,7 @@ Pressable {
     property string opens               // the operation that opens the room
 
     width: parent.width
-    height: visible ? Theme.isSmall ? 44 : 54 : 0
+    height: visible ? Theme.isSmall ? Math.ceil(Theme.reach) : 54 : 0
     radius: Theme.radiusSmall
     spoken: text
     onClicked: {

@@ -7,6 +7,7 @@ PanelView {
 
     required property var screen        // the FaultReport
     readonly property int step: screen.step
+    onStepChanged: Window.window?.settle()      // other buttons stand where "Send" was
 
     panel: screen.BugPanel
     dismissible: screen.canLeave

@@ -8,7 +8,7 @@
 #include "sqlite_control.h"
 
 void FaultReport::OpenBuggy() {
-    if (step_ != Sending) {
+    if (step_ == Writing || step_ == Sent) {
         mailText_.set({});
         descriptionText_.set({});
         show(Writing, true);

@@ -22,6 +22,7 @@ public:
     enum Step { Writing, Sending, Sent, Failed };
     Q_ENUM(Step)
 
+    /// With empty fields, unless a report is under way or couldn't be sent.
     Q_INVOKABLE void OpenBuggy();
     /// Sends what stands in both fields. After a failure they keep it.
     Q_INVOKABLE void OpenSending();

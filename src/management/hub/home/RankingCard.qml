@@ -44,12 +44,21 @@ Card {
         Tab { text: Words.of("txtTeamRanking"); isChosen: !card.showsRace; onClicked: card.showsRace = false }
         Tab { text: Words.of("txtRace"); isChosen: card.showsRace; visible: card.screen.hasRace; onClicked: card.showsRace = true }
     }
+    GameText {
+        id: race
+        anchors { left: parent.left; right: parent.right }
+        height: visible ? 22 : 0
+        visible: card.showsRace
+        text: card.screen.raceName
+        fits: true
+        font.weight: Font.DemiBold
+    }
     ListView {
         id: rows
 
         function showOwnTeam() { positionViewAtIndex(card.showsRace ? 0 : card.screen.ownPlace - 1, ListView.Center) }
 
-        anchors.fill: parent
+        anchors { left: parent.left; right: parent.right; top: race.bottom; bottom: parent.bottom }
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         model: card.showsRace ? card.screen.raceStandings : card.screen.standings

@@ -25,7 +25,7 @@ Card {
         {open: "OpenHitos", icon: "emoji_events", name: "txtMilestones", news: () => screen.prizes}
     ]
     readonly property int columns: Theme.isSmall ? 2 : 1
-    readonly property real entryHeight: Theme.isSmall ? 46 : (height - 2 * padding) / rooms.length
+    readonly property real entryHeight: Theme.isSmall ? Math.ceil(Theme.reach) : (height - 2 * padding) / rooms.length
 
     padding: 6
     implicitHeight: Math.ceil(rooms.length / columns) * entryHeight + 2 * padding

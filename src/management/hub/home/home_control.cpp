@@ -15,6 +15,10 @@
 #include "sqlite_control.h"
 #include "staff_search.h"
 
+#include <QHash>
+
+#include <limits>
+
 namespace {
 
 constexpr int reportReady = 3;  // in `Rider.Scouted`
@@ -138,10 +142,11 @@ void HomeControl::TransportesContratados() {
 
 void HomeControl::AvisoMerchandising() {
     const bool isAutomatic = engine().preferences().integer("AutoMerch") == 1;
+    constexpr int anyCost = std::numeric_limits<int>::max();
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         while (isAutomatic && AutoMerch(connection, manager->day[0])) {
         }
-        return scarcestProduct(merchandiseOnSale(connection), manager->day[0]);
+        return merchNeed(merchandiseOnSale(connection), manager->day[0], anyCost);
     })));
     if (isAutomatic) hub().ActualizarBarraSuperior();
 }
@@ -195,23 +200,33 @@ void HomeControl::ClasificacionUCIHome() {
 
 void HomeControl::ClasificacionCarreraHome() {
     race_ = {};
+    raceName_.clear();
+    QList<HomeStanding> best;
     Connection connection(manager->db());
     for (const int category : {1, 2, 3}) {  // the last one of the day first
         const auto [race, stage] = manager->raceToday(category);
         if (race == 0 || !isStageStored(connection, manager->season(), race, stage)) continue;
+        const QList<HomeStanding> rows = raceStandingsOf(race, stage);
+        const bool isOwn = std::ranges::any_of(rows, &HomeStanding::isOwn);
+        if (hasRace() && !isOwn) continue;
         race_ = {race, stage};
-        break;
+        best = rows.mid(0, raceLines);
+        if (isOwn) break;
     }
+    if (hasRace()) raceName_ = manager->sqLite->GetRace(manager->db(), race_[0]).Name;
+    raceStandings_.set(best);
+}
+
+QList<HomeStanding> HomeControl::raceStandingsOf(int race, int stage) const {
+    const QList<CiclistaResult> riders = resultsWithNames(*manager->sqLite, race, manager->UserData.gameID);
+    QHash<int, int> countries;
+    for (const CiclistaResult& rider : riders) countries.insert(rider.RiderCode, rider.Country);
     QList<HomeStanding> rows;
-    if (hasRace()) {
-        const QList<StageResultLine> lines = resultLines(
-            RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
-            race_[1], manager->UserData.TeamCode);
-        for (const StageResultLine& line : lines.mid(0, raceLines)) {
-            rows.append({line.place, 0, line.name, line.time, line.isOwn});
-        }
+    for (const StageResultLine& line :
+         resultLines(RaceList::general, riders, stage, manager->UserData.TeamCode)) {
+        rows.append({line.place, countries.value(line.riderCode), line.name, line.time, line.isOwn});
     }
-    raceStandings_.set(rows);
+    return rows;
 }
 
 void HomeControl::OpenRace() {

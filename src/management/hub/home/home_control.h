@@ -49,6 +49,7 @@ class HomeControl : public HubScreen {
     Q_PROPERTY(int ownPlace MEMBER ownPlace_ NOTIFY refreshed)
     Q_PROPERTY(QAbstractListModel* raceStandings READ raceStandings CONSTANT)
     Q_PROPERTY(bool hasRace READ hasRace NOTIFY refreshed)
+    Q_PROPERTY(QString raceName READ raceName NOTIFY refreshed)
 public:
     int mensajesCont = 0;  ///< unread messages
     int hitosCont = 0;     ///< milestones whose prize waits
@@ -63,7 +64,7 @@ public:
     Q_INVOKABLE void OpenReport();
     /// The report has been seen.
     void QuitarAvisoScout();
-    /// Opens the classifications of the day's race.
+    /// Opens the classifications of the race that the page tells of.
     Q_INVOKABLE void OpenRace();
 
     const QList<HomeNotice>& decisions() const { return decisions_; }
@@ -71,6 +72,7 @@ public:
     QAbstractListModel* standings() { return &standings_; }
     QAbstractListModel* raceStandings() { return &raceStandings_; }
     bool hasRace() const { return race_[0] != 0; }
+    const QString& raceName() const { return raceName_; }
 
 signals:
     void refreshed();
@@ -92,6 +94,7 @@ private:
     void ProgresoStage();
     void ClasificacionUCIHome();
     void ClasificacionCarreraHome();
+    QList<HomeStanding> raceStandingsOf(int race, int stage) const;
     void tell(const std::optional<HomeNotice>& notice);
 
     QList<HomeNotice> decisions_;
@@ -105,5 +108,6 @@ private:
     Rows<HomeStanding> standings_;
     int ownPlace_ = 0;
     Rows<HomeStanding> raceStandings_;
-    std::array<int, 2> race_{};  // of today, with the stage that was ridden
+    std::array<int, 2> race_{};  // the club's last one of today, or else the last one, with its stage
+    QString raceName_;
 };

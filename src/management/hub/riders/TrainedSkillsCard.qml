@@ -9,7 +9,7 @@ Card {
     property alias trained: rows.trained
     signal chosen(int index)
 
-    implicitHeight: 10 * Theme.touch + 2 * Theme.gap + 22
+    implicitHeight: 10 * Math.ceil(Theme.reach) + 2 * Theme.gap + 22
     caption: Words.of("txtAbilities")
     note: trained ? Words.of("txtNowPotential") : Words.of("txtChooseTraining")
 

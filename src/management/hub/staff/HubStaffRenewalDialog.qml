@@ -29,5 +29,7 @@ GameDialog {
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtRenew")
+    usable: screen.isLonger
+    reason: Words.of("txtContractLastsThatLong")
     onAccepted: screen.renewStaff()
 }

@@ -29,6 +29,7 @@ QList<int> Staff::places() const { return {staffPlaces.begin(), staffPlaces.end(
 
 void Staff::OpenStaff() {
     LoadStaff(true);
+    if (!manager->shows(*this)) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
 }
 
@@ -114,7 +115,7 @@ void Staff::ChangetemporadasContrato(int seasons) {
 }
 
 void Staff::renewStaff() {
-    if (!renewTween_.isOpen()) return;
+    if (!renewTween_.isOpen() || !isLonger()) return;
     renewTween_.close();
     store("renewStaff: ",
           [&](Connection& connection) { renewForSeasons(connection, kind(), member_.code, salario, temp); });

@@ -13,6 +13,7 @@ class Staff : public HubScreen {
     Q_PROPERTY(StaffPerson member MEMBER member_ NOTIFY loaded)
     Q_PROPERTY(int seasons MEMBER temp NOTIFY loaded)
     Q_PROPERTY(int lastSeason READ lastSeason NOTIFY loaded)
+    Q_PROPERTY(bool isLonger READ isLonger NOTIFY loaded)
     Q_PROPERTY(QList<int> places READ places CONSTANT)
     Q_PROPERTY(QString salary READ salary NOTIFY loaded)
     Q_PROPERTY(QList<BoostOption> options READ options NOTIFY loaded)
@@ -20,7 +21,9 @@ class Staff : public HubScreen {
     Q_PROPERTY(Panel* interactTween READ interactPanel CONSTANT)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
 public:
+    /// From the home page, or from a room that lacks somebody; Back leads there again.
     Q_INVOKABLE void OpenStaff();
+    void Close(int) override { manager->ChangeWindow(opener_); }
     Q_INVOKABLE void OpenStaff(int kind, int code);  ///< shows the member
     /// With `reload`, reads the staff first. Of a kind that has too many, one who isn't busy has to go.
     void LoadStaff(bool reload);
@@ -39,6 +42,7 @@ public:
     const StaffPerson& member() const { return member_; }
     QList<int> places() const;                                       ///< for each kind
     int lastSeason() const { return manager->season() + temp - 1; }  ///< of the new contract
+    bool isLonger() const { return temp > member_.days; }            ///< than the present one
     QString salary() const { return manager->salaries.FormatMoney(salario); }
     QList<BoostOption> options() const;
     Panel* renewPanel() { return &renewTween_; }
@@ -58,6 +62,7 @@ private:
     bool store(const char* name, const std::function<void(Connection&)>& change);
     StaffKind kind() const { return StaffKind(member_.kind); }
 
+    int opener_ = 0;  // the window from which the page was opened
     QList<StaffPerson> members_;
     StaffPerson member_;  // code 0: nobody
     Panel renewTween_{*this};

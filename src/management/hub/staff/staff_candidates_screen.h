@@ -11,7 +11,9 @@ class StaffCandidatesScreen : public HubScreen {
 public:
     /// Opens the list of a kind, from 1 for trainers to 6 for psychologists. Somebody always comes.
     Q_INVOKABLE void ShowStaffToHire(int kind);
+    /// Leads back to where somebody was missing, as Back does.
     Q_INVOKABLE void HireStaff(int code, int seasons);
+    void Close(int) override { manager->ChangeWindow(opener_); }
 
     const QList<StaffPerson>& candidates() const { return candidates_; }
 
@@ -21,6 +23,7 @@ signals:
 private:
     void readCandidates();
 
+    int opener_ = 0;  // the window from which the list was opened
     int kind_ = 1;
     QList<StaffPerson> candidates_;
 };

@@ -11,6 +11,13 @@ ManagerPage {
     manager: screen.manager
     title: screen.fleets.some(fleet => fleet.range) ? Words.with("txtFleetNumber", screen.place) : Words.of("txtHireFleet")
 
+    Connections {       // nothing stays marked from the last time
+        target: page.manager
+        function onWindowChanged() {
+            if (page.manager.currentWindow === page.screen.window(1))
+                page.marked = -1
+        }
+    }
     Row {
         id: cards
         anchors.fill: parent

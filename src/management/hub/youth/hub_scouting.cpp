@@ -11,9 +11,16 @@ constexpr int under18 = 2;
 
 }  // namespace
 
+void Scout::start() {
+    // On the way back from the staff, there may be another scout.
+    connect(manager, &Desk::windowChanged, this, [this] {
+        if (manager->currentWindow == window()) MostrarScout();
+    });
+}
+
 void Scout::OpenScout() {
-    MostrarScout();
-    manager->ChangeWindow(window());
+    if (!manager->shows(*this)) opener_ = manager->currentWindow;
+    manager->ChangeWindow(window());  // which shows him
 }
 
 void Scout::MostrarScout() {

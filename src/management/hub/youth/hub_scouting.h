@@ -21,8 +21,12 @@ class Scout : public HubScreen {
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
-    /// With the first scout of the club. Whom an earlier one has found waits here without him, too.
+    void start() override;
+
+    /// With the first scout of the club. Whom an earlier one has found waits here without him, too. Back
+    /// leads to the page that was shown before.
     Q_INVOKABLE void OpenScout();
+    void Close(int) override { manager->ChangeWindow(opener_); }
 
     Q_INVOKABLE void SwitchSpec(int speciality);    ///< 0 for any
     Q_INVOKABLE void CategoryChange(int category);  ///< 1 under 23, 2 under 18
@@ -52,6 +56,7 @@ private:
     void MostrarScout();
     bool isAway() const { return ScoutData_.Status == 1; }
 
+    int opener_ = 0;  // the window from which the page was opened
     ScoutItem ScoutData_;
     OjeoItem Ojeo_;
     QList<RiderRow> finds_;

@@ -1,0 +1,127 @@
+#include "hub_bikes_screen.h"
+#include "hub_case.h"
+#include "hub_scouting.h"
+#include "new_staff.h"
+#include "phone_screen.h"
+#include "staff.h"
+#include "staff_candidates_screen.h"
+#include "stage.h"
+
+#include <QColor>
+#include <QSignalSpy>
+
+namespace {
+
+/// Headquarters on a phone, with somebody who builds the club's bikes.
+class HubViewTest : public HubCase {
+protected:
+    QObject* begun() {
+        run("UPDATE SponsorsMaterial SET Seleccionado = 2 WHERE CodigoSponsorMaterial = 1");
+        hub.goTo(20, 6);
+        return hub.hub();
+    }
+    void employCoach(int speciality) {
+        inTransaction(hub->db(),
+                      [&](Connection& connection) { makeStaff(connection, StaffKind::trainer, 60); });
+        run(QString("UPDATE Trainer SET Jugador = 1, Seasons = 2, Spec = %1"
+                    " WHERE TrainerCode = (SELECT max(TrainerCode) FROM Trainer)")
+                .arg(speciality));
+    }
+
+    PhoneScreen phone{engine, "ManagerView", begun()};
+};
+
+TEST_F(HubViewTest, EachRoomIsWideEnoughForAFinger) {
+    constexpr double finger = 44;  // points
+    const auto ways = phone.shown("RailEntry");
+    EXPECT_EQ(ways.size(), 14);
+    for (const QQuickItem* way : ways) EXPECT_GE(Finger::place(way).height(), finger);
+}
+
+/// Who looks at an offer and leaves finds the next ones as if nobody had been there.
+TEST_F(HubViewTest, NoOfferStaysMarkedForTheNextTime) {
+    const auto marked = [&] {
+        QList<int> places;
+        const auto offers =
+            phone.shown([](const QQuickItem& item) { return item.property("isLocked").isValid(); });
+        for (int i = 0; i < offers.size(); ++i) {
+            if (offers[i]->property("marked").toBool()) places.append(i);
+        }
+        return places;
+    };
+    auto& bikes = hub->screen<HubBikesScreen>();
+    bikes.OpenMaterial();
+    for (int visit = 0; visit < 2; ++visit) {
+        bikes.OpenMaterialSponsor();
+        engine.advance(1);
+        rest(600);
+        EXPECT_EQ(marked(), QList{1}) << "the club's grade";
+        phone.tap(phone.shown("GradeSteps").first());
+        EXPECT_EQ(marked(), QList{0});
+        hub->Back();
+        engine.advance(1);
+        rest(600);
+    }
+}
+
+TEST_F(HubViewTest, TheSpecialityOfACoachWhoSuitsTheCampPulses) {
+    for (const int speciality : {1, 2}) employCoach(speciality);
+    auto& camp = hub->screen<Stage>();
+    camp.OpenStage();
+    camp.LoadSelectedCamp(value("SELECT min(CodigoStage) FROM Stage WHERE Tipo = 2").toInt());
+    engine.advance(1);
+    const auto specialities = phone.shown("StaffSpeciality");
+    ASSERT_EQ(specialities.size(), 2);
+    const auto colorOf = [](const QQuickItem* item) { return item->property("signColor").value<QColor>(); };
+    const QColor still = colorOf(specialities[0]);
+    EXPECT_TRUE(eventually([&] { return colorOf(specialities[1]) != still; }));
+    EXPECT_EQ(colorOf(specialities[0]), still);
+}
+
+/// Who hires somebody for a room comes back to it, and finds him there.
+TEST_F(HubViewTest, WhoLooksForStaffComesBackToWhereTheyAreMissing) {
+    const auto leaveStaff = [&] {
+        EXPECT_TRUE(hub->shows(hub->screen<Staff>()));
+        auto& list = hub->screen<StaffCandidatesScreen>();
+        for (const StaffKind kind : {StaffKind::trainer, StaffKind::scout}) {
+            list.ShowStaffToHire(static_cast<int>(kind));
+            list.HireStaff(list.candidates()[0].code, 1);
+        }
+        EXPECT_TRUE(hub->shows(hub->screen<Staff>()));
+        hub->Back();
+    };
+    auto& camp = hub->screen<Stage>();
+    camp.OpenStage();
+    EXPECT_TRUE(camp.trainers().isEmpty());
+    QSignalSpy told(&camp, &Stage::changed);
+    camp.OpenCoaches();
+    leaveStaff();
+    EXPECT_TRUE(hub->shows(camp));
+    EXPECT_EQ(camp.trainers().size(), 1);
+    EXPECT_GT(told.count(), 0);
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, 0);
+
+    auto& scouting = hub->screen<Scout>();
+    run("DELETE FROM Scout");
+    scouting.OpenScout();
+    EXPECT_FALSE(scouting.hasScout());
+    hub->screen<Staff>().OpenStaff();
+    leaveStaff();
+    EXPECT_TRUE(hub->shows(scouting));
+    EXPECT_TRUE(scouting.hasScout());
+    hub->Back();
+    EXPECT_EQ(hub->currentWindow, 0);
+
+    auto& bikes = hub->screen<HubBikesScreen>();
+    bikes.OpenMaterial();
+    bikes.OpenMaterialInvestigation(1);
+    bikes.OpenMechanicSelection(1);
+    const int research = hub->currentWindow;
+    bikes.HireMechanic();
+    auto& list = hub->screen<StaffCandidatesScreen>();
+    list.HireStaff(list.candidates()[0].code, 1);
+    EXPECT_EQ(hub->currentWindow, research);
+}
+
+}  // namespace
