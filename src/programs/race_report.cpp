@@ -296,10 +296,10 @@ private:
     /// Leaves the result in the career: riders fight for their places in it.
     Ridden rideOnTheRoad(int raceCode, int number, int day) {
         Random& chance = Random::source();
-        SetAbilities& abilities = options_.race == "first"    ? FirstRoadRace::setAbilities
-                                  : options_.race == "second" ? SecondRoadRace::setAbilities
-                                                              : setAbilities;
-        RoadStage stage = roadStage(morningOf(raceCode, number, day), abilities);
+        const StageMorning morning = morningOf(raceCode, number, day);
+        RoadStage stage = options_.race == "first"    ? FirstRoadRace::stageOf(morning)
+                          : options_.race == "second" ? SecondRoadRace::stageOf(morning)
+                                                      : roadStage(morning);
         const int team = stage.teamList[runs_ % stage.teamList.size()].TeamCode;
         if (options_.watched) handTo(team, stage);
         const Course course(stage.stageData, chance);

@@ -40,7 +40,7 @@ EntryPage {
                 ListColumn { key: 1; title: Words.of("txtAge"); width: 40; least: 0; isNumber: true },
                 ListColumn { key: 5; title: Words.of("txtAverage"); width: 60; least: 0; isNumber: true },
                 ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
-                ListColumn { title: Words.of(page.race.skill); width: 62; isNumber: true },
+                ListColumn { title: Words.of(page.race.skill); width: title.length > 11 ? 84 : 62; isNumber: true },
                 ListColumn { key: 3; title: Words.of("txtCondition"); width: 62; least: 60 },
                 ListColumn { title: Words.of("txtForm"); width: 62; least: 54 },
                 ListColumn { key: 2; title: Words.of("txtMorale"); width: 62; least: 54 },
@@ -54,13 +54,24 @@ EntryPage {
         }
     }
 
-    summary: LineUpGauge {
-        width: parent.width
-        riders: page.screen.riders
-        chosen: page.screen.chosen
-        least: page.screen.least
-        most: page.screen.most
-    }
+    summary: [
+        LineUpGauge {
+            width: parent.width
+            riders: page.screen.riders
+            chosen: page.screen.chosen
+            least: page.screen.least
+            most: page.screen.most
+        },
+        GameText {
+            width: parent.width
+            visible: page.screen.laterRace !== ""
+            text: Words.with("txtRaceLaterToday", page.screen.laterRace)
+            wrapMode: Text.Wrap
+            maximumLineCount: 2
+            color: Theme.weak
+            font.pixelSize: Theme.textSmall + 1
+        }
+    ]
     actions: [
         ActionButton {
             width: parent.width

@@ -9,13 +9,13 @@ Pressable {
     property real mood
 
     implicitWidth: 196
-    implicitHeight: 40
+    implicitHeight: Math.max(44, Theme.reach)
     radius: 10
     activeFocusOnTab: false
     spoken: name.text
 
     Rectangle {
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: 2; bottomMargin: 2 }
         radius: button.radius
         color: button.hovered ? Theme.hover : Theme.well
         border.color: Theme.line

@@ -25,6 +25,7 @@ PanelView {
                 spacing: 6
 
                 Row {
+                    anchors.left: parent.left       // the right, in Arabic
                     height: 52
                     spacing: 12
                     Portrait { source: panel.screen.chosen.portrait }

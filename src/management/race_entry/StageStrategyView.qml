@@ -5,7 +5,7 @@ import Dossard
 EntryPage {
     id: page
 
-    readonly property int orderWidth: Theme.isSmall ? (width > 900 ? 54 : 46) : 58
+    readonly property int orderWidth: Theme.isSmall ? Math.ceil(Theme.reach) : 58
 
     /// The riders share the height of the card, as far as it is of use to them.
     component RiderOrderList: SortableList {

@@ -31,6 +31,8 @@ ListRow {
     Item {
         StageOrderButton {
             on: row.model.mountain
+            usable: !row.model.mountainHolder
+            reason: row.model.mountainHolder
             spoken: Words.of("txtMountainClassification")
             onClicked: row.mountainPressed()
             Jersey { anchors.centerIn: parent; width: 26; pattern: 10; color1: "ffffff"; color2: "ef4b4b" }
@@ -39,6 +41,8 @@ ListRow {
     Item {
         StageOrderButton {
             on: row.model.points
+            usable: !row.model.pointsHolder
+            reason: row.model.pointsHolder
             spoken: Words.of("txtPointsClassification")
             onClicked: row.pointsPressed()
             Jersey { anchors.centerIn: parent; width: 26; pattern: 11; color1: "63c600" }

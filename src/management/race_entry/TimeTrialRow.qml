@@ -21,7 +21,7 @@ ListRow {
         ChoiceRow {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width
-            height: 42
+            height: Math.max(42, Theme.reach)
             labels: [Words.of("txtEasy"), Words.of("txtFullEffort")]
             chosen: row.model.fullEffort ? 1 : 0
             onPicked: index => { if (index !== chosen) row.chosen() }

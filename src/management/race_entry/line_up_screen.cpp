@@ -1,6 +1,7 @@
 #include "line_up_screen.h"
 
 #include "race_day.h"
+#include "race_registration.h"
 
 void LineUpScreen::OpenPreRider() {
     FillPreRaceSquad();
@@ -47,8 +48,29 @@ void LineUpScreen::ReorderSquad(int type) {
     show();
 }
 
+/// The greatest first. A day begins with the smaller races.
+QList<FullRaceItem> LineUpScreen::laterRaces() const {
+    QList<FullRaceItem> later;
+    for (const FullRaceItem& other : manager->races) {
+        if (isEntered(other.Estado) && other.StartDate == plan().race.StartDate &&
+            other.Category < plan().race.Category)
+            later.append(other);
+    }
+    std::ranges::stable_sort(later, {}, &FullRaceItem::Category);
+    return later;
+}
+
+QString LineUpScreen::laterRace() const { return laterRaces().value(0).Name; }
+
 void LineUpScreen::Suggest() {
-    plan().riderList = suggestLineUp(race()->preSquadList, plan().race, manager->currentBlock, maxRiders);
+    QList<RiderItem> free = race()->preSquadList;
+    for (const FullRaceItem& later : laterRaces()) {
+        const int most = std::min(maxRiders, static_cast<int>(free.size()) - minRiders);
+        if (most < minRiders) break;  // there aren't enough for both
+        const QList<int> kept = suggestLineUp(free, later, manager->currentBlock, most);
+        free.removeIf([&](const RiderItem& rider) { return kept.contains(rider.RiderCode); });
+    }
+    plan().riderList = suggestLineUp(free, plan().race, manager->currentBlock, maxRiders);
     show();
 }
 

@@ -24,6 +24,7 @@ class LineUpScreen : public EntryStep {
     Q_PROPERTY(int most MEMBER maxRiders CONSTANT)
     Q_PROPERTY(int sortedBy READ sortedBy NOTIFY changed)
     Q_PROPERTY(bool descending MEMBER descending_ NOTIFY changed)
+    Q_PROPERTY(QString laterRace READ laterRace NOTIFY changed)
 public:
     int minRiders = 5;
     int maxRiders = 8;
@@ -35,12 +36,14 @@ public:
     /// A column's first press brings the smallest to the top, the next one the largest. Whoever is chosen
     /// stays chosen.
     Q_INVOKABLE void ReorderSquad(int type);
-    Q_INVOKABLE void Suggest();  ///< a whole line-up
+    /// A whole line-up. Whoever suits a greater race that starts later today stays free for it.
+    Q_INVOKABLE void Suggest();
 
     bool ridersOK() const { return chosen() >= minRiders; }
     int chosen() const { return static_cast<int>(plan().riderList.size()); }
     QAbstractListModel* riders() { return &rows_; }
     int sortedBy() const { return static_cast<int>(order_); }
+    QString laterRace() const;  ///< that the team starts today, too; empty without one
 
 signals:
     void changed();
@@ -48,6 +51,7 @@ signals:
 
 private:
     void show();
+    QList<FullRaceItem> laterRaces() const;
 
     Rows<LineUpRider> rows_;
     RiderSort::Key order_ = RiderSort::Average;

@@ -3,7 +3,7 @@
 #include "business_records.h"
 #include "race_entry_screen.h"
 
-/// One of the club's bikes, and what it is good for: first of all for the stage.
+/// One of the club's bikes, and what it is made for.
 struct RaceBikeChoice {
     Q_GADGET
     Q_PROPERTY(int code MEMBER code)

@@ -11,6 +11,14 @@
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
 
+void RaceEntryScreen::wake() {
+    connect(manager, &Desk::windowChanged, this, [this] {
+        const bool isOnTheWay =
+            manager->currentWindow >= stageWindow && manager->currentWindow <= bonusWindow;
+        if (isOnTheWay && preShowStage != plan.stage) ShowStage(plan.stage);
+    });
+}
+
 void RaceEntryScreen::OpenPreRace(int race, int stage) {
     SQLiteControl& data = *manager->sqLite;
     const int team = manager->UserData.TeamCode;

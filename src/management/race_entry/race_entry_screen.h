@@ -32,6 +32,9 @@ public:
     StagePlan plan;
     QList<RiderItem> preSquadList;  ///< who can ride; after the first stage, who does
 
+    /// Whichever stage the player has looked at on one page, the next one shows today's.
+    void wake() override;
+
     void OpenPreRace(int race, int stage);
     /// Goes on to the next page, unless something is still to decide on this one.
     Q_INVOKABLE void Next();

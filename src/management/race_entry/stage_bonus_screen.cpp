@@ -36,25 +36,41 @@ QList<BonusGain> gainsOf(int bonus, const QList<RiderItem>& lineUp, const Desk& 
 void StageBonusScreen::wake() {
     // The tokens for both may go elsewhere before the start.
     connect(manager, &Desk::financesChanged, this, [this] {
-        if (bonus_ == both && !isStarting_ && !manager->hasTokens(tokensForBoth())) SelectBonus(first);
+        if (bonus_ == both && !isStarting_ && !manager->hasTokens(tokensForBoth())) choose(better());
     });
 }
 
 void StageBonusScreen::LoadBonus() {
     drawn_ = drawBonuses(plan().stageType());
-    isStarting_ = false;
-    SelectBonus(first);
+    isStarting_ = isOwnChoice_ = false;
+    choose(first);
 }
 
 void StageBonusScreen::OpenBonus() {
     gains_.clear();
     for (const int bonus : drawn_) gains_.append(gainsOf(bonus, race()->lineUp(), *manager));
+    if (!isOwnChoice_) choose(better());
     emit changed();
     manager->ChangeWindow(RaceEntryScreen::bonusWindow);
 }
 
+/// The first one is what the stage asks for. It can be lost on riders who are at their best already.
+StageBonusScreen::Choice StageBonusScreen::better() const {
+    const auto gain = [this](int bonus) {
+        float sum = 0;
+        for (const RiderItem& rider : race()->lineUp()) sum += gainFrom(bonus, rider);
+        return sum;
+    };
+    return gain(drawn_[second]) > 2 * gain(drawn_[first]) ? second : first;
+}
+
 void StageBonusScreen::SelectBonus(int choice) {
     if (choice == both && !manager->hasTokens(tokensForBoth())) return;
+    isOwnChoice_ = true;
+    choose(static_cast<Choice>(choice));
+}
+
+void StageBonusScreen::choose(Choice choice) {
     bonus_ = choice;
     plan().bonuses = choice == both ? drawn_ : QList{drawn_[choice]};
     emit changed();

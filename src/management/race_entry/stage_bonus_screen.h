@@ -31,8 +31,9 @@ public:
     enum Choice { first, second, both };
 
     void wake() override;
-    /// Draws the two bonuses of the stage and chooses the first one.
+    /// Draws the two bonuses of the stage.
     void LoadBonus();
+    /// Proposes the one that helps the line-up more, unless the player has chosen already.
     void OpenBonus();
     /// A `Choice`. Both together cost tokens at the start.
     Q_INVOKABLE void SelectBonus(int choice);
@@ -48,6 +49,8 @@ signals:
     void changed();
 
 private:
+    void choose(Choice choice);
+    Choice better() const;
     bool begin();
     bool storeStart();
     void DelayedStartSimulation();
@@ -55,5 +58,6 @@ private:
     QList<int> drawn_;
     QList<BonusGain> gains_;  // of the riders whom each of them helps most
     int bonus_ = first;
+    bool isOwnChoice_ = false;
     bool isStarting_ = false;
 };

@@ -29,10 +29,8 @@ QList<RiderOrders> StageStrategyScreen::ordersFor(const QList<RiderItem>& lineUp
 }
 
 QList<RiderOrders> StageStrategyScreen::firstOrders(const QList<RiderItem>& lineUp) const {
-    const int stages = plan().race.Stages;
-    if (isTimeTrial()) return proposeEfforts(lineUp, stages);
-    QList<RiderOrders> orders = proposeRoles(lineUp, stages);
-    if (!race()->isGuided()) {
+    QList<RiderOrders> orders = proposeRoles(lineUp);
+    if (isTimeTrial() || !race()->isGuided()) {
         for (RiderOrders& rider : orders) rider.role = StageRole::none;
     }
     return orders;
@@ -43,6 +41,8 @@ void StageStrategyScreen::showOrders() {
         StrategyRider row = rows_.at(i);
         row.orders = plan().orders[i];
         row.mood = moodOf(row, row.orders.role);
+        row.mountainHolder = holderFor(row.code, &RiderOrders::mountain);
+        row.pointsHolder = holderFor(row.code, &RiderOrders::points);
         rows_.put(i, row);
     }
     emit changed();
@@ -97,11 +97,16 @@ void StageStrategyScreen::SelectRole(int role) {
 
 // Orders
 
+QString StageStrategyScreen::holderFor(int rider, Order order) const {
+    if (race()->isGuided()) return {};
+    const auto holder = std::ranges::find(plan().orders, true, order);
+    return holder == plan().orders.end() || holder->riderCode == rider ? QString()
+                                                                       : nameOf(holder->riderCode);
+}
+
 void StageStrategyScreen::giveToOne(int row, Order order) {
     const bool on = !(plan().orders[row].*order);
-    const bool isTaken = std::any_of(plan().orders.begin(), plan().orders.end(),
-                                     [&](const RiderOrders& rider) { return rider.*order; });
-    if (on && isTaken && !race()->isGuided()) return;  // who has it gives it back first
+    if (!holderFor(plan().orders[row].riderCode, order).isEmpty()) return;
     for (RiderOrders& rider : plan().orders) rider.*order = false;
     plan().orders[row].*order = on;
     showOrders();

@@ -14,10 +14,15 @@ struct StrategyRider : EntryRider {
     Q_PROPERTY(bool attacks READ attacks)
     Q_PROPERTY(bool fullEffort READ fullEffort)
     Q_PROPERTY(float mood MEMBER mood)
+    Q_PROPERTY(QString mountainHolder MEMBER mountainHolder)
+    Q_PROPERTY(QString pointsHolder MEMBER pointsHolder)
 public:
     int contractRole = 0;
     RiderOrders orders;
     float mood = 0;  ///< what his role does to his satisfaction
+    // Who rides for the classification and would have to give it up first; empty if this rider can
+    QString mountainHolder;
+    QString pointsHolder;
 
     StrategyRider() = default;
     StrategyRider(const Desk& manager, const RiderItem& rider)
@@ -66,7 +71,8 @@ public:
     Q_INVOKABLE void SelectRole(int role);  ///< for the rider of the pop-up
     Q_INVOKABLE void CloseRolePopUp() { rolePopUp_.close(); }
 
-    // One rider at most rides for a classification: the order moves to the one who gets it last.
+    // One rider at most rides for a classification: the order moves to the one who gets it last. Without
+    // guidance, whoever has it has to give it up first.
     Q_INVOKABLE void ActivateMountain(int row) { giveToOne(row, &RiderOrders::mountain); }
     Q_INVOKABLE void ActivatePoints(int row) { giveToOne(row, &RiderOrders::points); }
     Q_INVOKABLE void ActivateJoinAttacks(int row) { flip(row, &RiderOrders::escapes); }
@@ -90,6 +96,7 @@ private:
     void showOrders();
     float moodOf(const StrategyRider& rider, StageRole role) const;
     QString nameOf(int rider) const;
+    QString holderFor(int rider, Order order) const;
 
     Rows<StrategyRider> rows_;
     Panel rolePopUp_{*this};

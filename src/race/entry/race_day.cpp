@@ -1,6 +1,7 @@
 #include "race_day.h"
 
 #include "skills.h"
+#include "slope_skills.h"
 
 #include <algorithm>
 
@@ -17,11 +18,27 @@ const Skill& decisiveSkill(int stageType) {
     return byType[std::clamp(stageType, 1, 5) - 1];
 }
 
+/// How far a rider's skills take him where a stage of this type is decided.
+static float levelOn(const StatItem& skills, int stageType) {
+    const SlopeSkills own{skills, BikeShares()};
+    switch (stageType) {
+        case StageType::mediumMountains:
+            return 0.5F * (own.slightlyUp() + own.up());
+        case StageType::highMountains:
+            return 0.5F * (own.up(true) + own.steeplyUp(true));
+        case StageType::cobbles:
+            return 0.5F * (own.level() + skills.Paves);
+        case StageType::timeTrial:
+            return skills.Contra;
+        default:
+            return 0.5F * (own.level() + skills.Sprint);
+    }
+}
+
 QList<int> suggestLineUp(const QList<RiderItem>& riders, const FullRaceItem& race, int block, int most) {
     const auto worth = [&](const RiderItem& rider, int stageType) {
         const float condition = 0.9F + rider.Status.Condition / 1000;  // an empty rider loses a tenth
-        return rider.Stats.*decisiveSkill(stageType).value * condition * raceDayAverage(rider, block) /
-               rider.Average;
+        return levelOn(rider.Stats, stageType) * condition * raceDayAverage(rider, block) / rider.Average;
     };
     QList<RiderItem> left = riders;
     QList<int> lineUp;

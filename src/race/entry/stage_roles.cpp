@@ -3,14 +3,15 @@
 #include "race_calendar.h"
 
 #include <algorithm>
+#include <array>
 
 namespace {
 
 constexpr int mostLaunchers = 3;
 
-// Specialities: the general classification of the longest races, and of shorter ones.
-constexpr int grandTourLeader = 2;
-constexpr int stageRaceLeader = 3;
+/// Specialities that lead a team, in every race: the general classification of the longest races, else that
+/// of shorter ones.
+constexpr std::array leaders = {2, 3};
 
 using ChangesByRole = std::array<float, 5>;
 
@@ -45,15 +46,13 @@ public:
             riders_.begin(), riders_.end(),
             [&](const RiderItem* first, const RiderItem* second) { return value(*first) > value(*second); });
     }
-    /// The place of the first who leads such a race by nature, or else the other kind of races; without any,
-    /// the first place.
-    qsizetype leader(bool isGrandTour) const {
-        const auto firstOf = [&](int speciality) {
-            return std::ranges::find(riders_, speciality, &RiderItem::Spec) - riders_.begin();
-        };
-        const qsizetype best = firstOf(isGrandTour ? grandTourLeader : stageRaceLeader);
-        const qsizetype other = firstOf(isGrandTour ? stageRaceLeader : grandTourLeader);
-        return best < riders_.size() ? best : other < riders_.size() ? other : 0;
+    /// The place of the first who leads by nature; without any, the first place.
+    qsizetype leader() const {
+        for (const int speciality : leaders) {
+            const auto found = std::ranges::find(riders_, speciality, &RiderItem::Spec);
+            if (found != riders_.end()) return found - riders_.begin();
+        }
+        return 0;
     }
     void give(StageRole role, qsizetype place) {
         if (place >= 0 && place < riders_.size()) roles_[riders_.takeAt(place)->RiderCode] = role;
@@ -68,12 +67,12 @@ private:
 
 }  // namespace
 
-QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp, int stages) {
+QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp) {
     const auto average = [](const RiderItem& rider) { return rider.Average; };
     const auto sprint = [](const RiderItem& rider) { return rider.Stats.Sprint; };
 
     Undecided riders(lineUp);
-    riders.give(StageRole::leader, riders.leader(stages == grandTourStages));
+    riders.give(StageRole::leader, riders.leader());
     riders.sortBy(sprint);
     riders.give(StageRole::sprinter, 0);
     riders.give(StageRole::launcher, 0);
@@ -93,7 +92,7 @@ QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp, int stages) {
 }
 
 QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages) {
-    QList<RiderOrders> orders = proposeRoles(lineUp, stages);
+    QList<RiderOrders> orders = proposeRoles(lineUp);
     const auto minds = [&](qsizetype place, StageRole role) {
         return satisfactionWith(role, lineUp[place].Contract.Role, stages) < 0;
     };
@@ -107,18 +106,6 @@ QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages) {
             orders[other].role = role;
             break;
         }
-    }
-    return orders;
-}
-
-QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp, int stages) {
-    const auto best = std::max_element(
-        lineUp.begin(), lineUp.end(),
-        [](const auto& first, const auto& second) { return first.Stats.Contra < second.Stats.Contra; });
-    QList<RiderOrders> orders = proposeRoles(lineUp, stages);
-    for (RiderOrders& rider : orders) {
-        rider.fullEffort = rider.role == StageRole::leader || rider.riderCode == best->RiderCode;
-        rider.role = StageRole::none;
     }
     return orders;
 }

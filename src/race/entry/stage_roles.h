@@ -3,16 +3,12 @@
 #include "rider_records.h"
 #include "stage_plan.h"
 
-/// A role for each of the riders, in their order. `stages` are those of the race.
-QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp, int stages);
+/// A role for each of the riders, in their order.
+QList<RiderOrders> proposeRoles(const QList<RiderItem>& lineUp);
 
 /// The same, but riders who would mind helping a leader or sprinter ride free, and others who don't mind help
-/// in their place.
+/// in their place. `stages` are those of the race.
 QList<RiderOrders> suggestRoles(const QList<RiderItem>& lineUp, int stages);
-
-/// Who gives all in a time trial: the team's leader, and its best rider against the clock. The others save
-/// their legs.
-QList<RiderOrders> proposeEfforts(const QList<RiderItem>& lineUp, int stages);
 
 /// Why a rider can't have a role.
 struct RoleLock {

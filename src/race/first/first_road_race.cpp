@@ -47,14 +47,18 @@ RoadStage drawnRoles(RoadStage stage, Random& chance) {
     return stage;
 }
 
+/// Neither bikes nor mechanics make a difference.
+void abilitiesOnAnyBike(RoadRiderItem& rider, const RiderDay& day, const RoadStage& /*stage*/) {
+    setOlderAbilities(rider, {.skills = day.skills, .shape = day.shape}, false);
+}
+
 }  // namespace
 
 FirstRoadRace::FirstRoadRace(RoadStage stage, const Course& course, Random& chance)
     : OlderRoadRace(drawnRoles(std::move(stage), chance), course, chance, rules) {}
 
-/// Neither bikes nor mechanics make a difference.
-void FirstRoadRace::setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& /*stage*/) {
-    setOlderAbilities(rider, {.skills = day.skills, .shape = day.shape}, false);
+RoadStage FirstRoadRace::stageOf(const StageMorning& morning) {
+    return roadStage(morning, abilitiesOnAnyBike, RivalsMorale::stored);
 }
 
 // Points: groups without the player's riders pass them at once.

@@ -8,7 +8,8 @@ public:
     /// `course` and `chance` must outlive the race. The same seed gives the same race.
     FirstRoadRace(RoadStage stage, const Course& course, Random& chance);
 
-    static SetAbilities setAbilities;
+    /// Prepares its riders. All teams' morale is that of the career.
+    static RoadStage stageOf(const StageMorning& morning);
 
     void BackToRace() override;
     bool mayFinishNow() const override { return false; }  ///< the last ones come in unseen

@@ -61,13 +61,13 @@ void setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& st
     rider.SprintMult = (0.8F * own.sprint + 0.1F * own.flat * mechanic + 0.1F * skills.Explosividad) * shape;
 }
 
-RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities) {
+RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities, RivalsMorale rivals) {
     RoadStage stage{morning};
     if (stage.isTimeTrial()) stage.type = StageType::flat;
     Random::source().shuffle(stage.riderList);
     for (RiderItem& rider : stage.riderList) {
         const bool isPlayer = rider.TeamCode == stage.playerTeam;
-        startDay(rider, isPlayer, stage.support);
+        startDay(rider, isPlayer, stage.support, rivals);
         RoadRiderItem& starter = stage.riders.emplace_back();
         starter.riderID = rider.RiderCode;
         starter.teamID = rider.TeamCode;

@@ -29,7 +29,8 @@ using SetAbilities = void(RoadRiderItem& rider, const RiderDay& day, const RoadS
 SetAbilities setAbilities;  ///< of today's race
 
 /// Prepares the riders of a stage. Draws their order at the start from the game's source of chance.
-RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities = setAbilities);
+RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities = setAbilities,
+                    RivalsMorale rivals = RivalsMorale::good);
 
 /// Ranks the riders of each role among all teams, the best one first.
 void rankRoles(std::deque<RoadRiderItem>& riders);

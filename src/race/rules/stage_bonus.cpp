@@ -46,6 +46,17 @@ void applyBonus(int bonus, RiderItem& rider) {
     *value = std::min(100.0F, raised);
 }
 
+float gainFrom(int bonus, const RiderItem& rider) {
+    constexpr float withoutCondition = 900;  // an empty rider still does nine tenths
+    RiderItem raised = rider;
+    const float* value = raisedBy(bonus, raised);
+    if (!value) return 0;
+    const float before = *value;
+    applyBonus(bonus, raised);
+    const float whole = bonus == conditionBonus ? withoutCondition + before : before;
+    return whole > 0 ? 100 * (*value - before) / whole : 0;
+}
+
 int storedBonus(const QString& text) { return text.section('-', 0, 0).toInt(); }
 
 QList<int> drawBonuses(int stageType) {

@@ -19,6 +19,8 @@ constexpr int doubleBonusPrice = 5;  ///< tokens, for two bonuses together
 float* raisedBy(int bonus, RiderItem& rider);
 /// Raises it, to 100 at most.
 void applyBonus(int bonus, RiderItem& rider);
+/// What it adds to what a rider can do, in percent of it: nothing where he can't get better.
+float gainFrom(int bonus, const RiderItem& rider);
 /// The one that is stored with a rider's orders: "3-5" is bonus 3, an empty text none.
 int storedBonus(const QString& text);
 

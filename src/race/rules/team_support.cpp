@@ -51,11 +51,11 @@ TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int pla
     return support;
 }
 
-void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support) {
+void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support, RivalsMorale rivals) {
     float& morale = rider.Status.Morale;
     if (isPlayer) {
         for (const int bonus : support.bonuses) applyBonus(bonus, rider);
-    } else {
+    } else if (rivals == RivalsMorale::good) {
         morale = static_cast<float>(Random::source().real(95, 100));
     }
     morale = std::min(100.F, morale);

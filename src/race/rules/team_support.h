@@ -25,8 +25,12 @@ float mechanicAtRace(float rating, int speciality, int degree);
 TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int playerTeam,
                       const QList<StrategyItem>& orders);
 
-/// A rider on the morning of a stage: the player's has his bonuses, the others are in good spirits.
-void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support);
+/// Other teams' morale at the start: good with everybody, or as the career has it.
+enum class RivalsMorale { good, stored };
+
+/// A rider on the morning of a stage: the player's has his bonuses.
+void startDay(RiderItem& rider, bool isPlayer, const TeamSupport& support,
+              RivalsMorale rivals = RivalsMorale::good);
 
 /// A factor on what riding costs, for one who is tired in a block of the season.
 float tirednessFactor(const StatusItem& status, int block);

@@ -29,6 +29,10 @@ float contestSpeed(const RoadRiderItem& rider, int slope, bool forSprinters) {
     return classSpeed(0.3F * ability / 100, slope) + (forSprinters ? 0.7F : 0.8F) * rider.SpeedsMS[slope];
 }
 
+void abilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
+    setOlderAbilities(rider, day, stage.type == StageType::highMountains);
+}
+
 constexpr OlderRules rules = {
     .newGroupDistance = 100,
     .pullersMoveUpAtOnce = false,
@@ -50,8 +54,8 @@ SecondRoadRace::SecondRoadRace(RoadStage stage, const Course& course, Random& ch
     field_.points.last().climbPoints = {};  // a finish on a summit is no climb besides
 }
 
-void SecondRoadRace::setAbilities(RoadRiderItem& rider, const RiderDay& day, const RoadStage& stage) {
-    setOlderAbilities(rider, day, stage.type == StageType::highMountains);
+RoadStage SecondRoadRace::stageOf(const StageMorning& morning) {
+    return roadStage(morning, abilities, RivalsMorale::stored);
 }
 
 bool SecondRoadRace::mayFinishNow() const {

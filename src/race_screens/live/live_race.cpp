@@ -84,12 +84,12 @@ void LiveRace::readStage() {
     }
 }
 
-/// At the fastest speed, until the first riders are in.
+/// Until the first riders are in.
 int LiveRace::minutesToWatch() const {
     constexpr std::array speeds = {36, 35, 32, 38, 40};  // km/h, by type of stage
     constexpr int usual = 10;                            // times a real race
-    if (fastest() == 0 || race_.type < 0 || race_.type >= std::ssize(speeds)) return 0;
-    return static_cast<int>(std::lround(60.0 * race_.length / (speeds[race_.type] * usual * fastest())));
+    if (watchedSpeed() == 0 || race_.type < 0 || race_.type >= std::ssize(speeds)) return 0;
+    return static_cast<int>(std::lround(60.0 * race_.length / (speeds[race_.type] * usual * watchedSpeed())));
 }
 
 void LiveRace::GenerateCircuit() {
@@ -141,7 +141,8 @@ void LiveRace::ShowClas() {
 void LiveRace::SwitchGlobalClas(int type) {
     if (type == currentGlobalClas_) return;
     currentGlobalClas_ = type;
-    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas, clock(), marksClimber()));
+    standings_.set(standingLines(static_cast<LiveList>(type), morning.globalClas, clock(), marksClimber(),
+                                 showsWholeTimes()));
     emit standingsChanged();
 }
 

@@ -32,7 +32,7 @@ class LiveRace : public Component {
     QML_UNCREATABLE("the controller of a race")
     Q_PROPERTY(LiveStage race MEMBER race_ NOTIFY stageRead)
     Q_PROPERTY(QList<LiveTeam> teams MEMBER teams_ NOTIFY stageRead)
-    Q_PROPERTY(int fastest READ fastest CONSTANT)
+    Q_PROPERTY(int watchedSpeed READ watchedSpeed CONSTANT)
     Q_PROPERTY(int minutesToWatch READ minutesToWatch NOTIFY stageRead)
     Q_PROPERTY(ProfileGraph* graph READ graph CONSTANT)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas_ NOTIFY stageRead)
@@ -112,8 +112,10 @@ protected:
     virtual RaceClock clock() const { return ReturnTime; }
     /// Whether the morning's general standings, too, mark the leader in the mountains.
     virtual bool marksClimber() const { return false; }
+    virtual bool showsWholeTimes() const { return false; }  ///< there, in place of gaps
     virtual int fastest() const { return 0; }  ///< times the usual speed; 0: it takes as long as the player
-    virtual void showResult() { clasPanel_.open(); }  ///< the stage is over
+    virtual int watchedSpeed() const { return fastest(); }  ///< what the announced minutes count with
+    virtual void showResult() { clasPanel_.open(); }        ///< the stage is over
 
     const QString& db() const;
     /// Keeps in the career how far the stage is, or reads it there. The stage goes on even if that fails: a

@@ -31,7 +31,7 @@ void order(LiveList list, QList<RoadClasItem>& riders) {
 }  // namespace
 
 QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time,
-                                  bool marksClimber) {
+                                  bool marksClimber, bool wholeTimes) {
     order(list, riders);
     QList<LiveStanding> lines;
     int best = 0;  // s, of the first one shown
@@ -44,7 +44,7 @@ QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, Ra
         } else if (list == LiveList::mountain) {
             value = QString::number(rider.mountainPoints);
         } else {
-            value = lines.isEmpty() ? time(best) : "+ " + time(rider.time - best);
+            value = wholeTimes || lines.isEmpty() ? time(rider.time) : "+ " + time(rider.time - best);
         }
         lines.append(
             {.place = rider.pos,

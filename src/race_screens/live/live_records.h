@@ -93,9 +93,10 @@ public:
 enum class LiveList { general = 1, young, points, mountain };
 
 /// A classification as it was in the morning. Puts `riders` into its order, in which they stay.
-/// `marksClimber`: the leader in the mountains wears his jersey in the general one, too.
+/// `marksClimber`: the leader in the mountains wears his jersey in the general one, too. `wholeTimes`: of
+/// everybody, in place of the gaps to the first.
 QList<LiveStanding> standingLines(LiveList list, QList<RoadClasItem>& riders, RaceClock time = ReturnTime,
-                                  bool marksClimber = false);
+                                  bool marksClimber = false, bool wholeTimes = false);
 
 /// Morale, form and tiredness in a block of days, then what he can do.
 QList<LiveSkill> skillsOf(const RiderItem& rider, int block);

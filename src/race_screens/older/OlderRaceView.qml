@@ -9,7 +9,6 @@ RoadRaceView {
     readonly property bool isAtPoint: screen.pointState === 1 || isFirst && screen.pointState > 1
     readonly property bool isFirst: screen.generation === 1
     readonly property bool isSprinting: !isFirst && screen.pointState === 2       // while the race goes on
-    property bool cameraShown: false
 
     speeds: isFirst ? 2 : 3
     hold: isSprinting ? Words.of("txtNotInSprint") : screen.attacks > 0 ? Words.of("txtNotInAttack") : ""
@@ -36,20 +35,27 @@ RoadRaceView {
         height: view.headHeight
         icon: ["videocam", "flight", "two_wheeler"][view.screen.camera]
         text: Words.of("txtCamera")
-        isOpen: view.cameraShown
-        onClicked: view.cameraShown = !view.cameraShown
+        isOpen: view.menuShown
+        onClicked: {
+            view.menuShown = !view.menuShown
+            if (view.menuShown && Theme.isSmall)        // there is room for one of them
+                view.screen.YouCloseMyTralala()
+        }
     }
+    onIsOrderingChanged: if (isOrdering && Theme.isSmall) menuShown = false
 
-    AttackCall {
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.below
+    AttackCall {                        // in the middle, or beside a wide panel, below the feed
+        readonly property real middle: (parent.width - width) / 2
+        readonly property bool isBeside: middle < view.sideEnd + view.gap
+        anchors { left: parent.left; leftMargin: isBeside ? view.sideEnd + view.gap : middle }
+        y: view.below + (isBeside ? 3 * 34 : 0)
         visible: view.screen.attack.rider && !view.isAtPoint
         attack: view.screen.attack
     }
     CameraPanel {
         anchors { right: parent.right; rightMargin: view.edge }
         y: view.below
-        visible: view.cameraShown && !view.isAtPoint
+        visible: view.menuShown && !view.isAtPoint
         screen: view.screen
     }
     RaceHead {

@@ -55,10 +55,11 @@ protected:
     void followNext() override;
     float pace() const override;
     QString nameInFeed(const RoadRiderItem& rider) const override;
-    /// Nobody has to wait for the last of his riders, who may be an hour behind.
-    bool mayEndHere() const override;
     bool cardsStay() const override { return true; }
     bool showsGroupNow() const override { return true; }
+    double messageTick() const override { return 1; }
+    bool marksClimber() const override { return true; }
+    bool showsWholeTimes() const override { return true; }
     QList<int> freshFrom() const override { return {40, 50}; }  ///< he can answer, and attack
     virtual void onHeld() {}                                    ///< somebody attacks, or a point is contested
 

@@ -3,7 +3,7 @@
 #include "first_road_race.h"
 
 std::unique_ptr<RoadRace> RaceController::makeRace() {
-    return std::make_unique<FirstRoadRace>(loadStage(FirstRoadRace::setAbilities), *course_, *chance_);
+    return std::make_unique<FirstRoadRace>(FirstRoadRace::stageOf(morning), *course_, *chance_);
 }
 
 void RaceController::BackToRace() {

@@ -15,6 +15,7 @@ protected:
     std::unique_ptr<RoadRace> makeRace() override;
     int generation() const override { return 1; }
     int fastest() const override { return 2; }
+    int watchedSpeed() const override { return 1; }  ///< to which each attack brings it back
     RaceClock clock() const override { return raceTime; }
     void followNext() override;
     float pace() const override;

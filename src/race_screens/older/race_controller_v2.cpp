@@ -5,7 +5,7 @@
 #include <algorithm>
 
 std::unique_ptr<RoadRace> RaceControllerV2::makeRace() {
-    return std::make_unique<SecondRoadRace>(loadStage(SecondRoadRace::setAbilities), *course_, *chance_);
+    return std::make_unique<SecondRoadRace>(SecondRoadRace::stageOf(morning), *course_, *chance_);
 }
 
 void RaceControllerV2::refresh() {

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 void RoadFeed::SendMsg(const RoadFeedLine& line) {
-    constexpr int ticksShown = 5;
-    auto free = std::ranges::find_if(slots_, [](const Slot& slot) { return slot.ticksLeft < 0; });
+    constexpr int ticksShown = 6;
+    auto free = std::ranges::find_if(slots_, [](const Slot& slot) { return slot.ticksLeft <= 0; });
     if (free == slots_.end()) {
         std::ranges::rotate(slots_, slots_.begin() + 1);
         free = slots_.end() - 1;
@@ -13,15 +13,20 @@ void RoadFeed::SendMsg(const RoadFeedLine& line) {
     show();
 }
 
-void RoadFeed::countDown() {
-    for (Slot& slot : slots_) slot.ticksLeft = std::max(-1, slot.ticksLeft - 1);
-    show();
+void RoadFeed::countDown(double ticks) {
+    bool isOver = false;
+    for (Slot& slot : slots_) {
+        if (slot.ticksLeft <= 0) continue;
+        slot.ticksLeft -= ticks;
+        isOver = isOver || slot.ticksLeft <= 0;
+    }
+    if (isOver) show();
 }
 
 void RoadFeed::show() {
     QList<RoadFeedLine> lines;
     for (const Slot& slot : slots_) {
-        if (slot.ticksLeft >= 0) lines.append(slot.line);
+        if (slot.ticksLeft > 0) lines.append(slot.line);
     }
     rows_.set(lines);
 }

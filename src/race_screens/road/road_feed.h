@@ -29,13 +29,13 @@ public:
 class RoadFeed {
 public:
     void SendMsg(const RoadFeedLine& line);
-    void countDown();  ///< once a tick of the screen
+    void countDown(double ticks = 1);  ///< of the screen
     Rows<RoadFeedLine>* rows() { return &rows_; }
 
 private:
     struct Slot {
         RoadFeedLine line;
-        int ticksLeft = -1;  // hidden below 0
+        double ticksLeft = 0;  // then it is free
     };
     void show();
 

@@ -55,19 +55,35 @@ TEST_F(RaceEntryTest, BackKeepsWhatWasChosen) {
     EXPECT_EQ(storedPhase(), 4) << "nothing has started";
 }
 
-TEST_F(RaceEntryTest, EachBikeTellsFirstWhatTheStageAsksFor) {
+/// 1 mountains, 2 flat, 3 time trial, 4 cobbles, 6 sprint
+TEST_F(RaceEntryTest, EachBikeTellsWhatItIsMadeFor) {
     send(7);
-    constexpr std::array abilities = {1, 1, 4, 2, 3};  // by the type of the stage
-    for (const int stage : {2, 3}) {
+    for (const int stage : {2, 3}) {  // whatever the stage asks for
         open(stage);
-        const auto bikes = on<RaceBikesScreen>().property("bikes").value<QList<RaceBikeChoice>>();
-        ASSERT_EQ(bikes.size(), 3);
-        for (const RaceBikeChoice& bike : bikes) {
-            EXPECT_EQ(bike.signs.first(), abilities[plan().stageType() - 1]) << "stage " << stage;
-            EXPECT_EQ(bike.signs.size(), 3);
+        QList<QList<int>> abilities;
+        for (const RaceBikeChoice& bike :
+             on<RaceBikesScreen>().property("bikes").value<QList<RaceBikeChoice>>()) {
+            abilities.append(bike.signs);
             EXPECT_EQ(bike.values.size(), 3);
         }
+        EXPECT_EQ(abilities, (QList<QList<int>>{{2, 6, 4}, {1, 6, 2}, {3, 2, 1}})) << "stage " << stage;
     }
+}
+
+TEST_F(RaceEntryTest, EachPageBeginsWithTodaysStage) {
+    send(7);
+    open(2);
+    auto& race = on<RaceEntryScreen>();
+    for (const int window : {41, 42, 43}) {
+        race.NextStage();
+        ASSERT_EQ(race.preShowStage, 3);
+        next();
+        EXPECT_EQ(career->currentWindow, window);
+        EXPECT_EQ(race.preShowStage, 2);
+    }
+    race.PrevStage();
+    career->Back();
+    EXPECT_EQ(race.preShowStage, 2);
 }
 
 TEST_F(RaceEntryTest, LaterStagesHaveTheirRidersAndFourPages) {
@@ -204,24 +220,90 @@ TEST_F(RaceEntryTest, OneRiderRidesForEachClassification) {
     EXPECT_TRUE(strategy.rolePanel()->isOpen()) << "the role is taken";
 }
 
-TEST_F(RaceEntryTest, InATimeTrialTheLeaderAndTheBestAgainstTheClockGiveAll) {
+/// At headquarters he gives it up first, and is named.
+TEST_F(RaceEntryTest, WithoutGuidanceAClassificationsRiderKeepsHisOrder) {
+    send(8);
+    open(2);
+    on<RaceEntryScreen>().rules = hubEntryRules;
+    next();
+    on<RaceBikesScreen>().Suggest();
+    next();
+    auto& strategy = on<StageStrategyScreen>();
+    const auto row = [&](int place) {
+        return static_cast<Rows<StrategyRider>*>(strategy.riders())->at(place);
+    };
+    strategy.ActivateMountain(2);
+    EXPECT_EQ(row(2).mountainHolder, "");
+    EXPECT_EQ(row(5).mountainHolder, row(2).firstName + ' ' + row(2).surname);
+    EXPECT_EQ(row(5).pointsHolder, "");
+    strategy.ActivateMountain(5);
+    EXPECT_TRUE(plan().orders[2].mountain);
+    strategy.ActivateMountain(2);
+    strategy.ActivateMountain(5);
+    EXPECT_TRUE(plan().orders[5].mountain);
+}
+
+TEST_F(RaceEntryTest, InATimeTrialEverybodyBeginsOnEasy) {
     send(8);
     open(3);
     next();
     EXPECT_EQ(plan().bikeToRace, 3);
     next();
-    const QList<RiderItem> lineUp = on<RaceEntryScreen>().lineUp();
-    const auto best =
-        std::ranges::max_element(lineUp, {}, [](const auto& rider) { return rider.Stats.Contra; });
-    const QList<RiderOrders> orders = plan().orders;
-    EXPECT_TRUE(orders[best - lineUp.begin()].fullEffort);
-    EXPECT_LE(std::ranges::count(orders, true, &RiderOrders::fullEffort), 2);
+    EXPECT_EQ(std::ranges::count(plan().orders, false, &RiderOrders::fullEffort), 8);
 
     on<StageStrategyScreen>().TTStratToggle(4);
-    EXPECT_NE(plan().orders[4].fullEffort, orders[4].fullEffort);
+    EXPECT_TRUE(plan().orders[4].fullEffort);
     career->Back();
     next();
-    EXPECT_NE(plan().orders[4].fullEffort, orders[4].fullEffort) << "what was chosen stays";
+    EXPECT_TRUE(plan().orders[4].fullEffort) << "what was chosen stays";
+}
+
+TEST_F(RaceEntryTest, TheProposedBonusHelpsSomebody) {
+    send(8);
+    const auto proposed = [&] { return plan().bonuses.value(0); };
+    const auto drawn = [&] { return on<StageBonusScreen>().property("drawn").value<QList<int>>(); };
+    for (const bool isFresh : {true, false}) {
+        run(QString("UPDATE Rider SET Condition = %1").arg(isFresh ? 100 : 50));
+        for (int draw = 0; draw < 12; ++draw) {
+            open(2);
+            for (int page = 0; page < 3; ++page) next();
+            if (isFresh) {
+                EXPECT_NE(proposed(), conditionBonus);
+            }
+            if (drawn()[0] != conditionBonus) {
+                EXPECT_EQ(proposed(), drawn()[0]) << "what the stage asks for";
+            }
+        }
+    }
+    on<StageBonusScreen>().SelectBonus(StageBonusScreen::second);
+    career->Back();
+    next();
+    EXPECT_EQ(proposed(), drawn()[1]) << "the player's own choice stays";
+}
+
+/// On a day on which two races start, the smaller one comes first.
+TEST_F(RaceEntryTest, TheBestStayFreeForAGreaterRaceOfTheDay) {
+    open(1);
+    next();
+    auto& lineUp = on<LineUpScreen>();
+    EXPECT_EQ(lineUp.laterRace(), "");
+    lineUp.Suggest();
+    const QList<int> best = plan().riderList;
+    on<RaceEntryScreen>().plan.race.Category = 3;
+    FullRaceItem greater = plan().race;
+    greater.Category = 1;
+    greater.Name = "Greater";
+    career->races = {greater};
+    lineUp.Suggest();
+    EXPECT_EQ(lineUp.laterRace(), "Greater");
+    EXPECT_EQ(lineUp.chosen(), 8);
+    for (const int rider : plan().riderList) EXPECT_FALSE(best.contains(rider));
+    on<RaceEntryScreen>().preSquadList.resize(11);
+    lineUp.Suggest();
+    EXPECT_EQ(lineUp.chosen(), 5) << "six are kept";
+    on<RaceEntryScreen>().preSquadList.resize(9);
+    lineUp.Suggest();
+    EXPECT_EQ(lineUp.chosen(), 8) << "there aren't enough for both";
 }
 
 TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {

@@ -1,5 +1,6 @@
 #include "race_day.h"
 #include "random.h"
+#include "skills.h"
 #include "stage_bonus.h"
 #include "stage_roles.h"
 
@@ -41,22 +42,19 @@ TEST(StageRoles, ProposalFollowsSpecialitiesThenSprintAndAverage) {
         const char* name;
         QList<Rider> riders;
         std::vector<int> roles;
-        int stages = 5;
     } cases[] = {
         {"one of each in a team of five",
          {{3, 70, 50}, {7, 72, 90}, {7, 71, 80}, {4, 75, 40}, {5, 60, 30}},
          {1, 2, 5, 4, 3}},
-        {"in shorter races their kind of leader leads, wherever he stands",
-         {{2, 82, 50}, {7, 92, 90}, {7, 71, 80}, {3, 65, 40}, {5, 60, 30}},
+        {"a leader for grand tours leads everywhere, wherever he stands",
+         {{3, 82, 50}, {7, 92, 90}, {7, 71, 80}, {2, 65, 40}, {5, 60, 30}},
          {4, 2, 5, 1, 3}},
-        {"in the longest ones, a leader for grand tours",
-         {{2, 65, 50}, {7, 92, 90}, {7, 71, 80}, {3, 82, 40}, {5, 60, 30}},
-         {1, 2, 5, 4, 3},
-         12},
-        {"without one, the best of the other kind",
+        {"the best of them, however the line-up is sorted",
+         {{2, 73, 50}, {7, 92, 90}, {7, 71, 80}, {2, 81, 40}, {5, 60, 30}},
+         {4, 2, 5, 1, 3}},
+        {"without one, the best for shorter races",
          {{3, 65, 50}, {7, 92, 90}, {7, 71, 80}, {3, 64, 40}, {5, 60, 30}},
-         {1, 2, 5, 4, 3},
-         12},
+         {1, 2, 5, 4, 3}},
         {"without either, the best average leads; of equal sprinters, the better average comes first",
          {{4, 70, 60}, {4, 71, 60}, {4, 80, 10}, {4, 60, 20}, {4, 65, 30}},
          {5, 2, 1, 3, 4}},
@@ -72,8 +70,8 @@ TEST(StageRoles, ProposalFollowsSpecialitiesThenSprintAndAverage) {
          {1, 2, 5, 4, 3, 5, 3, 4}},
         {"two who are left of a team", {{7, 70, 90}, {2, 60, 10}}, {2, 1}},
     };
-    for (const auto& [name, riders, roles, stages] : cases) {
-        EXPECT_EQ(rolesOf(proposeRoles(lineUpOf(riders), stages)), roles) << name;
+    for (const auto& [name, riders, roles] : cases) {
+        EXPECT_EQ(rolesOf(proposeRoles(lineUpOf(riders))), roles) << name;
     }
 }
 
@@ -187,6 +185,19 @@ TEST(RaceDay, SuggestedRidersCoverTheStages) {
     const FullRaceItem race{.StageProfiles = "424"};
     EXPECT_EQ(suggestLineUp(riders, race, 0, 4), (QList{3, 2, 5, 1}));
     EXPECT_EQ(suggestLineUp(riders, race, 0, 8).size(), 6);
+}
+
+TEST(RaceDay, AnAllRounderIsNotLeftAtHomeForOneGoodSkill) {
+    const auto rider = [](int code, float skill, float sprint) {
+        RiderItem item;
+        item.RiderCode = code;
+        item.Average = skill;
+        for (const Skill& each : skills) item.Stats.*each.value = skill;
+        item.Stats.Sprint = sprint;
+        return item;
+    };
+    const QList<RiderItem> riders = {rider(1, 52, 70), rider(2, 67, 67)};
+    EXPECT_EQ(suggestLineUp(riders, {.StageProfiles = "4"}, 0, 1), QList{2});
 }
 
 TEST(StageBonuses, TwoDifferentOnesSuitTheStage) {

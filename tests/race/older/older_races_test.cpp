@@ -25,13 +25,12 @@ protected:
 
     OlderRaceTest() {
         career.enter(raceOfMountains);
-        stage = roadStage(
-            readMorning(*career.sqLite, raceOfMountains, 1, career.UserData.TeamCode, 30, career.season()),
-            Race::setAbilities);
+        stage = Race::stageOf(
+            readMorning(*career.sqLite, raceOfMountains, 1, career.UserData.TeamCode, 30, career.season()));
         for (const RaceTeamItem& team : stage.teamList) {
             QList<RiderItem> lineUp = stage.riderList;
             lineUp.removeIf([&](const RiderItem& rider) { return rider.TeamCode != team.TeamCode; });
-            for (const RiderOrders& orders : proposeRoles(lineUp, stage.fullRace.Stages))
+            for (const RiderOrders& orders : proposeRoles(lineUp))
                 std::ranges::find(stage.riders, orders.riderCode, &RoadRiderItem::riderID)->Role =
                     static_cast<int>(orders.role);
         }
@@ -53,6 +52,22 @@ protected:
 using OlderRaces = testing::Types<FirstRoadRace, SecondRoadRace>;
 TYPED_TEST_SUITE(OlderRaceTest, OlderRaces);
 class CalmRaceTest : public OlderRaceTest<SecondRoadRace> {};
+
+/// A club whose riders have lost heart is slower, whoever leads it.
+TYPED_TEST(OlderRaceTest, RivalsRideWithTheirOwnMorale) {
+    const StageMorning morning = readMorning(*this->career.sqLite, this->raceOfMountains, 1,
+                                             this->career.UserData.TeamCode, 30, this->career.season());
+    const auto speeds = [&](float morale) {
+        StageMorning day = morning;
+        for (RiderItem& rider : day.riderList) rider.Status.Morale = morale;
+        std::map<int, float> found;
+        for (const RoadRiderItem& rider : TypeParam::stageOf(day).riders)
+            found[rider.riderID] = rider.SpeedsMS[2];
+        return found;
+    };
+    const auto high = speeds(100), low = speeds(50);
+    for (const auto& [rider, speed] : high) EXPECT_NEAR(low.at(rider), speed * 0.9F, 0.001) << rider;
+}
 
 TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastItIsWatched) {
     std::vector<typename TestFixture::Result> results;
@@ -289,6 +304,9 @@ TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     };
     EXPECT_NEAR(gain(true, 700), gain(false, 700) / 2, 0.001);
     EXPECT_NEAR(gain(true, 500), gain(false, 500), 0.001);
+    EXPECT_EQ(gain(false, 600), gain(false, 300)) << "just between two rows";
+    EXPECT_GT(gain(false, 599), gain(false, 600));
+    EXPECT_GT(gain(false, 601), gain(false, 599));
 }
 
 /// The race would stop for nothing.

@@ -46,6 +46,15 @@ TEST(StandingsBefore, ShowEachListInItsOrderWithGeneralPlaces) {
               QStringList({"1 Fast 9", "4 Younger 9", "3 Young 4", "2 Old 0"}));
 }
 
+TEST(StandingsBefore, OlderRacesShowEachRidersWholeTimeAndTheClimbersJersey) {
+    QList<RoadClasItem> riders = {rider("Fast", 28, 7265, 3, 0, 1), rider("Climber", 30, 7300, 0, 9, 2)};
+    riders[1].isMount = true;
+    const QList<LiveStanding> lines = standingLines(LiveList::general, riders, ReturnTime, true, true);
+    EXPECT_EQ(lines[0].value, "2h 1' 5''");
+    EXPECT_EQ(lines[1].value, "2h 1' 40''");
+    EXPECT_EQ(lines[1].jerseys, QStringList("red"));
+}
+
 TEST(StandingsBefore, TheClimbersJerseyStandsInTheGeneralListOfTrialsOnly) {
     QList<RoadClasItem> riders = {rider("Fast", 28, 7265, 3, 9, 1)};
     riders[0].isMount = true;

@@ -35,6 +35,7 @@ protected:
 };
 using OlderScenes = testing::Types<RaceController, RaceControllerV2>;
 TYPED_TEST_SUITE(OlderSceneTest, OlderScenes);
+class CalmSceneTest : public OlderSceneTest<RaceControllerV2> {};
 
 TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     ASSERT_EQ(this->scene->property("preparation").toInt(), LiveRace::Ready);
@@ -119,6 +120,89 @@ TYPED_TEST(OlderSceneTest, TheFeedNamesAnAttackerAsTheCallDoes) {
             static_cast<const Rows<RoadFeedLine>*>(this->template shown<QAbstractListModel*>("messages"));
         return std::ranges::any_of(feed->list(), [&](const auto& line) { return line.rider == called; });
     }));
+}
+
+/// Long enough to be read, however fast the race goes.
+TYPED_TEST(OlderSceneTest, ALineOfTheFeedStandsForSixSeconds) {
+    this->startRace();
+    const auto* feed =
+        static_cast<const Rows<RoadFeedLine>*>(this->template shown<QAbstractListModel*>("messages"));
+    ASSERT_TRUE(this->rideUntil([&] {
+        this->goOn();
+        this->scene->ChangeSpeed(2);
+        return feed->size() > 0;
+    }));
+    const RoadFeedLine line = feed->at(0);
+    int frames = 0;
+    const auto isShown = [&] { return feed->list().contains(line); };
+    for (int others = 0; isShown() && others < 3; ++frames) {
+        const int before = feed->size();
+        this->engine.runFrame();
+        this->goOn();
+        others += feed->size() > before;
+    }
+    EXPECT_NEAR(frames * 0.05, 6, 0.11);
+}
+
+/// Not as long as one of the player's riders can still win something.
+TEST_F(CalmSceneTest, AStageIsCutOffOnceAllOwnRidersAndTwentyOneAreIn) {
+    startRace();
+    const auto own = [this] {
+        return std::ranges::count_if(scene->race()->order(), &RoadRiderItem::isPlayer);
+    };
+    const auto finished = [this] { return scene->property("finished").toInt(); };
+    const auto mayEnd = [this] { return scene->property("canFinishEarly").toBool(); };
+    int early = 0;
+    ASSERT_TRUE(rideUntil([&] {
+        goOn();
+        scene->ChangeSpeed(3);
+        early += mayEnd() && (own() > 0 || finished() < 21);
+        if (own() > 0) scene->NoMeGustaNada();
+        return own() == 0 && finished() > 20;
+    }));
+    EXPECT_EQ(early, 0);
+    EXPECT_FALSE(scene->property("isWritten").toBool());
+    EXPECT_TRUE(mayEnd()) << "at once";
+    scene->NoMeGustaNada();
+    EXPECT_TRUE(scene->property("isWritten").toBool());
+}
+
+TEST_F(CalmSceneTest, AnAttackIsCalledBesideTheOpenPanel) {
+    PhoneScreen phone(engine, "OlderRaceView", scene);
+    startRace();
+    ASSERT_TRUE(rideUntil([&] {
+        goOn();
+        return !shown<AnnouncedAttack>("attack").rider.isEmpty();
+    }));
+    const auto isClose = [](const QQuickItem& item) { return item.property("icon") == "close"; };
+    for (const auto& open :
+         {std::function([&] { scene->ShowGroup(1); }), {[&] { scene->ShowTeamStrat(); }}}) {
+        open();
+        const QQuickItem *call = phone.shown("AttackCall").value(0), *close = phone.shown(isClose).value(0);
+        const QQuickItem* feed = phone.shown("RoadMessages").value(0);
+        ASSERT_TRUE(call && close && feed);
+        EXPECT_FALSE(Finger::place(call).intersects(Finger::place(close)));
+        EXPECT_FALSE(Finger::place(call).intersects(Finger::place(feed)));
+    }
+}
+
+TEST_F(CalmSceneTest, EscapeClosesTheCamerasBeforeItAsksToLeave) {
+    PhoneScreen phone(engine, "OlderRaceView", scene);
+    startRace();
+    const auto cameras = [&] { return phone.shown("CameraPanel").size(); };
+    const auto orders = [&] { return phone.shown("RoadOrderPanel").size(); };
+    scene->SelectRider(shown<Rows<OwnRoadRider>*>("riders")->at(2).code);
+    ASSERT_EQ(orders(), 1);
+    phone.press("Camera");
+    EXPECT_EQ(cameras(), 1);
+    EXPECT_EQ(orders(), 0) << "there is no room for both";
+    phone.press(Qt::Key_Escape);
+    EXPECT_EQ(cameras(), 0);
+    EXPECT_FALSE(shown<Panel*>("exitPanel")->isOpen());
+    phone.press("Camera");
+    scene->SelectRider(shown<Rows<OwnRoadRider>*>("riders")->at(2).code);
+    EXPECT_EQ(cameras(), 0);
+    EXPECT_EQ(orders(), 1);
 }
 
 /// Whenever the player leaves or the game ends, the stage is stored once, or waits for him still.
@@ -214,6 +298,20 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     phone.goOn();
     EXPECT_EQ(this->pointState(), OlderRoadRace::Contesting);
     EXPECT_EQ(complaints.lines(), QStringList());
+}
+
+/// Whoever lets the race run as it comes waits as long for its first riders as the start page says.
+TYPED_TEST(OlderSceneTest, TakesAsLongAsAnnounced) {
+    const int speed = this->scene->property("watchedSpeed").toInt();
+    const int announced = this->scene->property("minutesToWatch").toInt();
+    this->startRace();
+    this->scene->ChangeSpeed(speed);
+    int frames = 0;
+    for (; frames < 60'000 && this->scene->property("finished").toInt() == 0; ++frames) {
+        this->engine.runFrame();
+        this->goOn();
+    }
+    EXPECT_NEAR(frames * 0.05 / 60, announced, 0.15 * announced);
 }
 
 TEST_F(EntryCase, TheRoadRaceIsChosenInTheSettings) {
