@@ -19,6 +19,7 @@ protected:
     }
 
     LogCapture log;
+    qint64 clock = 0;  // ms that the device's clock was put on
     Engine engine;
     StandInService service;
     RewardedVideo* video = engine.create<RewardedVideo>();
@@ -56,6 +57,41 @@ TEST_F(OnlineTokens, OtherVideosAddNone) {
     engine.advance(5);
     EXPECT_FALSE(video->excusePanel()->isOpen());
     EXPECT_TRUE(asked().isEmpty());
+}
+
+TEST_F(OnlineTokens, TheNextVideoTakesThreeMinutesInAllScenesAndAfterTheGameWasClosed) {
+    engine.setDeviceTime(
+        [this, start = engine.deviceTime()] { return start.addMSecs(engine.now() + clock); });
+    const auto watch = [&](RewardedVideo& from) {
+        int rewards = 0;
+        if (from.isReady())
+            from.show(
+                [&](RewardedVideo::Result result) { rewards += result == RewardedVideo::Result::finished; });
+        engine.advance(RewardedVideo::length + 0.1);
+        return rewards;
+    };
+    video->show([](RewardedVideo::Result) {});
+    video->skip();
+    engine.advance(1);
+    EXPECT_EQ(video->timeLeft(), "") << "nothing was earned";
+    EXPECT_EQ(watch(*video), 1);
+    EXPECT_EQ(video->timeLeft(), "3:00");
+    EXPECT_EQ(watch(*video), 0);
+
+    auto* later = engine.create<RewardedVideo>();
+    int looks = 0;
+    QObject::connect(later, &RewardedVideo::waited, [&] { ++looks; });
+    engine.advance(60);
+    EXPECT_EQ(later->timeLeft(), "1:57");
+    EXPECT_GE(looks, 59) << "buttons count down";
+    EXPECT_EQ(watch(*later), 0);
+    engine.advance(115);
+    EXPECT_EQ(later->timeLeft(), "");
+    EXPECT_EQ(watch(*later), 1);
+
+    engine.advance(1);
+    clock = -3'600'000;
+    EXPECT_TRUE(later->isReady()) << "the clock was put back";
 }
 
 TEST_F(OnlineTokens, BalanceIsShownAsABareNumber) {

@@ -4,6 +4,7 @@
 #include "desk.h"
 #include "finance_ledger.h"
 #include "manager_screen.h"
+#include "preferences.h"
 #include "random.h"
 #include "rewarded_video.h"
 #include "sql_connection.h"
@@ -43,6 +44,7 @@ public:
         if (wanted == 1) operation.invoke(&screen, Q_ARG(int, numbers[0]));
         if (wanted == 2) operation.invoke(&screen, Q_ARG(int, numbers[0]), Q_ARG(int, numbers[1]));
         while (desk.video->panel()->isVisible()) desk.engine().advance(1);
+        desk.engine().preferences().remove(RewardedVideo::nextVideo);  // he has all day
     }
     /// What the desk shows is what is stored, and the accounts explain the balance, but for `notInAccounts`.
     static void expectBooksToHold(Desk& desk, int notInAccounts) {

@@ -4,6 +4,7 @@
 #include "day_change.h"
 #include "exchange_screen.h"
 #include "full_disk.h"
+#include "preferences.h"
 #include "random.h"
 #include "rewarded_video.h"
 
@@ -152,6 +153,7 @@ TEST_F(TokensTest, AFullDiskIsToldAndTheRewardOfAVideoIsKept) {
         const FullDisk disk;
         for (const auto& [offer, take] : offers) {
             told = 0;
+            engine.preferences().remove(RewardedVideo::nextVideo);
             take();
             engine.advance(10);
             EXPECT_EQ(told, 1) << offer;

@@ -54,11 +54,10 @@ Column {
         columns: Theme.isSmall || !actions.scouting.byVideo ? 1 : 2
         spacing: 12
 
-        ActionButton {
+        VideoButton {
             width: parent.columns === 1 ? parent.width : actions.half
             visible: actions.scouting.byVideo
-            icon: "smart_display"
-            text: Words.of("txtWatchVideo")
+            video: actions.screen.manager.video
             onClicked: actions.screen.ScoutWithAd()
         }
         ActionButton {

@@ -17,10 +17,9 @@ GameDialog {
         spacing: Theme.gap
 
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
-        ActionButton {
+        VideoButton {
             width: parent.width
-            icon: "smart_display"
-            text: Words.of("txtWatchVideo")
+            video: dialog.screen.manager.video
             onClicked: dialog.screen.ScoutWithAd()
         }
     }

@@ -43,6 +43,8 @@ Item {
             anchors { right: token.left; verticalCenter: parent.verticalCenter }
             icon: "smart_display"
             spoken: Words.of("txtWatchVideo")
+            usable: !cell.screen.manager.video.timeLeft
+            reason: Words.with("txtNextVideo", cell.screen.manager.video.timeLeft)
             onClicked: cell.screen.ScoutAd()
         }
         Pressable {

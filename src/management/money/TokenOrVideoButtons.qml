@@ -18,14 +18,13 @@ Grid {
     columns: isNarrow ? 1 : 2
     spacing: 12
 
-    ActionButton {
+    VideoButton {
         id: video
         width: buttons.isNarrow ? buttons.width : (buttons.width - 12) * 0.45
         kind: buttons.hasTokens ? ActionButton.Plain : ActionButton.Next
-        icon: "smart_display"
-        text: Words.of("txtWatchVideo")
-        usable: buttons.isReady
-        reason: buttons.missing
+        video: buttons.manager.video
+        isOffered: buttons.isReady
+        missing: buttons.missing
         onClicked: buttons.watched()
     }
     ActionButton {

@@ -14,11 +14,10 @@ GameDialog {
         spacing: Theme.gap
 
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
-        ActionButton {
+        VideoButton {
             width: parent.width
             visible: dialog.tokens
-            icon: "smart_display"
-            text: Words.of("txtWatchVideo")
+            video: dialog.screen.manager.video
             onClicked: dialog.screen.PromoteSubAd()
         }
     }

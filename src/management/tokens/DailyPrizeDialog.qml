@@ -32,10 +32,9 @@ PanelView {
             tokens: dialog.screen.tokens
             onClicked: dialog.screen.GetDailyPrize()
         }
-        ActionButton {
+        VideoButton {
             width: parent.width
-            icon: "smart_display"
-            text: Words.of("txtWatchVideo")
+            video: dialog.screen.manager.video
             tokens: 2 * dialog.screen.tokens
             onClicked: dialog.screen.DailyPrizeAd()
         }

@@ -62,6 +62,7 @@ PanelView {
 
                     MoneyOffer {
                         width: (offers.width - 3 * offers.spacing) / 4
+                        wait: tokens ? "" : dialog.screen.manager.video.timeLeft
                         onBought: dialog.screen.BuyMoney(index)
                     }
                 }

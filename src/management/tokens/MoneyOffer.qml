@@ -9,6 +9,7 @@ Rectangle {
     required property string money
     required property int tokens
     required property bool isPayable
+    property string wait                // until the video is ready
     signal bought()
 
     implicitHeight: Theme.isSmall ? 210 : 270
@@ -34,10 +35,10 @@ Rectangle {
         id: price
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 10 }
         icon: offer.tokens ? "" : "smart_display"
-        text: offer.tokens ? Words.of("txtBuy") : Words.of("txtWatchVideo")
+        text: offer.wait || Words.of(offer.tokens ? "txtBuy" : "txtWatchVideo")
         tokens: offer.tokens
-        usable: offer.isPayable
-        reason: Words.of("txtNotEnoughTokens")
+        usable: offer.isPayable && !offer.wait
+        reason: offer.wait ? Words.with("txtNextVideo", offer.wait) : Words.of("txtNotEnoughTokens")
         onClicked: offer.bought()
     }
 }

@@ -9,7 +9,9 @@ GameDialog {
     title: Words.of("txtGetTokens")
     text: Words.of("txtGetTokensText")
     decline: Words.of("txtClose")
-    accept: Words.of("txtWatchVideo")
+    accept: screen.manager.video.timeLeft || Words.of("txtWatchVideo")
+    usable: !screen.manager.video.timeLeft
+    reason: Words.with("txtNextVideo", screen.manager.video.timeLeft)
     onDeclined: screen.CloseGetTokens()
     onAccepted: screen.GetTokenAd()
 }

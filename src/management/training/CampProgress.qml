@@ -25,12 +25,12 @@ Item {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
         spacing: 12
 
-        ActionButton {
+        VideoButton {
             width: Theme.isSmall ? 186 : 210
-            icon: "smart_display"
-            text: Words.of("txtDayLess")
-            usable: camp.canSpeedUp
-            reason: Words.of("txtCampEndsToday")
+            video: camp.screen.manager.video
+            label: Words.of("txtDayLess")
+            isOffered: camp.canSpeedUp
+            missing: Words.of("txtCampEndsToday")
             onClicked: camp.screen.CampAccelAd()
         }
         ActionButton {

@@ -49,7 +49,8 @@ Card {
 
             HireButton {
                 width: parent.width
-                usable: option.tokens <= card.screen.manager.tokens
+                video: card.screen.manager.video
+                usable: option.tokens <= card.screen.manager.tokens && !wait
                 onClicked: card.screen[option.operation](card.candidate.code)
             }
         }

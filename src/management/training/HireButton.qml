@@ -7,12 +7,14 @@ Pressable {
 
     required property var modelData
     readonly property var option: modelData     // a HireOption
+    required property RewardedVideo video
+    readonly property string wait: option.isVideo ? video.timeLeft : ""
     readonly property color ink: usable ? Theme.text : Theme.faint
 
     height: Theme.isSmall ? 44 : 48
     radius: 10
     spoken: days.text
-    reason: Words.of("txtNotEnoughTokens")
+    reason: wait ? Words.with("txtNextVideo", wait) : Words.of("txtNotEnoughTokens")
 
     Rectangle {
         anchors.fill: parent
@@ -38,7 +40,7 @@ Pressable {
     Item {
         id: price
         anchors { right: parent.right; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
-        width: tokens.visible ? tokens.width : button.option.isVideo ? 24 : 0
+        width: tokens.visible ? tokens.width : button.wait ? clock.width : button.option.isVideo ? 24 : 0
         height: 24
 
         TokenPrice {
@@ -49,9 +51,10 @@ Pressable {
             color: button.usable ? Theme.accent : Theme.faint
         }
         Icon {
-            visible: button.option.isVideo
+            visible: button.option.isVideo && !button.wait
             name: "smart_display"
             color: button.ink
         }
+        NumberText { id: clock; anchors.verticalCenter: parent.verticalCenter; text: button.wait; color: button.ink }
     }
 }

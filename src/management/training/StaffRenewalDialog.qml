@@ -25,10 +25,9 @@ GameDialog {
             text: Words.of(dialog.manager.debtText)
         }
         Item { width: 1; height: 1; visible: !Theme.isSmall }
-        ActionButton {
+        VideoButton {
             width: parent.width
-            icon: "smart_display"
-            text: Words.of("txtWatchVideo")
+            video: dialog.manager.video
             onClicked: dialog.paidWithVideo()
         }
     }

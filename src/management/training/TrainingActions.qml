@@ -31,10 +31,10 @@ Item {
         visible: actions.screen.isRunning
         spacing: 12
 
-        ActionButton {
+        VideoButton {
             width: (parent.width - 12) / 2
-            icon: "smart_display"
-            text: Words.of("txtFinishNow")
+            video: actions.screen.manager.video
+            label: Words.of("txtFinishNow")
             onClicked: actions.screen.FinishTrainAd()
         }
         ActionButton {

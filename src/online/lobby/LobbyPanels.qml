@@ -45,7 +45,9 @@ Item {
         icon: "toll"
         title: Words.of("txtGetTokens")
         text: Words.of("txtLeagueTokensText")
-        accept: Words.of("txtWatchVideo")
+        accept: panels.screen.video.timeLeft || Words.of("txtWatchVideo")
+        usable: !panels.screen.video.timeLeft
+        reason: Words.with("txtNextVideo", panels.screen.video.timeLeft)
         decline: Words.of("txtClose")
         onAccepted: panels.screen.adds.ShowRewardedVideoAd()
         onDeclined: panels.screen.adds.cerrarLeyendaYActualizar()
@@ -60,7 +62,10 @@ Item {
         icon: "event_busy"
         title: Words.of("txtNotInRace")
         text: panels.screen.riders.refusal ? Words.of(panels.screen.riders.refusal) : ""
-        accept: Words.of(needsTokens ? "txtWatchVideo" : "txtOk")
+        readonly property string wait: needsTokens ? panels.screen.video.timeLeft : ""
+        accept: wait || Words.of(needsTokens ? "txtWatchVideo" : "txtOk")
+        usable: !wait
+        reason: Words.with("txtNextVideo", wait)
         decline: needsTokens ? Words.of("txtClose") : ""
         onAccepted: {
             panels.screen.riders.refused.close()

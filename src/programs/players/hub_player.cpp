@@ -171,8 +171,7 @@ void HubPlayer::payDebts() {
     auto& exchange = hub_->screen<ExchangeScreen>();
     while (hub_->balance() < 0) {
         exchange.OpenBuyMoney();
-        exchange.BuyMoney(0);
-        engine_.advance(RewardedVideo::length + 1);
+        watchVideo(desk(), [&] { exchange.BuyMoney(0); });
         exchange.CloseBuyMoney();
     }
 }

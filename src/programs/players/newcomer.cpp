@@ -7,6 +7,7 @@
 #include "home_screen.h"
 #include "hub_bikes_screen.h"
 #include "merch_screen.h"
+#include "rewarded_video.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors.h"
 #include "sqlite_control.h"
@@ -99,8 +100,9 @@ void Newcomer::decide(const QString& notice) {
     }
 }
 
-/// The worst one, once a day; for a video if there are few tokens.
+/// The worst one, once a day; for a video if there are few tokens. He doesn't wait for one.
 void Newcomer::improveBike() {
+    if (!career_->hasTokens(1) && !career_->video->isReady()) return;
     auto& bikes = at<BikesScreen>();
     bikes.OpenMaterial();
     const QList<BikeState> states = bikes.bikes();

@@ -46,6 +46,12 @@ double expectedPay(const SponsorItem& sponsor) {
 
 }  // namespace
 
+void watchVideo(const Desk& desk, const std::function<void()>& begin) {
+    while (!desk.video->isReady()) desk.engine().advance(1);
+    begin();
+    desk.engine().advance(RewardedVideo::length + 1);
+}
+
 void waitInGameTime(Engine& engine) {
     engine.setDeviceTime([&engine, start = engine.deviceTime().addMSecs(-engine.now())] {
         return start.addMSecs(engine.now());
@@ -105,9 +111,9 @@ void SensiblePlayer::goOn() {
 }
 
 void SensiblePlayer::pay(const std::function<void()>& token, const std::function<void()>& video) {
-    if (career_->hasTokens(fewTokens)) return token();
-    video();
-    engine_.advance(RewardedVideo::length + 1);
+    const bool mustWait = !career_->video->isReady();
+    if (career_->hasTokens(mustWait ? 1 : fewTokens)) return token();
+    watchVideo(desk(), video);
 }
 
 // The club
@@ -217,8 +223,8 @@ bool SensiblePlayer::improveVehicles() {
 void SensiblePlayer::buyMoney(int offer) {
     auto& exchange = at<ExchangeScreen>();
     exchange.OpenBuyMoney();
-    exchange.BuyMoney(offer);
-    if (moneyPrices[offer] == 0) engine_.advance(RewardedVideo::length + 1);
+    const auto buy = [&] { exchange.BuyMoney(offer); };
+    moneyPrices[offer] == 0 ? watchVideo(desk(), buy) : buy();
     exchange.CloseBuyMoney();
 }
 

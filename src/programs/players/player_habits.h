@@ -13,6 +13,9 @@ double mostForOneMore(const QList<RiderItem>& squad, int wantedRiders, double mo
 /// The device's clock goes on with the game's from now on: a player waits for what takes its time.
 void waitInGameTime(Engine& engine);
 
+/// Begins a video as soon as one is ready, and watches it to its end.
+void watchVideo(const Desk& desk, const std::function<void()>& begin);
+
 /// Plays a career with what a sensible player would press, on the game's own screens. Whatever keeps him from
 /// going on throws.
 ///
@@ -44,7 +47,8 @@ protected:
         return static_cast<Rows<Row>*>(rows)->list();
     }
     int today() const { return career_->dayOfSeason(); }
-    /// Runs `token`, which costs one, or `video`, which costs time, when he has to save.
+    /// Runs `token`, which costs one, or `video`, which costs time, when he has to save and one is ready.
+    /// Without tokens he waits for it.
     void pay(const std::function<void()>& token, const std::function<void()>& video);
 
     // The club

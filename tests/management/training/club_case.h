@@ -1,6 +1,8 @@
 #pragma once
 
 #include "career_case.h"
+#include "preferences.h"
+#include "rewarded_video.h"
 
 /// A career whose money is counted.
 class ClubCase : public CareerCase {
@@ -21,7 +23,11 @@ protected:
         run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 17").arg(number));
         career->LoadFinancesHome(true);
     }
-    void watchVideo() { engine.advance(6); }
+    /// To its end, and the next one is ready at once.
+    void watchVideo() {
+        engine.advance(6);
+        engine.preferences().remove(RewardedVideo::nextVideo);
+    }
 
     const int team = career->UserData.TeamCode;
 };

@@ -9,6 +9,7 @@ Card {
     property bool marked: false
     property int price              // of a signature, in tokens; a video does as well
     property bool hasTokens: true
+    required property RewardedVideo video
     signal looked()
     signal accepted()
     signal signedForVideo()
@@ -26,17 +27,18 @@ Card {
             width: parent.width
             spacing: 12
 
-            ActionButton {
-                id: video
+            VideoButton {
+                id: watch
                 width: 64
                 visible: card.price > 0
                 kind: card.marked && !card.hasTokens ? ActionButton.Next : ActionButton.Plain
-                icon: "smart_display"
+                video: card.video
+                label: ""
                 spoken: Words.of("txtWatchVideo")
                 onClicked: card.signedForVideo()
             }
             ActionButton {
-                width: parent.width - (video.visible ? video.width + 12 : 0)
+                width: parent.width - (watch.visible ? watch.width + 12 : 0)
                 kind: card.marked ? ActionButton.Next : ActionButton.Plain
                 text: Words.of("txtSign")
                 tokens: card.price

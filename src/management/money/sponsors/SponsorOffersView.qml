@@ -31,6 +31,7 @@ ManagerPage {
                 marked: index === page.marked
                 price: page.screen.price
                 hasTokens: page.manager.tokens >= price
+                video: page.manager.video
                 onLooked: page.marked = index
                 onAccepted: page.screen.SignSponsorContract(modelData.code)
                 onSignedForVideo: (page.screen as SponsorOffersScreen).ContractSponsorAd(modelData.code)
