@@ -3,6 +3,7 @@
 #include "device.h"
 #include "encriptacion.h"
 #include "engine.h"
+#include "links.h"
 #include "patience.h"
 #include "preferences.h"
 #include "qt_printers.h"
@@ -20,7 +21,12 @@ namespace {
 
 class SettingsTest : public testing::Test {
 protected:
-    SettingsTest() { Device::use(&device); }
+    SettingsTest() {
+        Device::use(&device);
+        preferences.set(Links::storeApp, QString("market://details?id=example.dossard"));
+        preferences.set(Links::storePage, QString("https://store.example/dossard"));
+        preferences.set(Links::sisterGame, QString("https://store.example/online"));
+    }
     ~SettingsTest() override { Device::use(nullptr); }
 
     Ajustes* open() {
@@ -138,6 +144,17 @@ TEST_F(RatingTest, WithoutAStoreItsWebPageOpens) {
     prompt->Calificar(CalificarJuego::Rate);
     ASSERT_EQ(browser.opened.size(), 2);
     EXPECT_EQ(browser.opened[1].scheme(), "https");
+}
+
+TEST_F(RatingTest, NobodyIsAskedWithoutAStoreToRateIn) {
+    for (const char* address : {Links::storeApp, Links::storePage}) {
+        EXPECT_EQ(stagesUntilAsked(), 1) << "one of them will do";
+        prompt->CalificarPanel.close();
+        preferences.remove(address);
+    }
+    EXPECT_EQ(stagesUntilAsked(), 0);
+    preferences.remove(Links::sisterGame);
+    EXPECT_FALSE(engine.create<Share>()->isOffered());
 }
 
 TEST_F(RatingTest, ADeviceWithoutBrowserAndMailSaysSo) {

@@ -5,6 +5,7 @@
 #include "interface_language.h"
 #include "mega_simulator.h"
 #include "merch_screen.h"
+#include "preferences.h"
 
 namespace {
 
@@ -70,6 +71,7 @@ TEST_F(HomeTest, ADayThatCannotBeStoredWaitsForTheNextTry) {
 
 /// A race counts the occasions; its end belongs to the result.
 TEST_F(HomeTest, WhetherThePlayerLikesTheGameIsAskedAtHome) {
+    engine.preferences().set("StorePage", QString("https://store.example/dossard"));
     engine.create<CalificarJuego>()->HayQuePreguntar();
     go(30, 6);
     ASSERT_TRUE(career->ratePrompt);

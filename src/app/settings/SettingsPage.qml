@@ -17,7 +17,7 @@ Page {
         actions: ActionButton {
             id: invite
             width: parent.width
-            visible: page.invitation
+            visible: page.invitation?.isOffered ?? false
             icon: "group_add"
             text: Words.of("txtInvite")
             onClicked: if (!page.invitation.share()) TopLayer.explain(invite, Words.of("txtNoProgram"))

@@ -22,6 +22,7 @@ void CalificarJuego::wake() {
 
 void CalificarJuego::HayQuePreguntar() {
     Preferences& preferences = engine().preferences();
+    if (!hasStorePage(preferences)) return;
     if (!preferences.has("Calificado")) preferences.set("Calificado", -1);
     if (!preferences.has("UltimaPregunta"))
         preferences.set("UltimaPregunta", engine().deviceTime().date().day());
@@ -57,7 +58,7 @@ void CalificarJuego::Calificar(int opcion) {
     CalificarPanel.close();
     if (opcion < Rate || opcion > Later) return;
     engine().preferences().set("Calificado", opcion);
-    if (opcion == Rate) tellUnless(openStorePage());
+    if (opcion == Rate) tellUnless(openStorePage(engine().preferences()));
     if (opcion == Dislike) run(sendFeedback());
 }
 

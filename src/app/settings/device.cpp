@@ -2,6 +2,7 @@
 
 #include "links.h"
 #include "log.h"
+#include "preferences.h"
 
 #include <QDesktopServices>
 #include <QFile>
@@ -76,10 +77,18 @@ bool DesktopDevice::share(const Invitation& invitation) {
 
 bool DesktopDevice::savePicture(const QString& file) { return window_.grabWindow().save(file); }
 
-bool openStorePage() {
-    if (Device::current().open(QUrl(Links::storeApp))) return true;
+bool hasStorePage(const Preferences& preferences) {
+    return !preferences.text(Links::storeApp).isEmpty() || !preferences.text(Links::storePage).isEmpty();
+}
+
+bool openStorePage(const Preferences& preferences) {
+    const auto opens = [&](const char* setting) {
+        const QUrl address(preferences.text(setting));
+        return !address.isEmpty() && Device::current().open(address);
+    };
+    if (opens(Links::storeApp)) return true;
     Log::error("Error al lanzar google play: there is no store on this device");
-    return Device::current().open(QUrl(Links::storePage));
+    return opens(Links::storePage);
 }
 
 QUrl mailTo(const QString& address, const QString& subject, const QString& body) {

@@ -5,6 +5,8 @@
 
 #include <future>
 
+class Preferences;
+
 /// What the game asks of the device that it runs on. This one only notes the requests, for tests and for
 /// devices that can't do it; the program puts the real one in its place.
 class Device {
@@ -49,8 +51,10 @@ private:
     const std::shared_future<QStringList> noProgramFor_;  // schemes of addresses
 };
 
+/// Whether the game can be had in a store.
+bool hasStorePage(const Preferences& preferences);
 /// Opens the game's page in this device's store, or else in the browser. False if it has neither.
-bool openStorePage();
+bool openStorePage(const Preferences& preferences);
 
 /// A mail in the making, as the player's mail program takes it.
 QUrl mailTo(const QString& address, const QString& subject, const QString& body);

@@ -5,6 +5,7 @@
 #include "interface_language.h"
 #include "labelizator.h"
 #include "links.h"
+#include "preferences.h"
 #include "share_picture.h"
 #include "side_work.h"
 
@@ -36,7 +37,10 @@ bool Share::share() {
         Log::error("Fallo en labelizator");
         text = "Play with me to Brixel 2021, here is the download link: ";
     }
-    return Device::current().share({path, "KVZ2021", text + ' ' + Links::sisterGame});
+    return Device::current().share(
+        {path, "KVZ2021", text + ' ' + engine().preferences().text(Links::sisterGame)});
 }
+
+bool Share::isOffered() const { return !engine().preferences().text(Links::sisterGame).isEmpty(); }
 
 #include "moc_share.cpp"

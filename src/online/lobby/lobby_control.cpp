@@ -128,7 +128,7 @@ void LobbyControl::OnTabChanged(int tab) {
 }
 
 void LobbyControl::OpenStore() {
-    if (!openStorePage()) return tell("txtNoProgram");
+    if (!openStorePage(engine().preferences())) return tell("txtNoProgram");
     Log::write("True");
 }
 

@@ -5,6 +5,7 @@
 #include "game_selection.h"
 #include "initialization.h"
 #include "languages.h"
+#include "links.h"
 #include "localization_controller.h"
 #include "preferences.h"
 
@@ -42,6 +43,7 @@ QObject* samplePrivacyPage(Engine& engine) {
 QObject* sampleSettings(Engine& engine) {
     engine.preferences().set("Lang", drawnLanguage(engine));
     engine.preferences().set("AutoMerch", 1);
+    engine.preferences().set(Links::sisterGame, QString("https://store.example/dossard"));
     auto* careers = engine.create<GameSelection>();
     careers->Ajustes();
     return careers;

@@ -4,6 +4,7 @@
 #include "failing_power.h"
 #include "game_selection.h"
 #include "phone_screen.h"
+#include "preferences.h"
 #include "race_controller.h"
 #include "race_controller3.h"
 #include "race_controller_v2.h"
@@ -39,6 +40,7 @@ class CalmSceneTest : public OlderSceneTest<RaceControllerV2> {};
 
 TYPED_TEST(OlderSceneTest, AStageIsRiddenAndStoredOnce) {
     ASSERT_EQ(this->scene->property("preparation").toInt(), LiveRace::Ready);
+    this->engine.preferences().set("StorePage", QString("https://store.example/dossard"));
     this->startRace();
     int choices = 0;
     ASSERT_TRUE(this->rideUntil([&] {
