@@ -1,4 +1,6 @@
 #include "engine.h"
+#include "finger.h"
+#include "localization_manager.h"
 #include "preferences.h"
 #include "reapunteitor.h"
 #include "repairable_scene.h"
@@ -190,6 +192,53 @@ TEST_F(RemoteFixes, ServiceThatCannotBeReachedOrTrustedChangesNothing) {
     }
     EXPECT_TRUE(stranger.asked.isEmpty());
     expectUntouched();
+}
+
+TEST_F(RemoteFixes, TheNextCodeIsAskedWithTheConnectionOfThatMoment) {
+    begin("localhost:1", service.host());
+    send(patch({}));
+    EXPECT_EQ(patcher->fixResult, SuperPatcher::Waiting);
+    engine.preferences().set("AddressHost", service.host());  // the connection is back
+    send(patch({}), "fix-8");
+    EXPECT_EQ(patcher->fixResult, SuperPatcher::NoPatch);
+
+    patcher->userCode.set("fix-9");
+    patcher->SendCode();
+    EXPECT_EQ(patcher->fixResult, SuperPatcher::Waiting) << "nothing is known of this one yet";
+    patcher->CloseFixPanel();
+    patcher->OpenFixPanel();
+    EXPECT_TRUE(patcher->closeProgressBar);
+    EXPECT_EQ(patcher->userCode.text(), "fix-9") << "whose answer is on its way";
+}
+
+/// Neither the button that was pressed nor anything else moves when the result comes.
+TEST_F(RemoteFixes, ThePanelStandsStillAndIsReadyForTypingEachTimeItOpens) {
+    engine.create<LocalizationManager>();
+    GameWindow window(engine);
+    window.show("FixPanelView", patcher);
+    window.QWindow::show();
+    ASSERT_TRUE(isShown(window));
+    patcher->CloseFixPanel();
+    rest(300);
+    patcher->OpenFixPanel();
+    Finger finger(window);
+    const auto isField = [](const QQuickItem* item) { return item && item->inherits("QQuickTextInput"); };
+    for (const char* code : {"fix-1", "fix-2"}) {
+        rest(300);
+        EXPECT_TRUE(isField(window.activeFocusItem())) << code;
+        patcher->userCode.set(code);
+        service.answers[patchPath] = {patch({})};
+        const QList<QQuickItem*> before = finger.shown("ActionButton");
+        ASSERT_FALSE(before.isEmpty());
+        const QRectF place = Finger::place(before[0]);
+        finger.tap(before[0]);
+        engine.advance(1);
+        ASSERT_EQ(patcher->fixResult, SuperPatcher::NoPatch);
+        EXPECT_EQ(Finger::place(finger.shown("ActionButton")[0]), place);
+        patcher->CloseFixPanel();
+        rest(300);
+        patcher->OpenFixPanel();
+    }
 }
 
 TEST_F(RemoteFixes, ResultIsShownToAPlayerWhoClosedThePanel) {

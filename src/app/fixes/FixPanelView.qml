@@ -22,11 +22,20 @@ PanelView {
     dismissible: !isFixed  // the scene still shows the career as it was
 
     FocusScope {
+        focus: true
+
+        Connections {
+            target: view
+            function onIsOpenChanged() { code.focus = true }
+        }
         SoftShadow { anchors.fill: card }
         InputBlocker { anchors.fill: card }
         Card {
             id: card
-            anchors.centerIn: parent
+            // Room for the result from the beginning, so that nothing moves when it comes.
+            readonly property real rest: height - (result.visible ? result.height + column.spacing : 0)
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: Math.max(0, (parent.height - rest - result.least - column.spacing) / 2)
             width: 560
             height: column.height + 2 * padding
             padding: 24
@@ -92,8 +101,9 @@ PanelView {
                     id: result
                     readonly property var shown: view.results[view.step === 0 && !view.screen.closeProgressBar
                                                               ? 4 : Math.max(view.step, 0)]
+                    readonly property int least: 64
                     width: parent.width
-                    height: Math.max(64, told.height + 24)
+                    height: Math.max(least, told.height + 24)
                     visible: view.screen.fixResultPanel
                     radius: Theme.radiusSmall
                     color: Theme.well

@@ -56,8 +56,8 @@ Task SuperPatcher::fetchAddress() {
 void SuperPatcher::OpenFixPanel() {
     if (mainPath.isEmpty()) GetIP();
     fixPanel.open();
+    if (closeProgressBar) return;  // the answer to the last code is still on its way
     userCode.set({});
-    closeProgressBar = false;
     OkFixButton = false;
     fixResultPanel = false;
     fixResult = Waiting;
@@ -67,6 +67,8 @@ void SuperPatcher::OpenFixPanel() {
 void SuperPatcher::SendCode() {
     if (userCode.text().isEmpty()) return;
     fixResultPanel = true;
+    fixResult = Waiting;  // what the last code brought says nothing about this one
+    OkFixButton = false;
     closeProgressBar = true;
     emit changed();
     GetPatch(userCode.text());
@@ -98,13 +100,17 @@ void SuperPatcher::GetPatch(const QString& UserCode) { run(fetchPatch(UserCode))
 
 Task SuperPatcher::fetchPatch(QString code) {
     co_await seconds(0.6);
+    if (mainPath.isEmpty()) co_await fetchAddress();  // the connection may be back
     const auto request =
         engine().web().get(QUrl(mainPath + "GetPatch?UserCode=" + QUrl::toPercentEncoding(code.toUpper())));
     co_await answer(request);
     closeProgressBar = false;
     emit changed();
 
-    if (!request->succeeded()) throw Failure(request->error);
+    if (!request->succeeded()) {
+        mainPath.clear();  // the service may have moved
+        throw Failure(request->error);
+    }
     if (request->body.size() > longestPatch) throw Failure("The answer is too long for a repair");
     MyPatch = readPatch(request->body);
     if (!succeeded(failureOf([this] { apply(); }))) show(Failed);
