@@ -7,6 +7,7 @@
 #include "preferences.h"
 #include "side_work.h"
 #include "sqlite_control.h"
+#include "storage_watch.h"
 
 namespace {
 
@@ -168,7 +169,13 @@ void EditorControl::continueUnfinished() {
 Task EditorControl::prepare(std::function<void()> makeCopy) {
     isBusy_ = true;
     popUpLock_.open();
-    auto making = std::async(std::launch::async, [&] { return failureOf(makeCopy); });
+    QString trouble;
+    auto making = std::async(std::launch::async, [&] {
+        const StorageWatch storage;
+        auto failure = failureOf(makeCopy);
+        trouble = storage.text("txtBaseNotOpened");
+        return failure;
+    });
     co_await outside([&] { return hasEnded(making); });
     auto failure = making.get();
     if (!failure) {
@@ -182,7 +189,7 @@ Task EditorControl::prepare(std::function<void()> makeCopy) {
     isBusy_ = false;
     if (failure) {
         isCopyLost_ = std::exchange(isChanged_, false);
-        tell("txtBaseNotOpened", "Error, No se ha generado customTemp desde : " + *failure);
+        tell(trouble, "Error, No se ha generado customTemp desde : " + *failure);
         co_return;
     }
     ActivateTitle(TeamsWindow);
@@ -210,8 +217,9 @@ void EditorControl::SaveExit() {
 
 void EditorControl::save() {
     bool isSaved = false;
+    const StorageWatch storage;
     const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot, worldName()); });
-    if (!isSaved) return tell("txtFailed", "Error al guardar partida " + failure.value_or(""));
+    if (!isSaved) return tell(storage.text("txtFailed"), "Error al guardar partida " + failure.value_or(""));
     isBusy_ = true;  // a second press has nothing left to save
     dropCopy();
     engine().loadScene(editorScene);

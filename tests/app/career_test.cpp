@@ -1,7 +1,9 @@
 #include "database_copy.h"
 #include "engine.h"
+#include "full_disk.h"
 #include "game_selection.h"
 #include "hand_over.h"
+#include "held_file.h"
 #include "loading_canvas.h"
 #include "phone_screen.h"
 #include "preferences.h"
@@ -227,6 +229,49 @@ TEST_F(CareerTest, WhoseCareerIsFromANewerGameIsToldToUpdate) {
     engine.advance(1);
     expectStay(0);
     EXPECT_EQ(selection->failureText(), "txtCareerNewer");
+}
+
+/// Only a file that is missing or damaged may be given up.
+TEST_F(CareerTest, WhatKeepsAWholeCareerFromOpeningIsToldAsItIs) {
+    begin(1);
+    const auto beforeUpdate = [&] { Connection("URI=file:" + path(1)).run("PRAGMA user_version = 1"); };
+    const struct {
+        const char* name;
+        std::function<std::shared_ptr<void>()> trouble;
+        QString text;
+    } cases[] = {
+        {"the device is full after an update", [&] { return beforeUpdate(), std::make_shared<FullDisk>(); },
+         "txtDeviceFull"},
+        {"a backup holds the file", [&] { return std::make_shared<HeldFile>(path(1)); }, "txtFileInUse"},
+        {"a backup holds the list", [&] { return std::make_shared<HeldFile>(saves.filePath("Main.DB")); },
+         "txtFileInUse"},
+        {"the folder can only be read", [] { return std::make_shared<WriteProtection>(); },
+         "txtFolderLocked"},
+        {"the file is damaged",
+         [&] {
+             QFile file(path(1));
+             EXPECT_TRUE(file.open(QFile::ReadWrite) && file.seek(5000) &&
+                         file.write(QByteArray(60000, 'x')));
+             return nullptr;
+         },
+         "txtCareerNotOpened"},
+    };
+    for (const auto& [name, trouble, text] : cases) {
+        SCOPED_TRACE(name);
+        visit();
+        OpenDatabase::closeIdle();
+        {
+            const auto lasting = trouble();
+            selection->StartMyGameDelay(1);
+            engine.advance(1);
+            expectStay(0);
+            EXPECT_EQ(selection->failureText(), text);
+        }
+        if (text == "txtCareerNotOpened") break;
+        selection->StartMyGameDelay(1);
+        engine.advance(1);
+        EXPECT_EQ(engine.scene(), 2) << "nothing was lost";
+    }
 }
 
 TEST_F(CareerTest, ALostListComesBackAndThePlayerIsTold) {

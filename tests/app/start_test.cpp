@@ -1,6 +1,7 @@
 #include "initialization.h"
 
 #include "engine.h"
+#include "held_file.h"
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "preferences.h"
@@ -44,7 +45,7 @@ protected:
     }
     void begin() {
         engine.loadScene(0);
-        engine.advance(0.15);  // the databases are copied in the third frame
+        engine.advance(0.2);  // the databases are copied in the fourth frame
     }
     void wasStartedBefore() {
         preferences.set("PrivacyPolicy", 1);
@@ -153,6 +154,26 @@ TEST_F(StartTest, WithoutRoomForTheDatabasesThePlayerLearnsItAndTriesAgain) {
     update->tryAgain();
     engine.advance(0.2);
     EXPECT_EQ(engine.scene(), 1);
+}
+
+/// A backup, for instance.
+TEST_F(StartTest, WaitsForAListOfCareersThatAnotherProgramHolds) {
+    wasStartedBefore();
+    begin();
+    engine.advance(1);
+    ASSERT_EQ(engine.scene(), 1);
+    {
+        const HeldFile held(saves.filePath("Main.DB"));
+        begin();
+        engine.advance(2);
+        EXPECT_EQ(engine.scene(), 0);
+        EXPECT_EQ(update->failureTitle(), "txtFileInUse");
+        EXPECT_FALSE(update->failure().isEmpty());
+    }
+    update->tryAgain();
+    engine.advance(0.2);
+    EXPECT_EQ(engine.scene(), 1);
+    EXPECT_EQ(QDir(saves.path()).entryList({"*.aside*"}), QStringList());
 }
 
 /// Starts of the game after the first; tells whether the templates were replaced.

@@ -1,5 +1,6 @@
 #include "full_disk.h"
 
+#include <fcntl.h>
 #include <sqlite3.h>
 #include <sys/types.h>
 #include <unistd.h>
@@ -29,7 +30,22 @@ void setWriting(sqlite3_syscall_ptr call) {
     for (const char* name : {"pwrite", "pwrite64"}) system->xSetSystemCall(system, name, call);
 }
 
+/// As the system answers to somebody who may only read.
+int openToRead(const char* path, int flags, int mode) {
+    if ((flags & O_ACCMODE) == O_RDONLY) return open(path, flags, mode);
+    errno = EACCES;
+    return -1;
+}
+
+void setOpening(sqlite3_syscall_ptr call) {
+    sqlite3_vfs* system = sqlite3_vfs_find(nullptr);
+    system->xSetSystemCall(system, "open", call);
+}
+
 }  // namespace
+
+WriteProtection::WriteProtection() { setOpening(reinterpret_cast<sqlite3_syscall_ptr>(&openToRead)); }
+WriteProtection::~WriteProtection() { setOpening(nullptr); }
 
 FullDisk::FullDisk() { setWriting(reinterpret_cast<sqlite3_syscall_ptr>(&refuse)); }
 FullDisk::~FullDisk() { setWriting(nullptr); }

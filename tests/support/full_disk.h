@@ -9,6 +9,15 @@ public:
     FullDisk& operator=(const FullDisk&) = delete;
 };
 
+/// As long as it lives, databases can be read, but nothing may be written or made.
+class WriteProtection {
+public:
+    WriteProtection();
+    ~WriteProtection();
+    WriteProtection(const WriteProtection&) = delete;
+    WriteProtection& operator=(const WriteProtection&) = delete;
+};
+
 /// As long as it lives, the disk has room for so many bytes of a database's journal: for a small change, but
 /// not for a large one.
 class NearlyFullDisk {

@@ -13,6 +13,7 @@
 #include "share.h"
 #include "side_work.h"
 #include "sqlite_control.h"
+#include "storage_watch.h"
 
 #include <atomic>
 
@@ -51,7 +52,11 @@ void GameSelection::wake() {
     for (const GameDataItem& slot : gameData) roundLevels(slot);
     repair_ = std::exchange(sqLite->repair, {});  // told once
     if (repair_.isNeeded()) repairPanel_.open();
-    if (gameData.isEmpty()) stayHere("txtCareersNotRead", "There is no list of careers");
+    if (!repair_.trouble.isEmpty()) {
+        stayHere(repair_.trouble, "The list of careers could not be put right");
+    } else if (gameData.isEmpty()) {
+        stayHere("txtCareersNotRead", "There is no list of careers");
+    }
 }
 
 void GameSelection::start() {
@@ -136,22 +141,33 @@ void GameSelection::StartMyGameDelay(int slot) {
     after(coverTime, &GameSelection::DelayStart);
 }
 
-void GameSelection::DelayStart() {
-    const auto failure = failureOf([&] {
-        for (const GameDataItem& slot : gameData) {
-            if (slot.Code == GameSlot && slot.Used) return play(slot.TeamName);
-        }
-        throw Failure(QString("There is no career in slot %1").arg(GameSlot));
-    });
-    if (!failure) return;
+void GameSelection::DelayStart() { run(openCareer()); }
+
+/// Another program may hold the file for a while, so the game waits for it beside the screen.
+Task GameSelection::openCareer() {
+    QString db;
+    auto opening =
+        std::async(std::launch::async, [&] { return troubleOf([&] { db = sqLite->careerIn(GameSlot); }); });
+    co_await outside([&] { return hasEnded(opening); });
+    auto trouble = opening.get();
+    if (!trouble) trouble = troubleOf([&] { play(db); });
+    if (!trouble) co_return;
     openWindow(slotsWindow);
+    stayHere(trouble->text, trouble->reason);
+}
+
+/// What keeps the slot's career from being opened, if something does.
+std::optional<GameSelection::Trouble> GameSelection::troubleOf(const std::function<void()>& work) const {
+    const StorageWatch storage;
+    const auto failure = failureOf(work);
+    if (!failure) return {};
+    if (storage.hasFailed()) return Trouble{storage.text({}), *failure};
     const auto isNewer = [](Connection& career) { return isFromNewerGame(career, gameSchema); };
-    stayHere(isSo(GameSlot, isNewer) ? "txtCareerNewer" : "txtCareerNotOpened", *failure);
+    return Trouble{isSo(GameSlot, isNewer) ? "txtCareerNewer" : "txtCareerNotOpened", *failure};
 }
 
 /// Puts the slot's database into play and tells the next scene who plays.
-void GameSelection::play(const QString& teamName) {
-    const QString db = sqLite->careerIn(GameSlot);
+void GameSelection::play(const QString& db) {
     Connection connection(db);
     mendValues(connection, gameSchema);
     if (!sqLite->CreateTableHitos(db)) throw Failure(db + " can't be brought up to date");
@@ -160,6 +176,8 @@ void GameSelection::play(const QString& teamName) {
 
     // By name, since older saves don't mark the player's team. Where they do, the mark decides: a team that
     // the player founded may be called like another one, and a repaired save may have lost the name.
+    const auto row = std::ranges::find(gameData, GameSlot, &GameDataItem::Code);
+    const QString teamName = row != gameData.end() ? row->TeamName : QString();
     const int own = playerTeam(connection);
     const TeamDataItem* played = &teams.last();
     for (const TeamDataItem& team : teams) {
@@ -232,6 +250,7 @@ void GameSelection::LeadFrom(int chosen) {
 
 void GameSelection::DBSelected(int selectedDB) {
     bool isOfWomen = false;
+    const StorageWatch storage;
     const auto failure = failureOf([&] {
         sqLite->openBase(selectedDB);
         Connection base(sqLite->paths[0]);
@@ -239,7 +258,7 @@ void GameSelection::DBSelected(int selectedDB) {
         OriginalDB = selectedDB;
         if (gameType == 1) teams_.read();
     });
-    if (failure) return stayHere("txtBaseNotOpened", *failure);
+    if (failure) return stayHere(storage.text("txtBaseNotOpened"), *failure);
     InterfaceLanguage::shared().speakOf(isOfWomen);
     if (gameType == 1) {
         openWindow(teamWindow);

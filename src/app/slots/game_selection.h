@@ -101,7 +101,13 @@ private:
     void roundLevels(const GameDataItem& slot);
     void DelayStart();
     Task makeAndPlay(CareerSteps steps);
-    void play(const QString& teamName);
+    Task openCareer();
+    struct Trouble {
+        QString text;  // for the player: its key
+        QString reason;
+    };
+    std::optional<Trouble> troubleOf(const std::function<void()>& work) const;
+    void play(const QString& db);
     void stayHere(const QString& text, const QString& reason);
 
     Rows<SlotRow> games_;

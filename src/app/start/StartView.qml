@@ -55,7 +55,7 @@ FocusScope {
     GameDialog {
         isOpen: view.screen.update?.failure ?? false
         icon: "sd_card_alert"
-        title: Words.of("txtCopyFailed")
+        title: Words.of(view.screen.update?.failureTitle ?? "txtCopyFailed")
         text: view.screen.update?.failure ?? ""
         accept: Words.of("txtRetry")
         onAccepted: view.screen.update.tryAgain()

@@ -7,6 +7,7 @@
 #include "side_work.h"
 #include "sql_connection.h"
 #include "sqlite_control.h"
+#include "storage_watch.h"
 
 #include <QCoreApplication>
 
@@ -38,14 +39,27 @@ Task UpdateControl::prepare() {
     emit changed();
     co_await copy(missing);
     if (copyFailure_) {
-        failure_ = *copyFailure_;
-        emit changed();
-        Log::error("The databases can't be copied: " + failure_);
+        tell(copyTrouble_, "The databases can't be copied: " + *copyFailure_);
         co_return;  // without them no career can begin, so the next scene goes on waiting
+    }
+    if (!missing.contains("Main.DB")) {
+        auto waiting = std::async(std::launch::async, waitForCatalogue, engine().saveFolder());
+        co_await outside([&] { return hasEnded(waiting); });
+        if (const auto failure = waiting.get()) {
+            tell("txtFileInUse", "The list of careers is in use: " + *failure);
+            co_return;
+        }
     }
     engine().create<SQLiteControl>();
     co_await checkVersion();
     BasesCopiadas = true;
+}
+
+void UpdateControl::tell(const QString& title, const QString& reason) {
+    failureTitle_ = title;
+    failure_ = reason;
+    emit changed();
+    Log::error(reason);
 }
 
 /// After an update of the game an old install gets the new templates, once.
@@ -99,13 +113,16 @@ Task UpdateControl::copy(QStringList names) {
     const QString saves = engine().saveFolder() + '/';
     std::atomic<int> copied = 0;
     auto copying = std::async(std::launch::async, [&] {
-        return failureOf([&] {
+        const StorageWatch storage;
+        auto failure = failureOf([&] {
             for (const QString& name : names) {
                 Log::write("Cargando " + name.section('.', 0, 0) + ": ");
                 copyDatabase(package + name, saves + name);
                 ++copied;
             }
         });
+        copyTrouble_ = storage.text("txtCopyFailed");
+        return failure;
     });
     co_await outside([&] {
         progress_ = static_cast<double>(copied) / static_cast<double>(names.size());

@@ -10,6 +10,7 @@ class UpdateControl : public Component {
     Q_OBJECT
     Q_PROPERTY(QString verText READ verText NOTIFY changed)
     Q_PROPERTY(QString failure READ failure NOTIFY changed)
+    Q_PROPERTY(QString failureTitle READ failureTitle NOTIFY changed)
 public:
     float currentVer = 0;       ///< of the game at its last start
     float newVer = 0;           ///< of the running game
@@ -19,8 +20,11 @@ public:
     UpdateControl();
 
     QString verText() const { return "V." + version; }
-    /// Why the game has no databases, for the player; empty if it has.
+    /// Why the game has no databases, or may not use them; empty if all is well.
     const QString& failure() const { return failure_; }
+    const QString& failureTitle() const {
+        return failureTitle_;
+    }                                              ///< the same for the player, as a text's key
     double progress() const { return progress_; }  ///< 0 to 1
 
     Q_INVOKABLE void tryAgain();  ///< after a failure
@@ -36,8 +40,11 @@ private:
     Task prepare();
     Task checkVersion();
     Task copy(QStringList names);
+    void tell(const QString& title, const QString& reason);
 
     QString failure_;
+    QString failureTitle_ = "txtCopyFailed";
     double progress_ = 0;
     std::optional<QString> copyFailure_;  // of the last copy
+    QString copyTrouble_;                 // the same for the player
 };

@@ -4,6 +4,7 @@
 #include "engine.h"
 #include "open_database.h"
 #include "preferences.h"
+#include "storage_watch.h"
 
 void SQLiteControl::wake() {
     saveFolder = engine().saveFolder();
@@ -23,7 +24,12 @@ void SQLiteControl::LoadDBs() {
     if (EditorMode) {
         paths[0] = "URI=file:" + packageFolder + (EditorModeSex == 0 ? "/Default.DB" : "/DefaultF.DB");
     }
-    repair = repairCatalogue(saveFolder, packageFolder);
+    const StorageWatch storage;
+    if (const auto failure = failureOf([this] { repair = repairCatalogue(saveFolder, packageFolder); })) {
+        Log::error(*failure);
+        repair.trouble = storage.text("txtCareersNotRead");
+        return;
+    }
     engine().preferences().set("Install", 1);
 }
 

@@ -4,6 +4,7 @@
 #include "log.h"
 #include "save_slots.h"
 #include "schema.h"
+#include "storage_watch.h"
 
 #include <QDir>
 
@@ -28,11 +29,13 @@ void raiseLevel(Connection& catalogue, const QString& source) {
 /// The career in the file, if it is a whole one.
 std::optional<GameDataItem> findCareer(const QString& path) {
     QList<GameDataItem> found;
+    const StorageWatch storage;
     const auto failure = failureOf([&] {
         Connection career("URI=file:" + path);
         checkOwnFile(career, gameSchema);
         readSlots(career, found);
     });
+    if (failure && storage.hasFailed()) throw Failure(path + ": " + *failure);
     // A damaged career is listed as well, for the player to decide what becomes of it.
     if (failure) found = {{.TeamName = QFileInfo(path).fileName()}};
     return found.isEmpty() ? std::nullopt : std::optional(found[0]);
@@ -82,11 +85,21 @@ void addMissingRows(Connection& catalogue, Connection& shipped) {
     transaction.commit();
 }
 
+std::optional<QString> waitForCatalogue(const QString& saves) {
+    const QString path = saves + "/Main.DB";
+    if (!isDatabaseThere(path)) return {};
+    const StorageWatch storage;
+    const auto failure = failureOf([&] { Connection("URI=file:" + path).run("BEGIN EXCLUSIVE; ROLLBACK"); });
+    return storage.isBusy() ? failure : std::nullopt;
+}
+
 CatalogueRepair repairCatalogue(const QString& saves, const QString& package) {
     const QString path = saves + "/Main.DB";
     CatalogueRepair repair;
     if (isDatabaseThere(path)) {
+        const StorageWatch storage;
         if (const auto fault = failureOf([&] { checkCatalogue(path); })) {
+            if (storage.hasFailed()) throw Failure(path + ": " + *fault);
             repair.oldCatalogue = putAside(path);
             Log::error("The list of careers can't be read (" + *fault + ") and is kept as " +
                        repair.oldCatalogue);

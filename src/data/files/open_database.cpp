@@ -2,6 +2,7 @@
 
 #include "failure.h"
 #include "random.h"
+#include "storage_watch.h"
 
 #include <QUrl>
 
@@ -19,14 +20,12 @@
 namespace {
 
 using Clock = std::chrono::steady_clock;
-constexpr auto longestWait = std::chrono::seconds(30);
-
 /// SQLite calls this when another connection keeps the database busy; 0 gives up. The pauses are uneven,
 /// so that writers who met once don't keep meeting.
 int waitForTurn(void*, int tries) {
     thread_local Clock::time_point begin;
     if (tries == 0) begin = Clock::now();
-    if (Clock::now() - begin >= longestWait) return 0;
+    if (Clock::now() - begin >= OpenDatabase::longestWait) return 0;
     thread_local std::minstd_rand pauses(std::random_device{}());
     std::this_thread::sleep_for(std::chrono::milliseconds(std::uniform_int_distribution(1, 149)(pauses)));
     return 1;
@@ -96,7 +95,8 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
     const int flags = isForeign ? SQLITE_OPEN_READONLY | SQLITE_OPEN_URI | SQLITE_OPEN_NOMUTEX
                                 : SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE | SQLITE_OPEN_NOMUTEX;
     if (sqlite3_open_v2(name.constData(), &handle_, flags, nullptr) != SQLITE_OK) {
-        const Failure failure(QString::fromUtf8(sqlite3_errmsg(handle_)));
+        StorageWatch::latest() = StorageWatch::refused;
+        const StorageFailure failure(QString::fromUtf8(sqlite3_errmsg(handle_)));
         sqlite3_close(handle_);
         throw failure;
     }

@@ -3,6 +3,7 @@
 #include <QByteArray>
 #include <QString>
 
+#include <chrono>
 #include <filesystem>
 #include <memory>
 #include <unordered_map>
@@ -21,6 +22,9 @@ struct sqlite3_stmt;
 /// replaced or deleted like any other.
 class OpenDatabase {
 public:
+    /// For as long, whoever finds the database busy waits for his turn.
+    static inline std::chrono::milliseconds longestWait{30'000};
+
     // Any thread may call these.
 
     static std::unique_ptr<OpenDatabase> take(const QString& path);

@@ -4,6 +4,7 @@
 #include "log.h"
 #include "random.h"
 #include "schema.h"
+#include "storage_watch.h"
 
 namespace {
 
@@ -205,10 +206,12 @@ void SaveSlots::completeCareer(int slot, const QString& name, const QString& sur
 void SaveSlots::clearFreeSlot(int slot) {
     const QString path = slotPath(slot);
     bool isHalfMade = !isDatabaseThere(path);
-    attempt([&] {
+    const StorageWatch storage;
+    const auto failure = failureOf([&] {
         if (!isHalfMade)
             isHalfMade = !Connection("URI=file:" + path).value("SELECT count(*) FROM GameData").toInt();
     });
+    if (!succeeded(failure) && storage.hasFailed()) throw Failure(path + ": " + *failure);
     if (isHalfMade) {
         deleteDatabase(path);
     } else {

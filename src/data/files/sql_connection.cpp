@@ -2,6 +2,7 @@
 
 #include "log.h"
 #include "open_database.h"
+#include "storage_watch.h"
 
 #include <QScopeGuard>
 
@@ -19,14 +20,18 @@ QString pathOf(const QString& db) {
 /// Throws what went wrong last.
 [[noreturn]] void fail(sqlite3* database) {
     const QString message = QString::fromUtf8(sqlite3_errmsg(database));
-    switch (sqlite3_errcode(database) & 0xff) {  // without the details
+    const int code = sqlite3_errcode(database) & 0xff;  // without the details
+    switch (code) {
         case SQLITE_FULL:
+        case SQLITE_BUSY:
         case SQLITE_IOERR:
         case SQLITE_CANTOPEN:
         case SQLITE_READONLY:
         case SQLITE_PERM:
-        case SQLITE_BUSY:
         case SQLITE_NOMEM:
+            StorageWatch::latest() = code == SQLITE_FULL   ? StorageWatch::full
+                                     : code == SQLITE_BUSY ? StorageWatch::busy
+                                                           : StorageWatch::refused;
             throw StorageFailure(message);
         default:
             throw Failure(message);

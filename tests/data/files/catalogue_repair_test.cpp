@@ -2,6 +2,8 @@
 
 #include "database_copy.h"
 #include "engine.h"
+#include "full_disk.h"
+#include "held_file.h"
 #include "log.h"
 #include "saved_careers.h"
 #include "sqlite_control.h"
@@ -76,6 +78,50 @@ TEST_F(CatalogueTest, IsMadeAnewFromTheCareers) {
 
         EXPECT_FALSE(start().repair.isNeeded()) << "told once";
     }
+}
+
+TEST_F(CatalogueTest, StaysWhereItIsWhileItCantBeRead) {
+    const QString list = folder.filePath("Main.DB");
+    const struct {
+        const char* name;
+        std::function<std::shared_ptr<void>()> trouble;
+        QString told;
+    } cases[] = {
+        {"held by another program", [&] { return std::make_shared<HeldFile>(list); }, "txtFileInUse"},
+        {"from before an update, on a full disk",
+         [&] {
+             Connection(list).run("PRAGMA user_version = 0");
+             return std::make_shared<FullDisk>();
+         },
+         "txtDeviceFull"},
+        {"lost, while a career is held",
+         [&] {
+             QFile::remove(list);
+             return std::make_shared<HeldFile>(folder.filePath("Slot1.DB"));
+         },
+         "txtFileInUse"},
+    };
+    for (const auto& [name, trouble, told] : cases) {
+        SCOPED_TRACE(name);
+        OpenDatabase::closeIdle();
+        {
+            const auto lasting = trouble();
+            EXPECT_EQ(start().repair.trouble, told);
+        }
+        EXPECT_EQ(putAside(), QStringList());
+        const QList<GameDataItem> all = start().GetUserBasicData();
+        ASSERT_EQ(all.size(), 4);
+        EXPECT_EQ(all[0].Used + all[1].Used, 2);
+        EXPECT_EQ(all[0].TeamName, "Team");
+    }
+}
+
+TEST_F(CatalogueTest, ACareerThatIsHeldIsNotInTheWayOfANewOne) {
+    SQLiteControl& database = start();
+    OpenDatabase::closeIdle();
+    const HeldFile held(folder.filePath("Slot1.DB"));
+    EXPECT_THROW(database.clearFreeSlot(1), Failure);
+    EXPECT_EQ(putAside(), QStringList());
 }
 
 TEST_F(CatalogueTest, ADamagedCareerIsListedForThePlayerToDecide) {
