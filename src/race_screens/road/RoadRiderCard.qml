@@ -93,7 +93,8 @@ Pressable {
             GameText {
                 id: effort
                 anchors.left: parent.left
-                width: Theme.isSmall && card.tellsHowLong ? 0 : implicitWidth
+                visible: !(Theme.isSmall && card.tellsHowLong)
+                width: visible ? implicitWidth : 0
                 height: parent.height
                 text: Words.percent(card.rider.effort)
                 color: card.rider.overEffort ? Theme.dangerText : Theme.text

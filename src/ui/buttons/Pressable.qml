@@ -34,8 +34,8 @@ Item {
     }
 
     // When a page opens under the cursor, buttons side by side may still lie on each other: all would be lit, and stay so.
-    function place() { area.hoverEnabled = true }
-    Component.onCompleted: Qt.callLater(place)
+    function awaitCursor() { area.hoverEnabled = true }
+    Component.onCompleted: Qt.callLater(awaitCursor)
 
     activeFocusOnTab: true
     Keys.onReturnPressed: event => pressByKey(event)
