@@ -1,5 +1,6 @@
 #include "editor_case.h"
 
+#include "interface_language.h"
 #include "preferences.h"
 #include "value_limits.h"
 
@@ -101,6 +102,11 @@ TEST_F(Editing, AWomensWorldOpensAsOne) {
     player.edit(4);
     EXPECT_TRUE(player.editor->isWomens());
     EXPECT_EQ(player.teams().avatars.sexAvatar, 1);
+    EXPECT_TRUE(InterfaceLanguage::shared().speaksOfWomen());
+    player.editor->Back();
+    EXPECT_FALSE(InterfaceLanguage::shared().speaksOfWomen()) << "the list has worlds of both";
+    player.editor->DeleteDB(4);
+    EXPECT_TRUE(player.editor->isDoomedWomens());
 }
 
 TEST_F(Editing, AStoredNameIsRightAsItIs) {
