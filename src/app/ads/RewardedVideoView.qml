@@ -1,11 +1,11 @@
 import QtQuick
 import Dossard
 
-/// Where the video for a reward plays; over everything else. `video` is a RewardedVideo.
+/// Where the video for a reward plays; over everything else.
 Item {
     id: view
 
-    required property var video
+    required property RewardedVideo video
     readonly property int first: Math.floor(Math.random() * 80)
 
     anchors.fill: parent

@@ -1,13 +1,13 @@
 import QtQuick
 import Dossard
 
-/// Asks for the code that support gave the player, and tells how the repair went. `screen` is a SuperPatcher.
+/// Asks for the code that support gave the player, and tells how the repair went.
 PanelView {
     id: view
 
-    required property var screen
+    required property SuperPatcher screen
     readonly property int step: !screen.fixResultPanel ? -1 : screen.fixResult
-    readonly property bool isFixed: step === 1
+    readonly property bool isFixed: step === SuperPatcher.Fixed
 
     // What stands for each result, by its number; the last one for a code that brought no answer.
     readonly property var results: [
@@ -99,7 +99,7 @@ PanelView {
                 }
                 Rectangle {
                     id: result
-                    readonly property var shown: view.results[view.step === 0 && !view.screen.closeProgressBar
+                    readonly property var shown: view.results[view.step === SuperPatcher.Waiting && !view.screen.closeProgressBar
                                                               ? 4 : Math.max(view.step, 0)]
                     readonly property int least: 64
                     width: parent.width

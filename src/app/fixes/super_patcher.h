@@ -3,6 +3,8 @@
 #include "controls.h"
 #include "panel.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class RepairableScene;
 class SQLiteControl;
 
@@ -10,6 +12,8 @@ class SQLiteControl;
 /// fetches and applies the patch that waits under it. `FixPanelView` shows it. Lives in a management scene.
 class SuperPatcher : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The scene makes it.")
     Q_PROPERTY(Panel* fixPanel READ panel CONSTANT)
     Q_PROPERTY(TextValue* userCode READ code CONSTANT)
     Q_PROPERTY(bool fixResultPanel MEMBER fixResultPanel NOTIFY changed)
@@ -18,6 +22,7 @@ class SuperPatcher : public Component {
     Q_PROPERTY(bool okFixButton MEMBER OkFixButton NOTIFY changed)
 public:
     enum FixResult { Waiting, Fixed, NoPatch, Failed };
+    Q_ENUM(FixResult)
 
     struct PatchItem {
         int Code = 0;      ///< the patch's number at the service

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: dialog
 
-    required property var settings      // an Ajustes
+    required property Ajustes settings
 
     onDismissed: isOpen = false
 

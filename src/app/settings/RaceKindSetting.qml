@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: setting
 
-    required property var settings      // an Ajustes
+    required property Ajustes settings
     readonly property var kind: kinds.all[settings.roadRace]
     readonly property real inner: texts.height
 

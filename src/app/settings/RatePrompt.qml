@@ -1,11 +1,11 @@
 import QtQuick
 import Dossard
 
-/// Asks whether the player likes the game. `prompt` is a `CalificarJuego`.
+/// Asks whether the player likes the game.
 Item {
     id: view
 
-    required property var prompt
+    required property CalificarJuego prompt
 
     anchors.fill: parent
 

@@ -1,12 +1,12 @@
 import QtQuick
 import Dossard
 
-/// The settings before a career is chosen. `settings` is an `Ajustes`, `invitation` a `Share`.
+/// The settings before a career is chosen.
 Page {
     id: page
 
-    required property var settings
-    property var invitation
+    required property Ajustes settings
+    property Share invitation
 
     title: Words.of("txtSettings")
 

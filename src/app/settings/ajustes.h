@@ -3,6 +3,7 @@
 #include "component.h"
 #include "controls.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QStringList>
 
 class Music;
@@ -10,6 +11,8 @@ class Music;
 /// The settings. They are preferences, so they hold for all careers.
 class Ajustes : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The scene makes it.")
     Q_PROPERTY(bool isMusicOn READ isMusicOn NOTIFY changed)
     Q_PROPERTY(ToggleValue* autoMerch READ autoMerch CONSTANT)
     Q_PROPERTY(ToggleValue* autoStaff READ autoStaff CONSTANT)

@@ -2,11 +2,15 @@
 
 #include "component.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class DynamicLabelizator2000;
 
 /// Invites a friend to the game, with a picture of it.
 class Share : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The scene makes it.")
     Q_PROPERTY(bool isOffered READ isOffered CONSTANT)
 public:
     DynamicLabelizator2000* labelizator = nullptr;

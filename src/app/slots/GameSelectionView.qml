@@ -5,7 +5,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen
+    required property GameSelection screen
 
     component Step: PanelView {
         modal: false
@@ -16,52 +16,52 @@ FocusScope {
 
     TitleBackdrop {
         anchors.fill: parent
-        veil: view.screen.currentWindow === 0 ? 0.2 : 0.72
+        veil: view.screen.currentWindow === GameSelection.SlotsWindow ? 0.2 : 0.72
         Behavior on veil { NumberAnimation { duration: Theme.panel } }
     }
     Step {
-        isOpen: view.screen.currentWindow === 0
+        isOpen: view.screen.currentWindow === GameSelection.SlotsWindow
         SaveSlotsPage { screen: view.screen }
     }
     Step {
-        isOpen: view.screen.currentWindow === 1
+        isOpen: view.screen.currentWindow === GameSelection.NewGameWindow
         CareerKindPage { screen: view.screen }
     }
     Step {
-        isOpen: view.screen.currentWindow === 2
+        isOpen: view.screen.currentWindow === GameSelection.BaseWindow
         BaseDatabasePage { screen: view.screen }
     }
     Step {
-        isOpen: view.screen.currentWindow === 3
+        isOpen: view.screen.currentWindow === GameSelection.TeamWindow
         TeamGridPage { screen: view.screen }
     }
     Step {
-        isOpen: view.screen.currentWindow === 4
+        isOpen: view.screen.currentWindow === GameSelection.ManagerWindow
         ManagerNamePage { screen: view.screen }
     }
     Step {
-        isOpen: view.screen.currentWindow === 5
+        isOpen: view.screen.currentWindow === GameSelection.NewTeamWindow
         NewTeamPage { screen: view.screen.customTeam; onBack: view.screen.Back() }
     }
     Step {
-        isOpen: view.screen.currentWindow === 6
+        isOpen: view.screen.currentWindow === GameSelection.NewKitWindow
         NewKitPage { screen: view.screen.customTeam; onBack: view.screen.Back() }
     }
     Step {
-        isOpen: view.screen.currentWindow === 7
+        isOpen: view.screen.currentWindow === GameSelection.NewRiderWindow
         NewRiderPage { screen: view.screen.customTeam; onBack: view.screen.Back() }
     }
     Step {
-        isOpen: view.screen.currentWindow === 8
+        isOpen: view.screen.currentWindow === GameSelection.SettingsWindow
         SettingsPage {
-            settings: view.screen.settings
-            invitation: view.screen.invitation
+            settings: view.screen.settings as Ajustes
+            invitation: view.screen.invitation as Share
             onBack: view.screen.Back()
         }
     }
 
     Step {
-        isOpen: view.screen.currentWindow === 9
+        isOpen: view.screen.currentWindow === GameSelection.FrontEndWindow
         FrontEndPage { screen: view.screen }
     }
 

@@ -5,7 +5,7 @@ import Dossard
 FocusScope {
     id: page
 
-    required property var screen
+    required property GameSelection screen
 
     GameLogo {
         id: logo

@@ -22,18 +22,12 @@ namespace {
 constexpr double coverTime = 0.5;          // s until the cover has closed
 constexpr auto lastCareer = "LastCareer";  // the slot that was played last
 
-enum Window {
-    slotsWindow,
-    newGameWindow,
-    baseWindow,
-    teamWindow,
-    managerWindow,
-    settingsWindow = 8,
-    frontEndWindow,
-};
-
 /// Where `Back` leads from each window.
-constexpr std::array previousWindow = {0, 0, 9, 2, 3, 2, 5, 6, 0, 1};
+constexpr std::array previousWindow = {GameSelection::SlotsWindow,    GameSelection::SlotsWindow,
+                                       GameSelection::FrontEndWindow, GameSelection::BaseWindow,
+                                       GameSelection::TeamWindow,     GameSelection::BaseWindow,
+                                       GameSelection::NewTeamWindow,  GameSelection::NewKitWindow,
+                                       GameSelection::SlotsWindow,    GameSelection::NewGameWindow};
 
 }  // namespace
 
@@ -105,14 +99,14 @@ void GameSelection::roundLevels(const GameDataItem& slot) {
 
 void GameSelection::openWindow(int window) {
     currentWindow = window;
-    const bool hasWorld = window >= teamWindow && window < settingsWindow;
+    const bool hasWorld = window >= TeamWindow && window < SettingsWindow;
     if (!hasWorld) InterfaceLanguage::shared().speakOf(false);
     emit windowChanged();
 }
 
 void GameSelection::Back() { openWindow(previousWindow.at(currentWindow)); }
 
-void GameSelection::Ajustes() { openWindow(settingsWindow); }
+void GameSelection::Ajustes() { openWindow(SettingsWindow); }
 
 void GameSelection::OpenLockInfoPanel() { lockInfoPanel.open(); }
 
@@ -152,7 +146,7 @@ Task GameSelection::openCareer() {
     auto trouble = opening.get();
     if (!trouble) trouble = troubleOf([&] { play(db); });
     if (!trouble) co_return;
-    openWindow(slotsWindow);
+    openWindow(SlotsWindow);
     stayHere(trouble->text, trouble->reason);
 }
 
@@ -235,17 +229,17 @@ void GameSelection::ConfirmarBorrarPartida() {
 
 void GameSelection::NewGame(int slot) {
     GameSlot = slot;
-    openWindow(newGameWindow);
+    openWindow(NewGameWindow);
 }
 
 void GameSelection::SelectBD(int game) {
     gameType = game;
-    openWindow(frontEndWindow);
+    openWindow(FrontEndWindow);
 }
 
 void GameSelection::LeadFrom(int chosen) {
     frontEnd = frontEndOf(chosen);
-    openWindow(baseWindow);
+    openWindow(BaseWindow);
 }
 
 void GameSelection::DBSelected(int selectedDB) {
@@ -261,14 +255,14 @@ void GameSelection::DBSelected(int selectedDB) {
     if (failure) return stayHere(storage.text("txtBaseNotOpened"), *failure);
     InterfaceLanguage::shared().speakOf(isOfWomen);
     if (gameType == 1) {
-        openWindow(teamWindow);
+        openWindow(TeamWindow);
     } else {
         customTeam->NewCustomTeam();
     }
 }
 
 void GameSelection::ManagerName() {
-    if (teams_.chosen >= 0) openWindow(managerWindow);
+    if (teams_.chosen >= 0) openWindow(ManagerWindow);
 }
 
 void GameSelection::StartSelectedGame() {

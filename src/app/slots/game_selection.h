@@ -7,12 +7,16 @@
 #include "slot_rows.h"
 #include "team_choice.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class CustomTeam;
 class LoadingCanvas;
 
 /// The choice of a career: continues one, deletes one, or begins a new one.
 class GameSelection : public Component, public CareerMaker {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The scene makes it.")
     Q_PROPERTY(int currentWindow READ window NOTIFY windowChanged)
     Q_PROPERTY(QAbstractListModel* games READ games CONSTANT)
     Q_PROPERTY(bool hasCareers READ hasCareers CONSTANT)
@@ -33,9 +37,23 @@ class GameSelection : public Component, public CareerMaker {
     Q_PROPERTY(QString oldList READ oldList CONSTANT)
     Q_PROPERTY(QString doomedTeam READ doomedTeam NOTIFY doomed)
 public:
+    enum Window {
+        SlotsWindow,
+        NewGameWindow,
+        BaseWindow,
+        TeamWindow,
+        ManagerWindow,
+        NewTeamWindow,
+        NewKitWindow,
+        NewRiderWindow,
+        SettingsWindow,
+        FrontEndWindow,
+    };
+    Q_ENUM(Window)
+
     QList<GameDataItem> gameData;
     QList<DBDataItem> dbData;
-    int currentWindow = 0;
+    int currentWindow = SlotsWindow;
     int Codigo = 0;  ///< the slot to delete
     CustomTeam* customTeam = nullptr;
     LoadingCanvas* loadingCanvas = nullptr;

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: cover
 
-    required property QtObject canvas
+    required property LoadingCanvas canvas
     readonly property bool isOpen: canvas ? canvas.panel.isOpen : false
 
     anchors.fill: parent

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: title
 
-    property QtObject canvas
+    property LoadingCanvas canvas
     property bool isRaised: false       // the name makes room for what comes below it
 
     TitleBackdrop { anchors.fill: parent }

@@ -5,7 +5,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen
+    required property Initialization screen
 
     component Prompt: PanelView {
         modal: false

@@ -4,12 +4,16 @@
 #include "loading_canvas.h"
 #include "update_control.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class LocalizationController;
 
 /// The first scene. On the first start it asks for the language and for consent to the privacy page; then,
 /// or at once, it hands over to the choice of a career, as soon as the databases are there.
 class Initialization : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The scene makes it.")
     Q_PROPERTY(int lang MEMBER lang NOTIFY langChanged)
     Q_PROPERTY(QVariantList languages READ languages CONSTANT)
     Q_PROPERTY(Panel* langPopUp READ langPopUpPanel CONSTANT)

@@ -3,10 +3,14 @@
 #include "component.h"
 #include "panel.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// Covers the screen while one scene follows another, and while the game works for long. It lives through
 /// all scenes under the name "LoadingUsed"; each scene's view shows it with a `LoadingCover`.
 class LoadingCanvas : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The engine keeps one.")
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
     Q_PROPERTY(QString text READ text NOTIFY changed)
     Q_PROPERTY(double progress READ progress NOTIFY changed)

@@ -2,12 +2,15 @@
 
 #include "component.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <optional>
 
 /// Brings the databases that the game ships with into the save folder, and up to date, while the first
 /// screen is already shown. Copying runs beside the game, so the window never stands still.
 class UpdateControl : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("The scene makes it.")
     Q_PROPERTY(QString verText READ verText NOTIFY changed)
     Q_PROPERTY(QString failure READ failure NOTIFY changed)
     Q_PROPERTY(QString failureTitle READ failureTitle NOTIFY changed)
