@@ -4,6 +4,7 @@
 #include "game_server.h"
 #include "league_limits.h"
 #include "log.h"
+#include "whole_file.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -23,7 +24,7 @@ void keepLogShort() {
     if (isFile && log.st_size > longest && ftruncate(STDERR_FILENO, 0) != 0) Log::error("The log stays long");
 }
 
-RaceHostSettings readSettings(const QCoreApplication& application) {
+RaceHostSettings readSettings(const QCoreApplication& application, QString& portFile) {
     QCommandLineParser parser;
     parser.setApplicationDescription("A race host of Dossard's online league");
     parser.addHelpOption();
@@ -31,12 +32,14 @@ RaceHostSettings readSettings(const QCoreApplication& application) {
     parser.addOptions({
         {"clock", "The league's, if it has one of its own.", "START,FACTOR"},
         {"folder", "Where the host keeps its races. Usually beside the league's keys.", "FOLDER"},
+        {"port-file", "Where to write at which port players come in, once they can.", "FILE"},
         {"players", "How many may ride from one address; the service's number.", "NUMBER",
          QString::number(LeagueLimits().players)},
     });
     parser.process(application);
     if (parser.positionalArguments().size() != 1) throw Failure(parser.helpText());
 
+    portFile = parser.value("port-file");
     RaceHostSettings settings{.league = LeagueFile::read(parser.positionalArguments()[0])};
     if (parser.isSet("clock")) settings.clock = LeagueClock(parser.value("clock"));
     settings.folder = parser.isSet("folder") ? parser.value("folder")
@@ -51,7 +54,8 @@ RaceHostSettings readSettings(const QCoreApplication& application) {
 int main(int argc, char** argv) {
     const QCoreApplication application(argc, argv);
     try {
-        const RaceHostSettings settings = readSettings(application);
+        QString portFile;
+        const RaceHostSettings settings = readSettings(application, portFile);
         QDir().mkpath(settings.folder);
         QFile::setPermissions(settings.folder, QFile::ReadOwner | QFile::WriteOwner | QFile::ExeOwner);
         Web::trust(settings.league.authority);
@@ -63,6 +67,9 @@ int main(int argc, char** argv) {
                 QCoreApplication::exit(1);
             },
             Qt::QueuedConnection);
+        QObject::connect(&server, &GameServer::opened, &application, [&](int port) {
+            if (!portFile.isEmpty()) replaceFile(portFile, QByteArray::number(port));
+        });
         QTimer minutes;
         QObject::connect(&minutes, &QTimer::timeout, &application, keepLogShort);
         minutes.start(60'000);

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int newRacesEvery = 600;      // s
-constexpr int askAgainAfter = 20;       // s, if the service had none or couldn't answer
+constexpr int askAgainAfter = 20;       // s at most, if the service had none or couldn't answer
 constexpr int identifyWithin = 10'000;  // ms
 constexpr int lastWords = 100;          // ms between what a player is told and the end of his connection
 
@@ -134,12 +134,15 @@ Task GameServer::StartMachine() {
     Log::write("-Starting Machine");
     const QString address = surroundings_.mainPath + "StartMachine?MachineName=" + MachineID;
     std::shared_ptr<WebRequest> request;
+    // A service that was killed together with this host is back in a moment.
+    int pause = 0;  // s
     for (;;) {
         request = surroundings_.fetch(address);
         co_await answer(request);
         if (request->succeeded()) break;
         Log::error("The league's service can't be reached: " + request->error);
-        co_await ::seconds(askAgainAfter);
+        co_await ::seconds(pause);
+        pause = std::min(2 * pause + 1, askAgainAfter);
     }
     const LeagueAnswer answered(request->body);
     const auto machine = answered.record<RaceMachine>();
@@ -152,10 +155,12 @@ Task GameServer::StartMachine() {
                    .arg(machine->Code)
                    .arg(machine->Port));
     const int port = open(machine->Port);
+    pause = 0;
     while (port > 0) {
         hasRaces_ = false;
         co_await GenerateRaces(machine->Code, port);
-        co_await ::seconds(hasRaces_ ? newRacesEvery : askAgainAfter);
+        co_await ::seconds(hasRaces_ ? newRacesEvery : pause);
+        pause = hasRaces_ ? 0 : std::min(2 * pause + 1, askAgainAfter);
     }
 }
 
@@ -192,6 +197,7 @@ Task GameServer::GenerateRaces(int code, int Port) {
     }
     hasRaces_ = true;
     door_.resumeAccepting();
+    if (!std::exchange(isOpen_, true)) emit opened(Port);
 }
 
 /// Tells which race another host has next.

@@ -34,6 +34,7 @@ public:
     static QString GenerateString(int size);  ///< of letters and digits that nobody can guess
 
 signals:
+    void opened(int port);            ///< and players can come
     void failed(const QString& why);  ///< and can't go on
 
 private:
@@ -61,6 +62,7 @@ private:
     LeagueDoor door_;
     std::vector<Guest> guests_;
     std::vector<std::unique_ptr<OnlineRace>> races_;
+    bool isOpen_ = false;
     bool hasRaces_ = false;  // from the service, when it was asked last
     RunnerTasks tasks_;
     QTimer timer_;

@@ -5,6 +5,8 @@
 #include <QSslSocket>
 #include <QTimer>
 
+#include <limits>
+
 #include <sys/socket.h>
 #include <unistd.h>
 
@@ -21,8 +23,10 @@ QHostAddress addressOf(int caller) {
 
 LeagueDoor::LeagueDoor(const QSslConfiguration& keys, const Limits& limits) : limits_(limits) {
     setSslConfiguration(keys);
-    // Callers count as pending until they are encrypted: with the usual 30, as many silent ones lock out all.
-    setMaxPendingConnections(limits.mostCallers + 1);
+    // Callers count as pending until they are encrypted, for a moment even those who have made room for
+    // others. At Qt's limit a server accepts nobody until somebody is encrypted, which would be never: this
+    // door counts itself.
+    setMaxPendingConnections(std::numeric_limits<int>::max());
     setListenBacklogSize(500);
     // Qt accepts nobody any more once the system has refused a connection, for want of file handles say.
     connect(this, &QTcpServer::acceptError, this,

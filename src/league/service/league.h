@@ -50,6 +50,12 @@ struct CallerDeeds {
     QHash<int, QHostAddress> seatTakers;  ///< by user, from where he took his last seat
 };
 
+/// An answer that takes long to make, and is given to everybody for a while.
+struct KeptAnswer {
+    QByteArray body;
+    qint64 until = 0;  ///< s since 1970
+};
+
 /// What the service's operations work on.
 class League : public LeagueRules {
 public:
@@ -61,6 +67,7 @@ public:
     const LeagueWorlds worlds;
     LeagueSessions sessions;
     CallerDeeds deeds;
+    KeptAnswer weekRanking;
 
     qint64 now() const { return clock.seconds(); }  ///< since 1970
     int today() const { return static_cast<int>(clock.now().date().toJulianDay()); }

@@ -4,6 +4,39 @@
 #include "league_call.h"
 #include "league_identity.h"
 
+namespace {
+
+bool isMark(char32_t letter) {
+    const QChar::Category category = QChar::category(letter);
+    return category == QChar::Mark_NonSpacing || category == QChar::Mark_Enclosing ||
+           category == QChar::Mark_SpacingCombining;
+}
+
+/// Signs that take no ink, whatever kind of letter they count as.
+bool isInvisible(char32_t letter) {
+    constexpr char32_t blanks[] = {0x034F, 0x115F, 0x1160, 0x17B4, 0x17B5, 0x2800, 0x3164, 0xFFA0};
+    const bool isVariant = (letter >= 0xFE00 && letter <= 0xFE0F) || (letter >= 0xE0100 && letter <= 0xE01EF);
+    return QChar::category(letter) == QChar::Other_Format || isVariant ||
+           std::ranges::find(blanks, letter) != std::end(blanks);
+}
+
+/// Whether others see at least so many letters, and none that grows into the lines above and below.
+bool isReadable(const QString& text, int least) {
+    constexpr int mostMarks = 4;  // on one letter; no language has more
+    int visible = 0, marks = 0;
+    bool hasLetter = least == 0;
+    for (const char32_t letter : text.toUcs4()) {
+        if (isInvisible(letter)) continue;
+        ++visible;
+        marks = isMark(letter) ? marks + 1 : 0;
+        if (marks > mostMarks) return false;
+        hasLetter = hasLetter || marks == 0;
+    }
+    return visible >= least && hasLetter;
+}
+
+}  // namespace
+
 LeagueUser findUser(League& league, int code) {
     QList<LeagueUser> found = readUsers(league, "WHERE UserCode = ?", code);
     if (found.isEmpty()) return {};
@@ -29,7 +62,7 @@ bool isIdentityOf(League& league, int user, const QString& identifier, const QSt
 QString keptText(const QString& text, int least, int most) {
     const QString kept =
         LeagueAnswer::plain(text).normalized(QString::NormalizationForm_C).simplified().left(most);
-    if (kept.size() < least) throw BadValue();
+    if (kept.size() < least || !isReadable(kept, least)) throw BadValue();
     return kept;
 }
 

@@ -58,9 +58,16 @@ HttpAnswer ranking(League& league, const LeagueCall&) {
     return rankedListOf(readUsers(league, byPoints, mostRanked));
 }
 
+/// All users have to be sorted for it, and everybody else would wait while somebody asks again and again.
 HttpAnswer rankingOfWeek(League& league, const LeagueCall&) {
-    return rankedListOf(
-        readUsers(league, "ORDER BY ThisWeek DESC, Points DESC, UserCode LIMIT ?", mostRanked));
+    constexpr int keptFor = 10;  // s
+    KeptAnswer& kept = league.weekRanking;
+    if (league.now() >= kept.until) {
+        const auto users =
+            readUsers(league, "ORDER BY ThisWeek DESC, Points DESC, UserCode LIMIT ?", mostRanked);
+        kept = {rankedListOf(users).body, league.now() + keptFor};
+    }
+    return {kept.body};
 }
 
 /// Reads clans, the best first; `condition` has a "?" for each of the values but the last, the greatest

@@ -46,6 +46,32 @@ TEST_P(LeagueAccounts, OpenToWhoeverProvesToBeTheirUser) {
     EXPECT_EQ(read("GetServerData?Server=1").record<LeagueState>()->Total, 2);
 }
 
+TEST_P(LeagueAccounts, HaveNamesThatOthersCanRead) {
+    const struct {
+        const char16_t* name;
+        bool isTaken;
+    } names[] = {
+        {u"Ana", true},
+        {u"Ana\u200b\u200b", true},
+        {u"विवि", true},
+        {u"เจ้าหญิง", true},
+        {u"نام‌من", true},
+        {u"\u3164\u3164\u3164\u3164", false},
+        {u"\u200b\u200d\u2060\u00ad", false},
+        {u"\u2800\ufe0f\u034f\u115f", false},
+        {u"\u0301\u0301", false},
+        {u"A\u0301\u0302\u0303\u0304\u0305\u0306\u0307\u0308\u0309\u030a", false},
+    };
+    int number = 0;
+    for (const auto& [name, isTaken] : names) {
+        const QString text = QString::fromUtf16(name);
+        const QString request = "RegisterTeam?Mail=m%1&Pass=p&type=1&userName=Ana&teamName=%2&abb=ABC";
+        const QString answer =
+            ask(request.arg(++number).arg(QString::fromLatin1(QUrl::toPercentEncoding(text))));
+        EXPECT_EQ(answer != R"("E-4")", isTaken) << text.toStdString();
+    }
+}
+
 TEST_P(LeagueAccounts, KeepKitAndTokensFromOthers) {
     const int ana = newUser("ana");
     const int bea = newUser("bea");
@@ -101,6 +127,11 @@ TEST_P(LeagueAccounts, AreRankedByPointsAndByThoseOfTheWeek) {
     EXPECT_EQ(codes("GetServerTop10"), (QList{bea, ana, eva}));
     EXPECT_EQ(codes("ListClas?Usercode=101"), (QList{bea, ana, eva}));
     EXPECT_EQ(codes("ListClasWeek?Usercode=101"), (QList{eva, bea, ana}));
+    give(ana, "WeeklyPoints", 30);
+    give(ana, "PointsDay", today);
+    EXPECT_EQ(codes("ListClasWeek?Usercode=101"), (QList{eva, bea, ana})) << "it takes long to make";
+    pass(10);
+    EXPECT_EQ(codes("ListClasWeek?Usercode=101"), (QList{ana, eva, bea}));
     EXPECT_EQ(ask("PositionAndTotalUsers?UserCode=103"), R"("3,3")");
     EXPECT_EQ(ask("PositionAndTotalUsers?UserCode=104"), R"("E6")");
     const auto shown = read("otherUserBasicData?userCode=103").record<LeagueUser>();

@@ -179,6 +179,28 @@ TEST_F(LeagueNetwork, LetsOthersInHoweverManyCallFromOneAddress) {
     EXPECT_TRUE(talk(*connected(), "GET /ConnPNX.txt HTTP/1.1\r\n\r\n").startsWith("HTTP/1.1 200"));
 }
 
+// Those who make room for others still count as waiting for a moment.
+TEST(LeagueDoors, StayOpenWhateverSilentCallersCome) {
+    const QTemporaryDir folder;
+    const LeagueFile file = leagueCertificate(folder.path(), {});
+    Web::trust(file.authority);
+    LeagueDoor door(keysOf(file), {.mostCallers = 400, .mostFromOneAddress = 20});
+    door.setHandshakeTimeout(3'600'000);  // ms: nobody goes by himself
+    ASSERT_TRUE(door.listen(QHostAddress::LocalHost, 0));
+    std::vector<std::unique_ptr<QTcpSocket>> crowd;
+    for (int address = 1; address <= 21; ++address) {
+        for (int i = 0; i < 47; ++i) {
+            crowd.push_back(std::make_unique<QTcpSocket>());
+            crowd.back()->bind(QHostAddress(QString("127.0.1.%1").arg(address)));
+            crowd.back()->connectToHost(QHostAddress::LocalHost, door.serverPort());
+        }
+        rest(50);
+    }
+    QSslSocket player;
+    player.connectToHostEncrypted("localhost", door.serverPort());
+    EXPECT_TRUE(eventually([&] { return player.isEncrypted(); }));
+}
+
 // A byte now and then is no news.
 TEST(HttpsRequests, EndAtTheirDeadlineHoweverMuchIsMissing) {
     const QTemporaryDir folder;
