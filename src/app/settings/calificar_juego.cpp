@@ -2,7 +2,6 @@
 
 #include "device.h"
 #include "engine.h"
-#include "links.h"
 #include "preferences.h"
 
 namespace {
@@ -66,8 +65,8 @@ Task CalificarJuego::sendFeedback() {
     isProcessing = true;
     co_await endOfFrame();
     Device::current().savePicture(engine().saveFolder() + "/bug.png");
-    tellUnless(Device::current().open(
-        mailTo(Links::support, "Negative Feedback KVZ2", "Write your feedback here: ")));
+    tellUnless(Device::current().open(mailTo(supportAddress(engine().preferences()), "Negative Feedback KVZ2",
+                                             "Write your feedback here: ")));
     isProcessing = false;
 }
 

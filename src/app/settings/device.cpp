@@ -91,6 +91,10 @@ bool openStorePage(const Preferences& preferences) {
     return opens(Links::storePage);
 }
 
+QString supportAddress(const Preferences& preferences) {
+    return preferences.text(Links::support, "support@dossard.example");
+}
+
 QUrl mailTo(const QString& address, const QString& subject, const QString& body) {
     const auto escaped = [](const QString& text) {
         return QString::fromLatin1(QUrl::toPercentEncoding(text));

@@ -56,5 +56,7 @@ bool hasStorePage(const Preferences& preferences);
 /// Opens the game's page in this device's store, or else in the browser. False if it has neither.
 bool openStorePage(const Preferences& preferences);
 
+QString supportAddress(const Preferences& preferences);
+
 /// A mail in the making, as the player's mail program takes it.
 QUrl mailTo(const QString& address, const QString& subject, const QString& body);

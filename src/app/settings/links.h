@@ -7,7 +7,6 @@ namespace Links {
 constexpr auto storeApp = "StoreApp";      ///< the game's page in the device's store, "market://…"
 constexpr auto storePage = "StorePage";    ///< the same for a browser, "https://…"
 constexpr auto sisterGame = "SisterGame";  ///< what players invite their friends to
-
-constexpr auto support = "support@dossard.example";
+constexpr auto support = "SupportMail";    ///< who reads reports of faults, and what players don't like
 
 }  // namespace Links

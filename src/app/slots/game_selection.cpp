@@ -139,10 +139,15 @@ void GameSelection::DelayStart() { run(openCareer()); }
 
 /// Another program may hold the file for a while, so the game waits for it beside the screen.
 Task GameSelection::openCareer() {
+    constexpr double shortWait = 1;  // s that need no word
+    const double begin = engine().time();
     QString db;
     auto opening =
         std::async(std::launch::async, [&] { return troubleOf([&] { db = sqLite->careerIn(GameSlot); }); });
-    co_await outside([&] { return hasEnded(opening); });
+    co_await outside([&] {
+        if (engine().time() - begin > shortWait) loadingCanvas->tell("txtLoading");
+        return hasEnded(opening);
+    });
     auto trouble = opening.get();
     if (!trouble) trouble = troubleOf([&] { play(db); });
     if (!trouble) co_return;

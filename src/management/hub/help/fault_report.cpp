@@ -1,7 +1,7 @@
 #include "fault_report.h"
 
+#include "device.h"
 #include "device_facts.h"
-#include "links.h"
 #include "log.h"
 #include "mail.h"
 #include "preferences.h"
@@ -35,7 +35,8 @@ Task FaultReport::sendEmail() {
 }
 
 std::shared_ptr<MailDelivery> FaultReport::send() const {
-    Mail mail{Links::support, subject(), body(), manager->sqLite->slotPath(manager->UserData.gameID)};
+    Mail mail{supportAddress(engine().preferences()), subject(), body(),
+              manager->sqLite->slotPath(manager->UserData.gameID)};
     Log::write(mail.attachment);
     return sendMail(MailServer::of(engine().preferences()), mail);
 }
