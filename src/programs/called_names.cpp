@@ -17,8 +17,8 @@ const QStringList brought = QString(R"(
     padStart replace split startsWith toFixed toLowerCase toString trim
     alpha binding callLater color createComponent darker lighter point quit rect resolvedUrl rgba size vector3d vector4d
     length minus plus times
-    decrementCurrentIndex forceActiveFocus incrementCurrentIndex itemAt mapToItem positionViewAtBeginning
-    positionViewAtIndex restart rowCount setSource
+    decrementCurrentIndex forceActiveFocus forceLayout incrementCurrentIndex index itemAt mapToItem
+    positionViewAtBeginning positionViewAtIndex restart rowCount setSource
     arc beginPath clip fill fillRect lineTo moveTo reset restore roundedRect save scale stroke translate)")
                                 .simplified()
                                 .split(' ');

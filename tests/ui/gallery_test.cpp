@@ -147,6 +147,44 @@ TEST_F(ShownPageTest, PanelsThatCloseTogetherGiveTheFocusBackToThePage) {
     EXPECT_EQ(told(), "back");
 }
 
+TEST_F(ShownPageTest, ASheetThatIsTypedIntoHasTheFocusEachTimeItOpens) {
+    Component& owner = *engine.create<Component>();
+    auto& sheet = give<Panel>("sheet", owner);
+    show(R"(above: PanelView {
+        panel: screen.sheet
+        Column {
+            TextInputBox { focus: true; onTyped: text => tell(text) }
+            ActionButton { objectName: "done"; text: "Done"; onClicked: screen.sheet.close() }
+        }
+    })");
+    for (const Qt::Key letter : {Qt::Key_A, Qt::Key_B}) {
+        sheet.open();
+        rest(600);
+        key(letter);
+        press("done");
+        rest(600);
+    }
+    EXPECT_EQ(told(), "a b");
+}
+
+TEST_F(ShownPageTest, ReturnGivesTheOnlyAnswerButNeverADangerousOne) {
+    Component& owner = *engine.create<Component>();
+    auto& note = give<Panel>("note", owner);
+    auto& question = give<Panel>("question", owner);
+    show(R"(above: [
+        GameDialog { panel: screen.note; kind: ActionButton.Plain; accept: "Think again"; onAccepted: tell("note") },
+        GameDialog { panel: screen.question; kind: ActionButton.Danger; accept: "Sell"; decline: "Keep"; onAccepted: tell("sold") }
+    ])");
+    for (Panel* panel : {&note, &question}) {
+        panel->open();
+        rest(600);
+        key(Qt::Key_Return);
+        panel->close();
+        rest(600);
+    }
+    EXPECT_EQ(told(), "note");
+}
+
 TEST_F(ShownPageTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) {
     show(R"(property bool asks: true
         DropDown { objectName: "drop"; labels: ["a", "b"] }

@@ -96,6 +96,46 @@ TEST_F(ListTest, AChosenRowScrollsIntoViewAndALockedOneSaysWhy) {
     EXPECT_EQ(window.rootObject()->findChild<QObject*>("hintText")->property("text").toString(), "Injured");
 }
 
+/// The view asks for more whenever it comes to the end, and shows the top once it is sorted.
+TEST_F(ListTest, AListGoesOnToItsEndAndIsReadFromTheTopOnceItIsSorted) {
+    rows.set(numbers.mid(0, 20));
+    const std::function<void()> more = [&] {
+        const int size = std::min(rows.size() + 20, 100);
+        rows.set(numbers.mid(0, size));
+        if (size < 100) rows.onEnd(more);
+    };
+    rows.onEnd(more);
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: ListColumn { key: "number"; title: "Number" }
+        delegate: ListRow { required property int number; NumberText { text: number } }
+        onSortAsked: chosen = 60
+    })");
+    EXPECT_TRUE(eventually([&] {
+        view()->setProperty("contentY", view()->property("contentHeight").toDouble() - view()->height());
+        return rows.size() == 100;
+    }));
+
+    const QPoint head = page->findChild<QQuickItem*>("list")->mapToScene({60, 18}).toPoint();
+    QTest::mouseClick(&window, Qt::LeftButton, {}, head);
+    rest(50);
+    EXPECT_EQ(view()->property("contentY").toInt(), 0);
+}
+
+TEST_F(ListTest, WhatCanAllBeSeenStaysWhereItIsPressed) {
+    show(R"(ScrollArea {
+        objectName: "area"; width: 300; height: 104
+        Pressable { width: 300; height: 48; objectName: "first" }
+        Pressable { width: 300; height: 40; objectName: "last"; onClicked: tell("last") }
+    })");
+    press("last");
+    rest(50);
+    press("last");
+    EXPECT_EQ(page->findChild<QObject*>("area")->property("contentY").toInt(), 0);
+    EXPECT_EQ(told(), "last last");
+}
+
 TEST_F(ListTest, TitlesStandOverTheirCellsFromBothSides) {
     for (const Qt::LayoutDirection direction : {Qt::LeftToRight, Qt::RightToLeft}) {
         QGuiApplication::setLayoutDirection(direction);

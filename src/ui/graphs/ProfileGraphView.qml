@@ -98,18 +98,14 @@ Item {
         model: view.labels ? view.graph.markers : null
         Item {
             id: marker
-            required property int icon
-            required property real place
-            required property int lane
-            required property string name
-            required property var model
+            required property profileMarker modelData
 
-            x: plot.x + plot.width * place
-            y: lane * view.laneHeight
+            x: plot.x + plot.width * modelData.place
+            y: modelData.lane * view.laneHeight
 
             Rectangle {     // down to the road
                 width: 1
-                height: Math.max(0, plot.height * (1 - marker.model.height) - marker.y)
+                height: Math.max(0, plot.height * (1 - marker.modelData.height) - marker.y)
                 color: sign.color
                 opacity: 0.7
             }
@@ -117,8 +113,8 @@ Item {
                 id: sign
                 x: Math.min(-width / 2, view.width - marker.x - width)
                 height: 20
-                icon: marker.icon
-                Accessible.name: marker.name
+                icon: marker.modelData.icon
+                Accessible.name: marker.modelData.name
             }
         }
     }

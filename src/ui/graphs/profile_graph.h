@@ -10,6 +10,7 @@
 /// A sprint or the top of a climb on a stage's profile.
 struct ProfileMarker {
     Q_GADGET
+    QML_VALUE_TYPE(profileMarker)
     Q_PROPERTY(int icon MEMBER icon)
     Q_PROPERTY(bool isSprint READ isSprint)
     Q_PROPERTY(double place MEMBER place)

@@ -15,7 +15,8 @@ Flickable {
     function show(item) {
         const top = item.mapToItem(column, 0, 0).y
         const lowest = Math.max(0, top - 40)      // its name stands above it
-        contentY = Math.min(lowest, Math.max(contentY, top + item.height + spacing - height))
+        const end = Math.max(0, contentHeight - height)     // nothing slides that can all be seen
+        contentY = Math.min(end, lowest, Math.max(contentY, top + item.height + spacing - height))
     }
     onFocusedChanged: {
         for (let item = focused?.focusedPart?.parent; item; item = item.parent)

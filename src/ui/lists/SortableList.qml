@@ -23,6 +23,12 @@ Item {
     signal picked(int index)
 
     function toTop() { view.positionViewAtBeginning() }
+    /// A row that is used again doesn't tell the model that the view has come to its end.
+    function fetchMore() {
+        view.forceLayout()
+        if (view.atYEnd && rows?.fetchMore)
+            rows.fetchMore(rows.index(-1, -1))
+    }
     function showChosen() {
         if (chosen >= 0 && chosen < view.count)
             view.positionViewAtIndex(chosen, ListView.Contain)
@@ -109,7 +115,7 @@ Item {
                 spoken: modelData.title
                 onClicked: {
                     list.sortAsked(modelData.key)
-                    list.toTop()
+                    Qt.callLater(list.toTop)        // and not where the chosen row has gone
                 }
 
                 GameText {
@@ -141,6 +147,8 @@ Item {
         boundsBehavior: Flickable.StopAtBounds
         activeFocusOnTab: true
         enabled: count > 0
+        onAtYEndChanged: Qt.callLater(list.fetchMore)
+        onCountChanged: Qt.callLater(list.fetchMore)
     }
     ScrollFade { view: view }
     ScrollMark { view: view }

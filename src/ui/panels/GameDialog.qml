@@ -21,7 +21,7 @@ PanelView {
 
     dismissible: decline
     onDismissed: declined()
-    readonly property bool isEasy: usable && !tokens && kind === ActionButton.Next      // costs nothing, loses nothing
+    readonly property bool isEasy: usable && !tokens && (kind === ActionButton.Next || !decline)     // costs nothing, loses nothing
     Keys.onEscapePressed: if (!decline && usable && !tokens) accepted()
     Keys.onReturnPressed: event => confirm(event)
     Keys.onEnterPressed: event => confirm(event)

@@ -17,6 +17,7 @@ FocusScope {
 
     property real presence: isOpen ? 1 : 0
     property Item focusBefore
+    property Item typedInto             // a field that has the focus at each opening
 
     function dismiss() {
         if (!dismissible)
@@ -39,9 +40,15 @@ FocusScope {
             if (!activeFocus)       // it may have kept it since the last time
                 focusBefore = Window.activeFocusItem
             forceActiveFocus()
+            typedInto?.forceActiveFocus()
+            Qt.callLater(findTypedInto)
         } else if (activeFocus) {
             heir()?.forceActiveFocus()
         }
+    }
+    function findTypedInto() {
+        if (isOpen && Window.activeFocusItem?.cursorPosition !== undefined)
+            typedInto = Window.activeFocusItem
     }
     function turn() {
         moveFocus()
