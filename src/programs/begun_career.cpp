@@ -66,6 +66,7 @@ Career::Career(Engine& engine, int world, int team) {
 HubCareer::HubCareer(Engine& engine, int world, int team) {
     begin(engine, FrontEnd::hub, world, team, [hub = hub_](Engine& engine) { *hub = buildHubScene(engine); });
     if (!*hub_) throw Failure("The career could not begin");
+    hub()->ChangeWindow(0);  // a new club begins at the makers of bikes
 }
 
 void Career::goTo(int day, int phase) const { ::goTo(**manager_, day, phase); }

@@ -48,7 +48,7 @@ void expectRooms(Engine& engine, Desk& desk, int number) {
 using ManagersRooms = CareerCase;
 TEST_F(ManagersRooms, AreAllOpen) { expectRooms(engine, *career.manager(), 15); }
 
-TEST_F(ManagersRooms, TheComingRaceLeadsToItsPageAndBackThroughTheCalendar) {
+TEST_F(ManagersRooms, TheComingRaceLeadsToItsPageAndBackHome) {
     const Complaints complaints;
     GameWindow window(engine);
     window.GameWindow::show("ManagerView", career.manager());
@@ -64,13 +64,60 @@ TEST_F(ManagersRooms, TheComingRaceLeadsToItsPageAndBackThroughTheCalendar) {
     EXPECT_EQ(race.code(), career->screen<CalendarScreen>().coming().code);
     EXPECT_EQ(race.preShowStage, 1);
     career->Back();
-    EXPECT_TRUE(career->shows(career->screen<CalendarScreen>()));
-    career->Back();
     EXPECT_EQ(career->currentWindow, 0);
     EXPECT_EQ(complaints.lines(), QStringList());
 }
 
+/// Pages lead to each other as well: squad to market, finances to sponsors, youths to their scouts.
+void expectWaysBack(Desk& desk, std::span<const char* const> doors) {
+    const auto open = [&](const char* door) {
+        QMetaObject::invokeMethod(desk.screenWith(door), door);
+        return desk.currentWindow;
+    };
+    desk.ChangeWindow(0);
+    for (const char* first : doors) {
+        for (const char* second : doors) {
+            SCOPED_TRACE(std::string(first) + ", " + second);
+            const int from = open(first);
+            if (open(second) == from) continue;
+            desk.Back();
+            ASSERT_EQ(desk.currentWindow, from);
+            desk.Back();
+            ASSERT_EQ(desk.currentWindow, 0);
+        }
+    }
+}
+
+TEST_F(ManagersRooms, LeadBackToWhereOneCameFrom) {
+    constexpr std::array doors = {"OpenSquad",    "OpenSubSquad",   "OpenScoutTween", "OpenMarketPlace",
+                                  "OpenCalendar", "OpenStaffPanel", "OpenMerch",      "OpenClassification",
+                                  "OpenFinances", "OpenSponsors",   "OpenMessages",   "OpenTrainingCamp"};
+    expectWaysBack(*career.manager(), doors);
+}
+
+/// The bar above them leads from one to the other.
+TEST_F(ManagersRooms, LeaveTheMarketFromAnyOfItsPages) {
+    const auto open = [&](const char* door) { QMetaObject::invokeMethod(career->screenWith(door), door); };
+    for (const char* first : {"OpenMarketPlace", "OpenPortfolio"}) {
+        open("OpenSquad");
+        const int squad = career->currentWindow;
+        for (const char* page :
+             {first, "OpenPortfolio", "OpenMarketPlace", "OpenPortfolio", "OpenMarketPlace"})
+            open(page);
+        career->Back();
+        EXPECT_EQ(career->currentWindow, squad);
+        career->ChangeWindow(0);
+    }
+}
+
 using HeadquartersRooms = HubCase;
 TEST_F(HeadquartersRooms, AreAllOpen) { expectRooms(engine, *hub.hub(), 14); }
+
+TEST_F(HeadquartersRooms, LeadBackToWhereOneCameFrom) {
+    constexpr std::array doors = {"OpenSquad", "OpenSubSquad", "OpenScout",    "OpenMercado",
+                                  "OpenStaff", "OpenCalendar", "OpenMerch",    "OpenClassification",
+                                  "OpenStage", "OpenSponsors", "OpenMessages", "OpenFinanzas"};
+    expectWaysBack(*hub.hub(), doors);
+}
 
 }  // namespace

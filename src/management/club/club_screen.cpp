@@ -19,13 +19,11 @@ void ClubScreen::wake() {
 }
 
 void ClubScreen::OpenClub() {
-    opener_ = 0;
     manager->ChangeWindow(window());
     FillClubData(manager->UserData.TeamCode);
 }
 
 void ClubScreen::OpenOtherClub(int TeamCode) {
-    if (!manager->shows(*this)) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
     FillClubData(TeamCode);
 }

@@ -26,7 +26,6 @@ public:
     Q_INVOKABLE void OpenClub();
     /// From wherever another team is seen; Back leads there again.
     Q_INVOKABLE void OpenOtherClub(int TeamCode);
-    void Close(int) override { manager->ChangeWindow(opener_); }
     void FillClubData(int teamCode);
     Q_INVOKABLE void viewOtherSquad();
 
@@ -63,7 +62,6 @@ private:
     void SaveClubData(int tokens);
 
     TeamItem club_;
-    int opener_ = 0;  // the window from which the page was opened
     Guarded<KitDesign> kit_;
     Panel editClubTween_{*this};
     TextValue teamNameInput_;

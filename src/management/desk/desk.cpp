@@ -196,8 +196,26 @@ void Desk::ChangeWindow(int to) {
     from = currentWindow;
     currentWindow = to;
     const int page = pageOf(to);
-    if (page >= 0 && !pages_[page].file.isEmpty()) currentPage_ = page;
+    if (page >= 0 && !pages_[page].file.isEmpty()) {
+        if (page != currentPage_) {
+            const auto visit = visitTo(page);
+            visit == trail_.cend() ? trail_.append(pageWindow_) : trail_.resize(visit - trail_.cbegin());
+        }
+        currentPage_ = page;
+        pageWindow_ = to;
+    }
     emit windowChanged();
+}
+
+QList<int>::const_iterator Desk::visitTo(int page) const {
+    return std::ranges::find(trail_, page, [&](int window) { return pageOf(window); });
+}
+
+int Desk::wayBack(int window) const {
+    const int page = pageOf(window);
+    const int behind = windowBehind(window);
+    const auto visit = visitTo(page);
+    return pageOf(behind) == page || visit == trail_.cbegin() ? behind : *(visit - 1);
 }
 
 void Desk::Back() {

@@ -183,7 +183,7 @@ public:
 
     struct Window {
         int id;
-        int back;  ///< where the back button leads, unless the window's screen knows better
+        int back;  ///< the window that it belongs to
     };
     virtual std::span<const Window> windows() const = 0;
 
@@ -194,6 +194,10 @@ public:
     Q_INVOKABLE void Back();
     /// 0 is the home page. Throws if there is no such window.
     int windowBehind(int window) const;
+    /// Where the back button leads from a window: within its page to the window behind it, else to the page
+    /// from which the player came.
+    int wayBack(int window) const;
+    void comeFromHome() { trail_ = {0}; }  ///< once the game has led to a page by itself
     const QList<int>& windowsOf(const ManagerScreen& screen) const;
     QObject* screenInPlay() const { return pages_.value(currentPage_).screen; }  ///< whose page is shown
     bool shows(const ManagerScreen& screen) const;
@@ -317,10 +321,13 @@ private:
     void closeFailureNotice() { failureNotice_.close(); }
 
     int pageOf(int window) const;
+    QList<int>::const_iterator visitTo(int page) const;       ///< its place on the trail
     QObject* findScreenWith(const QString& operation) const;  ///< null if none has it
 
     QList<ManagerPageEntry> pages_;
     int currentPage_ = 0;
+    int pageWindow_ = 0;  // the one of the page in play, below panels
+    QList<int> trail_;    // the windows on the way here from the home page, each of another page
     QList<Component*> screens_;
     bool locked_ = false;
     bool stepsLocked_ = false;

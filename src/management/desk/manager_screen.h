@@ -19,7 +19,7 @@ public:
     Desk* manager = nullptr;
 
     /// The back button in one of this screen's windows. Screens with something to tidy up override it.
-    virtual void Close(int window) { manager->ChangeWindow(manager->windowBehind(window)); }
+    virtual void Close(int window) { manager->ChangeWindow(manager->wayBack(window)); }
 
     /// The number that this scene gave to one of the screen's windows.
     Q_INVOKABLE int window(int place = 0) const { return manager->windowsOf(*this).value(place); }

@@ -14,10 +14,7 @@ Pressable {
     objectName: "comingRace"
     height: Theme.isSmall ? 44 : 52
     spoken: race.name
-    onClicked: {
-        manager.screenWith("OpenCalendar").OpenCalendar()       // the way back leads through it
-        manager.screenWith("OpenRaceInfo").OpenRaceInfo(race.code, (day || manager.day) - race.firstDay + 1)
-    }
+    onClicked: manager.screenWith("OpenRaceInfo").OpenRaceInfo(race.code, (day || manager.day) - race.firstDay + 1)
 
     Rectangle {
         anchors.fill: parent

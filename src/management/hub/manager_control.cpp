@@ -80,6 +80,7 @@ bool ManagerControl::EquipClub() {
     const auto isHired = [](const FleetItem& fleet) { return fleet.Contract != 0; };
     if (std::any_of(hired.begin(), hired.end(), isHired)) return false;
     screen<Transportes>().OpenContratarTransportes(1);
+    comeFromHome();
     return true;
 }
 

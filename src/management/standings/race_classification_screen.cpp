@@ -17,7 +17,6 @@ void RaceClassificationScreen::OpenClasButton(int race, int stage) {
     clasStage = stage;
     clasType = static_cast<int>(RaceList::stage);
     FillRaceClas();
-    if (manager->currentWindow != window()) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
 }
 
@@ -76,7 +75,7 @@ void RaceClassificationScreen::showStage(int stage) {
 }
 
 void RaceClassificationScreen::CloseClas() {
-    manager->ChangeWindow(opener_);
+    manager->ChangeWindow(manager->wayBack(window()));
     riderData_.clear();  // the page still shows its rows while it fades
     clasType = static_cast<int>(RaceList::stage);
 }

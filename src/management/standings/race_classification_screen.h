@@ -59,7 +59,6 @@ private:
     bool leafs() const { return leafsAll || clasType == static_cast<int>(RaceList::stage); }
     bool isRidden() const;
 
-    int opener_ = 0;  // the window from which it was opened
     FullRaceItem fullRace_;
     StageBasicItem stageBasic_;
     QList<CiclistaResult> riderData_;  // all riders of the race

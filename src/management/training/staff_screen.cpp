@@ -14,7 +14,7 @@ void StaffScreen::OpenStaffPanel() {
 
 void StaffScreen::CloseStaffPanel() {
     CloseRenewFireStaff();
-    manager->ChangeWindow(0);
+    manager->ChangeWindow(manager->wayBack(staffWindow));
 }
 
 void StaffScreen::LoadStaff() {

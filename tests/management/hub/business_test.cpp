@@ -74,6 +74,7 @@ TEST_F(BusinessTest, AHireShowsADayOfAllWages) {
     employ("Trainer", 3, "Media = 62, Jugador = 0, Seasons = 0");
     hub->screen<Staff>().OpenStaff();
     auto& list = hub->screen<StaffCandidatesScreen>();
+    hub->screen<Staff>().OpenStaff();
     list.ShowStaffToHire(1);
     ASSERT_EQ(list.candidates().size(), 1);
     EXPECT_EQ(list.candidates()[0].salary, "33,400");

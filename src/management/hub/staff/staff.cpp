@@ -29,7 +29,6 @@ QList<int> Staff::places() const { return {staffPlaces.begin(), staffPlaces.end(
 
 void Staff::OpenStaff() {
     LoadStaff(true);
-    if (!manager->shows(*this)) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
 }
 

@@ -23,7 +23,6 @@ class Staff : public HubScreen {
 public:
     /// From the home page, or from a room that lacks somebody; Back leads there again.
     Q_INVOKABLE void OpenStaff();
-    void Close(int) override { manager->ChangeWindow(opener_); }
     Q_INVOKABLE void OpenStaff(int kind, int code);  ///< shows the member
     /// With `reload`, reads the staff first. Of a kind that has too many, one who isn't busy has to go.
     void LoadStaff(bool reload);
@@ -62,7 +61,6 @@ private:
     bool store(const char* name, const std::function<void(Connection&)>& change);
     StaffKind kind() const { return StaffKind(member_.kind); }
 
-    int opener_ = 0;  // the window from which the page was opened
     QList<StaffPerson> members_;
     StaffPerson member_;  // code 0: nobody
     Panel renewTween_{*this};

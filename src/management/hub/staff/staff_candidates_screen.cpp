@@ -28,7 +28,6 @@ void StaffCandidatesScreen::ShowStaffToHire(int kind) {
         if (!succeeded(failureOf(search), "createStaff: ")) return manager->tellFailure();
         readCandidates();
     }
-    if (!manager->shows(*this)) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());
 }
 

@@ -13,7 +13,6 @@ public:
     Q_INVOKABLE void ShowStaffToHire(int kind);
     /// Leads back to where somebody was missing, as Back does.
     Q_INVOKABLE void HireStaff(int code, int seasons);
-    void Close(int) override { manager->ChangeWindow(opener_); }
 
     const QList<StaffPerson>& candidates() const { return candidates_; }
 
@@ -23,7 +22,6 @@ signals:
 private:
     void readCandidates();
 
-    int opener_ = 0;  // the window from which the list was opened
     int kind_ = 1;
     QList<StaffPerson> candidates_;
 };

@@ -19,7 +19,6 @@ void Scout::start() {
 }
 
 void Scout::OpenScout() {
-    if (!manager->shows(*this)) opener_ = manager->currentWindow;
     manager->ChangeWindow(window());  // which shows him
 }
 

@@ -26,7 +26,6 @@ public:
     /// With the first scout of the club. Whom an earlier one has found waits here without him, too. Back
     /// leads to the page that was shown before.
     Q_INVOKABLE void OpenScout();
-    void Close(int) override { manager->ChangeWindow(opener_); }
 
     Q_INVOKABLE void SwitchSpec(int speciality);    ///< 0 for any
     Q_INVOKABLE void CategoryChange(int category);  ///< 1 under 23, 2 under 18
@@ -56,7 +55,6 @@ private:
     void MostrarScout();
     bool isAway() const { return ScoutData_.Status == 1; }
 
-    int opener_ = 0;  // the window from which the page was opened
     ScoutItem ScoutData_;
     OjeoItem Ojeo_;
     QList<RiderRow> finds_;

@@ -52,6 +52,7 @@ TEST_F(HubClubTest, SeasonsComeTheLatestFirst) {
     QList<int> points;
     for (const SeasonRecord& season : club().seasons()) points.append(season.points);
     EXPECT_EQ(points.mid(1), QList<int>({3, 2, 1}));
+    career->ChangeWindow(0);
     career->ChangeWindow(130);
     club().OpenOtherClub(team == 3 ? 4 : 3);
     EXPECT_EQ(club().seasons().size(), 1);
