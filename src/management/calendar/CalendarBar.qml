@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: bar
 
-    required property var race
+    required property raceSpan race
     property int firstStage: 1          // of those in this row
     property int stages: 1
     property bool isPast: false

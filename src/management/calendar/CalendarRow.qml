@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: row
 
-    required property var races
+    required property list<raceSpan> races
     required property int firstDay
     required property int days
     required property int today
@@ -73,7 +73,7 @@ Item {
         model: row.races.filter(race => race.firstDay <= row.lastDay && race.lastDay >= row.firstDay)
 
         CalendarBar {
-            required property var modelData
+            required property raceSpan modelData
             readonly property int from: Math.max(race.firstDay, row.firstDay)
             readonly property int to: Math.min(race.lastDay, row.lastDay)
             readonly property int startGap: from === race.firstDay ? 2 : 0

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: strip
 
-    required property var races
+    required property list<raceSpan> races
     required property int today
     required property int days
     property real shownFrom             // in days, from 0
@@ -27,7 +27,7 @@ Item {
         model: strip.races
 
         Rectangle {
-            required property var modelData
+            required property raceSpan modelData
             readonly property RaceEntryLook look: RaceEntryLook { entry: modelData.entry }
 
             anchors { left: parent.left; leftMargin: (modelData.firstDay - 1) * strip.dayWidth + 0.5 }

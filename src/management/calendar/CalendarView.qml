@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property CalendarScreen screen
     readonly property int columns: Theme.isSmall ? 6 : 8
     readonly property int rowCount: Math.ceil(manager.lastDay / columns)
 

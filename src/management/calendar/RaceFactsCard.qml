@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var race
+    required property RaceStagesScreen race
     property string stay                // what a place in it costs, while there may be one
     property alias actions: stack.actions
 

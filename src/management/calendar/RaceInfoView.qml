@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property RaceInfoScreen screen
     readonly property var classifications: manager.screenWith("OpenClasButton")
 
     manager: screen.manager

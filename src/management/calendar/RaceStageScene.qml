@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: scene
 
-    required property var race
+    required property RaceStagesScreen race
     readonly property string towns: race.start === race.finish ? race.start : race.start + " – " + race.finish
     readonly property int padding: Theme.isSmall ? Theme.gap : Theme.margin
 

@@ -5,7 +5,7 @@ import Dossard
 ListView {
     id: strip
 
-    required property var race
+    required property RaceStagesScreen race
     readonly property int least: 92         // wide, so that a dozen fit on a desktop
 
     function showChosen() { positionViewAtIndex(currentIndex, ListView.Center) }
@@ -21,7 +21,7 @@ ListView {
     currentIndex: race.shownStage - 1
     model: race.outlines
     delegate: StageTile {
-        required property var modelData
+        required property stageOutline modelData
         required property int index
         width: Math.max(strip.least, (strip.width + strip.spacing) / strip.count - strip.spacing)
         height: strip.height

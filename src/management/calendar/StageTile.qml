@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: tile
 
-    required property var outline
+    required property stageOutline outline
     required property int number
     property bool isChosen: false
 

@@ -5,6 +5,7 @@
 /// A race as it lies in the season, a stage a day.
 struct RaceSpan {
     Q_GADGET
+    QML_VALUE_TYPE(raceSpan)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int country MEMBER country)
@@ -29,6 +30,8 @@ public:
 /// The season's races, a lane for each category, with the state of the team's entries.
 class CalendarScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<RaceSpan> races READ races NOTIFY filled)
     Q_PROPERTY(RaceSpan coming READ coming NOTIFY filled)
 public:

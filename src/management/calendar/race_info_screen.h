@@ -5,6 +5,8 @@
 /// A race of the calendar with its stages. While it is open, the team can ask for a place in it.
 class RaceInfoScreen : public RaceStagesScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int code READ code NOTIFY opened)
     Q_PROPERTY(int entry READ entry NOTIFY entryChanged)
     Q_PROPERTY(QString stay READ stay NOTIFY opened)

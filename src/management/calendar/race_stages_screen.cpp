@@ -58,7 +58,7 @@ int RaceStagesScreen::speciality() const {
 
 QString RaceStagesScreen::days() const {
     const auto [first, last] = std::pair(shownRace().StartDate, shownRace().EndDate);
-    return first == last ? QString::number(first) : QString("%1-%2").arg(first).arg(last);
+    return first == last ? QString::number(first) : InterfaceLanguage::shared().range(first, last);
 }
 
 int RaceStagesScreen::rankedPlaces() const { return ::rankedPlaces(RaceList::general, shownRace()); }

@@ -6,6 +6,7 @@
 /// A stage among the others of its race. Their profiles have one scale.
 struct StageOutline {
     Q_GADGET
+    QML_VALUE_TYPE(stageOutline)
     Q_PROPERTY(int type MEMBER type)
     Q_PROPERTY(QList<QPointF> points MEMBER points)
 public:
@@ -18,6 +19,8 @@ public:
 /// A screen that shows a race and leafs through its stages.
 class RaceStagesScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QString name READ name NOTIFY opened)
     Q_PROPERTY(int country READ country NOTIFY opened)
     Q_PROPERTY(int category READ category NOTIFY opened)

@@ -5,8 +5,8 @@ import Dossard
 Card {
     id: sheet
 
-    required property var screen
-    readonly property var message: screen.shown
+    required property MessagesScreen screen
+    readonly property messageLine message: screen.shown
     readonly property bool isOpen: message.code
     readonly property var places: ({     // that a message brings to mind
         msgTFinStage: "stage-altamontana", msgTAceptadoEnCarrera: "stage-mediamontana",

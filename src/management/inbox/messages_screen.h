@@ -6,6 +6,7 @@
 /// A message in the list.
 struct MessageLine {
     Q_GADGET
+    QML_VALUE_TYPE(messageLine)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString kind MEMBER kind)
     Q_PROPERTY(QString title MEMBER title)
@@ -27,6 +28,8 @@ public:
 /// The inbox: the newest messages, and the text of the one that is open.
 class MessagesScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* messages READ messages CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY selected)
     Q_PROPERTY(MessageLine shown MEMBER shown_ NOTIFY selected)

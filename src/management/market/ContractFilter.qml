@@ -6,7 +6,7 @@ import Dossard
 FilterGroup {
     id: filter
 
-    required property var screen
+    required property TransferMarketScreen screen
     property alias columns: choices.columns
 
     text: Words.of("txtContract")
@@ -19,7 +19,7 @@ FilterGroup {
         spacing: 6
 
         Repeater {
-            model: [[2, "txtConContrato"], [3, "txtSinRenovar"], [1, "txtSinContrato"]]
+            model: [[MarketContract.LongContract, "txtConContrato"], [MarketContract.LastSeason, "txtSinRenovar"], [MarketContract.WithoutTeam, "txtSinContrato"]]
 
             LockedChoice {
                 required property var modelData
@@ -29,8 +29,8 @@ FilterGroup {
                 height: Theme.isSmall ? Theme.touch : 38
                 text: Words.of(modelData[1])
                 isChosen: filter.screen.status === status
-                reason: status === 3 && !filter.screen.hasLastSeasons ? Words.of(filter.screen.lastSeasonsText) : ""
-                onClicked: filter.screen.SelectStatus(isChosen ? 0 : status)
+                reason: status === MarketContract.LastSeason && !filter.screen.hasLastSeasons ? Words.of(filter.screen.lastSeasonsText) : ""
+                onClicked: filter.screen.SelectStatus(isChosen ? MarketContract.AnyContract : status)
             }
         }
     }

@@ -5,8 +5,10 @@ import Dossard
 TalkPage {
     id: page
 
+    readonly property HiringScreen talk: screen as HiringScreen
+
     title: Words.of("txtTransferTalks")
-    costs: TransferCostCard { screen: page.screen }
-    terms: HiringTermsCard { screen: page.screen }
-    onAnswered: isAccepted => screen.CloseHirePopUp(isAccepted)
+    costs: TransferCostCard { screen: page.talk }
+    terms: HiringTermsCard { screen: page.talk }
+    onAnswered: isAccepted => talk.CloseHirePopUp(isAccepted)
 }

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // a HiringScreen
+    required property HiringScreen screen
 
     caption: Words.of("txtContract")
     note: Words.with("txtEndsInSeason", screen.lastSeason)

@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: choice
 
-    required property var talk          // a HiringScreen
+    required property HiringScreen talk
 
     spacing: Theme.gapSmall
 

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: filters
 
-    required property var screen
+    required property TransferMarketScreen screen
     readonly property real half: (width - 2 * padding - 2 * Theme.gap) / 2
 
     caption: Words.of("txtFilter")

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property OtherRidersList screen
 
     function showSearch() { manager.screenWith("OpenMarketPlaceSearch").OpenMarketPlaceSearch(false) }
 

@@ -5,8 +5,8 @@ import Dossard
 Column {
     id: actions
 
-    required property var screen        // an OtherRiderScreen
-    readonly property var scouting: screen.scouting
+    required property OtherRiderScreen screen
+    readonly property scoutingTerms scouting: screen.scouting
     readonly property bool canAct: screen.isKnown || !scouting.isNeeded
     readonly property real half: (width - 12) / 2
 
@@ -14,7 +14,7 @@ Column {
 
     LockNotice {
         width: parent.width
-        visible: actions.canAct && actions.screen.notice
+        visible: actions.screen.notice      // before a token is spent on him
         text: actions.screen.notice ? Words.of(actions.screen.notice) : ""
     }
     Row {

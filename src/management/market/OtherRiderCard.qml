@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // an OtherRiderScreen
+    required property OtherRiderScreen screen
 
     CardStack {
         spacing: Theme.isSmall ? 8 : 12

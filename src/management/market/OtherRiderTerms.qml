@@ -5,7 +5,7 @@ import Dossard
 Column {
     id: terms
 
-    required property var screen        // an OtherRiderScreen
+    required property OtherRiderScreen screen
 
     ValueRow {
         width: parent.width

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: pane
 
-    required property var screen        // an OtherRidersList
+    required property OtherRidersList screen
     property bool isMarket: false       // the market tells the team, but neither face nor potential
     property alias shows: list.shows
     property alias action: list.action

@@ -5,6 +5,8 @@ import Dossard
 MarketPage {
     id: page
 
+    readonly property PortfolioScreen shortlist: screen as PortfolioScreen
+
     tab: 1
 
     OtherRidersPane {
@@ -13,14 +15,14 @@ MarketPage {
         shows: ["club", "salary"]
         isMarket: true
         action: IconButton {
-            property var rider
+            property riderRow rider
             anchors.centerIn: parent
             icon: "bookmark_remove"
             spoken: Words.of("txtRemove")
-            onClicked: page.screen.RemoveRiderFromPortfolio(rider.code)
+            onClicked: page.shortlist.RemoveRiderFromPortfolio(rider.code)
         }
-        onSortAsked: order => page.screen.ReorderPortfolio(order)
-        onPicked: index => page.screen.OpenRiderFromPortfolio(index)
+        onSortAsked: order => page.shortlist.ReorderPortfolio(order)
+        onPicked: index => page.shortlist.OpenRiderFromPortfolio(index)
         empty: EmptyState {
             icon: "bookmark_add"
             title: Words.of("txtShortlistEmpty")

@@ -6,7 +6,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen        // an OtherRiderScreen
+    required property OtherRiderScreen screen
     readonly property int standings: 24
 
     panel: screen.scoutRiderTween
@@ -17,6 +17,11 @@ GameDialog {
         spacing: Theme.gap
 
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
+        LockNotice {
+            width: parent.width
+            visible: dialog.screen.notice
+            text: dialog.screen.notice ? Words.of(dialog.screen.notice) : ""
+        }
         VideoButton {
             width: parent.width
             video: dialog.screen.manager.video

@@ -5,10 +5,10 @@ import Dossard
 Item {
     id: cell
 
-    required property var screen        // the YouthScoutingScreen
-    property var rider                  // a row; `scouted` is the level of what is known
-    readonly property string next: ["txtAge", "", "txtSpeciality", "txtAverage", "txtPotential"][rider?.scouted] ?? ""
-    readonly property bool isRunning: screen.running > 0 && screen.running === rider?.code
+    required property YouthScoutingScreen screen
+    property riderRow rider
+    readonly property string next: ["txtAge", "", "txtSpeciality", "txtAverage", "txtPotential"][rider.scouted] ?? ""
+    readonly property bool isRunning: screen.running > 0 && screen.running === rider.code
 
     Fact {
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }

@@ -5,7 +5,7 @@ import Dossard
 FilterGroup {
     id: filter
 
-    required property var screen
+    required property TransferMarketScreen screen
     property real tileHeight: Theme.touch
 
     text: Words.of("txtSpeciality")

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // a HiringScreen
+    required property HiringScreen screen
 
     implicitHeight: Math.max(fee.height, notice.height) + 2 * padding
     padding: Theme.gap - 2

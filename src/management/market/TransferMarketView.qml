@@ -5,13 +5,14 @@ import Dossard
 MarketPage {
     id: page
 
-    readonly property bool showsSearch: !Theme.isSmall || !screen.isAtResults
+    readonly property TransferMarketScreen market: screen as TransferMarketScreen
+    readonly property bool showsSearch: !Theme.isSmall || !market.isAtResults
     readonly property bool showsRiders: !Theme.isSmall || !showsSearch
 
     above: CountryPicker {
-        screen: page.screen
+        screen: page.market
         whole: Words.of("txtWorld")
-        onWholeTaken: page.screen.SelectWorld()
+        onWholeTaken: page.market.SelectWorld()
     }
 
     MarketFilters {
@@ -19,26 +20,26 @@ MarketPage {
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         visible: page.showsSearch
         width: Theme.isSmall ? parent.width : 272
-        screen: page.screen
+        screen: page.market
     }
     OtherRidersPane {
         anchors { fill: parent; leftMargin: page.showsSearch ? filters.width + Theme.gap : 0 }
         visible: page.showsRiders
-        screen: page.screen
-        shows: screen.status === 1 ? ["club", "salary", "scouted"] : ["club", "seasons", "salary", "scouted"]    // 1: without a team
+        screen: page.market
+        shows: page.market.status === MarketContract.WithoutTeam ? ["club", "salary", "scouted"] : ["club", "seasons", "salary", "scouted"]
         isMarket: true
-        action: page.screen.canRemove ? cross : null
-        onSortAsked: order => page.screen.ReorderSearch(order)
-        onPicked: index => page.screen.OpenRiderFromSearch(index)
+        action: page.market.canRemove ? cross : null
+        onSortAsked: order => page.market.ReorderSearch(order)
+        onPicked: index => page.market.OpenRiderFromSearch(index)
         footer: GameText {
             width: ListView.view.width
             height: visible ? 64 : 0
-            visible: page.screen.found > ListView.view.count && ListView.view.count >= page.screen.mostShown
+            visible: page.market.found > ListView.view.count && ListView.view.count >= page.market.mostShown
             horizontalAlignment: Text.AlignHCenter
             leftPadding: Theme.gap
             rightPadding: Theme.gap
             wrapMode: Text.Wrap
-            text: Words.with("txtFirstShown", page.screen.mostShown)
+            text: Words.with("txtFirstShown", page.market.mostShown)
             color: Theme.quiet
         }
         empty: EmptyState {
@@ -50,11 +51,11 @@ MarketPage {
     Component {
         id: cross
         IconButton {
-            property var rider
+            property riderRow rider
             anchors.centerIn: parent
             icon: "close"
             spoken: Words.of("txtRemove")
-            onClicked: page.screen.eliminarDeBusquedaList(rider.code)
+            onClicked: (page.screen as Mercado).eliminarDeBusquedaList(rider.code)
         }
     }
 }

@@ -5,8 +5,8 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // the YouthScoutingScreen
-    readonly property var rider: screen.rider
+    required property YouthScoutingScreen screen
+    readonly property riderRow rider: screen.rider
 
     CardStack {
         spacing: Theme.isSmall ? 8 : 12

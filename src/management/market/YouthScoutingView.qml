@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property YouthScoutingScreen screen
     readonly property bool isEmpty: list.count === 0
     readonly property bool showsCard: screen.chosen >= 0
 
@@ -22,7 +22,7 @@ ManagerPage {
             onAccepted: page.screen.GenerateYoungRiders()
         },
         GameDialog {
-            readonly property var rider: page.screen.rider
+            readonly property riderRow rider: page.screen.rider
 
             panel: page.screen.signTween
             icon: "how_to_reg"

@@ -115,6 +115,10 @@ void HiringScreen::CloseHirePopUp(bool accepted) {
     emit manager->screen<OtherRiderScreen>().marked();
 }
 
-void HiringScreen::Close(int) { manager->ChangeWindow(cardWindow_); }
+void HiringScreen::Close(int) {
+    manager->ChangeWindow(cardWindow_);
+    manager->screen<OtherRiderScreen>().FillOtherRider(
+        manager->selectedRider.RiderCode);  // talks may be over
+}
 
 #include "moc_hiring_screen.cpp"

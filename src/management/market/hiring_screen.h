@@ -7,6 +7,8 @@ class Connection;
 /// Talks with a rider of another team, or of none, about joining the player's team.
 class HiringScreen : public ContractTalk {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int transferType MEMBER transferType_ NOTIFY offerChanged)
     Q_PROPERTY(int clause MEMBER clause_ NOTIFY offerChanged)
     Q_PROPERTY(QString moneyNotice READ moneyNotice NOTIFY offerChanged)

@@ -1,6 +1,7 @@
 #include "other_rider_screen.h"
 
 #include "ads.h"
+#include "hiring_screen.h"
 #include "log.h"
 #include "rider_contracts.h"
 #include "sqlite_control.h"
@@ -46,12 +47,15 @@ void OtherRiderScreen::read(int riderCode) {
     code_ = riderCode;
     const int team = manager->selectedRider.TeamCode;
     team_ = team <= TeamCodes::lastTeam ? manager->sqLite->GetClubData(manager->db(), team).Name : QString();
+    joinsUs_ = manager->sqLite->GetRiderFutureContract(manager->db(), riderCode, manager->UserData.TeamCode)
+                   .Seasons >= 1;
+    notice_ = findNotice();
+    if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTalksOver";
 }
 
 void OtherRiderScreen::FillOtherRider(int RiderCode) {
     Log::write(QString::number(RiderCode));
     read(RiderCode);
-    notice_ = findNotice();
     Log::write(isShortlisted() ? "In portfolio" : "Not in portfolio");
     emit filled();
 }
@@ -60,11 +64,8 @@ QString OtherRiderScreen::findNotice() const {
     constexpr int retires = 1;
     constexpr int settled = 2;
     const RiderItem& rider = manager->selectedRider;
-    const int ownTeam = manager->UserData.TeamCode;
-    if (rider.TeamCode == ownTeam) return "txtInYourTeam";
-    if (manager->sqLite->GetRiderFutureContract(manager->db(), rider.RiderCode, ownTeam).Seasons >= 1) {
-        return "txtJoinsNextSeason";
-    }
+    if (rider.TeamCode == manager->UserData.TeamCode) return "txtInYourTeam";
+    if (joinsUs_) return "txtJoinsNextSeason";
     if (rider.Contract.Status == retires) return "txtRetiresAfterContract";
     if (rider.Contract.Status == settled) return "txtFutureSettled";
     const bool hasTeam = rider.TeamCode <= TeamCodes::lastTeam;
@@ -81,7 +82,7 @@ bool OtherRiderScreen::canTalk() const {
 
 bool OtherRiderScreen::isKnown() const {
     const RiderItem& rider = manager->selectedRider;
-    return rider.Scouted != 0 || rider.TeamCode == manager->UserData.TeamCode;
+    return rider.Scouted != 0 || rider.TeamCode == manager->UserData.TeamCode || joinsUs_;
 }
 
 QList<RiderSkill> OtherRiderScreen::skills() const {
@@ -107,6 +108,7 @@ void OtherRiderScreen::ScoutWithAd() {
 }
 
 void OtherRiderScreen::scout(int riderCode, int tokens) {
+    manager->SuperLock();  // the way to talks takes the button's place
     const auto store = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
@@ -130,6 +132,7 @@ bool OtherRiderScreen::canShortlist() const {
 
 void OtherRiderScreen::AddToPortfolio() {
     if (!canShortlist()) return;
+    manager->SuperLock();  // the second tap of two would take it back
     const bool isStored = isShortlisted() ? manager->sqLite->ScoutRider(manager->db(), code_)
                                           : manager->sqLite->AddRiderToPortfolio(manager->db(), code_);
     if (!isStored) return manager->tellFailure();

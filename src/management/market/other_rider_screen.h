@@ -9,6 +9,7 @@ class OtherRidersList;
 /// What it takes to get to know a rider.
 struct ScoutingTerms {
     Q_GADGET
+    QML_VALUE_TYPE(scoutingTerms)
     Q_PROPERTY(int price MEMBER price)
     Q_PROPERTY(bool byVideo MEMBER byVideo)
     Q_PROPERTY(bool isNeeded MEMBER isNeeded)
@@ -24,6 +25,8 @@ public:
 /// The card stands beside the list in which he was chosen; from the standings it has a page of its own.
 class OtherRiderScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int code READ code NOTIFY filled)
     Q_PROPERTY(RiderRow rider READ rider NOTIFY filled)
     Q_PROPERTY(QList<RiderSkill> skills READ skills NOTIFY filled)
@@ -78,6 +81,7 @@ signals:
 protected:
     virtual int scoutedMark() const { return 1; }  ///< what `Rider.Scouted` gets
     virtual QString findNotice() const;
+    bool joinsUs() const { return joinsUs_; }  ///< has signed for the next season, or waits in the reserve
     void scout(int riderCode, int tokens);
 
 private:
@@ -89,5 +93,6 @@ private:
     int code_ = 0;
     QString team_;    // his team's name; empty without a team
     QString notice_;  // the word that says why no offer can be made to him
+    bool joinsUs_ = false;
     Panel scoutRiderTween_{*this};
 };

@@ -85,11 +85,20 @@ void OtherRidersList::Close(int window) {
     if (window == cardWindow()) {
         manager->ChangeWindow(listWindow(window));
     } else if (!hidesOffer) {
-        // The bar above the pages of the market takes its place: whoever leaves them leaves it too.
-        const int market = manager->windowsOf(manager->screen<TransferMarketScreen>()).first();
-        const int behind = manager->windowBehind(window);
-        manager->ChangeWindow(behind == market ? manager->windowBehind(market) : behind);
+        manager->ChangeWindow(windowBehindAll(window));
     }
+}
+
+int OtherRidersList::windowBehindAll(int window) const {
+    const QList<int>& market = manager->windowsOf(manager->screen<TransferMarketScreen>());
+    const auto isInMarket = [&](int each) {
+        return market.contains(each) || manager->windowBehind(each) == market.first();
+    };
+    int way = manager->wayBack(window);
+    const bool isSearch = market.contains(way) && way != market.first();
+    if (!isInMarket(window) || (isSearch && market.contains(window))) return way;
+    while (isInMarket(way)) way = manager->wayBack(way);
+    return way;
 }
 
 #include "moc_other_riders_list.cpp"

@@ -10,6 +10,8 @@
 /// reads them in `Fill` and names its operations for the pages.
 class OtherRidersList : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int lastOrder READ lastOrder NOTIFY filled)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc_ NOTIFY filled)
@@ -53,6 +55,9 @@ protected:
     Rows<RiderRow>& rows() { return rows_; }
 
 private:
+    /// The bar above the pages of the market leads from one to the other: whoever leaves one leaves them all.
+    int windowBehindAll(int window) const;
+
     Rows<RiderRow> rows_;
     RiderSort::Key lastOrder_ = RiderSort::Average;
     bool lastAsc_ = true;

@@ -5,6 +5,8 @@
 /// The riders whom the player keeps an eye on.
 class PortfolioScreen : public OtherRidersList {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
 public:
     Q_INVOKABLE void OpenPortfolio() { open(window()); }
     virtual void FillPortFolio();

@@ -5,6 +5,8 @@
 /// The squad of another team.
 class TeamSquadScreen : public OtherRidersList {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QString team MEMBER team_ NOTIFY openedAnew)
     Q_PROPERTY(QStringList columns READ columns CONSTANT)
     Q_PROPERTY(bool leadsToClub READ leadsToClub CONSTANT)

@@ -60,7 +60,7 @@ void TransferMarketScreen::searchAnew() {
 void TransferMarketScreen::FillSearch() {
     SQLiteControl& data = *manager->sqLite;
     const QString sql = search.sql(manager->UserData.TeamCode);
-    const bool isFree = search.status == MarketSearch::WithoutTeam;
+    const bool isFree = search.status == MarketContract::WithoutTeam;
     QList<RiderItem> riders =
         ridersOf(isFree ? data.GetFreeRiders(manager->db(), sql) : data.GetTeamedRiders(manager->db(), sql));
     Log::write(QString::number(riders.size()));
@@ -78,13 +78,13 @@ void TransferMarketScreen::SwitchSpec(int spec) {
 }
 
 void TransferMarketScreen::SelectStatus(int Type) {
-    if (Type == MarketSearch::LastSeason && !hasLastSeasons()) return;
+    if (Type == MarketContract::LastSeason && !hasLastSeasons()) return;
     search.status = Type;
     searchAnew();
 }
 
 void TransferMarketScreen::OpenCountryList() {
-    if (countries_.countryDataList.isEmpty()) countries_.read(*manager->sqLite);
+    countries_.read(*manager->sqLite, search.country);  // whatever was looked at before
     showCountry_.open();
 }
 

@@ -8,6 +8,8 @@
 /// which stays as it was left until the next day.
 class TransferMarketScreen : public OtherRidersList {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(SliderValue* minAge READ minAge CONSTANT)
     Q_PROPERTY(SliderValue* maxAge READ maxAge CONSTANT)
     Q_PROPERTY(SliderValue* minAverage READ minAverage CONSTANT)
@@ -38,7 +40,7 @@ public:
     Q_INVOKABLE void OpenRiderFromSearch(int index) { openRow(index); }
 
     Q_INVOKABLE void SwitchSpec(int spec);
-    Q_INVOKABLE void SelectStatus(int Type);  ///< a MarketSearch::Status
+    Q_INVOKABLE void SelectStatus(int Type);  ///< a MarketContract::Kind
 
     Q_INVOKABLE void OpenCountryList();
     Q_INVOKABLE void SelectCountry();

@@ -9,6 +9,8 @@
 /// four minutes of real time, also while the game is closed.
 class YouthScoutingScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* youths READ youths CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY filled)
     Q_PROPERTY(RiderRow rider READ rider NOTIFY filled)

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: facts
 
-    required property var rider         // a RiderRow
+    required property riderRow rider
 
     implicitHeight: 20
 

@@ -6,7 +6,7 @@ import Dossard
 Card {
     id: card
 
-    required property var rider         // a RiderRow
+    required property riderRow rider
     property bool showsStatus: true     // where he is, unless he is available
     default property alias content: more.data
 

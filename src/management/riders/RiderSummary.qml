@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: summary
 
-    required property var rider         // a RiderRow
+    required property riderRow rider
 
     implicitWidth: 300
     implicitHeight: Theme.isSmall ? 80 : 96

@@ -5,14 +5,14 @@ import Dossard
 Column {
     id: rows
 
-    required property var skills        // RiderSkills
+    required property list<riderSkill> skills
     property real rowHeight: 0
 
     Repeater {
         model: rows.skills
 
         SkillRow {
-            required property var modelData
+            required property riderSkill modelData
 
             width: rows.width
             height: rows.rowHeight || implicitHeight

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var talk          // a ContractTalk
+    required property ContractTalk talk
     readonly property bool isAccepted: talk.answer === ContractTalk.Accepted
     readonly property bool isRoleFull: talk.answer === ContractTalk.RoleFull
 

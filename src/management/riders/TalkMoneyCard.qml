@@ -5,8 +5,8 @@ import Dossard
 Card {
     id: card
 
-    required property var talk          // a ContractTalk
-    required property var control       // one of its SliderValues
+    required property ContractTalk talk
+    required property SliderValue control
     property int contract: -1           // what the contract says, where that is another sum; below 0 it isn't told
     property real desired: -1           // likewise
     readonly property int sum: Math.floor(control.value)

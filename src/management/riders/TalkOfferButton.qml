@@ -2,7 +2,7 @@ import Dossard
 
 /// Puts the offer to the rider.
 ActionButton {
-    required property var talk          // a ContractTalk
+    required property ContractTalk talk
 
     kind: ActionButton.Next
     icon: "handshake"

@@ -7,7 +7,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property ContractTalk screen
     required property Component terms
     property Component costs            // what the club pays others for it, if it does
     signal answered(bool isAccepted)

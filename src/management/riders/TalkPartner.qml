@@ -5,7 +5,7 @@ import Dossard
 RiderPortraitCard {
     id: partner
 
-    required property var talk          // a ContractTalk
+    required property ContractTalk talk
 
     rider: talk.rider
 

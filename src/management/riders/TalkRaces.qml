@@ -5,15 +5,15 @@ import Dossard
 Column {
     id: list
 
-    required property var talk          // a ContractTalk
+    required property ContractTalk talk
 
     Repeater {
-        model: list.talk.races
+        model: list.talk.races.length       // and not the races: a switch that is used stays
 
         Item {
             id: race
             required property int index
-            required property var modelData
+            readonly property promisedRace promise: list.talk.races[index]
 
             width: list.width
             height: list.talk.canDropRaces ? toggle.implicitHeight : 30
@@ -22,15 +22,15 @@ Column {
                 id: toggle
                 width: parent.width
                 visible: list.talk.canDropRaces
-                text: race.modelData.name
-                on: race.modelData.isPromised
+                text: race.promise.name
+                on: race.promise.isPromised
                 onToggled: list.talk.CheckRaces(race.index + 1)
             }
             Fact {
                 anchors { left: parent.left; verticalCenter: parent.verticalCenter }
                 visible: !toggle.visible
                 icon: "flag"
-                text: race.modelData.name
+                text: race.promise.name
                 color: Theme.text
                 iconColor: Theme.accent
             }

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var talk          // a ContractTalk
+    required property ContractTalk talk
     readonly property int columns: Theme.isSmall ? 3 : 6
 
     implicitHeight: roles.height + Theme.gap + 22 + Theme.gap

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen
+    required property RiderCardScreen screen
 
     panel: screen.fireTween
     title: Words.of("txtQuieresDespedirAEsteCorredor")

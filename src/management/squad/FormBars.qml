@@ -6,7 +6,7 @@ import Dossard
 Row {
     id: bars
 
-    required property var plan          // 14 numbers
+    required property list<int> plan
     property int currentBlock: -1
     property bool numbers: false
     property int held: -1               // the block that a finger moves

@@ -5,8 +5,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen
-    required property var card          // the rider's card
+    required property FormCopyScreen screen
+    required property RiderCardScreen card
 
     title: Words.of("txtCopyPlan")
     onBack: screen.CloseAssignForm()

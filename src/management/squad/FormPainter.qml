@@ -7,7 +7,7 @@ Item {
     id: painter
     objectName: "formPainter"
 
-    required property var plan          // 14 numbers from 50 to 100
+    required property list<int> plan
     required property int currentBlock  // it and those before it can't be moved
     property int held: -1
     property int at: Math.min(13, currentBlock + 1)     // where the keyboard is

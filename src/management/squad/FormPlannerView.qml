@@ -6,8 +6,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen
-    required property var card          // the rider's card
+    required property FormPlannerScreen screen
+    required property RiderCardScreen card
 
     title: Words.of("txtPlanForm")
     tabs: Theme.isSmall ? [Words.of("txtRaces"), Words.of("txtTiredness")] : []

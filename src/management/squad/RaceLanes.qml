@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: lanes
 
-    required property var races         // RacesInSeason, in the order of the season
+    required property list<raceInSeason> races
     property real spacing: 4            // between the blocks below
 
     readonly property real laneHeight: 22
@@ -35,7 +35,7 @@ Item {
         Item {
             id: race
             required property int index
-            required property var modelData
+            required property raceInSeason modelData
             readonly property bool turned: lanes.isTurned(modelData)
 
             x: Math.round(modelData.block * lanes.column + (lanes.column - lanes.spacing) / 2)

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property RenewalScreen screen
 
     caption: Words.of("txtSeasons")
     note: Words.with("txtEndsInSeason", screen.lastSeason)

@@ -6,6 +6,6 @@ TalkPage {
     id: page
 
     title: Words.of("txtNewContract")
-    terms: RenewalTermsCard { screen: page.screen }
-    onAnswered: isAccepted => screen.CloseRenewPopUp(isAccepted)
+    terms: RenewalTermsCard { screen: page.screen as RenewalScreen }
+    onAnswered: isAccepted => (screen as RenewalScreen).CloseRenewPopUp(isAccepted)
 }

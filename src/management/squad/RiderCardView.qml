@@ -5,9 +5,9 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
-    readonly property var planner: manager.screenWith("EditForm")
-    readonly property var copier: manager.screenWith("OpenAssignForm")
+    required property RiderCardScreen screen
+    readonly property FormPlannerScreen planner: manager.screenWith("EditForm")
+    readonly property FormCopyScreen copier: manager.screenWith("OpenAssignForm")
 
     manager: screen.manager
     title: Words.of("txtRider")

@@ -5,8 +5,8 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
-    readonly property var contract: screen.contract
+    required property RiderCardScreen screen
+    readonly property contractTerms contract: screen.contract
     default property alias more: lower.data
 
     caption: Words.of("txtContract")

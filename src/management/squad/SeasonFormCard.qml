@@ -6,9 +6,9 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // the rider's card
-    required property var planner
-    required property var copier
+    required property RiderCardScreen screen
+    required property FormPlannerScreen planner
+    required property FormCopyScreen copier
 
     implicitHeight: 300
     caption: Words.of("txtSeasonForm")

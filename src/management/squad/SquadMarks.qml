@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: marks
 
-    property var rider                  // a RiderRow
+    property riderRow rider
 
     spacing: 6
 
@@ -16,6 +16,6 @@ Row {
         opacity: isSet ? 1 : 0
         size: 20
     }
-    Mark { isSet: marks.rider?.trained > 0; name: "fitness_center"; color: Theme.quiet }
-    Mark { isSet: marks.rider?.seasons === 1; name: "hourglass_bottom"; color: Theme.weak }
+    Mark { isSet: marks.rider.trained > 0; name: "fitness_center"; color: Theme.quiet }
+    Mark { isSet: marks.rider.seasons === 1; name: "hourglass_bottom"; color: Theme.weak }
 }

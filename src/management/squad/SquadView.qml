@@ -6,10 +6,10 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property SquadScreen screen
     readonly property var names: ["txtForm", "txtContracts", "txtProximaTemporada"]
-    readonly property bool isNext: screen.currentTab === 2
-    readonly property bool hasMarks: !screen.tabs.includes(1)
+    readonly property bool isNext: screen.currentTab === SquadScreen.NextSeason
+    readonly property bool hasMarks: !screen.tabs.some(tab => tab === SquadScreen.Contracts)
     readonly property string market: manager.has("OpenMarketPlace") ? "OpenMarketPlace" : "OpenMercado"
 
     manager: screen.manager
@@ -55,7 +55,7 @@ ManagerPage {
             id: list
             anchors.fill: parent
             rows: page.screen.riders
-            shows: page.screen.isTraining ? [] : page.screen.currentTab === 0 && !page.screen.isSigning ? ["morale", "condition", "form"] : page.hasMarks && page.isNext ? ["club", "seasons", "salary"] : ["seasons", "salary"]
+            shows: page.screen.isTraining ? [] : page.screen.currentTab === SquadScreen.Form && !page.screen.isSigning ? ["morale", "condition", "form"] : page.hasMarks && page.isNext ? ["club", "seasons", "salary"] : ["seasons", "salary"]
             showsStatus: !page.isNext
             sortedBy: page.screen.lastOrder
             descending: page.screen.lastAsc
@@ -77,6 +77,6 @@ ManagerPage {
     }
     Component {
         id: training
-        TrainingChoice { screen: page.screen }
+        TrainingChoice { screen: page.screen as Squad }
     }
 }

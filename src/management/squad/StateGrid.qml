@@ -5,7 +5,7 @@ import Dossard
 Grid {
     id: grid
 
-    required property var states        // RiderStates
+    required property list<riderState> states
 
     columns: 2
     columnSpacing: Theme.gap
@@ -16,7 +16,7 @@ Grid {
 
         Item {
             id: cell
-            required property var modelData
+            required property riderState modelData
             readonly property int value: Math.floor(modelData.value)
 
             width: (grid.width - grid.columnSpacing) / 2

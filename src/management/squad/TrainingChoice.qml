@@ -5,16 +5,16 @@ import Dossard
 Item {
     id: choice
 
-    required property var screen        // the squad's
-    property var rider                  // a RiderRow
+    required property Squad screen
+    property riderRow rider
 
     DropDown {
         anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
         height: Theme.touch
         hint: Words.of("txtChooseTraining")
-        chosen: (choice.rider?.trained ?? 0) - 1
-        labels: choice.rider ? choice.screen.skillsIn(choice.rider.index).map(
-            skill => Words.of(skill.word) + "  " + Math.floor(skill.value) + "/" + Math.floor(skill.potential)) : []
-        onPicked: skill => choice.screen.TrainRider(choice.rider.index, skill)
+        chosen: choice.rider.trained - 1
+        labels: Array.from(choice.screen.skillsOfRider(choice.rider.code),
+            skill => Words.of(skill.word) + "  " + Math.floor(skill.value) + "/" + Math.floor(skill.potential))
+        onPicked: skill => choice.screen.TrainRider(choice.rider.code, skill)
     }
 }

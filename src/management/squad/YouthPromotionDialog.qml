@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen
+    required property YouthSquadScreen screen
 
     panel: screen.promoteTween
     title: Words.of("txtIntoSquad")
@@ -14,6 +14,7 @@ GameDialog {
         spacing: Theme.gap
 
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
+        ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.screen.firstContractDays }
         VideoButton {
             width: parent.width
             visible: dialog.tokens

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen
+    required property YouthSquadScreen screen
 
     panel: screen.releaseTween
     title: Words.of("txtQuieresDespedirAEsteCorredor")

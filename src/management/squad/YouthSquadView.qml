@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property YouthSquadScreen screen
     property Component card: YouthCard { screen: page.screen }
     property string scouting: "OpenScoutTween"      // the operation that leads to new youths
     property alias shows: list.shows

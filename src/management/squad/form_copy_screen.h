@@ -8,6 +8,8 @@
 /// Copies the season's form of the rider on the card to others of the squad, over his card.
 class FormCopyScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* assignTween READ panel CONSTANT)
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY ticked)

@@ -6,6 +6,8 @@
 /// Plans the form of the rider on the card through the season, over his card.
 class FormPlannerScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* formPopUpTween READ panel CONSTANT)
     Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
     Q_PROPERTY(QList<int> plan READ plan NOTIFY planned)

@@ -5,6 +5,8 @@
 /// Talks with a rider of the team about a new contract.
 class RenewalScreen : public ContractTalk {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<int> lengths READ lengths CONSTANT)
 public:
     using ContractTalk::ContractTalk;

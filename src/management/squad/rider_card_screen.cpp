@@ -2,6 +2,7 @@
 
 #include "club_costs.h"
 #include "log.h"
+#include "renewal_screen.h"
 #include "season_blocks.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
@@ -83,7 +84,10 @@ void RiderCardScreen::fillContract() {
 
 QString RiderCardScreen::renewLock() const {
     if (contract_.isAgreed) return "txtSignedForNextSeason";
-    return manager->selectedRider.Contract.Seasons < 2 ? "" : "txtRenewInLastSeason";
+    if (manager->selectedRider.Contract.Seasons >= 2) return "txtRenewInLastSeason";
+    if (const QString word = farewell(); !word.isEmpty()) return word;
+    if (manager->nextSeasonSquadList.size() >= squadLimit) return "txtNextSquadFull";
+    return manager->screen<RenewalScreen>().isOver() ? "txtTalksOver" : "";
 }
 
 bool RiderCardScreen::canFire() const {

@@ -8,6 +8,7 @@
 /// How a rider is today, from 0 to 100.
 struct RiderState {
     Q_GADGET
+    QML_VALUE_TYPE(riderState)
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(float value MEMBER value)
     Q_PROPERTY(bool isBurden MEMBER isBurden)
@@ -22,6 +23,7 @@ public:
 /// What binds a rider to the team, as text.
 struct ContractTerms {
     Q_GADGET
+    QML_VALUE_TYPE(contractTerms)
     Q_PROPERTY(int role MEMBER role)
     Q_PROPERTY(QString seasons MEMBER seasons)
     Q_PROPERTY(QString salary MEMBER salary)
@@ -42,6 +44,7 @@ public:
 /// A race that a rider aims at, in the season of his form.
 struct RaceInSeason {
     Q_GADGET
+    QML_VALUE_TYPE(raceInSeason)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int block MEMBER block)
 public:
@@ -54,6 +57,8 @@ public:
 /// All about one rider of the team, and what can be done with him.
 class RiderCardScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(RiderRow rider READ rider NOTIFY filled)
     Q_PROPERTY(int points READ points NOTIFY filled)
     Q_PROPERTY(QList<RiderState> state READ state NOTIFY filled)
@@ -70,7 +75,7 @@ class RiderCardScreen : public ManagerScreen {
     Q_PROPERTY(bool leadsIntoDebt READ leadsIntoDebt NOTIFY filled)
 public:
     /// Opens the card of a rider who is in the team, or has signed for the next season; of no other.
-    virtual void OpenRider(int riderCode);
+    void OpenRider(int riderCode);
     /// Shows what is now known of `manager->selectedRider`.
     void FillRiderData();
     void CloseRider() { Close(window()); }
@@ -86,7 +91,7 @@ public:
     DataGraph* tiredness() { return &tiredness_; }
     bool isJoining() const;  ///< rides for another team until the season ends
     /// The word that says why his contract can't be renewed; empty if it can.
-    virtual QString renewLock() const;
+    QString renewLock() const;
     bool canRenew() const { return renewLock().isEmpty(); }
     bool canFire() const;    ///< not while he races, is injured or at a training camp
     bool canAssign() const;  ///< plans are copied on the first two days of a season
@@ -98,6 +103,8 @@ signals:
     void filled();
 
 protected:
+    /// The word for why he won't ride next season, if he won't.
+    virtual QString farewell() const { return {}; }
     /// What a release costs.
     virtual int compensation() const { return manager->selectedRider.Contract.Salary / 2; }
     virtual void release(Connection& connection, int riderCode) { releaseRider(connection, riderCode); }

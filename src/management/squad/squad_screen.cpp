@@ -26,6 +26,7 @@ void SquadScreen::OpenFormPlans() { openFor(Purpose::plan); }
 void SquadScreen::LoadSquad(int tab, int order, bool asc, bool reload) {
     currentTab = tab;
     lastOrder = order;
+    if (tab != NextSeason) squadOrder_ = order;
     lastAsc = asc;
     SQLiteControl& data = *manager->sqLite;
     const int team = manager->UserData.TeamCode;
@@ -74,7 +75,7 @@ QList<RiderRow> SquadScreen::nextSeason() const {
 
 void SquadScreen::SwitchSquadTab(int tab) {
     if (isSigning()) purpose_ = Purpose::look;
-    LoadSquad(tab, tab == NextSeason ? 0 : lastOrder, false, false);
+    LoadSquad(tab, tab == NextSeason ? RiderSort::Surname : squadOrder_, false, false);
 }
 
 void SquadScreen::ReorderSquad(int type) {

@@ -8,6 +8,8 @@
 /// The player's riders: how they are, what their contracts say, and who rides for the team next season.
 class SquadScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int currentTab MEMBER currentTab NOTIFY loaded)
     Q_PROPERTY(QList<int> tabs READ tabs CONSTANT)
@@ -18,6 +20,7 @@ class SquadScreen : public ManagerScreen {
     Q_PROPERTY(bool isTraining READ isTraining NOTIFY loaded)
 public:
     enum Tab { Form, Contracts, NextSeason };
+    Q_ENUM(Tab)
 
     int currentTab = Form;
     int lastOrder = 0;     ///< a RiderSort::Key
@@ -64,4 +67,5 @@ private:
     QList<RiderRow> nextSeason() const;
 
     Purpose purpose_ = Purpose::look;
+    int squadOrder_ = 0;  // of this season's squad, while the next one's is shown
 };

@@ -8,6 +8,8 @@
 /// The riders of tomorrow, and the way from there into the squad or out of the club.
 class YouthSquadScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int lastOrder READ lastOrder NOTIFY filled)
     Q_PROPERTY(bool lastAsc MEMBER lastAsc_ NOTIFY filled)
@@ -18,6 +20,7 @@ class YouthSquadScreen : public ManagerScreen {
     Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
     Q_PROPERTY(QString seniorSalary READ seniorSalary CONSTANT)
     Q_PROPERTY(int firstContract READ firstContract CONSTANT)
+    Q_PROPERTY(int firstContractDays READ firstContractDays NOTIFY filled)
     Q_PROPERTY(int promotionPrice READ promotionPrice CONSTANT)
     Q_PROPERTY(Panel* promoteTween READ promotePanel CONSTANT)
     Q_PROPERTY(Panel* releaseTween READ releasePanel CONSTANT)
@@ -43,7 +46,8 @@ public:
     bool isLastSeason() const;  ///< too old for the youth squad from next season on
     bool hasRoom() const;       ///< in the squad
     QString seniorSalary() const;
-    virtual int firstContract() const { return 1; }   ///< seasons that he signs for as a senior
+    virtual int firstContract() const { return 1; }  ///< seasons that he signs for as a senior
+    int firstContractDays() const { return firstContract() * manager->lastDay() - manager->day[0]; }
     virtual int promotionPrice() const { return 1; }  ///< tokens; a video does as well. 0: it is free
     Panel* promotePanel() { return &promoteTween_; }
     Panel* releasePanel() { return &releaseTween_; }

@@ -126,8 +126,8 @@ bool SensiblePlayer::hireRider(HiringScreen::TransferType type, int leastAverage
     int talks = 0;
     for (const int speciality : wantedSpecialities(squad)) {
         market.SwitchSpec(speciality);
-        for (const auto status : {MarketSearch::LastSeason, MarketSearch::WithoutTeam}) {
-            if (isNow && status == MarketSearch::LastSeason) continue;
+        for (const auto status : {MarketContract::LastSeason, MarketContract::WithoutTeam}) {
+            if (isNow && status == MarketContract::LastSeason) continue;
             market.SelectStatus(status);
             const QList<RiderRow> riders = rowsOf<RiderRow>(market.riders());
             for (int row = 0; row < riders.size() && talks < talksOfDay; ++row) {

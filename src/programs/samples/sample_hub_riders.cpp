@@ -76,7 +76,7 @@ QObject* sampleHubTraining(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
     auto& squad = hub->screen<Squad>();
     squad.OpenTrainingPlans();
-    for (const int row : {0, 2, 3}) squad.TrainRider(row, row + 1);
+    for (const int place : {0, 2, 3}) squad.TrainRider(hub->squadList[place].RiderCode, place + 1);
     return hub;
 }
 

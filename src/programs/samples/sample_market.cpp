@@ -80,7 +80,7 @@ QObject* sampleMarketCountry(Engine& engine) {
 QObject* sampleNobodyFound(Engine& engine) {
     Manager* manager = careerOn(engine, 55);
     TransferMarketScreen& search = market(*manager);
-    search.SelectStatus(MarketSearch::WithoutTeam);
+    search.SelectStatus(MarketContract::WithoutTeam);
     search.minAverage()->set(90);
     search.OpenSearch();
     return manager;

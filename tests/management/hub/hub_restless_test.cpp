@@ -24,7 +24,7 @@ constexpr RestlessPlayer::Choice choices[] = {
     {"MejorarHabilidades",         0, 1},
     {"LoadSelectedCamp",           1, 10},
     {"SelectTrainerForCamp",       0, 0, "SELECT TrainerCode FROM Trainer WHERE Jugador = 1"},
-    {"TrainRider",                 0, 0, "SELECT 1, 2 UNION ALL SELECT 3, 4"},
+    {"TrainRider",                 0, 0, "SELECT RiderCode, RiderCode % 10 FROM Rider"},
     {"ChangeTraining",             0, 9},
     {"SwitchSpec",                 0, 9},
     {"SwitchSquadTab",             0, 2},

@@ -48,7 +48,21 @@ TEST_F(OtherRiderTest, TheCardSaysWhyNoOfferCanBeMade) {
                 " Objetivo1, Objetivo2, Objetivo3, NewTeam) VALUES (%1, 1, 1, 2, 0, 0, 0, 0, 0, %2)")
             .arg(star)
             .arg(team));
+    changeStar("Scouted = 0");
     EXPECT_EQ(notice(), "txtJoinsNextSeason") << "whatever his present contract says";
+    EXPECT_TRUE(card().isKnown()) << "the club has talked to him";
+}
+
+TEST_F(OtherRiderTest, WhoCanNotBeSignedIsToldBeforeATokenIsSpent) {
+    changeStar("Scouted = 0");
+    changeContract("Status = 2");
+    openSquad();
+    choose();
+    EXPECT_FALSE(card().isKnown());
+    EXPECT_EQ(card().property("notice"), "txtFutureSettled");
+    changeContract("Status = 0");
+    changeStar("Satisfaction = 0");
+    EXPECT_EQ(notice(), "txtTalksOver");
 }
 
 TEST_F(OtherRiderTest, AnotherTeamsSquadComesBestFirst) {
@@ -124,6 +138,7 @@ TEST_F(OtherRiderTest, TheShortlistIsKeptUpToDate) {
     choose();
     card().AddToPortfolio();
     EXPECT_EQ(ofStar("Scouted"), 2);
+    career->ChangeWindow(0);
     shortlist().OpenPortfolio();
     ASSERT_EQ(rowsOf(shortlist()).size(), 1);
     EXPECT_EQ(card().code(), 0) << "nobody is chosen yet";

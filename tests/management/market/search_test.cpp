@@ -45,10 +45,10 @@ TEST_F(SearchTest, FindsWhoMatchesEachCondition) {
         {"signed for the next season", "Average = 72", "Status = 2", nothing, true},
         {"his speciality", "Spec = 1", "", [](auto& search) { search.SwitchSpec(1); }, true},
         {"another speciality", "Spec = 2", "", [](auto& search) { search.SwitchSpec(1); }, false},
-        {"a long contract", "", "Seasons = 2", status(MarketSearch::LongContract), true},
-        {"no long contract", "", "Seasons = 1", status(MarketSearch::LongContract), false},
-        {"under contract, not free", "", "", status(MarketSearch::WithoutTeam), false},
-        {"free", "TeamCode = 1000", "", status(MarketSearch::WithoutTeam), true},
+        {"a long contract", "", "Seasons = 2", status(MarketContract::LongContract), true},
+        {"no long contract", "", "Seasons = 1", status(MarketContract::LongContract), false},
+        {"under contract, not free", "", "", status(MarketContract::WithoutTeam), false},
+        {"free", "TeamCode = 1000", "", status(MarketContract::WithoutTeam), true},
         {"free, not under contract", "TeamCode = 1000", "", nothing, false},
         {"of the player's team", QString("TeamCode = %1").arg(team), "", nothing, false},
     };
@@ -122,14 +122,14 @@ TEST_F(SearchTest, TheEndsOfARangeStayApart) {
 /// The two conditions that depend on the day: riders whose contract ends talk from day 50 on.
 TEST_F(SearchTest, LastSeasonsCanBeSearchedFromDay50On) {
     go(49, 6);
-    search().SelectStatus(MarketSearch::LastSeason);
-    EXPECT_EQ(search().status(), MarketSearch::AnyContract);
+    search().SelectStatus(MarketContract::LastSeason);
+    EXPECT_EQ(search().status(), MarketContract::AnyContract);
     go(50, 6);
     changeContract("Seasons = 1");
     search().OpenMarketPlaceSearch(true);
     search().maxAge()->set(39);
     search().minAge()->set(39);
-    search().SelectStatus(MarketSearch::LastSeason);
+    search().SelectStatus(MarketContract::LastSeason);
     EXPECT_TRUE(isFound());
 }
 
@@ -167,6 +167,12 @@ TEST_F(SearchTest, ACountryOrTheWholeWorld) {
         search().countries()->search()->type(InterfaceLanguage::shared().country(country));
         search().SelectCountry();
         EXPECT_EQ(search().country(), country);
+        search().OpenCountryList();
+        search().countries()->continents()->press(2);
+        search().CloseCountryList();
+        search().OpenCountryList();
+        search().SelectCountry();
+        EXPECT_EQ(search().country(), country) << "whatever was looked at meanwhile";
         EXPECT_EQ(isFound(), country == home);
     }
     search().SelectWorld();

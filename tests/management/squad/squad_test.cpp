@@ -61,6 +61,10 @@ TEST_F(SquadTest, AColumnSortsFromTheLargestAndThenFromTheSmallest) {
     squad().SwitchSquadTab(SquadScreen::Contracts);
     const QList<int> youngestFirst = ages();
     EXPECT_TRUE(std::is_sorted(youngestFirst.begin(), youngestFirst.end())) << "another tab keeps the column";
+    squad().SwitchSquadTab(SquadScreen::NextSeason);
+    squad().ReorderSquad(RiderSort::Average);
+    squad().SwitchSquadTab(SquadScreen::Contracts);
+    EXPECT_EQ(ages(), youngestFirst) << "and so does a look at the next season";
 }
 
 TEST_F(SquadTest, NextSeasonHasWhoStaysAndWhoComes) {
@@ -115,6 +119,23 @@ TEST_F(SquadTest, ContractsEndOrGoOnAtTheirTime) {
     }
 }
 
+TEST_F(SquadTest, TheCardSaysWhyAContractIsNotRenewed) {
+    const auto lock = [&] {
+        squad().RefreshSquad();
+        card().OpenRider(star);
+        return card().renewLock();
+    };
+    EXPECT_EQ(lock(), "");
+    changeStar("Satisfaction = 0", "");
+    EXPECT_EQ(lock(), "txtTalksOver");
+    changeStar("Satisfaction = 50", "");
+    run(QString("INSERT INTO RiderFutureContract (RiderCode, Role, Seasons, StartSeason, Salary, Bonuses,"
+                " Objetivo1, Objetivo2, Objetivo3, NewTeam) SELECT RiderCode, 2, 3, 2, 480000, 9000, 0, 0, 0,"
+                " %1 FROM Rider WHERE TeamCode = 3 OR TeamCode = 4 LIMIT 30")
+            .arg(team));
+    EXPECT_EQ(lock(), "txtNextSquadFull") << "30 riders ride for a team";
+}
+
 /// Tiredness up to 50 costs nothing; at 100 it takes 5 % off twice. Form 80 is neutral.
 TEST_F(SquadTest, PerformanceFollowsFormAndTiredness) {
     struct Case {
@@ -150,6 +171,7 @@ TEST_F(SquadTest, ObjectivesStandInTheirFiveDays) {
 TEST_F(SquadTest, AReleasedRiderCostsHalfASalaryOnce) {
     const int money = balance();
     const int wages = value("SELECT Dia FROM Finanzas WHERE Indice = 7").toInt();
+    squad().OpenSquad();
     card().OpenRider(star);
     card().OpenFireRider();
     card().FireNow();

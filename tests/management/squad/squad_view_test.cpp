@@ -1,3 +1,4 @@
+#include "finger.h"
 #include "form_planner_screen.h"
 #include "game_window.h"
 #include "patience.h"
@@ -40,6 +41,21 @@ TEST_F(SquadViewTest, TheWayBackLeadsToTheSamePlaceInTheList) {
     squad().OpenSquad();
     EXPECT_EQ(shown("listView").property("contentY").toInt(), 0)
         << "from the home screen it begins at the top";
+}
+
+TEST_F(SquadViewTest, ARaceCanBePromisedAndTakenBackFromTheKeyboard) {
+    card().OpenRider(star);
+    auto& talk = career->screen<RenewalScreen>();
+    talk.OpenRenew();
+    Finger finger(window);
+    rest(600);
+    const QList<QQuickItem*> races = finger.shown("ToggleSwitch");
+    ASSERT_FALSE(races.isEmpty());
+    const auto promised = [&] { return talk.property("races").value<QList<PromisedRace>>()[0].isPromised; };
+    finger.tap(races[0]);
+    EXPECT_FALSE(promised());
+    finger.press(Qt::Key_Return);
+    EXPECT_TRUE(promised());
 }
 
 int readyFaces(const QQuickItem* item) {

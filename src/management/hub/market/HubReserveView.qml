@@ -5,7 +5,19 @@ import Dossard
 MarketPage {
     id: page
 
+    readonly property Reserva reserve: screen as Reserva
+
     tab: 2
+    above: GameDialog {
+        panel: page.reserve.releaseTween
+        title: Words.of("txtQuieresDespedirAEsteCorredor")
+        text: Words.of("txtYouthReleaseText")       // costs nothing
+        details: RiderSummary { rider: page.reserve.leaving }
+        decline: Words.of("txtCancel")
+        accept: Words.of("txtRelease")
+        kind: ActionButton.Danger
+        onAccepted: page.reserve.DespedirDeReserva(page.reserve.leaving.code)
+    }
 
     OtherRidersPane {
         anchors.fill: parent
@@ -13,14 +25,14 @@ MarketPage {
         shows: ["salary"]
         isMarket: true
         action: IconButton {
-            property var rider
+            property riderRow rider
             anchors.centerIn: parent
             icon: "person_remove"
             spoken: Words.of("txtRelease")
-            onClicked: page.screen.DespedirDeReserva(rider.code)
+            onClicked: page.reserve.AskToRelease(rider.code)
         }
-        onSortAsked: order => page.screen.ReorderReserve(order)
-        onPicked: index => page.screen.OpenRiderFromReserve(index)
+        onSortAsked: order => page.reserve.ReorderReserve(order)
+        onPicked: index => page.reserve.OpenRiderFromReserve(index)
         empty: EmptyState {
             icon: "groups"
             title: Words.of("txtNoReserve")

@@ -53,8 +53,14 @@ void Reserva::Fill() {
     show(riders);
 }
 
+void Reserva::AskToRelease(int riderCode) {
+    leaving_ = RiderRow::of(*manager, manager->sqLite->GetOneRiderData(manager->db(), riderCode, false));
+    emit asked();
+    releaseTween_.open();
+}
+
 void Reserva::DespedirDeReserva(int riderCode) {
-    manager->SuperLock();  // the second tap of two would release the next one
+    releaseTween_.close();
     if (!manager->sqLite->DespedirDeReserva(manager->db(), riderCode)) return manager->tellFailure();
     if (card()->code() == riderCode) Close(manager->currentWindow);
     Fill();

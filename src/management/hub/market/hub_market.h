@@ -9,6 +9,8 @@
 /// The search of the transfer market. It shows twenty riders at a time, and the player can strike some out.
 class Mercado : public TransferMarketScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
 public:
     Mercado() : TransferMarketScreen({.minAge = 22, .maxAge = 30, .minAverage = 50, .maxAverage = 80}) {}
 
@@ -41,14 +43,29 @@ public:
 /// The riders who didn't fit into the squad, and join it next season.
 class Reserva : public OtherRidersList {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
+    Q_PROPERTY(Panel* releaseTween READ releasePanel CONSTANT)
+    Q_PROPERTY(RiderRow leaving READ leaving NOTIFY asked)
 public:
     Q_INVOKABLE void OpenReserve() { open(window()); }
     Q_INVOKABLE void ReorderReserve(int type) { reorder(type); }
     Q_INVOKABLE void OpenRiderFromReserve(int index) { openRow(index); }
+    Q_INVOKABLE void AskToRelease(int riderCode);
     Q_INVOKABLE void DespedirDeReserva(int riderCode);
+
+    Panel* releasePanel() { return &releaseTween_; }
+    const RiderRow& leaving() const { return leaving_; }  ///< who the question is about
+
+signals:
+    void asked();
 
 protected:
     void Fill() override;
+
+private:
+    RiderRow leaving_;
+    Panel releaseTween_{*this};
 };
 
 /// Another team's squad, and how its riders are.

@@ -4,17 +4,6 @@
 #include "rider_contracts.h"
 #include "sqlite_control.h"
 
-#include <utility>
-
-void OtherRider::start() {
-    connect(manager, &Desk::windowChanged, this, [this] {
-        const bool wasShown = std::exchange(isShown_, manager->shows(*this));  // also below the money panel
-        if (!isShown_ || wasShown) return;
-        const bool isFromTalks = manager->windowBehind(manager->from) == window();
-        if (!isFromTalks) opener_ = manager->from;
-    });
-}
-
 void OtherRider::OpenOtherRider(int Code) {
     if (manager->sqLite->GetRiderTeam(manager->db(), Code) == manager->UserData.TeamCode) {
         return manager->screen<Rider>().OpenRider(Code);
@@ -23,19 +12,11 @@ void OtherRider::OpenOtherRider(int Code) {
     FillOtherRider(Code);
 }
 
-void OtherRider::Close(int) {
-    leave();
-    manager->ChangeWindow(opener_);
-}
-
 QString OtherRider::findNotice() const {
     const RiderItem& rider = manager->selectedRider;
-    const int ownTeam = manager->UserData.TeamCode;
-    SQLiteControl& data = *manager->sqLite;
-    if (rider.TeamCode == ownTeam) return "txtInYourTeam";
-    if (!data.tieneContratoFuturo(manager->db(), rider.RiderCode)) return {};
-    const bool isOurs = data.GetRiderFutureContract(manager->db(), rider.RiderCode, ownTeam).Seasons >= 1;
-    return isOurs ? "txtJoinsNextSeason" : "txtFutureSettled";
+    if (rider.TeamCode == manager->UserData.TeamCode) return "txtInYourTeam";
+    if (joinsUs()) return "txtJoinsNextSeason";
+    return manager->sqLite->tieneContratoFuturo(manager->db(), rider.RiderCode) ? "txtFutureSettled" : "";
 }
 
 int OtherRider::contractDays() const {
@@ -46,7 +27,7 @@ int OtherRider::contractDays() const {
 
 bool OtherRider::isKnown() const {
     constexpr int underWay = 2;
-    return OtherRiderScreen::isKnown() && manager->selectedRider.Scouted != underWay;
+    return joinsUs() || (OtherRiderScreen::isKnown() && manager->selectedRider.Scouted != underWay);
 }
 
 ScoutingTerms OtherRider::scouting() const {

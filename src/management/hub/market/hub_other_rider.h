@@ -7,12 +7,9 @@
 class OtherRider : public OtherRiderScreen {
     Q_OBJECT
 public:
-    void start() override;
-
     /// From the home page and the rankings. The player's own riders have a card of their own.
     Q_INVOKABLE void OpenOtherRider(int Code);
     using OtherRiderScreen::OpenOtherRider;
-    void Close(int window) override;
 
     void ScoutWithToken() override;
     void AddToPortfolio() override;
@@ -28,8 +25,4 @@ public:
 protected:
     int scoutedMark() const override { return 3; }  // the home page tells of the report
     QString findNotice() const override;
-
-private:
-    bool isShown_ = false;
-    int opener_ = 0;  // the window from which the card's own page was opened
 };

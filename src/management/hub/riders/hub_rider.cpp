@@ -5,13 +5,6 @@
 #include "rider_boosts.h"
 #include "sqlite_control.h"
 
-void Rider::OpenRider(int riderCode) {
-    if (!manager->shows(*this)) opener_ = manager->currentWindow;
-    RiderCardScreen::OpenRider(riderCode);
-}
-
-void Rider::Close(int) { manager->ChangeWindow(opener_); }
-
 QList<RiderState> Rider::state() const {
     QList<RiderState> state = RiderCardScreen::state();
     if (daysOut()) state.removeIf([](const RiderState& each) { return each.word == "txtCondition"; });
@@ -24,11 +17,8 @@ int Rider::daysOut() const {
     return status.Status == injured ? status.StatusDays : 0;
 }
 
-QString Rider::renewLock() const {
-    const QString lock = RiderCardScreen::renewLock();
-    if (!lock.isEmpty()) return lock;
-    if (retiresNext(manager->selectedRider.Age)) return "txtRetiresAfterContract";
-    return manager->nextSeasonSquadList.size() >= squadLimit ? "txtNextSquadFull" : "";
+QString Rider::farewell() const {
+    return retiresNext(manager->selectedRider.Age) ? "txtRetiresAfterContract" : "";
 }
 
 /// Half of what he would still earn this season.

@@ -16,9 +16,6 @@ class Rider : public RiderCardScreen {
     Q_PROPERTY(QList<BoostOption> boosts READ boosts NOTIFY filled)
     Q_PROPERTY(Panel* interactPanel READ boostPanel CONSTANT)
 public:
-    void OpenRider(int riderCode) override;
-    void Close(int window) override;
-
     /// Trains a skill from now on (0 to 9), or none if it was this one.
     Q_INVOKABLE void ChangeTraining(int elemento);
 
@@ -26,7 +23,6 @@ public:
     Q_INVOKABLE void interact(int Code);  ///< a RiderBoost
 
     QList<RiderState> state() const override;
-    QString renewLock() const override;
     QList<RiderTrait> traits() const { return traitsOf(manager->selectedRider.Stats); }
     QList<SeasonRecord> seasons() const;
     int trained() const { return manager->selectedRider.Status.CurrentTraining; }  ///< 1 to 10, 0 for none
@@ -35,10 +31,10 @@ public:
     Panel* boostPanel() { return &interactPanel_; }
 
 protected:
+    QString farewell() const override;
     int compensation() const override;
     void release(Connection& connection, int riderCode) override { dismissRider(connection, riderCode); }
 
 private:
-    int opener_ = 0;  // the window from which the card was opened
     Panel interactPanel_{*this};
 };

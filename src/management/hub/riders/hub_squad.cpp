@@ -13,26 +13,32 @@ void Squad::OpenNextSeason() {
 
 void Squad::OpenTrainingPlans() { openFor(Purpose::train); }
 
-RiderItem* Squad::riderIn(int row) const {
-    const auto found = std::ranges::find(manager->squadList, rows_.at(row).code, &RiderItem::RiderCode);
+RiderItem* Squad::findRider(int code) const {
+    const auto found = std::ranges::find(manager->squadList, code, &RiderItem::RiderCode);
     return found == manager->squadList.end() ? nullptr : &*found;
 }
 
-QList<RiderSkill> Squad::skillsIn(int row) const {
-    const RiderItem* const rider = riderIn(row);
+QList<RiderSkill> Squad::skillsOfRider(int riderCode) const {
+    const RiderItem* const rider = findRider(riderCode);
     return rider ? skillsOf(rider->Stats) : QList<RiderSkill>();
 }
 
-void Squad::TrainRider(int row, int skill) {
-    RiderItem* const rider = riderIn(row);
+void Squad::TrainRider(int riderCode, int skill) {
+    RiderItem* const rider = findRider(riderCode);
     if (!rider || rider->Status.CurrentTraining == skill + 1) return;
     manager->selectedRider = *rider;
     if (!chooseTraining(*manager, false, skill)) return;
     *rider = manager->selectedRider;
-    rows_.put(row, RiderRow::of(*manager, *rider));
+    const auto row = std::ranges::find(rows_.list(), riderCode, &RiderRow::code);
+    if (row != rows_.list().end()) {
+        rows_.put(static_cast<int>(row - rows_.list().begin()), RiderRow::of(*manager, *rider));
+    }
 }
 
-void Squad::SwitchSquadTab(int tab) { tab == NextSeason ? OpenNextSeason() : OpenSquad(); }
+void Squad::SwitchSquadTab(int tab) {
+    SquadScreen::SwitchSquadTab(tab);
+    manager->ChangeWindow(window(tab == NextSeason ? 1 : 0));
+}
 
 /// Whoever joins next season trains with his team until then.
 void Squad::openCard(int riderCode) { manager->screen<OtherRider>().OpenOtherRider(riderCode); }

@@ -5,16 +5,18 @@ import Dossard
 YouthSquadView {
     id: page
 
+    readonly property Juveniles youths: screen as Juveniles
+
     centre: Fact { icon: "groups"; text: page.count + "/" + page.manager.mostRiders; isStrong: true }
     shows: []
     scouting: "OpenScout"
     card: HubYouthCard { screen: page.screen }
     action: YouthClass {}
     above: BoostPanel {
-        panel: page.screen.interactPanel
+        panel: page.youths.interactPanel
         person: page.screen.rider
-        options: page.screen.boosts
+        options: page.youths.boosts
         tokens: page.manager.tokens
-        onTaken: index => page.screen.interact(index)
+        onTaken: index => page.youths.interact(index)
     }
 }

@@ -8,6 +8,8 @@
 /// do for them. The way up costs nothing.
 class Juveniles : public YouthSquadScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<RiderTrait> traits READ traits NOTIFY filled)
     Q_PROPERTY(int trained READ trained NOTIFY filled)
     Q_PROPERTY(QList<BoostOption> boosts READ boosts NOTIFY filled)

@@ -216,7 +216,13 @@ TEST_F(HubMarketTest, WhoDoesNotFitInWaitsInTheReserve) {
     reserve.OpenReserve();
     ASSERT_EQ(rowsOf(reserve), 1);
     const int rider = reserve.riders()->index(0, 0).data(reserve.riders()->roleNames().key("code")).toInt();
+    reserve.OpenRiderFromReserve(0);
+    EXPECT_TRUE(reserve.card()->isKnown()) << "he has signed for the club";
+    reserve.AskToRelease(rider);
+    EXPECT_EQ(rowsOf(reserve), 1);
+    EXPECT_TRUE(reserve.releasePanel()->isOpen());
     reserve.DespedirDeReserva(rider);
+    EXPECT_FALSE(reserve.releasePanel()->isOpen());
     EXPECT_EQ(rowsOf(reserve), 0);
     EXPECT_EQ(
         value("SELECT NewTeam FROM RiderFutureContract WHERE RiderCode = " + QString::number(rider)).toInt(),

@@ -1,3 +1,4 @@
+#include "finger.h"
 #include "home_control.h"
 #include "hub/riders_case.h"
 #include "hub_other_rider.h"
@@ -77,12 +78,31 @@ TEST_F(HubSquadTest, WhatRidersTrainIsChosenInTheListOfThem) {
 
     QMetaObject::invokeMethod(career->screenWith(idle().second), idle().second.toLatin1());
     EXPECT_EQ(surnames().indexOf("Zzito"), 1) << "who trains nothing comes first";
-    squad().TrainRider(1, 5);
-    squad().TrainRider(1, 5);
+    squad().TrainRider(star, 5);
+    squad().TrainRider(star, 5);
     EXPECT_EQ(of(star, "Training"), 6);
     EXPECT_EQ(surnames().indexOf("Zzito"), 1) << "he stays where the finger is";
     career->Back();
     EXPECT_EQ(idle().first, 1);
+}
+
+TEST_F(HubSquadTest, EachRowOffersTheAbilitiesOfItsOwnRider) {
+    GameWindow window(engine);
+    window.GameWindow::show("ManagerView", career.hub());
+    window.show();
+    ASSERT_TRUE(isShown(window));
+    squad().OpenTrainingPlans();
+    rest(600);
+    squad().ReorderSquad(RiderSort::Average);
+    const QList<QQuickItem*> choices = Finger(window).shown("TrainingChoice");
+    ASSERT_GT(choices.size(), 5);
+    for (const QQuickItem* choice : choices) {
+        const auto rider = choice->property("rider").value<RiderRow>();
+        const RiderSkill skill = squad().skillsOfRider(rider.code)[3];
+        const QString label = choice->childItems()[0]->property("labels").toStringList().value(3);
+        EXPECT_TRUE(label.endsWith(QString("  %1/%2").arg(int(skill.value)).arg(int(skill.potential))))
+            << rider.surname.toStdString() << ": " << label.toStdString();
+    }
 }
 
 /// Whoever turns 38 with the new season: a new contract would only cost money.
