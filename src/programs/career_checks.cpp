@@ -20,11 +20,15 @@ struct Rule {
     const char* breaches;
 };
 
-constexpr Rule always[] = {
+/// In season ?1. Worlds that players make may begin with smaller squads; the first winter fills them.
+constexpr Rule squads[] = {
     {"A squad has 15 to 30 riders, the player's as few as he likes",
-     "SELECT Team.TeamCode, count(RiderCode) FROM Team LEFT JOIN Rider USING (TeamCode)"
-     " GROUP BY Team.TeamCode"
-     " HAVING count(RiderCode) NOT BETWEEN iif(Player = 1, 0, 15) AND 30"},
+     "SELECT Team.TeamCode, count(RiderCode) FROM Team LEFT JOIN Rider USING (TeamCode) GROUP BY "
+     "Team.TeamCode"
+     " HAVING count(RiderCode) NOT BETWEEN iif(Player = 1, 0, iif(?1 = 1, 1, 15)) AND 30"},
+};
+
+constexpr Rule always[] = {
     {"A rider has a team, is free or has retired",
      "SELECT RiderCode, TeamCode FROM Rider WHERE TeamCode NOT IN (SELECT TeamCode FROM Team)"
      " AND TeamCode NOT IN (1000, 5000)"},
@@ -48,10 +52,11 @@ constexpr Rule always[] = {
      " Descenso, Sprint, Explosividad) AS Best FROM RiderStats WHERE Best > 100"
      " UNION ALL SELECT RiderCode, max(Resistencia, Recuperacion, MediaMontana, AltaMontana, Llano, Contra,"
      " Paves, Descenso, Sprint, Explosividad) AS Best FROM JuvenilStats WHERE Best > 100"},
-    {"One rider in thirty, at least, has each speciality",
-     "WITH Specialities (Code) AS (VALUES (1), (2), (3), (4), (5), (6), (7), (8), (9))"
-     " SELECT Code, count(RiderCode) FROM Specialities LEFT JOIN Rider ON Spec = Code GROUP BY Code"
-     " HAVING 30 * count(RiderCode) < (SELECT count(*) FROM Rider)"},
+    {"Of the teams' riders, one in thirty, at least, has each speciality",
+     "WITH Specialities (Code) AS (VALUES (1), (2), (3), (4), (5), (6), (7), (8), (9)),"
+     " Riders AS (SELECT Spec FROM Rider INNER JOIN Team USING (TeamCode))"
+     " SELECT Code, count(Spec) FROM Specialities LEFT JOIN Riders ON Spec = Code GROUP BY Code"
+     " HAVING 30 * count(Spec) < (SELECT count(*) FROM Riders)"},
     {"Nobody has fewer than no tokens", "SELECT Temporada FROM Finanzas WHERE Indice = 17 AND Temporada < 0"},
     {"A place on the kit has one sponsor",
      "SELECT ApareceComoPatrocinador FROM Sponsors WHERE Seleccionado = 1 GROUP BY 1 HAVING count(*) > 1"},
@@ -145,6 +150,7 @@ std::array<int, 2> stays(Connection& connection, int day, int season, int team) 
 QStringList CareerChecks::alwaysHolds(const Desk& manager) {
     QStringList failures;
     Connection connection(manager.db());
+    check(failures, connection, squads, manager.season());
     check(failures, connection, always);
     const int inFirst = connection.value("SELECT count(*) FROM Team WHERE Category = 1").toInt();
     if (inFirst != firstDivision_.value_or(inFirst)) failures.append("The first division has another size");

@@ -92,10 +92,9 @@ private:
         const auto seen = seen_.constFind(name);
         if (seen == seen_.constEnd()) {
             seen_.insert(name, row_->line);
-        } else if (*seen) {
-            tell(1, QString("%1 stands in line %2 already").arg(name).arg(*seen));
         } else {
-            tell(1, name + " is in the world already");
+            const QString where = *seen ? QString("stands in line %1").arg(*seen) : "is in the world";
+            faults_ += QString("Line %1: %2 %3 already").arg(row_->line).arg(name, where);
         }
     }
 

@@ -9,6 +9,7 @@ Page {
     property string path                // of the sheet
 
     readonly property bool hasFaults: screen.faults.length > 0
+    readonly property string whyNot: screen.isBusy ? "They are on their way" : hasFaults ? "The sheet has faults" : "Read a sheet first"
     readonly property int nameWidth: 116
     readonly property real skillWidth: (table.width - 12 - 2 * nameWidth) / 20      // clear of the scroll mark
 
@@ -32,7 +33,7 @@ Page {
             icon: "table_view"
             text: "Read it"
             usable: page.path.trim() !== "" && !page.screen.isBusy
-            reason: page.screen.isBusy ? "The riders are on their way" : "Type where the sheet is"
+            reason: page.screen.isBusy ? page.whyNot : "Type where the sheet is"
             onClicked: page.screen.read(page.path)
         }
     }
@@ -130,7 +131,7 @@ Page {
             text: "Add them with new skills"
             icon: "casino"
             usable: page.screen.canAdd
-            reason: page.hasFaults ? "The sheet has faults" : "Read a sheet first"
+            reason: page.whyNot
             onClicked: page.screen.addWithNewSkills()
         }
         ActionButton {
@@ -138,7 +139,7 @@ Page {
             text: "Add them as they are"
             icon: "group_add"
             usable: page.screen.canAdd
-            reason: page.hasFaults ? "The sheet has faults" : "Read a sheet first"
+            reason: page.whyNot
             onClicked: page.screen.addAsListed()
         }
     }

@@ -101,8 +101,11 @@ const std::vector<WorldBatch>& worldBatches() {
 void checkForGame(const QString& world) {
     const QString taken = world + ".taken";
     const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(taken); }); });
-    if (const auto failure = failureOf([&] { importWorld(world, taken); }))
-        throw Failure("The game would refuse this world. " + failure->mid(failure->indexOf(": ") + 2));
+    if (const auto failure = failureOf([&] { importWorld(world, taken); })) {
+        const QString reason = failure->mid(failure->indexOf(": ") + 2);
+        throw Failure("The game would refuse this world: " +
+                      (reason == "interrupted" ? QString("it is too large") : reason));
+    }
 }
 
 QStringList runBatches(const WorldOrder& order) {

@@ -32,6 +32,27 @@ CircuitEditor* laidCircuit(Engine& engine) {
     return editor;
 }
 
+RiderImport* readSheet(Engine& engine, bool isFaulty) {
+    const QString sheet = engine.saveFolder() + "/riders.tsv",
+                  target = engine.saveFolder() + '/' + Godness::importWorld;
+    QStringList columns = {"Name", "Surname", "Age", "TeamCode", "Country"};
+    for (const Skill& skill : skills) columns << skill.column << QString(skill.column) + "Pot";
+    QFile::copy(engine.packageFolder() + "/Default.DB", target);
+    Connection world("URI=file:" + target);
+    Statement riders = world.query("SELECT " + columns.join(", ") +
+                                   " FROM Rider INNER JOIN RiderStats USING (RiderCode) LIMIT 40");
+    QFile file(sheet);
+    file.open(QFile::WriteOnly);
+    for (QStringList cells = columns; file.write(cells.join('\t').toUtf8() + '\n') && riders.next();) {
+        for (int i = 0; i < cells.size(); ++i) cells[i] = riders.value(i).toText();
+    }
+    file.close();
+    if (!isFaulty) world.run("DELETE FROM Rider");
+    auto* import = engine.create<RiderImport>([&](RiderImport& made) { made.world = target; });
+    import->read(sheet);
+    return import;
+}
+
 }  // namespace
 
 QObject* sampleStageChoice(Engine& engine) { return toolFor<CircuitEditor>(engine); }
@@ -79,21 +100,14 @@ QObject* sampleRoutePreview(Engine& engine) {
     return preview;
 }
 
-QObject* sampleRiderImport(Engine& engine) {
-    const QString sheet = engine.saveFolder() + "/riders.tsv";
-    QStringList columns = {"Name", "Surname", "Age", "TeamCode", "Country"};
-    for (const Skill& skill : skills) columns << skill.column << QString(skill.column) + "Pot";
-    Connection world("URI=file:" + engine.packageFolder() + "/Default.DB");
-    Statement riders = world.query("SELECT " + columns.join(", ") +
-                                   " FROM Rider INNER JOIN RiderStats USING (RiderCode) LIMIT 40");
-    QFile file(sheet);
-    file.open(QFile::WriteOnly);
-    for (QStringList cells = columns; file.write(cells.join('\t').toUtf8() + '\n') && riders.next();) {
-        for (int i = 0; i < cells.size(); ++i) cells[i] = riders.value(i).toText();
-    }
-    file.close();
-    auto* import = engine.create<RiderImport>(
-        [&](RiderImport& made) { made.world = engine.saveFolder() + '/' + Godness::importWorld; });
-    import->read(sheet);
-    return import;
+std::function<QObject*(Engine&)> sampleRiderImport(SheetState state) {
+    return [state](Engine& engine) {
+        RiderImport* import = readSheet(engine, state == SheetState::faulty);
+        if (state == SheetState::comesIn) {
+            import->isBusy = true;
+            import->canAdd = false;
+            import->report.clear();
+        }
+        return import;
+    };
 }

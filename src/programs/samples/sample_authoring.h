@@ -2,9 +2,14 @@
 
 #include "engine.h"
 
+#include <functional>
+
+/// What the import of riders is shown with.
+enum class SheetState { right, faulty, comesIn };
+
 QObject* sampleStageChoice(Engine& engine);
 QObject* sampleCircuit(Engine& engine);
 QObject* sampleCircuitEdit(Engine& engine);
 QObject* sampleSavedCircuit(Engine& engine);
 QObject* sampleRoutePreview(Engine& engine);
-QObject* sampleRiderImport(Engine& engine);
+std::function<QObject*(Engine&)> sampleRiderImport(SheetState state);

@@ -75,6 +75,7 @@ void place(EditorControl& editor) {
 const std::map<std::string, std::function<void(EditorControl&)>> states = {
     {"worlds", [](EditorControl&) {}},
     {"delete", [](EditorControl& editor) { editor.DeleteDB(3); }},
+    {"unfinished", [](EditorControl& editor) { editor.unfinishedPanel()->open(); }},
     {"rate", [](EditorControl& editor) { editor.sharing->OpenRate(4); }},
     {"owner", [](EditorControl& editor) { editor.sharing->TryUploadingDB(3); }},
     {"name", name},
