@@ -67,7 +67,7 @@ EntryChoiceTile {
             model: choice.gains
             Column {
                 id: rider
-                required property var modelData
+                required property bonusGain modelData
                 width: Theme.isSmall ? 64 : 76
                 spacing: Theme.isSmall ? 2 : 8
 

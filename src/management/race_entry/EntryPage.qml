@@ -5,14 +5,13 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property RaceEntryScreen race
     property int step                   // of all six, from 0
-    readonly property var race: screen.race
     property alias summary: stage.summary
     property alias actions: stage.actions
     default property alias choices: room.data
 
-    manager: screen.manager
+    manager: race.manager
     centre: EntrySteps { step: page.step; isFirstStage: page.race.isFirstStage }
     body: [
         Item {

@@ -5,7 +5,7 @@ import Dossard
 Rectangle {
     id: browser
 
-    required property var race
+    required property RaceEntryScreen race
 
     height: Theme.isSmall ? Theme.touch : 52
     radius: 10

@@ -30,11 +30,11 @@ Column {
         Repeater {
             model: gauge.riders
             Portrait {
-                required property var model
-                visible: model.rides
+                required property lineUpRider modelData
+                visible: modelData.rides
                 width: gauge.place
                 height: width
-                source: model.portrait
+                source: modelData.portrait
             }
         }
         Repeater {

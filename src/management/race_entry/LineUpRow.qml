@@ -5,24 +5,24 @@ import Dossard
 ListRow {
     id: row
 
-    required property var model
+    required property lineUpRider modelData
     property int stageType
-    readonly property color ink: model.rides ? Theme.text : Theme.quiet
+    readonly property color ink: modelData.rides ? Theme.text : Theme.quiet
 
-    spoken: model.firstName + " " + model.surname
+    spoken: modelData.firstName + " " + modelData.surname
     Accessible.role: Accessible.CheckBox
-    Accessible.checked: model.rides
+    Accessible.checked: modelData.rides
 
-    EntryTick { on: row.model.rides; usable: row.usable }
-    Item { Portrait { anchors.verticalCenter: parent.verticalCenter; source: row.model.portrait; opacity: row.model.rides ? 1 : 0.6 } }
-    RiderName { surname: row.model.surname; firstName: row.model.firstName }
-    Item { SpecialityIcon { anchors.centerIn: parent; speciality: row.model.speciality; color: row.ink } }
-    NumberText { text: row.model.age; color: Theme.quiet; font.weight: Font.Normal }
-    NumberText { text: row.model.average; color: Theme.quiet; font.weight: Font.Normal }
-    RaceDayLevel { average: row.model.average; level: row.model.raceDay; color: row.ink }
-    NumberText { text: row.model.skills[row.stageType - 1] ?? ""; color: Theme.band(text); font.pixelSize: 18 }
-    Gauge { value: row.model.condition }
-    Gauge { value: row.model.form }
-    Gauge { value: row.model.morale }
-    Gauge { value: row.model.tiredness; color: Theme.band(100 - value) }
+    EntryTick { on: row.modelData.rides; usable: row.usable }
+    Item { Portrait { anchors.verticalCenter: parent.verticalCenter; source: row.modelData.portrait; opacity: row.modelData.rides ? 1 : 0.6 } }
+    RiderName { surname: row.modelData.surname; firstName: row.modelData.firstName }
+    Item { SpecialityIcon { anchors.centerIn: parent; speciality: row.modelData.speciality; color: row.ink } }
+    NumberText { text: row.modelData.age; color: Theme.quiet; font.weight: Font.Normal }
+    NumberText { text: row.modelData.average; color: Theme.quiet; font.weight: Font.Normal }
+    RaceDayLevel { average: row.modelData.average; level: row.modelData.raceDay; color: row.ink }
+    NumberText { text: row.modelData.skills[row.stageType - 1] ?? ""; color: Theme.band(text); font.pixelSize: 18 }
+    Gauge { value: row.modelData.condition }
+    Gauge { value: row.modelData.form }
+    Gauge { value: row.modelData.morale }
+    Gauge { value: row.modelData.tiredness; color: Theme.band(100 - value) }
 }

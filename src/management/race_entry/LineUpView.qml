@@ -5,9 +5,11 @@ import Dossard
 EntryPage {
     id: page
 
+    required property LineUpScreen screen
     readonly property bool isFull: screen.chosen === screen.most
     readonly property bool isShort: screen.chosen < screen.least
 
+    race: screen.race
     title: Words.of("txtLineUp")
     step: 1
 
@@ -48,7 +50,7 @@ EntryPage {
             ]
             delegate: LineUpRow {
                 stageType: page.race.type
-                usable: model.rides || !page.isFull
+                usable: modelData.rides || !page.isFull
                 reason: Words.of("txtLineUpFull")
             }
         }

@@ -5,8 +5,10 @@ import Dossard
 EntryPage {
     id: page
 
+    required property RaceBikesScreen screen
     readonly property bool isChosen: race.isGuided || screen.bikeToRace > 0
 
+    race: screen.race
     title: Words.of("txtBikes")
     step: 3
 
@@ -35,7 +37,7 @@ EntryPage {
             Repeater {
                 model: page.screen.bikes
                 BikeChoice {
-                    required property var modelData
+                    required property raceBikeChoice modelData
                     width: parent.width
                     height: (parent.height - 2 * Theme.gap) / 3
                     bike: modelData

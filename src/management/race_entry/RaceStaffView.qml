@@ -5,10 +5,12 @@ import Dossard
 EntryPage {
     id: page
 
+    required property RaceStaffScreen screen
     /// Somebody could help the riders, but everybody stays at home: the suggestion is the next thing to press.
     readonly property bool sendsNobody: [...screen.trainers, ...screen.mechanics, ...screen.physios].some(one => one.effect && !one.endsSoon)
                                         && !screen.trainerToRace && !screen.mechanicToRace && !screen.physioToRace
 
+    race: screen.race
     title: Words.of("txtStaff")
     step: 2
 
@@ -52,7 +54,7 @@ EntryPage {
                 model: page.screen.vehicles
                 VehicleChoice {
                     required property int index
-                    required property var modelData
+                    required property raceVehicle modelData
                     width: (parent.width - Theme.gap) / 2
                     height: parent.height
                     vehicle: modelData

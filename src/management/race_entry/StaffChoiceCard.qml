@@ -6,7 +6,7 @@ Card {
     id: card
 
     property string benefit     // what they are good for
-    property var people: []
+    property list<travellingStaff> people
     property int chosen         // code; 0 for nobody
     signal picked(int code)
 
@@ -28,7 +28,7 @@ Card {
         Repeater {
             model: card.people
             StaffChoice {
-                required property var modelData
+                required property travellingStaff modelData
                 width: parent.width
                 person: modelData
                 isChosen: card.chosen === modelData.code

@@ -5,6 +5,9 @@ import Dossard
 EntryPage {
     id: page
 
+    required property StageBonusScreen screen
+
+    race: screen.race
     title: Words.of("txtStageBonus")
     step: 5
 

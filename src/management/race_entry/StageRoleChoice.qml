@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: choice
 
-    property var offer          // a RoleOffer
+    required property roleOffer offer
     property bool isChosen: false
 
     height: 52

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: panel
 
-    required property var screen
+    required property StageStrategyScreen screen
 
     panel: screen.rolePopUp
 
@@ -39,7 +39,7 @@ PanelView {
                 Repeater {
                     model: panel.screen.roles
                     StageRoleChoice {
-                        required property var modelData
+                        required property roleOffer modelData
                         width: choices.width
                         offer: modelData
                         isChosen: panel.screen.chosen.role === modelData.role

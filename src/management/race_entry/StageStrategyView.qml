@@ -5,6 +5,7 @@ import Dossard
 EntryPage {
     id: page
 
+    required property StageStrategyScreen screen
     readonly property int orderWidth: Theme.isSmall ? Math.ceil(Theme.reach) : 58
 
     /// The riders share the height of the card, as far as it is of use to them.
@@ -13,6 +14,7 @@ EntryPage {
         rows: page.screen.riders
     }
 
+    race: screen.race
     title: Words.of("txtStrategy")
     step: 4
 

@@ -5,34 +5,34 @@ import Dossard
 ListRow {
     id: row
 
-    required property var model
+    required property strategyRider modelData
     signal roleAsked()
     signal mountainPressed()
     signal pointsPressed()
     signal escapesPressed()
     signal attacksPressed()
 
-    spoken: model.firstName + " " + model.surname
+    spoken: modelData.firstName + " " + modelData.surname
     onClicked: roleAsked()
 
-    Item { Portrait { anchors.verticalCenter: parent.verticalCenter; source: row.model.portrait } }
-    NameOverCondition { rider: row.model }
-    Item { SpecialityIcon { anchors.centerIn: parent; speciality: row.model.speciality; color: Theme.quiet } }
-    RaceDayLevel { average: row.model.average; level: row.model.raceDay }
+    Item { Portrait { anchors.verticalCenter: parent.verticalCenter; source: row.modelData.portrait } }
+    NameOverCondition { rider: row.modelData }
+    Item { SpecialityIcon { anchors.centerIn: parent; speciality: row.modelData.speciality; color: Theme.quiet } }
+    RaceDayLevel { average: row.modelData.average; level: row.modelData.raceDay }
     Item {
         StageRoleButton {
             anchors.verticalCenter: parent.verticalCenter
             width: parent.width
-            role: row.model.role
-            mood: row.model.mood
+            role: row.modelData.role
+            mood: row.modelData.mood
             onClicked: row.roleAsked()
         }
     }
     Item {
         StageOrderButton {
-            on: row.model.mountain
-            usable: !row.model.mountainHolder
-            reason: row.model.mountainHolder
+            on: row.modelData.mountain
+            usable: !row.modelData.mountainHolder
+            reason: row.modelData.mountainHolder
             spoken: Words.of("txtMountainClassification")
             onClicked: row.mountainPressed()
             Jersey { anchors.centerIn: parent; width: 26; pattern: 10; color1: "ffffff"; color2: "ef4b4b" }
@@ -40,9 +40,9 @@ ListRow {
     }
     Item {
         StageOrderButton {
-            on: row.model.points
-            usable: !row.model.pointsHolder
-            reason: row.model.pointsHolder
+            on: row.modelData.points
+            usable: !row.modelData.pointsHolder
+            reason: row.modelData.pointsHolder
             spoken: Words.of("txtPointsClassification")
             onClicked: row.pointsPressed()
             Jersey { anchors.centerIn: parent; width: 26; pattern: 11; color1: "63c600" }
@@ -50,7 +50,7 @@ ListRow {
     }
     Item {
         StageOrderButton {
-            on: row.model.escapes
+            on: row.modelData.escapes
             spoken: Words.of("txtOrderEscapes")
             onClicked: row.escapesPressed()
             SymbolPicture { anchors.centerIn: parent; width: 22; folder: "UI/Roles/"; number: 4 }
@@ -58,7 +58,7 @@ ListRow {
     }
     Item {
         StageOrderButton {
-            on: row.model.attacks
+            on: row.modelData.attacks
             spoken: Words.of("txtOrderAttacks")
             onClicked: row.attacksPressed()
             SymbolPicture { anchors.centerIn: parent; width: 22; folder: "UI/Specs/"; number: 8 }

@@ -5,17 +5,17 @@ import Dossard
 ListRow {
     id: row
 
-    required property var model
+    required property strategyRider modelData
     signal chosen()
 
-    spoken: model.firstName + " " + model.surname
+    spoken: modelData.firstName + " " + modelData.surname
     onClicked: chosen()
 
-    Item { Portrait { anchors.verticalCenter: parent.verticalCenter; source: row.model.portrait } }
-    NameOverCondition { rider: row.model }
-    Item { SpecialityIcon { anchors.centerIn: parent; speciality: row.model.speciality; color: Theme.quiet } }
-    RaceDayLevel { average: row.model.average; level: row.model.raceDay }
-    NumberText { text: row.model.skills[4]; color: Theme.band(text); font.pixelSize: 18 }
+    Item { Portrait { anchors.verticalCenter: parent.verticalCenter; source: row.modelData.portrait } }
+    NameOverCondition { rider: row.modelData }
+    Item { SpecialityIcon { anchors.centerIn: parent; speciality: row.modelData.speciality; color: Theme.quiet } }
+    RaceDayLevel { average: row.modelData.average; level: row.modelData.raceDay }
+    NumberText { text: row.modelData.skills[4]; color: Theme.band(text); font.pixelSize: 18 }
     Item {}
     Item {
         ChoiceRow {
@@ -23,7 +23,7 @@ ListRow {
             width: parent.width
             height: Math.max(42, Theme.reach)
             labels: [Words.of("txtEasy"), Words.of("txtFullEffort")]
-            chosen: row.model.fullEffort ? 1 : 0
+            chosen: row.modelData.fullEffort ? 1 : 0
             onPicked: index => { if (index !== chosen) row.chosen() }
         }
     }

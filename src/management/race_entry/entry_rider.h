@@ -2,6 +2,7 @@
 
 #include "rider_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 class Desk;
@@ -9,6 +10,7 @@ class Desk;
 /// A rider on the way to the start: who he is, how good he will be today, and why.
 struct EntryRider {
     Q_GADGET
+    QML_VALUE_TYPE(entryRider)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString surname MEMBER surname)
     Q_PROPERTY(QString firstName MEMBER firstName)

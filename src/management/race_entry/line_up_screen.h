@@ -8,6 +8,7 @@
 /// A rider who is free for the race.
 struct LineUpRider : EntryRider {
     Q_GADGET
+    QML_VALUE_TYPE(lineUpRider)
     Q_PROPERTY(bool rides MEMBER rides)
 public:
     using EntryRider::EntryRider;
@@ -18,6 +19,8 @@ public:
 /// Who rides the race.
 class LineUpScreen : public EntryStep {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)
     Q_PROPERTY(int least MEMBER minRiders CONSTANT)

@@ -6,6 +6,8 @@
 /// the stage that was handed over, and leads back to the club whichever way it ends.
 class PreRace : public Desk {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a scene")
 public:
     int currentRace = 0;
     int todayStage = 0;

@@ -6,6 +6,7 @@
 /// One of the club's bikes, and what it is made for.
 struct RaceBikeChoice {
     Q_GADGET
+    QML_VALUE_TYPE(raceBikeChoice)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString model MEMBER model)
     Q_PROPERTY(QList<int> signs MEMBER signs)
@@ -21,6 +22,8 @@ public:
 /// What the team rides on a stage.
 class RaceBikesScreen : public EntryStep {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<RaceBikeChoice> bikes MEMBER bikes_ NOTIFY changed)
     Q_PROPERTY(int bikeToRace READ bikeToRace NOTIFY changed)
     Q_PROPERTY(int sponsor READ sponsor NOTIFY changed)

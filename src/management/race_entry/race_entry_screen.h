@@ -21,6 +21,8 @@ constexpr EntryRules hubEntryRules = {
 /// roles and a bonus; later the first two are fixed.
 class RaceEntryScreen : public RaceStagesScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool isFirstStage READ isFirstStage NOTIFY opened)
     Q_PROPERTY(QString skill READ skill NOTIFY stageShown)
     Q_PROPERTY(bool isGuided READ isGuided CONSTANT)

@@ -5,6 +5,7 @@
 /// A rider whom a bonus helps.
 struct BonusGain {
     Q_GADGET
+    QML_VALUE_TYPE(bonusGain)
     Q_PROPERTY(int bonus MEMBER bonus)
     Q_PROPERTY(QString portrait MEMBER portrait)
     Q_PROPERTY(int before MEMBER before)
@@ -20,6 +21,8 @@ public:
 /// The last page on the way to the start: the bonus for the stage, and the start.
 class StageBonusScreen : public EntryStep {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<int> drawn MEMBER drawn_ NOTIFY changed)
     Q_PROPERTY(QStringList effects READ effects NOTIFY changed)
     Q_PROPERTY(QList<BonusGain> gains MEMBER gains_ NOTIFY changed)

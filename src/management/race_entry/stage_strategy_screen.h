@@ -7,6 +7,7 @@
 /// A rider of the line-up with his orders.
 struct StrategyRider : EntryRider {
     Q_GADGET
+    QML_VALUE_TYPE(strategyRider)
     Q_PROPERTY(int role READ role)
     Q_PROPERTY(bool mountain READ mountain)
     Q_PROPERTY(bool points READ points)
@@ -40,6 +41,7 @@ public:
 /// A role as it is offered to a rider.
 struct RoleOffer {
     Q_GADGET
+    QML_VALUE_TYPE(roleOffer)
     Q_PROPERTY(int role MEMBER role)
     Q_PROPERTY(bool isLocked MEMBER isLocked)
     Q_PROPERTY(QString holder MEMBER holder)
@@ -55,6 +57,8 @@ public:
 /// What everybody does on the stage.
 class StageStrategyScreen : public EntryStep {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool isTimeTrial READ isTimeTrial NOTIFY changed)
     Q_PROPERTY(bool stratOK READ stratOK NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)

@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: call
 
-    required property var attack        // an AnnouncedAttack
+    required property announcedAttack attack
 
     width: row.width + 32
     height: Theme.isSmall ? 46 : 52

@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: panel
 
-    required property var screen        // an OlderLiveRace
+    required property OlderLiveRace screen
     readonly property var views: [["videocam", "txtCameraBehind", "BtnCam"], ["flight", "txtCameraHelicopter", "BtnCamHeli"], ["two_wheeler", "txtCameraMotorbike", "BtnCamMoto"]]
 
     width: 300

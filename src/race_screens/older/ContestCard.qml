@@ -5,12 +5,12 @@ import Dossard
 Glass {
     id: card
 
-    required property var rider         // an OwnContestant
+    required property ownContestant rider
     signal contested()
     signal ledOut()
 
     height: column.height + 2 * column.y
-    border { width: rider.part === 1 ? 2 : 1; color: rider.part === 1 ? Theme.accent : Qt.alpha(Theme.edge, 0.6) }
+    border { width: rider.part === OlderLiveRace.GoesForIt ? 2 : 1; color: rider.part === OlderLiveRace.GoesForIt ? Theme.accent : Qt.alpha(Theme.edge, 0.6) }
 
     Column {
         id: column
@@ -49,7 +49,7 @@ Glass {
             text: Words.of("txtDeedContests")
             value: Words.number(card.rider.speed, 1)
             level: card.rider.ability
-            isChosen: card.rider.part === 1
+            isChosen: card.rider.part === OlderLiveRace.GoesForIt
             Accessible.role: Accessible.RadioButton
             onClicked: card.contested()
         }
@@ -59,7 +59,7 @@ Glass {
             text: Words.of("txtDeedLeadsOut")
             value: Words.change(card.rider.lead, 1)
             level: card.rider.launch
-            isChosen: card.rider.part === 2
+            isChosen: card.rider.part === OlderLiveRace.LeadsOut
             Accessible.role: Accessible.CheckBox
             onClicked: card.ledOut()
         }

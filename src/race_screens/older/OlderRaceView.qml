@@ -6,9 +6,9 @@ RoadRaceView {
     id: view
 
     // The race stands, or only its sprint is ridden
-    readonly property bool isAtPoint: screen.pointState === 1 || isFirst && screen.pointState > 1
+    readonly property bool isAtPoint: screen.pointState === OlderLiveRace.Choosing || isFirst && screen.pointState > OlderLiveRace.Choosing
     readonly property bool isFirst: screen.generation === 1
-    readonly property bool isSprinting: !isFirst && screen.pointState === 2       // while the race goes on
+    readonly property bool isSprinting: !isFirst && screen.pointState === OlderLiveRace.Contesting       // while the race goes on
 
     speeds: isFirst ? 2 : 3
     hold: isSprinting ? Words.of("txtNotInSprint") : screen.attacks > 0 ? Words.of("txtNotInAttack") : ""
@@ -71,11 +71,11 @@ RoadRaceView {
         anchors { left: head.right; leftMargin: view.gap; right: parent.right; rightMargin: view.edge; top: head.top; bottom: head.bottom }
         visible: view.isAtPoint
         point: view.screen.contest
-        note: view.screen.pointState === 1 ? "" : "\u2066" + view.screen.contest.passed + " / " + view.screen.contest.riders + "\u2069"
+        note: view.screen.pointState === OlderLiveRace.Choosing ? "" : "\u2066" + view.screen.contest.passed + " / " + view.screen.contest.riders + "\u2069"
     }
     Loader {
         anchors.fill: parent
-        active: view.screen.pointState === 1
+        active: view.screen.pointState === OlderLiveRace.Choosing
         sourceComponent: PointChoice { screen: view.screen }
     }
     PointPlaces {
@@ -83,7 +83,7 @@ RoadRaceView {
         y: view.below
         width: Theme.isSmall ? 236 : 252
         room: (view.isAtPoint ? strip.y : view.cardsTop) - view.gap - y
-        visible: view.screen.pointState > 1 && !view.hasSide
+        visible: view.screen.pointState > OlderLiveRace.Choosing && !view.hasSide
         point: view.isSprinting ? view.screen.contest : undefined
         places: view.screen.places
         jersey: view.screen.contest.jersey
@@ -91,12 +91,12 @@ RoadRaceView {
     ContestStrip {
         id: strip
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.edge }
-        visible: view.isAtPoint && view.screen.pointState > 1
+        visible: view.isAtPoint && view.screen.pointState > OlderLiveRace.Choosing
         riders: view.screen.contestants
     }
     Loader {
         anchors { right: parent.right; rightMargin: view.edge; bottom: strip.top; bottomMargin: Theme.isSmall ? 8 : 24 }    // beside those who ride
-        active: view.isAtPoint && view.screen.pointState === 3
+        active: view.isAtPoint && view.screen.pointState === OlderLiveRace.Decided
         sourceComponent: PointOutcome { screen: view.screen }
     }
 }

@@ -5,11 +5,11 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // an OlderLiveRace
+    required property OlderLiveRace screen
     readonly property int edge: Theme.isSmall ? 8 : 12
     readonly property int gap: Theme.isSmall ? 6 : 8
     readonly property real below: edge + (Theme.isSmall ? 46 : 56) + gap
-    readonly property var own: screen.contestants
+    readonly property list<ownContestant> own: screen.contestants
 
     PointPlaces {
         anchors { left: parent.left; leftMargin: view.edge }
@@ -39,7 +39,7 @@ Item {
         Repeater {
             model: view.own
             ContestCard {
-                required property var modelData
+                required property ownContestant modelData
                 width: Math.min(200, (view.width - 2 * view.edge + 6) / view.own.length - 6)
                 rider: modelData
                 onContested: view.screen.Contest(modelData.code)

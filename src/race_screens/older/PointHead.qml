@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: head
 
-    required property var point         // a ContestedPoint
+    required property contestedPoint point
     property string note                // at the end: what goes on
 
     readonly property string kind: point.isFinish ? Words.of("txtFinish") : point.isClimb ? Words.with("txtClimbCategory", point.category || "HC") : Words.of("txtIntermediateSprint")

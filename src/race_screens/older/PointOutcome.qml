@@ -5,9 +5,9 @@ import Dossard
 Item {
     id: outcome
 
-    required property var screen        // the RaceController
-    readonly property var firsts: screen.places.slice(0, 3).filter(place => place.rider)
-    readonly property var best: screen.contestants.find(rider => rider.part === 1)
+    required property RaceController screen
+    readonly property var firsts: Array.from(screen.places).slice(0, 3).filter(place => place.rider)
+    readonly property var best: Array.from(screen.contestants).find(rider => rider.part === OlderLiveRace.GoesForIt)
     readonly property var won: best && best.arrival ? screen.places[best.arrival - 1] : undefined
     readonly property bool isWon: best?.arrival === 1
 

@@ -5,13 +5,13 @@ import Dossard
 Glass {
     id: panel
 
-    required property var places        // ContestedPlaces
+    required property list<contestedPlace> places
     property var point                  // a ContestedPoint, where nothing else tells which one it is
     property string jersey: "green"     // whose points they are
     property real room: 400
     readonly property int rowHeight: Theme.isSmall ? 30 : 29
-    readonly property int taken: places.filter(place => place.rider).length
-    readonly property bool givesClimb: places.some(place => place.climb)      // a finish on a summit
+    readonly property int taken: Array.from(places).filter(place => place.rider).length
+    readonly property bool givesClimb: Array.from(places).some(place => place.climb)      // a finish on a summit
 
     onTakenChanged: view.positionViewAtIndex(Math.max(0, taken - 1), ListView.Contain)
 
@@ -38,7 +38,7 @@ Glass {
         boundsBehavior: Flickable.StopAtBounds
         delegate: Rectangle {
             id: row
-            required property var modelData
+            required property contestedPlace modelData
             required property int index
             width: view.width
             height: panel.rowHeight

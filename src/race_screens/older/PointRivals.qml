@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: panel
 
-    required property var rivals        // PointRivals
+    required property list<pointRival> rivals
     property real room: 400
     readonly property int rowHeight: Theme.isSmall ? 30 : 32
 
@@ -27,7 +27,7 @@ Glass {
         boundsBehavior: Flickable.StopAtBounds
         delegate: Item {
             id: row
-            required property var modelData
+            required property pointRival modelData
             width: view.width
             height: panel.rowHeight
 

@@ -5,12 +5,12 @@ import Dossard
 Glass {
     id: train
 
-    required property var riders        // OwnContestants
+    required property list<ownContestant> riders
     property string go
     signal started()
 
-    readonly property var contester: riders.find(rider => rider.part === 1)
-    readonly property var launchers: riders.filter(rider => rider.part === 2)
+    readonly property var contester: Array.from(riders).find(rider => rider.part === OlderLiveRace.GoesForIt)
+    readonly property var launchers: Array.from(riders).filter(rider => rider.part === OlderLiveRace.LeadsOut)
     readonly property real extra: launchers.reduce((sum, rider) => sum + rider.lead, 0)
     readonly property int size: Theme.isSmall ? 40 : 48
 
@@ -36,7 +36,7 @@ Glass {
             Repeater {
                 model: train.launchers
                 Row {
-                    required property var modelData
+                    required property ownContestant modelData
                     anchors.verticalCenter: parent.verticalCenter
                     spacing: 2
                     Icon { anchors.verticalCenter: parent.verticalCenter; name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"; size: 16; color: Theme.quiet }

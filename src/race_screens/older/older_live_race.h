@@ -20,6 +20,12 @@ class OlderLiveRace : public LiveRoadRace {
     Q_PROPERTY(int camera MEMBER camera_ NOTIFY cameraChanged)
     Q_PROPERTY(bool botsOn READ botsOn NOTIFY ticked)
 public:
+    /// `OlderRoadRace::PointState` and `ContestPart`, for the QML.
+    enum PointState { Riding, Choosing, Contesting, Decided };
+    Q_ENUM(PointState)
+    enum Part { InBunch, GoesForIt, LeadsOut };
+    Q_ENUM(Part)
+
     void physicsStep() override;
     void ChangeSpeed(int speed) override;
     void PopUpExit() override;

@@ -3,11 +3,13 @@
 #include "older_road_race.h"
 #include "road_point_page.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QStringList>
 
 /// The sprint, climb or finish that the race has come to.
 struct ContestedPoint {
     Q_GADGET
+    QML_VALUE_TYPE(contestedPoint)
     Q_PROPERTY(int sign MEMBER sign)
     Q_PROPERTY(int category MEMBER category)
     Q_PROPERTY(bool isFinish MEMBER isFinish)
@@ -37,6 +39,7 @@ public:
 /// One of the player's riders before the point: what he can do there, and what he is to do. Speeds in km/h.
 struct OwnContestant {
     Q_GADGET
+    QML_VALUE_TYPE(ownContestant)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString portrait MEMBER portrait)
@@ -68,6 +71,7 @@ public:
 /// The strongest man of another team.
 struct PointRival {
     Q_GADGET
+    QML_VALUE_TYPE(pointRival)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int average MEMBER average)
@@ -85,6 +89,7 @@ public:
 /// What a place there gives, and who has taken it.
 struct ContestedPlace : RoadPointPlace {
     Q_GADGET
+    QML_VALUE_TYPE(contestedPlace)
     Q_PROPERTY(int climb MEMBER climb)
     Q_PROPERTY(QString figure MEMBER figure)
 public:
@@ -96,6 +101,7 @@ public:
 /// An attack that is announced.
 struct AnnouncedAttack {
     Q_GADGET
+    QML_VALUE_TYPE(announcedAttack)
     Q_PROPERTY(QString rider MEMBER rider)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int group MEMBER group)

@@ -6,7 +6,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen        // the MegaSimulator
+    required property MegaSimulator screen
     readonly property real noteHeight: screen.wasCutOff ? cutOff.height + 16 : 0
     readonly property bool isReady: !screen.isCalculating && !screen.hasFailed
 

@@ -13,6 +13,8 @@ class SQLiteControl;
 /// the race's classifications. Runs that are asked for together follow one another.
 class MegaSimulator : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("it is the career's")
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
     Q_PROPERTY(bool isCalculating MEMBER isCalculating_ NOTIFY changed)
     Q_PROPERTY(bool isLocked MEMBER isLocked_ NOTIFY changed)

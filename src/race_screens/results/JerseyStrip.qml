@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: strip
 
-    property var leaders: []        // of the yellow, red, green and white jersey
+    property list<stageResultLine> leaders      // of the yellow, red, green and white jersey
     property int list               // the classification that is shown
     signal picked(int list)
 
@@ -17,7 +17,7 @@ Row {
         Pressable {
             id: leader
             required property int index
-            required property var modelData
+            required property stageResultLine modelData
             readonly property int list: [2, 4, 5, 3][index]
 
             width: strip.width / 4

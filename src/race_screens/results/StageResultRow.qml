@@ -5,21 +5,21 @@ import Dossard
 ListRow {
     id: row
 
-    required property var model
+    required property stageResultLine modelData
     property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
 
     function inkOf(decides) { return decides || isOwn ? Theme.text : Theme.quiet }
 
     height: Theme.touch
     usable: false       // there is nothing behind it
-    isOwn: model.isOwn
-    spoken: model.place + " " + model.name
+    isOwn: modelData.isOwn
+    spoken: modelData.place + " " + modelData.name
 
-    NumberText { text: row.model.place; color: row.index < 3 ? Theme.text : Theme.quiet }
-    Item { JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.model.jerseys } }
-    GameText { text: row.model.name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold; fits: true }
-    GameText { text: Theme.isSmall ? row.model.abb : row.model.team; color: row.isOwn ? Theme.text : Theme.quiet }
-    NumberText { text: row.model.time; color: row.inkOf(row.list < 4); font.weight: row.index === 0 ? Font.DemiBold : Font.Normal }
-    NumberText { text: row.model.points || ""; color: row.inkOf(row.list === 5) }
-    NumberText { text: row.model.mountain || ""; color: row.inkOf(row.list === 4) }
+    NumberText { text: row.modelData.place; color: row.index < 3 ? Theme.text : Theme.quiet }
+    Item { JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.modelData.jerseys } }
+    GameText { text: row.modelData.name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold; fits: true }
+    GameText { text: Theme.isSmall ? row.modelData.abb : row.modelData.team; color: row.isOwn ? Theme.text : Theme.quiet }
+    NumberText { text: row.modelData.time; color: row.inkOf(row.list < 4); font.weight: row.index === 0 ? Font.DemiBold : Font.Normal }
+    NumberText { text: row.modelData.points || ""; color: row.inkOf(row.list === 5) }
+    NumberText { text: row.modelData.mountain || ""; color: row.inkOf(row.list === 4) }
 }

@@ -7,7 +7,7 @@ Item {
 
     property var rows
     property int list               // 1 stage, 2 general, 3 young, 4 mountain, 5 points
-    property var leaders: []
+    property list<stageResultLine> leaders
     property string title           // in the place of the choice, while there is only one list
     property Component empty
     signal picked(int list)

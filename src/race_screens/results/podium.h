@@ -4,9 +4,12 @@
 #include "rider_records.h"
 #include "standing_figure.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// One of the first three, as `WinnersPodium` shows them.
 struct PodiumPlace {
     Q_GADGET
+    QML_VALUE_TYPE(podiumPlace)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString figure MEMBER figure)
