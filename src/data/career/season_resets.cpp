@@ -111,12 +111,14 @@ void writeHistory(Connection& connection, int season) {
 }
 
 QString movingTeamsSql() {
-    return QString(R"(SELECT TeamCode FROM
-        (SELECT TeamCode, Category, row_number() OVER (PARTITION BY Category ORDER BY %1) AS Place,
-            count(*) OVER (PARTITION BY Category) AS Teams
+    return R"(SELECT TeamCode FROM
+        (SELECT TeamCode, Category,
+            row_number() OVER (PARTITION BY Category ORDER BY
+                Points DESC, RaceWins DESC, StageWins DESC, Races DESC, Stages DESC, TeamCode) AS FromTop,
+            row_number() OVER (PARTITION BY Category ORDER BY
+                Points, RaceWins, StageWins, Races, Stages, TeamCode) AS FromBottom
          FROM Team WHERE Category IN (1, 2))
-        WHERE (Category = 2 AND Place <= 4) OR (Category = 1 AND Place > Teams - 4))")
-        .arg(teamRanking);
+        WHERE (Category = 2 AND FromTop <= 4) OR (Category = 1 AND FromBottom <= 4))";
 }
 
 QString changeDivisionsSql() {

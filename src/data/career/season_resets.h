@@ -23,7 +23,7 @@ extern const char* const resetVehiclesAndBikesSql;
 extern const char* const resetMerchandiseSql;
 
 /// Selects the codes of the teams that change divisions: the last four of the first, the first four of the
-/// second.
+/// second. Among equals in points and wins, whoever rode more races and stages stands before the others.
 QString movingTeamsSql();
 QString changeDivisionsSql();
 QString restartStandingsSql();

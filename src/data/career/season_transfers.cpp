@@ -100,7 +100,7 @@ void beginSeason(Connection& connection, int season) {
         UPDATE Team SET %1;
         UPDATE Training SET %2;
         UPDATE Scouting SET %2 WHERE Code = 1;
-        UPDATE Finanzas SET Dia = 0, Temporada = 0 WHERE Indice < 16;
+        UPDATE Finanzas SET Dia = 0, Semana = 0, Temporada = 0 WHERE Indice < 16;
         UPDATE DailyPrize SET Day = 1;)";
     connection.run(reset.arg(noResults, emptySlot));
     beginInbox(connection, season);

@@ -129,19 +129,10 @@ int chargeStay(Connection& connection, int stages) {
     return cost;
 }
 
-/// Those of days before `day`, so that the inbox doesn't fill up with them.
-void forgetEntryMessages(Connection& connection, int day) {
-    connection.run(
-        "DELETE FROM Mensajes WHERE CAST(Date AS INTEGER) < ?"
-        " AND TitleStringCode IN ('msgTAceptadoEnCarrera', 'msgTRechazadoEnCarrera')",
-        day);
-}
-
 }  // namespace
 
 void decideEntries(Connection& connection, int playerTeam, int today, int season) {
     const Standings teams = readStandings(connection, playerTeam);
-    forgetEntryMessages(connection, today - 1);  // their races have begun
     const QString manager = managerName(connection)[0];
     const auto tellPlayer = [&](const QString& title, const QString& body, const QStringList& values) {
         postMessage(connection, {title, body, manager, today, season, values});

@@ -76,16 +76,10 @@ bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QStr
 }
 
 void resetTraining(Connection& connection) {
-    int slot = 0;
-    for (const QString riders : {"Rider", "Juvenil"}) {
-        ++slot;
-        const QString isNotPending = " RiderCode NOT IN (SELECT RiderCode FROM Training INNER JOIN " +
-                                     riders + " USING (RiderCode) WHERE Training.Code = ? AND " + riders +
-                                     ".Training IN (1, 2))";
-        connection.run("UPDATE " + riders + " SET Training = 0 WHERE Training <> 0 AND" + isNotPending, slot);
-        connection.run(QString("UPDATE Training SET %1 WHERE Code = ? AND").arg(emptySlot) + isNotPending,
-                       slot, slot);
-    }
+    connection.run(QString("UPDATE Rider SET Training = 0 WHERE Training <> 0;"
+                           "UPDATE Juvenil SET Training = 0 WHERE Training <> 0;"
+                           "UPDATE Training SET %1")
+                       .arg(emptySlot));
 }
 
 bool RiderWriters::ResetTraining(const QString& db) {

@@ -3,7 +3,7 @@
 #include "database.h"
 #include "rider_records.h"
 
-/// Whoever has trained may do so again on the new day. What nobody has collected yet stays.
+/// Everybody may train again on the new day. What still runs, or waits to be collected, is lost.
 void resetTraining(Connection& connection);
 /// Rounded to a whole number. Throws.
 void setSatisfaction(Connection& connection, int riderCode, float satisfaction);

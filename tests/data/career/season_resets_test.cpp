@@ -148,15 +148,17 @@ TEST_F(ResetsTest, TheSeasonGoesIntoHistoryAndIsCleared) {
 TEST_F(ResetsTest, FourTeamsGoUpAndFourDown) {
     for (int code = 1; code <= 10; ++code) world.addTeam({.code = code, .category = 1});
     for (int code = 11; code <= 16; ++code) world.addTeam({.code = code, .category = 2});
-    // Five teams of the second division have the same points: the order of the standings decides.
+    // Among equals the wins decide, then the races and the stages ridden, but never how good a team is.
     world.run(
         "UPDATE Team SET Points = 10 * TeamCode WHERE Category = 1;"
+        "UPDATE Team SET Points = 40, Stages = 5, Level = 1 WHERE TeamCode = 4;"
+        "UPDATE Team SET Points = 40, Stages = 3, Level = 99 WHERE TeamCode = 5;"
         "UPDATE Team SET Points = 500 WHERE Category = 2;"
         "UPDATE Team SET Points = 700 WHERE TeamCode = 15;"
         "UPDATE Team SET RaceWins = 1 WHERE TeamCode = 11; UPDATE Team SET StageWins = 9 WHERE TeamCode = 12;"
         "UPDATE Team SET Races = 9 WHERE TeamCode = 13; UPDATE Team SET Level = 99 WHERE TeamCode = 14");
     resets.AscensosYDescensosEquipos(world.db);
-    EXPECT_EQ(list("SELECT TeamCode AS a FROM Team WHERE Category = 1"), "5,6,7,8,9,10,11,12,14,15");
+    EXPECT_EQ(list("SELECT TeamCode AS a FROM Team WHERE Category = 1"), "4,6,7,8,9,10,11,12,13,15");
     EXPECT_EQ(list("SELECT Points AS a FROM Team WHERE TeamCode IN (10, 11, 15)"), "100,500,700");
 }
 

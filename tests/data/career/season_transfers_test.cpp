@@ -132,7 +132,7 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     }
     world.run(
         "UPDATE Team SET Points = 7, Level = 70; UPDATE Training SET RiderCode = 7, Status = 1;"
-        "UPDATE Scouting SET RiderCode = 7, Status = 1; UPDATE Finanzas SET Dia = 7, Temporada = 7;"
+        "UPDATE Scouting SET RiderCode = 7, Status = 1; UPDATE Finanzas SET Dia = 7, Semana = 7, Temporada = 7;"
         "UPDATE DailyPrize SET Day = 20; UPDATE Hitos SET VecesConseguido = 3 WHERE Hito IN (1, 2, 7);"
         "UPDATE Hitos SET VecesConsecutivas = 2");
     transfers.DatabaseResets(world.db, 5);
@@ -150,7 +150,7 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     EXPECT_EQ(world.value("SELECT sum(RiderCode + Status) FROM Scouting"), 0);
     EXPECT_EQ(world.value("SELECT count(*) FROM Finanzas WHERE Dia = 7 AND Temporada = 7 AND Indice > 15"),
               2);
-    EXPECT_EQ(world.value("SELECT sum(Dia + Temporada) FROM Finanzas"), 28);
+    EXPECT_EQ(world.value("SELECT sum(Dia + Semana + Temporada) FROM Finanzas"), 42);
     EXPECT_EQ(world.value("SELECT Day FROM DailyPrize"), 1);
     // Of the milestones, 2 and 7 are the season's own; 22 is a team in its top ten.
     EXPECT_EQ(world.text("SELECT group_concat(Hito || ':' || VecesConseguido) FROM Hitos WHERE"

@@ -97,15 +97,13 @@ TEST_F(DecisionsTest, ThePlayerRidesTheSeasonsFirstRaceWithAnyClub) {
     EXPECT_TRUE(field(1).contains(1));
 }
 
-/// Once its race has begun, an entry is no news any more.
-TEST_F(DecisionsTest, EntriesOfThePastLeaveTheInbox) {
-    for (const char* date : {"3/4", "8/4"}) {
-        world.add("Mensajes", {{"TitleStringCode", "msgTAceptadoEnCarrera"}, {"Date", date}});
+TEST_F(DecisionsTest, EntriesOfThePastStayInTheInbox) {
+    for (const char* title : {"msgTAceptadoEnCarrera", "msgTRechazadoEnCarrera", "msgTLesiones"}) {
+        world.add("Mensajes", {{"TitleStringCode", title}, {"Date", "3/4"}});
     }
-    world.add("Mensajes", {{"TitleStringCode", "msgTLesiones"}, {"Date", "3/4"}});
     playAs(30);
     enter();
-    EXPECT_EQ(world.text("SELECT group_concat(Date, ' ') FROM Mensajes"), "8/4 3/4");
+    EXPECT_EQ(world.value("SELECT count(*) FROM Mensajes WHERE Date = '3/4'"), 3);
 }
 
 TEST_F(DecisionsTest, ASecondDivisionTeamGetsItsWish) {

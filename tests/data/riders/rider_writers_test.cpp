@@ -97,25 +97,20 @@ TEST(RiderWriters, ChangeSingleThings) {
     }
 }
 
-TEST(RiderWriters, ANewDayLeavesWhatNobodyHasCollected) {
-    const struct {
-        int rider, youth;        // as `Training` has it
-        const char* afterwards;  // the same, and who is in the two slots
-    } cases[] = {{3, 3, "0 0 0 0"}, {2, 3, "2 0 5 0"}, {1, 2, "1 2 5 6"}, {0, 0, "0 0 0 0"}};
-    for (const auto& [rider, youth, afterwards] : cases) {
+TEST(RiderWriters, TheNightEndsEveryTraining) {
+    for (const int state : {1, 2, 3}) {  // training, to be collected, trained today
         SmallWorld world;
         world.addRider({.code = 5});
-        world.addRider({.code = 6});  // no youth, though he has the code of one
-        world.add("Juvenil", {{"RiderCode", 6}, {"Training", youth}});
-        world.run(
-            QString("UPDATE Rider SET Training = %1; UPDATE Training SET RiderCode = 4 + Code, Status = 1")
-                .arg(rider));
+        world.addRider({.code = 7});
+        world.add("Juvenil", {{"RiderCode", 6}, {"Training", state}});
+        world.run(QString("UPDATE Rider SET Training = %1;"
+                          "UPDATE Training SET RiderCode = 4 + Code, Type = 3, StartYear = 2026, Status = %1")
+                      .arg(state));
         EXPECT_TRUE(InWorld<RiderWriters>(world).ResetTraining(world.db));
-        EXPECT_EQ(world.text("SELECT (SELECT Training FROM Rider WHERE RiderCode = 5) || ' ' ||"
-                             " (SELECT Training FROM Juvenil) || ' ' || group_concat(RiderCode, ' ')"
+        EXPECT_EQ(world.value("SELECT sum(Training) + (SELECT Training FROM Juvenil) FROM Rider"), 0);
+        EXPECT_EQ(world.text("SELECT group_concat(Code || ':' || (RiderCode + Type + StartYear + Status), ' ')"
                              " FROM Training"),
-                  afterwards);
-        EXPECT_EQ(world.value("SELECT Training FROM Rider WHERE RiderCode = 6"), 0);
+                  "1:0 2:0");
     }
 }
 

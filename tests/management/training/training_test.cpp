@@ -125,8 +125,7 @@ TEST_F(TrainingTest, WhoHasLeftForARaceIsStillCollected) {
     const int rider = train(1);
     now = now.addSecs(151);
     run(QString("UPDATE Rider SET Status = 1, StatusDays = 5 WHERE RiderCode = %1").arg(rider));
-    inTransaction(career->db(), resetTraining);  // the night
-    go(2, 6);
+    go(1, 6);
     screen().OpenTraining();
     EXPECT_TRUE(isOver());
     const double before = skill(rider, "AltaMontana");
