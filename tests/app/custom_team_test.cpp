@@ -100,9 +100,9 @@ TEST_F(CustomTeamTest, EachPartOfTheFormIsMarkedUntilItIsRight) {
     EXPECT_TRUE(team->isManagerMarked());
 
     team->managerSurname()->input()->type("ibarra");
+    EXPECT_FALSE(team->isManagerMarked()) << "as soon as both names are right";
     team->TeamOutfit();
     EXPECT_EQ(selection->currentWindow, 6);
-    EXPECT_FALSE(team->isManagerMarked());
     team->AceptarEquipacion();
     EXPECT_EQ(selection->currentWindow, 7);
 }
@@ -377,6 +377,8 @@ TEST_F(CustomTeamTest, ARiderWithoutANameStopsTheStart) {
     begin();
     EXPECT_EQ(engine.scene(), 1);
     EXPECT_TRUE(team->isRiderMarked());
+    team->riderSurname()->input()->type("zubia");
+    EXPECT_FALSE(team->isRiderMarked());
     EXPECT_TRUE(log.contains("Fallo del if"));
     EXPECT_FALSE(QFile::exists(folder.filePath("Slot2.DB")));
 }

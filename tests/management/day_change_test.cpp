@@ -1,5 +1,6 @@
 #include "day_change.h"
 
+#include "calendar_screen.h"
 #include "career_case.h"
 #include "career_change.h"
 #include "club_costs.h"
@@ -53,6 +54,10 @@ TEST_F(DayChangeTest, APlaceInARaceCanBeAskedForOnce) {
     EXPECT_EQ(decidedRaces(), (QList{false, false, false}));
     change().AskInscription(race);
     EXPECT_EQ(decidedRaces(), (QList{false, true, false}));
+    const QList<RaceSpan> calendar =
+        career->screen<CalendarScreen>().property("races").value<QList<RaceSpan>>();
+    const auto shown = std::ranges::find(calendar, race, &RaceSpan::code);
+    EXPECT_EQ(shown->entry, 1) << "the home page tells it, too";
 
     change().CloseInscriptionTween();
     change().InscriptionsAccepted();  // nobody asks any more

@@ -5,7 +5,9 @@
 #include "interface_language.h"
 #include "mega_simulator.h"
 #include "merch_screen.h"
+#include "phone_screen.h"
 #include "preferences.h"
+#include "training_screen.h"
 
 namespace {
 
@@ -32,6 +34,55 @@ TEST_F(HomeTest, StandingsShowTheBestTeamsAndTheOwnNeighbours) {
         }
         EXPECT_EQ(places, (QList{1, 2, 3, 4, 5, first, first + 1, first + 2})) << "own place " << place;
         EXPECT_EQ(own, QList{place});
+    }
+}
+
+TEST_F(HomeTest, TheRankingIsWholeHoweverMuchThereIsToDecide) {
+    go(1, 6);
+    ASSERT_GE(home().property("decisions").value<QList<HomeNotice>>().size(), 5);
+    GameWindow window(engine);
+    window.GameWindow::show("ManagerView", career.manager());
+    window.show();
+    ASSERT_TRUE(isShown(window));
+    Finger finger(window);
+    const QList<QQuickItem*> rows = finger.shown("HomeStandingRow");
+    const QRectF card = Finger::place(finger.shown("StandingsCard").value(0));
+    ASSERT_EQ(rows.size(), 8);
+    for (int place = 1; place <= 5; ++place) EXPECT_EQ(rows[place - 1]->property("place"), place);
+    for (const QQuickItem* row : rows) EXPECT_TRUE(card.contains(Finger::place(row)));
+}
+
+/// The night would end it.
+TEST_F(HomeTest, TellsWhichTrainingWaits) {
+    QDateTime now{{2026, 5, 4}, {12, 0}};
+    engine.setDeviceTime([&] { return now; });
+    auto& training = career->screen<TrainingScreen>();
+    training.OpenTraining();
+    training.SwitchRiderToTrain(0);
+    training.TrainRider();
+    training.CloseTraining();
+    EXPECT_EQ(home().training()->text(), "2:30");
+    EXPECT_FALSE(home().property("isTrainingOver").toBool());
+    now = now.addSecs(151);
+    engine.advance(1);
+    EXPECT_EQ(home().training()->text(), "");
+    EXPECT_TRUE(home().property("isTrainingOver").toBool());
+    training.OpenTraining();
+    training.CollectTrain();
+    training.CloseTraining();
+    EXPECT_FALSE(home().property("isTrainingOver").toBool());
+}
+
+TEST_F(HomeTest, WarnsOfDebtsUntilTheyArePaid) {
+    for (const int balance : {-1, 0}) {
+        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 16").arg(balance));
+        go(20, 6);
+        const auto decisions = home().property("decisions").value<QList<HomeNotice>>();
+        EXPECT_EQ(decisions[0].text == "msgTDiasNegativo", balance < 0);
+        EXPECT_EQ(career->property("isInDebt").toBool(), balance < 0);
+        if (balance < 0)
+            QMetaObject::invokeMethod(career->screenWith(decisions[0].opens), decisions[0].opens.toLatin1());
+        EXPECT_EQ(career->currentWindow != 0, balance < 0) << "it leads out of them";
     }
 }
 

@@ -8,6 +8,7 @@
 #include <QFont>
 #include <QGlyphRun>
 #include <QRegularExpression>
+#include <QStyleHints>
 #include <QTextLayout>
 
 namespace {
@@ -127,6 +128,32 @@ TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
     press("below");
     tap("below");
     EXPECT_EQ(told(), "below above below below") << "a button can be pressed as often as one likes";
+}
+
+/// A start gives way to what it costs to end it, a name to the next one in a list.
+TEST_F(ShownPageTest, TheSecondTapPressesNothingThatCameToTheSamePlace) {
+    show(R"(property bool runs: false
+        property int count: 0
+        ActionButton { objectName: "start"; anchors.centerIn: parent; visible: !runs; text: "Start"; onClicked: { runs = true; tell("start") } }
+        ActionButton { objectName: "pay"; anchors.centerIn: parent; visible: runs; text: "End"; onClicked: tell("pay") }
+        ActionButton { objectName: "more"; text: "More"; onClicked: { ++count; tell("more") } }
+        ActionButton { objectName: "next"; x: 300; text: "Next " + count; onClicked: { ++count; tell("next") } })");
+    window.beginToSettle();
+    QStyleHints& hints = *QGuiApplication::styleHints();
+    const int interval = hints.mouseDoubleClickInterval();
+    hints.setMouseDoubleClickInterval(0);  // Qt gives a finger's double tap as one press of the same button
+    for (const bool isTouch : {false, true}) {
+        SCOPED_TRACE(isTouch);
+        engine.advance(1);
+        page->setProperty("runs", false);
+        page->setProperty("told", QStringList());
+        const auto hit = [&](const QString& name) { isTouch ? tap(name) : press(name); };
+        for (const char* name : {"start", "pay", "pay"}) hit(name);
+        engine.advance(0.45);
+        for (const char* name : {"pay", "more", "more", "next", "next"}) hit(name);
+        EXPECT_EQ(told(), "start pay more more next");
+    }
+    hints.setMouseDoubleClickInterval(interval);
 }
 
 TEST_F(ShownPageTest, PanelsThatCloseTogetherGiveTheFocusBackToThePage) {

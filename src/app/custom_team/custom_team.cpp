@@ -31,10 +31,17 @@ void CustomTeam::wake() {
             Log::write((field->isWrong() ? "Incorrect " : "Correct ") + field->input()->text());
         });
     }
-    connect(teamName(), &NameField::changed, this, [this] {
-        isTeamMarked_ = teamName()->isWrong();
-        emit checked();
-    });
+    const auto markWith = [this](bool& isMarked, const QList<NameField*>& names) {
+        for (const NameField* field : names) {
+            connect(field, &NameField::changed, this, [=, this, &isMarked] {
+                isMarked = std::ranges::any_of(names, &NameField::isWrong);
+                emit checked();
+            });
+        }
+    };
+    markWith(isTeamMarked_, {teamName()});
+    markWith(isManagerMarked_, {managerName(), managerSurname()});
+    markWith(isRiderMarked_, {riderName(), riderSurname()});
     abb_.onChange([this] { CheckTeamAbbr(); });
     godness_ = engine().create<Godness>();
 }

@@ -149,7 +149,7 @@ QList<PatrocinadorMaterialItem> BikeMaterial::GetMaterials(const QString& db, in
 
 QList<PatrocinadorMaterialItem> BikeMaterial::GetSponsorsMaterial(const QString& db) {
     QList<PatrocinadorMaterialItem> makers;
-    attempt([&] {
+    const bool areStored = attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             readMakers(connection, makers,
                        "TipoMaterial = 1 ORDER BY Seleccionado = 0, Seleccionado DESC,"
@@ -162,7 +162,7 @@ QList<PatrocinadorMaterialItem> BikeMaterial::GetSponsorsMaterial(const QString&
                 makers.first().CodigoSponsorMaterial);
         });
     });
-    return makers;
+    return areStored ? makers : QList<PatrocinadorMaterialItem>();
 }
 
 PatrocinadorMaterialItem BikeMaterial::CargarPatrocinadoresMaterialContratados(const QString& db) {

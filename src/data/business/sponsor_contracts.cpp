@@ -116,7 +116,7 @@ int SponsorContracts::SponsorCount(const QString& db) {
 
 QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
     QList<SponsorItem> offers;
-    attempt([&] {
+    const bool areStored = attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             // First those who were offered for the place before, then free ones by chance.
             Statement rows = connection.query(
@@ -131,7 +131,7 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
             for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
         });
     });
-    return offers;
+    return areStored ? offers : QList<SponsorItem>();
 }
 
 bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCode, int tokens, int prize) {

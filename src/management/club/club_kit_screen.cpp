@@ -14,11 +14,13 @@ void ClubKitScreen::LoadOutfit() {
     kit_.wornBy(manager->squadList, manager->sex);
 }
 
-void ClubKitScreen::leave() {
+bool ClubKitScreen::isWorn() const {
     Guarded<KitDesign> worn;
     worn.load(manager->clubItem);
-    worn.isLike(kit_) ? CloseOufitPopUp() : unsaved_.open();
+    return worn.isLike(kit_);
 }
+
+void ClubKitScreen::leave() { isWorn() ? CloseOufitPopUp() : unsaved_.open(); }
 
 void ClubKitScreen::CloseOufitPopUp() {
     unsaved_.close();
@@ -27,11 +29,14 @@ void ClubKitScreen::CloseOufitPopUp() {
 }
 
 void ClubKitScreen::SaveOutfitTokens() {
-    if (outFitDataTween_.isOpen() && manager->hasTokens(price)) SaveOutFit(price);
+    if (!outFitDataTween_.isOpen()) return;
+    if (isWorn()) return CloseOufitPopUp();  // nothing to pay for
+    if (manager->hasTokens(price)) SaveOutFit(price);
 }
 
 void ClubKitScreen::SaveOutfitAd() {
     if (!outFitDataTween_.isOpen()) return;
+    if (isWorn()) return CloseOufitPopUp();
     Log::write("Show Ad");
     manager->uAds->ShowEditOutfitAd([this] { ReturnFromAdOutfit(); });
 }

@@ -27,6 +27,7 @@ public:
     Panel* unsavedPanel() { return &unsaved_; }
 
 private:
+    bool isWorn() const;  // the club wears just this kit
     void SaveOutFit(int tokens);
 
     Guarded<KitDesign> kit_;

@@ -8,7 +8,7 @@ Page {
 
     required property Desk manager
     property bool isHome: false         // tells what today brings, or how long the money still lasts
-    readonly property bool runsOut: manager.daysOfMoney >= 0
+    readonly property bool runsOut: manager.isInDebt || manager.daysOfMoney >= 0
     readonly property string todaysResult: manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday)
                                                               : Words.with("txtMoneyToday", "+" + manager.moneyToday)
     readonly property var exchange: manager.screenWith("OpenBuyMoney")
@@ -16,9 +16,9 @@ Page {
     tokens: manager.tokens
     money: manager.money
     moneyToday: isHome && runsOut ? Words.with("txtMoneyToday", manager.moneyToday) : ""
-    moneyNote: !isHome ? "" : !runsOut ? todaysResult
+    moneyNote: !isHome ? "" : !runsOut ? todaysResult : manager.isInDebt ? Words.of("msgTDiasNegativo")
              : manager.daysOfMoney === 1 ? Words.of("txtMoneyLastsADay") : Words.with("txtMoneyLasts", manager.daysOfMoney)
-    isMoneyNoteBad: manager.losesToday
+    isMoneyNoteBad: manager.losesToday || manager.isInDebt
     canGoBack: !isHome
     onTokensAsked: exchange.OpenGetTokens()
     onMoneyAsked: exchange.OpenBuyMoney()

@@ -294,8 +294,11 @@ void Desk::ReleaseSimButton() { megaSIM->lock(false); }
 void Desk::LoadFinancesHome(bool again) {
     if (again) {
         Connection connection(db());
+        const int moneyBefore = balance();
         financesList = sqLite->GetFinancesData(db());
         shopTakings_ = latestTakings(connection);
+        const bool isPaid = balance() != moneyBefore || account(Account::tokens).Temporada != currentTokens;
+        if (isPaid) SuperLock();  // the second tap of a double tap would pay once more
     }
     currentTokens = account(Account::tokens).Temporada;
     netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,

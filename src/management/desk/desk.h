@@ -87,6 +87,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
     Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
     Q_PROPERTY(int daysOfMoney READ daysOfMoney NOTIFY financesChanged)
+    Q_PROPERTY(bool isInDebt READ isInDebt NOTIFY financesChanged)
     Q_PROPERTY(QString debtText READ debtText CONSTANT)
     Q_PROPERTY(DebtQuestion* debtQuestion READ debtQuestion CONSTANT)
     Q_PROPERTY(QString clubName READ clubName NOTIFY clubChanged)
@@ -222,6 +223,7 @@ public:
     bool hasTokens(int number) const { return currentTokens >= number; }
     FinanzasItem account(Account which) const;  ///< as last read, like the balance
     int balance() const;
+    bool isInDebt() const { return balance() < 0; }
     /// For how many more days the money lasts if all of them go like today, and the shop sells as before; −1
     /// if that is no worry yet.
     int daysOfMoney() const;

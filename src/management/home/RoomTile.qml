@@ -12,6 +12,7 @@ Pressable {
     property string icon
     property string value
     property bool isBad: false              // the value is a warning
+    property bool isCalling: false          // it asks for something
     property var gauges: []
     default property alias content: inside.data
     readonly property var room: manager.screenWith(operation)
@@ -39,8 +40,10 @@ Pressable {
         }
         GameText {
             anchors { right: parent.right; verticalCenter: picture.verticalCenter }
+            width: Math.min(implicitWidth, parent.width - picture.width - Theme.gapSmall)
             text: tile.value
-            color: tile.isBad ? Theme.dangerText : Theme.quiet
+            fits: true
+            color: tile.isCalling ? Theme.accent : tile.isBad ? Theme.dangerText : Theme.quiet
             font.weight: Font.DemiBold
         }
         Column {

@@ -13,7 +13,8 @@ Flow {
     // Values are functions: a list that changed would make all tiles anew.
     readonly property var rooms: [
         {open: "OpenSubSquad", icon: "child_care", name: "txtYouthSquad", value: () => screen.youthSquad},
-        {open: "OpenTraining", icon: "fitness_center", name: "txtTraining"},
+        {open: "OpenTraining", icon: "fitness_center", name: "txtTraining", isCalling: () => screen.isTrainingOver,
+         value: () => screen.isTrainingOver ? Words.of("txtCollect") : screen.training.text},    // the night would end it
         {open: "OpenTrainingCamp", icon: "landscape", name: "txtTrainingCamp"},
         {open: "OpenScoutTween", icon: "travel_explore", name: "txtScouting"},
         {open: "OpenMarketPlace", icon: "swap_horiz", name: "txtTransfers"},
@@ -26,7 +27,7 @@ Flow {
         {open: "OpenSponsors", icon: "handshake", name: "txtSponsors", value: () => screen.sponsors},
         {open: "OpenMerch", icon: "storefront", name: "txtShop"},
         {open: "OpenFinances", icon: "account_balance", name: "txtFinances", isBad: true,
-         value: () => screen.manager.daysOfMoney < 0 ? "" : screen.manager.moneyToday}   // why the money runs out
+         value: () => screen.manager.isInDebt ? screen.manager.money : screen.manager.daysOfMoney < 0 ? "" : screen.manager.moneyToday}     // why the money runs out
     ]
 
     spacing: Theme.isSmall ? 8 : 12
@@ -49,6 +50,7 @@ Flow {
             text: Words.of(modelData.name)
             value: modelData.value?.() ?? ""
             isBad: modelData.isBad ?? false
+            isCalling: modelData.isCalling?.() ?? false
             gauges: modelData.gauges?.() ?? []
         }
     }

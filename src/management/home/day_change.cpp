@@ -96,6 +96,7 @@ void DayChange::AskInscription(int race) {
     if (!std::any_of(races_.list().begin(), races_.list().end(), isOpen)) return;
     if (!manager->sqLite->solicitarCarrera(manager->db(), race)) manager->tellFailure();
     FillInscriptions(manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason()));
+    manager->refreshHome();  // which tells how the entry stands
 }
 
 void DayChange::InscriptionsAccepted() {

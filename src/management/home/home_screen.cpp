@@ -14,6 +14,7 @@
 #include "season_notices.h"
 #include "sponsors_screen.h"
 #include "sqlite_control.h"
+#include "training_screen.h"
 #include "vehicle_effects.h"
 
 namespace {
@@ -37,7 +38,9 @@ void HomeScreen::wake() {
     connect(manager, &Desk::clubChanged, this, &HomeScreen::LoadClubHome);
     connect(manager, &Desk::squadsChanged, this, &HomeScreen::LoadSquadHome);
     connect(manager, &Desk::windowChanged, this, [this] {
-        if (manager->currentWindow == 0) LoadDecisions();  // another room may have settled one
+        if (manager->currentWindow != 0) return;
+        LoadTraining();
+        LoadDecisions();  // another room may have settled one
     });
 }
 
@@ -141,6 +144,7 @@ void HomeScreen::RefreshHomeData() {
     LoadMaterialHome();
     LoadSponsorCount();
     manager->screen<CalendarScreen>().FillCalendar();
+    LoadTraining();
     LoadDecisions();
 }
 
@@ -153,7 +157,6 @@ void HomeScreen::LoadHomeClas() {
     QList<HomeStanding> rows;
     for (const ClasificationItem& team : teams.mid(0, 5) + teams.mid(neighbour, 3)) {
         rows.append(HomeStanding::of(team, manager->UserData.TeamCode));
-        if (rows.last().isOwn) ownRow_ = static_cast<int>(rows.size()) - 1;
     }
     standings_.set(rows);
 }
@@ -191,7 +194,28 @@ void HomeScreen::LoadDecisions() {
     putUrgentFirst(decisions_);
     tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
     if (isNewCareer) tell(sponsors);
+    if (manager->isInDebt()) {
+        tell(HomeNotice{"warning", "msgTDiasNegativo", {}, manager->money(), "GetOutOfRed", true});
+    }
     emit refreshed();
+}
+
+void HomeScreen::LoadTraining() {
+    training_.stop();
+    isTrainingOver_ = false;
+    for (const int team : {1, 2}) {
+        const TrainItem slot = manager->sqLite->GetCurrentTraining(manager->db(), team);
+        if (slot.RiderCode == 0) continue;
+        const double left = TrainingScreen::secondsLeft(slot, engine().deviceTime());
+        if (left < 0) {
+            isTrainingOver_ = true;
+        } else {
+            training_.begin(left, [this] {
+                LoadTraining();
+                emit refreshed();
+            });
+        }
+    }
 }
 
 QString HomeScreen::squad() const { return share(manager->squadList.size(), squadLimit); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "countdown.h"
 #include "home_figures.h"
 #include "home_notice.h"
 #include "manager_screen.h"
@@ -29,9 +30,10 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QList<double> bikes MEMBER bikes_ NOTIFY refreshed)
     Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
     Q_PROPERTY(bool hasFreeKitPlace READ hasFreeKitPlace NOTIFY refreshed)
+    Q_PROPERTY(bool isTrainingOver MEMBER isTrainingOver_ NOTIFY refreshed)
+    Q_PROPERTY(Countdown* training READ training CONSTANT)
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
     Q_PROPERTY(int unread MEMBER unread_ NOTIFY refreshed)
-    Q_PROPERTY(int ownRow MEMBER ownRow_ NOTIFY refreshed)
     Q_PROPERTY(QAbstractListModel* standings READ standings CONSTANT)
 
     Q_PROPERTY(Panel* redTween READ redPanel CONSTANT)
@@ -58,6 +60,7 @@ public:
     void LoadSponsorCount();
     void LoadMessageCount();
     void LoadDecisions();
+    void LoadTraining();
 
     Q_INVOKABLE void PlayNext();
     void OpenNotEnoughPopUp(int free, int min);
@@ -84,6 +87,7 @@ public:
     QStringList faces() const;
     QString sponsors() const;
     bool hasFreeKitPlace() const { return sponsorCount_ < sponsorRoom; }
+    Countdown* training() { return &training_; }  ///< the one that runs; the night would end it
     QAbstractListModel* standings() { return &standings_; }
     Panel* redPanel() { return &redTween_; }
     Panel* notEnoughPanel() { return &notEnoughTween_; }
@@ -102,9 +106,10 @@ private:
     QList<double> bikes_;
     int sponsorCount_ = 0;
     int unread_ = 0;
+    Countdown training_{*this, 0};
+    bool isTrainingOver_ = false;  // and waits to be collected
     QList<HomeNotice> decisions_;
     Rows<HomeStanding> standings_;
-    int ownRow_ = 0;  // among them
 
     QString freeRiders_;
     Panel redTween_{*this};

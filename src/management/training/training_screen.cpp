@@ -110,7 +110,7 @@ void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
         state = isFree;
         return;
     }
-    const double left = state == isTraining ? secondsLeft(slot, duration, engine().deviceTime()) : -1;
+    const double left = secondsLeft(slot, engine().deviceTime());
     isRunning_ = left >= 0;
     isOver_ = !isRunning_;
     if (isRunning_) {
@@ -126,6 +126,10 @@ void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
     selected_ = rider;
     currentRiderCode = rider.RiderCode;
     currentTrainingType = slot.Type;
+}
+
+double TrainingScreen::secondsLeft(const TrainItem& slot, const QDateTime& now) {
+    return slot.Status == isTraining ? ::secondsLeft(slot, duration, now) : -1;
 }
 
 int TrainingScreen::trainedToday() const {

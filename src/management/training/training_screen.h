@@ -64,6 +64,8 @@ class TrainingScreen : public ManagerScreen {
     Q_PROPERTY(Panel* infoTween READ infoPanel CONSTANT)
 public:
     static constexpr int duration = 150;  ///< seconds
+    /// Of the training in a slot; below 0 it waits to be collected.
+    static double secondsLeft(const TrainItem& slot, const QDateTime& now);
 
     int teamType = 1;              ///< 1 the squad, 2 the youth squad
     int currentRiderCode = 0;      ///< 0 while nobody is chosen

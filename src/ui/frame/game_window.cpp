@@ -7,6 +7,8 @@
 
 #include <QFont>
 #include <QGuiApplication>
+#include <QLineF>
+#include <QPointerEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
@@ -82,9 +84,33 @@ bool GameWindow::event(QEvent* event) {
     const bool isPress =
         type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick || type == QEvent::TouchBegin;
     if (isPress) setKeysInUse(false);
-    if (!isPress || !isSettling()) return QQuickView::event(event);
-    event->accept();
-    return true;
+    if (isPress && isSettling()) {
+        event->accept();
+        return true;
+    }
+    const bool isHandled = QQuickView::event(event);
+    if (isPress && settles_) endSecondTap(*static_cast<QPointerEvent*>(event));
+    return isHandled;
+}
+
+/// What a press has changed may bring another control to its place. The second tap of a double tap doesn't
+/// press that one: it does what the first did, or nothing.
+void GameWindow::endSecondTap(QPointerEvent& press) {
+    constexpr double sameSpot = 22;  // half of the smallest control
+    const QEventPoint& point = press.points().first();
+    const auto* item = qobject_cast<QQuickItem*>(press.exclusiveGrabber(point));
+    if (!item) return;
+    const QQuickItem* control = item->parentItem() ? item->parentItem() : item;
+    const Held now{control->property("spoken").toString(),
+                   item->mapRectToScene({0, 0, item->width(), item->height()}), point.scenePosition(),
+                   engine_.now()};
+    const bool isSecond = now.time - held_.time < settleTime && QLineF(now.at, held_.at).length() < sameSpot;
+    if (isSecond && (now.name != held_.name || now.place != held_.place)) {
+        held_.time = now.time;
+        press.setExclusiveGrabber(point, nullptr);
+    } else {
+        held_ = now;
+    }
 }
 
 /// The phone's Back key is Escape; held down, it leaves one screen only. Tab always leads on; an arrow key

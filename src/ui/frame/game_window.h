@@ -49,6 +49,14 @@ protected:
     bool event(QEvent* event) override;
 
 private:
+    /// What a press takes hold of, as the player sees it.
+    struct Held {
+        QString name;
+        QRectF place;
+        QPointF at;
+        qint64 time = -settleTime;  // of the last press there, in game time
+    };
+    void endSecondTap(QPointerEvent& press);
     void setKeysInUse(bool inUse);
     void clear();
     void renewFonts(QQuickItem* item);
@@ -59,6 +67,7 @@ private:
     bool keysInUse_ = false;
     bool settles_ = false;
     qint64 settledAt_ = 0;  // in game time
+    Held held_;
     QTimer frames_;
     QElapsedTimer wall_;
 };

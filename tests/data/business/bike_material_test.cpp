@@ -1,5 +1,6 @@
 #include "bike_material.h"
 
+#include "full_disk.h"
 #include "milestone_counters.h"
 #include "small_world.h"
 
@@ -93,6 +94,10 @@ TEST_F(BikeTest, OneMakerStaysOnOffer) {
     for (const int code : {1, 2, 3, 4}) addMaker(code);
     addMaker(11, 2);
     EXPECT_EQ(material.CargarPatrocinadoresMaterialContratados(world.db).CodigoSponsorMaterial, 0);
+    {
+        const FullDisk disk;
+        EXPECT_TRUE(material.GetSponsorsMaterial(world.db).isEmpty()) << "an offer that isn't stored is none";
+    }
     const auto offers = material.GetSponsorsMaterial(world.db);
     ASSERT_EQ(offers.size(), 3);
     const int offered = offers[0].CodigoSponsorMaterial;

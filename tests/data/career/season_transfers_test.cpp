@@ -132,7 +132,8 @@ TEST_F(TransfersTest, TheSeasonBeginsWithCleanTables) {
     }
     world.run(
         "UPDATE Team SET Points = 7, Level = 70; UPDATE Training SET RiderCode = 7, Status = 1;"
-        "UPDATE Scouting SET RiderCode = 7, Status = 1; UPDATE Finanzas SET Dia = 7, Semana = 7, Temporada = 7;"
+        "UPDATE Scouting SET RiderCode = 7, Status = 1; UPDATE Finanzas SET Dia = 7, Semana = 7, Temporada = "
+        "7;"
         "UPDATE DailyPrize SET Day = 20; UPDATE Hitos SET VecesConseguido = 3 WHERE Hito IN (1, 2, 7);"
         "UPDATE Hitos SET VecesConsecutivas = 2");
     transfers.DatabaseResets(world.db, 5);

@@ -108,9 +108,10 @@ TEST(RiderWriters, TheNightEndsEveryTraining) {
                       .arg(state));
         EXPECT_TRUE(InWorld<RiderWriters>(world).ResetTraining(world.db));
         EXPECT_EQ(world.value("SELECT sum(Training) + (SELECT Training FROM Juvenil) FROM Rider"), 0);
-        EXPECT_EQ(world.text("SELECT group_concat(Code || ':' || (RiderCode + Type + StartYear + Status), ' ')"
-                             " FROM Training"),
-                  "1:0 2:0");
+        EXPECT_EQ(
+            world.text("SELECT group_concat(Code || ':' || (RiderCode + Type + StartYear + Status), ' ')"
+                       " FROM Training"),
+            "1:0 2:0");
     }
 }
 

@@ -123,6 +123,17 @@ TEST_F(ClubTest, WhatCannotBeStoredCostsNothing) {
     EXPECT_TRUE(tailor.panel()->isOpen());
 }
 
+TEST_F(ClubTest, TheKitThatIsWornCostsNothing) {
+    setTokens(1);
+    tailor.OpenOutfitPopUp();
+    tailor.SaveOutfitTokens();
+    EXPECT_FALSE(tailor.panel()->isOpen());
+    EXPECT_EQ(season(Account::tokens), 1);
+    tailor.OpenOutfitPopUp();
+    tailor.SaveOutfitAd();
+    EXPECT_FALSE(career->video->panel()->isOpen());
+}
+
 TEST_F(ClubTest, ANewKitIsWornByEverybody) {
     setTokens(0);
     const QString kit = "Maillot || M1 || M2 || Culotte || C1 || C2";

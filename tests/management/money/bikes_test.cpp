@@ -49,9 +49,8 @@ TEST_F(BikesTest, AnImprovementCostsATokenAndRaisesTheDailyCost) {
     const QList<int> before = bike(2);
     const int cost = today(Account::fleetAndMaterial);
     bikes().OpenMaterial();
-    const QVariant promised = bikes().property("nextCost");
+    EXPECT_EQ(bikes().property("stepCost"), "500");
     improve(2, 2);
-    EXPECT_EQ(bikes().property("cost"), promised);
     EXPECT_EQ(bike(2), QList({2, before[1], before[2] + 2, 0, 0, 0}));
     EXPECT_EQ(today(Account::fleetAndMaterial), cost - 500);
     EXPECT_EQ(career->currentTokens, 1);

@@ -24,6 +24,17 @@ TEST_F(FinancesTest, TotalsAreTheSumsOfTheirSide) {
     EXPECT_NEAR(books.expenses()[0].share, 100.0 / 120, 1e-9);
 }
 
+TEST_F(FinancesTest, ATotalIsNoSmallerThanItsOnlyAccount) {
+    auto& books = career->screen<FinancesScreen>();
+    for (const auto& [money, account, total] :
+         {std::tuple{65'970, "66.0 k", "66 k"}, {65'400, "65.4 k", "65 k"}, {999, "999", "999"}}) {
+        run(QString("UPDATE Finanzas SET Dia = 0, Temporada = iif(Indice = 1, %1, 0)").arg(money));
+        books.OpenFinances();
+        EXPECT_EQ(books.income()[0].season, account);
+        EXPECT_EQ(books.incomeTotal().season, total);
+    }
+}
+
 TEST_F(FinancesTest, ANewSeasonsBooksAreEmpty) {
     run("UPDATE Finanzas SET Dia = 0, Temporada = 0");
     auto& books = career->screen<FinancesScreen>();

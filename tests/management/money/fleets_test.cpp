@@ -18,6 +18,7 @@ TEST_F(FleetsTest, ATokenRaisesOneLineByALevel) {
     setTokens(1);
     const int cost = today(Account::fleetAndMaterial);
     fleets().ImproveFleet(1);
+    EXPECT_EQ(fleets().property("improvement").value<FleetLevel>().step, "2 k");
     fleets().ImproveFleetToken();
     EXPECT_EQ(value("SELECT Contract * 100000 + Cost FROM Fleet WHERE FleetCode = 2").toInt(), 414'000);
     EXPECT_EQ(career->fleets[0].Contract, 1);

@@ -72,6 +72,27 @@ TEST_F(MerchTest, TheLastBarOfTheSalesIsYesterday) {
     EXPECT_EQ(bars.last()->property("day"), 9);
 }
 
+/// What comes up while the price is dragged must not move it.
+TEST_F(MerchTest, ThePriceFollowsTheFinger) {
+    open(2, 20);
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    const QQuickItem* slider = phone.shown("ValueSlider").value(0);
+    ASSERT_TRUE(slider);
+    const double start = shop().priceSlider()->value();
+    const auto end = [&] { return Finger::place(slider).right(); };
+    const double right = end();
+    const QPoint knob = Finger::place(phone.shown("SliderKnob")[0]).center().toPoint();
+    QTest::mousePress(&phone.window(), Qt::LeftButton, {}, knob);
+    for (const int step : {5, 10, 15}) QTest::mouseMove(&phone.window(), knob - QPoint(step, 0));
+    rest(50);
+    EXPECT_LT(shop().priceSlider()->value(), start);
+    EXPECT_EQ(end(), right);
+    QTest::mouseMove(&phone.window(), knob);
+    QTest::mouseRelease(&phone.window(), Qt::LeftButton, {}, knob);
+    EXPECT_EQ(shop().priceSlider()->value(), start);
+    EXPECT_FALSE(shop().property("isPriceNew").toBool()) << "it is the price that holds";
+}
+
 TEST_F(MerchTest, APriceHoldsOnceItIsSetAndStaysWithinReason) {
     open(0, 20);
     EXPECT_EQ(shop().priceSlider()->value(), 70);

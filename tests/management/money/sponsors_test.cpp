@@ -1,4 +1,6 @@
+#include "full_disk.h"
 #include "money_case.h"
+#include "phone_screen.h"
 #include "sponsor_offers_screen.h"
 #include "sponsors_screen.h"
 
@@ -50,6 +52,25 @@ TEST_F(SponsorsTest, SigningFillsThePlaceAndPaysAtOnce) {
     EXPECT_EQ(career->currentTokens, 2);
     sponsors().SwitchSponsor(3);
     EXPECT_EQ(career->currentWindow, 11) << "a place that is taken shows its contract";
+}
+
+TEST_F(SponsorsTest, OffersThatCannotBeStoredAreNotMade) {
+    const FullDisk disk;
+    EXPECT_EQ(offered(3), QList<int>());
+    EXPECT_TRUE(career->failurePanel()->isOpen());
+}
+
+TEST_F(SponsorsTest, APressAnywhereOnAnOfferMarksIt) {
+    offered(3);
+    engine.advance(1);  // the money has just changed
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    const QList<QQuickItem*> cards = phone.shown("SponsorOfferCard");
+    ASSERT_EQ(cards.size(), 3);
+    for (const QQuickItem* card : {cards[1], cards[2]}) {
+        phone.tap(card);
+        EXPECT_TRUE(card->property("marked").toBool());
+    }
+    EXPECT_FALSE(cards[1]->property("marked").toBool());
 }
 
 TEST_F(SponsorsTest, TheBestRiderWearsThem) {

@@ -59,6 +59,7 @@ void HubBikesScreen::OpenMaterialSponsor() {
 
 void HubBikesScreen::MostrarPatrocinadoresMaterial() {
     offer_ = manager->sqLite->GetSponsorsMaterial(manager->db()).value(0);
+    if (offered() == 0) manager->tellFailure();
     emit filled();
 }
 

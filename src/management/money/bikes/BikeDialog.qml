@@ -21,7 +21,7 @@ TokenOrVideoDialog {
         ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtGrade"); value: dialog.bike.grade + "/" + dialog.screen.highestGrade }
         GradeSteps { width: parent.width; grade: dialog.bike.grade; highest: dialog.screen.highestGrade }
         GameText { width: parent.width; text: Words.of("txtGradesEachSeason"); wrapMode: Text.Wrap; color: Theme.quiet }
-        ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", dialog.screen.nextCost) }
+        ValueRow { width: parent.width; implicitHeight: 28; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", "+" + dialog.screen.stepCost) }
         Repeater {
             model: dialog.bike.abilities
 

@@ -28,11 +28,11 @@ void BikesScreen::OpenMaterial() {
 
 void BikesScreen::FillMaterial() {
     Connection connection(manager->db());
-    const int cost = CalculateMaterialCost(connection);
-    cost_ = manager->salaries.ParseMoneyDecimal(cost);
-    nextCost_ = manager->salaries.ParseMoneyDecimal(cost + improvedBikeCost);
+    cost_ = manager->salaries.ParseMoneyDecimal(CalculateMaterialCost(connection));
     emit filled();
 }
+
+QString BikesScreen::stepCost() const { return manager->salaries.ParseMoneyDecimal(improvedBikeCost); }
 
 void BikesScreen::refreshBikes() {
     manager->myBikes = manager->sqLite->GetBikes(manager->db());

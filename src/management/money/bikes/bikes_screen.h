@@ -25,7 +25,7 @@ class BikesScreen : public ManagerScreen {
     Q_PROPERTY(QList<BikeState> bikes READ bikes NOTIFY filled)
     Q_PROPERTY(int maker READ maker NOTIFY filled)
     Q_PROPERTY(QString cost MEMBER cost_ NOTIFY filled)
-    Q_PROPERTY(QString nextCost MEMBER nextCost_ NOTIFY filled)
+    Q_PROPERTY(QString stepCost READ stepCost CONSTANT)
     Q_PROPERTY(int highestGrade READ highestGrade CONSTANT)
     Q_PROPERTY(int improvement READ improvement CONSTANT)
     Q_PROPERTY(int improvingBike MEMBER improvingBike_ NOTIFY choiceChanged)
@@ -46,6 +46,7 @@ public:
 
     QList<BikeState> bikes() const;
     int maker() const { return manager->myBikes.value(0).ImageCode; }
+    QString stepCost() const;  ///< what one more improvement adds to the cost of a day
     int highestGrade() const { return bestBikeGrade; }
     int improvement() const { return bikeImprovement; }  ///< percent more of the chosen ability
     Panel* panel() { return &bikeImproveTween_; }
@@ -58,7 +59,6 @@ private:
     void improve(int bike, int ability, int tokens);
 
     QString cost_;
-    QString nextCost_;  // after one more improvement
     int improvingBike_ = 1;
     int improvingAbilitie_ = 0;  // 1 to 3, 0 before one is chosen
     Panel bikeImproveTween_{*this};

@@ -2,6 +2,7 @@
 
 #include "sqlite_control.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <numeric>
 
@@ -10,6 +11,13 @@ namespace {
 int sumOf(const QList<FinanzasItem>& accounts, int FinanzasItem::*figure) {
     return std::accumulate(accounts.begin(), accounts.end(), 0,
                            [&](int sum, const FinanzasItem& account) { return sum + account.*figure; });
+}
+
+/// Totals stand over accounts that are written with a decimal: what is left out is rounded, too.
+QString totalText(const Salaries& salaries, int money) {
+    constexpr int thousand = 1000;
+    const int rounded = static_cast<int>(std::lround(money / double{thousand}) * thousand);
+    return salaries.ParseMoney(std::abs(money) < thousand ? money : rounded);
 }
 
 }  // namespace
@@ -48,9 +56,9 @@ BooksSide FinancesScreen::total(const Accounts& side) const {
     };
     const int season = seasonOf(side);
     const double larger = std::max({std::abs(seasonOf(incomes)), std::abs(seasonOf(costs)), 1});
-    return {manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Dia)),
-            manager->salaries.ParseMoney(sumOf(accounts(side), &FinanzasItem::Semana)),
-            manager->salaries.ParseMoney(season), std::abs(season) / larger};
+    return {totalText(manager->salaries, sumOf(accounts(side), &FinanzasItem::Dia)),
+            totalText(manager->salaries, sumOf(accounts(side), &FinanzasItem::Semana)),
+            totalText(manager->salaries, season), std::abs(season) / larger};
 }
 
 QList<AccountFigure> FinancesScreen::income() const { return figures(incomes); }

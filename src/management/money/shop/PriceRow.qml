@@ -25,7 +25,7 @@ Column {
         height: Theme.touch
 
         ValueSlider {
-            anchors { left: parent.left; right: confirm.visible ? confirm.left : parent.right; rightMargin: confirm.visible ? 8 : 0 }
+            anchors { left: parent.left; right: confirm.left; rightMargin: 8 }      // also without a new price: it stays under the finger
             control: row.screen.priceSlider
             spoken: Words.of("txtPrice")
         }

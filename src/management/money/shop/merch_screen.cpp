@@ -72,9 +72,7 @@ void MerchScreen::Close(int window) {
 }
 
 void MerchScreen::leaveArticle(std::function<void()> next) {
-    const bool isUnsaved =
-        chosen() >= 0 && isPriceNew_ && static_cast<int>(priceSlider_.value()) != product_.Precio;
-    if (!isUnsaved) return next();
+    if (chosen() < 0 || !isPriceNew_) return next();
     next_ = std::move(next);
     unsaved_.open();
 }
@@ -100,7 +98,7 @@ QList<int> MerchScreen::sales() const {
 // The price
 
 void MerchScreen::PriceChange() {
-    isPriceNew_ = true;
+    isPriceNew_ = static_cast<int>(priceSlider_.value()) != product_.Precio;
     emit filled();
 }
 

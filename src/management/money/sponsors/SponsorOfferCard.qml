@@ -16,12 +16,11 @@ Card {
 
     border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
 
-    TapHandler { onTapped: card.looked() }
     CardStack {
         spacing: Theme.isSmall ? 6 : 12
         gap: Theme.isSmall ? 6 : Theme.gap
 
-        SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && card.offer.gift ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
+        SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && badge.visible ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
         SponsorTerms { width: parent.width; contract: card.offer; isOffer: true }
         actions: Row {
             width: parent.width
@@ -49,8 +48,9 @@ Card {
         }
     }
     Rectangle {
+        id: badge
         anchors { right: parent.right; top: parent.top; margins: -8 }
-        visible: card.offer.gift > 0
+        visible: card.offer.gift > 0 && card.offer.giftPrize === 0      // else it stands beside its prize
         width: gift.width + 24
         height: 32
         radius: 16
@@ -58,5 +58,9 @@ Card {
         border { width: 2; color: Theme.accent }
 
         Fact { id: gift; anchors.centerIn: parent; icon: "toll"; text: "+" + card.offer.gift; color: Theme.accent; isStrong: true }
+    }
+    Item {                              // over what scrolls, which would keep the press to itself
+        anchors.fill: parent
+        TapHandler { onTapped: card.looked() }
     }
 }

@@ -17,7 +17,7 @@ TokenOrVideoDialog {
         spacing: Theme.gap
 
         FleetEffects { width: parent.width; fleet: dialog.screen.improvement }
-        ValueRow { width: parent.width; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", dialog.screen.improvement.cost) }
+        ValueRow { width: parent.width; text: Words.of("txtCost"); value: Words.with("txtMoneyPerDay", "+" + dialog.screen.improvement.step) }
         GameText { width: parent.width; wrapMode: Text.Wrap; text: Words.of("txtLevelsEachSeason"); color: Theme.quiet }
     }
 }

@@ -42,6 +42,7 @@ FleetLevel FleetsScreen::describe(int level) const {
     const VehicleEffects effects = vehicleEffects(level);
     return {level,
             manager->salaries.ParseMoney(fleetCost(level)),
+            manager->salaries.ParseMoney(fleetCost(level) - (level > 1 ? fleetCost(level - 1) : 0)),
             {fleet.begin(), fleet.end()},
             effects.recovery,
             effects.fatigue,

@@ -9,6 +9,7 @@ struct FleetLevel {
     QML_VALUE_TYPE(fleetLevel)
     Q_PROPERTY(int level MEMBER level)
     Q_PROPERTY(QString cost MEMBER cost)
+    Q_PROPERTY(QString step MEMBER step)
     Q_PROPERTY(QList<int> vehicles MEMBER vehicles)
     Q_PROPERTY(int recovery MEMBER recovery)
     Q_PROPERTY(int fatigue MEMBER fatigue)
@@ -16,6 +17,7 @@ struct FleetLevel {
 public:
     int level = 0;         ///< 1 to 10; 0 for none
     QString cost;          ///< of a day
+    QString step;          ///< how much more that is than a level below
     QList<int> vehicles;   ///< cars, vans, motorhomes, buses, trucks and large trucks
     int recovery = 0;      ///< out of 10
     int fatigue = 0;       ///< percent less
