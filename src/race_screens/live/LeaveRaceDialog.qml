@@ -3,7 +3,7 @@ import Dossard
 
 /// Asked before a race is left half-way.
 GameDialog {
-    required property var screen        // the LiveRace
+    required property LiveRace screen
 
     panel: screen.exitPanel
     icon: "logout"

@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: head
 
-    required property var race          // a LiveStage
+    required property liveStage race
 
     Flag {
         id: flag

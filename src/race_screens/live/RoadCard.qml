@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: card
 
-    required property var graph       // a ProfileGraph
+    required property ProfileGraph graph
     property alias km: strip.km
     property alias marks: strip.marks
     property string place           // below the distance: whose it is, or where to

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: strip
 
-    required property var graph       // a ProfileGraph
+    required property ProfileGraph graph
     property real km                // ridden by the rider or group that is followed
     property var marks: []          // { km, icon, isFirst, isFollowed }
     readonly property real done: km > 0 ? graph.placeOf(km) : 0

@@ -6,7 +6,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen        // the LiveRace
+    required property LiveRace screen
     property bool mayCut: false         // nobody has to wait for the last ones
     signal cut()
 
@@ -79,18 +79,18 @@ FocusScope {
                 spacing: 0
 
                 Repeater {
-                    model: view.screen.ownResults.slice(0, 1)
+                    model: Array.from(view.screen.ownResults).slice(0, 1)
                     BestResult {
-                        required property var modelData
+                        required property stageResultLine modelData
                         width: own.width
                         result: modelData
                     }
                 }
                 RankedPlaces { height: 26; places: view.screen.rankedPlaces }
                 Repeater {
-                    model: view.screen.ownResults.slice(1)
+                    model: Array.from(view.screen.ownResults).slice(1)
                     OwnResult {
-                        required property var modelData
+                        required property stageResultLine modelData
                         width: own.width
                         result: modelData
                     }

@@ -5,8 +5,8 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen        // the LiveRace
-    readonly property var race: screen.race
+    required property LiveRace screen
+    readonly property liveStage race: screen.race
     readonly property bool isReady: screen.preparation === LiveRace.Ready
     readonly property bool isUnready: screen.preparation === LiveRace.Unready
 

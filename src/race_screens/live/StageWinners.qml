@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the LiveRace
+    required property LiveRace screen
     readonly property bool isOwnWin: screen.ownResults.length > 0 && screen.ownResults[0].place === 1
     readonly property bool isOfStage: screen.list === 1 && screen.leaders.length > 0     // a race of one day has no leaders
 

@@ -5,7 +5,7 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property var screen        // the LiveRace
+    required property LiveRace screen
 
     bodyHeight: panel.screen.standings.rowCount() * (Theme.isSmall ? 36 : 40)
     head: ChoiceRow {
@@ -24,29 +24,29 @@ SidePanel {
         rows: panel.screen.standings
         delegate: SidePanelRow {
             id: row
-            required property var model
+            required property liveStanding modelData
             required index
             width: table.width
-            isOwn: model.isOwn
+            isOwn: modelData.isOwn
 
-            NumberText { id: place; anchors { left: parent.left; leftMargin: 4 } width: 32; height: parent.height; text: row.model.place; color: Theme.quiet }
+            NumberText { id: place; anchors { left: parent.left; leftMargin: 4 } width: 32; height: parent.height; text: row.modelData.place; color: Theme.quiet }
             GameText {
                 id: name
                 anchors { left: place.right; leftMargin: 10 }
                 width: Math.min(implicitWidth, parent.width - 200 - jerseys.width)
                 height: parent.height
-                text: row.model.name
+                text: row.modelData.name
                 font.weight: Font.DemiBold
             }
             JerseyMarks {
                 id: jerseys
                 anchors { left: name.right; leftMargin: 6; verticalCenter: parent.verticalCenter }
-                jerseys: row.model.jerseys
+                jerseys: row.modelData.jerseys
                 size: 20
                 room: 4 * size
             }
-            GameText { anchors { right: value.left; rightMargin: 8 } height: parent.height; text: row.model.team; color: Theme.quiet; font.pixelSize: 13 }
-            NumberText { id: value; anchors { right: parent.right; rightMargin: 12 } width: 88; height: parent.height; text: row.model.value; fits: true }
+            GameText { anchors { right: value.left; rightMargin: 8 } height: parent.height; text: row.modelData.team; color: Theme.quiet; font.pixelSize: 13 }
+            NumberText { id: value; anchors { right: parent.right; rightMargin: 12 } width: 88; height: parent.height; text: row.modelData.value; fits: true }
         }
     }
 }

@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: panel
 
-    property var teams: []          // LiveTeams
+    property list<liveTeam> teams
 
     SectionTitle {
         id: title
@@ -23,7 +23,7 @@ Glass {
             model: panel.teams
             Rectangle {
                 id: team
-                required property var modelData
+                required property liveTeam modelData
                 width: (grid.width - grid.columnSpacing) / 2
                 height: grid.rowHeight
                 radius: Theme.radiusSmall

@@ -5,9 +5,9 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property var screen        // the LiveRace
+    required property LiveRace screen
     property var facts: []              // beside the speciality: texts, the first one stands out
-    readonly property var stats: screen.stats
+    readonly property liveStats stats: screen.stats
     readonly property SlopeNames slopes: SlopeNames { between: [[-5, -2], [-1, 1], [2, 3], [4, 5], [6, 10]] }
     readonly property int rowHeight: Theme.isSmall ? 25 : 29
 
@@ -85,7 +85,7 @@ SidePanel {
                 model: panel.stats.skills
                 Item {
                     id: skill
-                    required property var modelData
+                    required property liveSkill modelData
                     readonly property bool isBetterLow: modelData.word === "txtTiredness"
                     width: parent.width
                     implicitHeight: panel.rowHeight

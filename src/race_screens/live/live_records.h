@@ -5,12 +5,14 @@
 #include "rider_records.h"
 #include "standings_before.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 #include <QStringList>
 
 /// The stage that is ridden, as all screens over it name it.
 struct LiveStage {
     Q_GADGET
+    QML_VALUE_TYPE(liveStage)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int stage MEMBER stage)
@@ -33,6 +35,7 @@ public:
 
 struct LiveTeam {
     Q_GADGET
+    QML_VALUE_TYPE(liveTeam)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString shortName MEMBER shortName)
     Q_PROPERTY(int level MEMBER level)
@@ -48,6 +51,7 @@ public:
 /// A rider's place in the race before the stage.
 struct LiveStanding {
     Q_GADGET
+    QML_VALUE_TYPE(liveStanding)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
@@ -67,6 +71,7 @@ public:
 /// One of a rider's abilities, or how he is today.
 struct LiveSkill {
     Q_GADGET
+    QML_VALUE_TYPE(liveSkill)
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(int value MEMBER value)
 public:
@@ -78,6 +83,7 @@ public:
 /// What a rider can do on each kind of road, and altogether.
 struct LiveStats {
     Q_GADGET
+    QML_VALUE_TYPE(liveStats)
     Q_PROPERTY(int speciality MEMBER speciality)
     Q_PROPERTY(QList<int> slopes MEMBER slopes)
     Q_PROPERTY(int slope MEMBER slope)

@@ -5,11 +5,11 @@ import Dossard
 Pressable {
     id: row
 
-    required property var model         // a RoadGroupFacts
+    required property roadGroupFacts modelData
     property bool isFollowed: false
 
     height: Theme.rowHeight
-    spoken: "G" + model.number
+    spoken: "G" + modelData.number
 
     Rectangle {
         anchors.fill: parent
@@ -28,7 +28,7 @@ Pressable {
         id: number
         anchors { left: parent.left; leftMargin: 10; verticalCenter: parent.verticalCenter }
         width: 28
-        text: "G" + row.model.number
+        text: "G" + row.modelData.number
         fits: true
         font.pixelSize: Theme.textLarge
         font.weight: Font.Bold
@@ -41,22 +41,22 @@ Pressable {
             anchors.left: parent.left
             spacing: 4
             Icon { anchors.verticalCenter: parent.verticalCenter; name: "directions_bike"; size: 15; color: Theme.quiet }
-            GameText { text: row.model.riders; font.weight: Font.DemiBold }
+            GameText { text: row.modelData.riders; font.weight: Font.DemiBold }
             Row {
                 anchors.verticalCenter: parent.verticalCenter
                 leftPadding: 3
                 rightPadding: 3
                 spacing: 2
                 Repeater {
-                    model: row.model.own
+                    model: row.modelData.own
                     Rectangle { width: Theme.isSmall ? 4 : 5; height: width; radius: width / 2; color: Theme.accent }
                 }
             }
         }
         GameText {
             width: parent.width
-            text: row.model.isIn ? Words.of("txtDeedFinished")
-                                 : Words.kilometres(row.model.km, 1) + " · " + row.model.slope
+            text: row.modelData.isIn ? Words.of("txtDeedFinished")
+                                 : Words.kilometres(row.modelData.km, 1) + " · " + row.modelData.slope
             fits: true
             color: Theme.quiet
             font.pixelSize: Theme.textSmall
@@ -70,13 +70,13 @@ Pressable {
         NumberText {
             anchors.right: parent.right
             visible: text
-            text: row.model.gap
+            text: row.modelData.gap
             font.weight: Font.Bold
         }
         JerseyMarks {
             anchors.right: parent.right
-            visible: row.model.jerseys.length > 0
-            jerseys: row.model.jerseys
+            visible: row.modelData.jerseys.length > 0
+            jerseys: row.modelData.jerseys
             size: Theme.isSmall ? 16 : 18
             room: 4 * size
         }

@@ -5,7 +5,7 @@ import Dossard
 Glass {
     id: list
 
-    required property var screen        // the RaceController3
+    required property var screen        // a LiveRoadRace or a RaceClient
     property real room: 400             // how high it may get
     readonly property int followed: screen.group.number
     readonly property int rider: screen.rider.code
@@ -30,8 +30,8 @@ Glass {
         onMovementStarted: list.isScrolled = true
         delegate: RoadGroupEntry {
             width: rows.width
-            isFollowed: model.number === list.followed
-            onClicked: list.screen.ShowGroup(model.number)
+            isFollowed: modelData.number === list.followed
+            onClicked: list.screen.ShowGroup(modelData.number)
         }
     }
     ScrollMark { view: rows }

@@ -5,8 +5,8 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property var screen        // the RaceController3
-    readonly property var group: screen.groupInPanel
+    required property LiveRoadRace screen
+    readonly property roadGroupFacts group: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 
     bodyHeight: table.count * rowHeight
@@ -36,26 +36,26 @@ SidePanel {
         rows: panel.screen.groupRiders
         delegate: SidePanelRow {
             id: row
-            required property var model
+            required property roadGroupMember modelData
             required index
             width: table.width
             height: panel.rowHeight
-            isOwn: model.isOwn
+            isOwn: modelData.isOwn
 
-            SpecialityIcon { id: sign; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.model.speciality }
+            SpecialityIcon { id: sign; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.modelData.speciality }
             Column {
                 anchors { left: sign.right; leftMargin: 10; right: average.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
                 Row {
                     width: parent.width
                     spacing: 5
-                    GameText { width: Math.min(implicitWidth, parent.width - 60); text: row.model.name; font.weight: Font.DemiBold }
-                    Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.model.deedIcon; size: 16 }
-                    JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.model.jerseys; size: 18; room: 4 * size }
+                    GameText { width: Math.min(implicitWidth, parent.width - 60); text: row.modelData.name; font.weight: Font.DemiBold }
+                    Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.modelData.deedIcon; size: 16 }
+                    JerseyMarks { anchors.verticalCenter: parent.verticalCenter; jerseys: row.modelData.jerseys; size: 18; room: 4 * size }
                 }
-                GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                GameText { width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
-            NumberText { id: average; anchors { right: time.left; rightMargin: 6 } width: 24; height: parent.height; text: row.model.average || "–"; color: row.model.average ? Theme.text : Theme.faint }
-            NumberText { id: time; anchors { right: parent.right; rightMargin: 10 } width: row.model.time ? 82 : 0; height: parent.height; text: row.model.time; fits: true; color: Theme.quiet; font.weight: Font.Normal }
+            NumberText { id: average; anchors { right: time.left; rightMargin: 6 } width: 24; height: parent.height; text: row.modelData.average || "–"; color: row.modelData.average ? Theme.text : Theme.faint }
+            NumberText { id: time; anchors { right: parent.right; rightMargin: 10 } width: row.modelData.time ? 82 : 0; height: parent.height; text: row.modelData.time; fits: true; color: Theme.quiet; font.weight: Font.Normal }
         }
     }
 }

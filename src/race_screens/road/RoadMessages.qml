@@ -12,7 +12,7 @@ Column {
         model: feed.messages
         Glass {
             id: line
-            required property var model
+            required property roadFeedLine modelData
 
             anchors.right: parent.right
             width: words.width + 20
@@ -24,22 +24,22 @@ Column {
                 anchors.centerIn: parent
                 spacing: 7
 
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.with("txtKilometres", line.model.km); color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                GameText { anchors.verticalCenter: parent.verticalCenter; text: Words.with("txtKilometres", line.modelData.km); color: Theme.quiet; font.pixelSize: Theme.textSmall }
                 Icon {
                     anchors.verticalCenter: parent.verticalCenter
-                    visible: line.model.sign < 0
-                    name: line.model.icon
+                    visible: line.modelData.sign < 0
+                    name: line.modelData.icon
                     size: 18
                     color: Theme.weak
                 }
                 RoadPointSign {
                     anchors.verticalCenter: parent.verticalCenter
-                    visible: line.model.sign >= 0
-                    icon: line.model.sign
+                    visible: line.modelData.sign >= 0
+                    icon: line.modelData.sign
                 }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: line.model.rider; color: line.model.isOwn ? Theme.good : Theme.text; font.pixelSize: 13; font.weight: Font.DemiBold }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: "(" + line.model.team + ")"; color: Theme.quiet; font.pixelSize: 13 }
-                GameText { anchors.verticalCenter: parent.verticalCenter; text: "G" + line.model.group; font.pixelSize: Theme.textSmall; font.weight: Font.DemiBold }
+                GameText { anchors.verticalCenter: parent.verticalCenter; text: line.modelData.rider; color: line.modelData.isOwn ? Theme.good : Theme.text; font.pixelSize: 13; font.weight: Font.DemiBold }
+                GameText { anchors.verticalCenter: parent.verticalCenter; text: "(" + line.modelData.team + ")"; color: Theme.quiet; font.pixelSize: 13 }
+                GameText { anchors.verticalCenter: parent.verticalCenter; text: "G" + line.modelData.group; font.pixelSize: Theme.textSmall; font.weight: Font.DemiBold }
             }
         }
     }

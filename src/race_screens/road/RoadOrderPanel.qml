@@ -5,8 +5,8 @@ import Dossard
 Glass {
     id: panel
 
-    required property var screen        // the RaceController3
-    readonly property var rider: screen.rider
+    required property var screen        // a LiveRoadRace or a RaceClient
+    readonly property ownRoadRider rider: screen.rider
     readonly property bool statsShown: screen.side === LiveRace.Stats
 
     width: Theme.isSmall ? 280 : 324

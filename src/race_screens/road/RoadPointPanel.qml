@@ -5,8 +5,8 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property var screen        // the RaceController3
-    readonly property var point: screen.point
+    required property LiveRoadRace screen
+    readonly property roadPointPage point: screen.point
     readonly property int rowHeight: Theme.isSmall ? 32 : 36
 
     bodyHeight: name.height + 6 + table.count * rowHeight
@@ -41,13 +41,13 @@ SidePanel {
         rows: panel.screen.pointPlaces
         delegate: SidePanelRow {
             id: row
-            required property var model
+            required property roadPointPlace modelData
             required index
-            readonly property bool isTaken: model.rider
-            readonly property bool scores: model.points > 0
+            readonly property bool isTaken: modelData.rider
+            readonly property bool scores: modelData.points > 0
             width: table.width
             height: panel.rowHeight
-            isOwn: model.isOwn
+            isOwn: modelData.isOwn
             opacity: scores ? 1 : 0.55
 
             NumberText { id: place; anchors { left: parent.left; leftMargin: 6 } width: 24; height: parent.height; text: row.index + 1; color: Theme.quiet }
@@ -56,12 +56,12 @@ SidePanel {
                 anchors { left: place.right; leftMargin: 12 }
                 width: Math.min(implicitWidth, parent.width - 150)
                 height: parent.height
-                text: row.model.rider || "--------------"
+                text: row.modelData.rider || "--------------"
                 color: row.isTaken ? Theme.text : Theme.faint
                 font.weight: row.isTaken ? Font.DemiBold : Font.Normal
             }
-            GameText { anchors { left: who.right; leftMargin: 6 } height: parent.height; text: "(" + (row.model.team || "---") + ")"; color: row.isTaken ? Theme.quiet : Theme.faint; font.pixelSize: 13 }
-            NumberText { anchors { right: parent.right; rightMargin: 12 } height: parent.height; text: row.scores ? "+" + row.model.points : "--"; color: row.isTaken ? Theme.text : Theme.quiet }
+            GameText { anchors { left: who.right; leftMargin: 6 } height: parent.height; text: "(" + (row.modelData.team || "---") + ")"; color: row.isTaken ? Theme.quiet : Theme.faint; font.pixelSize: 13 }
+            NumberText { anchors { right: parent.right; rightMargin: 12 } height: parent.height; text: row.scores ? "+" + row.modelData.points : "--"; color: row.isTaken ? Theme.text : Theme.quiet }
         }
     }
 }

@@ -6,7 +6,7 @@ import Dossard
 Pressable {
     id: card
 
-    required property var rider         // an OwnRoadRider
+    required property ownRoadRider rider
     property bool isChosen: false
     property bool takesAnswer: false
     property bool takesSprint: false

@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: cards
 
-    required property var screen        // the RaceController3
+    required property var screen        // a LiveRoadRace or a RaceClient
     signal answered(int rider)
     signal sprinted(int rider)
     readonly property int gap: 6
@@ -22,22 +22,22 @@ Item {
         model: cards.screen.riders
         RoadRiderCard {
             id: card
-            required property var model
-            property real place: model.place
+            required property ownRoadRider modelData
+            property real place: modelData.place
             readonly property real from: place * (cards.cardWidth + cards.gap)
             x: LayoutMirroring.enabled ? cards.width - from - width : from
             width: cards.cardWidth
-            rider: model
+            rider: modelData
             freshFrom: cards.screen.freshFrom
-            isChosen: model.code === cards.screen.rider.code
+            isChosen: modelData.code === cards.screen.rider.code
             readonly property bool hasOrders: isChosen && cards.screen.ordersShown      // which offer it, too
-            takesAnswer: model.canAnswer && !hasOrders
-            takesSprint: model.canSprint && !hasOrders
-            onClicked: cards.screen.SelectRider(model.code)
-            onAnswered: cards.answered(model.code)
-            onSprinted: cards.sprinted(model.code)
+            takesAnswer: modelData.canAnswer && !hasOrders
+            takesSprint: modelData.canSprint && !hasOrders
+            onClicked: cards.screen.SelectRider(modelData.code)
+            onAnswered: cards.answered(modelData.code)
+            onSprinted: cards.sprinted(modelData.code)
             onIsPressedChanged: afterPress.restart()
-            Binding { target: card; property: "place"; value: card.model.place; when: !cards.isHeld; restoreMode: Binding.RestoreNone }
+            Binding { target: card; property: "place"; value: card.modelData.place; when: !cards.isHeld; restoreMode: Binding.RestoreNone }
             Behavior on place { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
         }
     }

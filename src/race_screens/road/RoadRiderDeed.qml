@@ -5,7 +5,7 @@ import Dossard
 Rectangle {
     id: deed
 
-    required property var rider         // an OwnRoadRider
+    required property ownRoadRider rider
     readonly property bool isBusy: rider.deedIcon
     readonly property color ink: isBusy ? Theme.text : Theme.quiet
 

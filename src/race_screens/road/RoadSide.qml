@@ -5,7 +5,7 @@ import Dossard
 Loader {
     id: place
 
-    required property var screen        // the RaceController3
+    required property LiveRoadRace screen
     property real room
     property Component strategy: Component { RoadStrategyPanel { screen: place.screen } }
 
@@ -19,7 +19,7 @@ Loader {
     Component {
         id: stats
         StatsPanel {
-            readonly property var group: place.screen.group
+            readonly property roadGroupFacts group: place.screen.group
             screen: place.screen
             facts: ["G" + group.number, Words.kilometres(group.km, 1), group.slope, Words.with("txtKilometresPerHour", Words.number(group.speed, 1))]
         }

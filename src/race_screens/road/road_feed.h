@@ -2,11 +2,14 @@
 
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
+
 #include <array>
 
 /// Something that has just happened on the road.
 struct RoadFeedLine {
     Q_GADGET
+    QML_VALUE_TYPE(roadFeedLine)
     Q_PROPERTY(int km MEMBER km)
     Q_PROPERTY(int sign MEMBER sign)
     Q_PROPERTY(QString icon MEMBER icon)

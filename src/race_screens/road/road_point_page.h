@@ -2,11 +2,13 @@
 
 #include "road_race.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// A rider who has taken a place at a point, or the place that is still free.
 struct RoadPointPlace {
     Q_GADGET
+    QML_VALUE_TYPE(roadPointPlace)
     Q_PROPERTY(QString rider MEMBER rider)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int points MEMBER points)
@@ -22,6 +24,7 @@ public:
 /// A page of the panel with sprints, climbs and the finish.
 struct RoadPointPage {
     Q_GADGET
+    QML_VALUE_TYPE(roadPointPage)
     Q_PROPERTY(int sign MEMBER sign)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(double km MEMBER km)

@@ -3,12 +3,14 @@
 #include "race_time.h"
 #include "road_race.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 #include <QStringList>
 
 /// One of the player's riders, for his card and the strategy panel.
 struct OwnRoadRider {
     Q_GADGET
+    QML_VALUE_TYPE(ownRoadRider)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString fullName MEMBER fullName)
@@ -78,6 +80,7 @@ public:
 /// A group on the road.
 struct RoadGroupFacts {
     Q_GADGET
+    QML_VALUE_TYPE(roadGroupFacts)
     Q_PROPERTY(int number MEMBER number)
     Q_PROPERTY(int riders MEMBER riders)
     Q_PROPERTY(int own MEMBER own)
@@ -102,6 +105,7 @@ public:
 
 struct RoadGroupMember {
     Q_GADGET
+    QML_VALUE_TYPE(roadGroupMember)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int speciality MEMBER speciality)
@@ -126,6 +130,7 @@ public:
 /// A group's sign on the strip of the stage.
 struct RoadGroupMark {
     Q_GADGET
+    QML_VALUE_TYPE(roadGroupMark)
     Q_PROPERTY(double km MEMBER km)
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(bool isFirst MEMBER isFirst)

@@ -5,7 +5,7 @@ import Dossard
 WholeScreen {
     id: root
 
-    required property var screen // a Hall
+    required property Hall screen
     required property string scene
     property real covered: 0 // by a panel, from the side where texts begin: the things stand in the middle of the rest
     readonly property alias has3D: threeD.isThere

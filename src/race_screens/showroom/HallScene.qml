@@ -6,7 +6,7 @@ import Dossard
 View3D {
     id: root
 
-    required property var scene // a Hall
+    required property Hall scene
     property bool isPainted: false
     readonly property real radius: 13 // m, to the wall
     readonly property real wallHeight: 5.6

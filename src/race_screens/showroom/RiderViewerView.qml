@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: root
 
-    required property var screen // a CiclistSwitch
+    required property CiclistSwitch screen
     signal closed()
 
     focus: true

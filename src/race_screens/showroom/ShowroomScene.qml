@@ -6,7 +6,7 @@ import Dossard
 HallScene {
     id: root
 
-    readonly property var objects: scene.objects
+    readonly property var objects: (scene as CamPositionController).objects
 
     Node {
         id: car

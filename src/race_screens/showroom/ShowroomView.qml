@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: root
 
-    required property var screen // a CamPositionController
+    required property CamPositionController screen
     signal closed()
     signal ridersAsked()
 

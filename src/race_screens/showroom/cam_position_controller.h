@@ -2,12 +2,15 @@
 
 #include "hall.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QVariant>
 
 /// The showroom of a team: its car, its bike, a rider in its kit and his things. The camera flies to what is
 /// chosen, first to a whole object, then to a part of it; one panel is open at a time, that of the place.
 class CamPositionController : public Hall {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of the showroom")
     Q_PROPERTY(QString title READ title NOTIFY changed)  ///< a key of the words
     Q_PROPERTY(bool canGoBack READ canGoBack NOTIFY changed)
     Q_PROPERTY(

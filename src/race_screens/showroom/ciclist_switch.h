@@ -7,10 +7,14 @@
 #include "move_waypoints.h"
 #include "random.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// Looks over the shoulder of one of some riders on the road of a stage, and goes from one to the next. He
 /// shows what riders can do.
 class CiclistSwitch : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of the rider viewer")
     Q_PROPERTY(RacePicture* picture READ picture CONSTANT)
     Q_PROPERTY(SliderValue* offset READ offset CONSTANT)  ///< of the followed rider, in metres to the right
     Q_PROPERTY(SliderValue* speed READ speed CONSTANT)    ///< m/s

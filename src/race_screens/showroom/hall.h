@@ -4,12 +4,15 @@
 #include "daylight.h"
 #include "race_kits.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QImage>
 #include <QQuaternion>
 
 /// A hall in which riders and things of the races are looked at from near by. `HallScene` shows it.
 class Hall : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a room is its controller")
     Q_PROPERTY(QVector3D eye READ eye NOTIFY moved)
     Q_PROPERTY(QQuaternion gaze READ gaze NOTIFY moved)
     // What the materials of the races ask for

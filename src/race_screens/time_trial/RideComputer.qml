@@ -5,8 +5,8 @@ import Dossard
 Glass {
     id: computer
 
-    required property var screen        // the TimeTrialController
-    readonly property var ride: screen.ride
+    required property TimeTrialController screen
+    readonly property trialGauges ride: screen.ride
 
     width: Theme.isSmall ? 230 : 292
 

@@ -5,8 +5,8 @@ import Dossard
 Glass {
     id: card
 
-    required property var screen        // the TimeTrialController
-    readonly property var starter: screen.next
+    required property TimeTrialController screen
+    readonly property trialStarter starter: screen.next
     readonly property bool waits: starter.waits
     onWaitsChanged: if (waits) Window.window?.settle()      // whoever has sent a rival off would ride at once
 

@@ -22,7 +22,7 @@ Glass {
             model: podium.places
             Item {
                 id: row
-                required property var model
+                required property trialMark modelData
                 width: rows.width
                 height: Theme.isSmall ? 38 : 46
 
@@ -31,30 +31,30 @@ Glass {
                     width: 24
                     height: 24
                     radius: 12
-                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.model.place - 1] ?? Theme.edge     // gold, silver, bronze
+                    color: ["#e8b923", "#b9c3d3", "#c98a4b"][row.modelData.place - 1] ?? Theme.edge     // gold, silver, bronze
                     GameText {
                         anchors.centerIn: parent
-                        text: row.model.place
-                        color: row.model.place > 3 ? Theme.text : Theme.accentInk
+                        text: row.modelData.place
+                        color: row.modelData.place > 3 ? Theme.text : Theme.accentInk
                         font.pixelSize: 13
                         font.weight: Font.Bold
                     }
                 }
                 Column {
                     anchors { left: parent.left; leftMargin: 38; right: times.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                    TightText { width: parent.width; text: row.model.name; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
-                    TightText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                    TightText { width: parent.width; text: row.modelData.name; color: row.modelData.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
+                    TightText { width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
                 }
                 Column {
                     id: times
                     anchors { right: parent.right; rightMargin: 8; verticalCenter: parent.verticalCenter }
                     width: Theme.isSmall ? 64 : 72
-                    NumberText { width: parent.width; text: row.model.time; fits: true }
+                    NumberText { width: parent.width; text: row.modelData.time; fits: true }
                     NumberText {
                         width: parent.width
                         visible: text
-                        text: row.model.gapText
-                        color: row.model.gap > 0 ? Theme.dangerText : Theme.good
+                        text: row.modelData.gapText
+                        color: row.modelData.gap > 0 ? Theme.dangerText : Theme.good
                         font.weight: Font.Bold
                     }
                 }

@@ -5,12 +5,10 @@ import Dossard
 Glass {
     id: card
 
-    required property var rider         // a TrialOwnRider
-    readonly property bool isRiding: rider.state === 1
-    readonly property bool isDone: rider.state === 2
+    required property trialOwnRider rider
 
     height: Theme.isSmall ? 64 : 72
-    border { width: isRiding ? 2 : 1; color: isRiding ? Theme.accent : Qt.alpha(Theme.edge, 0.6) }
+    border { width: rider.isRiding ? 2 : 1; color: rider.isRiding ? Theme.accent : Qt.alpha(Theme.edge, 0.6) }
 
     Portrait {
         id: face
@@ -18,27 +16,27 @@ Glass {
         width: Theme.isSmall ? 28 : 32
         height: width
         source: card.rider.portrait
-        opacity: card.isDone ? 0.6 : 1
+        opacity: card.rider.isDone ? 0.6 : 1
     }
     Icon {
         anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: Theme.isSmall ? 4 : 6 }
-        visible: card.isRiding || card.isDone
-        name: card.isRiding ? "directions_bike" : "sports_score"
+        visible: card.rider.isRiding || card.rider.isDone
+        name: card.rider.isRiding ? "directions_bike" : "sports_score"
         size: Theme.isSmall ? 15 : 18
-        color: card.isRiding ? Theme.accent : Theme.good
+        color: card.rider.isRiding ? Theme.accent : Theme.good
     }
     GameText {                          // how hard he goes, then his place
         anchors { left: face.right; leftMargin: 4; right: parent.right; rightMargin: 4; bottom: face.bottom }
-        visible: card.isRiding || card.isDone
+        visible: card.rider.isRiding || card.rider.isDone
         fits: true
-        text: card.isDone ? card.rider.place : Theme.isSmall ? card.rider.effort : Words.percent(card.rider.effort)
+        text: card.rider.isDone ? card.rider.place : Theme.isSmall ? card.rider.effort : Words.percent(card.rider.effort)
         font.pixelSize: Theme.textSmall
         font.weight: Font.DemiBold
     }
     JerseyMarks {
         id: jerseys
         anchors { right: parent.right; rightMargin: 4; verticalCenter: name.verticalCenter }
-        jerseys: card.rider.jerseys.slice(0, Theme.isSmall ? 1 : 4)       // the first one is the one he wears
+        jerseys: Array.from(card.rider.jerseys).slice(0, Theme.isSmall ? 1 : 4)       // the first one is the one he wears
         size: 16
         room: 24
     }

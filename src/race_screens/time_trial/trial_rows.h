@@ -2,6 +2,7 @@
 
 #include "trial_race.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QHash>
 #include <QObject>
 #include <QStringList>
@@ -9,17 +10,20 @@
 /// One of the player's riders: to start, on the road or in.
 struct TrialOwnRider {
     Q_GADGET
+    QML_VALUE_TYPE(trialOwnRider)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString portrait MEMBER portrait)
-    Q_PROPERTY(State state MEMBER state)
+    Q_PROPERTY(bool isRiding READ isRiding)
+    Q_PROPERTY(bool isDone READ isDone)
     Q_PROPERTY(int energy MEMBER energy)
     Q_PROPERTY(int effort MEMBER effort)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QStringList jerseys MEMBER jerseys)
 public:
     enum State { ToStart, Riding, Done };
-    Q_ENUM(State)
+    bool isRiding() const { return state == Riding; }
+    bool isDone() const { return state == Done; }
 
     int code = 0;
     QString name;
@@ -35,6 +39,7 @@ public:
 /// Who starts next.
 struct TrialStarter {
     Q_GADGET
+    QML_VALUE_TYPE(trialStarter)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString portrait MEMBER portrait)
@@ -54,6 +59,7 @@ public:
 /// A rider who is in.
 struct TrialArrival {
     Q_GADGET
+    QML_VALUE_TYPE(trialArrival)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
@@ -74,6 +80,7 @@ public:
 /// is.
 struct TrialMark {
     Q_GADGET
+    QML_VALUE_TYPE(trialMark)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
@@ -95,6 +102,7 @@ public:
 /// The ride as its instruments tell it.
 struct TrialGauges {
     Q_GADGET
+    QML_VALUE_TYPE(trialGauges)
     Q_PROPERTY(QString time MEMBER time)
     Q_PROPERTY(double km MEMBER km)
     Q_PROPERTY(int kmh MEMBER kmh)

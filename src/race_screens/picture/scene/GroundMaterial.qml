@@ -4,7 +4,7 @@ import Dossard
 
 /// In the colours of the part of the world.
 SceneMaterial {
-    required property var grain
+    required property Texture grain
 
     property TextureInput grainMap: TextureInput { texture: grain }
     property vector2d air: scene.air

@@ -6,8 +6,8 @@ import Dossard
 Node {
     id: root
 
-    required property var scene
-    required property var grain
+    required property PictureScene scene
+    required property Texture grain
 
     SceneTexture { id: writing; scene: root.scene; painting: "writing"; tiled: true }
     component Soil: GroundMaterial { scene: root.scene; grain: root.grain }

@@ -6,7 +6,7 @@ import Dossard
 Node {
     id: root
 
-    required property var scene
+    required property PictureScene scene
     readonly property vector3d sight: Qt.vector3d(420, 120, 420)
 
     position: scene.anchor

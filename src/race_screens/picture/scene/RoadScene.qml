@@ -6,8 +6,8 @@ import Dossard
 Item {
     id: root
 
-    required property var scene // a PictureScene
-    readonly property var light: scene.light
+    required property PictureScene scene
+    readonly property Daylight light: scene.light
 
     Component.onDestruction: lastFrame.wait()
     LastFrame { id: lastFrame }

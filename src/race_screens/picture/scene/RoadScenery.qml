@@ -6,8 +6,8 @@ import Dossard
 Node {
     id: root
 
-    required property var scene
-    required property var grain
+    required property PictureScene scene
+    required property Texture grain
 
     SceneTexture { id: flags; scene: root.scene; painting: "flags" }
     SceneTexture { id: fences; scene: root.scene; painting: "fences" }
@@ -18,7 +18,7 @@ Node {
     component Plain: SceneMaterial { scene: root.scene; look: "plain" }
     component Swaying: Plain { time: root.scene.time }
     component Pictured: SceneMaterial {
-        property var painting
+        property Texture painting
         property TextureInput picture: TextureInput { texture: painting }
 
         scene: root.scene

@@ -6,9 +6,9 @@ import Dossard
 Node {
     id: root
 
-    required property var scene
-    required property var grain
-    readonly property var light: scene.light
+    required property PictureScene scene
+    required property Texture grain
+    readonly property Daylight light: scene.light
 
     SceneTexture { id: alps; scene: root.scene; painting: "alps"; tiled: true }
     SceneTexture { id: hills; scene: root.scene; painting: "hills"; tiled: true }

@@ -6,7 +6,7 @@ import Dossard
 Node {
     id: root
 
-    required property var scene
+    required property PictureScene scene
 
     component Fall: Model {
         id: fall

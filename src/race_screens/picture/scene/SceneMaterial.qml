@@ -4,7 +4,7 @@ import Dossard
 
 /// Stands in the light and the air of the hour. `look` and `shape` name its shaders, which read the properties.
 CustomMaterial {
-    required property var scene
+    required property var scene // a PictureScene or a Hall
     required property string look
     required property string shape
 

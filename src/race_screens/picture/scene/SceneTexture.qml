@@ -5,7 +5,7 @@ import Dossard
 Texture {
     id: texture
 
-    required property var scene
+    required property var scene // a PictureScene or a Hall
     required property string painting
     property bool tiled
 

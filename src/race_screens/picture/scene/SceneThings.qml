@@ -6,7 +6,7 @@ import Dossard
 Repeater3D {
     id: things
 
-    required property var scene
+    required property PictureScene scene
     required property string kind
     required property var material
     property string mesh: kind

@@ -6,10 +6,10 @@ import Dossard
 CustomMaterial {
     id: water
 
-    required property var scene
-    required property var grain
+    required property PictureScene scene
+    required property Texture grain
     property string shape: "water"      // "river" for instances
-    readonly property var light: scene.light
+    readonly property Daylight light: scene.light
 
     property TextureInput grainMap: TextureInput { texture: water.grain }
     property vector3d skyTop: light.zenith

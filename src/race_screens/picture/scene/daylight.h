@@ -7,7 +7,8 @@
 /// The colours of light, air and sky at an hour of the day.
 class Daylight : public QObject {
     Q_OBJECT
-    QML_ANONYMOUS
+    QML_ELEMENT
+    QML_UNCREATABLE("a part of its scene")
     // Linear light
     Q_PROPERTY(QVector3D sun MEMBER sun_ NOTIFY changed)
     Q_PROPERTY(QVector3D sky MEMBER sky_ NOTIFY changed)
