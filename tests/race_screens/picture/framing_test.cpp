@@ -41,4 +41,30 @@ TEST(Framing, TheLastRowsOfABunchRideAboveTheCards) {
     }
 }
 
+/// On the way to a summit the road bends, and people stand along it.
+TEST(Framing, WhoComesToALineIsSeenOverTheRoad) {
+    const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
+    const auto race =
+        std::ranges::find_if(calendar, [](const CalendarRace& each) { return each.race.RaceCode == 14; });
+    const PictureLook look{.route = race->roads[3]};
+    SeededRandom chance(1);
+    PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
+                       std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+    const auto finish = static_cast<float>(scene.finish());
+    scene.lookFrom(RaceView::front);
+    int hidden = 0;
+    for (float along = finish - 190; along < finish - 45; along += 0.4F) {
+        for (int telling = 0; telling < 2; ++telling) scene.take({{.code = 1, .place = {.along = along}}}, 1);
+        if (along < finish - 189) scene.follow(1, true);
+        scene.frame(0.05, 16 / 9.0);
+        if (!scene.isAtLine() || along < finish - 185) continue;
+        const Vec3 eye = scene.camera().eye(), rider = scene.world().road.along(along).at;
+        for (const float part : {0.25F, 0.5F, 0.75F}) {
+            const Vec3 between = mix(rider, eye, part);
+            hidden += scene.world().land.at(between.x(), between.z()).fromEdge > 0.9F;
+        }
+    }
+    EXPECT_LT(hidden, 20) << "of some 1,000 looks";
+}
+
 }  // namespace
