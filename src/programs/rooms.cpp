@@ -38,7 +38,8 @@ int main(int argc, char** argv) {
         QStringList names;
         if (path.endsWith(".h")) names.append(path.section('/', -1));
         if (path.endsWith(".qml")) names.append(path.section('/', -1).chopped(4));
-        if (text.contains("QML_ELEMENT")) names += found("^class (\\w+) .*\\{", text);
+        if (text.contains("QML_ELEMENT")) names += found("^(?:class|namespace) (\\w+) .*\\{", text);
+        if (path.endsWith(".h")) names += found("QML_VALUE_TYPE\\((\\w+)\\)", text);
         for (const QString& name : names) {
             if (homes.contains(name)) complain(path + " takes the name of " + homes[name]);
             homes[name] = path;
@@ -46,7 +47,9 @@ int main(int argc, char** argv) {
     }
     for (auto file = texts.cbegin(); file != texts.cend(); ++file) {
         const bool isQml = file.key().endsWith(".qml");
-        const QString seen = isQml ? "\\b([A-Z]\\w+)(?: \\{|\\.)" : "^#include [\"<](.+)[\">]";
+        const QString seen =
+            isQml ? "(?|\\b([A-Z]\\w+)(?: \\{|\\.)|\\bproperty (?:list<)?(\\w+)|\\bas ([A-Z]\\w+))"
+                  : "^#include [\"<](.+)[\">]";
         for (const QString& name : found(seen, withoutComments(*file))) {
             const QString home = homes.value(name);
             if (rooms.indexOf(roomOf(home)) > rooms.indexOf(roomOf(file.key())))

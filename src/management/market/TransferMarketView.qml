@@ -55,7 +55,7 @@ MarketPage {
             anchors.centerIn: parent
             icon: "close"
             spoken: Words.of("txtRemove")
-            onClicked: (page.screen as Mercado).eliminarDeBusquedaList(rider.code)
+            onClicked: page.market.eliminarDeBusquedaList(rider.code)
         }
     }
 }

@@ -39,6 +39,9 @@ public:
     Q_INVOKABLE void ReorderSearch(int type) { reorder(type); }
     Q_INVOKABLE void OpenRiderFromSearch(int index) { openRow(index); }
 
+    /// Strikes a rider out of the results, where that `canRemove`.
+    Q_INVOKABLE virtual void eliminarDeBusquedaList(int /*riderCode*/) {}
+
     Q_INVOKABLE void SwitchSpec(int spec);
     Q_INVOKABLE void SelectStatus(int Type);  ///< a MarketContract::Kind
 

@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: strip
 
-    property var plan                   // 14 numbers
+    property list<int> plan
 
     LayoutMirroring.enabled: false
     spacing: 2

@@ -6,7 +6,7 @@ import Dossard
 Column {
     id: list
 
-    required property var traits        // nine RiderTraits; empty while nobody knows him
+    required property list<riderTrait> traits
     readonly property var groups: ["person", "healing", "wb_sunny"]
 
     spacing: Theme.gapSmall
@@ -46,7 +46,7 @@ Column {
 
                     Row {
                         id: trait
-                        required property var modelData
+                        required property riderTrait modelData
                         readonly property int step: modelData.value - 3
 
                         spacing: 2

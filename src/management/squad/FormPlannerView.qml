@@ -36,7 +36,7 @@ Page {
             id: races
             anchors { left: parent.left; right: parent.right; top: parent.top }
             height: Math.max(implicitHeight, Theme.isSmall ? 52 : 0)
-            visible: !Theme.isSmall || page.screen.tab === 0
+            visible: !Theme.isSmall || page.screen.tab === FormPlannerScreen.Races
             races: page.card.races
             spacing: 6
         }
@@ -50,7 +50,7 @@ Page {
             id: tiredness
             anchors { left: parent.left; right: parent.right; bottom: Theme.isSmall ? races.bottom : actions.top; bottomMargin: Theme.isSmall ? 8 : Theme.gap }
             height: Theme.isSmall ? races.height - 8 : 76
-            visible: !Theme.isSmall || page.screen.tab === 1
+            visible: !Theme.isSmall || page.screen.tab === FormPlannerScreen.Tiredness
             graph: page.card.tiredness
         }
         Item {

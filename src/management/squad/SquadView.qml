@@ -77,6 +77,6 @@ ManagerPage {
     }
     Component {
         id: training
-        TrainingChoice { screen: page.screen as Squad }
+        TrainingChoice { screen: page.screen }
     }
 }

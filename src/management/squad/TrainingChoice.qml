@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: choice
 
-    required property Squad screen
+    required property SquadScreen screen
     property riderRow rider
 
     DropDown {

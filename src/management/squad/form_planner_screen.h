@@ -17,10 +17,13 @@ class FormPlannerScreen : public ManagerScreen {
     Q_PROPERTY(bool canSave MEMBER canSave_ NOTIFY planned)
     Q_PROPERTY(int tab MEMBER tab_ NOTIFY planned)
 public:
+    enum Tab { Races, Tiredness };
+    Q_ENUM(Tab)
+
     FormPlannerScreen();
 
     Q_INVOKABLE void EditForm();
-    Q_INVOKABLE void SwitchRaceTab(int index);  ///< 0 his races, 1 his tiredness
+    Q_INVOKABLE void SwitchRaceTab(int index);
     /// Moves a block to this form, as far as the rules let it.
     Q_INVOKABLE void draw(int block, int form);
     Q_INVOKABLE void SaveNewForm();

@@ -82,6 +82,16 @@ void SquadScreen::ReorderSquad(int type) {
     LoadSquad(currentTab, type, type != lastOrder || !lastAsc, false);
 }
 
+RiderItem* SquadScreen::findRider(int code) const {
+    const auto found = std::ranges::find(manager->squadList, code, &RiderItem::RiderCode);
+    return found == manager->squadList.end() ? nullptr : &*found;
+}
+
+QList<RiderSkill> SquadScreen::skillsOfRider(int riderCode) const {
+    const RiderItem* const rider = findRider(riderCode);
+    return rider ? skillsOf(rider->Stats) : QList<RiderSkill>();
+}
+
 void SquadScreen::OpenRow(int index) {
     openCard(rows_.at(index).code);
     if (isPlanning()) manager->screen<FormPlannerScreen>().EditForm();

@@ -40,6 +40,10 @@ public:
     /// A column's first press brings the largest to the top, the next one the smallest.
     Q_INVOKABLE void ReorderSquad(int type);
 
+    Q_INVOKABLE QList<RiderSkill> skillsOfRider(int riderCode) const;
+    /// The rider trains a skill from now on, 0 to 9; where riders train day by day.
+    Q_INVOKABLE virtual void TrainRider(int /*riderCode*/, int /*skill*/) {}
+
     /// Shows the card of the rider in this row.
     Q_INVOKABLE void OpenRow(int index);
 
@@ -59,6 +63,7 @@ protected:
     enum class Purpose { look, plan, sign, train };
 
     void openFor(Purpose purpose);
+    RiderItem* findRider(int code) const;  ///< null for who joins next season
     virtual void openCard(int riderCode);
 
     Rows<RiderRow> rows_;

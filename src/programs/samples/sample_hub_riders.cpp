@@ -136,6 +136,12 @@ QObject* sampleHubShortlist(Engine& engine) {
 
 QObject* sampleReserve(Engine& engine) {
     ManagerControl* hub = hubClub(engine);
+    for (const int rider : {120, 288, 391}) {
+        Connection db(hub->db());
+        db.run("UPDATE Rider SET TeamCode = 0 WHERE RiderCode = ?", rider);
+        db.run("INSERT INTO RiderFutureContract VALUES (?, 1, 2, 5, 480000, 9000, 0, 0, 0, ?)", rider,
+               hub->UserData.TeamCode);
+    }
     hub->screen<Reserva>().OpenReserve();
     return hub;
 }

@@ -16,7 +16,7 @@ public:
 
     Q_INVOKABLE void OpenMercado() { OpenMarketPlaceSearch(true); }
     void FillSearch() override;
-    Q_INVOKABLE void eliminarDeBusquedaList(int riderCode);
+    void eliminarDeBusquedaList(int riderCode) override;
 
     bool canRemove() const override { return true; }
     QString lastSeasonsText() const override { return "txtLastSeasonsUntilDay50"; }

@@ -13,16 +13,6 @@ void Squad::OpenNextSeason() {
 
 void Squad::OpenTrainingPlans() { openFor(Purpose::train); }
 
-RiderItem* Squad::findRider(int code) const {
-    const auto found = std::ranges::find(manager->squadList, code, &RiderItem::RiderCode);
-    return found == manager->squadList.end() ? nullptr : &*found;
-}
-
-QList<RiderSkill> Squad::skillsOfRider(int riderCode) const {
-    const RiderItem* const rider = findRider(riderCode);
-    return rider ? skillsOf(rider->Stats) : QList<RiderSkill>();
-}
-
 void Squad::TrainRider(int riderCode, int skill) {
     RiderItem* const rider = findRider(riderCode);
     if (!rider || rider->Status.CurrentTraining == skill + 1) return;

@@ -11,16 +11,11 @@ public:
     Q_INVOKABLE void OpenNextSeason();
     /// Opens the squad to choose what each rider trains.
     Q_INVOKABLE void OpenTrainingPlans();
-    /// The rider trains a skill from now on, 0 to 9.
-    Q_INVOKABLE void TrainRider(int riderCode, int skill);
-    Q_INVOKABLE QList<RiderSkill> skillsOfRider(int riderCode) const;
+    void TrainRider(int riderCode, int skill) override;
     void SwitchSquadTab(int tab) override;
 
     QList<int> tabs() const override { return {Form, NextSeason}; }
 
 protected:
     void openCard(int riderCode) override;
-
-private:
-    RiderItem* findRider(int code) const;  ///< null for who joins next season
 };
