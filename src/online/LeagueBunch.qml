@@ -20,12 +20,12 @@ Item {
         Picture {
             id: rider
             required property int index
-            required property var model
+            required property leagueUserRow modelData
             readonly property int side: index % 2 ? -1 : 1
             readonly property int distance: Math.ceil(index / 2)
 
             visible: index < bunch.most
-            path: visible ? "KitRider/" + [index, model.face, model.kit].join("/") : ""
+            path: visible ? "KitRider/" + [index, modelData.face, modelData.kit].join("/") : ""
             height: bunch.height * (1 - 0.06 * distance)
             width: height * 92 / 146
             x: bunch.width / 2 - width / 2 + (side * distance + (bunch.count % 2 ? 0 : 0.5)) * bunch.step

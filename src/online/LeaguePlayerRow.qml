@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: row
 
-    required property var user          // a LeagueUserRow
+    required property leagueUserRow user
     property bool teamFirst: false
 
     height: Math.max(46, Theme.reach)

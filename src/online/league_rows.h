@@ -2,12 +2,14 @@
 
 #include "league_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// Somebody of the league, as lists and cards show them. Players have no faces of their own: theirs are drawn
 /// from their codes, always the same.
 struct LeagueUserRow {
     Q_GADGET
+    QML_VALUE_TYPE(leagueUserRow)
     Q_PROPERTY(int code READ code)
     Q_PROPERTY(QString name READ name)
     Q_PROPERTY(QString team READ team)
@@ -53,6 +55,7 @@ QList<LeagueUserRow> rowsOf(const QList<LeagueUser>& users, int own, bool isRank
 
 struct LeagueClanRow {
     Q_GADGET
+    QML_VALUE_TYPE(leagueClanRow)
     Q_PROPERTY(int code READ code)
     Q_PROPERTY(QString name READ name)
     Q_PROPERTY(QString motto READ motto)

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: button
 
-    required property var screen        // the LobbyRiders
+    required property LobbyRiders screen
 
     spoken: Words.of("txtLineUp")
     onClicked: screen.OpenRiderList()

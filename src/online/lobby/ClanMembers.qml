@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: members
 
-    required property var screen        // the LobbyClan
+    required property LobbyClan screen
 
     SectionTitle {
         anchors { left: parent.left; leftMargin: 8; verticalCenter: leave.verticalCenter }
@@ -33,11 +33,11 @@ Item {
                 model: members.screen.clanGrid
 
                 LeaguePlayerRow {
-                    required property var model
+                    required property leagueUserRow modelData
                     width: (area.width - 12) / 2
-                    user: model
+                    user: modelData
                     teamFirst: true
-                    onClicked: members.screen.OnClanMateClick(model.code)
+                    onClicked: members.screen.OnClanMateClick(modelData.code)
                 }
             }
         }

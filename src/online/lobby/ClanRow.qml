@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: row
 
-    required property var clan          // a LeagueClanRow
+    required property leagueClanRow clan
 
     height: Math.max(46, Theme.reach)
     spoken: clan.name

@@ -5,7 +5,7 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the ClanFinder
+    required property ClanFinder screen
 
     panel: screen.clanFinderPanel
     title: Words.of("txtFindClan")
@@ -35,10 +35,10 @@ LobbySheet {
             boundsBehavior: Flickable.StopAtBounds
             model: sheet.screen.clanFinderGrid
             delegate: ClanRow {
-                required property var model
+                required property leagueClanRow modelData
                 width: list.width
-                clan: model
-                onClicked: sheet.screen.OpenOtherClan(model.code)
+                clan: modelData
+                onClicked: sheet.screen.OpenOtherClan(modelData.code)
             }
         }
         ScrollMark { view: list }

@@ -5,9 +5,9 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the LobbyControl
-    readonly property var clans: screen.clans
-    readonly property var clan: clans.otherClan
+    required property LobbyControl screen
+    readonly property ClanFinder clans: screen.clans
+    readonly property leagueClanRow clan: clans.otherClan
 
     panel: clans.otherClanPanel
     title: clan.name
@@ -54,11 +54,11 @@ LobbySheet {
                 model: sheet.clans.memberGrid
 
                 LeaguePlayerRow {
-                    required property var model
+                    required property leagueUserRow modelData
                     width: (area.width - 12) / 2
-                    user: model
+                    user: modelData
                     teamFirst: true
-                    onClicked: sheet.screen.others.OnOtherUserClick(model.code)
+                    onClicked: sheet.screen.others.OnOtherUserClick(modelData.code)
                 }
             }
         }

@@ -5,9 +5,9 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the LobbyControl
+    required property LobbyControl screen
     readonly property bool hasClan: screen.user.hasClan
-    readonly property var clan: screen.clan.clan
+    readonly property leagueClanRow clan: screen.clan.clan
 
     Rectangle {
         id: home
@@ -118,10 +118,10 @@ Item {
                 model: view.screen.clan.clanTopGrid
 
                 ClanRow {
-                    required property var model
+                    required property leagueClanRow modelData
                     width: list.width
-                    clan: model
-                    onClicked: view.screen.clans.OpenOtherClan(model.code)
+                    clan: modelData
+                    onClicked: view.screen.clans.OpenOtherClan(modelData.code)
                 }
             }
         }

@@ -5,8 +5,8 @@ import Dossard
 Item {
     id: panels
 
-    required property var screen        // the LobbyControl
-    readonly property var clan: screen.clan
+    required property LobbyControl screen
+    readonly property LobbyClan clan: screen.clan
 
     anchors.fill: parent
 

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: pause
 
-    required property var kit           // a KitDesign
+    required property KitDesign kit
     property alias icon: note.icon
     property alias title: note.title
     property alias text: note.text

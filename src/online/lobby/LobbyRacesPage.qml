@@ -5,8 +5,8 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the LobbyControl
-    readonly property var races: screen.races
+    required property LobbyControl screen
+    readonly property LobbyRaces races: screen.races
 
     Item {
         id: list
@@ -45,9 +45,9 @@ Item {
             model: view.races.raceGrid
             delegate: OpenRaceCard {
                 required property int index
-                required property var model
+                required property openRaceRow modelData
                 width: ListView.view.width
-                race: model
+                race: modelData
                 onClicked: view.races.OpenStageProfile(index)
             }
         }

@@ -5,9 +5,9 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the LobbyControl
-    readonly property var user: screen.user
-    readonly property var others: screen.others
+    required property LobbyControl screen
+    readonly property leagueUserRow user: screen.user
+    readonly property LobbyPlayers others: screen.others
 
     TeamPresentation {
         id: presentation
@@ -81,10 +81,10 @@ Item {
             boundsBehavior: Flickable.StopAtBounds
             model: view.others.clasGrid
             delegate: LeaguePlayerRow {
-                required property var model
+                required property leagueUserRow modelData
                 width: list.width
-                user: model
-                onClicked: view.others.OnOtherUserClick(model.code)
+                user: modelData
+                onClicked: view.others.OnOtherUserClick(modelData.code)
             }
         }
         ScrollFade { view: list }

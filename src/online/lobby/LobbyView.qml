@@ -5,7 +5,7 @@ import Dossard
 Page {
     id: page
 
-    required property var screen        // the LobbyControl
+    required property LobbyControl screen
 
     title: Theme.isSmall ? "" : Words.of("txtPrivacyOnline")
     tabs: [Words.of("txtTeam"), Words.of("txtClan"), Words.of("txtRaces")]
@@ -47,7 +47,8 @@ Page {
     Loader {
         anchors.fill: parent
         sourceComponent: page.screen.isOffline ? closed : page.screen.isTooOld ? old
-            : page.screen.isSilent && !page.screen.races.isInRace ? silent : [team, clan, races][page.screen.tab]
+            : page.screen.isSilent && !page.screen.races.isInRace ? silent
+            : page.screen.tab === LobbyControl.TeamTab ? team : page.screen.tab === LobbyControl.ClanTab ? clan : races
     }
     Component { id: team; LobbyTeamPage { screen: page.screen } }
     Component { id: clan; LobbyClanPage { screen: page.screen } }

@@ -5,8 +5,8 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the LobbyKit
-    readonly property var names: screen.names
+    required property LobbyKit screen
+    readonly property LeagueNames names: screen.names
 
     panel: screen.userEditPanel
     title: Words.of("txtYouInLeague")

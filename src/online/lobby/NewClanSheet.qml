@@ -5,7 +5,7 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the ClanFinder
+    required property ClanFinder screen
 
     panel: screen.clanCreatorPanel
     title: Words.of("txtFoundClan")

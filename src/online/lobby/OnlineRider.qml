@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: card
 
-    required property var rider         // an OnlineRiderRow
+    required property onlineRiderRow rider
     property int stageType              // what he is good for is shown for this kind of stage
 
     height: Math.max(Theme.isSmall ? 50 : 58, Theme.reach)

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: row
 
-    required property var race          // an OpenRaceRow
+    required property openRaceRow race
 
     height: Theme.isSmall ? 62 : 84
     radius: Theme.radius

@@ -5,8 +5,8 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the LobbyControl
-    readonly property var user: screen.others.otherUser
+    required property LobbyControl screen
+    readonly property leagueUserRow user: screen.others.otherUser
 
     panel: screen.others.otherUserPanel
     title: user.name

@@ -5,7 +5,7 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the LobbyPlayers
+    required property LobbyPlayers screen
 
     panel: screen.userFinderPanel
     title: Words.of("txtFindPlayers")
@@ -41,10 +41,10 @@ LobbySheet {
             boundsBehavior: Flickable.StopAtBounds
             model: sheet.screen.userFinderGrid
             delegate: LeaguePlayerRow {
-                required property var model
+                required property leagueUserRow modelData
                 width: list.width
-                user: model
-                onClicked: sheet.screen.OnOtherUserClick(model.code)
+                user: modelData
+                onClicked: sheet.screen.OnOtherUserClick(modelData.code)
             }
         }
         ScrollMark { view: list }

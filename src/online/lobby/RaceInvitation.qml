@@ -6,10 +6,10 @@ import Dossard
 Item {
     id: card
 
-    required property var screen        // the LobbyControl
-    readonly property var races: screen.races
-    readonly property var riders: screen.riders
-    readonly property var race: races.race
+    required property LobbyControl screen
+    readonly property LobbyRaces races: screen.races
+    readonly property LobbyRiders riders: screen.riders
+    readonly property openRaceRow race: races.race
     readonly property int pad: Theme.isSmall ? 10 : Theme.margin
     readonly property string title: race.name + race.stage
 
@@ -81,10 +81,10 @@ Item {
             model: card.races.playerGrid
 
             StartNumber {
-                required property var model
+                required property startPlace modelData
                 width: (places.width - 4 * places.spacing) / 5
                 height: Theme.isSmall ? 32 : 48
-                player: model
+                player: modelData
             }
         }
     }

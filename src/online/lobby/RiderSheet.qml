@@ -5,7 +5,7 @@ import Dossard
 LobbySheet {
     id: sheet
 
-    required property var screen        // the LobbyRiders
+    required property LobbyRiders screen
     readonly property int stageType: screen.lobby.races.race.type
     readonly property string skill: stageType ? screen.skill() : ""
 
@@ -31,11 +31,11 @@ LobbySheet {
 
                     OnlineRider {
                         required property int index
-                        required property var model
+                        required property onlineRiderRow modelData
                         width: (grid.width - 16) / 3
-                        rider: model
+                        rider: modelData
                         stageType: sheet.stageType
-                        usable: model.isChosen || !sheet.screen.areFull
+                        usable: modelData.isChosen || !sheet.screen.areFull
                         onClicked: sheet.screen.OnRiderSelected(index)
                     }
                 }

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: place
 
-    required property var player        // a StartPlace
+    required property var player        // a StartPlace or a RacePlayerRow
     readonly property bool isTaken: player.team
 
     Rectangle {

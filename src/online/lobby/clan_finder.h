@@ -6,9 +6,13 @@
 #include "rows.h"
 #include "search_text.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// The ways into a clan: a search by name, a clan's page with its members, and a clan of one's own.
 class ClanFinder : public LobbyScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* clanFinderPanel READ finderPanel CONSTANT)
     Q_PROPERTY(SearchText* clanFinderInput READ finderInput CONSTANT)
     Q_PROPERTY(QAbstractListModel* clanFinderGrid READ found CONSTANT)

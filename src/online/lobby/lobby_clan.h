@@ -5,9 +5,13 @@
 #include "panel.h"
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// The player's clan with its members, and the best clans of the league.
 class LobbyClan : public LobbyScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(LeagueClanRow clan READ clan NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* clanGrid READ members CONSTANT)
     Q_PROPERTY(QAbstractListModel* clanTopGrid READ topClans CONSTANT)

@@ -124,7 +124,7 @@ void LobbyControl::takeBalance() {
 void LobbyControl::OnTabChanged(int tab) {
     tab_ = tab;
     emit changed();
-    if (tab == teamTab) others->GetClasAgain();
+    if (tab == TeamTab) others->GetClasAgain();
 }
 
 void LobbyControl::OpenStore() {

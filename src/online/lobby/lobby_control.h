@@ -4,6 +4,8 @@
 #include "league_rows.h"
 #include "panel.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class ClanFinder;
 class LoadingCanvas;
 class LobbyClan;
@@ -21,6 +23,8 @@ class SQLiteControl;
 /// own.
 class LobbyControl : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int tab MEMBER tab_ NOTIFY changed)
     Q_PROPERTY(LeagueUserRow user READ user NOTIFY changed)
     Q_PROPERTY(int tokens READ tokens NOTIFY changed)
@@ -42,7 +46,8 @@ class LobbyControl : public Component {
     Q_PROPERTY(LobbyClan* clan MEMBER clan CONSTANT)
     Q_PROPERTY(ClanFinder* clans MEMBER clans CONSTANT)
 public:
-    enum Tab { teamTab, clanTab, raceTab };
+    enum Tab { TeamTab, ClanTab, RaceTab };
+    Q_ENUM(Tab)
 
     SQLiteControl* sqLite = nullptr;
     OnlineLink* link = nullptr;
@@ -99,7 +104,7 @@ private:
     void closeNotice() { notice_.close(); }
     void DelayedManager();
 
-    int tab_ = raceTab;
+    int tab_ = RaceTab;
     bool isOffline_ = false;
     bool isTooOld_ = false;
     bool isSilent_ = false;

@@ -5,10 +5,14 @@
 #include "lobby_screen.h"
 #include "panel.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// The player's team as the league sees it: names that can be changed here, and the kit of the career, which
 /// the league gets with every look at it.
 class LobbyKit : public LobbyScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(KitDesign* design READ design CONSTANT)
     Q_PROPERTY(Panel* userEditPanel READ panel CONSTANT)
     Q_PROPERTY(LeagueNames* names READ names CONSTANT)

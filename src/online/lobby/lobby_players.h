@@ -6,9 +6,13 @@
 #include "rows.h"
 #include "search_text.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// The league's other players: the rankings, a search by name, and the card of one of them.
 class LobbyPlayers : public LobbyScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool isWeek MEMBER isWeek_ NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* clasGrid READ ranking CONSTANT)
     Q_PROPERTY(Panel* userFinderPanel READ finderPanel CONSTANT)

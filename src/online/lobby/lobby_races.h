@@ -6,11 +6,13 @@
 #include "race_records.h"
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QDateTime>
 
 /// An online race that can still be joined.
 struct OpenRaceRow {
     Q_GADGET
+    QML_VALUE_TYPE(openRaceRow)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(int stage MEMBER stage)
@@ -42,6 +44,7 @@ public:
 /// A place at the start of an online race. Free without a team.
 struct StartPlace {
     Q_GADGET
+    QML_VALUE_TYPE(startPlace)
     Q_PROPERTY(QString abb MEMBER abb)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString player MEMBER player)
@@ -57,6 +60,8 @@ public:
 /// The lobby's races: those that start next, one of them in large, or the one that the player is in.
 class LobbyRaces : public LobbyScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* raceGrid READ grid CONSTANT)
     Q_PROPERTY(QAbstractListModel* playerGrid READ places CONSTANT)
     Q_PROPERTY(bool isRefreshing READ isRefreshing NOTIFY changed)

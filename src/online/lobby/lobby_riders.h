@@ -6,11 +6,14 @@
 #include "panel.h"
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class OnlineToken;
 
 /// A rider of the career who can come along to an online race.
 struct OnlineRiderRow {
     Q_GADGET
+    QML_VALUE_TYPE(onlineRiderRow)
     Q_PROPERTY(QString name READ name)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(int speciality READ speciality)
@@ -34,6 +37,8 @@ public:
 /// Who rides, and the way into a race: a seat there, the riders, then the race's screen.
 class LobbyRiders : public LobbyScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* riderListPanel READ panel CONSTANT)
     Q_PROPERTY(QAbstractListModel* riderListGrid READ grid CONSTANT)
     Q_PROPERTY(QAbstractListModel* riderGrid READ chosenGrid CONSTANT)

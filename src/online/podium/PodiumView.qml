@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the PodiumScene
+    required property PodiumScene screen
     readonly property real stepWidth: height * (Theme.isSmall ? 0.46 : 0.4)
     readonly property var cloth: [].concat(...[0, 1, 2].map(place => screen.steps[place].name ? [screen.steps[place].color1, screen.steps[place].color2] : []))
 
@@ -70,7 +70,7 @@ Item {
         property int place
         property real high              // in parts of the page
         property var avatar             // a Test_Avatar
-        readonly property var rider: view.screen.steps[place - 1]
+        readonly property podiumStep rider: view.screen.steps[place - 1]
         readonly property bool isFirst: place === 1
 
         anchors.bottom: parent.bottom

@@ -4,6 +4,7 @@
 #include "live_records.h"
 #include "test_avatar.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <array>
 
 class LoadingCanvas;
@@ -53,6 +54,7 @@ struct PodiumItem {
 /// A step of the podium. Without a name it is empty.
 struct PodiumStep {
     Q_GADGET
+    QML_VALUE_TYPE(podiumStep)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(QString color1 MEMBER color1)
@@ -68,6 +70,8 @@ public:
 /// The first three of an online race, in their kits. Soon after they have come, they hold up their prizes.
 class PodiumScene : public Component {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas_ CONSTANT)
     Q_PROPERTY(LiveStage race MEMBER race_ CONSTANT)
     Q_PROPERTY(QList<PodiumStep> steps MEMBER steps_ NOTIFY changed)

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: sheets
 
-    required property var screen        // the RaceClient
+    required property RaceClient screen
 
     anchors.fill: parent
 

@@ -5,11 +5,11 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the RaceClient
-    readonly property var result: screen.result
+    required property RaceClient screen
+    readonly property OnlineResult result: screen.result
     readonly property bool isTeams: result.isTeams
     readonly property int column: Theme.isSmall ? 70 : 90
-    readonly property bool hasPoints: screen.race.type !== 5  // nobody rides for them in a time trial
+    readonly property bool hasPoints: !screen.isTrial
 
     Glass {
         anchors { left: parent.left; right: side.left; top: parent.top; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
@@ -51,46 +51,46 @@ Item {
         id: rider
         SidePanelRow {
             id: row
-            required property var model
+            required property stageResultLine modelData
             required index
             width: table.width
             height: Theme.isSmall ? 40 : 48
-            isOwn: model.isOwn
+            isOwn: modelData.isOwn
 
-            NumberText { id: place; anchors.left: parent.left; width: 40; height: parent.height; text: row.model.place || "–"; color: row.model.place === 1 ? Theme.accent : Theme.quiet; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
+            NumberText { id: place; anchors.left: parent.left; width: 40; height: parent.height; text: row.modelData.place || "–"; color: row.modelData.place === 1 ? Theme.accent : Theme.quiet; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
             Column {
                 anchors { left: place.right; leftMargin: 14; right: time.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
-                GameText { width: parent.width; text: row.model.name; color: row.model.isOwn ? Theme.good : Theme.text; font { pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge; weight: Font.DemiBold } }
-                GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                GameText { width: parent.width; text: row.modelData.name; color: row.modelData.isOwn ? Theme.good : Theme.text; font { pixelSize: Theme.isSmall ? Theme.textBody : Theme.textLarge; weight: Font.DemiBold } }
+                GameText { width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
-            NumberText { id: time; anchors { right: points.left; rightMargin: 4 } width: 110; height: parent.height; text: row.model.time; color: Theme.quiet }
+            NumberText { id: time; anchors { right: points.left; rightMargin: 4 } width: 110; height: parent.height; text: row.modelData.time; color: Theme.quiet }
             Row {
                 id: points
                 anchors { right: parent.right; rightMargin: 8 }
                 width: view.hasPoints ? implicitWidth : 0
                 height: parent.height
                 visible: view.hasPoints
-                NumberText { width: view.column; height: parent.height; text: row.model.mountain || "" }
-                NumberText { width: view.column; height: parent.height; text: row.model.points || "" }
+                NumberText { width: view.column; height: parent.height; text: row.modelData.mountain || "" }
+                NumberText { width: view.column; height: parent.height; text: row.modelData.points || "" }
             }
         }
     }
     Component {
         id: team
         SidePanelRow {
-            id: row
-            required property var model
+            id: line
+            required property onlineResultTeam modelData
             required index
             width: table.width
             height: Theme.isSmall ? 40 : 48
-            isOwn: model.isOwn
+            isOwn: modelData.isOwn
 
-            NumberText { id: place; anchors.left: parent.left; width: 40; height: parent.height; text: row.model.place; color: row.model.place === 1 ? Theme.accent : Theme.quiet; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
+            NumberText { id: place; anchors.left: parent.left; width: 40; height: parent.height; text: line.modelData.place; color: line.modelData.place === 1 ? Theme.accent : Theme.quiet; font { pixelSize: Theme.textLarge; weight: Font.Bold } }
             GameText {
                 anchors { left: place.right; leftMargin: 14; right: points.left; rightMargin: 8 }
                 height: parent.height
-                text: row.model.name
-                color: row.model.isOwn ? Theme.good : Theme.text
+                text: line.modelData.name
+                color: line.modelData.isOwn ? Theme.good : Theme.text
                 font { pixelSize: Theme.textLarge; weight: Font.DemiBold }
             }
             Row {
@@ -98,7 +98,7 @@ Item {
                 anchors { right: parent.right; rightMargin: 8 }
                 height: parent.height
                 Repeater {
-                    model: [[row.model.league, ""], [row.model.mountain, row.model.leadsMountain ? "red" : ""], [row.model.points, row.model.leadsPoints ? "green" : ""]].slice(0, view.hasPoints ? 3 : 1)
+                    model: [[line.modelData.league, ""], [line.modelData.mountain, line.modelData.leadsMountain ? "red" : ""], [line.modelData.points, line.modelData.leadsPoints ? "green" : ""]].slice(0, view.hasPoints ? 3 : 1)
                     Item {
                         id: cell
                         required property var modelData

@@ -5,7 +5,7 @@ import Dossard
 Loader {
     id: place
 
-    required property var screen        // the RaceClient
+    required property RaceClient screen
     property real room
 
     width: Theme.isSmall ? 330 : 350

@@ -5,8 +5,8 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property var screen        // the RaceClient
-    readonly property var stats: screen.stats
+    required property RaceClient screen
+    readonly property onlineStats stats: screen.stats
     readonly property SlopeNames slopes: SlopeNames { between: [[-5, -3], [-2, 2], [3, 6]] }
     readonly property int rowHeight: Theme.isSmall ? 27 : 31
 

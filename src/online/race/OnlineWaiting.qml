@@ -5,9 +5,8 @@ import Dossard
 Item {
     id: view
 
-    required property var screen        // the RaceClient
+    required property RaceClient screen
     readonly property var race: screen.race
-    readonly property bool isCounting: screen.raceStatus === 0 && screen.timeLeft > 0
 
     InputBlocker {}
     WholeScreen {
@@ -49,7 +48,7 @@ Item {
     StartClock {
         id: clock
         anchors { right: parent.right; top: parent.top; margins: Theme.margin; topMargin: Theme.isSmall ? 2 : 10 }
-        visible: view.isCounting && !view.screen.isLost     // without the host it stands still
+        visible: view.screen.isCounting && !view.screen.isLost     // without the host it stands still
         seconds: view.screen.timeLeft
     }
     Glass {
@@ -91,7 +90,7 @@ Item {
             anchors { right: parent.right; verticalCenter: parent.verticalCenter }
             icon: view.screen.isLost ? "wifi_off" : "directions_bike"
             text: view.screen.isLost ? Words.of("txtConnecting")
-                : view.isCounting ? Words.with("txtPlayersReady", view.screen.playerCount) : Words.of("txtLiningUpRiders")
+                : view.screen.isCounting ? Words.with("txtPlayersReady", view.screen.playerCount) : Words.of("txtLiningUpRiders")
             color: Theme.text
             isStrong: true
         }

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: ribbon
 
-    required property var screen        // the RaceClient
+    required property RaceClient screen
 
     width: row.width + 16
     height: Theme.isSmall ? 30 : 36
@@ -23,17 +23,17 @@ Pressable {
             model: ribbon.screen.players
             Rectangle {
                 id: bib
-                required property var model
-                visible: model.team
+                required property racePlayerRow modelData
+                visible: modelData.team
                 width: Theme.isSmall ? 38 : 48
                 height: Theme.isSmall ? 20 : 24
                 radius: 4
-                color: model.isOwn ? Theme.accent : model.isOnline ? Theme.text : Theme.faint
+                color: modelData.isOwn ? Theme.accent : modelData.isOnline ? Theme.text : Theme.faint
 
                 GameText {
                     anchors { fill: parent; margins: 2 }
                     horizontalAlignment: Text.AlignHCenter
-                    text: bib.model.abb
+                    text: bib.modelData.abb
                     fits: true
                     color: Theme.accentInk
                     font { pixelSize: 12; weight: Font.Black }
@@ -43,7 +43,7 @@ Pressable {
                     width: 9
                     height: 9
                     radius: 5
-                    color: bib.model.isOnline ? Theme.good : Theme.danger
+                    color: bib.modelData.isOnline ? Theme.good : Theme.danger
                     border.color: Theme.groundBottom
                 }
             }

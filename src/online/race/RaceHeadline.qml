@@ -5,10 +5,10 @@ import Dossard
 Rectangle {
     id: line
 
-    required property var screen        // the RaceClient
+    required property RaceClient screen
     property real room: 400
     readonly property bool isLost: screen.isLost
-    readonly property var news: screen.headline
+    readonly property onlineNews news: screen.headline
     readonly property string text: isLost ? Words.of("txtConnecting")
                                  : news.word === "txtNoOrdersNow" ? news.rider + ": " + Words.of(news.word)
                                  : news.word ? Words.with(news.word, news.rider)

@@ -5,7 +5,7 @@ import Dossard
 SidePanel {
     id: panel
 
-    required property var screen        // the RaceClient
+    required property RaceClient screen
     readonly property bool isGroup: screen.side === RaceClient.Group
     readonly property var facts: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
@@ -61,39 +61,39 @@ SidePanel {
         rows: panel.screen.listed
         delegate: SidePanelRow {
             id: row
-            required property var model
+            required property raceListRider modelData
             required index
             width: table.width
             height: panel.rowHeight
-            isOwn: model.isOwn
+            isOwn: modelData.isOwn
 
-            NumberText { id: rank; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: visible ? 30 : 0; visible: row.model.place > 0; text: row.model.place; color: Theme.quiet }
-            SpecialityIcon { id: sign; anchors { left: rank.right; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.model.speciality }
+            NumberText { id: rank; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: visible ? 30 : 0; visible: row.modelData.place > 0; text: row.modelData.place; color: Theme.quiet }
+            SpecialityIcon { id: sign; anchors { left: rank.right; leftMargin: 8; verticalCenter: parent.verticalCenter } speciality: row.modelData.speciality }
             Column {
                 anchors { left: sign.right; leftMargin: 8; right: clan.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
                 Row {
                     width: parent.width
                     spacing: 5
-                    GameText { width: Math.min(implicitWidth, parent.width - 21); text: row.model.name; color: row.model.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
-                    Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.model.deedIcon; size: 16 }
+                    GameText { width: Math.min(implicitWidth, parent.width - 21); text: row.modelData.name; color: row.modelData.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
+                    Icon { anchors.verticalCenter: parent.verticalCenter; visible: name; name: row.modelData.deedIcon; size: 16 }
                 }
-                GameText { width: parent.width; text: row.model.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                GameText { width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
             Row {
                 id: clan
                 anchors { right: numbers.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                visible: panel.isGroup && row.model.clan
+                visible: panel.isGroup && row.modelData.clan
                 width: visible ? implicitWidth : 0
                 spacing: 3
-                Icon { anchors.verticalCenter: parent.verticalCenter; name: "shield"; size: 14; color: row.model.isMate ? Theme.good : Theme.edge }
-                GameText { width: Math.min(implicitWidth, 76); text: row.model.clan; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                Icon { anchors.verticalCenter: parent.verticalCenter; name: "shield"; size: 14; color: row.modelData.isMate ? Theme.good : Theme.edge }
+                GameText { width: Math.min(implicitWidth, 76); text: row.modelData.clan; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
             Row {
                 id: numbers
                 anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
-                NumberText { width: 28; visible: panel.isGroup; text: row.model.average }
-                NumberText { width: 32; visible: !panel.isGroup && !panel.screen.isTrial; text: row.model.points || ""; color: Theme.good }
-                NumberText { width: 32; visible: !panel.isGroup && !panel.screen.isTrial; text: row.model.mountain || ""; color: Theme.dangerText }
+                NumberText { width: 28; visible: panel.isGroup; text: row.modelData.average }
+                NumberText { width: 32; visible: !panel.isGroup && !panel.screen.isTrial; text: row.modelData.points || ""; color: Theme.good }
+                NumberText { width: 32; visible: !panel.isGroup && !panel.screen.isTrial; text: row.modelData.mountain || ""; color: Theme.dangerText }
             }
         }
     }

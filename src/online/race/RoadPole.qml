@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: pole
 
-    required property var scene         // a RaceSection
+    required property LiveSection scene
     property real km
     property real high: 2               // in bikes
     default property alias sign: board.data

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// A line of the live coverage.
 struct OnlineNews {
     Q_GADGET
+    QML_VALUE_TYPE(onlineNews)
     Q_PROPERTY(double km MEMBER km)
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(int sign MEMBER sign)

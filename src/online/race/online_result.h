@@ -4,8 +4,11 @@
 #include "result_lines.h"
 #include "rows.h"
 
+#include <QtQml/qqmlregistration.h>
+
 struct OnlineResultTeam {
     Q_GADGET
+    QML_VALUE_TYPE(onlineResultTeam)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int league MEMBER league)
@@ -29,6 +32,8 @@ public:
 /// How an online race has ended.
 class OnlineResult : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("part of a page's controller")
     Q_PROPERTY(QAbstractListModel* riders READ riderRows CONSTANT)
     Q_PROPERTY(QAbstractListModel* teams READ teamRows CONSTANT)
     Q_PROPERTY(bool isTeams MEMBER isTeams NOTIFY changed)

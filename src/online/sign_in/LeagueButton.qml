@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: button
 
-    required property var screen        // the GoogleCheck
+    required property GoogleCheck screen
 
     implicitWidth: Math.max(Theme.touch, Theme.isSmall ? label.width : label.x + label.width + 14)
     implicitHeight: Theme.touch

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: form
 
-    required property var screen        // the GoogleCheck
+    required property GoogleCheck screen
 
     ScrollArea {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: go.top; bottomMargin: 8 }

@@ -5,8 +5,8 @@ import Dossard
 Item {
     id: page
 
-    required property var screen        // the GoogleCheck
-    readonly property var user: screen.user
+    required property GoogleCheck screen
+    readonly property leagueUserRow user: screen.user
 
     Row {
         id: who
@@ -55,9 +55,9 @@ Item {
             model: page.screen.top10Grid
 
             LeaguePlayerRow {
-                required property var model
+                required property leagueUserRow modelData
                 width: rows.width
-                user: model
+                user: modelData
                 enabled: false
             }
         }

@@ -9,10 +9,14 @@
 #include "rows.h"
 #include "sign_in_bridge.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// The way from a career into the online league, on the home page of both ways to lead a club: signing in, a
 /// name for who is new there, and where the player stands. `LeagueSignIn` shows it.
 class GoogleCheck : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* loginPanel READ panel CONSTANT)
     Q_PROPERTY(int step READ step NOTIFY changed)
     Q_PROPERTY(bool log MEMBER log NOTIFY changed)
@@ -32,6 +36,7 @@ class GoogleCheck : public ManagerScreen {
     Q_PROPERTY(QAbstractListModel* top10Grid READ grid CONSTANT)
 public:
     enum Step { SignedOut, New, Known };
+    Q_ENUM(Step)
     static constexpr int silent = -1;  ///< the service's status while it doesn't answer
 
     std::unique_ptr<SignInBridge> bridge;

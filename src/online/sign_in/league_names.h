@@ -2,6 +2,8 @@
 
 #include "name_field.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// The three letters by which others know a team. What is counted is what the player typed: "AB-" is long
 /// enough, and becomes "AB".
 class AbbreviationField : public QObject {
@@ -26,6 +28,8 @@ private:
 /// The names under which a player rides in the league, as a form takes them.
 class LeagueNames : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("part of a page's controller")
     Q_PROPERTY(NameField* user READ user CONSTANT)
     Q_PROPERTY(NameField* team READ team CONSTANT)
     Q_PROPERTY(AbbreviationField* abb READ abb CONSTANT)

@@ -151,24 +151,24 @@ QObject* sampleLobbyRefused(Engine& engine) {
     return &lobby;
 }
 
-QObject* sampleLobbyTeam(Engine& engine) { return &onTab(engine, LobbyControl::teamTab); }
+QObject* sampleLobbyTeam(Engine& engine) { return &onTab(engine, LobbyControl::TeamTab); }
 
 QObject* sampleLobbyNames(Engine& engine) {
-    LobbyControl& lobby = onTab(engine, LobbyControl::teamTab);
+    LobbyControl& lobby = onTab(engine, LobbyControl::TeamTab);
     lobby.kit->OpenEditUser();
     lobby.kit->names()->abb()->input()->type("AL");
     return &lobby;
 }
 
 QObject* sampleLobbyPlayer(Engine& engine) {
-    LobbyControl& lobby = onTab(engine, LobbyControl::teamTab);
+    LobbyControl& lobby = onTab(engine, LobbyControl::TeamTab);
     lobby.others->OnOtherUserClick(lobby.others->ranking()->at(0).code());
     engine.advance(1);
     return &lobby;
 }
 
 QObject* sampleLobbySearch(Engine& engine) {
-    LobbyControl& lobby = onTab(engine, LobbyControl::teamTab);
+    LobbyControl& lobby = onTab(engine, LobbyControl::TeamTab);
     lobby.others->OpenUserSearch();
     lobby.others->toggles()->press(1);
     lobby.others->input()->type("ra");
@@ -177,18 +177,18 @@ QObject* sampleLobbySearch(Engine& engine) {
     return &lobby;
 }
 
-QObject* sampleLobbyClan(Engine& engine) { return &onTab(engine, LobbyControl::clanTab); }
-QObject* sampleLobbyNoClan(Engine& engine) { return &onTab(engine, LobbyControl::clanTab, 0); }
+QObject* sampleLobbyClan(Engine& engine) { return &onTab(engine, LobbyControl::ClanTab); }
+QObject* sampleLobbyNoClan(Engine& engine) { return &onTab(engine, LobbyControl::ClanTab, 0); }
 
 QObject* sampleLobbyOtherClan(Engine& engine) {
-    LobbyControl& lobby = onTab(engine, LobbyControl::clanTab, 0);
+    LobbyControl& lobby = onTab(engine, LobbyControl::ClanTab, 0);
     lobby.clans->OpenOtherClan(31);
     engine.advance(1);
     return &lobby;
 }
 
 QObject* sampleLobbyNewClan(Engine& engine) {
-    LobbyControl& lobby = onTab(engine, LobbyControl::clanTab, 0);
+    LobbyControl& lobby = onTab(engine, LobbyControl::ClanTab, 0);
     lobby.clans->OpenCreate();
     lobby.clans->nameInput()->type("Rear Derailleurs");
     lobby.clans->mottoInput()->type("Slow starts, long lunches, fast descents");
