@@ -5,7 +5,7 @@ import Dossard
 FilterGroup {
     id: filter
 
-    required property TransferMarketScreen screen
+    required property var screen        // of the market or of the youths' scouting
     property real tileHeight: Theme.touch
 
     text: Words.of("txtSpeciality")
