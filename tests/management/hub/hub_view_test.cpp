@@ -1,5 +1,8 @@
+#include "exchange_screen.h"
+#include "hitos.h"
 #include "hub_bikes_screen.h"
 #include "hub_case.h"
+#include "hub_rider.h"
 #include "hub_scouting.h"
 #include "new_staff.h"
 #include "phone_screen.h"
@@ -122,6 +125,38 @@ TEST_F(HubViewTest, WhoLooksForStaffComesBackToWhereTheyAreMissing) {
     auto& list = hub->screen<StaffCandidatesScreen>();
     list.HireStaff(list.candidates()[0].code, 1);
     EXPECT_EQ(hub->currentWindow, research);
+}
+
+/// A press often comes twice. Whatever costs or chooses something does so once.
+TEST_F(HubViewTest, ASecondTapDoesNothing) {
+    run("UPDATE Finanzas SET Temporada = 49 WHERE Indice = 17;"
+        "UPDATE Hitos SET PremiosPorRecoger = 1 WHERE Hito IN (1, 2);"
+        "UPDATE Rider SET Training = 0");
+    hub->LoadFinancesHome(true);
+    const int rider = hub->squadList[0].RiderCode;
+    const struct {
+        const char* button;
+        std::function<void()> open;
+        const char* count;
+        int after;
+    } cases[] = {
+        {"Buy", [&] { hub->screen<ExchangeScreen>().OpenBuyMoney(); },
+         "SELECT Temporada FROM Finanzas WHERE Indice = 17", 39},
+        {"Collect", [&] { hub->screen<Hitos>().OpenHitos(); }, "SELECT sum(PremiosPorRecoger) FROM Hitos", 1},
+        {"Time trial", [&] { hub->screen<Rider>().OpenRider(rider); }, "SELECT sum(Training) FROM Rider", 1},
+    };
+    for (const auto& [button, open, count, after] : cases) {
+        SCOPED_TRACE(button);
+        open();
+        engine.advance(1);
+        phone.press(button);
+        rest(20);  // the page has changed by then
+        phone.tapAgain();
+        EXPECT_EQ(value(count).toInt(), after);
+        engine.advance(1);
+        hub->Back();
+        engine.advance(1);
+    }
 }
 
 }  // namespace
