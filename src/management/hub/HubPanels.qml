@@ -5,9 +5,9 @@ import Dossard
 Item {
     id: panels
 
-    required property var screen        // the ManagerControl
-    readonly property var help: screen.screenWith("OpenHelp")
-    readonly property var report: screen.screenWith("OpenBuggy")
+    required property ManagerControl screen
+    readonly property HelpScreen help: screen.screenWith("OpenHelp")
+    readonly property FaultReport report: screen.screenWith("OpenBuggy")
 
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
     HelpPanel { screen: panels.help }

@@ -7,6 +7,8 @@
 /// Each of its screens is a `HubScreen`, listed in `hub_scene.cpp` with the windows that it shows.
 class ManagerControl : public Desk {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the scene's own")
 public:
     /// Of the squad's 30 places: none is free this season, none the next one.
     bool& thisYearTransfersLocked = squadFull;

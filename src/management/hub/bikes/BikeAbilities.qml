@@ -6,7 +6,7 @@ import Dossard
 Column {
     id: list
 
-    required property var bike          // a ClubBikeState
+    required property clubBikeState bike
     readonly property string researched: bike.part ? bike.gains[bike.part - 1] : ""
     readonly property var words: ["txtLlano", "txtMidMountain", "txtPaves", "txtHighMountain", "txtSprint", "txtDescenso", "txtContra"]
 

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property HubBikesScreen screen
     property int marked: screen.suggested - 1
 
     manager: screen.manager
@@ -30,7 +30,7 @@ ManagerPage {
             Card {
                 id: card
                 required property int index
-                required property var modelData     // a BikeQuality
+                required property bikeQuality modelData
                 readonly property int quality: modelData.quality
                 readonly property bool isLocked: page.manager.tokens < modelData.tokensNeeded
                 readonly property bool marked: index === page.marked

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property HubBikesScreen screen
     readonly property var names: ["txtBiciEstandar", "txtBiciEspecialidadMontana", "txtBiciEspecialidadContra"]
     readonly property bool hasMaker: screen.quality > 0
 
@@ -60,7 +60,7 @@ ManagerPage {
             Card {
                 id: card
                 required property int index
-                required property var modelData
+                required property clubBikeState modelData
                 readonly property bool isOpen: modelData.isOpen
 
                 width: (bikes.width - 2 * bikes.spacing) / 3

@@ -5,8 +5,8 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
-    readonly property var bike: screen.bikes[screen.researching - 1]
+    required property HubBikesScreen screen
+    readonly property clubBikeState bike: screen.bikes[screen.researching - 1]
     readonly property bool isBusy: bike.part > 0
 
     manager: screen.manager

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen
+    required property HubBikesScreen screen
     readonly property int count: screen.mechanics.length
     property int chosen: -1
     readonly property bool isLate: chosen >= 0 && chosen < count && !screen.mechanics[chosen].isInTime
@@ -23,7 +23,7 @@ GameDialog {
             Pressable {
                 id: row
                 required property int index
-                required property var modelData
+                required property researcher modelData
                 readonly property bool isChosen: index === dialog.chosen
 
                 width: parent.width

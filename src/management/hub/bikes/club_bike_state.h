@@ -1,10 +1,12 @@
 #pragma once
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// One of the club's bikes, with what research has made of its parts.
 struct ClubBikeState {
     Q_GADGET
+    QML_VALUE_TYPE(clubBikeState)
     Q_PROPERTY(bool isOpen MEMBER isOpen)
     Q_PROPERTY(QList<int> abilities MEMBER abilities)
     Q_PROPERTY(QList<int> levels MEMBER levels)

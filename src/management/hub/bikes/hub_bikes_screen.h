@@ -8,6 +8,7 @@
 /// What a maker builds in one of its three qualities.
 struct BikeQuality {
     Q_GADGET
+    QML_VALUE_TYPE(bikeQuality)
     Q_PROPERTY(int quality MEMBER quality)
     Q_PROPERTY(int ability MEMBER ability)
     Q_PROPERTY(QString cost MEMBER cost)
@@ -22,6 +23,7 @@ public:
 /// A mechanic who could do a research.
 struct Researcher {
     Q_GADGET
+    QML_VALUE_TYPE(researcher)
     Q_PROPERTY(StaffPerson person MEMBER person)
     Q_PROPERTY(int score MEMBER score)
     Q_PROPERTY(int days MEMBER days)
@@ -38,6 +40,8 @@ public:
 /// Who builds the club's bikes, in which quality, and the research on their parts.
 class HubBikesScreen : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int quality READ quality NOTIFY filled)
     Q_PROPERTY(int suggested READ suggested NOTIFY filled)
     Q_PROPERTY(int maker READ maker NOTIFY filled)

@@ -6,7 +6,7 @@ import Dossard
 Card {
     id: card
 
-    required property var option    // a BoostOption
+    required property boostOption option
     property bool marked: false     // the one that the player looks at
     property int tokens             // that the club has
     signal looked()

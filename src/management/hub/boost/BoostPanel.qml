@@ -7,7 +7,7 @@ PanelView {
     id: view
 
     required property var person        // with `firstName`, `surname` and `portrait`
-    required property var options       // BoostOptions
+    required property list<boostOption> options
     property int tokens                 // that the club has
     property int marked: -1
     signal taken(int index)
@@ -56,7 +56,7 @@ PanelView {
                     model: view.options
                     BoostCard {
                         required property int index
-                        required property var modelData
+                        required property boostOption modelData
                         width: (options.width - (card.count - 1) * options.spacing) / card.count
                         option: modelData
                         marked: index === view.marked

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// Something that tokens make better at once.
 struct BoostOption {
     Q_GADGET
+    QML_VALUE_TYPE(boostOption)
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(QString title MEMBER title)
     Q_PROPERTY(QString value MEMBER value)

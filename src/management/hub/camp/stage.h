@@ -7,6 +7,8 @@
 /// The training camp as headquarters plan it: its coach has a speciality, which suits some of the places.
 class Stage : public CampPlan {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<StaffPerson> trainers READ trainers NOTIFY changed)
     Q_PROPERTY(QString dates READ dates NOTIFY changed)
     Q_PROPERTY(QString paid READ paid NOTIFY changed)

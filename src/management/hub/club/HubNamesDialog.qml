@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen        // a Club
+    required property Club screen
 
     panel: screen.namesPanel
     title: Words.of("txtNames")

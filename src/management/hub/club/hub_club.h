@@ -8,6 +8,8 @@
 /// his club and his own, for nothing.
 class Club : public ClubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QString region READ region NOTIFY filled)
     Q_PROPERTY(QString managerName READ managerName NOTIFY filled)
     Q_PROPERTY(QList<SeasonRecord> seasons READ seasons NOTIFY filled)

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: panels
 
-    required property var screen        // the PasoDia
+    required property PasoDia screen
 
     anchors.fill: parent
 

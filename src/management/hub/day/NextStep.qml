@@ -6,7 +6,7 @@ import Dossard
 Loader {
     id: card
 
-    required property var screen        // the PasoDia
+    required property PasoDia screen
 
     sourceComponent: screen.isRaceRunning ? running : screen.next === HomeScreen.NextRace ? race : day
 

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen        // the PasoDia
+    required property PasoDia screen
 
     panel: screen.raceBlock
     icon: Theme.isSmall ? "" : "report_problem"

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: lack
 
-    required property var screen        // the PasoDia
+    required property PasoDia screen
     property string icon
     property string text
     property string value

@@ -10,6 +10,8 @@
 /// simulated. What keeps the club from the first stage of a race is told, with the choice to withdraw.
 class PasoDia : public DayChange, public RepairableScene {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of the next step")
     Q_PROPERTY(int next MEMBER next_ NOTIFY nextChanged)
     Q_PROPERTY(bool isRaceRunning MEMBER isRaceRunning_ NOTIFY nextChanged)
     Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)

@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen        // the HelpScreen
+    required property HelpScreen screen
     property string operation
 
     panel: screen.consolePanel

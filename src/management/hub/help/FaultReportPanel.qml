@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: panel
 
-    required property var screen        // the FaultReport
+    required property FaultReport screen
     readonly property int step: screen.step
     onStepChanged: Window.window?.settle()      // other buttons stand where "Send" was
 

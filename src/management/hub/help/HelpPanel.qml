@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: panel
 
-    required property var screen        // the HelpScreen
+    required property HelpScreen screen
     readonly property int ridersTab: 2
     readonly property var pages: [
         {words: "txtHelpDay", icons: ["sports_score", "how_to_reg", "bedtime", "warning"]},

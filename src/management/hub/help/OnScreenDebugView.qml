@@ -5,7 +5,7 @@ import Dossard
 Column {
     id: view
 
-    required property var screen        // an OnScreenDebug
+    required property OnScreenDebug screen
 
     padding: Theme.gapSmall
 

@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: guide
 
-    required property var screen        // the HelpScreen
+    required property HelpScreen screen
 
     spacing: Theme.margin
 
@@ -88,7 +88,7 @@ Row {
                 model: guide.screen.skills
 
                 GaugeRow {
-                    required property var modelData
+                    required property countingSkill modelData
                     width: parent.width
                     text: Words.of(modelData.name)
                     value: modelData.weight

@@ -7,6 +7,7 @@
 /// A skill, and how much it counts for a speciality.
 struct CountingSkill {
     Q_GADGET
+    QML_VALUE_TYPE(countingSkill)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(double weight MEMBER weight)
 public:
@@ -18,6 +19,8 @@ public:
 /// Help by subjects, and what each speciality of a rider is good for.
 class HelpScreen : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its panel")
     Q_PROPERTY(Panel* helpPanel READ helpPanel CONSTANT)
     Q_PROPERTY(int tab MEMBER tab_ NOTIFY turned)
     Q_PROPERTY(int speciality MEMBER speciality_ NOTIFY turned)

@@ -6,6 +6,8 @@
 /// does, and the race that is handed over.
 class OnScreenDebug : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its view")
     Q_PROPERTY(QStringList lines READ lines NOTIFY changed)
 public:
     QString db, status, debugTXT;

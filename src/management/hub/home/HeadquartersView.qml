@@ -6,8 +6,8 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
-    readonly property var next: manager.screenWith("siguienteEstado")
+    required property HomeControl screen
+    readonly property PasoDia next: manager.screenWith("siguienteEstado")
 
     manager: screen.manager
     isHome: true

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: entry
 
-    required property var manager
+    required property Desk manager
     required property string operation      // opens the room
     property string icon
     property string text

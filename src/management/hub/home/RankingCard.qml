@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // the HomeControl
+    required property HomeControl screen
     property bool showsRace: false
 
     padding: 14

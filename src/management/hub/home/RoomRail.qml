@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: rail
 
-    required property var screen        // the HomeControl
+    required property HomeControl screen
 
     // Values are functions: a list that changed would make all entries anew.
     readonly property var rooms: [

@@ -5,7 +5,7 @@ import Dossard
 Pressable {
     id: card
 
-    required property var manager
+    required property Desk manager
     readonly property var calendar: manager.screenWith("OpenCalendar")
 
     implicitHeight: 62

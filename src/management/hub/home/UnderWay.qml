@@ -5,8 +5,8 @@ import Dossard
 Row {
     id: row
 
-    required property var screen        // the HomeControl
-    readonly property var manager: screen.manager
+    required property HomeControl screen
+    readonly property Desk manager: screen.manager
     readonly property real share: (width - 2 * spacing) / 3
 
     spacing: Theme.gap
@@ -30,7 +30,7 @@ Row {
         onClicked: hasReport ? row.screen.OpenReport() : row.manager.screenWith("OpenScout").OpenScout()
     }
     WorkCard {
-        readonly property var camp: row.screen.camp
+        readonly property homeCamp camp: row.screen.camp
 
         width: row.share
         height: row.height

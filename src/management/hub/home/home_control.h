@@ -8,6 +8,7 @@
 /// The training camp that is under way. Without a name there is none.
 struct HomeCamp {
     Q_GADGET
+    QML_VALUE_TYPE(homeCamp)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int type MEMBER type)
     Q_PROPERTY(int daysLeft MEMBER daysLeft)
@@ -24,6 +25,8 @@ public:
 /// it is read again by `MyUpdate`.
 class HomeControl : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
 
     // How full each room is

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: dialog
 
-    required property var screen        // the Hitos
+    required property Hitos screen
 
     panel: screen.PanelCompletado
 

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property Hitos screen
     readonly property int columns: Theme.isSmall ? 6 : 9
 
     // The milestones in the order of their codes, with a picture for each

@@ -6,6 +6,7 @@
 /// A milestone of the career, and how far the next prize is.
 struct MilestoneMedal {
     Q_GADGET
+    QML_VALUE_TYPE(milestoneMedal)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(int count MEMBER count)
@@ -29,6 +30,8 @@ public:
 /// The career's milestones. What they earn is collected here.
 class Hitos : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<MilestoneMedal> milestones MEMBER milestones_ NOTIFY filled)
     Q_PROPERTY(Panel* PanelCompletado READ prizePanel CONSTANT)
     Q_PROPERTY(QString prizeName MEMBER prizeName_ NOTIFY collected)

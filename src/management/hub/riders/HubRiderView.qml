@@ -6,7 +6,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property Rider screen
     readonly property var planner: manager.screenWith("EditForm")
     readonly property var copier: manager.screenWith("OpenAssignForm")
 

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var seasons       // SeasonRecords
+    required property list<seasonRecord> seasons
     property bool showsTeam: false
     property bool scrolls: false        // in a card of its own height
     readonly property var figures: [["races", "txtRaces"], ["stages", "txtStageWon"], ["wins", "txtRacesWon"], ["points", "txtPoints"]]
@@ -72,7 +72,7 @@ Card {
         boundsBehavior: Flickable.StopAtBounds
         delegate: Line {
             required property int index
-            required property var modelData
+            required property seasonRecord modelData
             width: view.width
             name: modelData.season
             team: card.showsTeam ? modelData.team : ""

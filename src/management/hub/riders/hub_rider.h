@@ -9,6 +9,8 @@
 /// and what tokens can do for him.
 class Rider : public RiderCardScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<RiderTrait> traits READ traits NOTIFY filled)
     Q_PROPERTY(QList<SeasonRecord> seasons READ seasons NOTIFY filled)
     Q_PROPERTY(int trained READ trained NOTIFY filled)

@@ -2,11 +2,13 @@
 
 #include "rider_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// What a rider or a club has won in one season, for a `SeasonsCard`.
 struct SeasonRecord {
     Q_GADGET
+    QML_VALUE_TYPE(seasonRecord)
     Q_PROPERTY(int season MEMBER season)
     Q_PROPERTY(QString team MEMBER team)
     Q_PROPERTY(int races MEMBER races)

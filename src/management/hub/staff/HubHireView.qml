@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property StaffCandidatesScreen screen
 
     manager: screen.manager
     title: Words.of(["txtHireTrainer", "txtHireMechanic", "txtHirePhysio", "txtHireScout", "txtHireDoctor", "txtHirePsychologist"][screen.kind - 1])
@@ -20,7 +20,7 @@ ManagerPage {
 
             Card {
                 id: card
-                required property var modelData
+                required property staffPerson modelData
                 width: (cards.width - 2 * cards.spacing) / 3
                 height: cards.height
 

@@ -5,9 +5,9 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
-    readonly property var person: screen.member     // a StaffPerson; code 0 while there is nobody
-    readonly property string away: person.kind === 4 ? "txtScoutAway" : person.kind === 2 && person.status === 2 ? "txtInvestigation" : "txtStatus" + person.status
+    required property Staff screen
+    readonly property staffPerson person: screen.member     // code 0 while there is nobody
+    readonly property string away: person.kind === Staff.Scouting ? "txtScoutAway" : person.kind === Staff.Mechanic && person.status === 2 ? "txtInvestigation" : "txtStatus" + person.status
 
     EmptyState {
         anchors.centerIn: parent

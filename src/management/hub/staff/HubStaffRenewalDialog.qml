@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen
+    required property Staff screen
 
     panel: screen.renewTween
     title: Words.of(["txtRenewTrainer", "txtRenewMechanic", "txtRenewPhysio", "txtRenewScout", "txtRenewDoctor", "txtRenewPsychologist"][Math.max(0, screen.member.kind - 1)])

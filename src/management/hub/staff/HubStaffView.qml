@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property Staff screen
     readonly property var kinds: [["timer", "txtTrainers"], ["build", "txtMechanicsOfClub"], ["healing", "txtPhysios"],
                                   ["travel_explore", "txtScout"], ["local_hospital", "txtDoctor"], ["mood", "txtPsychologist"]]
 

@@ -9,6 +9,8 @@ class Connection;
 /// The club's staff of six kinds, with their contracts and what tokens can make of them.
 class Staff : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<StaffPerson> members MEMBER members_ NOTIFY loaded)
     Q_PROPERTY(StaffPerson member MEMBER member_ NOTIFY loaded)
     Q_PROPERTY(int seasons MEMBER temp NOTIFY loaded)
@@ -21,6 +23,9 @@ class Staff : public HubScreen {
     Q_PROPERTY(Panel* interactTween READ interactPanel CONSTANT)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
 public:
+    enum Kind { Coach = 1, Mechanic, Physio, Scouting, Doctor, Psychologist };  ///< StaffKind, for the QML
+    Q_ENUM(Kind)
+
     /// From the home page, or from a room that lacks somebody; Back leads there again.
     Q_INVOKABLE void OpenStaff();
     Q_INVOKABLE void OpenStaff(int kind, int code);  ///< shows the member

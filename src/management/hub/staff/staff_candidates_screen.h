@@ -6,6 +6,8 @@
 /// Up to three people who would join the staff, each for one season or two.
 class StaffCandidatesScreen : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int kind MEMBER kind_ NOTIFY filled)
     Q_PROPERTY(QList<StaffPerson> candidates MEMBER candidates_ NOTIFY filled)
 public:

@@ -2,10 +2,13 @@
 
 #include "staff_member.h"
 
+#include <QtQml/qqmlregistration.h>
+
 /// Somebody of headquarters' staff, or who could be. Contracts and salaries are for seasons here: `days` are
 /// seasons left, `wage` is a season's.
 struct StaffPerson : StaffMember {
     Q_GADGET
+    QML_VALUE_TYPE(staffPerson)
     Q_PROPERTY(int seasons MEMBER days)
     Q_PROPERTY(QString salary MEMBER salary)
     Q_PROPERTY(float average MEMBER average)

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property Transportes screen
     property int marked: -1
 
     manager: screen.manager
@@ -29,7 +29,7 @@ ManagerPage {
             Card {
                 id: card
                 required property int index
-                required property var modelData
+                required property fleetStep modelData
                 readonly property bool marked: index === page.marked
                 readonly property bool isOwn: modelData.range === page.screen.fleets[page.screen.place - 1].range
 

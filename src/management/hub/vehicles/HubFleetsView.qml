@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property Transportes screen
 
     manager: screen.manager
     title: Words.of("txtVehicles")
@@ -31,8 +31,8 @@ ManagerPage {
             Item {
                 id: column
                 required property int index
-                readonly property var fleet: page.screen.fleets[index]       // range 0: an empty place
-                readonly property var next: page.screen.nextLevels[index]    // range 0: there is none
+                readonly property fleetStep fleet: page.screen.fleets[index]       // range 0: an empty place
+                readonly property fleetStep next: page.screen.nextLevels[index]    // range 0: there is none
                 readonly property bool hasNext: next.range > 0
                 width: (fleets.width - fleets.spacing) / 2
                 height: fleets.height

@@ -6,6 +6,7 @@
 /// What a fleet is at a level of its range, or could be.
 struct FleetStep {
     Q_GADGET
+    QML_VALUE_TYPE(fleetStep)
     Q_PROPERTY(int range MEMBER range)
     Q_PROPERTY(int kind MEMBER kind)
     Q_PROPERTY(int level MEMBER level)
@@ -30,6 +31,8 @@ public:
 /// The club's two fleets: each belongs to a range, in which it gets better level by level.
 class Transportes : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<FleetStep> fleets MEMBER fleets_ NOTIFY filled)
     Q_PROPERTY(QList<FleetStep> nextLevels MEMBER nextLevels_ NOTIFY filled)
     Q_PROPERTY(QList<FleetStep> offers MEMBER offers_ NOTIFY filled)

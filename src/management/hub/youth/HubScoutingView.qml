@@ -5,9 +5,8 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
-    readonly property var scout: screen.scout       // a StaffMember
-    readonly property bool isAway: scout.status === 1
+    required property Scout screen
+    readonly property staffPerson scout: screen.scout
 
     manager: screen.manager
     title: Words.of("txtScouting")
@@ -46,7 +45,7 @@ ManagerPage {
         Rectangle { id: rule; anchors { top: who.bottom; topMargin: Theme.isSmall ? 0 : Theme.gap } visible: who.visible; width: parent.width; height: Theme.isSmall ? 0 : 1; color: Theme.line }
         Loader {
             anchors { left: parent.left; right: parent.right; top: rule.bottom; topMargin: Theme.isSmall ? 8 : Theme.gap; bottom: parent.bottom }
-            sourceComponent: !page.screen.hasScout ? null : page.isAway ? journey : choices
+            sourceComponent: !page.screen.hasScout ? null : page.screen.isAway ? journey : choices
         }
         EmptyState {
             anchors.centerIn: parent
@@ -76,7 +75,7 @@ ManagerPage {
                         width: parent.width
                         spacing: 6
                         Repeater {
-                            model: [[2, "txtSub18"], [1, "txtSub23"]]
+                            model: [[Scout.Under18, "txtSub18"], [Scout.Under23, "txtSub23"]]
                             LockedChoice {
                                 required property var modelData
                                 width: (parent.width - 6) / 2
@@ -125,7 +124,7 @@ ManagerPage {
                 Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     spacing: 24
-                    Fact { icon: "child_care"; text: Words.of(page.screen.category === 1 ? "txtSub23" : "txtSub18"); isStrong: true }
+                    Fact { icon: "child_care"; text: Words.of(page.screen.category === Scout.Under23 ? "txtSub23" : "txtSub18"); isStrong: true }
                     Row {
                         spacing: 8
                         Icon { anchors.verticalCenter: parent.verticalCenter; visible: !sign.speciality; name: "groups"; size: 20; color: Theme.quiet }
@@ -159,7 +158,7 @@ ManagerPage {
 
                 Item {
                     id: row
-                    required property var modelData
+                    required property riderRow modelData
                     width: parent.width
                     height: 66
 

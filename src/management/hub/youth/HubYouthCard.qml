@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property Juveniles screen
 
     CardStack {
         spacing: Theme.isSmall ? 8 : 12

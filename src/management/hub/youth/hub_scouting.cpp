@@ -5,12 +5,6 @@
 #include "sqlite_control.h"
 #include "youth_squad.h"
 
-namespace {
-
-constexpr int under18 = 2;
-
-}  // namespace
-
 void Scout::start() {
     // On the way back from the staff, there may be another scout.
     connect(manager, &Desk::windowChanged, this, [this] {
@@ -32,7 +26,7 @@ void Scout::MostrarScout() {
     if (isAway()) {
         Ojeo_ = journeyOf(ScoutData_.StatusType);
     } else if (isOther || Ojeo_.Categoria == 0) {
-        Ojeo_ = {.Categoria = under18};
+        Ojeo_ = {.Categoria = Under18};
     }
     finds_.clear();
     for (RiderItem& youth : manager->sqLite->GetScoutList(manager->db())) {

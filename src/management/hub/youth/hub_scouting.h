@@ -9,7 +9,10 @@
 /// The club's scout: where he looks for young riders, and whom he has found this season.
 class Scout : public HubScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool hasScout READ hasScout NOTIFY filled)
+    Q_PROPERTY(bool isAway READ isAway NOTIFY filled)
     Q_PROPERTY(StaffPerson scout READ scout NOTIFY filled)
     Q_PROPERTY(int speciality READ speciality NOTIFY filled)
     Q_PROPERTY(int category READ category NOTIFY filled)
@@ -21,6 +24,9 @@ class Scout : public HubScreen {
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
+    enum Category { Under23 = 1, Under18 };
+    Q_ENUM(Category)
+
     void start() override;
 
     /// With the first scout of the club. Whom an earlier one has found waits here without him, too. Back
@@ -28,7 +34,7 @@ public:
     Q_INVOKABLE void OpenScout();
 
     Q_INVOKABLE void SwitchSpec(int speciality);    ///< 0 for any
-    Q_INVOKABLE void CategoryChange(int category);  ///< 1 under 23, 2 under 18
+    Q_INVOKABLE void CategoryChange(int category);  ///< a Category
     Q_INVOKABLE void OpenCountryList();
     Q_INVOKABLE void SelectCountry();
     Q_INVOKABLE void CloseCountryList() { showCountry_.close(); }
@@ -38,6 +44,7 @@ public:
     Q_INVOKABLE void FicharJuvenil(int youthCode);
 
     bool hasScout() const { return ScoutData_.ScoutCode != 0; }
+    bool isAway() const { return ScoutData_.Status == 1; }
     StaffPerson scout() const { return StaffPerson::of(*manager, ScoutData_); }
     int speciality() const { return Ojeo_.especialidad; }
     int category() const { return Ojeo_.Categoria; }
@@ -53,7 +60,6 @@ signals:
 
 private:
     void MostrarScout();
-    bool isAway() const { return ScoutData_.Status == 1; }
 
     ScoutItem ScoutData_;
     OjeoItem Ojeo_;
