@@ -73,6 +73,7 @@ class Desk : public Component, public CareerDesk {
     QML_UNCREATABLE("the scene's own")
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
     Q_PROPERTY(int currentPage MEMBER currentPage_ NOTIFY windowChanged)
+    Q_PROPERTY(int pageWindow MEMBER pageWindow_ NOTIFY windowChanged)
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
     Q_PROPERTY(QString panels READ panels CONSTANT)
     Q_PROPERTY(HomeGuest guest MEMBER guest CONSTANT)
@@ -328,7 +329,7 @@ private:
 
     QList<ManagerPageEntry> pages_;
     int currentPage_ = 0;
-    int pageWindow_ = 0;  // the one of the page in play, below panels
+    int pageWindow_ = 0;  // the one of the page in play, also below money and tokens
     QList<int> trail_;    // the windows on the way here from the home page, each of another page
     QList<Component*> screens_;
     bool locked_ = false;

@@ -11,11 +11,11 @@ ManagerPage {
     title: Words.of("txtTrainingCamp")
     above: [
         PagePanel {
-            isOpen: page.manager.currentWindow === page.screen.window(2)
+            isOpen: page.manager.pageWindow === page.screen.window(2)
             CampPlacesPage { screen: page.screen }
         },
         PagePanel {
-            isOpen: page.manager.currentWindow === page.screen.window(1)
+            isOpen: page.manager.pageWindow === page.screen.window(1)
             CampSquadPage { screen: page.screen }
         },
         StaffRenewalDialog {

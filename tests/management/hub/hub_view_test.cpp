@@ -31,6 +31,17 @@ protected:
                 .arg(speciality));
     }
 
+    /// The places of the bike makers' offers that have the yellow button.
+    QList<int> marked() {
+        QList<int> places;
+        const auto offers =
+            phone.shown([](const QQuickItem& item) { return item.property("isLocked").isValid(); });
+        for (int i = 0; i < offers.size(); ++i) {
+            if (offers[i]->property("marked").toBool()) places.append(i);
+        }
+        return places;
+    }
+
     PhoneScreen phone{engine, "ManagerView", begun()};
 };
 
@@ -43,15 +54,6 @@ TEST_F(HubViewTest, EachRoomIsWideEnoughForAFinger) {
 
 /// Who looks at an offer and leaves finds the next ones as if nobody had been there.
 TEST_F(HubViewTest, NoOfferStaysMarkedForTheNextTime) {
-    const auto marked = [&] {
-        QList<int> places;
-        const auto offers =
-            phone.shown([](const QQuickItem& item) { return item.property("isLocked").isValid(); });
-        for (int i = 0; i < offers.size(); ++i) {
-            if (offers[i]->property("marked").toBool()) places.append(i);
-        }
-        return places;
-    };
     auto& bikes = hub->screen<HubBikesScreen>();
     bikes.OpenMaterial();
     for (int visit = 0; visit < 2; ++visit) {
@@ -125,6 +127,25 @@ TEST_F(HubViewTest, WhoLooksForStaffComesBackToWhereTheyAreMissing) {
     auto& list = hub->screen<StaffCandidatesScreen>();
     list.HireStaff(list.candidates()[0].code, 1);
     EXPECT_EQ(hub->currentWindow, research);
+}
+
+/// Who lacks tokens for an offer gets them over its page, and finds what he has marked.
+TEST_F(HubViewTest, APageStaysBelowMoneyAndTokens) {
+    auto& bikes = hub->screen<HubBikesScreen>();
+    bikes.OpenMaterial();
+    bikes.OpenMaterialSponsor();
+    engine.advance(1);
+    rest(600);
+    phone.tap(phone.shown("GradeSteps").first());
+    auto& exchange = hub->screen<ExchangeScreen>();
+    exchange.OpenGetTokens();
+    engine.advance(1);
+    rest(600);
+    EXPECT_EQ(marked(), QList{0});
+    exchange.CloseGetTokens();
+    engine.advance(1);
+    rest(600);
+    EXPECT_EQ(marked(), QList{0});
 }
 
 /// A press often comes twice. Whatever costs or chooses something does so once.

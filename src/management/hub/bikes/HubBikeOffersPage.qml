@@ -9,16 +9,10 @@ ManagerPage {
     property int marked: screen.suggested - 1
 
     manager: screen.manager
+    onEnabledChanged: if (enabled) marked = screen.suggested - 1      // and not as the last time
     title: Words.of(screen.quality ? "txtBikes" : "txtWhoBuildsBikes")
     centre: MakerLogo { width: 130; height: 44; code: page.screen.offered; name: page.screen.offeredName }
 
-    Connections {       // nothing stays marked from the last time
-        target: page.manager
-        function onWindowChanged() {
-            if (page.manager.currentWindow === page.screen.window(1))
-                page.marked = page.screen.suggested - 1
-        }
-    }
     Row {
         id: cards
         anchors.fill: parent

@@ -13,11 +13,11 @@ ManagerPage {
     title: Words.of("txtBikes")
     above: [
         PagePanel {
-            isOpen: page.manager.currentWindow === page.screen.window(1)
+            isOpen: page.manager.pageWindow === page.screen.window(1)
             HubBikeOffersPage { screen: page.screen }
         },
         PagePanel {
-            isOpen: page.manager.currentWindow === page.screen.window(2)
+            isOpen: page.manager.pageWindow === page.screen.window(2)
             HubResearchPage { screen: page.screen }
         },
         MechanicDialog { screen: page.screen },

@@ -6,7 +6,7 @@ Pressable {
     id: card
 
     required property Desk manager
-    readonly property var calendar: manager.screenWith("OpenCalendar")
+    readonly property CalendarScreen calendar: manager.screenWith("OpenCalendar")
 
     implicitHeight: 62
     radius: Theme.radius

@@ -7,8 +7,8 @@ ManagerPage {
     id: page
 
     required property Rider screen
-    readonly property var planner: manager.screenWith("EditForm")
-    readonly property var copier: manager.screenWith("OpenAssignForm")
+    readonly property FormPlannerScreen planner: manager.screenWith("EditForm")
+    readonly property FormCopyScreen copier: manager.screenWith("OpenAssignForm")
 
     manager: screen.manager
     title: Words.of("txtRider")

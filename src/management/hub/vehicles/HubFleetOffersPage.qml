@@ -9,15 +9,9 @@ ManagerPage {
     property int marked: -1
 
     manager: screen.manager
+    onEnabledChanged: if (enabled) marked = -1      // and not as the last time
     title: screen.fleets.some(fleet => fleet.range) ? Words.with("txtFleetNumber", screen.place) : Words.of("txtHireFleet")
 
-    Connections {       // nothing stays marked from the last time
-        target: page.manager
-        function onWindowChanged() {
-            if (page.manager.currentWindow === page.screen.window(1))
-                page.marked = -1
-        }
-    }
     Row {
         id: cards
         anchors.fill: parent

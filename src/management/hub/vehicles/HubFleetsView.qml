@@ -11,7 +11,7 @@ ManagerPage {
     title: Words.of("txtVehicles")
     above: [
         PagePanel {
-            isOpen: page.manager.currentWindow === page.screen.window(1)
+            isOpen: page.manager.pageWindow === page.screen.window(1)
             HubFleetOffersPage { screen: page.screen }
         },
         ChangeDialog {
