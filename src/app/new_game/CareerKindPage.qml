@@ -5,7 +5,7 @@ import Dossard
 Page {
     id: page
 
-    required property var screen
+    required property GameSelection screen
 
     title: Words.of("txtNewCareer")
     onBack: screen.Back()

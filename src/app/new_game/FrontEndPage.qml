@@ -6,7 +6,7 @@ import Dossard
 Page {
     id: page
 
-    required property var screen
+    required property GameSelection screen
 
     title: Words.of("txtHowToLead")
     onBack: screen.Back()

@@ -5,7 +5,7 @@ import Dossard
 Page {
     id: page
 
-    required property var screen
+    required property GameSelection screen
     readonly property TeamChoice teams: screen.teams
 
     title: Words.of("txtChooseTeam")
