@@ -21,7 +21,7 @@ Page {
             wordsHeight: 118
             title: Words.of("txtTakeOverTeam")
             text: Words.of("txtTakeOverTeamText")
-            onClicked: page.screen.SelectBD(1)
+            onClicked: page.screen.SelectBD(GameSelection.ExistingTeam)
             KitRow { size: 150; kits: [[3, "1C4FA0", "FFFFFF"], [1, "D81E3A", "FFFFFF"], [6, "0F8A5F", "F2C200"]] }
         }
         ChoiceCard {
@@ -30,7 +30,7 @@ Page {
             wordsHeight: 118
             title: Words.of("txtFoundTeam")
             text: Words.of("txtFoundTeamText")
-            onClicked: page.screen.SelectBD(2)
+            onClicked: page.screen.SelectBD(GameSelection.FoundedTeam)
             KitRow { size: 170; kits: [[11, "F2F5FA", "F2F5FA"]] }
             Rectangle {
                 anchors { horizontalCenter: parent.horizontalCenter; horizontalCenterOffset: 96; bottom: parent.bottom; bottomMargin: 20 }

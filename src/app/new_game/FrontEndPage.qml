@@ -26,7 +26,7 @@ Page {
             title: Words.of("txtFromDesk")
             text: Words.of("txtFromDeskText")
             note: Words.of("txtFromDeskFor")
-            onClicked: page.screen.LeadFrom(1)
+            onClicked: page.screen.LeadFrom(GameSelection.FromDesk)
 
             HomeInSmall {
                 blocks: [[67, 3, 30, 27]].concat(Array.from({length: 12}, (_, i) => [3 + (i % 6) * 15.8, 32.5 + Math.floor(i / 6) * 10.6, 14.8, 9.4]))
@@ -40,7 +40,7 @@ Page {
             title: Words.of("txtFromHub")
             text: Words.of("txtFromHubText")
             note: Words.of("txtFromHubFor")
-            onClicked: page.screen.LeadFrom(2)
+            onClicked: page.screen.LeadFrom(GameSelection.FromHub)
 
             HomeInSmall {
                 blocks: [[3, 3, 15, 50], [20, 29, 49, 5], [20, 36, 15.4, 17], [36.8, 36, 15.4, 17], [53.6, 36, 15.4, 17], [71, 3, 26, 31], [71, 36, 26, 17]]

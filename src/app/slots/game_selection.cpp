@@ -255,11 +255,11 @@ void GameSelection::DBSelected(int selectedDB) {
         Connection base(sqLite->paths[0]);
         isOfWomen = isWomens(base);
         OriginalDB = selectedDB;
-        if (gameType == 1) teams_.read();
+        if (gameType == ExistingTeam) teams_.read();
     });
     if (failure) return stayHere(storage.text("txtBaseNotOpened"), *failure);
     InterfaceLanguage::shared().speakOf(isOfWomen);
-    if (gameType == 1) {
+    if (gameType == ExistingTeam) {
         openWindow(TeamWindow);
     } else {
         customTeam->NewCustomTeam();

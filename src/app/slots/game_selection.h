@@ -50,6 +50,10 @@ public:
         FrontEndWindow,
     };
     Q_ENUM(Window)
+    enum GameType { ExistingTeam = 1, FoundedTeam };
+    Q_ENUM(GameType)
+    enum Lead { FromDesk = 1, FromHub };  ///< a FrontEnd
+    Q_ENUM(Lead)
 
     QList<GameDataItem> gameData;
     QList<DBDataItem> dbData;
@@ -84,8 +88,8 @@ public:
     // The way to a new career
 
     Q_INVOKABLE void NewGame(int slot);
-    Q_INVOKABLE void SelectBD(int game);    ///< 1 a team that exists, 2 a new one
-    Q_INVOKABLE void LeadFrom(int chosen);  ///< a FrontEnd, for the whole career
+    Q_INVOKABLE void SelectBD(int game);    ///< a GameType
+    Q_INVOKABLE void LeadFrom(int chosen);  ///< a Lead, for the whole career
     Q_INVOKABLE void DBSelected(int selectedDB);
     Q_INVOKABLE void ManagerName();
     Q_INVOKABLE void StartSelectedGame();
