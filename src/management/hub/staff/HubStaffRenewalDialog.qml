@@ -17,7 +17,7 @@ GameDialog {
             width: parent.width
             height: title.implicitHeight
             SectionTitle { id: title; anchors { left: parent.left; right: end.left } text: Words.of("txtSeasons") }
-            GameText { id: end; anchors.right: parent.right; text: Words.with("txtEndsInSeason", dialog.screen.lastSeason); color: Theme.quiet }
+            GameText { id: end; anchors.right: parent.right; text: Words.with("txtEndsInSeason", dialog.screen.lastSeason); color: dialog.screen.isLonger ? Theme.quiet : Theme.weak }
         }
         ChoiceRow {
             width: parent.width
