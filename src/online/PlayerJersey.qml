@@ -3,7 +3,7 @@ import Dossard
 
 /// By their jersey the players of the league know each other.
 Rectangle {
-    property var user                   // a LeagueUserRow
+    property var user                   // a LeagueUserRow or a RacePlayerRow
 
     width: 40
     height: width

@@ -6,7 +6,7 @@ Item {
     id: view
 
     required property RaceClient screen
-    readonly property var race: screen.race
+    readonly property liveStage race: screen.race
 
     InputBlocker {}
     WholeScreen {
@@ -64,10 +64,10 @@ Item {
         Repeater {
             model: view.screen.players
             StartNumber {
-                required property var model
+                required property racePlayerRow modelData
                 width: (places.width - 32) / 5
                 height: Theme.isSmall ? 40 : 56
-                player: model
+                player: modelData
                 Glass { anchors.fill: parent; z: -1; radius: Theme.radiusSmall }
             }
         }

@@ -7,7 +7,7 @@ SidePanel {
 
     required property RaceClient screen
     readonly property bool isGroup: screen.side === RaceClient.Group
-    readonly property var facts: screen.groupInPanel
+    readonly property roadGroupFacts facts: screen.groupInPanel
     readonly property int rowHeight: Theme.isSmall ? 40 : 46
 
     bodyHeight: place.height + Math.max(rowHeight, table.count * rowHeight)
