@@ -152,7 +152,7 @@ Page {
         BusyBar {
             anchors.verticalCenter: parent.verticalCenter
             width: work.width - stop.width - work.spacing
-            progress: page.screen.progress < 1 ? page.screen.progress : -1      // then the game looks at the world
+            progress: page.screen.progress > 0 && page.screen.progress < 1 ? page.screen.progress : -1      // copying and checking the world
         }
     }
     Icon {

@@ -15,12 +15,7 @@ GameDialog {
     decline: Words.of("txtCancel")
     onAccepted: sharing.SetOwnerName()
     details: CheckedInput {
-        id: name
         focus: true
-        Connections {
-            target: dialog
-            function onIsOpenChanged() { if (dialog.isOpen) name.forceActiveFocus() }
-        }
         label: Words.of("txtName")
         rule: Words.of("txtOwnerNameRule")
         isWrong: dialog.sharing.isOwnerWrong

@@ -17,12 +17,7 @@ GameDialog {
     details: Column {
         spacing: 12
 
-        Connections {
-            target: dialog
-            function onIsOpenChanged() { if (dialog.isOpen) name.forceActiveFocus() }
-        }
         CheckedInput {
-            id: name
             width: parent.width
             focus: true
             label: Words.of("txtName")

@@ -67,7 +67,7 @@ Page {
             onSortAsked: order => page.team.ReorderSquad(order)
             onPicked: index => page.screen.rider.EditRider(page.team.riderAt(index))
             action: IconButton {
-                property var rider
+                property riderRow rider
                 icon: "delete"
                 spoken: Words.of("txtDelete")
                 onClicked: page.screen.rider.DeleteRider(rider.code)
