@@ -9,6 +9,7 @@
 #include "merchandise_sales.h"
 #include "preferences.h"
 #include "race_classification_screen.h"
+#include "race_registration.h"
 #include "result_lines.h"
 #include "scout_journey.h"
 #include "season_notices.h"
@@ -200,33 +201,29 @@ void HomeControl::ClasificacionUCIHome() {
 
 void HomeControl::ClasificacionCarreraHome() {
     race_ = {};
-    raceName_.clear();
-    QList<HomeStanding> best;
     Connection connection(manager->db());
     for (const int category : {1, 2, 3}) {  // the last one of the day first
         const auto [race, stage] = manager->raceToday(category);
         if (race == 0 || !isStageStored(connection, manager->season(), race, stage)) continue;
-        const QList<HomeStanding> rows = raceStandingsOf(race, stage);
-        const bool isOwn = std::ranges::any_of(rows, &HomeStanding::isOwn);
-        if (hasRace() && !isOwn) continue;
-        race_ = {race, stage};
-        best = rows.mid(0, raceLines);
+        const bool isOwn = isPlayerRegistered(connection, race);
+        if (isOwn || !hasRace()) race_ = {race, stage};
         if (isOwn) break;
     }
-    if (hasRace()) raceName_ = manager->sqLite->GetRace(manager->db(), race_[0]).Name;
-    raceStandings_.set(best);
+    raceName_ = hasRace() ? findRace(connection, race_[0]).Name : QString();
+    raceStandings_.set(hasRace() ? bestInRace() : QList<HomeStanding>());
 }
 
-QList<HomeStanding> HomeControl::raceStandingsOf(int race, int stage) const {
-    const QList<CiclistaResult> riders = resultsWithNames(*manager->sqLite, race, manager->UserData.gameID);
+QList<HomeStanding> HomeControl::bestInRace() const {
+    const QList<CiclistaResult> riders =
+        resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID);
     QHash<int, int> countries;
     for (const CiclistaResult& rider : riders) countries.insert(rider.RiderCode, rider.Country);
-    QList<HomeStanding> rows;
+    QList<HomeStanding> best;
     for (const StageResultLine& line :
-         resultLines(RaceList::general, riders, stage, manager->UserData.TeamCode)) {
-        rows.append({line.place, countries.value(line.riderCode), line.name, line.time, line.isOwn});
+         resultLines(RaceList::general, riders, race_[1], manager->UserData.TeamCode).mid(0, raceLines)) {
+        best.append({line.place, countries.value(line.riderCode), line.name, line.time, line.isOwn});
     }
-    return rows;
+    return best;
 }
 
 void HomeControl::OpenRace() {

@@ -97,7 +97,7 @@ private:
     void ProgresoStage();
     void ClasificacionUCIHome();
     void ClasificacionCarreraHome();
-    QList<HomeStanding> raceStandingsOf(int race, int stage) const;
+    QList<HomeStanding> bestInRace() const;
     void tell(const std::optional<HomeNotice>& notice);
 
     QList<HomeNotice> decisions_;
