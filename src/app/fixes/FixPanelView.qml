@@ -24,10 +24,6 @@ PanelView {
     FocusScope {
         focus: true
 
-        Connections {
-            target: view
-            function onIsOpenChanged() { code.focus = true }
-        }
         SoftShadow { anchors.fill: card }
         InputBlocker { anchors.fill: card }
         Card {
