@@ -14,12 +14,12 @@ RoadPlanPanel {
         height: panel.entryHeight
 
         Repeater {
-            model: row.model.worth
+            model: row.modelData.worth
             Item {
                 id: figure
                 required property int index
                 required property real modelData
-                readonly property bool isBest: row.model.bestAt.includes(index)
+                readonly property bool isBest: row.modelData.bestAt.includes(index)
 
                 width: panel.columnWidth
                 height: row.height

@@ -5,7 +5,7 @@ import Dossard
 SidePanelRow {
     id: row
 
-    required property var model         // an OwnRoadRider
+    required property ownRoadRider modelData
     default property alias figures: right.data
 
     Portrait {
@@ -14,7 +14,7 @@ SidePanelRow {
         width: Math.min(44, row.height - 6)
         height: width
         radius: Theme.radiusSmall
-        source: row.model.portrait
+        source: row.modelData.portrait
     }
     Column {
         anchors { left: face.right; leftMargin: 10; right: strength.left; rightMargin: 10; verticalCenter: parent.verticalCenter }
@@ -22,23 +22,23 @@ SidePanelRow {
 
         GameText {
             width: parent.width
-            text: Theme.isSmall ? row.model.name : row.model.fullName
+            text: Theme.isSmall ? row.modelData.name : row.modelData.fullName
             fits: true
             font.weight: Font.DemiBold
         }
         Row {
             anchors.left: parent.left
             spacing: Theme.gapSmall
-            SymbolPicture { width: 15; folder: "UI/Roles/"; number: row.model.role; color: Theme.quiet }
-            SpecialityIcon { width: 15; speciality: row.model.speciality }
+            SymbolPicture { width: 15; folder: "UI/Roles/"; number: row.modelData.role; color: Theme.quiet }
+            SpecialityIcon { width: 15; speciality: row.modelData.speciality }
         }
     }
     RiderStrength {
         id: strength
         anchors { right: right.left; rightMargin: Theme.gapSmall; verticalCenter: parent.verticalCenter }
         width: Theme.isSmall ? 90 : 130
-        condition: row.model.condition
-        explosiveness: row.model.explosiveness
+        condition: row.modelData.condition
+        explosiveness: row.modelData.explosiveness
     }
     Row {
         id: right

@@ -13,13 +13,13 @@ RoadRiderLine {
         Pressable {
             id: box
             required property string modelData
-            readonly property bool on: row.model[modelData]
+            readonly property bool on: row.modelData[modelData]
 
             width: row.aimWidth
             height: parent.height
-            usable: !row.model.isLocked
+            usable: !row.modelData.isLocked
             reason: Words.of("txtNoOrdersNow")
-            spoken: row.model.name
+            spoken: row.modelData.name
             Accessible.role: Accessible.CheckBox
             Accessible.checked: on
             onClicked: row.aimPressed(modelData)

@@ -13,7 +13,7 @@ RoadPlanPanel {
         required index
         onAimPressed: aim => {
             const operation = {mountain: "ChangeMountStrat", points: "ChangePointStrat", escapes: "ChangeEscapeStrat"}[aim]
-            panel.screen[operation](model.code)
+            panel.screen[operation](modelData.code)
         }
     }
 }
