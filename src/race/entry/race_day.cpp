@@ -18,21 +18,12 @@ const Skill& decisiveSkill(int stageType) {
     return byType[std::clamp(stageType, 1, 5) - 1];
 }
 
-/// How far a rider's skills take him where a stage of this type is decided.
+/// How much a rider is worth on a stage of this type: above all by the skill that decides it, but somebody
+/// has to get him there. With less of the first, weak clubs win fewer stages.
 static float levelOn(const StatItem& skills, int stageType) {
     const SlopeSkills own{skills, BikeShares()};
-    switch (stageType) {
-        case StageType::mediumMountains:
-            return 0.5F * (own.slightlyUp() + own.up());
-        case StageType::highMountains:
-            return 0.5F * (own.up(true) + own.steeplyUp(true));
-        case StageType::cobbles:
-            return 0.5F * (own.level() + skills.Paves);
-        case StageType::timeTrial:
-            return skills.Contra;
-        default:
-            return 0.5F * (own.level() + skills.Sprint);
-    }
+    const bool isUp = stageType == StageType::mediumMountains || stageType == StageType::highMountains;
+    return 0.7F * skills.*decisiveSkill(stageType).value + 0.3F * (isUp ? own.up() : own.level());
 }
 
 QList<int> suggestLineUp(const QList<RiderItem>& riders, const FullRaceItem& race, int block, int most) {
