@@ -112,10 +112,12 @@ TEST_F(ListTest, AListGoesOnToItsEndAndIsReadFromTheTopOnceItIsSorted) {
         delegate: ListRow { required property int number; NumberText { text: number } }
         onSortAsked: chosen = 60
     })");
-    EXPECT_TRUE(eventually([&] {
-        view()->setProperty("contentY", view()->property("contentHeight").toDouble() - view()->height());
-        return rows.size() == 100;
-    }));
+    for (int step = 0; step < 100 && rows.size() < 100; ++step) {  // as a finger scrolls, row by row
+        const double end = view()->property("contentHeight").toDouble() - view()->height();
+        view()->setProperty("contentY", std::min(end, view()->property("contentY").toDouble() + 150));
+        rest(20);
+    }
+    EXPECT_EQ(rows.size(), 100);
 
     const QPoint head = page->findChild<QQuickItem*>("list")->mapToScene({60, 18}).toPoint();
     QTest::mouseClick(&window, Qt::LeftButton, {}, head);

@@ -1,6 +1,7 @@
 #include "career_case.h"
 #include "desk.h"
 #include "finger.h"
+#include "rewarded_video.h"
 
 namespace {
 
@@ -77,7 +78,8 @@ TEST_F(SecondTapTest, DoesWhatOneTapDoes) {
         finger.tapAgain();
         EXPECT_EQ(value(each.count).toInt(), each.left);
         EXPECT_EQ(career->currentWindow, page);
-        engine.advance(1);
+        EXPECT_FALSE(career->video->panel()->isOpen());
+        engine.advance(RewardedVideo::length + 1);
         career->ChangeWindow(0);
     }
 }
