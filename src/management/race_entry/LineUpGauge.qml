@@ -9,6 +9,7 @@ Column {
     property int chosen
     property int least
     property int most
+    property bool showsFaces: true
     readonly property real place: (width - (most - 1) * 6) / most
 
     spacing: Theme.gapSmall
@@ -25,6 +26,7 @@ Column {
         }
     }
     Row {
+        visible: gauge.showsFaces
         spacing: 6
 
         Repeater {

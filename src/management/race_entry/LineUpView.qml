@@ -63,6 +63,7 @@ EntryPage {
             chosen: page.screen.chosen
             least: page.screen.least
             most: page.screen.most
+            showsFaces: !Theme.isSmall || page.screen.laterRace === ""      // the road needs the rest
         },
         GameText {
             width: parent.width

@@ -6,7 +6,7 @@ EntryPage {
     id: page
 
     required property StageStrategyScreen screen
-    readonly property int orderWidth: Theme.isSmall ? Math.ceil(Theme.reach) : 58
+    readonly property int orderWidth: !Theme.isSmall ? 58 : width > 900 ? Math.ceil(Theme.reach) : 46      // a finger may be beside it, too
 
     /// The riders share the height of the card, as far as it is of use to them.
     component RiderOrderList: SortableList {
