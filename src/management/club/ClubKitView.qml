@@ -5,8 +5,8 @@ import Dossard
 Page {
     id: page
 
-    required property var screen        // ClubKitScreen
-    readonly property var manager: screen.manager
+    required property ClubKitScreen screen
+    readonly property Desk manager: screen.manager
 
     title: Words.of("txtKit")
     tokens: manager.tokens

@@ -5,7 +5,7 @@ import Dossard
 TokenOrVideoDialog {
     id: dialog
 
-    required property var screen
+    required property ClubScreen screen
 
     panel: screen.editClubTween
     manager: screen.manager

@@ -5,7 +5,7 @@ import Dossard
 ActionButton {
     id: button
 
-    required property var screen        // the ShowroomScreen
+    required property ShowroomScreen screen
 
     width: Theme.isSmall ? implicitHeight : implicitWidth
     visible: has3D.isThere

@@ -5,7 +5,7 @@ import Dossard
 PagePanel {
     id: panel
 
-    required property var screen        // the ShowroomScreen
+    required property ShowroomScreen screen
 
     panel: screen.showroomTween
 

@@ -6,6 +6,8 @@
 /// Changes the club's kit, for a token or a video, or for nothing. Opens over the club's page.
 class ClubKitScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(KitDesign* kit READ kit CONSTANT)
     Q_PROPERTY(int price MEMBER price CONSTANT)
     Q_PROPERTY(Panel* outFitDataTween READ panel CONSTANT)

@@ -7,6 +7,8 @@
 /// A club: its kit, its level, and what it has won this season. The player can give their own another name.
 class ClubScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool isOwn READ isOwn NOTIFY filled)
     Q_PROPERTY(QString name READ name NOTIFY filled)
     Q_PROPERTY(QString abb READ abb NOTIFY filled)

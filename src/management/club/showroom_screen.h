@@ -8,6 +8,8 @@
 /// over the club's page.
 class ShowroomScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(CamPositionController* room MEMBER room_ NOTIFY entered)
     Q_PROPERTY(CiclistSwitch* track MEMBER track_ NOTIFY entered)
     Q_PROPERTY(Panel* showroomTween READ panel CONSTANT)

@@ -3,7 +3,7 @@ import Dossard
 
 /// The button of the home page's guest, if there is one.
 Loader {
-    required property var manager       // the Desk
+    required property Desk manager
 
     visible: item
     Component.onCompleted: if (manager.guest.button) setSource("qrc:/Dossard/" + manager.guest.button + ".qml", {screen: manager.guest.screen})

@@ -6,7 +6,7 @@ import Dossard
 FocusScope {
     id: view
 
-    required property var screen        // the Desk
+    required property Desk screen
     readonly property int inPlay: screen.currentWindow
     onInPlayChanged: Window.window?.settle()
 

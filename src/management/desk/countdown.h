@@ -10,6 +10,8 @@
 ///     timer.begin(secondsLeft, [this] { SwitchTrainingData(teamType); });
 class Countdown : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a screen's own")
     Q_PROPERTY(QString text READ text NOTIFY changed)
 public:
     Countdown(ManagerScreen& screen, int window) : screen_(screen), window_(window) {}

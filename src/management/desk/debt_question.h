@@ -2,6 +2,8 @@
 
 #include "panel.h"
 
+#include <QtQml/qqmlregistration.h>
+
 #include <functional>
 
 class Desk;
@@ -9,6 +11,8 @@ class Desk;
 /// Asked before something takes the club's balance below 0. What it is waits for the answer.
 class DebtQuestion : public QObject {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the desk's own")
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
     Q_PROPERTY(QString balance MEMBER balance_ NOTIFY asked)
 public:

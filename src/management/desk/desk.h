@@ -38,6 +38,7 @@ struct TrainerItem;
 /// over the page that was shown before.
 struct ManagerPageEntry {
     Q_GADGET
+    QML_VALUE_TYPE(managerPageEntry)
     Q_PROPERTY(QString file MEMBER file)
     Q_PROPERTY(QObject* screen MEMBER screen)
 public:
@@ -50,6 +51,7 @@ public:
 /// and the panel that it opens. Files as seen from `src/`.
 struct HomeGuest {
     Q_GADGET
+    QML_VALUE_TYPE(homeGuest)
     Q_PROPERTY(QString button MEMBER button)
     Q_PROPERTY(QString panel MEMBER panel)
     Q_PROPERTY(QObject* screen MEMBER screen)

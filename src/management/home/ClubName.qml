@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: club
 
-    required property var manager
+    required property Desk manager
     readonly property real room: (parent?.room ?? 400) - 38 - spacing
 
     spacing: Theme.isSmall ? 10 : 14

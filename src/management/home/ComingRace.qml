@@ -6,8 +6,8 @@ import Dossard
 Pressable {
     id: line
 
-    required property var manager
-    required property var race          // a RaceSpan
+    required property Desk manager
+    required property raceSpan race
     property int day                    // 0: later today
     readonly property string when: !day ? Words.of("txtLaterToday") : Words.with(Theme.isSmall ? "txtDayNumber" : "txtNextRaceDay", day)
 

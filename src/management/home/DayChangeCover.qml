@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: cover
 
-    required property var screen        // the DayChange
+    required property DayChange screen
     readonly property real progress: screen.dayProgress / screen.totalActions
 
     panel: screen.changeTween

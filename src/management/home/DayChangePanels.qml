@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: panels
 
-    required property var screen        // the DayChange
+    required property DayChange screen
 
     anchors.fill: parent
 

@@ -6,8 +6,8 @@ Pressable {
     id: row
 
     required property int index
-    required property var modelData     // a HomeNotice
-    required property var manager
+    required property homeNotice modelData
+    required property Desk manager
     property bool isLast: false
     readonly property bool isUrgent: modelData.isUrgent
     readonly property var room: manager.screenWith(modelData.opens)

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: dialogs
 
-    required property var screen
+    required property HomeScreen screen
 
     anchors.fill: parent
 

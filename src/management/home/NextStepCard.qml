@@ -5,7 +5,7 @@ import Dossard
 Loader {
     id: card
 
-    required property var screen
+    required property HomeScreen screen
 
     sourceComponent: screen.next === HomeScreen.NextRace ? race : day
 

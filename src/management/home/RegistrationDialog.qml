@@ -5,7 +5,7 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen        // the DayChange
+    required property DayChange screen
 
     panel: screen.inscriptionTween
     icon: Theme.isSmall ? "" : "how_to_reg"     // three races need the room

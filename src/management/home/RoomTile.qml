@@ -6,7 +6,7 @@ import Dossard
 Pressable {
     id: tile
 
-    required property var manager
+    required property Desk manager
     required property string operation      // opens the room
     property string text
     property string icon

@@ -5,7 +5,7 @@ import Dossard
 Flow {
     id: tiles
 
-    required property var screen
+    required property HomeScreen screen
     property real tileHeight: 80
     readonly property int columns: Theme.isSmall ? 4 : 8
     readonly property real tileWidth: (width - (columns - 1) * spacing) / columns - 0.01  // or rounding wraps the last one

@@ -5,7 +5,7 @@ import Dossard
 Rectangle {
     id: season
 
-    required property var manager
+    required property Desk manager
 
     width: line.width + 2 * Theme.gap
     height: 34

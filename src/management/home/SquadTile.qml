@@ -5,7 +5,7 @@ import Dossard
 RoomTile {
     id: tile
 
-    required property var screen
+    required property HomeScreen screen
 
     manager: screen.manager
     operation: "OpenSquad"

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property HomeScreen screen
 
     implicitHeight: rows.height + 38 + Theme.gap
     caption: Words.of("txtTeamRanking")

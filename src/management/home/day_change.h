@@ -23,6 +23,7 @@ public:
 /// A race that one of the player's riders won.
 struct WonRace {
     Q_GADGET
+    QML_VALUE_TYPE(wonRace)
     Q_PROPERTY(QString race MEMBER race)
     Q_PROPERTY(int country MEMBER country)
     Q_PROPERTY(QString rider MEMBER rider)
@@ -41,6 +42,8 @@ public:
 /// is opened.
 class DayChange : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* inscriptionTween READ inscriptionPanel CONSTANT)
     Q_PROPERTY(QAbstractListModel* races READ races CONSTANT)
     Q_PROPERTY(Panel* changeTween READ changePanel CONSTANT)

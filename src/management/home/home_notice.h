@@ -4,6 +4,7 @@
 #include "rider_records.h"
 #include "staff_specialities.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 #include <array>
@@ -16,6 +17,7 @@ struct MerchNeed;
 /// Something that the club lacks or could do now: a line on the home page, which leads to its room.
 struct HomeNotice {
     Q_GADGET
+    QML_VALUE_TYPE(homeNotice)
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(QString text MEMBER text)
     Q_PROPERTY(QString subject MEMBER subject)

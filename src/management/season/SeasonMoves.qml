@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    property var riders: []         // RiderRows
+    property list<riderRow> riders
     property string nobody
 
     note: riders.length || ""
@@ -18,7 +18,7 @@ Card {
         model: card.riders
         delegate: Item {
             id: rider
-            required property var modelData
+            required property riderRow modelData
             width: list.width
             height: Theme.isSmall ? 40 : 48
 

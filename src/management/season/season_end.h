@@ -7,6 +7,7 @@
 /// What ends with the season in one of the club's rooms.
 struct SeasonEnding {
     Q_GADGET
+    QML_VALUE_TYPE(seasonEnding)
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(QString title MEMBER title)
     Q_PROPERTY(QString names MEMBER names)
@@ -20,6 +21,8 @@ public:
 /// The last question of a season: how it went, who leaves, who comes, and what else ends.
 class SeasonEnd : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* question READ question CONSTANT)
     Q_PROPERTY(YearReview year MEMBER year_ NOTIFY asked)
     Q_PROPERTY(QList<RiderRow> leaving MEMBER leaving_ NOTIFY asked)

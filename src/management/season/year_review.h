@@ -5,6 +5,7 @@
 /// The day of the year that is remembered: the biggest race won, or the best result of all.
 struct RememberedDay {
     Q_GADGET
+    QML_VALUE_TYPE(rememberedDay)
     Q_PROPERTY(int day MEMBER day)
     Q_PROPERTY(QString race MEMBER race)
     Q_PROPERTY(int country MEMBER country)
@@ -28,6 +29,7 @@ public:
 /// What a season brought, as its last page tells it.
 struct YearReview {
     Q_GADGET
+    QML_VALUE_TYPE(yearReview)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(int teams MEMBER teams)
     Q_PROPERTY(QString nextDivision MEMBER nextDivision)

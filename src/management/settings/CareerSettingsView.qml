@@ -5,8 +5,8 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
-    readonly property var settings: screen.settings
+    required property CareerSettingsScreen screen
+    readonly property Ajustes settings: screen.settings
 
     manager: screen.manager
     title: Words.of("txtSettings")

@@ -6,6 +6,8 @@
 /// The settings within a career, and the ways out of it.
 class CareerSettingsScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Ajustes* settings MEMBER settings_ CONSTANT)
     Q_PROPERTY(bool findsStaff MEMBER findsStaff CONSTANT)
 public:

@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: dialog
 
-    required property var screen
+    required property DailyPrize screen
 
     panel: screen.dailyPrizeTween
     dismissible: false

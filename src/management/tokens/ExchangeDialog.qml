@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: dialog
 
-    required property var screen
+    required property ExchangeScreen screen
 
     panel: screen.buyMoneyTween
     onDismissed: screen.CloseBuyMoney()

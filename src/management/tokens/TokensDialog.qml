@@ -2,7 +2,7 @@ import Dossard
 
 /// A token for a video.
 GameDialog {
-    required property var screen
+    required property ExchangeScreen screen
 
     panel: screen.buyTokenMain
     icon: "toll"

@@ -5,6 +5,8 @@
 /// Some tokens for each new day, or twice as many for a video.
 class DailyPrize : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* dailyPrizeTween READ panel CONSTANT)
     Q_PROPERTY(int tokens MEMBER tokens_ NOTIFY drawn)
 public:

@@ -20,6 +20,8 @@ public:
 /// back to it.
 class ExchangeScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(Panel* buyMoneyTween READ moneyPanel CONSTANT)
     Q_PROPERTY(Panel* buyTokenMain READ tokenPanel CONSTANT)
     Q_PROPERTY(QAbstractListModel* offers READ offers CONSTANT)

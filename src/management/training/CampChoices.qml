@@ -5,7 +5,7 @@ import Dossard
 Row {
     id: choices
 
-    required property var screen        // a CampPlan
+    required property CampPlan screen
     readonly property real room: width - 2 * spacing
 
     spacing: Theme.gap

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: cell
 
-    required property var skill         // a TrainedSkill
+    required property trainedSkill skill
 
     PotentialGauge {
         anchors { left: parent.left; right: figure.left; rightMargin: 10; verticalCenter: parent.verticalCenter }

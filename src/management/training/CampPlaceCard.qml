@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property CampPlan screen
     readonly property bool isChosen: screen.place.code > 0
 
     caption: Words.of("txtCampPlace")

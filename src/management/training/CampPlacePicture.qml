@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: camp
 
-    required property var place         // a CampPlace
+    required property campPlace place
 
     Item {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: name.top; bottomMargin: Theme.isSmall ? 6 : 12 }

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property CampPlan screen
 
     manager: screen.manager
     title: Words.of("txtWhereTo")
@@ -24,7 +24,7 @@ ManagerPage {
 
                 Pressable {
                     id: tile
-                    required property var modelData
+                    required property campPlace modelData
                     width: (places.width - 2 * places.spacing) / 3
                     height: Theme.isSmall ? 230 : 318
                     radius: Theme.radius

@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: camp
 
-    required property var screen
+    required property TrainingCampScreen screen
     readonly property bool canSpeedUp: screen.daysLeft > 1
     readonly property bool canPay: screen.manager.tokens > 0
 

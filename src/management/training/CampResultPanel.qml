@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: view
 
-    required property var screen
+    required property CampResultScreen screen
     readonly property real cellWidth: Theme.isSmall ? 196 : 236
 
     function skill(index) { return screen.skills[index] ? Words.of(screen.skills[index]) : "" }
@@ -33,7 +33,7 @@ PanelView {
             ]
             delegate: ListRow {
                 id: row
-                required property var rider     // a RiderRow
+                required property riderRow rider
                 required property var skills    // TrainedSkills
 
                 Item { Portrait { anchors.centerIn: parent; source: row.rider.portrait } }

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property CampPlan screen
     readonly property int count: screen.riders.length
 
     caption: Words.of("txtRiders") + (count ? " · " + count : "")
@@ -43,7 +43,7 @@ Card {
 
                 Column {
                     id: tile
-                    required property var modelData
+                    required property riderRow modelData
                     width: Math.floor(tiles.width / tiles.columns)
                     spacing: 6
 

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property CampPlan screen
     property bool showsAway: false      // also riders who can't come
 
     manager: screen.manager

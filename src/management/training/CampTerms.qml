@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: terms
 
-    required property var screen
+    required property CampPlan screen
 
     Column {
         id: days

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property HireStaffScreen screen
     required property var candidate     // a StaffMember
 
     caption: Words.of("txtLevel") + " " + candidate.level

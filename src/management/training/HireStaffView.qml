@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property HireStaffScreen screen
 
     manager: screen.manager
     title: Words.of(["txtHireTrainer", "txtHireMechanic", "txtHirePhysio"][screen.kind - 1])

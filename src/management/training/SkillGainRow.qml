@@ -6,7 +6,7 @@ import Dossard
 Item {
     id: row
 
-    required property var skill         // a TrainedSkill
+    required property trainedSkill skill
     property bool isPlan: false
 
     implicitWidth: 400

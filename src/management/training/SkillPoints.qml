@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: points
 
-    required property var skill         // a TrainedSkill
+    required property trainedSkill skill
 
     implicitWidth: 48
     implicitHeight: 24

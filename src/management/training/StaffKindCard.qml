@@ -6,9 +6,9 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property StaffScreen screen
     required property int kind          // 1 trainers, 2 mechanics, 3 physios
-    required property var members
+    required property list<staffMember> members
     readonly property int places: 4     // that are shown; there is no limit
 
     caption: Words.of(["txtTrainers", "txtMechanicsOfClub", "txtPhysios"][kind - 1])

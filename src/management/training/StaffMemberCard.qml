@@ -5,7 +5,7 @@ import Dossard
 Rectangle {
     id: card
 
-    required property var modelData     // a StaffMember
+    required property staffMember modelData
     readonly property bool isAway: modelData.status > 0
     readonly property bool endsSoon: modelData.days <= 3
     readonly property real buttonWidth: Math.min(112, (width - 112) / 2)

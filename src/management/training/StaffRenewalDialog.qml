@@ -5,8 +5,8 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var manager
-    required property var member        // a StaffMember
+    required property Desk manager
+    required property staffMember member
     required property int cost
     signal paidWithToken()
     signal paidWithVideo()

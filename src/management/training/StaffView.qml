@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property StaffScreen screen
 
     manager: screen.manager
     title: Words.of("txtStaff")

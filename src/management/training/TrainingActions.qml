@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: actions
 
-    required property var screen
+    required property TrainingScreen screen
     property string lock                // why no training can begin
     readonly property bool isPending: screen.isRunning || screen.isOver
 

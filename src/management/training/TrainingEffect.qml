@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: effect
 
-    required property var screen
+    required property TrainingScreen screen
 
     implicitHeight: Math.max(column.height, ring.height)
 
@@ -25,7 +25,7 @@ Item {
             model: effect.screen.trained
 
             SkillGainRow {
-                required property var modelData
+                required property trainedSkill modelData
                 width: column.width
                 skill: modelData
                 isPlan: true

@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property TrainingScreen screen
     property string lock                // why nothing can be chosen now
     property bool isUsedUp: false       // no more trainings today
     readonly property bool hasRider: screen.chosen >= 0

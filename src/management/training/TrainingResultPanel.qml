@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: view
 
-    required property var result        // a TrainingResult
+    required property trainingResult result
 
     ClubPanelCard {
         title: Words.of("txtTrainingResult")
@@ -45,7 +45,7 @@ PanelView {
                         model: view.result.skills
 
                         SkillGainRow {
-                            required property var modelData
+                            required property trainedSkill modelData
                             width: gains.width
                             skill: modelData
                         }

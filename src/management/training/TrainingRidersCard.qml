@@ -5,7 +5,7 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property TrainingScreen screen
     property string lock                // why nobody can be chosen now
 
     padding: 4

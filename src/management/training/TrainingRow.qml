@@ -5,7 +5,7 @@ import Dossard
 ListRow {
     id: row
 
-    required property var rider         // a RiderRow
+    required property riderRow rider
     required property int state         // 0 free, 1 training, 2 has to be collected, 3 trained today
     property string lock                // why nobody can be chosen now
     readonly property bool isTired: state === 3

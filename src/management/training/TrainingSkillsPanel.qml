@@ -5,7 +5,7 @@ import Dossard
 PanelView {
     id: view
 
-    required property var screen
+    required property TrainingScreen screen
 
     panel: screen.skillsTween
 
@@ -28,7 +28,7 @@ PanelView {
                     model: view.screen.skills
 
                     SkillRow {
-                        required property var modelData
+                        required property riderSkill modelData
                         width: (skills.width - skills.columnSpacing) / 2
                         text: Words.of(modelData.word)
                         value: modelData.value

@@ -5,7 +5,7 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
+    required property TrainingScreen screen
     readonly property bool isUsedUp: screen.trainedToday >= screen.trainedAtMost
     readonly property string pending: screen.isRunning ? Words.of("txtTrainingRuns") : screen.isOver ? Words.of("txtCollectFirst") : ""
     readonly property string lock: pending || (isUsedUp ? Words.of("txtTrainingsUsedUp") : "")

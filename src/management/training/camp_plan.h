@@ -8,6 +8,7 @@
 /// Where a training camp can be.
 struct CampPlace {
     Q_GADGET
+    QML_VALUE_TYPE(campPlace)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString word MEMBER word)
@@ -29,6 +30,8 @@ public:
 /// windows show the plan, the choice of riders and the choice of the place, in this order.
 class CampPlan : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool isRunning READ isRunning NOTIFY changed)
     Q_PROPERTY(CampPlace place READ place NOTIFY changed)
     Q_PROPERTY(QList<CampPlace> places MEMBER places_ NOTIFY changed)

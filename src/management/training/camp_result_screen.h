@@ -20,6 +20,8 @@ public:
 /// What a training camp did, rider by rider. Opens over the message that tells of its end.
 class CampResultScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(QStringList skills MEMBER skills_ NOTIFY filled)
     Q_PROPERTY(Panel* campResultTween READ panel CONSTANT)

@@ -6,6 +6,7 @@
 /// A contract that a candidate is offered. The wage of all its days is paid at once, whatever else it costs.
 struct HireOption {
     Q_GADGET
+    QML_VALUE_TYPE(hireOption)
     Q_PROPERTY(QString operation MEMBER operation)
     Q_PROPERTY(int days MEMBER days)
     Q_PROPERTY(int tokens MEMBER tokens)
@@ -22,6 +23,8 @@ public:
 /// Today's three candidates for a place in the staff, from the cheapest to the best.
 class HireStaffScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int kind MEMBER kind_ NOTIFY filled)
     Q_PROPERTY(QList<StaffMember> candidates MEMBER candidates_ NOTIFY filled)
 public:

@@ -2,6 +2,7 @@
 
 #include "staff_records.h"
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 class Desk;
@@ -9,6 +10,7 @@ class Desk;
 /// Somebody of the staff, or who could be, as the screens show them.
 struct StaffMember {
     Q_GADGET
+    QML_VALUE_TYPE(staffMember)
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(int kind MEMBER kind)
     Q_PROPERTY(QString firstName MEMBER firstName)

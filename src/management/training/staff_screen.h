@@ -6,6 +6,8 @@
 /// The club's trainers, mechanics and physios. Their contracts are renewed here, or ended.
 class StaffScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<StaffMember> trainers READ trainers NOTIFY loaded)
     Q_PROPERTY(QList<StaffMember> mechanics READ mechanics NOTIFY loaded)
     Q_PROPERTY(QList<StaffMember> physios READ physios NOTIFY loaded)

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <QtQml/qqmlregistration.h>
 #include <QObject>
 
 /// A skill that somebody works on, with what that brings.
 struct TrainedSkill {
     Q_GADGET
+    QML_VALUE_TYPE(trainedSkill)
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(float value MEMBER value)
     Q_PROPERTY(float potential MEMBER potential)

@@ -6,6 +6,8 @@
 /// The training camp as the manager's desk plans it. Tokens and videos make a running one shorter.
 class TrainingCampScreen : public CampPlan {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<StaffMember> trainers READ trainers NOTIFY changed)
     Q_PROPERTY(StaffMember member MEMBER member_ NOTIFY asked)
     Q_PROPERTY(int renewalCost READ renewalCost NOTIFY asked)

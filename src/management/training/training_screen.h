@@ -20,6 +20,7 @@ public:
 /// What a collected training did to a rider.
 struct TrainingResult {
     Q_GADGET
+    QML_VALUE_TYPE(trainingResult)
     Q_PROPERTY(RiderRow rider MEMBER rider)
     Q_PROPERTY(float averageBefore MEMBER averageBefore)
     Q_PROPERTY(bool hasRisen MEMBER hasRisen)
@@ -45,6 +46,8 @@ public:
 /// closed, and is then collected.
 class TrainingScreen : public ManagerScreen {
     Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int teamType MEMBER teamType NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)
