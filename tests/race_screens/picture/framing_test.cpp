@@ -51,20 +51,24 @@ TEST(Framing, WhoComesToALineIsSeenOverTheRoad) {
     PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
                        std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
     const auto finish = static_cast<float>(scene.finish());
-    scene.lookFrom(RaceView::front);
-    int hidden = 0;
+    int looks = 0, hidden = 0;
     for (float along = finish - 190; along < finish - 45; along += 0.4F) {
         for (int telling = 0; telling < 2; ++telling) scene.take({{.code = 1, .place = {.along = along}}}, 1);
-        if (along < finish - 189) scene.follow(1, true);
+        if (along < finish - 189) {
+            scene.follow(1, true);
+            scene.lookFrom(RaceView::front);
+        }
         scene.frame(0.05, 16 / 9.0);
         if (!scene.isAtLine() || along < finish - 185) continue;
         const Vec3 eye = scene.camera().eye(), rider = scene.world().road.along(along).at;
         for (const float part : {0.25F, 0.5F, 0.75F}) {
             const Vec3 between = mix(rider, eye, part);
+            ++looks;
             hidden += scene.world().land.at(between.x(), between.z()).fromEdge > 0.9F;
         }
     }
-    EXPECT_LT(hidden, 20) << "of some 1,000 looks";
+    EXPECT_GT(looks, 900);
+    EXPECT_LT(hidden, looks / 50);
 }
 
 }  // namespace
