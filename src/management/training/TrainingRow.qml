@@ -6,12 +6,12 @@ ListRow {
     id: row
 
     required property riderRow rider
-    required property int state         // 0 free, 1 training, 2 has to be collected, 3 trained today
+    required property int state         // a TrainingScreen.State
     property string lock                // why nobody can be chosen now
-    readonly property bool isTired: state === 3
+    readonly property bool isTired: state === TrainingScreen.HasTrained
     readonly property string doing: state ? Words.of(["txtTrainsNow", "txtCollect", "txtHasTrained"][state - 1]) : ""
 
-    usable: !lock && state === 0
+    usable: !lock && state === TrainingScreen.Free
     reason: isTired ? doing : lock
 
     Item {
@@ -22,7 +22,7 @@ ListRow {
         }
         Icon {
             anchors { right: parent.right; bottom: parent.bottom; bottomMargin: 4; rightMargin: -2 }
-            visible: row.state >= 2
+            visible: row.state >= TrainingScreen.ToCollect
             name: "check_circle"
             size: 18
             color: Theme.good

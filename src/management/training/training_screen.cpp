@@ -16,14 +16,9 @@ namespace {
 
 constexpr int trainingWindow = 6;
 
-// What a rider's `CurrentTraining` says
-constexpr int isFree = 0;
-constexpr int isTraining = 1;
-constexpr int toCollect = 2;
-constexpr int hasTrained = 3;
-
 bool isPending(const RiderItem& rider) {
-    return rider.Status.CurrentTraining == isTraining || rider.Status.CurrentTraining == toCollect;
+    return rider.Status.CurrentTraining == TrainingScreen::Trains ||
+           rider.Status.CurrentTraining == TrainingScreen::ToCollect;
 }
 
 /// The time trial is rounded, all others are cut.
@@ -89,7 +84,7 @@ void TrainingScreen::SwitchTrainingData(int type) {
     trainingList_.clear();
     for (RiderItem& rider : squad(type)) {
         if (isPending(rider)) showTraining(rider, slot);
-        if (rider.Status.CurrentTraining == hasTrained) Log::write(rider.Surname + " has trained today");
+        if (rider.Status.CurrentTraining == HasTrained) Log::write(rider.Surname + " has trained today");
         // Who is away can't train, but what he has trained before can be collected.
         if (rider.Status.Status != 0 && !isPending(rider)) continue;
         trainingList_.append(rider);
@@ -107,7 +102,7 @@ void TrainingScreen::SwitchTrainingData(int type) {
 void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
     int& state = rider.Status.CurrentTraining;
     if (slot.RiderCode != rider.RiderCode) {  // nobody knows what he trained, so he can begin again
-        state = isFree;
+        state = Free;
         return;
     }
     const double left = secondsLeft(slot, engine().deviceTime());
@@ -118,10 +113,10 @@ void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
         timer_.begin(left, [this] { SwitchTrainingData(teamType); });
     } else {
         Log::write(rider.Surname + " has to be collected");
-        if (state == isTraining) {
-            manager->sqLite->ChangeTrainingStatus(manager->db(), teamType, toCollect, rider.RiderCode);
+        if (state == Trains) {
+            manager->sqLite->ChangeTrainingStatus(manager->db(), teamType, ToCollect, rider.RiderCode);
         }
-        state = toCollect;
+        state = ToCollect;
     }
     selected_ = rider;
     currentRiderCode = rider.RiderCode;
@@ -129,11 +124,11 @@ void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
 }
 
 double TrainingScreen::secondsLeft(const TrainItem& slot, const QDateTime& now) {
-    return slot.Status == isTraining ? ::secondsLeft(slot, duration, now) : -1;
+    return slot.Status == Trains ? ::secondsLeft(slot, duration, now) : -1;
 }
 
 int TrainingScreen::trainedToday() const {
-    const auto trains = [](const RiderItem& rider) { return rider.Status.CurrentTraining != isFree; };
+    const auto trains = [](const RiderItem& rider) { return rider.Status.CurrentTraining != Free; };
     const auto count = [&](const QList<RiderItem>& riders) {
         return static_cast<int>(std::count_if(riders.begin(), riders.end(), trains));
     };
@@ -148,7 +143,7 @@ bool TrainingScreen::isLocked() const { return isRunning_ || isOver_ || trainedT
 
 void TrainingScreen::SwitchRiderToTrain(int index) {
     const RiderItem& rider = trainingList_.at(index);
-    if (isLocked() || rider.Status.CurrentTraining != isFree) return;
+    if (isLocked() || rider.Status.CurrentTraining != Free) return;
     if (rider.RiderCode == currentRiderCode) {
         currentRiderCode = 0;
         currentTrainingType = -1;

@@ -13,7 +13,7 @@ struct TrainingLine {
     Q_PROPERTY(int state MEMBER state)
 public:
     RiderRow rider;
-    int state = 0;  ///< 0 free, 1 training, 2 has to be collected, 3 trained today
+    int state = 0;  ///< a `TrainingScreen::State`
     bool operator==(const TrainingLine&) const = default;
 };
 
@@ -66,6 +66,10 @@ class TrainingScreen : public ManagerScreen {
     Q_PROPERTY(Panel* skillsTween READ skillsPanel CONSTANT)
     Q_PROPERTY(Panel* infoTween READ infoPanel CONSTANT)
 public:
+    /// What a rider does or did today, as his `CurrentTraining` says.
+    enum State { Free, Trains, ToCollect, HasTrained };
+    Q_ENUM(State)
+
     static constexpr int duration = 150;  ///< seconds
     /// Of the training in a slot; below 0 it waits to be collected.
     static double secondsLeft(const TrainItem& slot, const QDateTime& now);
