@@ -131,7 +131,8 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
             for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
         });
     });
-    return areStored ? offers : QList<SponsorItem>();
+    const bool areTooFew = offers.size() < offersForAPlace;  // which are shown, but tied to no place
+    return areStored || areTooFew ? offers : QList<SponsorItem>();
 }
 
 bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCode, int tokens, int prize) {
