@@ -148,6 +148,7 @@ TYPED_TEST(OlderSceneTest, ALineOfTheFeedStandsForSixSeconds) {
 
 /// Not as long as one of the player's riders can still win something.
 TEST_F(CalmSceneTest, AStageIsCutOffOnceAllOwnRidersAndTwentyOneAreIn) {
+    PhoneScreen phone(engine, "OlderRaceView", scene);
     startRace();
     const auto own = [this] {
         return std::ranges::count_if(scene->race()->order(), &RoadRiderItem::isPlayer);
@@ -165,6 +166,11 @@ TEST_F(CalmSceneTest, AStageIsCutOffOnceAllOwnRidersAndTwentyOneAreIn) {
     EXPECT_EQ(early, 0);
     EXPECT_FALSE(scene->property("isWritten").toBool());
     EXPECT_TRUE(mayEnd()) << "at once";
+    const auto endsStage = [](const QQuickItem& item) {
+        return item.property("text").toString().startsWith("End the stage") &&
+               item.property("kind").isValid();
+    };
+    EXPECT_FALSE(phone.shown(endsStage).isEmpty());
     scene->NoMeGustaNada();
     EXPECT_TRUE(scene->property("isWritten").toBool());
 }
