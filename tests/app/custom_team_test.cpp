@@ -93,6 +93,12 @@ TEST_F(CustomTeamTest, EachPartOfTheFormIsMarkedUntilItIsRight) {
     EXPECT_TRUE(log.contains("Correct Sierra Norte"));
 
     fillIn();
+    team->abb()->type("SN");
+    team->TeamOutfit();
+    EXPECT_TRUE(team->isTeamMarked());
+    team->abb()->type("SNO");
+    EXPECT_FALSE(team->isTeamMarked()) << "nothing is wrong with it any more";
+
     team->managerSurname()->input()->type("i");
     team->TeamOutfit();
     EXPECT_EQ(selection->currentWindow, 5);

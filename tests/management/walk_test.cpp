@@ -57,13 +57,10 @@ private:
 
     void pressTwice(const QQuickItem& control) {
         const QPoint place = Walker::placeOf(control);
-        const auto before = money();
         walker_.press(control);
         const auto after = money();
         walker_.tap(place);
-        if (after != before) {
-            EXPECT_EQ(money(), after) << "is paid twice";
-        }
+        EXPECT_EQ(money(), after) << "is paid by the second tap";
         walker_.pass(900);
     }
 

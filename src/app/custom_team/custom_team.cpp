@@ -60,7 +60,7 @@ bool CustomTeam::CheckTeamAbbr() {
     isAbbWrong_ = !isTeamAbbreviation(text);
     career->newTeamData.abb = isAbbWrong_ ? QString(invalidName) : text;
     if (!isAbbWrong_) Log::write("Correct " + text);
-    emit checked();
+    unmarkTeam();
     return !isAbbWrong_;
 }
 
@@ -68,8 +68,14 @@ bool CustomTeam::CheckCountry() {
     career->newTeamData.country = country();  // the team to take over may have left its own there
     isCountryWrong_ = country() < 1;
     logCheck(!isCountryWrong_, QString::number(country()));
-    emit checked();
+    unmarkTeam();
     return !isCountryWrong_;
+}
+
+/// The mark beside the team's part of the form goes with its last fault.
+void CustomTeam::unmarkTeam() {
+    if (!isAbbWrong_ && !isCountryWrong_ && !teamName()->isWrong()) isTeamMarked_ = false;
+    emit checked();
 }
 
 void CustomTeam::ShowCountryList() {

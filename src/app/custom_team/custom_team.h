@@ -85,6 +85,7 @@ signals:
 private:
     void CustomRider();
     void inviteRiders();
+    void unmarkTeam();
     bool checkForm();
     void makeTeam();
 
