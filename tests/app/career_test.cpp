@@ -7,7 +7,6 @@
 #include "loading_canvas.h"
 #include "phone_screen.h"
 #include "preferences.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QFile>

@@ -11,7 +11,6 @@
 #include "localization_manager.h"
 #include "patience.h"
 #include "pictures.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 #include "team_pictures.h"
 

@@ -6,7 +6,6 @@
 #include "links.h"
 #include "patience.h"
 #include "preferences.h"
-#include "qt_printers.h"
 #include "share.h"
 #include "super_decoder.h"
 

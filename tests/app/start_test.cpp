@@ -5,7 +5,6 @@
 #include "localization_controller.h"
 #include "localization_manager.h"
 #include "preferences.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QCoreApplication>

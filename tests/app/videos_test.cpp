@@ -1,7 +1,6 @@
 #include "engine.h"
 #include "log.h"
 #include "online_adds.h"
-#include "qt_printers.h"
 #include "rewarded_video.h"
 #include "service_addresses.h"
 #include "stand_in_service.h"

@@ -6,7 +6,6 @@
 #include "manager.h"
 #include "patience.h"
 #include "preferences.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 #include "whole_game.h"
 

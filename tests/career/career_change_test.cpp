@@ -7,7 +7,6 @@
 #include "full_disk.h"
 #include "log.h"
 #include "played_seasons.h"
-#include "qt_printers.h"
 #include "random.h"
 
 #include <QCryptographicHash>

@@ -1,7 +1,6 @@
 #include "begun_career.h"
 #include "log.h"
 #include "played_seasons.h"
-#include "qt_printers.h"
 #include "random.h"
 #include "sqlite_control.h"
 

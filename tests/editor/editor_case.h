@@ -5,7 +5,6 @@
 #include "hand_over.h"
 #include "localization_manager.h"
 #include "log.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QTemporaryDir>

@@ -1,7 +1,6 @@
 #include "controls.h"
 #include "failure.h"
 #include "log.h"
-#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine.h"
-#include "qt_printers.h"
 
 #include <QStringList>
 

@@ -1,5 +1,4 @@
 #include "numbers.h"
-#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,5 @@
 #include "preferences.h"
 #include "log.h"
-#include "qt_printers.h"
 #include "whole_file.h"
 
 #include <QDir>

@@ -1,6 +1,5 @@
 #include "table_file.h"
 #include "failure.h"
-#include "qt_printers.h"
 
 #include <QFile>
 #include <QTemporaryDir>

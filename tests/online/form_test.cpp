@@ -1,6 +1,5 @@
 #include "failure.h"
 #include "multipart_form_parser.h"
-#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,6 @@
 #include "begun_career.h"
 #include "localization_manager.h"
 #include "log.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QTemporaryDir>

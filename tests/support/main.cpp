@@ -1,10 +1,12 @@
 // The start of every test program.
 
 #include "headless.h"
+#include "log.h"
 #include "random.h"
 
 #include <gtest/gtest.h>
 
+#include <cstdio>
 #include <deque>
 #include <optional>
 
@@ -22,10 +24,26 @@ class SameChance : public testing::EmptyTestEventListener {
     std::optional<RandomScope> scope_;
 };
 
+/// Tells what the log said of a test that fails. Most tests keep the log to themselves, and with it the
+/// reason.
+class ReasonsInTheLog : public testing::EmptyTestEventListener {
+    void OnTestStart(const testing::TestInfo&) override { log_.emplace(LogCapture::Quiet::no); }
+    void OnTestEnd(const testing::TestInfo& test) override {
+        if (test.result()->Failed()) {
+            for (const QString& error : log_->errors()) std::printf("In the log: %s\n", qPrintable(error));
+        }
+        log_.reset();
+    }
+
+    std::optional<LogCapture> log_;
+};
+
 }  // namespace
 
 int main(int argc, char** argv) {
     testing::InitGoogleTest(&argc, argv);
-    testing::UnitTest::GetInstance()->listeners().Append(new SameChance);
+    testing::TestEventListeners& listeners = testing::UnitTest::GetInstance()->listeners();
+    listeners.Append(new SameChance);
+    listeners.Append(new ReasonsInTheLog);
     return runHeadless(argc, argv, [] { return RUN_ALL_TESTS(); });
 }

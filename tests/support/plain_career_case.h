@@ -4,7 +4,6 @@
 #include "engine.h"
 #include "log.h"
 #include "plain_career.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QTemporaryDir>

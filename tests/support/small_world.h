@@ -1,7 +1,6 @@
 #pragma once
 
 #include "database.h"
-#include "qt_printers.h"
 
 #include <QTemporaryDir>
 

@@ -7,7 +7,6 @@
 #include "open_league.h"
 #include "package_folder.h"
 #include "preferences.h"
-#include "qt_printers.h"
 #include "ridden_stage.h"
 #include "settled_picture.h"
 #include "sqlite_control.h"

@@ -3,7 +3,6 @@
 #include "failure.h"
 #include "kit_color.h"
 #include "log.h"
-#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 

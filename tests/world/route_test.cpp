@@ -1,5 +1,4 @@
 #include "failure.h"
-#include "qt_printers.h"
 #include "route_check.h"
 #include "route_points.h"
 #include "route_road.h"

@@ -1,7 +1,6 @@
 #include "number_list.h"
 
 #include "failure.h"
-#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 

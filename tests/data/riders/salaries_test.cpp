@@ -2,7 +2,6 @@
 
 #include "failure.h"
 #include "log.h"
-#include "qt_printers.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,6 @@
 #include "localization_manager.h"
 #include "log.h"
 #include "management_scene.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QTemporaryDir>

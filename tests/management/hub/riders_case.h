@@ -4,7 +4,6 @@
 #include "hub_rider.h"
 #include "hub_squad.h"
 #include "log.h"
-#include "qt_printers.h"
 #include "sqlite_control.h"
 
 #include <QTemporaryDir>

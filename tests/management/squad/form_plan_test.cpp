@@ -1,7 +1,5 @@
 #include "form_plan.h"
 
-#include "qt_printers.h"
-
 #include <gtest/gtest.h>
 
 namespace {

@@ -2,7 +2,6 @@
 #include "begun_career.h"
 #include "home_screen.h"
 #include "mega_simulator.h"
-#include "qt_printers.h"
 #include "race_time.h"
 #include "random.h"
 #include "slopes.h"
