@@ -4,6 +4,7 @@
 #include "day_phase.h"
 #include "finance_ledger.h"
 #include "inbox_messages.h"
+#include "log.h"
 #include "milestone_counters.h"
 #include "name_lookups.h"
 #include "sponsor_money.h"
@@ -125,7 +126,7 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
                 "  iif(ApareceComoPatrocinador = 0, random(), SponsorCode) LIMIT ?2",
                 type, offersForAPlace);
             while (rows.next()) offers.append(readSponsor(rows));
-            if (offers.size() < offersForAPlace) throw Failure("Too few sponsors are free");
+            if (offers.size() < offersForAPlace) return Log::error("Too few sponsors are free");
             Statement offer =
                 connection.prepare("UPDATE Sponsors SET ApareceComoPatrocinador = ? WHERE SponsorCode = ?");
             for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
