@@ -13,9 +13,9 @@ class TablePart : public benchmark::ConsoleReporter {
 public:
     bool ReportContext(const Context& context) override {
         constexpr size_t longestName = 44;
-        ConsoleReporter::ReportContext(context);
         name_field_width_ = longestName;
         printed_header_ = std::getenv("BENCHMARKS_GO_ON");
+        if (!printed_header_) PrintBasicContext(&GetErrorStream(), context);
         return true;
     }
     void ReportRuns(const std::vector<Run>& runs) override {

@@ -18,9 +18,8 @@
 #include "read_texts.h"
 #include "sql_connection.h"
 #include "text_faults.h"
-#include "wall_steps.h"
+#include "window_time.h"
 
-#include <QAnimationDriver>
 #include <QCommandLineParser>
 #include <QDir>
 #include <QFileInfo>
@@ -58,25 +57,13 @@ const QQuickItem* loadingOf(const QQuickItem& item) {
     return nullptr;
 }
 
-/// The time of a drawing, in which the game and whatever moves on the page go on alike: the same code gives
-/// the same picture, however long the machine takes for it.
-class DrawingTime : public QAnimationDriver {
+/// The time of a drawing: the same code always gives the same picture.
+class DrawingTime : public WindowTime {
 public:
-    explicit DrawingTime(Engine& engine) : engine_(engine) {
+    explicit DrawingTime(Engine& engine) : WindowTime(engine) {
         engine.setDeviceTime([&engine, start = engine.now()] {
             return QDateTime({2027, 5, 5}, {12, 0}).addMSecs(engine.now() - start);
         });
-        install();
-    }
-    ~DrawingTime() override { uninstall(); }
-
-    qint64 elapsed() const override { return passed_; }
-    void advance() override {
-        passed_ += Engine::frameLength;
-        advanceAnimation();
-        engine_.follow(Engine::frameLength);
-        WallSteps::stepAll(Engine::frameLength / 1000.0);
-        QCoreApplication::processEvents();
     }
 
     /// Waits until everything is painted. Throws if something never is.
@@ -99,8 +86,7 @@ public:
                 race->endFlight();
                 race->detail()->fix(usualDetail);
             }
-            passed_ += Engine::frameLength;
-            advanceAnimation();
+            movePages();
             window.grabWindow();
         }
     }
@@ -117,10 +103,6 @@ public:
         }
         return window.grabWindow();
     }
-
-private:
-    Engine& engine_;
-    qint64 passed_ = 0;
 };
 
 /// What lies over the edges of a phone's screen, in points.

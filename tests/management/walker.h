@@ -3,32 +3,11 @@
 #include "desk.h"
 #include "focus_steps.h"
 #include "game_window.h"
-#include "wall_steps.h"
+#include "window_time.h"
 
-#include <QAnimationDriver>
 #include <QPointer>
 #include <QQuickItem>
 #include <QTest>
-
-/// The time of a window that nobody waits for: the game and whatever moves on its pages go on alike.
-class WindowTime : public QAnimationDriver {
-public:
-    explicit WindowTime(Engine& engine) : engine_(engine) { install(); }
-    ~WindowTime() override { uninstall(); }
-
-    qint64 elapsed() const override { return passed_; }
-    void advance() override {
-        passed_ += Engine::frameLength;
-        advanceAnimation();
-        engine_.follow(Engine::frameLength);
-        WallSteps::stepAll(Engine::frameLength / 1000.0);
-        QCoreApplication::processEvents();
-    }
-
-private:
-    Engine& engine_;
-    qint64 passed_ = 0;
-};
 
 /// Somebody who presses everything on all pages of a career, through its window.
 class Walker {

@@ -126,14 +126,14 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
                 "  iif(ApareceComoPatrocinador = 0, random(), SponsorCode) LIMIT ?2",
                 type, offersForAPlace);
             while (rows.next()) offers.append(readSponsor(rows));
+            // Fewer are shown, but tied to no place.
             if (offers.size() < offersForAPlace) return Log::error("Too few sponsors are free");
             Statement offer =
                 connection.prepare("UPDATE Sponsors SET ApareceComoPatrocinador = ? WHERE SponsorCode = ?");
             for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
         });
     });
-    const bool areTooFew = offers.size() < offersForAPlace;  // which are shown, but tied to no place
-    return areStored || areTooFew ? offers : QList<SponsorItem>();
+    return areStored ? offers : QList<SponsorItem>();
 }
 
 bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCode, int tokens, int prize) {

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine.h"
+#include "wall_steps.h"
+
+#include <QAnimationDriver>
+#include <QCoreApplication>
+
+/// The time of a window that nobody waits for: the game and whatever moves on its pages go on alike, however
+/// long the machine takes.
+class WindowTime : public QAnimationDriver {
+public:
+    explicit WindowTime(Engine& engine) : engine_(engine) { install(); }
+    ~WindowTime() override { uninstall(); }
+
+    qint64 elapsed() const override { return passed_; }
+    void advance() override {
+        movePages();
+        engine_.follow(Engine::frameLength);
+        WallSteps::stepAll(Engine::frameLength / 1000.0);
+        QCoreApplication::processEvents();
+    }
+    /// The same while the game stands still.
+    void movePages() {
+        passed_ += Engine::frameLength;
+        advanceAnimation();
+    }
+
+private:
+    Engine& engine_;
+    qint64 passed_ = 0;
+};
