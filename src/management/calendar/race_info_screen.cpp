@@ -18,7 +18,6 @@ void RaceInfoScreen::JoinRace() {
     constexpr int open = 0;
     constexpr int requested = 1;
     if (entry() != open) return;
-    manager->SuperLock();  // another button takes the place of this one
     if (!manager->sqLite->solicitarCarrera(manager->db(), code())) return manager->tellFailure();
     fullRaceInfo.Estado = requested;
     manager->refreshHome();

@@ -108,7 +108,6 @@ void OtherRiderScreen::ScoutWithAd() {
 }
 
 void OtherRiderScreen::scout(int riderCode, int tokens) {
-    manager->SuperLock();  // the way to talks takes the button's place
     const auto store = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);

@@ -96,7 +96,6 @@ void YouthScoutingScreen::StartScout(int RiderCode) {
     const auto youth = std::find_if(scoutList.begin(), scoutList.end(),
                                     [&](const RiderItem& youth) { return youth.RiderCode == RiderCode; });
     if (running_ || youth == scoutList.end() || youth->Scouted >= Potential) return;
-    manager->SuperLock();  // the second tap of two would hurry the scouts for a token
     if (!manager->sqLite->StartScouting(manager->db(), youth->Scouted, RiderCode, manager->day[0])) {
         return manager->tellFailure();
     }

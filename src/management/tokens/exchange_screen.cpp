@@ -32,7 +32,6 @@ void ExchangeScreen::BuyMoney(int type) {
     if (moneyOffers.at(type).tokens == 0) {
         manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
     } else if (manager->hasTokens(moneyOffers[type].tokens)) {
-        manager->SuperLock();  // the second tap of two would buy as much again
         book(type);
     }
 }

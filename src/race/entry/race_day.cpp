@@ -18,13 +18,17 @@ const Skill& decisiveSkill(int stageType) {
     return byType[std::clamp(stageType, 1, 5) - 1];
 }
 
+namespace {
+
 /// How much a rider is worth on a stage of this type: above all by the skill that decides it, but somebody
 /// has to get him there. With less of the first, weak clubs win fewer stages.
-static float levelOn(const StatItem& skills, int stageType) {
+float levelOn(const StatItem& skills, int stageType) {
     const SlopeSkills own{skills, BikeShares()};
     const bool isUp = stageType == StageType::mediumMountains || stageType == StageType::highMountains;
     return 0.7F * skills.*decisiveSkill(stageType).value + 0.3F * (isUp ? own.up() : own.level());
 }
+
+}  // namespace
 
 QList<int> suggestLineUp(const QList<RiderItem>& riders, const FullRaceItem& race, int block, int most) {
     const auto worth = [&](const RiderItem& rider, int stageType) {

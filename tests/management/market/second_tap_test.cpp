@@ -12,6 +12,7 @@ protected:
         window.GameWindow::show("ManagerView", career.manager());
         window.show();
         EXPECT_TRUE(isShown(window));
+        window.beginToSettle();
     }
 
     GameWindow window{engine};
@@ -72,6 +73,7 @@ TEST_F(SecondTapTest, DoesWhatOneTapDoes) {
             });
             return !buttons.isEmpty();
         }));
+        engine.advance(1);  // until the page takes presses
         const int page = career->currentWindow;
         finger.tap(buttons[0]);
         rest(20);  // the page has changed by then
