@@ -42,11 +42,11 @@ private:
     SQLiteControl& database = *career_->sqLite;
 };
 
-/// A career must not get slower as it grows old. Each day is measured against the same one of the first
-/// season.
+/// A career must not get slower as it grows old. Each day is measured against the same one of a season in
+/// which there is as much to do: in the first ones, clubs race less and fewer contracts end.
 void growOld(benchmark::State& state) {
-    LongCareer young(1);
-    LongCareer old(20);
+    LongCareer young(5);
+    LongCareer old(30);
     ComparedTimes times;
     for (auto _ : state) {
         const double first = young.secondsOfDay();
@@ -54,7 +54,7 @@ void growOld(benchmark::State& state) {
         times.add(last, first);
         state.SetIterationTime(last);
     }
-    times.report(state, "the first season's");
+    times.report(state, "the fifth season's");
 }
 BENCHMARK(growOld)->Iterations(71)->UseManualTime()->Unit(benchmark::kMillisecond);
 

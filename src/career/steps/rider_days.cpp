@@ -73,14 +73,15 @@ std::array<double, 3> train(Connection& connection, const RiderItem& rider, cons
                             float baseValue, int days, float trainer) {
     const Training rules;
     std::array<double, 3> gains{};
+    SkillGains raised{};
     for (size_t i = 0; i < skills.size(); ++i) {
         const auto [value, potential, fraction] = rules.ReturnAbilitie(skills[i], rider);
         const float gain =
             rules.StageTrain(rider.Spec - 1, skills[i], value, potential, baseValue, rider.Age, days);
         gains[i] = Numbers::roundHalfEven(possibleGain(value, trainer * gain), 2);
-        if (gains[i] != 0) raiseSkill(connection, rider, skills[i], gains[i]);
+        raised[skills[i]] += gains[i];
     }
-    if (std::ranges::any_of(gains, [](double gain) { return gain != 0; })) rateBySkills(connection, rider);
+    if (raised != SkillGains{}) raiseSkills(connection, rider, raised);
     return gains;
 }
 

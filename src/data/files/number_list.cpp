@@ -4,17 +4,21 @@
 
 #include <QStringTokenizer>
 
-#include <string>
+#include <algorithm>
+#include <charconv>
 
 namespace {
 
-/// Two digits, as most numbers in a list have, read at once.
+/// Most numbers are some digits, and each rider who is read has two lists of them.
 int readNumber(QStringView text, bool& isNumber) {
-    const auto digit = [&](qsizetype place) { return text[place].unicode() - u'0'; };
-    if (text.size() != 2 || digit(0) < 0 || digit(0) > 9 || digit(1) < 0 || digit(1) > 9)
+    constexpr qsizetype mostDigits = 9;  // that surely fit
+    const auto isDigit = [](QChar sign) { return sign >= u'0' && sign <= u'9'; };
+    if (text.isEmpty() || text.size() > mostDigits || !std::ranges::all_of(text, isDigit))
         return text.toInt(&isNumber);
     isNumber = true;
-    return 10 * digit(0) + digit(1);
+    int number = 0;
+    for (const QChar digit : text) number = 10 * number + digit.unicode() - u'0';
+    return number;
 }
 
 }  // namespace
@@ -31,7 +35,12 @@ QList<int> decodeList(const QString& text) {
 }
 
 QString encodeList(const QList<int>& numbers) {
-    std::string text;
-    for (const int number : numbers) text += (text.empty() ? "" : "!") + std::to_string(number);
-    return QString::fromStdString(text);
+    constexpr qsizetype longest = 12;  // characters of a number and its "!"
+    QByteArray text(longest * numbers.size(), Qt::Uninitialized);
+    char* end = text.data();
+    for (const int number : numbers) {
+        if (end != text.data()) *end++ = '!';
+        end = std::to_chars(end, end + longest, number).ptr;
+    }
+    return QString::fromLatin1(text.data(), end - text.data());
 }

@@ -5,7 +5,6 @@
 #include "numbers.h"
 #include "rating_weights.h"
 #include "rider_readers.h"
-#include "skills.h"
 
 #include <cmath>
 #include <mutex>
@@ -63,26 +62,30 @@ void trainSkill(Connection& connection, const RiderItem& rider, int skill, float
     const auto& [column, value, potential, word] = trainedSkills.at(skill);
     if (possibleGain(rider.Stats.*value, increment) <= 0) return;
     if (reachesWholeNumber(rider.Stats.*value, increment)) tellProgress(connection, rider, word, day, season);
-    raiseSkill(connection, rider, skill, increment);
-    rateBySkills(connection, rider);
+    SkillGains gains{};
+    gains[skill] = increment;
+    raiseSkills(connection, rider, gains);
 }
 
-void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment) {
-    static const auto texts = [] {
-        std::array<QString, trainedSkills.size()> all;
-        for (int each = 0; each < std::ssize(all); ++each) all[each] = raiseSql(each, "?1", "?2");
-        return all;
+void raiseSkills(Connection& connection, const RiderItem& rider, const SkillGains& gains) {
+    // Each text is compiled once: whoever trains in races does it every night.
+    static const QString raise = [] {
+        QStringList raised;
+        for (const Skill& skill : trainedSkills) {
+            raised.append(QString("%1 = min(%2, %1 + ?)").arg(skill.column).arg(bestSkill));
+        }
+        return "UPDATE RiderStats SET " + raised.join(", ") + " WHERE RiderCode = ?";
     }();
-    if (isSkill(skill)) connection.run(texts[skill], increment, rider.RiderCode);
-}
-
-void rateBySkills(Connection& connection, const RiderItem& rider) {
-    static const auto texts = [] {
-        std::array<QString, specialities + 1> all;
-        for (int each = 0; each < std::ssize(all); ++each) all[each] = rateSql(each, "?1");
-        return all;
+    static const auto rate = [] {
+        std::array<QString, specialities + 1> texts;
+        for (int each = 0; each < std::ssize(texts); ++each) texts[each] = rateSql(each, "?1");
+        return texts;
     }();
-    connection.run(texts[specialityOf(rider)], rider.RiderCode);
+    std::array<SqlValue, std::tuple_size_v<SkillGains> + 1> values;
+    std::ranges::copy(gains, values.begin());
+    values.back() = rider.RiderCode;
+    connection.runAll(raise, values);
+    connection.run(rate[specialityOf(rider)], rider.RiderCode);
 }
 
 void SkillImprovement::MejorarHabilidadCiclista(const QString& db, int riderCode, int skill, float increment,

@@ -2,6 +2,7 @@
 
 #include "database.h"
 #include "rider_records.h"
+#include "skills.h"
 
 #include <algorithm>
 
@@ -17,11 +18,11 @@ constexpr float possibleGain(float skill, float gain) {
     return std::min(gain, std::max(0.0F, bestSkill - skill));
 }
 
-/// Raises a skill (0 to 9, as the types of Training). Throws.
-void raiseSkill(Connection& connection, const RiderItem& rider, int skill, double increment);
-/// Works out his rating anew from his stored skills. Throws.
-void rateBySkills(Connection& connection, const RiderItem& rider);
-/// Both after a day of training. The player hears of each new whole point.
+/// What is added to the ten skills, in the order of the types of Training.
+using SkillGains = std::array<double, trainedSkills.size()>;
+/// Raises a rider's skills together and works out his rating anew. Throws.
+void raiseSkills(Connection& connection, const RiderItem& rider, const SkillGains& gains);
+/// The same for one skill after a day of training. The player hears of each new whole point.
 void trainSkill(Connection& connection, const RiderItem& rider, int skill, float increment, int day,
                 int season);
 
