@@ -59,6 +59,14 @@ TEST_F(PictureItems, FindTheirPictures) {
     EXPECT_TRUE(log.errors().isEmpty()) << qPrintable(log.errors().join('\n'));
 }
 
+QImage framedFace(const QString& path, QSize frame) {
+    const std::unique_ptr<QQuickImageResponse> face(FramedFaces().requestImageResponse(path, frame));
+    QCoreApplication::sendPostedEvents(face.get());  // which starts it
+    QThreadPool::globalInstance()->waitForDone();
+    const std::unique_ptr<QQuickTextureFactory> texture(face->textureFactory());
+    return texture->image();
+}
+
 TEST_F(PictureItems, AFaceIsCutToItsFrame) {
     window.show();
     const auto portrait =
@@ -71,15 +79,20 @@ TEST_F(PictureItems, AFaceIsCutToItsFrame) {
     ASSERT_TRUE(picture);
     ASSERT_TRUE(eventually([&] { return picture->property("progress").toDouble() == 1; }));
     const QString path = picture->property("source").toUrl().path().mid(1);
-    const std::unique_ptr<QQuickImageResponse> face(FramedFaces().requestImageResponse(path, {40, 20}));
-    QCoreApplication::sendPostedEvents(face.get());  // which starts it
-    QThreadPool::globalInstance()->waitForDone();
-    const std::unique_ptr<QQuickTextureFactory> texture(face->textureFactory());
-    const QImage framed = texture->image();
+    const QImage framed = framedFace(path, {40, 20});
     const QImage whole = Assets::picture("UI/ColorChart", {40, 40});
     EXPECT_EQ(framed.size(), QSize(40, 20));
     EXPECT_EQ(qAlpha(framed.pixel(0, 0)), 0);
     EXPECT_EQ(framed.pixel(20, 10), whole.pixel(20, 30));
+}
+
+TEST_F(PictureItems, AFaceThatHasToBeSeenWholeStandsBetweenMoreOfItsGround) {
+    const QString path = "0/0-1000/" + QUrl::toPercentEncoding("image://assets/UI/ColorChart");
+    const QImage framed = framedFace(path, {40, 20});
+    const QImage whole = Assets::picture("UI/ColorChart", {20, 20});
+    EXPECT_EQ(framed.pixel(20, 5), whole.pixel(10, 5));
+    EXPECT_EQ(framed.pixel(2, 5), whole.pixel(0, 5));
+    EXPECT_EQ(framed.pixel(38, 5), whole.pixel(19, 5));
 }
 
 TEST_F(PictureItems, EffectsMoveWhatTheyAreOn) {

@@ -18,11 +18,11 @@ Card {
         clip: true
 
         Portrait {
-            anchors.horizontalCenter: parent.horizontalCenter
-            width: Math.min(parent.width, 1.35 * height)    // from the hair to the chin, however low the card is
+            width: parent.width
             height: parent.height + card.radius     // below, its corners are cut off
             radius: card.radius - 1
-            from: 0.2
+            from: 0.2       // the hair
+            to: 0.94        // the collar, however low the card is
             source: card.rider.portrait
         }
         Rectangle {

@@ -17,15 +17,24 @@ QImage framedFace(const QString& path, QSize frame) {
     const QString address = QUrl::fromPercentEncoding(path.section('/', 2).toUtf8());
     if (frame.isEmpty() || !address.startsWith(pictures)) return {};  // the frame is still on its way in
     const double corner = path.section('/', 0, 0).toDouble();
-    const double above = path.section('/', 1, 1).toDouble() / 1000;
-    const int side = std::max(frame.width(), frame.height());
+    const QString part = path.section('/', 1, 1);
+    const double from = part.section('-', 0, 0).toDouble() / 1000;
+    const double to = part.section('-', 1, 1).toDouble() / 1000;
+    const int broadest = to > from ? static_cast<int>(frame.height() / (to - from)) : frame.width();
+    const int side = std::max(std::min(frame.width(), broadest), frame.height());
     const QImage whole = Assets::picture(address.mid(pictures.size()), {side, side});
     if (whole.isNull()) return {};
 
     QImage framed = Pictures::canvas(frame);
     QPainter painter(&framed);
-    const double top = std::min(above * side, static_cast<double>(side - frame.height()));
-    painter.drawImage(QRectF((frame.width() - side) / 2.0, -top, side, side), whole);
+    const double top = std::min(from * side, static_cast<double>(side - frame.height()));
+    const QRectF face((frame.width() - side) / 2.0, -top, side, side);
+    if (face.left() > 0) {  // its outermost columns go on to the frame's edges
+        painter.drawImage(QRectF(0, -top, frame.width() / 2.0, side), whole, QRectF(0, 0, 1, side));
+        painter.drawImage(QRectF(frame.width() / 2.0, -top, frame.width() / 2.0, side), whole,
+                          QRectF(side - 1, 0, 1, side));
+    }
+    painter.drawImage(face, whole);
     painter.end();
     QPainterPath outline;
     outline.addRoundedRect(framed.rect(), corner, corner);

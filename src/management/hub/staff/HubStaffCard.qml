@@ -26,7 +26,8 @@ Card {
             height: 190
             visible: !Theme.isSmall
             radius: Theme.radius
-            from: 0.14
+            from: 0.1
+            to: 0.94
             source: card.person.portrait
         }
         Item {
