@@ -9,6 +9,8 @@
 #include <QFont>
 #include <QGuiApplication>
 
+#include <algorithm>
+
 InterfaceLanguage& InterfaceLanguage::shared() {
     static InterfaceLanguage language;
     return language;
@@ -72,7 +74,10 @@ QString InterfaceLanguage::filled(const QString& key, const QVariantList& values
             result += text[i];
         }
     }
-    return result;
+    // Values alone don't tell from which side they are read.
+    constexpr QChar rightToLeftMark(0x200F);
+    const bool hasLetters = std::any_of(text.begin(), text.end(), [](QChar sign) { return sign.isLetter(); });
+    return current().rightToLeft && values.size() > 1 && !hasLetters ? rightToLeftMark + result : result;
 }
 
 QString InterfaceLanguage::ownOrder(const QString& value) const {

@@ -194,6 +194,8 @@ TEST_F(WordsTest, ScreenFollowsASwitchAtOnce) {
         EXPECT_EQ(text->property("text").toString(), word);
         EXPECT_EQ(QGuiApplication::layoutDirection(), direction);
         EXPECT_EQ(text->x() > 0, direction == Qt::RightToLeft) << "the layout turns round";
+        EXPECT_EQ(text->property("filled").toString().isRightToLeft(), direction == Qt::RightToLeft)
+            << "so do values with nothing but signs between them";
         const QFont font = text->property("font").value<QFont>();
         EXPECT_TRUE(font.families().mid(0, 2).contains(family)) << qPrintable(font.families().join(", "));
         EXPECT_EQ(font.pixelSize(), word.size());

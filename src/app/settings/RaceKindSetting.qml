@@ -22,5 +22,5 @@ Pressable {
         GameText { id: title; width: parent.width; text: Words.with("txtRoadRaces", setting.kind.title); fits: true; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
         GameText { width: parent.width; wrapMode: Text.Wrap; text: setting.kind.text; color: Theme.quiet; lineHeight: 1.1 }
     }
-    Icon { id: more; anchors { right: parent.right; rightMargin: 4; top: parent.top; topMargin: 10 } name: "chevron_right"; color: setting.hovered ? Theme.text : Theme.quiet }
+    Icon { id: more; anchors { right: parent.right; rightMargin: 4; top: parent.top; topMargin: 10 } name: LayoutMirroring.enabled ? "chevron_left" : "chevron_right"; color: setting.hovered ? Theme.text : Theme.quiet }
 }

@@ -59,7 +59,7 @@ ManagerPage {
             stacked: true
             text: Words.of("txtLevel")
             value: page.screen.level
-            number: "/ 100"
+            number: LayoutMirroring.enabled ? "\u200F/ 100" : "/ 100"
         }
     }
     Item {

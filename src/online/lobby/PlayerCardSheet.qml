@@ -16,6 +16,7 @@ LobbySheet {
     body: Item {
         Rectangle {
             id: wardrobe
+            anchors.left: parent.left       // the right, in Arabic
             width: Theme.isSmall ? 150 : 190
             height: parent.height
             radius: 10

@@ -102,6 +102,9 @@ Item {
                     Item {
                         id: cell
                         required property var modelData
+                        // Units stand below units in every language.
+                        LayoutMirroring.enabled: false
+                        LayoutMirroring.childrenInherit: true
                         width: view.column
                         height: parent.height
                         JerseyMarks { anchors { right: number.left; rightMargin: 6; verticalCenter: parent.verticalCenter } jerseys: cell.modelData[1] ? [cell.modelData[1]] : []; size: 22 }

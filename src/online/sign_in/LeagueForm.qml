@@ -12,6 +12,7 @@ Item {
         spacing: Theme.isSmall ? 8 : 18
 
         GameText {
+            anchors.left: parent.left       // the right, in Arabic
             width: parent.width - 44        // clear of the cross
             topPadding: Theme.isSmall ? 0 : 30
             text: Words.with("txtWelcome", form.screen.userName)

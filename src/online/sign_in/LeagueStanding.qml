@@ -10,6 +10,7 @@ Item {
 
     Row {
         id: who
+        anchors.left: parent.left       // the right, in Arabic
         width: parent.width - 44        // clear of the cross
         spacing: 12
 

@@ -15,7 +15,7 @@ Card {
             width: parent.width
             height: 20
             GameText { anchors.left: parent.left; text: Words.with("txtHeightWeight", card.screen.rider.height, card.screen.rider.weight); color: Theme.quiet }
-            GameText { anchors.right: parent.right; text: Words.of(card.screen.rider.age < 19 ? "txtSub18" : "txtSub23") + " · " + card.screen.rider.salary; font.weight: Font.Medium }
+            GameText { anchors.right: parent.right; text: Words.of(card.screen.rider.age < 19 ? "txtSub18" : "txtSub23") + " · \u2068" + card.screen.rider.salary + "\u2069"; font.weight: Font.Medium }
         }
         TrainedSkills {
             width: parent.width
