@@ -12,7 +12,7 @@ TokenOrVideoDialog {
     title: Words.of("txtRenameClub")
     accept: Words.of("txtSave")
     isReady: screen.canRename
-    missing: Words.of("txtNewNameFirst")
+    missing: Words.of(screen.isNameWrong ? "txtClubNameRule" : screen.isAbbWrong ? "txtAbbreviationRule" : "txtNewNameFirst")
     onPaid: screen.SaveClubDataToken()
     onWatched: screen.SaveClubDataAd()
     details: Column {

@@ -9,11 +9,15 @@ ManagerPage {
 
     manager: screen.manager
     title: screen.team
-    tools: ActionButton {
-        visible: page.screen.leadsToClub
-        icon: "shield"
-        text: Words.of("txtClub")
-        onClicked: page.screen.OpenTeamClub()
+    tools: screen.leadsToClub ? club : null
+
+    Component {
+        id: club
+        ActionButton {
+            icon: "shield"
+            text: Words.of("txtClub")
+            onClicked: page.screen.OpenTeamClub()
+        }
     }
 
     OtherRidersPane {

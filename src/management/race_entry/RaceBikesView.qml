@@ -62,7 +62,7 @@ EntryPage {
             kind: page.isChosen ? ActionButton.Next : ActionButton.Plain
             text: Words.of("txtNext")
             usable: page.isChosen
-            reason: Words.of("txtChooseOne")
+            reason: Words.of("txtChooseBike")
             saysWhy: true
             onClicked: page.race.Next()
         }

@@ -95,7 +95,7 @@ Item {
                     NumberText {
                         id: altitude
                         anchors.right: parent.right
-                        width: 54
+                        width: 60
                         height: parent.height
                         text: Words.with("txtMetres", Words.number(place.modelData.height))
                         color: Theme.quiet

@@ -90,8 +90,8 @@ ManagerPage {
                 }
 
                 DecisionsCard { width: parent.width - 1; height: implicitHeight; screen: page.screen }      // clear of the cut at the edge
-                UnderWay { width: parent.width - 1; height: 168; screen: page.screen }
                 RoomRail { width: parent.width - 1; height: implicitHeight; screen: page.screen }
+                UnderWay { width: parent.width - 1; height: 168; screen: page.screen }
                 SeasonCard { width: parent.width - 1; manager: page.manager }
                 RankingCard { width: parent.width - 1; height: 230; screen: page.screen }
             }
