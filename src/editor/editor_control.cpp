@@ -4,16 +4,22 @@
 #include "hand_over.h"
 #include "interface_language.h"
 #include "loading_canvas.h"
+#include "open_form.h"
 #include "preferences.h"
 #include "side_work.h"
 #include "sqlite_control.h"
 #include "storage_watch.h"
+
+#include <QJsonDocument>
 
 namespace {
 
 /// The preference that tells of changes that aren't saved: the place of their world, negative if it is a new
 /// one; 0 for none.
 constexpr auto unsavedWorld = "UnsavedWorld";
+/// And the one that holds the form that is open in it.
+constexpr auto unsavedForm = "UnsavedForm";
+constexpr double keepingTime = 0.5;  // seconds: a phone may end the game without a word
 
 }  // namespace
 
@@ -28,7 +34,10 @@ void EditorControl::wake() {
 
 void EditorControl::start() {
     if (auto* canvas = engine().find<LoadingCanvas>(LoadingCanvas::objectName)) canvas->panel()->close();
+    every(keepingTime, keepingTime, &EditorControl::keepForm);
 }
+
+void EditorControl::disabled() { keepForm(); }
 
 void EditorControl::readCatalogue() {
     dbData = sqLite->GetDBBasicData();
@@ -165,6 +174,28 @@ void EditorControl::continueUnfinished() {
     run(prepare([this] { sqLite->openTemporal(); }));
 }
 
+void EditorControl::keepForm() {
+    if (isBusy_ || currentWindow < TeamsWindow || currentWindow > FaceWindow) return;
+    Preferences& preferences = engine().preferences();
+    QJsonObject form = writtenForm(*this);
+    if (form.isEmpty()) {
+        preferences.remove(unsavedForm);
+        if (!isChanged_) preferences.remove(unsavedWorld);
+        return;
+    }
+    form["isWorldChanged"] = isChanged_;
+    preferences.set(unsavedForm, QString::fromUtf8(QJsonDocument(form).toJson(QJsonDocument::Compact)));
+    preferences.set(unsavedWorld, isNew_ ? -currentSlot : currentSlot);
+}
+
+void EditorControl::openKeptForm() {
+    const QString text = engine().preferences().text(unsavedForm);
+    if (text.isEmpty()) return;
+    const QJsonObject form = QJsonDocument::fromJson(text.toUtf8()).object();
+    isChanged_ = form["isWorldChanged"].toBool(true);
+    reopenForm(*this, form);
+}
+
 /// Checking a world takes a moment, so it is done beside the game.
 Task EditorControl::prepare(std::function<void()> makeCopy) {
     isBusy_ = true;
@@ -193,6 +224,7 @@ Task EditorControl::prepare(std::function<void()> makeCopy) {
         co_return;
     }
     ActivateTitle(TeamsWindow);
+    openKeptForm();
 }
 
 // Saving and deleting
@@ -206,6 +238,7 @@ void EditorControl::noteChange() {
 void EditorControl::dropCopy() {
     isChanged_ = false;
     engine().preferences().remove(unsavedWorld);
+    engine().preferences().remove(unsavedForm);
     sqLite->BorrarTemporal();
 }
 
@@ -253,6 +286,7 @@ void EditorControl::ConfirmarBorradoCustom() {
     bool isDeleted = false;
     const auto failure = failureOf([&] { isDeleted = sqLite->ConfirmarBorradoCustom(doomedSlot_); });
     readCatalogue();
+    if (isDeleted && sharing->Slot == doomedSlot_) sharing->CancelNombreYDef();
     if (!isDeleted) {
         tell("txtFailed",
              QString("No se a confirmado el borrado de %1 ").arg(doomedSlot_) + failure.value_or(""));

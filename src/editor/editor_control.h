@@ -13,7 +13,7 @@ class SQLiteControl;
 /// The player's game worlds: begins and opens them, saves the one that is being changed, and deletes them.
 ///
 /// All changes go to a working copy, which is on disk at every moment; its world changes only when it is
-/// saved. A copy that a closed window left is there again next time.
+/// saved. A copy that a closed window left is there again next time, and the form that was open in it.
 class EditorControl : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -58,6 +58,7 @@ public:
 
     void wake() override;
     void start() override;
+    void disabled() override;
 
     Q_INVOKABLE void Back();
     void ActivateTitle(int window);
@@ -119,6 +120,8 @@ private:
     void create(int sexOfTemplate);
     void save();
     void dropCopy();
+    void keepForm();
+    void openKeptForm();
     void ask(Panel& question, int slot);
 
     Rows<BaseRow> worlds_;

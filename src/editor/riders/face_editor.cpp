@@ -32,6 +32,11 @@ void FaceEditor::EditRiderAppearance() {
     editor_.ActivateTitle(EditorControl::FaceWindow);
 }
 
+void FaceEditor::goOnWith(const QString& face) {
+    modifiedFace_ = face;
+    emit changed();
+}
+
 void FaceEditor::choosePart(int part) {
     part_ = std::clamp(part, 0, digits - 2);
     emit partChanged();
@@ -69,8 +74,7 @@ void FaceEditor::SaveRiderFace() {
 }
 
 void FaceEditor::DiscardRiderFace() {
-    editor_.leave(modifiedFace_ != originalFace_,
-                  [this] { editor_.ActivateTitle(EditorControl::RiderWindow); });
+    editor_.leave(isChanged(), [this] { editor_.ActivateTitle(EditorControl::RiderWindow); });
 }
 
 #include "moc_face_editor.cpp"

@@ -31,6 +31,10 @@ public:
     /// shows what is chosen.
     Q_INVOKABLE QString portraitWith(const QString& face, int part, int value) const;
 
+    /// Changes the face that is open to this one.
+    void goOnWith(const QString& face);
+    bool isChanged() const { return modifiedFace_ != originalFace_; }
+
     int part() const { return part_; }
     const QString& modifiedFace() const { return modifiedFace_; }
     QString portrait() const { return shot(modifiedFace_); }

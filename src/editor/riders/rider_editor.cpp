@@ -1,6 +1,7 @@
 #include "rider_editor.h"
 
 #include "editor_control.h"
+#include "open_form.h"
 #include "short_name.h"
 #include "skills.h"
 #include "sqlite_control.h"
@@ -9,12 +10,6 @@ namespace {
 
 constexpr int youngest = 17;  // years
 constexpr int oldest = 42;
-
-/// What the editor can change, but for the names and the face.
-auto facts(const RiderItem& rider) {
-    return std::tuple(rider.Age, rider.Country, rider.Spec, rider.Contract.Role, rider.Contract.Seasons,
-                      skillsOf(rider.Stats), traitsOf(rider.Stats));
-}
 
 }  // namespace
 
@@ -119,9 +114,7 @@ void RiderEditor::EditAtribute(int skill) {
 void RiderEditor::CloseEditAtribute() {
     popUpEditAtrib_.close();
     if (!currentEditingAtribute) return;
-    const Skill& edited = trainedSkills.at(currentEditingAtribute - 1);
-    currentRider.Stats.*edited.potential = static_cast<float>(limit_.value());
-    currentRider.Stats.*edited.value = static_cast<float>(skill_.value());
+    currentRider.Stats = typedRider().Stats;
     currentEditingAtribute = 0;
     updateRatings(currentRider);
     emit changed();
@@ -141,9 +134,25 @@ void RiderEditor::SaveRider() {
     editor_.teams()->LoadTeamToEdit(true);
 }
 
-bool RiderEditor::isChanged() {
-    return facts(currentRider) != facts(storedRider_) || name_.input()->text() != storedRider_.Name ||
-           surname_.input()->text() != storedRider_.Surname;
+RiderItem RiderEditor::typedRider() {
+    RiderItem rider = currentRider;
+    rider.Name = name_.input()->text();
+    rider.Surname = surname_.input()->text();
+    if (!currentEditingAtribute) return rider;
+    const Skill& edited = trainedSkills.at(currentEditingAtribute - 1);
+    rider.Stats.*edited.potential = static_cast<float>(limit_.value());
+    rider.Stats.*edited.value = static_cast<float>(skill_.value());
+    return rider;
+}
+
+bool RiderEditor::isChanged() { return formFields(typedRider()) != formFields(storedRider_); }
+
+void RiderEditor::goOnWith(const RiderItem& typed) {
+    currentRider = typed;
+    updateRatings(currentRider);
+    ShowRiderUpdated();
+    if (typed.Name != storedRider_.Name) name_.check();
+    if (typed.Surname != storedRider_.Surname) surname_.check();
 }
 
 void RiderEditor::DiscardRider() {

@@ -67,6 +67,11 @@ public:
     /// Shows the rider's new face, which is stored already.
     void takeFace(const QString& face);
 
+    RiderItem typedRider();  ///< with all that stands in the form
+    bool isChanged();        ///< that isn't stored
+    /// Fills the form with the rider whom it had.
+    void goOnWith(const RiderItem& typed);
+
     NameField* riderName() { return &name_; }
     NameField* riderSurname() { return &surname_; }
     bool canSave() const { return !name_.isWrong() && !surname_.isWrong(); }
@@ -95,7 +100,6 @@ signals:
 
 private:
     void ShowRiderUpdated();
-    bool isChanged();
 
     EditorControl& editor_;
     QString typedName_, typedSurname_;

@@ -20,6 +20,9 @@ namespace {
 constexpr auto accountNumber = "DBUserID";
 constexpr auto accountName = "DBOwner";
 constexpr auto basePath = "Path";
+// And what is typed for a world that isn't shared yet: the world's place, beside the texts of `typed_`.
+constexpr auto typedWorld = "ShareWorld";
+constexpr double keepingTime = 0.5;  // seconds: a phone may end the game without a word
 
 constexpr int shortestName = 3;  // characters
 constexpr int shortestDescription = 10;
@@ -35,6 +38,12 @@ QString shareable(const QString& text) {
 
 }  // namespace
 
+void DBSystemControl::wake() {
+    Slot = engine().preferences().integer(typedWorld);
+    for (const auto& [key, text] : typed_) text->setQuietly(engine().preferences().text(key));
+    every(keepingTime, keepingTime, &DBSystemControl::keepTexts);
+}
+
 void DBSystemControl::start() {
     Preferences& preferences = engine().preferences();
     if (!preferences.has(accountNumber)) preferences.set(accountNumber, 0);
@@ -42,6 +51,14 @@ void DBSystemControl::start() {
     if (!myUser.UserID) return;
     run(GetMyData(myUser.UserID));
     run(GetMyDbs(myUser.UserID));
+}
+
+void DBSystemControl::disabled() { keepTexts(); }
+
+void DBSystemControl::keepTexts() {
+    Preferences& preferences = engine().preferences();
+    preferences.set(typedWorld, Slot);
+    for (const auto& [key, text] : typed_) preferences.set(key, text->text());
 }
 
 // Requests

@@ -69,7 +69,9 @@ public:
     int Slot = 0;     ///< of the world that is shared
     int RateSlot = 0;
 
+    void wake() override;
     void start() override;
+    void disabled() override;
 
     // Other players' worlds
 
@@ -136,10 +138,13 @@ private:
     void LoadCurrent();
     void turnTo(int page);
     void endUpload(const QString& fault);
+    void keepTexts();
 
     Rows<SharedWorldRow> page_;
     Rows<SharedWorldRow> myWorlds_;
     TextValue ownerName_, worldName_, worldText_;
+    const std::array<std::pair<QString, TextValue*>, 3> typed_{
+        {{"ShareOwner", &ownerName_}, {"ShareName", &worldName_}, {"ShareText", &worldText_}}};
     Panel LockCopyingPanel_{*this};
     Panel DBCreatedPanel_{*this};
     Panel RatePanel_{*this};

@@ -1,18 +1,9 @@
 #include "team_editor.h"
 
 #include "editor_control.h"
+#include "open_form.h"
 #include "sqlite_control.h"
 #include "team_choice.h"
-
-namespace {
-
-/// What the editor can change.
-auto look(const TeamItem& team) {
-    return std::tie(team.Name, team.Abb, team.Country, team.Maillot, team.M1, team.M2, team.Culotte, team.C1,
-                    team.C2);
-}
-
-}  // namespace
 
 TeamEditor::TeamEditor(EditorControl& editor) : editor_(editor), showCountry_(editor) {}
 
@@ -106,6 +97,16 @@ TeamItem TeamEditor::typedTeam() const {
     return team;
 }
 
+TeamItem TeamEditor::drawnTeam() const {
+    TeamItem team = typedTeam();
+    kit_.storeInto(team);
+    return team;
+}
+
+bool TeamEditor::isChanged() const { return formFields(typedTeam()) != formFields(storedTeam_); }
+
+bool TeamEditor::isKitChanged() const { return formFields(drawnTeam()) != formFields(typedTeam()); }
+
 void TeamEditor::SaveTeamData() {
     const TeamItem team = typedTeam();
     if (!editor_.sqLite->CambiarDatosEquipo(editor_.db(), team)) {
@@ -116,7 +117,7 @@ void TeamEditor::SaveTeamData() {
 }
 
 void TeamEditor::BtnDiscardEditTeam() {
-    editor_.leave(look(typedTeam()) != look(storedTeam_), [this] { CerrarModificarEquipo(); });
+    editor_.leave(isChanged(), [this] { CerrarModificarEquipo(); });
 }
 
 void TeamEditor::CerrarModificarEquipo() { LoadTeamToEdit(true); }
@@ -145,9 +146,7 @@ void TeamEditor::AceptarCambiosEquipacion() {
 }
 
 void TeamEditor::discardKit() {
-    TeamItem drawn = currentFullTeam;
-    kit_.storeInto(drawn);
-    editor_.leave(look(drawn) != look(currentFullTeam), [this] {
+    editor_.leave(isKitChanged(), [this] {
         CargarEquipacion();
         editor_.ActivateTitle(EditorControl::TeamWindow);
     });

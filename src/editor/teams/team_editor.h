@@ -66,6 +66,12 @@ public:
     Q_INVOKABLE void AceptarCambiosEquipacion();
     void discardKit();
 
+    /// The form's team with what is typed; the drawn one has the kit on the drawing table, too.
+    TeamItem typedTeam() const;
+    TeamItem drawnTeam() const;
+    bool isChanged() const;     ///< what is typed isn't stored
+    bool isKitChanged() const;  ///< what is drawn isn't in the form
+
     int levelToLead() const override;
     QAbstractListModel* squad() { return &squad_; }
     int lastOrder() const { return static_cast<int>(lastOrder_); }
@@ -84,9 +90,6 @@ signals:
     void openedAnew();  ///< a team out of all of them
 
 private:
-    /// The form's team with what is typed and drawn.
-    TeamItem typedTeam() const;
-
     EditorControl& editor_;
     int playerLevel_ = 0;
     Rows<RiderRow> squad_;
