@@ -11,7 +11,9 @@ public:
 
 private:
     static void take(QtMsgType type, const QMessageLogContext&, const QString& line) {
-        if (type != QtDebugMsg && type != QtInfoMsg) lines_.append(line);
+        // Qt's own: a list got shorter while a row below its edge was still being made
+        const bool isHarmless = line.startsWith("DelegateModel::cancel: index out range");
+        if (type != QtDebugMsg && type != QtInfoMsg && !isHarmless) lines_.append(line);
     }
     static inline QStringList lines_;
     QtMessageHandler before_;

@@ -16,7 +16,7 @@ public:
     qint64 elapsed() const override { return passed_; }
     void advance() override {
         movePages();
-        engine_.follow(Engine::frameLength);
+        engine_.advance(Engine::frameLength / 1000.0);  // waits for answers from outside
         WallSteps::stepAll(Engine::frameLength / 1000.0);
         QCoreApplication::processEvents();
     }

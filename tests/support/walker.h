@@ -1,6 +1,5 @@
 #pragma once
 
-#include "desk.h"
 #include "focus_steps.h"
 #include "game_window.h"
 #include "window_time.h"
@@ -9,43 +8,54 @@
 #include <QQuickItem>
 #include <QTest>
 
-/// Somebody who presses everything on all pages of a career, through its window.
+/// Somebody who presses everything on the pages of a game, through its window.
 class Walker {
 public:
-    /// Days load the scene anew, with another desk.
-    Walker(Engine& engine, std::function<Desk*()> desk)
-        : scenesDesk_(std::move(desk)), time_(engine), window_(engine) {
+    /// `page` tells which one is shown: what is pressed on another page is another thing.
+    explicit Walker(Engine& engine, std::function<QString()> page)
+        : engine_(engine), page_(std::move(page)), time_(engine), window_(engine) {}
+
+    /// Opens the window on one of its scenes.
+    void begin(int scene) {
+        engine_.loadScene(scene);
+        pass(Engine::frameLength);
         window_.show();
         window_.beginToSettle();
-        pass(0);
+        pass(opening);
     }
 
-    QStringList leftAlone;  ///< beginnings of what `kindOf` says
+    QString typed;  ///< what fields get that are pressed, if it isn't empty
 
-    Desk& desk() { return *desk_; }
     GameWindow& window() { return window_; }
+    /// What the scene in play shows, and its controller.
+    QQuickItem* view() const { return window_.rootObject()->property("view").value<QQuickItem*>(); }
+    template <class Screen>
+    Screen* screen() const {
+        return view() ? dynamic_cast<Screen*>(view()->property("screen").value<QObject*>()) : nullptr;
+    }
 
     void pass(int milliseconds) {
-        for (int time = 0; time < milliseconds; time += Engine::frameLength) time_.advance();
-        if (desk_ != scenesDesk_()) showAnew();
+        const QPointer<QQuickItem> shown = view();
+        run(milliseconds);
+        if (!shown || shown != view()) run(opening);  // another scene
     }
+    /// The same scene as if it had just been opened.
     void showAnew() {
-        desk_ = scenesDesk_();
-        window_.GameWindow::show("ManagerView", desk_);
-        pass(1500);
+        const QString type = typeOf(*view());
+        window_.GameWindow::show(type, screen<QObject>());
+        run(opening);
     }
 
     /// What can be pressed now and has been pressed the fewest times so far; of a list, each time the next
     /// row. Null if there is nothing.
-    QQuickItem* next() const {
+    QQuickItem* next(const std::function<bool(const QString& kind)>& isLeftAlone) const {
         QList<QQuickItem*> rarest;
         int least = std::numeric_limits<int>::max();
         visit(*window_.contentItem(), [&](QQuickItem& item) {
             if (!item.property("usable").toBool() || !item.property("spoken").isValid()) return;
             if (FocusSteps::isCovered(item) || !isInside(item)) return;
             const QString kind = kindOf(item);
-            if (std::ranges::any_of(leftAlone, [&](const QString& one) { return kind.startsWith(one); }))
-                return;
+            if (isLeftAlone(kind)) return;
             const int times = pressed_.value(kind);
             if (times < least) rarest.clear();
             if (times <= least) rarest.append(&item);
@@ -54,18 +64,17 @@ public:
         return rarest.isEmpty() ? nullptr : rarest[least % rarest.size()];
     }
 
-    /// The window and what is pressed there. The rows of a list are of one kind.
+    /// The page, the type, and what it is called. The rows of a list are of one kind.
     QString kindOf(const QQuickItem& control) const {
         const QQuickItem* named = &control;
         while (typeOf(*named) == "Pressable") named = named->parentItem();
         if (typeOf(*named) == "BalanceButton")
             return "BalanceButton";  // on every page, each day another amount
         const QString type = typeOf(*named), spoken = control.property("spoken").toString();
-        const bool isOfMany = type.contains("Row") || type.contains("Tile") || spoken.contains(',');
+        const bool isCell = type == "QQuickItem" && control.property("index").isValid();
+        const bool isOfMany = isCell || type.contains("Row") || type.contains("Tile") || spoken.contains(',');
         const bool isTab = type == "TabRow";
-        return QString("%1 %2 %3")
-            .arg(desk_->currentWindow)
-            .arg(type, isOfMany && !isTab ? QString() : spoken);
+        return QString("%1 %2 %3").arg(page_(), type, isOfMany && !isTab ? QString() : spoken);
     }
     int timesPressed(const QQuickItem& control) const { return pressed_.value(kindOf(control)); }
     static QPoint placeOf(const QQuickItem& item) {
@@ -75,11 +84,16 @@ public:
     void press(const QQuickItem& control) {
         ++pressed_[kindOf(control)];
         tap(placeOf(control));
+        const QQuickItem* focused = window_.activeFocusItem();
+        if (typed.isEmpty() || !focused || !focused->inherits("QQuickTextInput")) return;
+        QTest::keyClick(&window_, Qt::Key_A, Qt::ControlModifier);
+        for (const QChar letter : typed) QTest::keyClick(&window_, letter.toLatin1());
+        pass(Engine::frameLength);
     }
     void tap(QPoint place) {
         QTest::mouseMove(&window_, place);
         QTest::mouseClick(&window_, Qt::LeftButton, {}, place);
-        pass(50);
+        pass(Engine::frameLength);
     }
     void goBack() {
         QTest::keyClick(&window_, Qt::Key_Escape);
@@ -89,7 +103,7 @@ public:
     /// What is seen, without the mouse.
     QImage picture() {
         QTest::mouseMove(&window_, {1, 1});
-        pass(50);
+        pass(Engine::frameLength);
         return window_.grabWindow();
     }
     QStringList texts() const {
@@ -99,6 +113,16 @@ public:
         });
         all.sort();
         return all;
+    }
+    /// The panels that lie over the page, and what they ask.
+    QString panels() const {
+        QString open;
+        visit(*window_.contentItem(), [&](QQuickItem& item) {
+            const bool isPanel = item.property("presence").isValid() && item.property("modal").toBool();
+            if (isPanel && item.property("isOpen").toBool())
+                open += " < " + typeOf(item) + item.property("icon").toString();
+        });
+        return open;
     }
     /// Whether a panel lies over the page.
     bool isCovered() const {
@@ -117,6 +141,8 @@ public:
     }
 
 private:
+    static constexpr int opening = 1500;  // ms until a scene has opened
+
     static QString typeOf(const QQuickItem& item) {
         return QString(item.metaObject()->className()).section("_QML", 0, 0);
     }
@@ -126,9 +152,12 @@ private:
         for (QQuickItem* child : item.childItems()) visit(*child, found);
     }
     bool isInside(const QQuickItem& item) const { return QRect({}, window_.size()).contains(placeOf(item)); }
+    void run(int milliseconds) {
+        for (int time = 0; time < milliseconds; time += Engine::frameLength) time_.advance();
+    }
 
-    std::function<Desk*()> scenesDesk_;
-    QPointer<Desk> desk_;
+    Engine& engine_;
+    std::function<QString()> page_;
     WindowTime time_;
     GameWindow window_;
     QHash<QString, int> pressed_;

@@ -1,0 +1,130 @@
+#pragma once
+
+#include "complaints.h"
+#include "walker.h"
+
+#include <QRegularExpression>
+#include <QSet>
+
+#include <gtest/gtest.h>
+
+/// Presses what there is on all pages, each kind of thing about as often as the others. On the way, what
+/// holds for every page: a double tap pays once, the back button leads to where one came from, a page shows
+/// what it would show if it were opened now, and nothing can be pressed for ever without anything happening.
+///
+/// Who walks says which pages there are, and which scenes:
+///
+///     struct LobbyWalk : Walk {
+///         using Walk::Walk;
+///         QString page() const override { … }
+///         int payments() override { … }
+///         bool isLeftAlone(const QString& kind) const override { … }
+///     };
+///     LobbyWalk walk(engine);
+///     walk.window().defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+///     walk.go(lobbyScene, 500);
+class Walk {
+public:
+    explicit Walk(Engine& engine) : walker(engine, [this] { return page(); }) {}
+    virtual ~Walk() = default;
+
+    GameWindow& window() { return walker.window(); }
+    const QSet<QString>& seen() const { return seen_; }  ///< pages
+
+    /// Begins in a scene of the window. About 50 steps a second.
+    void go(int scene, int steps) {
+        walker.begin(scene);
+        const Complaints complaints;
+        for (int step = 0; step < steps && !testing::Test::HasFatalFailure(); ++step) {
+            const QString shown = page();
+            seen_.insert(shown);
+            arriveAt(shown);
+            QPointer<QQuickItem> control =
+                walker.next([this](const QString& kind) { return isLeftAlone(kind); });
+            constexpr int longestStay = 15;
+            if (!control || stayed_ > longestStay) {
+                walker.goBack();
+                stayed_ = 0;
+                continue;
+            }
+            SCOPED_TRACE(walker.kindOf(*control).toStdString());
+            walker.timesPressed(*control) % 2 ? pressOnce(control) : pressTwice(*control);
+            if (step % 10 == 0) expectFresh();
+        }
+        EXPECT_EQ(complaints.lines(), QStringList());
+        for (auto kind = quiet_.cbegin(); kind != quiet_.cend(); ++kind) {
+            constexpr int oftenEnough = 3;
+            const bool isChosen = kind.key().contains(" TabRow ") || kind.key().contains("Slider");
+            if (*kind >= oftenEnough && !isChosen && !heard_.contains(kind.key()))
+                ADD_FAILURE() << "never does anything: " << kind.key().toStdString();
+        }
+    }
+
+protected:
+    /// What the back button leads from and to.
+    virtual QString page() const = 0;
+    /// How often something has been paid, or done that a double tap has to do once.
+    virtual int payments() = 0;
+    /// Whether it must not be pressed, such as what leads out.
+    virtual bool isLeftAlone(const QString& kind) const = 0;
+    /// Whether what it leads to stands beside the present page, as tabs do, so that no way leads back.
+    virtual bool isAside(const QString& kind) const { return kind.contains(" TabRow "); }
+
+    Walker walker;
+
+private:
+    void arriveAt(const QString& shown) {
+        const auto known = way_.indexOf(shown);
+        if (known >= 0) {
+            way_.resize(known + 1);
+        } else {
+            way_.append(shown);
+        }
+        stayed_ = shown == last_ ? stayed_ + 1 : 0;
+        last_ = shown;
+    }
+    void pressTwice(const QQuickItem& control) {
+        const QPoint place = Walker::placeOf(control);
+        const int before = payments();
+        walker.press(control);
+        const int once = payments();
+        walker.tap(place);
+        EXPECT_LE(payments(), std::max(once, before + 1)) << "is paid by the second tap";
+        walker.pass(900);
+        EXPECT_LE(payments(), std::max(once, before + 1)) << "is paid by the second tap";
+    }
+    void pressOnce(QPointer<QQuickItem> control) {
+        const QString shown = page(), kind = walker.kindOf(*control);
+        const QImage before = walker.picture();
+        if (!control) return;  // the page has changed by itself
+        walker.press(*control);
+        walker.pass(900);
+        walker.picture() == before ? void(quiet_[kind]++) : void(heard_.insert(kind));
+        const QString next = page();
+        const bool isReturn = way_.contains(next) || kind.endsWith(" Back") || kind.endsWith(" Close");
+        if (isReturn || isAside(kind)) return;
+        walker.goBack();
+        EXPECT_EQ(page(), shown) << "is not where one comes back to from " << next.toStdString();
+    }
+    void expectFresh() {
+        walker.pass(3000);  // until refusals have been read
+        if (walker.isScrolled() || walker.isCovered()) return;
+        const QImage before = walker.picture();
+        QStringList old = walker.texts();
+        walker.showAnew();
+        if (walker.isScrolled()) return;
+        for (const QString& text : walker.texts()) old.removeOne(text);
+        // Neither a clock nor the icon in place of a face that is on its way
+        static const QRegularExpression passing("^(|\\d+:\\d\\d|person)$");
+        old.removeIf([](const QString& text) { return text.contains(passing); });
+        if (walker.picture() == before) return;  // lists keep rows that nobody sees
+        EXPECT_EQ(old, QStringList()) << "would not be shown now";
+    }
+
+    QSet<QString> seen_;
+    QStringList way_;  // to the present page
+    QString last_;
+    int stayed_ = 0;
+    QHash<QString, int> quiet_;
+    QSet<QString> heard_;
+};
