@@ -153,7 +153,7 @@ TEST(OnlineOrders, SayWhyTheyCantBeGiven) {
         FollowedRace::RaceRiderItem rider;
         rider.OrderStatus = one.order;
         rider.CurrentExpl = one.explosiveness;
-        const QList<OnlineOffer> offers = OrderRules::offersTo(rider, one.speed, one.attacks);
+        const QList<RoadOffer> offers = OrderRules::offersTo(rider, one.speed, one.attacks);
         ASSERT_EQ(offers.size(), 4);
         EXPECT_EQ(offers[0].lock, one.pull) << one.what;
         EXPECT_EQ(offers[1].lock, one.echelon) << one.what;
@@ -168,7 +168,7 @@ TEST(OnlineOrders, AreOfferedToWhomTheHostAllowsThem) {
         SCOPED_TRACE(order);
         FollowedRace::RaceRiderItem rider;
         rider.OrderStatus = order;
-        const QList<OnlineOffer> offers = OrderRules::offersTo(rider, 20, 10);
+        const QList<RoadOffer> offers = OrderRules::offersTo(rider, 20, 10);
         CyclistStatus forEchelon{.OrderStatus = static_cast<Code>(order)};
         CyclistStatus forAnswer = forEchelon;
         EXPECT_EQ(offers[1].lock.isEmpty(), order == echelon || CyclistAvailableToAbanico(forEchelon))

@@ -85,6 +85,26 @@ TEST_F(OnlineRaceView, OpensTheOrdersOfARiderWhoIsPressedOnTheRoad) {
     EXPECT_TRUE(client->property("ordersShown").toBool());
 }
 
+/// Its panels only tell that they are pressed: the race has to listen.
+TEST_F(OnlineRaceView, HearsWhatIsPressedOverTheRoad) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    tell({{.order = OnlineOrder::pull}}, 2);
+    const auto side = [this] { return client->property("side").toInt(); };
+    phone.tap(phone.shown("RoadGroupEntry").value(1));
+    EXPECT_EQ(side(), RaceClient::Group);
+    phone.press(words->GetWord("txtStats"));
+    EXPECT_EQ(side(), RaceClient::Stats);
+    const int rider = client->myTeamRiders()[0];
+    const QList<QByteArray> expected = {said([&] { player->CmdAskPull(user, rider, 90); }),
+                                        said([&] { player->CmdCancelPull(user, rider); })};
+    phone.press(words->GetWord("txtEffort") + " 90%");
+    phone.press(words->GetWord("txtPull"));
+    EXPECT_EQ(orders, expected);
+    phone.tap(phone.shown("RoadRiderCard").value(1));
+    EXPECT_EQ(chosen(), client->myTeamRiders()[1]);
+}
+
 /// The groups change their numbers all the time.
 TEST_F(OnlineRaceView, LetsThePlayerScrollThroughTheGroups) {
     admit();

@@ -108,8 +108,8 @@ QString OrderRules::lockOf(OnlineCommand command, const Rider& rider, int speed,
     return deaf;
 }
 
-QList<OnlineOffer> OrderRules::offersTo(const Rider& rider, int speed, int attacksLeft) {
-    QList<OnlineOffer> offers;
+QList<RoadOffer> OrderRules::offersTo(const Rider& rider, int speed, int attacksLeft) {
+    QList<RoadOffer> offers;
     for (const CommandRow& row : commands) {
         offers.append({.operation = row.operation,
                        .icon = row.icon,
@@ -120,5 +120,3 @@ QList<OnlineOffer> OrderRules::offersTo(const Rider& rider, int speed, int attac
     }
     return offers;
 }
-
-#include "moc_order_rules.cpp"

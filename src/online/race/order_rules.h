@@ -1,8 +1,7 @@
 #pragma once
 
 #include "followed_race.h"
-
-#include <QObject>
+#include "road_deeds.h"
 
 /// What a rider of an online race does, as a sign and a word.
 struct OnlineDeed {
@@ -10,27 +9,6 @@ struct OnlineDeed {
     const char* word;
 };
 const OnlineDeed& onlineDeed(int order);
-
-/// An order to the chosen rider. While it can't be given, `lock` says why.
-struct OnlineOffer {
-    Q_GADGET
-    Q_PROPERTY(QString operation MEMBER operation)
-    Q_PROPERTY(QString icon MEMBER icon)
-    Q_PROPERTY(QString word MEMBER word)
-    Q_PROPERTY(bool isActive MEMBER isActive)
-    Q_PROPERTY(bool isUrgent MEMBER isUrgent)
-    Q_PROPERTY(bool isSent MEMBER isSent)
-    Q_PROPERTY(QString lock MEMBER lock)
-public:
-    QString operation;  ///< of the RaceClient
-    QString icon;
-    QString word;
-    bool isActive = false;
-    bool isUrgent = false;  ///< the chance is short
-    bool isSent = false;    ///< and the host hasn't said yet what becomes of it
-    QString lock;           ///< a word, or empty
-    bool operator==(const OnlineOffer&) const = default;
-};
 
 /// What players can order online. The host decides whether it is carried out.
 enum class OnlineCommand { pull, echelon, attack, answer };
@@ -54,6 +32,6 @@ int effortOrdered(const Rider& rider);
 /// Why a command can't be given: a word, or empty. `speed` is the race's, in seconds for each second.
 QString lockOf(OnlineCommand command, const Rider& rider, int speed, int attacksLeft);
 /// All four, always in the same order.
-QList<OnlineOffer> offersTo(const Rider& rider, int speed, int attacksLeft);
+QList<RoadOffer> offersTo(const Rider& rider, int speed, int attacksLeft);
 
 }  // namespace OrderRules

@@ -62,7 +62,7 @@ void RaceClient::refresh() {
     if (const RaceRider* rider = chosen()) {
         rider_ = cardOf(*rider);
         stats_ = statsOf(*rider);
-        QList<OnlineOffer> offers = OrderRules::offersTo(*rider, speedData, attacksLeft());
+        QList<RoadOffer> offers = OrderRules::offersTo(*rider, speedData, attacksLeft());
         using Order = SentOrders::Order;
         constexpr std::array kinds = {Order::pull, Order::echelon, Order::attack, Order::answer};
         for (int i = 0; i < offers.size(); ++i) {

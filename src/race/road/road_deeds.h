@@ -43,6 +43,7 @@ struct RoadOffer {
     Q_PROPERTY(QString word MEMBER word)
     Q_PROPERTY(bool isActive MEMBER isActive)
     Q_PROPERTY(bool isUrgent MEMBER isUrgent)
+    Q_PROPERTY(bool isSent MEMBER isSent)
     Q_PROPERTY(QString lock MEMBER lock)
 public:
     QString operation;  ///< of the controller; given again, it ends an active order
@@ -51,6 +52,7 @@ public:
     bool isActive = false;
     bool isUrgent = false;  ///< the chance is short
     QString lock;           ///< a word, or empty
+    bool isSent = false;    ///< to an online race's host, and waits for its answer
     bool operator==(const RoadOffer&) const = default;
 };
 

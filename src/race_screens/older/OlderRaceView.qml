@@ -5,19 +5,22 @@ import Dossard
 RoadRaceView {
     id: view
 
+    readonly property OlderLiveRace older: screen as OlderLiveRace
+    readonly property RaceControllerV2 calm: screen as RaceControllerV2      // else it is the wild one
+
     // The race stands, or only its sprint is ridden
-    readonly property bool isAtPoint: screen.pointState === OlderLiveRace.Choosing || isFirst && screen.pointState > OlderLiveRace.Choosing
-    readonly property bool isFirst: screen.generation === 1
-    readonly property bool isSprinting: !isFirst && screen.pointState === OlderLiveRace.Contesting       // while the race goes on
+    readonly property bool isAtPoint: older.pointState === OlderLiveRace.Choosing || isFirst && older.pointState > OlderLiveRace.Choosing
+    readonly property bool isFirst: !calm
+    readonly property bool isSprinting: !isFirst && older.pointState === OlderLiveRace.Contesting       // while the race goes on
 
     speeds: isFirst ? 2 : 3
-    hold: isSprinting ? Words.of("txtNotInSprint") : screen.attacks > 0 ? Words.of("txtNotInAttack") : ""
+    hold: isSprinting ? Words.of("txtNotInSprint") : older.attacks > 0 ? Words.of("txtNotInAttack") : ""
     isElsewhere: isAtPoint
     hidesGroups: isSprinting
     hasStrategy: !isFirst
     strategyPanel: Component { PointWorthPanel { screen: view.screen } }
-    place: !isFirst && screen.kmToAttack > 0 && screen.ordersShown ? Words.with("txtKmToAttack", Words.number(screen.kmToAttack)) : ""
-    marks: isFirst ? screen.marks : screen.marks.concat([{ km: screen.broomWagon, icon: "airport_shuttle", isFirst: false, isFollowed: false }])
+    place: !isFirst && calm.kmToAttack > 0 && screen.ordersShown ? Words.with("txtKmToAttack", Words.number(calm.kmToAttack)) : ""
+    marks: isFirst ? screen.marks : [...screen.marks, { km: calm.broomWagon, icon: "airport_shuttle", isFirst: false, isFollowed: false }]
     helpSigns: [
         ["touch_app", "txtHelpOrders"],
         ["air", "txtHelpPull"],
@@ -28,12 +31,12 @@ RoadRaceView {
         ["favorite", "txtHelpStamina"],
         ["bolt", "txtHelpExplosiveness"]
     ]
-    function orderAnswer(rider) { screen.AnswerInGroup(rider) }
+    function orderAnswer(rider) { older.AnswerInGroup(rider) }
 
     extraButtons: RaceButton {
         width: height
         height: view.headHeight
-        icon: ["videocam", "flight", "two_wheeler"][view.screen.camera]
+        icon: ["videocam", "flight", "two_wheeler"][view.older.camera]
         text: Words.of("txtCamera")
         isOpen: view.menuShown
         onClicked: {
@@ -49,14 +52,14 @@ RoadRaceView {
         readonly property bool isBeside: middle < view.sideEnd + view.gap
         anchors { left: parent.left; leftMargin: isBeside ? view.sideEnd + view.gap : middle }
         y: view.below + (isBeside ? 3 * 34 : 0)
-        visible: view.screen.attack.rider && !view.isAtPoint
-        attack: view.screen.attack
+        visible: view.older.attack.rider && !view.isAtPoint
+        attack: view.older.attack
     }
     CameraPanel {
         anchors { right: parent.right; rightMargin: view.edge }
         y: view.below
         visible: view.menuShown && !view.isAtPoint
-        screen: view.screen
+        screen: view.older
     }
     RaceHead {
         id: head
@@ -70,33 +73,33 @@ RoadRaceView {
     PointHead {
         anchors { left: head.right; leftMargin: view.gap; right: parent.right; rightMargin: view.edge; top: head.top; bottom: head.bottom }
         visible: view.isAtPoint
-        point: view.screen.contest
-        note: view.screen.pointState === OlderLiveRace.Choosing ? "" : "\u2066" + view.screen.contest.passed + " / " + view.screen.contest.riders + "\u2069"
+        point: view.older.contest
+        note: view.older.pointState === OlderLiveRace.Choosing ? "" : "\u2066" + view.older.contest.passed + " / " + view.older.contest.riders + "\u2069"
     }
     Loader {
         anchors.fill: parent
-        active: view.screen.pointState === OlderLiveRace.Choosing
-        sourceComponent: PointChoice { screen: view.screen }
+        active: view.older.pointState === OlderLiveRace.Choosing
+        sourceComponent: PointChoice { screen: view.older }
     }
     PointPlaces {
         anchors { left: parent.left; leftMargin: view.edge }
         y: view.below
         width: Theme.isSmall ? 236 : 252
         room: (view.isAtPoint ? strip.y : view.cardsTop) - view.gap - y
-        visible: view.screen.pointState > OlderLiveRace.Choosing && !view.hasSide
-        point: view.isSprinting ? view.screen.contest : undefined
-        places: view.screen.places
-        jersey: view.screen.contest.jersey
+        visible: view.older.pointState > OlderLiveRace.Choosing && !view.hasSide
+        point: view.isSprinting ? view.older.contest : undefined
+        places: view.older.places
+        jersey: view.older.contest.jersey
     }
     ContestStrip {
         id: strip
         anchors { horizontalCenter: parent.horizontalCenter; bottom: parent.bottom; bottomMargin: view.edge }
-        visible: view.isAtPoint && view.screen.pointState > OlderLiveRace.Choosing
-        riders: view.screen.contestants
+        visible: view.isAtPoint && view.older.pointState > OlderLiveRace.Choosing
+        riders: view.older.contestants
     }
     Loader {
         anchors { right: parent.right; rightMargin: view.edge; bottom: strip.top; bottomMargin: Theme.isSmall ? 8 : 24 }    // beside those who ride
-        active: view.isAtPoint && view.screen.pointState === OlderLiveRace.Decided
-        sourceComponent: PointOutcome { screen: view.screen }
+        active: view.isAtPoint && view.older.pointState === OlderLiveRace.Decided
+        sourceComponent: PointOutcome { screen: view.screen as RaceController }
     }
 }

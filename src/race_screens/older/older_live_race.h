@@ -9,7 +9,6 @@ class OlderLiveRace : public LiveRoadRace {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("the controller of an older road race")
-    Q_PROPERTY(int generation READ generation CONSTANT)
     Q_PROPERTY(int pointState MEMBER pointState_ NOTIFY contested)
     Q_PROPERTY(ContestedPoint contest MEMBER contest_ NOTIFY contested)
     Q_PROPERTY(QList<OwnContestant> contestants MEMBER contestants_ NOTIFY contested)
@@ -31,15 +30,13 @@ public:
     void PopUpExit() override;
 
     // Orders to the chosen rider
-    Q_INVOKABLE void Pull();
     Q_INVOKABLE void TM();
     Q_INVOKABLE void Escapes();
     Q_INVOKABLE void Ab();
     Q_INVOKABLE void Attack();
     Q_INVOKABLE void Answer();
     Q_INVOKABLE void AnswerInGroup(int riderCode);
-    Q_INVOKABLE void ChangeSliderEffort(int step);
-    Q_INVOKABLE void ChangeMaxEffort(int step);
+    void ChangeMaxEffort(int step) override;
 
     // Before a point
     Q_INVOKABLE void Contest(int riderCode);

@@ -5,11 +5,12 @@ import Dossard
 Glass {
     id: list
 
-    required property var screen        // a LiveRoadRace or a RaceClient
+    required property QtObject groups   // rows of `roadGroupFacts`
+    required property int followed
+    required property int rider         // who is chosen
     property real room: 400             // how high it may get
-    readonly property int followed: screen.group.number
-    readonly property int rider: screen.rider.code
     property bool isScrolled: false     // by the player; then it stays there until he chooses another rider
+    signal opened(int group)
 
     function show() { rows.positionViewAtIndex(followed - 1, ListView.Contain) }
 
@@ -24,14 +25,14 @@ Glass {
     ListView {
         id: rows
         anchors { fill: parent; margins: 4 }
-        model: list.screen.groups
+        model: list.groups
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         onMovementStarted: list.isScrolled = true
         delegate: RoadGroupEntry {
             width: rows.width
             isFollowed: modelData.number === list.followed
-            onClicked: list.screen.ShowGroup(modelData.number)
+            onClicked: list.opened(modelData.number)
         }
     }
     ScrollMark { view: rows }

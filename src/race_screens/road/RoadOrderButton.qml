@@ -5,8 +5,7 @@ import Dossard
 Pressable {
     id: button
 
-    required property var offer         // a RoadOffer
-    readonly property bool isSent: offer.isSent ?? false     // on its way to the race's host
+    required property roadOffer offer
     readonly property color ink: offer.lock ? Theme.faint : offer.isUrgent ? Theme.accentInk : Theme.text
 
     height: 52
@@ -24,7 +23,7 @@ Pressable {
              : button.down ? Theme.line : button.hovered ? Theme.raised : Qt.alpha(Theme.raised, button.usable ? 0.75 : 0.25)
         border { width: button.offer.isActive ? 2 : 1; color: button.offer.isActive ? Theme.text : button.usable ? Theme.edge : Theme.line }
     }
-    SentPulse { visible: button.isSent; radius: button.radius }
+    SentPulse { visible: button.offer.isSent; radius: button.radius }
     Column {
         anchors.centerIn: parent
         width: parent.width - 2

@@ -5,9 +5,16 @@ import Dossard
 Glass {
     id: panel
 
-    required property var screen        // a LiveRoadRace or a RaceClient
-    readonly property ownRoadRider rider: screen.rider
-    readonly property bool statsShown: screen.side === LiveRace.Stats
+    required property ownRoadRider rider
+    required property QtObject offers       // rows of `roadOffer`
+    required property bool statsShown
+    property bool isEffortSent: false       // on its way to the race's host
+    property bool isLimitSent: false
+    property int lowestLimit: 0             // step that his order leaves
+    signal statsPressed()
+    signal ordered(string operation)
+    signal effortPicked(int step)
+    signal limitPicked(int step)
 
     width: Theme.isSmall ? 280 : 324
     height: column.height + 2 * column.y
@@ -37,7 +44,7 @@ Glass {
                 width: Theme.isSmall ? 82 : 96
                 height: parent.height
                 spoken: Words.of("txtStats")
-                onClicked: panel.screen.OpenStats()
+                onClicked: panel.statsPressed()
 
                 Rectangle {
                     anchors.fill: parent
@@ -65,8 +72,8 @@ Glass {
             visible: panel.rider.isPulling && panel.rider.hasFreeEffort
             text: Words.of("txtEffort")
             step: panel.rider.effortStep
-            isSent: panel.screen.isEffortSent ?? false
-            onPicked: step => panel.screen.ChangeSliderEffort(step)
+            isSent: panel.isEffortSent
+            onPicked: step => panel.effortPicked(step)
         }
         Grid {
             id: grid
@@ -75,12 +82,12 @@ Glass {
             spacing: 6
 
             Repeater {
-                model: panel.screen.offers
+                model: panel.offers
                 RoadOrderButton {
-                    required property var model
+                    required property roadOffer modelData
                     width: (grid.width - (grid.columns - 1) * grid.spacing) / grid.columns
-                    offer: model
-                    onClicked: panel.screen[model.operation]()
+                    offer: modelData
+                    onClicked: panel.ordered(modelData.operation)
                 }
             }
         }
@@ -88,12 +95,12 @@ Glass {
             width: parent.width
             usable: panel.rider.hasFreeEffort
             reason: Words.of("txtNoOrdersNow")
-            lowest: panel.screen.lowestLimit ?? 0
+            lowest: panel.lowestLimit
             lowestReason: Words.of("txtOrderTakesMore")
             text: Words.of("txtEffortLimit")
             step: panel.rider.limitStep
-            isSent: panel.screen.isLimitSent ?? false
-            onPicked: step => panel.screen.ChangeMaxEffort(step)
+            isSent: panel.isLimitSent
+            onPicked: step => panel.limitPicked(step)
         }
     }
 }

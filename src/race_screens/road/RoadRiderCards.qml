@@ -6,7 +6,11 @@ import Dossard
 Item {
     id: cards
 
-    required property var screen        // a LiveRoadRace or a RaceClient
+    required property QtObject riders       // rows of `ownRoadRider`
+    required property int chosen
+    required property bool ordersShown      // his: they offer answers and sprints, too
+    required property list<int> freshFrom
+    signal picked(int rider)
     signal answered(int rider)
     signal sprinted(int rider)
     readonly property int gap: 6
@@ -19,7 +23,7 @@ Item {
     Timer { id: afterPress; interval: 2000 }
     Repeater {
         id: repeater
-        model: cards.screen.riders
+        model: cards.riders
         RoadRiderCard {
             id: card
             required property ownRoadRider modelData
@@ -28,12 +32,12 @@ Item {
             x: LayoutMirroring.enabled ? cards.width - from - width : from
             width: cards.cardWidth
             rider: modelData
-            freshFrom: cards.screen.freshFrom
-            isChosen: modelData.code === cards.screen.rider.code
-            readonly property bool hasOrders: isChosen && cards.screen.ordersShown      // which offer it, too
+            freshFrom: cards.freshFrom
+            isChosen: modelData.code === cards.chosen
+            readonly property bool hasOrders: isChosen && cards.ordersShown
             takesAnswer: modelData.canAnswer && !hasOrders
             takesSprint: modelData.canSprint && !hasOrders
-            onClicked: cards.screen.SelectRider(modelData.code)
+            onClicked: cards.picked(modelData.code)
             onAnswered: cards.answered(modelData.code)
             onSprinted: cards.sprinted(modelData.code)
             onIsPressedChanged: afterPress.restart()

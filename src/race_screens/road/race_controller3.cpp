@@ -7,9 +7,6 @@ std::unique_ptr<RoadRace> RaceController3::makeRace() {
     return std::make_unique<ThirdRoadRace>(loadStage(setAbilities), *course_, *chance_);
 }
 
-void RaceController3::Pull() {
-    order([](RoadRiderItem& rider) { PullOrder(rider); });
-}
 void RaceController3::PullAndMantain() {
     order([this](RoadRiderItem& rider) { PullAndMantainOrder(*race(), rider); });
 }
@@ -20,9 +17,6 @@ void RaceController3::CoverLeader() {
     order([](RoadRiderItem& rider) { CoverTeamMate(rider); });
 }
 void RaceController3::CoverSprinter() { CoverLeader(); }
-void RaceController3::ChangeSliderEffort(int step) {
-    order([step](RoadRiderItem& rider) { ::ChangeSliderEffort(rider, step); });
-}
 void RaceController3::ChangeMaxEffort(int step) {
     order([step](RoadRiderItem& rider) { ::ChangeMaxEffort(rider, step); });
 }

@@ -9,7 +9,6 @@ class RaceController3 : public LiveRoadRace {
     QML_UNCREATABLE("the controller of the road race")
 public:
     // Orders to the chosen rider. An attack can also be answered by another one.
-    Q_INVOKABLE void Pull();
     Q_INVOKABLE void PullAndMantain();
     Q_INVOKABLE void AttackOrder();
     Q_INVOKABLE void TryFastAnswer(int riderCode = 0);
@@ -17,8 +16,7 @@ public:
     Q_INVOKABLE void FallBack();
     Q_INVOKABLE void CoverLeader();
     Q_INVOKABLE void CoverSprinter();
-    Q_INVOKABLE void ChangeSliderEffort(int step);
-    Q_INVOKABLE void ChangeMaxEffort(int step);
+    void ChangeMaxEffort(int step) override;
 
     // What riders go for by themselves
     Q_INVOKABLE void ChangeMountStrat(int riderCode);

@@ -217,6 +217,26 @@ TEST_F(RoadSceneTest, OrdersTakeTwoTapsOnAPhone) {
     EXPECT_EQ(complaints.lines(), QStringList());
 }
 
+/// Its panels only tell that they are pressed: the race has to listen.
+TEST_F(RoadSceneTest, WhatIsPressedOverTheRoadIsHeard) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    phone.goOn();
+    rest(600);
+    engine.advance(1);
+    const auto side = [this] { return scene->property("side").toInt(); };
+    phone.tap(phone.shown("RoadGroupEntry").value(0));
+    EXPECT_EQ(side(), LiveRace::Group);
+    phone.tap(phone.shown("RoadRiderCard").value(5));
+    phone.press("Stats");
+    EXPECT_EQ(side(), LiveRace::Stats);
+    phone.press("Pull");
+    phone.press("Effort 80%");
+    phone.press("Limit 90%");
+    const auto rider = shown<OwnRoadRider>("rider");
+    EXPECT_EQ(rider.effortStep, 1);
+    EXPECT_EQ(rider.limitStep, 2);
+}
+
 /// Else the order goes to another man than the one who was there a moment ago.
 TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
     PhoneScreen phone(engine, "RoadRaceView", scene);
