@@ -13,6 +13,7 @@ Item {
         id: view
         anchors.fill: parent
         clip: true
+        cacheBuffer: 0      // a row that is being made out of sight may have gone by then
         boundsBehavior: Flickable.StopAtBounds
     }
     ScrollMark { view: view }

@@ -56,6 +56,7 @@ protected:
     virtual int generation() const = 0;
     void refresh() override;
     void followNext() override;
+    int lowestLimit() const override;
     float pace() const override;
     QString nameInFeed(const RoadRiderItem& rider) const override;
     bool cardsStay() const override { return true; }

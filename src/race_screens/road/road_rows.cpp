@@ -16,7 +16,7 @@ double kmOf(const RoadRace& race, const RoadGroupItem& group) {
 }
 
 OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
-    const RoadDeed& deed = race.deedOf(rider);
+    const RoadDeed& deed = race.deedOf(asTold(rider));
     return {.code = rider.riderID,
             .name = shortName(rider),
             .fullName = rider.Name + ' ' + rider.Surname,
@@ -62,6 +62,15 @@ void callSprinter(RoadRace& race, QList<OwnRoadRider>& riders) {
 }
 
 }  // namespace
+
+RoadRiderItem asTold(const RoadRiderItem& rider) {
+    RoadRiderItem told = rider;
+    if (isRacing(rider) && rider.incomingOrder != RoadOrder::noOrderWaiting) {
+        told.currentOrder = rider.incomingOrder;
+        told.incomingOrder = RoadOrder::noOrderWaiting;
+    }
+    return told;
+}
 
 QString slopeText(int slope) { return InterfaceLanguage::shared().percent(slope); }
 

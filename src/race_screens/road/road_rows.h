@@ -145,6 +145,10 @@ public:
 
 constexpr double kmhPerMs = 3.6;
 
+/// The rider as he will be at the next tick of the race: what he was told since the last one is in force. In
+/// a pause, the player sees his orders by it.
+RoadRiderItem asTold(const RoadRiderItem& rider);
+
 /// "−5 %", which reads from the left in every language.
 QString slopeText(int slope);
 

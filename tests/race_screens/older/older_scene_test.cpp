@@ -99,6 +99,31 @@ TYPED_TEST(OlderSceneTest, OnlyWhoCanGoAlongIsOfferedAnAnswer) {
     EXPECT_TRUE(race.rider(tired)->ActionChance);
 }
 
+/// A press on one of them would do nothing.
+TYPED_TEST(OlderSceneTest, LimitsBelowWhatAnOrderTakesAreLocked) {
+    PhoneScreen phone(this->engine, "OlderRaceView", this->scene);
+    this->startRace();
+    this->engine.advance(5);
+    const auto limits = [&] {
+        this->scene->SelectRider(this->template shown<OwnRoadRider>("rider").code);
+        QList<bool> usable;
+        const QString limit = this->words->GetWord("txtEffortLimit") + ' ';
+        for (const QQuickItem* step : phone.shown([&](const QQuickItem& item) {
+                 return item.property("usable").isValid() &&
+                        item.property("spoken").toString().startsWith(limit);
+             }))
+            usable.append(step->property("usable").toBool());
+        this->scene->YouCloseMyTralala();
+        return usable;
+    };
+    EXPECT_EQ(limits(), QList({true, true, true, true}));
+    this->scene->Pull();
+    this->scene->ChangeSliderEffort(1);
+    EXPECT_EQ(limits(), QList({false, false, true, true})) << "a step above what he is told";
+    this->scene->Ab();
+    EXPECT_EQ(limits(), QList({false, false, false, true}));
+}
+
 /// A press shall meet the same man all day.
 TYPED_TEST(OlderSceneTest, CardsKeepTheirPlaces) {
     this->startRace();
