@@ -9,7 +9,7 @@ Page {
     readonly property Desk manager: screen.manager
 
     title: Words.of("txtKit")
-    tokens: manager.tokens
+    tokens: Words.number(manager.tokens)
     onTokensAsked: manager.screenWith("OpenGetTokens").OpenGetTokens()
     onBack: screen.leave()
     above: UnsavedDialog {

@@ -13,7 +13,7 @@ Page {
                                                               : Words.with("txtMoneyToday", "+" + manager.moneyToday)
     readonly property var exchange: manager.screenWith("OpenBuyMoney")
 
-    tokens: manager.tokens
+    tokens: Words.number(manager.tokens)
     money: manager.money
     moneyToday: isHome && runsOut ? Words.with("txtMoneyToday", manager.moneyToday) : ""
     moneyNote: !isHome ? "" : !runsOut ? todaysResult : manager.isInDebt ? Words.of("msgTDiasNegativo")

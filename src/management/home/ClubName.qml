@@ -6,7 +6,7 @@ Row {
     id: club
 
     required property Desk manager
-    readonly property real room: (parent?.room ?? 400) - 38 - spacing
+    property real room: (parent?.room ?? 400) - 38 - spacing
 
     spacing: Theme.isSmall ? 10 : 14
 
@@ -20,7 +20,7 @@ Row {
     Column {
         anchors.verticalCenter: parent.verticalCenter
 
-        GameText { anchors.left: parent.left; width: Math.min(implicitWidth, club.room); text: club.manager.clubName; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
+        GameText { anchors.left: parent.left; width: Math.min(implicitWidth, club.room); text: club.manager.clubName; fits: true; font.pixelSize: Theme.textLarge + 1; font.weight: Font.DemiBold }
         GameText { anchors.left: parent.left; text: club.manager.clubShortName; color: Theme.quiet; font.pixelSize: Theme.textSmall }
     }
 }

@@ -36,7 +36,7 @@ PanelView {
                 Fact {
                     anchors.verticalCenter: parent.verticalCenter
                     icon: "toll"
-                    text: dialog.screen.manager.tokens
+                    text: Words.number(dialog.screen.manager.tokens)
                     iconColor: Theme.accent
                     color: Theme.text
                     isStrong: true

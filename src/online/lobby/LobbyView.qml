@@ -11,7 +11,7 @@ Page {
     tabs: [Words.of("txtTeam"), Words.of("txtClan"), Words.of("txtRaces")]
     tab: screen.tab
     onTabPicked: index => screen.OnTabChanged(index)
-    tokens: screen.isOpen && !screen.isTooOld && screen.user.team ? screen.tokens : ""
+    tokens: screen.isOpen && !screen.isTooOld && screen.user.team ? Words.number(screen.tokens) : ""
     onTokensAsked: screen.adds.leyenda.open()
     onBack: screen.GoToManager()
     tools: Row {

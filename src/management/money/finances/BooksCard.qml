@@ -36,9 +36,10 @@ Card {
         height: Theme.isSmall ? 26 : 34
 
         SectionTitle { anchors { left: parent.left; verticalCenter: parent.verticalCenter } text: card.title }
-        Figure { column: card.hasWeek ? 2 : 1; text: card.total.today; font.pixelSize: Theme.textLarge }
-        Figure { column: 1; visible: card.hasWeek; text: card.total.week; font.pixelSize: Theme.textLarge }
+        Figure { column: card.hasWeek ? 2 : 1; leftPadding: 6; text: card.total.today; font.pixelSize: Theme.textLarge }
+        Figure { column: 1; visible: card.hasWeek; leftPadding: 6; text: card.total.week; font.pixelSize: Theme.textLarge }
         Figure {
+            leftPadding: 6          // large sums stay apart
             text: card.total.season
             color: card.color
             font.pixelSize: Theme.isSmall ? (card.hasWeek ? 16 : 18) : Theme.textHuge
@@ -61,7 +62,7 @@ Card {
 
         Figure { column: card.hasWeek ? 2 : 1; text: Words.of("txtToday") }
         Figure { column: 1; visible: card.hasWeek; text: Words.of("txtWeek") }
-        Figure { text: Words.of("txtSeason") }
+        Figure { leftPadding: card.hasWeek ? 0 : 6; text: Words.of("txtSeason") }
     }
     Column {
         id: lines
