@@ -6,5 +6,5 @@ Fact {
     property int category
 
     icon: "groups"
-    text: Words.of("txtDivision") + ": " + Words.of(["txtDivision1", "txtDivisionBoth", "txtDivision2"][category - 1] ?? "txtDivisionBoth")
+    text: Words.with("txtFact", Words.of("txtDivision"), Words.of(["txtDivision1", "txtDivisionBoth", "txtDivision2"][category - 1] ?? "txtDivisionBoth"))
 }

@@ -33,7 +33,7 @@ Column {
             anchors { left: place.right; leftMargin: 14; right: parent.right; verticalCenter: parent.verticalCenter }
 
             GameText { width: parent.width; text: own.best?.name ?? ""; fits: true; font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
-            GameText { width: parent.width; text: Words.of("txtPoints") + " " + Words.number(own.best?.points ?? 0); color: Theme.quiet }
+            GameText { width: parent.width; text: Words.with("txtPointsNumber", Words.number(own.best?.points ?? 0)); color: Theme.quiet }
         }
     }
     Column {

@@ -57,7 +57,7 @@ PanelView {
                     width: 200
                     spacing: 6
 
-                    SectionTitle { width: parent.width; text: Words.of("txtEfficiency") + ": " + Words.percent(view.result.efficiency) }
+                    SectionTitle { width: parent.width; text: Words.with("txtFact", Words.of("txtEfficiency"), Words.percent(view.result.efficiency)) }
                     Repeater {
                         model: [["txtAge", view.result.age], ["txtSpeciality", view.result.speciality], ["txtPotential", view.result.potential]]
 

@@ -10,7 +10,7 @@ Rectangle {
     readonly property bool isLost: screen.isLost
     readonly property onlineNews news: screen.headline
     readonly property string text: isLost ? Words.of("txtConnecting")
-                                 : news.word === "txtNoOrdersNow" ? news.rider + ": " + Words.of(news.word)
+                                 : news.word === "txtNoOrdersNow" ? Words.with("txtFact", news.rider, Words.of(news.word))
                                  : news.word ? Words.with(news.word, news.rider)
                                  : news.gain ? news.rider + " · " + Words.with("txtPointsNumber", "+" + news.gain) : news.rider
     readonly property bool isShown: isLost || screen.hasHeadline

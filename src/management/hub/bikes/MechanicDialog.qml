@@ -39,7 +39,7 @@ GameDialog {
                     anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
                     width: 104
                     NumberText { width: parent.width; text: Words.with("txtDaysNeeded", row.modelData.days); font.pixelSize: Theme.textLarge }
-                    NumberText { width: parent.width; text: Words.of("txtInvestigation") + " " + row.modelData.score; fits: true; color: Theme.quiet; font.weight: Font.Normal }
+                    NumberText { width: parent.width; text: Words.with("txtFact", Words.of("txtInvestigation"), row.modelData.score); fits: true; color: Theme.quiet; font.weight: Font.Normal }
                 }
             }
         }

@@ -9,7 +9,7 @@ TokenOrVideoDialog {
 
     panel: screen.improveFleetTween
     manager: screen.manager
-    title: Words.with("txtFleetNumber", screen.improving + 1) + ": " + Words.with("txtLevelNumber", screen.improvement.level)
+    title: Words.with("txtFact", Words.with("txtFleetNumber", screen.improving + 1), Words.with("txtLevelNumber", screen.improvement.level))
     accept: Words.of("txtImprove")
     onPaid: screen.ImproveFleetToken()
     onWatched: screen.ImproveFleetAd()
