@@ -27,8 +27,9 @@ QList<const QQuickItem*> controlsOf(const QQuickWindow& window) {
 }
 
 QString nameOf(const QQuickItem& control) {
-    const QString spoken = control.property("spoken").toString();
-    return spoken.isEmpty() ? control.property("text").toString() : spoken;
+    QString name = control.property("spoken").toString();
+    if (name.isEmpty()) name = control.property("text").toString();
+    return name.replace(QChar::Nbsp, ' ');  // the last words of a long text hold together
 }
 
 QRectF placeOf(const QQuickItem& item) {

@@ -162,8 +162,7 @@ QObject* sampleMessages(Engine& engine) {
     data.InsertarMensaje(db, "msgTSubesNivel", "msgCSubesNivel", "Manager", 17, 1, "Ronde van de Polder",
                          "3");
     data.InsertarMensaje(db, "msgTLesiones", "msgCLesiones", "Manager", 22, 1, "Sem de Rijk, Jairo Tunja");
-    data.InsertarMensaje(db, "msgTFinOjeo", "msgCFinOjeo", "Iker Zabaleta", 23, 1, "sub 23",
-                         "txtEscalador");
+    data.InsertarMensaje(db, "msgTFinOjeo", "msgCFinOjeo", "Iker Zabaleta", 23, 1, "sub 23", "txtEscalador");
     data.InsertarMensaje(db, "msgTFinStage", "msgCFinStage", "txtTrainer", 24, 1, "Altafumara", " ", " ", " ",
                          " ");
     data.InsertarMensaje(db, "msgTAceptadoEnCarrera", "msgCAceptadoEnCarrera", name, 24, 1,
