@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: panels
 
-    required property var screen        // the Manager
+    required property Desk screen
 
     ExchangeDialog { screen: panels.screen.screenWith("OpenBuyMoney") }
     TokensDialog { screen: panels.screen.screenWith("OpenGetTokens") }

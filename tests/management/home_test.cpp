@@ -103,7 +103,7 @@ TEST_F(HomeTest, NextStepFollowsTheDayAndItsRaces) {
     }
     go(3, 2);
     EXPECT_EQ(career->nextStageType, 4);
-    EXPECT_EQ(home().raceName(), "Vuelta de los Cóndores (HC)");
+    EXPECT_EQ(home().stage()->name(), "Vuelta de los Cóndores (HC)");
 }
 
 TEST_F(HomeTest, ADayThatCannotBeStoredWaitsForTheNextTry) {

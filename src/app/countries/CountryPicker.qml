@@ -5,12 +5,10 @@ import Dossard
 PanelView {
     id: picker
 
-    required property var screen    // showCountry and countries; SelectCountry, or another way to `take` the chosen one
+    required property CountryChoice countries
     property string whole
     signal wholeTaken()
-    property var take: () => screen.SelectCountry()
-
-    panel: screen.showCountry
+    signal taken()
 
     content: Item {
         SoftShadow { anchors.fill: card }
@@ -24,7 +22,7 @@ PanelView {
 
             CountryList {
                 anchors { fill: parent; bottomMargin: confirm.height + 12 }
-                countries: picker.screen.countries
+                countries: picker.countries
             }
             ActionButton {
                 anchors { left: parent.left; bottom: parent.bottom }
@@ -39,9 +37,9 @@ PanelView {
                 width: 260
                 kind: ActionButton.Next
                 text: Words.of("txtConfirm")
-                usable: picker.screen.countries.chosen >= 0
+                usable: picker.countries.chosen >= 0
                 reason: Words.of("txtChooseCountry")
-                onClicked: picker.take()
+                onClicked: picker.taken()
             }
         }
     }

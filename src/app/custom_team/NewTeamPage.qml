@@ -114,5 +114,9 @@ NewTeamWindow {
         onClicked: view.goOn()
     }
 
-    above: CountryPicker { screen: view.screen }
+    above: CountryPicker {
+        panel: view.screen.showCountry
+        countries: view.screen.countries
+        onTaken: view.screen.SelectCountry()
+    }
 }

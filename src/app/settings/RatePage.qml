@@ -3,8 +3,10 @@ import Dossard
 
 /// The question whether the player likes the game, over the title.
 LoadingTitle {
-    required property var screen
+    id: page
+
+    required property CalificarJuego screen
 
     isRaised: true
-    RatePrompt { prompt: parent.screen.prompt }
+    RatePrompt { prompt: page.screen }
 }

@@ -193,6 +193,10 @@ Page {
         anchors.fill: parent
 
         SkillDialog { rider: page.rider }
-        CountryPicker { screen: page.rider; take: () => page.rider.SelectRiderCountry() }
+        CountryPicker {
+            panel: page.rider.showCountry
+            countries: page.rider.countries
+            onTaken: page.rider.SelectRiderCountry()
+        }
     }
 }

@@ -89,5 +89,9 @@ Page {
         country: page.team.country
     }
 
-    above: CountryPicker { screen: page.team }
+    above: CountryPicker {
+        panel: page.team.showCountry
+        countries: page.team.countries
+        onTaken: page.team.SelectCountry()
+    }
 }

@@ -6,9 +6,9 @@ import Dossard
 ManagerPage {
     id: page
 
-    required property var screen
-    readonly property var tailor: manager.screenWith("OpenOutfitPopUp")
-    readonly property var showroom: manager.screenWith("OpenShowroom")
+    required property ClubScreen screen
+    readonly property ClubKitScreen tailor: manager.screenWith("OpenOutfitPopUp")
+    readonly property ShowroomScreen showroom: manager.screenWith("OpenShowroom")
 
     property alias abb: presentation.abb
     property alias managerName: presentation.manager

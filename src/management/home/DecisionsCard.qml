@@ -5,15 +5,16 @@ import Dossard
 Card {
     id: card
 
-    required property var screen        // the home page's controller
+    required property list<homeNotice> decisions
+    required property Desk manager
     property int rowHeight: Theme.isSmall ? 48 : 54
     property int leastRows: 3
 
     padding: 14
-    implicitHeight: 38 + Math.max(leastRows, screen.decisions.length) * rowHeight + padding
+    implicitHeight: 38 + Math.max(leastRows, decisions.length) * rowHeight + padding
 
     caption: Words.of("txtToDecide")
-    note: screen.decisions.length || ""
+    note: decisions.length || ""
 
     ListView {
         id: list
@@ -21,19 +22,19 @@ Card {
         clip: true
         boundsBehavior: Flickable.StopAtBounds
         interactive: contentHeight > height
-        model: card.screen.decisions
+        model: card.decisions
         delegate: DecisionRow {
             width: ListView.view.width
             height: card.rowHeight
-            manager: card.screen.manager
-            isLast: index === card.screen.decisions.length - 1
+            manager: card.manager
+            isLast: index === card.decisions.length - 1
         }
     }
     ScrollMark { view: list }
     EmptyState {
         anchors.centerIn: parent
         width: Math.min(280, parent.width)
-        visible: !card.screen.decisions.length
+        visible: !card.decisions.length
         icon: "task_alt"
         title: Words.of("txtAllDecided")
         text: Words.of("txtAllDecidedText")

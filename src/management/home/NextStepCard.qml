@@ -12,11 +12,20 @@ Loader {
     Component {
         id: race
 
-        RaceTodayCard { screen: card.screen }
+        RaceTodayCard {
+            manager: card.screen.manager
+            stage: card.screen.stage
+            ridesToday: card.screen.ridesToday
+            onActed: card.screen.PlayNext()
+        }
     }
     Component {
         id: day
 
-        DayOverCard { screen: card.screen }
+        DayOverCard {
+            manager: card.screen.manager
+            next: card.screen.next
+            onWentOn: card.screen.PlayNext()
+        }
     }
 }

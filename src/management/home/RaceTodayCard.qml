@@ -5,29 +5,30 @@ import Dossard
 StepCard {
     id: card
 
-    readonly property var calendar: screen.manager.screenWith("OpenCalendar")
-    readonly property var own: calendar.races && calendar.ownAfter(screen.ridesToday ? 0 : screen.raceCategory)
+    required property NextStage stage
+    required property bool ridesToday
+    readonly property CalendarScreen calendar: manager.screenWith("OpenCalendar")
+    readonly property raceSpan own: calendar.races && calendar.ownAfter(ridesToday ? 0 : stage.category)
 
     picture: Item {
         StageLandscape {
             width: parent.width
             height: parent.height * 1.3     // so that the sun stands below the race's name
-            type: card.screen.stageType
+            type: card.stage.type
         }
     }
-    shade: screen.ridesToday ? 0.1 : 0.45
+    shade: ridesToday ? 0.1 : 0.45
     caption: [Words.of("txtRaceToday")].concat(
-        !screen.ridesToday ? Words.of("txtRaceEntry4") : Theme.isSmall ? [] : Words.of("txtRaceCategory" + screen.raceCategory)).join(" · ")
-    title: screen.raceName
-    country: screen.raceCountry
+        !ridesToday ? Words.of("txtRaceEntry4") : Theme.isSmall ? [] : Words.of("txtRaceCategory" + stage.category)).join(" · ")
+    title: stage.race
+    country: stage.country
     facts: [
-        StageTypeFact { type: card.screen.stageType },
-        StepFact { icon: "flag"; text: Words.with("txtStageNumber", card.screen.stage) },
-        StepFact { icon: "straighten"; text: Words.with("txtKilometres", card.screen.stageLength) }
+        StageTypeFact { type: card.stage.type },
+        StepFact { icon: "flag"; text: Words.with("txtStageNumber", card.stage.number) },
+        StepFact { icon: "straighten"; text: Words.with("txtKilometres", card.stage.length) }
     ]
-    icon: screen.ridesToday ? "directions_bike" : "fast_forward"
-    action: screen.ridesToday ? Words.of("txtRideStage") : Words.of("txtSimulateStage")
-    onActed: screen.PlayNext()
+    icon: ridesToday ? "directions_bike" : "fast_forward"
+    action: ridesToday ? Words.of("txtRideStage") : Words.of("txtSimulateStage")
 
     Rectangle {
         anchors.fill: parent
@@ -37,17 +38,17 @@ StepCard {
         }
     }
     LinePlot {
-        anchors { fill: parent; topMargin: parent.height * (1 - card.screen.road.relief) }
+        anchors { fill: parent; topMargin: parent.height * (1 - card.stage.road.relief) }
         visible: !card.own.name
         textureSize: Qt.size(Math.ceil(width * Theme.pixels), Math.ceil(height * Theme.pixels))
-        points: card.screen.road.points
+        points: card.stage.road.points
         color: Theme.accent
         thickness: 2.5
     }
     ComingRace {                        // the team waits for it
         anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: card.padding }
         visible: race.name
-        manager: card.screen.manager
+        manager: card.manager
         race: card.own
     }
 }

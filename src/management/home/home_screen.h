@@ -13,14 +13,8 @@ class HomeScreen : public ManagerScreen {
     QML_ELEMENT
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int next MEMBER next_ NOTIFY nextChanged)
-    Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)
-    Q_PROPERTY(int raceCountry READ raceCountry NOTIFY nextChanged)
-    Q_PROPERTY(int raceCategory READ raceCategory NOTIFY nextChanged)
+    Q_PROPERTY(NextStage* stage READ stage CONSTANT)
     Q_PROPERTY(bool ridesToday READ ridesToday NOTIFY nextChanged)
-    Q_PROPERTY(int stage READ stage NOTIFY nextChanged)
-    Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
-    Q_PROPERTY(QString stageLength READ stageLength NOTIFY nextChanged)
-    Q_PROPERTY(ProfileGraph* road READ road CONSTANT)
 
     Q_PROPERTY(QString squad READ squad NOTIFY refreshed)
     Q_PROPERTY(QString nextSquad READ nextSquad NOTIFY refreshed)
@@ -72,14 +66,8 @@ public:
     Q_INVOKABLE void GetOutOfRed();
 
     int next() const { return next_; }
-    QString raceName() const { return coming_.name(); }
-    int raceCountry() const { return coming_.race.Country; }
-    int raceCategory() const { return coming_.race.Category; }
+    NextStage* stage() { return &coming_; }
     bool ridesToday() const;
-    int stage() const { return manager->nextStage; }
-    int stageType() const { return manager->nextStageType; }
-    QString stageLength() const { return coming_.length(); }
-    ProfileGraph* road() { return &coming_.road; }
 
     QString squad() const;
     QString nextSquad() const;

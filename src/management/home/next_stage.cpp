@@ -9,9 +9,12 @@ void NextStage::load(Desk& desk, int raceCode, int stage) {
     hasOwnRiders = hasRidersIn(desk, raceCode, stage);
     length_ = data.GetStageBasicData(desk.db(), raceCode, stage).Length;
     road.DrawProfile(data.GetStageProfile(desk.db(), raceCode, stage));
+    number_ = stage;
+    type_ = StageType::of(race.StageProfiles, stage);
     desk.nextRace = raceCode;
-    desk.nextStage = stage;
-    desk.nextStageType = StageType::of(race.StageProfiles, stage);
+    desk.nextStage = number_;
+    desk.nextStageType = type_;
+    emit loaded();
 }
 
 bool NextStage::withdraw(Desk& desk) const {
@@ -37,3 +40,5 @@ QString categoryTag(int category) {
     static const QStringList tags = {"WC", "HC", "CC"};
     return tags.value(category - 1);
 }
+
+#include "moc_next_stage.cpp"

@@ -3,10 +3,22 @@
 #include "profile_graph.h"
 #include "race_records.h"
 
+#include <QtQml/qqmlregistration.h>
+
 class Desk;
 
 /// The stage that comes next, as the button that leads to it shows it.
-class NextStage {
+class NextStage : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_UNCREATABLE("a controller's")
+    Q_PROPERTY(QString race READ name NOTIFY loaded)
+    Q_PROPERTY(int country READ country NOTIFY loaded)
+    Q_PROPERTY(int category READ category NOTIFY loaded)
+    Q_PROPERTY(int number MEMBER number_ NOTIFY loaded)
+    Q_PROPERTY(int type MEMBER type_ NOTIFY loaded)
+    Q_PROPERTY(QString length READ length NOTIFY loaded)
+    Q_PROPERTY(ProfileGraph* road READ profile CONSTANT)
 public:
     /// From now on it is the desk's next race.
     void load(Desk& desk, int race, int stage);
@@ -14,13 +26,21 @@ public:
     bool withdraw(Desk& desk) const;
 
     QString name() const;  ///< with the race's category; empty without a race
+    int country() const { return race.Country; }
+    int category() const { return race.Category; }
     QString length() const { return QString::number(length_); }
+    ProfileGraph* profile() { return &road; }
 
     FullRaceItem race;
     ProfileGraph road;
     bool hasOwnRiders = false;  ///< as `hasRidersIn`
 
+signals:
+    void loaded();
+
 private:
+    int number_ = 0;
+    int type_ = 0;      // as Desk::nextStageType
     float length_ = 0;  // km
 };
 

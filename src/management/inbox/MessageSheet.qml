@@ -70,7 +70,7 @@ Card {
             }
 
             actions: ActionButton {
-                readonly property var camp: sheet.screen.manager.screenWith("OpenCampResult")
+                readonly property CampResultScreen camp: sheet.screen.manager.screenWith("OpenCampResult")
                 width: parent.width
                 visible: camp && sheet.screen.campResult.length
                 kind: ActionButton.Next

@@ -28,6 +28,10 @@ Card {
             onClicked: filters.screen.OpenCountryList()
         }
     }
+    component Speciality: SpecialityFilter {
+        speciality: filters.screen.speciality
+        onPicked: speciality => filters.screen.SwitchSpec(speciality)
+    }
     component Found: ValueRow { text: Words.of("txtRidersFound"); value: filters.screen.found }
 
     Component {
@@ -35,7 +39,7 @@ Card {
         CardStack {
             spacing: 12
             gap: 4
-            SpecialityFilter { width: parent.width; screen: filters.screen }
+            Speciality { width: parent.width }
             Age { width: parent.width }
             Average { width: parent.width }
             ContractFilter { width: parent.width; screen: filters.screen }
@@ -46,11 +50,10 @@ Card {
     Component {
         id: page
         Item {
-            SpecialityFilter {
+            Speciality {
                 anchors { left: parent.left; top: parent.top }
                 width: filters.half
                 tileHeight: (contract.y - Theme.gap - 32) / 2
-                screen: filters.screen
             }
             ContractFilter {
                 id: contract

@@ -5,8 +5,9 @@ import Dossard
 FilterGroup {
     id: filter
 
-    required property var screen        // of the market or of the youths' scouting
+    required property int speciality    // 0 for any
     property real tileHeight: Theme.touch
+    signal picked(int speciality)
 
     text: Words.of("txtSpeciality")
 
@@ -22,7 +23,7 @@ FilterGroup {
             Pressable {
                 id: tile
                 required property int index
-                readonly property bool isChosen: index === filter.screen.speciality
+                readonly property bool isChosen: index === filter.speciality
                 readonly property bool isNamed: width > 80
                 readonly property color ink: isChosen ? Theme.text : Theme.quiet
 
@@ -32,7 +33,7 @@ FilterGroup {
                 Accessible.role: Accessible.RadioButton
                 Accessible.checkable: true
                 Accessible.checked: isChosen
-                onClicked: filter.screen.SwitchSpec(index)
+                onClicked: filter.picked(index)
 
                 ChoiceGround { owner: tile }
                 Column {

@@ -10,8 +10,10 @@ MarketPage {
     readonly property bool showsRiders: !Theme.isSmall || !showsSearch
 
     above: CountryPicker {
-        screen: page.market
+        panel: page.market.showCountry
+        countries: page.market.countries
         whole: Words.of("txtWorld")
+        onTaken: page.market.SelectCountry()
         onWholeTaken: page.market.SelectWorld()
     }
 

@@ -5,15 +5,16 @@ import Dossard
 Card {
     id: card
 
-    required property var screen
+    required property CampPlan screen
+    required property var trainers      // each a `staffMember` or a `staffPerson`
 
     caption: Words.of("txtTrainer")
-    note: screen.trainer || !screen.trainers.length ? "" : Words.of("txtChooseOne")
+    note: screen.trainer || !trainers.length ? "" : Words.of("txtChooseOne")
 
     EmptyState {
         anchors.centerIn: parent
         width: parent.width
-        visible: !card.screen.trainers.length
+        visible: !card.trainers.length
         icon: "engineering"
         title: Words.of("txtNoCoach")
         text: Words.of("txtNoCoachText")
@@ -24,7 +25,7 @@ Card {
         spacing: 8
 
         Repeater {
-            model: card.screen.trainers
+            model: card.trainers
 
             Pressable {
                 id: choice

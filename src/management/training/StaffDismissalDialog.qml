@@ -5,11 +5,9 @@ import Dossard
 GameDialog {
     id: dialog
 
-    required property var screen
-    readonly property var member: screen.member     // a StaffMember or a StaffPerson
+    required property var member        // a `staffMember` or a `staffPerson`
     readonly property bool inSeasons: member.seasons !== undefined
 
-    panel: screen.fireTween
     title: Words.of(["txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteMecanico",
         "txtQuieresDespedirAEsteFisioterapeuta", "txtQuieresDespedirAEsteOjeador", "txtQuieresDespedirAEsteMedico",
         "txtQuieresDespedirAEstePsicologo"][member.kind])

@@ -20,7 +20,8 @@ ManagerPage {
             onPaidWithVideo: page.screen.RenewStaffAd()
         },
         StaffDismissalDialog {
-            screen: page.screen
+            panel: page.screen.fireTween
+            member: page.screen.member
             onAccepted: page.screen.FireStaff()
         }
     ]

@@ -9,8 +9,6 @@
 #include "localization_controller.h"
 #include "preferences.h"
 
-#include <QQmlPropertyMap>
-
 namespace {
 
 /// The index of the language that the screen is drawn in.
@@ -52,7 +50,5 @@ QObject* sampleSettings(Engine& engine) {
 QObject* sampleRatePrompt(Engine& engine) {
     auto* prompt = engine.create<CalificarJuego>();
     prompt->OpenCalificar();
-    auto* screen = new QQmlPropertyMap(&engine);
-    screen->insert("prompt", QVariant::fromValue(prompt));
-    return screen;
+    return prompt;
 }

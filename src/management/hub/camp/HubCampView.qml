@@ -23,6 +23,7 @@ ManagerPage {
     CampChoices {
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: terms.top; bottomMargin: Theme.gap }
         screen: page.screen
+        trainers: page.screen.trainers
     }
     Card {
         id: terms

@@ -5,15 +5,17 @@ import Dossard
 ClubPage {
     id: page
 
-    abb: [screen.abb, screen.region].filter(text => text).join(" · ")
-    managerName: screen.managerName
+    readonly property Club club: screen as Club
+
+    abb: [screen.abb, club.region].filter(text => text).join(" · ")
+    managerName: club.managerName
     rename: Words.of("txtNames")
-    onRenameAsked: screen.ManagerName()
-    above: HubNamesDialog { screen: page.screen }
+    onRenameAsked: club.ManagerName()
+    above: HubNamesDialog { screen: page.club }
 
     SeasonsCard {
         anchors.fill: parent
-        seasons: page.screen.seasons
+        seasons: page.club.seasons
         scrolls: true
     }
 }

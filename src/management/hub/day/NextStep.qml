@@ -15,7 +15,10 @@ Loader {
 
         RaceTodayCard {
             id: today
-            screen: card.screen
+            manager: card.screen.manager
+            stage: card.screen.stage
+            ridesToday: card.screen.ridesToday
+            onActed: card.screen.PlayNext()
 
             // A single one that comes next has the yellow button.
             Rectangle {
@@ -40,18 +43,22 @@ Loader {
     Component {
         id: day
 
-        DayOverCard { screen: card.screen }
+        DayOverCard {
+            manager: card.screen.manager
+            next: card.screen.next
+            onWentOn: card.screen.PlayNext()
+        }
     }
     Component {
         id: running
 
         StepCard {
-            screen: card.screen
+            manager: card.screen.manager
             picture: TitleBackdrop { frame: Qt.rect(0, 0, width, height) }
             shade: 0
             caption: Words.of("txtRaceToday")
-            title: card.screen.raceName
-            country: card.screen.raceCountry
+            title: card.screen.stage.race
+            country: card.screen.stage.country
             facts: BusyBar { anchors.verticalCenter: parent?.verticalCenter; width: 200 }
             icon: "hourglass_top"
             action: Words.of("txtSimulateStage")

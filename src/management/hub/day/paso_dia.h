@@ -14,14 +14,8 @@ class PasoDia : public DayChange, public RepairableScene {
     QML_UNCREATABLE("the controller of the next step")
     Q_PROPERTY(int next MEMBER next_ NOTIFY nextChanged)
     Q_PROPERTY(bool isRaceRunning MEMBER isRaceRunning_ NOTIFY nextChanged)
-    Q_PROPERTY(QString raceName READ raceName NOTIFY nextChanged)
-    Q_PROPERTY(int raceCountry READ raceCountry NOTIFY nextChanged)
-    Q_PROPERTY(int raceCategory READ raceCategory NOTIFY nextChanged)
+    Q_PROPERTY(NextStage* stage READ stage CONSTANT)
     Q_PROPERTY(bool ridesToday MEMBER ridesToday_ NOTIFY nextChanged)
-    Q_PROPERTY(int stage READ stage NOTIFY nextChanged)
-    Q_PROPERTY(int stageType READ stageType NOTIFY nextChanged)
-    Q_PROPERTY(QString stageLength READ stageLength NOTIFY nextChanged)
-    Q_PROPERTY(ProfileGraph* road READ road CONSTANT)
     Q_PROPERTY(int otherRaces READ otherRaces NOTIFY nextChanged)
 
     Q_PROPERTY(Panel* raceBlock READ raceBlockPanel CONSTANT)
@@ -35,7 +29,7 @@ public:
     void StartMio();
     /// The next button, unless it leads into the night: that is `NextDay` or `SeasonChange`.
     Q_INVOKABLE void siguienteEstado();
-    Q_INVOKABLE void PlayNext() { siguienteEstado(); }  ///< the same, as the shared views call it
+    Q_INVOKABLE void PlayNext() { siguienteEstado(); }  ///< the same, by the name that it has at the desk
     /// Simulates all that is left of today's races but those which the club rides.
     Q_INVOKABLE void SimularCarrerasNoDisputadas();
 
@@ -56,13 +50,7 @@ public:
     int next() const { return next_; }  ///< as HomeScreen::Next
     /// What the next button does, as logs and developers read it: "45-3" for a race and its stage.
     QString ProximoEstado() const;
-    QString raceName() const { return coming_.name(); }
-    int raceCountry() const { return coming_.race.Country; }
-    int raceCategory() const { return coming_.race.Category; }
-    int stage() const { return manager->nextStage; }
-    int stageType() const { return manager->nextStageType; }
-    QString stageLength() const { return coming_.length(); }
-    ProfileGraph* road() { return &coming_.road; }
+    NextStage* stage() { return &coming_; }
     int otherRaces() const { return otherRaces_; }  ///< to be simulated today
     Panel* raceBlockPanel() { return &raceBlock_; }
     Panel* negativeBlockPanel() { return &negativeBlock_; }

@@ -68,7 +68,8 @@ ManagerPage {
                 id: desk
                 anchors { right: parent.right; top: parent.top; bottom: ranking.top; bottomMargin: Theme.gap }
                 width: 352
-                screen: page.screen
+                decisions: page.screen.decisions
+                manager: page.manager
             }
             RankingCard {
                 id: ranking
@@ -89,7 +90,12 @@ ManagerPage {
                     rightMargin: Theme.gap; topMargin: -Theme.margin; bottomMargin: -Theme.margin
                 }
 
-                DecisionsCard { width: parent.width - 1; height: implicitHeight; screen: page.screen }      // clear of the cut at the edge
+                DecisionsCard {
+                    width: parent.width - 1     // clear of the cut at the edge
+                    height: implicitHeight
+                    decisions: page.screen.decisions
+                    manager: page.manager
+                }
                 RoomRail { width: parent.width - 1; height: implicitHeight; screen: page.screen }
                 UnderWay { width: parent.width - 1; height: 168; screen: page.screen }
                 SeasonCard { width: parent.width - 1; manager: page.manager }

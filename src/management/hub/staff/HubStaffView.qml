@@ -14,7 +14,8 @@ ManagerPage {
     above: [
         HubStaffRenewalDialog { screen: page.screen },
         StaffDismissalDialog {
-            screen: page.screen
+            panel: page.screen.fireTween
+            member: page.screen.member
             onAccepted: page.screen.DespedirStaff()
         },
         BoostPanel {

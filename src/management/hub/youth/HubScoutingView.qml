@@ -10,7 +10,11 @@ ManagerPage {
 
     manager: screen.manager
     title: Words.of("txtScouting")
-    above: CountryPicker { screen: page.screen }
+    above: CountryPicker {
+        panel: page.screen.showCountry
+        countries: page.screen.countries
+        onTaken: page.screen.SelectCountry()
+    }
 
     Card {
         id: mission
@@ -63,7 +67,12 @@ ManagerPage {
         CardStack {
             spacing: Theme.isSmall ? 8 : 20
 
-            SpecialityFilter { width: parent.width; tileHeight: Theme.isSmall ? 58 : 84; screen: page.screen }
+            SpecialityFilter {
+                width: parent.width
+                tileHeight: Theme.isSmall ? 58 : 84
+                speciality: page.screen.speciality
+                onPicked: speciality => page.screen.SwitchSpec(speciality)
+            }
             Row {
                 width: parent.width
                 spacing: Theme.gap
