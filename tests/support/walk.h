@@ -1,6 +1,7 @@
 #pragma once
 
 #include "complaints.h"
+#include "random.h"
 #include "walker.h"
 
 #include <QRegularExpression>
@@ -52,10 +53,11 @@ public:
             if (step % 10 == 0) expectFresh();
         }
         EXPECT_EQ(complaints.lines(), QStringList());
+        // Already chosen, or there are no news
+        static const QRegularExpression mayBeQuiet(" TabRow |Slider| Refresh$");
         for (auto kind = quiet_.cbegin(); kind != quiet_.cend(); ++kind) {
             constexpr int oftenEnough = 3;
-            const bool isChosen = kind.key().contains(" TabRow ") || kind.key().contains("Slider");
-            if (*kind >= oftenEnough && !isChosen && !heard_.contains(kind.key()))
+            if (*kind >= oftenEnough && !kind.key().contains(mayBeQuiet) && !heard_.contains(kind.key()))
                 ADD_FAILURE() << "never does anything: " << kind.key().toStdString();
         }
     }
@@ -83,7 +85,7 @@ private:
         stayed_ = shown == last_ ? stayed_ + 1 : 0;
         last_ = shown;
     }
-    void pressTwice(const QQuickItem& control) {
+    void pressTwice(QQuickItem& control) {
         const QPoint place = Walker::placeOf(control);
         const int before = payments();
         walker.press(control);
@@ -96,7 +98,7 @@ private:
     void pressOnce(QPointer<QQuickItem> control) {
         const QString shown = page(), kind = walker.kindOf(*control);
         const QImage before = walker.picture();
-        if (!control) return;  // the page has changed by itself
+        if (!control || !control->window()) return;  // the page has changed by itself
         walker.press(*control);
         walker.pass(900);
         walker.picture() == before ? void(quiet_[kind]++) : void(heard_.insert(kind));
@@ -121,6 +123,8 @@ private:
         EXPECT_EQ(old, QStringList()) << "would not be shown now";
     }
 
+    SeededRandom chance_{1};
+    RandomScope scope_{chance_};
     QSet<QString> seen_;
     QStringList way_;  // to the present page
     QString last_;

@@ -6,6 +6,7 @@
 
 #include <QPointer>
 #include <QQuickItem>
+#include <QRegularExpression>
 #include <QTest>
 
 /// Somebody who presses everything on the pages of a game, through its window.
@@ -24,7 +25,8 @@ public:
         pass(opening);
     }
 
-    QString typed;  ///< what fields get that are pressed, if it isn't empty
+    QString typed;                       ///< what fields get that are pressed, if it isn't empty
+    int reaction = Engine::frameLength;  ///< ms from one tap to the next
 
     GameWindow& window() { return window_; }
     /// What the scene in play shows, and its controller.
@@ -72,7 +74,8 @@ public:
             return "BalanceButton";  // on every page, each day another amount
         const QString type = typeOf(*named), spoken = control.property("spoken").toString();
         const bool isCell = type == "QQuickItem" && control.property("index").isValid();
-        const bool isOfMany = isCell || type.contains("Row") || type.contains("Tile") || spoken.contains(',');
+        static const QRegularExpression row("Row|Tile|GridCell|OpenRaceCard|CountryButton");
+        const bool isOfMany = isCell || type.contains(row) || spoken.contains(',');
         const bool isTab = type == "TabRow";
         return QString("%1 %2 %3").arg(page_(), type, isOfMany && !isTab ? QString() : spoken);
     }
@@ -81,11 +84,14 @@ public:
         return item.mapToScene({item.width() / 2, item.height() / 2}).toPoint();
     }
 
-    void press(const QQuickItem& control) {
+    void press(QQuickItem& control) {
         ++pressed_[kindOf(control)];
+        const QPointer<QQuickItem> pressed = &control;
         tap(placeOf(control));
         const QQuickItem* focused = window_.activeFocusItem();
-        if (typed.isEmpty() || !focused || !focused->inherits("QQuickTextInput")) return;
+        const bool isField =
+            pressed && focused && focused->inherits("QQuickTextInput") && pressed->isAncestorOf(focused);
+        if (typed.isEmpty() || !isField) return;
         QTest::keyClick(&window_, Qt::Key_A, Qt::ControlModifier);
         for (const QChar letter : typed) QTest::keyClick(&window_, letter.toLatin1());
         pass(Engine::frameLength);
@@ -93,7 +99,7 @@ public:
     void tap(QPoint place) {
         QTest::mouseMove(&window_, place);
         QTest::mouseClick(&window_, Qt::LeftButton, {}, place);
-        pass(Engine::frameLength);
+        pass(reaction);
     }
     void goBack() {
         QTest::keyClick(&window_, Qt::Key_Escape);

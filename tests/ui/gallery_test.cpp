@@ -225,6 +225,20 @@ TEST_F(ShownPageTest, EscapeAndThePhonesBackKeyCloseWhatIsOpenBeforeTheyGoBack) 
     EXPECT_EQ(told(), "no back back");
 }
 
+TEST_F(ShownPageTest, EscapeGoesBackFromAFieldUnlessThePlayerHasTyped) {
+    auto& name = give<TextValue>("name");
+    show(R"(TextInputBox { objectName: "name"; focus: true; control: screen.name })");
+    press("name");
+    key(Qt::Key_Escape);
+    EXPECT_EQ(told(), "back");
+    key(Qt::Key_A);
+    EXPECT_EQ(name.text(), "a") << "the field keeps the focus";
+    key(Qt::Key_Escape);
+    EXPECT_EQ(told(), "back");
+    key(Qt::Key_Escape);
+    EXPECT_EQ(told(), "back back");
+}
+
 TEST_F(ShownPageTest, EscapeWorksInAWindowThatHasJustOpenedAndInADialogWithOneButton) {
     show(R"(property bool opens: false
         PanelView {

@@ -9,6 +9,9 @@ Item {
     readonly property real stepWidth: height * (Theme.isSmall ? 0.46 : 0.4)
     readonly property var cloth: [].concat(...[0, 1, 2].map(place => screen.steps[place].name ? [screen.steps[place].color1, screen.steps[place].color2] : []))
 
+    focus: true
+    Keys.onEscapePressed: screen.Back()
+
     WholeScreen {
         Rectangle { anchors.fill: parent; color: Theme.groundBottom }
         StageLandscape { anchors.fill: parent; type: view.screen.race.type; fillMode: Image.PreserveAspectCrop }

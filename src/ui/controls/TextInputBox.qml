@@ -59,6 +59,8 @@ Rectangle {
     TextInput {
         id: input
         readonly property Item focusedPart: box
+        property bool isEdited: false       // since it got the focus
+        onActiveFocusChanged: isEdited = false
         anchors { fill: parent; leftMargin: sign.width + (box.icon ? 20 : 14); rightMargin: 14 }
         enabled: box.usable
         activeFocusOnTab: true
@@ -73,6 +75,7 @@ Rectangle {
         validator: RegularExpressionValidator { regularExpression: box.digits ? /[0-9]*/ : /.*/ }
         echoMode: box.secret ? TextInput.Password : TextInput.Normal
         onTextEdited: {
+            isEdited = true
             if (box.control)
                 box.control.type(text)
             else
@@ -83,7 +86,11 @@ Rectangle {
         Accessible.role: Accessible.EditableText
         Accessible.name: box.spoken
         Accessible.passwordEdit: box.secret
-        Keys.onEscapePressed: focus = false
+        Keys.onEscapePressed: event => {    // who has typed leaves the field first; a page that has just opened closes
+            event.accepted = isEdited
+            if (isEdited)
+                focus = false
+        }
 
         GameText {
             anchors.fill: parent
