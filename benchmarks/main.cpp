@@ -1,9 +1,11 @@
 // The start of the benchmarks.
 
 #include "headless.h"
+#include "sql_connection.h"
 
 #include <benchmark/benchmark.h>
 
+#include <cstdio>
 #include <cstdlib>
 
 namespace {
@@ -32,7 +34,8 @@ int main(int argc, char** argv) {
     benchmark::Initialize(&argc, argv);
     return runHeadless(argc, argv, [] {
         TablePart table;
-        benchmark::RunSpecifiedBenchmarks(&table);
-        return table.hasFailed ? 1 : 0;
+        const auto failure = failureOf([&] { benchmark::RunSpecifiedBenchmarks(&table); });
+        if (failure) std::fprintf(stderr, "error: %s\n", qPrintable(*failure));
+        return failure || table.hasFailed ? 1 : 0;
     });
 }

@@ -54,17 +54,18 @@ private:
 /// A player's connection, which stays open.
 class LobbyPlayer {
 public:
-    LobbyPlayer(const LeagueFile& league, int number) : name_("p" + QByteArray::number(number)) {
+    LobbyPlayer(const LeagueFile& league, int number)
+        : name_("p" + QByteArray::number(number)), port_(league.host.section(':', 1).toUShort()) {
         QSslConfiguration keys = QSslConfiguration::defaultConfiguration();
         keys.setCaCertificates(QSslCertificate::fromData(league.authority));
         socket_.setSslConfiguration(keys);
-        socket_.connectToHostEncrypted("localhost", league.host.section(':', 1).toUShort());
-        if (!socket_.waitForEncrypted()) throw Failure(socket_.errorString());
+        connect();
         const QByteArray answer = ask("RegisterTeam?Mail=" + name_ + "&Pass=" + name_ +
                                       "&type=1&userName=" + name_ + "&teamName=Team&abb=TEA");
         cookie_ = answer.mid(answer.indexOf("league=")).split(';')[0];
-        code_ = QByteArray::number(
-            LeagueAnswer(answer.mid(answer.indexOf("\r\n\r\n") + 4)).record<LeagueUser>()->UserCode);
+        const auto account = LeagueAnswer(answer.mid(answer.indexOf("\r\n\r\n") + 4)).record<LeagueUser>();
+        if (!account) throw Failure("No account: " + answer);
+        code_ = QByteArray::number(account->UserCode);
     }
 
     /// What a lobby asks every 20 s
@@ -77,7 +78,25 @@ public:
             "&Maillot=1&M1=1B2A6B&M2=F2B632&Culotte=0&C1=1B2A6B&C2=F2B632&DBSex=0");
     }
 
+    /// The service hangs up on whoever is silent for a minute. On a busy machine the others' arrival takes
+    /// longer.
     QByteArray ask(const QByteArray& request) {
+        try {
+            return answerTo(request);
+        } catch (const Failure&) {
+            if (socket_.error() != QAbstractSocket::RemoteHostClosedError) throw;
+        }
+        connect();
+        return answerTo(request);
+    }
+
+private:
+    void connect() {
+        socket_.connectToHostEncrypted("localhost", port_);
+        if (!socket_.waitForEncrypted()) throw Failure(socket_.errorString());
+    }
+
+    QByteArray answerTo(const QByteArray& request) {
         socket_.write("GET /PNX/PNX-Online/Main.svc/" + request +
                       " HTTP/1.1\r\nHost: localhost\r\nCookie: " + cookie_ + "\r\n\r\n");
         QByteArray answer;
@@ -93,8 +112,8 @@ public:
         return answer;
     }
 
-private:
     QByteArray name_;
+    quint16 port_;
     QByteArray cookie_;
     QByteArray code_;
     QSslSocket socket_;

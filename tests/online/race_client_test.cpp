@@ -101,7 +101,7 @@ TEST_F(OnlineRaceScreen, EndsAnOrderThatIsPressedAgain) {
         engine.advance(0.35);
         EXPECT_EQ(client->property("rider").value<OwnRoadRider>().limitStep, 3) << "99 % is as good as all";
         orders.clear();
-        (client->*press)();
+        std::invoke(press, client);
         player->CmdCancelPull(user, chosen);
         ASSERT_EQ(orders.size(), 2);
         EXPECT_EQ(orders[0], orders[1]);

@@ -116,8 +116,9 @@ private:
         walker.showAnew();
         if (walker.isScrolled()) return;
         for (const QString& text : walker.texts()) old.removeOne(text);
-        // Neither a clock nor the icon in place of a face that is on its way
-        static const QRegularExpression passing("^(|\\d+:\\d\\d|person)$");
+        // Neither a clock, the icon in place of a face that is on its way, nor a developers' build's frame
+        // rate
+        static const QRegularExpression passing("^(|\\d+:\\d\\d|person|.* fps\\))$");
         old.removeIf([](const QString& text) { return text.contains(passing); });
         if (walker.picture() == before) return;  // lists keep rows that nobody sees
         EXPECT_EQ(old, QStringList()) << "would not be shown now";
