@@ -102,6 +102,17 @@ QString checkable(QString qml) {
     return qml.replace("property Component ", "property QtObject ");
 }
 
+/// Inside a component that a file has for itself, it doesn't know the file's other parts. So it gets such
+/// files twice: in the second copy these components are plain things, and only what they lack counts.
+const QString unfolded = "/unfolded";
+const QRegularExpression ownComponent("\\bcomponent (\\w+): ");
+
+bool isFineUnfolded(const QString& fault, const QString& text) {
+    static const QRegularExpression lack("not found on type \"(\\w+)\"");
+    const auto match = lack.match(fault);
+    return !match.hasMatch() || text.contains("component " + match.captured(1) + ": ");
+}
+
 /// What Qt complains about although it works.
 bool isFine(const QString& fault, const QString& name, const QString& text) {
     // Lists have what JavaScript's have, and a plain object or a parent may be any. Components may have the
@@ -144,8 +155,13 @@ int main(int argc, char** argv) {
     for (auto file = texts.begin(); file != texts.end(); ++file) {
         if (!file.key().endsWith(".qml")) continue;
         *file = checkable(*file);
-        write(own + file.key().mid(3), file->toUtf8());
-        files[place++ % shares].append(own + file.key().mid(3));
+        const QString path = file.key().mid(3);
+        const QString plain = QString(*file).replace(ownComponent, "property QtObject own\\1: ");
+        write(own + path, file->toUtf8());
+        files[place++ % shares].append(own + path);
+        if (plain == *file) continue;
+        write(own + unfolded + path, plain.toUtf8());
+        files[place++ % shares].append(own + unfolded + path);
     }
     std::vector<std::unique_ptr<QProcess>> checks;
     for (const QStringList& share : files) {
@@ -155,24 +171,28 @@ int main(int argc, char** argv) {
                                          "--unused-imports", "disable"} +
                                  share);
     }
-    int faults = 0;
+    QStringList faults;
     for (const auto& check : checks) {
         check->waitForFinished(-1);
         const QJsonDocument report = QJsonDocument::fromJson(check->readAllStandardOutput());
         if (report["files"].toArray().isEmpty()) qFatal("qmllint gave no answer");
         for (const QJsonValue& file : report["files"].toArray()) {
-            const QString path = "src" + file["filename"].toString().mid(own.size());
+            const QString checked = file["filename"].toString().mid(own.size());
+            const bool isUnfolded = checked.startsWith(unfolded);
+            const QString path = "src" + checked.mid(isUnfolded ? unfolded.size() : 0);
             for (const QJsonValue& warning : file["warnings"].toArray()) {
                 const QString fault = warning["message"].toString();
                 const QString line =
                     texts[path].section('\n', warning["line"].toInt() - 1, warning["line"].toInt() - 1);
                 const QString name = line.mid(warning["column"].toInt() - 1, warning["length"].toInt());
                 if (warning["type"] == "info" || isFine(fault, name, texts[path])) continue;
-                ++faults;
-                std::fprintf(stderr, "%s:%d: %s: %s\n", qPrintable(path), warning["line"].toInt(),
-                             qPrintable(fault), qPrintable(name));
+                if (isUnfolded && isFineUnfolded(fault, texts[path])) continue;
+                faults.append(
+                    QString("%1:%2: %3: %4\n").arg(path).arg(warning["line"].toInt()).arg(fault, name));
             }
         }
     }
-    return faults == 0 ? 0 : 1;
+    faults.removeDuplicates();
+    std::fputs(qPrintable(faults.join("")), stderr);
+    return faults.isEmpty() ? 0 : 1;
 }

@@ -64,6 +64,7 @@ std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need);
 /// How the club's work on one of its bikes stands.
 struct BikeWork {
     Q_GADGET
+    QML_VALUE_TYPE(bikeWork)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(bool isBest MEMBER isBest)
     Q_PROPERTY(bool isFree READ isFree)

@@ -5,8 +5,8 @@ import Dossard
 Pressable {
     id: button
 
-    required property var modelData
-    readonly property var option: modelData     // a HireOption
+    required property hireOption modelData
+    readonly property hireOption option: modelData
     required property RewardedVideo video
     readonly property string wait: option.isVideo ? video.timeLeft : ""
     readonly property color ink: usable ? Theme.text : Theme.faint

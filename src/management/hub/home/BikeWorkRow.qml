@@ -5,7 +5,7 @@ import Dossard
 Item {
     id: bike
 
-    required property var modelData     // a BikeWork
+    required property bikeWork modelData
     readonly property bool isInWork: modelData.daysLeft > 0
 
     implicitHeight: 34

@@ -3,7 +3,7 @@ import Dossard
 
 /// At the end of a youth's row: under 18 or under 23, written so in every language.
 Item {
-    property var rider                  // a RiderRow
+    property riderRow rider
 
     Rectangle {
         anchors.centerIn: parent
@@ -15,7 +15,7 @@ Item {
 
         GameText {
             anchors.centerIn: parent
-            text: parent.parent.rider?.age < 19 ? "U18" : "U23"
+            text: parent.parent.rider.age < 19 ? "U18" : "U23"
             font.pixelSize: Theme.textSmall
             font.weight: Font.DemiBold
             color: Theme.quiet
