@@ -171,7 +171,7 @@ const RoadDeed& OlderRoadRace::deedOf(const RoadRiderItem& rider) const {
 }
 
 QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
-    const QString deaf = lockOf(rider);
+    const QString deaf = lockOf(rider), busy = attackLockOf(rider);
     const auto isTold = [&](int order) { return rider.currentOrder == order; };
     const auto deafOr = [&](bool isFree, const char* reason) {
         return !deaf.isEmpty() ? deaf : isFree ? QString() : QString(reason);
@@ -184,14 +184,15 @@ QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
                              : rider.Explosiveness < explosivenessToAnswer ? "txtNoExplosiveness"
                                                                            : "";
     return {
-        {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, deaf},
+        {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, busy},
         {"TM", "timer", "txtHoldGap", isTold(RoadOrder::holdGap), false,
-         deafOr(isBehind || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
+         busy != deaf ? busy : deafOr(isBehind || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
         {"Escapes", "directions_run", "txtOrderEscapes", isTold(RoadOrder::escapes), false, deaf},
         {"Ab", "call_split", "txtEchelon", isTold(RoadOrder::echelon), false, deaf},
         {"Attack", "local_fire_department", "txtAttack", isAttack(deedOf(rider)), false,
-         isTooLate ? deafOr(false, "txtTooLateToAttack")
-                   : deafOr(rider.Explosiveness >= explosivenessToAttack, "txtNoExplosiveness")},
+         isAttack(deedOf(rider)) ? "txtNoOrdersNow"
+         : isTooLate             ? deafOr(false, "txtTooLateToAttack")
+                     : deafOr(rider.Explosiveness >= explosivenessToAttack, "txtNoExplosiveness")},
         {"Answer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer},
     };
 }

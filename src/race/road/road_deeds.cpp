@@ -53,6 +53,11 @@ QString lockOf(const RoadRiderItem& rider) {
     return rider.ordersAllowed ? QString() : "txtNoOrdersNow";
 }
 
+QString attackLockOf(const RoadRiderItem& rider) {
+    const QString lock = lockOf(rider);
+    return lock.isEmpty() && isAttacking(rider) ? "txtNoOrdersNow" : lock;
+}
+
 int effortStep(float effort) {
     constexpr std::array steps = {70, 80, 90};
     const auto found = std::ranges::find(steps, static_cast<int>(std::lround(effort * 100)));

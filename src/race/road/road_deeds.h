@@ -58,6 +58,8 @@ public:
 
 /// Why a rider takes no orders at all: a word, or empty if he does.
 QString lockOf(const RoadRiderItem& rider);
+/// Why he takes none that would keep him from an attack in which he rides.
+QString attackLockOf(const RoadRiderItem& rider);
 
 /// Steps of the two efforts, from 0 for 70 % to 3 for 100 %.
 int effortStep(float effort);

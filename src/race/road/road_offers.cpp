@@ -7,7 +7,7 @@
 #include <algorithm>
 
 QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
-    const QString deaf = lockOf(rider);
+    const QString deaf = attackLockOf(rider);
     const QString busy = !deaf.isEmpty() ? deaf : rider.targeting ? "txtCoversNow" : "";
     const auto busyOr = [&](bool isFree, const char* reason) {
         return !busy.isEmpty() ? busy : isFree ? QString() : QString(reason);

@@ -37,7 +37,12 @@ Item {
             readonly property bool hasOrders: isChosen && cards.ordersShown
             takesAnswer: modelData.canAnswer && !hasOrders
             takesSprint: modelData.canSprint && !hasOrders
-            onClicked: cards.picked(modelData.code)
+            onClicked: {            // the second tap of a double tap would close what the first one has opened
+                if (!justPicked.running)
+                    cards.picked(modelData.code)
+                justPicked.restart()
+            }
+            Timer { id: justPicked; interval: 400 }
             onAnswered: cards.answered(modelData.code)
             onSprinted: cards.sprinted(modelData.code)
             onIsPressedChanged: afterPress.restart()

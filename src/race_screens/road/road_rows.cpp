@@ -35,7 +35,7 @@ OwnRoadRider ownRider(const RoadRace& race, const RoadRiderItem& rider) {
             .isIn = !isRacing(rider),
             .canAnswer = race.canAnswer(rider),
             .isPulling = deed.kind == RoadDeed::pulls,
-            .hasFreeEffort = rider.ordersAllowed && !rider.targeting,
+            .hasFreeEffort = attackLockOf(rider).isEmpty() && !rider.targeting,
             .effortStep = effortStep(rider.orderedEffort),
             .limitStep = effortStep(rider.maxEffort),
             .isLocked = race.isStrategyLocked(rider),
