@@ -49,10 +49,12 @@ HttpAnswer rate(League& league, const LeagueCall& call) {
     constexpr int dateLength = 17;
     constexpr int mostStars = 5;
     const int stars = call.number("Stars", 0, mostStars);
+    const QString description = call.text("Desc");
+    if (description.size() < dateLength) throw BadValue();
     const int id = league.tables.number(
         "SELECT ID FROM Databases JOIN Accounts ON Accounts.UserID = Databases.UserID"
         " WHERE BDName = ? AND UserName = ? AND DBDescripcion = ?",
-        call.text("Name"), call.text("User"), call.text("Desc").chopped(dateLength));
+        call.text("Name"), call.text("User"), description.chopped(dateLength));
     if (id == 0) throw BadValue();
     league.tables.run(
         "INSERT INTO Votes (ID, Caller, Stars) VALUES (?, ?, ?)"

@@ -53,6 +53,7 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     EXPECT_EQ(ask(rate + "3"), R"("OK")");
     EXPECT_EQ(ask(rate + "5"), R"("OK")");
     EXPECT_EQ(ask(rate + "6"), R"("NF")");
+    EXPECT_EQ(ask("Rate21?Name=Hills&User=Ana&Desc=Many hills&Stars=1"), R"("NF")") << "without its date";
     const QByteArray file = send("GetFileInBiteArray21?Code=1").body;
     EXPECT_EQ(send("GetFileInBiteArray21?Code=9").status, 404);
 
