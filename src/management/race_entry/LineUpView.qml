@@ -63,17 +63,9 @@ EntryPage {
             chosen: page.screen.chosen
             least: page.screen.least
             most: page.screen.most
-            showsFaces: !Theme.isSmall || page.screen.laterRace === ""      // the road needs the rest
+            showsFaces: !Theme.isSmall || page.race.laterRace === ""      // the road needs the rest
         },
-        GameText {
-            width: parent.width
-            visible: page.screen.laterRace !== ""
-            text: Words.with("txtRaceLaterToday", page.screen.laterRace)
-            wrapMode: Text.Wrap
-            maximumLineCount: 2
-            color: Theme.weak
-            font.pixelSize: Theme.textSmall + 1
-        }
+        LaterRaceNote { race: page.race }
     ]
     actions: [
         ActionButton {

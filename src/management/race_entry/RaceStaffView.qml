@@ -6,9 +6,6 @@ EntryPage {
     id: page
 
     required property RaceStaffScreen screen
-    /// Somebody could help the riders, but everybody stays at home: the suggestion is the next thing to press.
-    readonly property bool sendsNobody: [...screen.trainers, ...screen.mechanics, ...screen.physios].some(one => one.effect && !one.endsSoon)
-                                        && !screen.trainerToRace && !screen.mechanicToRace && !screen.physioToRace
 
     race: screen.race
     title: Words.of("txtStaff")
@@ -65,17 +62,18 @@ EntryPage {
         }
     }
 
+    summary: LaterRaceNote { race: page.race }
     actions: [
         ActionButton {
             width: parent.width
-            kind: page.sendsNobody ? ActionButton.Next : ActionButton.Plain
+            kind: page.screen.sendsNobody ? ActionButton.Next : ActionButton.Plain
             icon: "auto_awesome"
             text: Words.of("txtSuggest")
             onClicked: page.screen.Suggest()
         },
         ActionButton {
             width: parent.width
-            kind: page.sendsNobody ? ActionButton.Plain : ActionButton.Next
+            kind: page.screen.sendsNobody ? ActionButton.Plain : ActionButton.Next
             text: Words.of("txtNext")
             usable: page.race.isGuided || page.screen.frontToRace > 0
             reason: Words.of("txtChooseVehicle")

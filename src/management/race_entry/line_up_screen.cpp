@@ -1,7 +1,6 @@
 #include "line_up_screen.h"
 
 #include "race_day.h"
-#include "race_registration.h"
 
 void LineUpScreen::OpenPreRider() {
     FillPreRaceSquad();
@@ -48,23 +47,9 @@ void LineUpScreen::ReorderSquad(int type) {
     show();
 }
 
-/// The greatest first. A day begins with the smaller races.
-QList<FullRaceItem> LineUpScreen::laterRaces() const {
-    QList<FullRaceItem> later;
-    for (const FullRaceItem& other : manager->races) {
-        if (isEntered(other.Estado) && other.StartDate == plan().race.StartDate &&
-            other.Category < plan().race.Category)
-            later.append(other);
-    }
-    std::ranges::stable_sort(later, {}, &FullRaceItem::Category);
-    return later;
-}
-
-QString LineUpScreen::laterRace() const { return laterRaces().value(0).Name; }
-
 void LineUpScreen::Suggest() {
     QList<RiderItem> free = race()->preSquadList;
-    for (const FullRaceItem& later : laterRaces()) {
+    for (const FullRaceItem& later : race()->laterRaces()) {
         const int most = std::min(maxRiders, static_cast<int>(free.size()) - minRiders);
         if (most < minRiders) break;  // there aren't enough for both
         const QList<int> kept = suggestLineUp(free, later, manager->currentBlock, most);

@@ -27,7 +27,6 @@ class LineUpScreen : public EntryStep {
     Q_PROPERTY(int most MEMBER maxRiders CONSTANT)
     Q_PROPERTY(int sortedBy READ sortedBy NOTIFY changed)
     Q_PROPERTY(bool descending MEMBER descending_ NOTIFY changed)
-    Q_PROPERTY(QString laterRace READ laterRace NOTIFY changed)
 public:
     int minRiders = 5;
     int maxRiders = 8;
@@ -46,7 +45,6 @@ public:
     int chosen() const { return static_cast<int>(plan().riderList.size()); }
     QAbstractListModel* riders() { return &rows_; }
     int sortedBy() const { return static_cast<int>(order_); }
-    QString laterRace() const;  ///< that the team starts today, too; empty without one
 
 signals:
     void changed();
@@ -54,7 +52,6 @@ signals:
 
 private:
     void show();
-    QList<FullRaceItem> laterRaces() const;
 
     Rows<LineUpRider> rows_;
     RiderSort::Key order_ = RiderSort::Average;

@@ -5,11 +5,14 @@
 #include "mega_simulator.h"
 #include "race_bikes_screen.h"
 #include "race_day.h"
+#include "race_registration.h"
 #include "race_staff_screen.h"
 #include "skills.h"
 #include "sqlite_control.h"
 #include "stage_bonus_screen.h"
 #include "stage_strategy_screen.h"
+
+#include <algorithm>
 
 void RaceEntryScreen::wake() {
     connect(manager, &Desk::windowChanged, this, [this] {
@@ -83,6 +86,17 @@ QList<RiderItem> RaceEntryScreen::lineUp() const {
         if (rider != preSquadList.end()) riders.append(*rider);
     }
     return riders;
+}
+
+QList<FullRaceItem> RaceEntryScreen::laterRaces() const {
+    QList<FullRaceItem> later;
+    for (const FullRaceItem& other : manager->races) {
+        if (isEntered(other.Estado) && other.StartDate == plan.race.StartDate &&
+            other.Category < plan.race.Category)
+            later.append(other);
+    }
+    std::ranges::stable_sort(later, {}, &FullRaceItem::Category);
+    return later;
 }
 
 QString RaceEntryScreen::skill() const { return decisiveSkill(shownType()).word; }

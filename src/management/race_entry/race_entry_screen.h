@@ -25,6 +25,7 @@ class RaceEntryScreen : public RaceStagesScreen {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(bool isFirstStage READ isFirstStage NOTIFY opened)
     Q_PROPERTY(QString skill READ skill NOTIFY stageShown)
+    Q_PROPERTY(QString laterRace READ laterRace NOTIFY stageShown)
     Q_PROPERTY(bool isGuided READ isGuided CONSTANT)
     Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
 public:
@@ -53,6 +54,11 @@ public:
     bool isGuided() const { return rules.isGuided; }
     bool isFirstStage() const { return plan.stage == 1; }
     QString skill() const;  ///< the word for the one that decides the shown stage
+
+    /// Greater races that the team starts later today, the greatest first. A day begins with the smaller
+    /// ones.
+    QList<FullRaceItem> laterRaces() const;
+    QString laterRace() const { return laterRaces().value(0).Name; }  ///< empty without one
 
 private:
     Panel unsaved_{*this};

@@ -286,7 +286,7 @@ TEST_F(RaceEntryTest, TheBestStayFreeForAGreaterRaceOfTheDay) {
     open(1);
     next();
     auto& lineUp = on<LineUpScreen>();
-    EXPECT_EQ(lineUp.laterRace(), "");
+    EXPECT_EQ(on<RaceEntryScreen>().laterRace(), "");
     lineUp.Suggest();
     const QList<int> best = plan().riderList;
     on<RaceEntryScreen>().plan.race.Category = 3;
@@ -295,7 +295,7 @@ TEST_F(RaceEntryTest, TheBestStayFreeForAGreaterRaceOfTheDay) {
     greater.Name = "Greater";
     career->races = {greater};
     lineUp.Suggest();
-    EXPECT_EQ(lineUp.laterRace(), "Greater");
+    EXPECT_EQ(on<RaceEntryScreen>().laterRace(), "Greater");
     EXPECT_EQ(lineUp.chosen(), 8);
     for (const int rider : plan().riderList) EXPECT_FALSE(best.contains(rider));
     on<RaceEntryScreen>().preSquadList.resize(11);
@@ -304,6 +304,38 @@ TEST_F(RaceEntryTest, TheBestStayFreeForAGreaterRaceOfTheDay) {
     on<RaceEntryScreen>().preSquadList.resize(9);
     lineUp.Suggest();
     EXPECT_EQ(lineUp.chosen(), 8) << "there aren't enough for both";
+}
+
+TEST_F(RaceEntryTest, TheBestStaffStaysFreeForAGreaterRaceOfTheDay) {
+    hireTrainers();
+    open(1);
+    career->races.clear();
+    auto& staff = on<RaceStaffScreen>();
+    const auto daysOfSuggested = [&] {
+        staff.Suggest();
+        return value(QString("SELECT Seasons FROM Trainer WHERE TrainerCode = %1").arg(staff.trainerToRace()))
+            .toInt();
+    };
+    on<RaceEntryScreen>().plan.race.Category = 3;
+    on<RaceEntryScreen>().plan.race.Stages = 1;
+    EXPECT_EQ(daysOfSuggested(), 18) << "the best one";
+    FullRaceItem greater = plan().race;
+    greater.Category = 1;
+    greater.Stages = 5;
+    career->races = {greater};
+    EXPECT_EQ(daysOfSuggested(), 5) << "the next best";
+    run("UPDATE Trainer SET Jugador = 0 WHERE Seasons < 18");
+    staff.FillPreRaceStaff();
+    staff.Suggest();
+    EXPECT_EQ(staff.trainerToRace(), 0) << "the only one";
+    EXPECT_FALSE(staff.sendsNobody()) << "there is nothing more to suggest";
+    greater.Stages = 19;
+    career->races = {greater};
+    EXPECT_EQ(daysOfSuggested(), 18) << "he couldn't stay there to its end";
+    greater.Stages = 5;
+    career->races = {greater};
+    on<RaceEntryScreen>().preSquadList.resize(4);
+    EXPECT_EQ(daysOfSuggested(), 18) << "nobody is left to ride it";
 }
 
 TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
