@@ -142,9 +142,3 @@ void ChangeMaxEffort(RoadRiderItem& rider, int step) {
 }
 
 bool isStrategyLocked(const RoadRiderItem& rider) { return !listens(rider); }
-
-bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat) {
-    if (isStrategyLocked(rider)) return false;
-    rider.*strat = !(rider.*strat);
-    return true;
-}

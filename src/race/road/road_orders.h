@@ -14,10 +14,7 @@ bool CoverTeamMate(RoadRiderItem& rider);  ///< a domestique his leader, a lead-
 void ChangeSliderEffort(RoadRiderItem& rider, int step);  ///< 0 to 3: 70, 80, 90 and 100 %
 void ChangeMaxEffort(RoadRiderItem& rider, int step);
 
-/// Whether he is told to fight for mountain points or points, or to go with escapes: `stratMountain`,
-/// `stratPoints` or `stratEscape`. Locked while he takes no orders.
-bool isStrategyLocked(const RoadRiderItem& rider);
-bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat);
+bool isStrategyLocked(const RoadRiderItem& rider);  ///< while he takes no orders
 
 /// What the player can tell him now, always in the same order.
 QList<RoadOffer> offersTo(const RoadRiderItem& rider);

@@ -4,6 +4,7 @@
 #include "road_orders.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
@@ -69,13 +70,19 @@ void ThirdRoadRace::step() {
 }
 
 void ThirdRoadRace::tick() {
-    setAims(field_);
+    if (std::exchange(isToldAnew_, false)) setAims(field_);
     takeOrders(field_);
     formGroups(field_);
     setGroupSpeeds(field_);
     chooseLanes(field_);
     setEfforts(field_);
     decide(field_);
+}
+
+bool ThirdRoadRace::ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat) {
+    if (isStrategyLocked(rider)) return false;
+    rider.*strat = !(rider.*strat);
+    return isToldAnew_ = true;
 }
 
 /// Once the player's riders are in, nobody waits for the others.

@@ -17,6 +17,11 @@ public:
     bool canSprint(const RoadRiderItem& rider) const override;
     CoursePlace placeOf(const RoadRiderItem& rider) const override;
 
+    /// Tells him to fight for mountain points or points, or to go with escapes, or no longer to: switches
+    /// `stratMountain`, `stratPoints` or `stratEscape`. Refused while his strategy is locked; counts from the
+    /// next tick on.
+    bool ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat);
+
 private:
     void setOff() override;
     void step() override;
@@ -24,4 +29,5 @@ private:
     void endIfDecided();
 
     RoadField& field_;
+    bool isToldAnew_ = false;  // since the last tick
 };

@@ -44,7 +44,7 @@ void RaceController3::SprintNow(int riderCode) {
 void RaceController3::switchAim(int riderCode, bool RoadRiderItem::*aim) {
     RoadRiderItem* rider = ownRider(riderCode);
     if (!rider) return;
-    ChangeStrat(*rider, aim);
+    static_cast<ThirdRoadRace*>(race())->ChangeStrat(*rider, aim);
     refresh();
 }
 

@@ -88,11 +88,15 @@ TEST(RoadOrders, AnAnswerNeedsAnAttackThatGoesOn) {
 }
 
 TEST(RoadOrders, StrategySwitchesAreLockedDuringAnAttack) {
-    RoadRiderItem rider = plainStage(1).riders.front();
-    EXPECT_TRUE(ChangeStrat(rider, &RoadRiderItem::stratEscape));
+    SeededRandom chance(7);
+    const RoadStage stage = plainStage(1);
+    const Course course(stage.stageData, chance);
+    ThirdRoadRace race(stage, course, chance);
+    RoadRiderItem& rider = race.riders().front();
+    EXPECT_TRUE(race.ChangeStrat(rider, &RoadRiderItem::stratEscape));
     EXPECT_TRUE(rider.stratEscape);
     rider.currentOrder = RoadOrder::attack;
-    EXPECT_FALSE(ChangeStrat(rider, &RoadRiderItem::stratEscape));
+    EXPECT_FALSE(race.ChangeStrat(rider, &RoadRiderItem::stratEscape));
     EXPECT_TRUE(rider.stratEscape);
 }
 

@@ -92,7 +92,7 @@ TEST(RoadRace, RidersWhomNobodyGaveAnAimFightForWhatTheyAreGoodAt) {
         EXPECT_EQ(ridersWith(&RoadRiderItem::stratMountain), std::vector<int>());
 
         race.start();
-        ASSERT_TRUE(ChangeStrat(*race.rider(6), &RoadRiderItem::stratMountain));
+        ASSERT_TRUE(race.ChangeStrat(*race.rider(6), &RoadRiderItem::stratMountain));
         race.run(10);
         EXPECT_EQ(ridersWith(&RoadRiderItem::forMountain), std::vector({1, 6})) << "named on the way";
     }
