@@ -71,4 +71,46 @@ TEST(Framing, WhoComesToALineIsSeenOverTheRoad) {
     EXPECT_LT(hidden, looks / 50);
 }
 
+/// Where the road bends before a finish, somebody always stands near the straight way to the riders.
+TEST(Framing, NobodyStandsLargeBeforeWhoComesToTheFinish) {
+    constexpr float tall = 1.7F, large = 0.45F;  // units; of the picture's height
+    const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
+    const auto race =
+        std::ranges::find_if(calendar, [](const CalendarRace& each) { return each.race.RaceCode == 14; });
+    for (const int stage : {1, 2, 4}) {  // flat, hilly, on a summit
+        const PictureLook look{.route = race->roads[stage - 1]};
+        SeededRandom chance(static_cast<quint64>(stage));
+        PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
+                           std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+        const RoadLine& road = scene.world().road;
+        const auto finish = static_cast<float>(scene.finish());
+        const auto pieceAt = [&](float along) {
+            return static_cast<int>((along - road.begin()) / SceneryKey::roadPiece);
+        };
+        std::vector<SceneryThing> people;
+        for (int piece = pieceAt(finish - 210); piece <= pieceAt(finish + 60); ++piece) {
+            const SceneryPiece built = buildPiece(scene.world(), {SceneryKey::road, 0, piece, 0});
+            const std::vector<SceneryThing>& here = built.of(SceneryKind::person);
+            people.insert(people.end(), here.begin(), here.end());
+        }
+        int looks = 0, hidden = 0;
+        for (float along = finish - 190; along < finish + 10; along += 0.6F) {
+            for (int telling = 0; telling < 2; ++telling)
+                scene.take({{.code = 1, .place = {.along = along}}}, 1);
+            if (looks++ == 0) {
+                scene.follow(1, true);
+                scene.lookFrom(RaceView::front);
+            }
+            scene.frame(0.05, 16 / 9.0);
+            hidden += std::ranges::any_of(people, [&](const SceneryThing& person) {
+                const Vec3 foot = scene.camera().onScreen(person.at),
+                           head = scene.camera().onScreen(person.at + Vec3(0, tall, 0));
+                return head.z() > 0 && head.x() > 0.1F && head.x() < 0.9F && head.y() < 0.8F &&
+                       foot.y() - head.y() > large;
+            });
+        }
+        EXPECT_LT(hidden, looks / 50) << "of " << looks << ", stage " << stage;
+    }
+}
+
 }  // namespace

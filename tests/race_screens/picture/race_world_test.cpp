@@ -182,6 +182,17 @@ TEST_P(RaceWorldTest, NoTeamCarHidesTheTimeTrialist) {
     EXPECT_LE(hidden, places / 200) << "of " << places;
 }
 
+TEST_P(RaceWorldTest, NoArchHidesWhoRidesBehindABend) {
+    constexpr float column = 6, halfColumn = 0.55F;  // units from the road's middle
+    for (const RoadBanner& banner : world.road.banners()) {
+        if (banner.kind == RoadBanner::distance) continue;  // a sign beside the road
+        for (const float side : {-column, column}) {
+            const Vec3 at = world.road.along(banner.along, side).at;
+            EXPECT_TRUE(world.view.isFree(at.x(), at.z(), halfColumn)) << banner.text.toStdString();
+        }
+    }
+}
+
 TEST_P(RaceWorldTest, ThingsStandOnTheGround) {
     struct KindRow {
         SceneryKind kind;

@@ -145,6 +145,13 @@ void RoadLine::markGround(const Course& course, const QList<RaceItem>& route) {
     }
 }
 
+/// Where the road turns back: the columns of an arch would hide who rides behind the bend.
+bool RoadLine::isHairpin(float place) const {
+    constexpr float around = 12, most = 4;  // units: of road, and that it may bend there
+    const Vec3 straight = (along(place - around).at + along(place + around).at) / 2;
+    return (along(place).at - straight).length() > most;
+}
+
 void RoadLine::placeBanners(const Course& course, const QList<RaceItem>& route) {
     const QString town = route.first().Name;
     banners_.push_back({RoadBanner::start, 0, town.isEmpty() ? "KM 0" : town});
@@ -156,7 +163,9 @@ void RoadLine::placeBanners(const Course& course, const QList<RaceItem>& route) 
         banners_.push_back({kind, static_cast<float>(gate.waypoint) * Course::waypointGap, point.Name});
     }
     const float lastKilometre = finish_ - Course::unitsPerKm;
-    if (lastKilometre > 0) banners_.push_back({RoadBanner::lastKilometre, lastKilometre, "1 KM"});
+    const auto lastKilometreKind =
+        isHairpin(lastKilometre) ? RoadBanner::distance : RoadBanner::lastKilometre;
+    if (lastKilometre > 0) banners_.push_back({lastKilometreKind, lastKilometre, "1 KM"});
     for (const CourseSign& sign : course.signs()) {
         banners_.push_back({RoadBanner::distance, static_cast<float>(sign.waypoint) * Course::waypointGap,
                             QString("%1 KM").arg(sign.kmToGo)});

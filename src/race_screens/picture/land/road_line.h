@@ -77,6 +77,7 @@ private:
     void layPoints(const Course& course);
     void raise(const QList<RaceItem>& route);
     void markGround(const Course& course, const QList<RaceItem>& route);
+    bool isHairpin(float place) const;
     void placeBanners(const Course& course, const QList<RaceItem>& route);
     void sortIntoSquares();
     std::vector<float>& values(RoadTrait trait) { return traits_[static_cast<size_t>(trait)]; }
