@@ -65,6 +65,7 @@ QJsonObject writtenForm(EditorControl& editor) {
                 return {};
             form["rider"] = rider.currentRider.RiderCode;
             form["fields"] = formFields(rider.typedRider());
+            form["tab"] = rider.tab;
             form["face"] = editor.face()->modifiedFace();
             return form;
         case EditorControl::TeamWindow:
@@ -86,6 +87,7 @@ void reopenForm(EditorControl& editor, const QJsonObject& form) {
     teams.LoadTeamToEdit(false);
     if (form.contains("rider")) {
         RiderEditor& rider = *editor.rider();
+        rider.tab = form["tab"].toInt();
         rider.EditRider(form["rider"].toInt());
         rider.goOnWith(filled(rider.currentRider, form["fields"]));
         if (window != EditorControl::FaceWindow) return;

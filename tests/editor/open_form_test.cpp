@@ -49,6 +49,7 @@ const std::vector<Form> forms = {
          screen.press("Cobbles");
          screen.press("4");
          screen.press("Age");
+         screen.press("Character");
      }},
     {"WrongName", openRider,
      [](PhoneScreen& screen) {

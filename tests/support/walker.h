@@ -74,7 +74,7 @@ public:
             return "BalanceButton";  // on every page, each day another amount
         const QString type = typeOf(*named), spoken = control.property("spoken").toString();
         const bool isCell = type == "QQuickItem" && control.property("index").isValid();
-        static const QRegularExpression row("Row|Tile|GridCell|OpenRaceCard|CountryButton");
+        static const QRegularExpression row("Row|Tile|GridCell|OpenRaceCard|CountryButton|DropDown");
         const bool isOfMany = isCell || type.contains(row) || spoken.contains(',');
         const bool isTab = type == "TabRow";
         return QString("%1 %2 %3").arg(page_(), type, isOfMany && !isTab ? QString() : spoken);
@@ -85,7 +85,7 @@ public:
     }
 
     void press(QQuickItem& control) {
-        ++pressed_[kindOf(control)];
+        const bool isAnother = ++pressed_[kindOf(control)] % 2;  // text than the last time
         const QPointer<QQuickItem> pressed = &control;
         tap(placeOf(control));
         const QQuickItem* focused = window_.activeFocusItem();
@@ -93,7 +93,7 @@ public:
             pressed && focused && focused->inherits("QQuickTextInput") && pressed->isAncestorOf(focused);
         if (typed.isEmpty() || !isField) return;
         QTest::keyClick(&window_, Qt::Key_A, Qt::ControlModifier);
-        for (const QChar letter : typed) QTest::keyClick(&window_, letter.toLatin1());
+        for (const QChar letter : typed.chopped(isAnother)) QTest::keyClick(&window_, letter.toLatin1());
         pass(Engine::frameLength);
     }
     void tap(QPoint place) {

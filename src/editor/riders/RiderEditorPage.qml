@@ -11,7 +11,8 @@ Page {
     title: Words.of("txtRider")
     canGoBack: false
     tabs: Theme.isSmall ? ["txtPerson", "txtAbilities", "txtCharacter"].map(key => Words.of(key)) : []
-    onTabPicked: index => tab = index
+    tab: rider.tab
+    onTabPicked: index => rider.tab = index
     tools: FormButtons {
         canSave: page.rider.canSave
         reason: Words.of("txtPersonNameRule")

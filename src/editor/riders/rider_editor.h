@@ -36,6 +36,7 @@ class RiderEditor : public QObject {
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
     Q_PROPERTY(Panel* deleteRiderTween READ deletePanel CONSTANT)
     Q_PROPERTY(Panel* tooFewRiders READ tooFewPanel CONSTANT)
+    Q_PROPERTY(int tab MEMBER tab NOTIFY changed)
     Q_PROPERTY(QString doomedRider READ doomedRider NOTIFY doomed)
 public:
     static constexpr int leastSquad = 20;  ///< riders that a team keeps
@@ -45,6 +46,7 @@ public:
     RiderItem currentRider;
     int currentEditingAtribute = 0;  ///< the skill in the pop-up, 1 to 10; 0 for none
     int riderToDel = 0;              ///< his code
+    int tab = 0;                     ///< of a phone's page
 
     Q_INVOKABLE void EditRider(int code);
     Q_INVOKABLE void SpecUpdate(int speciality);
