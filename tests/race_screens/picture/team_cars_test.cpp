@@ -53,4 +53,18 @@ TEST(TeamCar, StaysWithItsTeamWhileOthersJoinOrFallBack) {
     }
 }
 
+TEST(TeamCar, DropsOutOfThePictureBeforeATimeTrialEnds) {
+    constexpr float finish = 1000, eye = 24;  // units; behind the rider
+    float before = 0;
+    for (float rider = 800; rider < finish + 10; ++rider) {
+        const std::vector<TeamCar> cars = teamCarsBehind({{.along = rider}}, true, finish);
+        const float behind = cars.empty() ? 1e9F : rider - cars[0].along;
+        if (behind > eye) continue;
+        EXPECT_EQ(cars[0].size, 1) << "it shrinks in sight, " << finish - rider << " before the line";
+        EXPECT_GE(cars[0].along, before) << "it drives backwards";
+        before = cars[0].along;
+    }
+    EXPECT_GT(before, 900);
+}
+
 }  // namespace

@@ -4,6 +4,13 @@
 
 #include <algorithm>
 
+namespace {
+
+/// Towards the finish of a time trial the car lets its rider go, from 0 to 1, and drops out of the picture.
+float letsGo(float toFinish) { return smoothStep(85, 25, toFinish); }
+
+}  // namespace
+
 std::vector<TeamCar> teamCarsBehind(const std::vector<DrawnRider>& riders, bool isTimeTrial, float finish) {
     struct Convoy {
         float behind, side;  // units from the last rider of the group, and to the right
@@ -21,11 +28,13 @@ std::vector<TeamCar> teamCarsBehind(const std::vector<DrawnRider>& riders, bool 
         for (next = first + 1;
              next < riders.size() && riders[next].along - riders[next - 1].along < convoy.free; ++next)
             if (lot(riders[next]) < lot(*owner)) owner = &riders[next];
-        const float along = riders[first].along - convoy.behind;
+        constexpr float outOfSight = 25, roadside = -1.5F;  // units further back, and to the right
+        const float gone = isTimeTrial ? letsGo(finish - riders[first].along) : 0;
+        const float along = riders[first].along - convoy.behind - outOfSight * gone;
         const float free = first == 0 ? 1e9F : riders[first].along - riders[first - 1].along;
-        const float size = smoothStep(convoy.free, convoy.free + growing, free) *
+        const float size = smoothStep(convoy.free, convoy.free + growing, free - outOfSight * gone) *
                            smoothStep(convoy.lastBefore, convoy.lastBefore + growing, finish - along);
-        if (size > 0) cars.push_back({along, convoy.side, owner->kit, size});
+        if (size > 0) cars.push_back({along, convoy.side + roadside * gone, owner->kit, size});
     }
     return cars;
 }
