@@ -147,9 +147,8 @@ void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, i
     team.teamCode = Random::source().oneOf(replaceableTeams);
     inTransaction(sqLite.paths[0], [&](Connection& connection) {
         connection.run(
-            "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Region = ?, Maillot = ?, M1 = ?, M2 = ?, "
-            "Culotte = ?,"
-            " C1 = ?, C2 = ? WHERE TeamCode = ?",
+            "UPDATE Team SET Name = ?, Abb = ?, Country = ?, Region = ?, Maillot = ?, M1 = ?, M2 = ?,"
+            " Culotte = ?, C1 = ?, C2 = ? WHERE TeamCode = ?",
             team.teamName, team.abb, team.country, regionIn(connection, team.country, team.region),
             team.mStyle, team.mColor1, team.mColor2, team.cStyle, team.cColor1, team.cColor2, team.teamCode);
     });

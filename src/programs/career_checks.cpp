@@ -23,8 +23,8 @@ struct Rule {
 /// In season ?1. Worlds that players make may begin with smaller squads; the first winter fills them.
 constexpr Rule squads[] = {
     {"A squad has 15 to 30 riders, the player's as few as he likes",
-     "SELECT Team.TeamCode, count(RiderCode) FROM Team LEFT JOIN Rider USING (TeamCode) GROUP BY "
-     "Team.TeamCode"
+     "SELECT Team.TeamCode, count(RiderCode) FROM Team LEFT JOIN Rider USING (TeamCode)"
+     " GROUP BY Team.TeamCode"
      " HAVING count(RiderCode) NOT BETWEEN iif(Player = 1, 0, iif(?1 = 1, 1, 15)) AND 30"},
 };
 

@@ -1,7 +1,7 @@
 // Plays a career from season to season, as a sensible player would, without a window:
 //
-//     play_seasons --seasons 50 --seed 7 [--women | --world FILE] [--team 40] [--hub] [--newcomer] [--saves
-//     FOLDER]
+//     play_seasons --seasons 50 --seed 7 [--women | --world FILE] [--team 40] [--hub] [--newcomer]
+//                  [--saves FOLDER]
 //
 // A career that is in the folder goes on. It prints what becomes of the world, for whoever balances it, and
 // ends with 1 if something didn't hold that has to hold in every career.

@@ -17,6 +17,16 @@ protected:
                       .arg(rider));
         return rider;
     }
+    /// Of seven days, for `Contra`, `Llano` and `Sprint`.
+    void addCamp(int daysLeft, const QString& riders, int trainer = 0) {
+        const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});
+        world.add("StageEnCurso", {{"CodigoStage", place},
+                                   {"NumeroDias", daysLeft},
+                                   {"DiaInicio", 5},
+                                   {"DiaFin", 12},
+                                   {"Entrenador", trainer},
+                                   {"Ciclistas", riders}});
+    }
     double skill(const QString& column, int rider) {
         return world.real("SELECT " + column +
                           " FROM RiderStats WHERE RiderCode = " + QString::number(rider));
@@ -79,14 +89,8 @@ TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
     const int rider = world.addRider({.team = club, .status = 2, .surname = "Soler"});
     const int trainer =
         world.add("Trainer", {{"Nombre", "Eva"}, {"Apellido", "Prat"}, {"Media", 70}, {"Jugador", 1}});
-    const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});
     const int gone = 999;  // left the game in the meantime
-    world.add("StageEnCurso", {{"CodigoStage", place},
-                               {"NumeroDias", 2},
-                               {"DiaInicio", 5},
-                               {"DiaFin", 12},
-                               {"Entrenador", trainer},
-                               {"Ciclistas", QString("%1!%2").arg(rider).arg(gone)}});
+    addCamp(2, QString("%1!%2").arg(rider).arg(gone), trainer);
     const auto pass = [&] { run([&](Connection& db) { UpdateStage(db, day(11)); }); };
     pass();
     EXPECT_EQ(world.value("SELECT NumeroDias FROM StageEnCurso"), 1);
@@ -107,24 +111,14 @@ TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
 /// As all news of headquarters' nights do.
 TEST_F(RiderDaysTest, AtHeadquartersACampsReportBearsTheDayThatEnds) {
     const int rider = world.addRider({.team = club, .status = 2});
-    const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});
-    world.add("StageEnCurso", {{"CodigoStage", place},
-                               {"NumeroDias", 1},
-                               {"DiaInicio", 5},
-                               {"DiaFin", 12},
-                               {"Ciclistas", QString::number(rider)}});
+    addCamp(1, QString::number(rider));
     run([&](Connection& db) { ActualizarStages(db, day(11)); });
     EXPECT_EQ(world.text("SELECT Date FROM Mensajes"), "11/1");
 }
 
 TEST_F(RiderDaysTest, ACampTellsWhatTheBestCouldStillGain) {
     const int rider = world.addRider({.team = club, .skill = 99.98, .status = 2});
-    const int place = world.add("Stage", {{"Atributo1", 1}, {"Atributo2", 5}, {"Atributo3", 6}});
-    world.add("StageEnCurso", {{"CodigoStage", place},
-                               {"NumeroDias", 1},
-                               {"DiaInicio", 5},
-                               {"DiaFin", 12},
-                               {"Ciclistas", QString::number(rider)}});
+    addCamp(1, QString::number(rider));
     run([&](Connection& db) { UpdateStage(db, day(11)); });
     const QStringList gains = world.text("SELECT valor5 FROM Mensajes").split(';');
     EXPECT_EQ(gains.last(), "0.02");

@@ -10,15 +10,20 @@
 
 namespace {
 
-/// Twenty seasons without races.
-TEST(Seasons, TheWorldStaysAlive) {
-    SeededRandom chance(1);
-    const RandomScope scope(chance);
-    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
-    Engine engine(folder.path(), PACKAGE_FOLDER);
-    Career career(engine);
+/// A career that goes on without its player.
+class Seasons : public testing::Test {
+protected:
+    SeededRandom chance{1};
+    const RandomScope scope{chance};
+    const QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    Engine engine{folder.path(), PACKAGE_FOLDER};
+    Career career{engine};
     SQLiteControl& sqLite = *career->sqLite;
     const LogCapture log;
+};
+
+/// Twenty seasons without races.
+TEST_F(Seasons, TheWorldStaysAlive) {
     for (int season = 2; season <= 21; ++season) {
         playSeason(sqLite, 1);
         SCOPED_TRACE("season " + std::to_string(season));
@@ -49,14 +54,7 @@ TEST(Seasons, TheWorldStaysAlive) {
 }
 
 /// Worlds that players make may have two teams more.
-TEST(Seasons, ATeamWithAnotherCodeLivesOn) {
-    SeededRandom chance(1);
-    const RandomScope scope(chance);
-    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
-    Engine engine(folder.path(), PACKAGE_FOLDER);
-    Career career(engine);
-    SQLiteControl& sqLite = *career->sqLite;
-    const LogCapture log;
+TEST_F(Seasons, ATeamWithAnotherCodeLivesOn) {
     Connection(sqLite.paths[0])
         .run(
             "UPDATE Team SET TeamCode = 42 WHERE TeamCode = 7;"

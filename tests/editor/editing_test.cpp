@@ -10,6 +10,14 @@ namespace {
 
 class Editing : public testing::Test {
 protected:
+    /// Without saving it.
+    void changeStoredWorld() {
+        player.begin(3);
+        player.save();
+        player.edit(3);
+        player.rename("Changed");
+    }
+
     LogCapture log;
     QTemporaryDir saves{"/dev/shm/dossard-XXXXXX"};
     EditorPlayer player{saves.path()};
@@ -203,10 +211,7 @@ TEST_F(Editing, ChangesOutliveAClosedWindow) {
 }
 
 TEST_F(Editing, WhoeverEditsAWorldGoesOnWithWhatIsUnsaved) {
-    player.begin(3);
-    player.save();
-    player.edit(3);
-    player.rename("Changed");
+    changeStoredWorld();
     EditorPlayer next(saves.path());
     next.editor->unfinishedPanel()->close();
     next.edit(3);
@@ -257,10 +262,7 @@ TEST_F(Editing, ATeamMovesToARegionOfItsCountry) {
 }
 
 TEST_F(Editing, UnsavedChangesOfADeletedWorldAskBeforeTheyReplaceTheNextOne) {
-    player.begin(3);
-    player.save();
-    player.edit(3);
-    player.rename("Changed");
+    changeStoredWorld();
     EditorPlayer next(saves.path());
     next.editor->unfinishedPanel()->close();
     next.editor->DeleteDB(3);

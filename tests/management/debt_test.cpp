@@ -3,7 +3,6 @@
 #include "merch_screen.h"
 #include "other_rider_screen.h"
 #include "training/club_case.h"
-#include "training_camp_screen.h"
 
 namespace {
 
@@ -26,18 +25,8 @@ public:
         hiring.NormalHire(hiring.property("candidates").value<QList<StaffMember>>()[0].code);
     }
     void goToCamp() {
-        run(QString(
-                "DELETE FROM Trainer;"
-                "INSERT INTO Trainer VALUES (57, 'Ane', 'Ruiz', 40, 1, 80, 1, 0, 0, 0, 0, %1, 20, 3000, 1)")
-                .arg(team));
-        auto& camp = career->screen<TrainingCampScreen>();
-        camp.OpenTrainingCamp();
-        camp.LoadSelectedCamp(5);
-        camp.SelectTrainerForCamp(57);
-        camp.OpenTrainingCampSquad();
-        camp.SelectCampRider(0);
-        camp.AcceptRidersForCamp();
-        camp.StartTrainingCamp();
+        employCoach(20);
+        planCamp().StartTrainingCamp();
     }
     /// A rider who likes any offer; his team wants to be paid.
     void buyRider() {

@@ -2,7 +2,6 @@
 #include "random.h"
 #include "season_end.h"
 #include "training/club_case.h"
-#include "training_camp_screen.h"
 #include "training_screen.h"
 
 namespace {
@@ -70,13 +69,7 @@ TEST_F(DoubleTapTest, WhoStartsATrainingDoesNotPayForItsEnd) {
 
 TEST_F(DoubleTapTest, ACampThatBeginsLosesNoDay) {
     begin(10);
-    auto& camp = career->screen<TrainingCampScreen>();
-    camp.OpenTrainingCamp();
-    camp.LoadSelectedCamp(5);
-    camp.SelectTrainerForCamp(57);
-    camp.OpenTrainingCampSquad();
-    camp.SelectCampRider(0);
-    camp.AcceptRidersForCamp();
+    auto& camp = planCamp();
     const int days = camp.days();
     tapTwice("Start the camp");
     EXPECT_EQ(camp.daysLeft(), days);

@@ -49,7 +49,9 @@ void OtherRiderScreen::read(int riderCode) {
     team_ = team <= TeamCodes::lastTeam ? manager->sqLite->GetClubData(manager->db(), team).Name : QString();
     joinsUs_ = manager->sqLite->GetRiderFutureContract(manager->db(), riderCode, manager->UserData.TeamCode)
                    .Seasons >= 1;
-    notice_ = findNotice();
+    notice_ = team == manager->UserData.TeamCode ? "txtInYourTeam"
+              : joinsUs_                         ? "txtJoinsNextSeason"
+                                                 : findNotice();
     if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTalksOver";
 }
 
@@ -64,8 +66,6 @@ QString OtherRiderScreen::findNotice() const {
     constexpr int retires = 1;
     constexpr int settled = 2;
     const RiderItem& rider = manager->selectedRider;
-    if (rider.TeamCode == manager->UserData.TeamCode) return "txtInYourTeam";
-    if (joinsUs_) return "txtJoinsNextSeason";
     if (rider.Contract.Status == retires) return "txtRetiresAfterContract";
     if (rider.Contract.Status == settled) return "txtFutureSettled";
     const bool hasTeam = rider.TeamCode <= TeamCodes::lastTeam;

@@ -80,7 +80,7 @@ signals:
 
 protected:
     virtual int scoutedMark() const { return 1; }  ///< what `Rider.Scouted` gets
-    virtual QString findNotice() const;
+    virtual QString findNotice() const;            ///< for somebody who neither is in the team nor joins it
     bool joinsUs() const { return joinsUs_; }  ///< has signed for the next season, or waits in the reserve
     void scout(int riderCode, int tokens);
 

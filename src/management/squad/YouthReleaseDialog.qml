@@ -1,18 +1,16 @@
 import QtQuick
 import Dossard
 
-/// Asks before a youth is let go.
+/// Asks before somebody is let go who costs nothing then: a youth, or a rider of the reserve.
 GameDialog {
     id: dialog
 
-    required property YouthSquadScreen screen
+    required property riderRow rider
 
-    panel: screen.releaseTween
     title: Words.of("txtQuieresDespedirAEsteCorredor")
     text: Words.of("txtYouthReleaseText")
-    details: RiderSummary { rider: dialog.screen.rider }
+    details: RiderSummary { rider: dialog.rider }
     decline: Words.of("txtCancel")
     accept: Words.of("txtRelease")
     kind: ActionButton.Danger
-    onAccepted: screen.FireSub()
 }

@@ -18,7 +18,11 @@ ManagerPage {
     title: Words.of("txtYouthSquad")
     above: [
         YouthPromotionDialog { screen: page.screen },
-        YouthReleaseDialog { screen: page.screen }
+        YouthReleaseDialog {
+            panel: page.screen.releaseTween
+            rider: page.screen.rider
+            onAccepted: page.screen.FireSub()
+        }
     ]
 
     Connections {

@@ -9,9 +9,8 @@ GameDialog {
     title: Words.of("txtGetTokens")
     text: Words.of("txtGetTokensText")
     decline: Words.of("txtClose")
-    accept: screen.manager.video.timeLeft || Words.of("txtWatchVideo")
-    usable: !screen.manager.video.timeLeft
-    reason: Words.with("txtNextVideo", screen.manager.video.timeLeft)
+    accept: Words.of("txtWatchVideo")
+    videoWait: screen.manager.video.timeLeft
     onDeclined: screen.CloseGetTokens()
     onAccepted: screen.GetTokenAd()
 }

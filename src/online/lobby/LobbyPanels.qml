@@ -45,9 +45,8 @@ Item {
         icon: "toll"
         title: Words.of("txtGetTokens")
         text: Words.of("txtLeagueTokensText")
-        accept: panels.screen.video.timeLeft || Words.of("txtWatchVideo")
-        usable: !panels.screen.video.timeLeft
-        reason: Words.with("txtNextVideo", panels.screen.video.timeLeft)
+        accept: Words.of("txtWatchVideo")
+        videoWait: panels.screen.video.timeLeft
         decline: Words.of("txtClose")
         onAccepted: panels.screen.adds.ShowRewardedVideoAd()
         onDeclined: panels.screen.adds.cerrarLeyendaYActualizar()
@@ -62,10 +61,8 @@ Item {
         icon: "event_busy"
         title: Words.of("txtNotInRace")
         text: panels.screen.riders.refusal ? Words.of(panels.screen.riders.refusal) : ""
-        readonly property string wait: needsTokens ? panels.screen.video.timeLeft : ""
-        accept: wait || Words.of(needsTokens ? "txtWatchVideo" : "txtOk")
-        usable: !wait
-        reason: Words.with("txtNextVideo", wait)
+        accept: Words.of(needsTokens ? "txtWatchVideo" : "txtOk")
+        videoWait: needsTokens ? panels.screen.video.timeLeft : ""
         decline: needsTokens ? Words.of("txtClose") : ""
         onAccepted: {
             panels.screen.riders.refused.close()

@@ -173,9 +173,10 @@ const RoadDeed& OlderRoadRace::deedOf(const RoadRiderItem& rider) const {
 QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
     const QString deaf = lockOf(rider), busy = attackLockOf(rider);
     const auto isTold = [&](int order) { return rider.currentOrder == order; };
-    const auto deafOr = [&](bool isFree, const char* reason) {
-        return !deaf.isEmpty() ? deaf : isFree ? QString() : QString(reason);
+    const auto lockOr = [](const QString& lock, bool isFree, const char* reason) {
+        return !lock.isEmpty() ? lock : isFree ? QString() : QString(reason);
     };
+    const bool attacks = isAttack(deedOf(rider));
     const bool isBehind = rider.currentGroup > std::ssize(field_.finishedGroups) + 1;
     const float toFinish = static_cast<float>(field_.length()) - field_.of(rider).Position;
     const bool isTooLate = toFinish <= static_cast<float>(field_.rules.lastAttack);
@@ -186,13 +187,13 @@ QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
     return {
         {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, busy},
         {"TM", "timer", "txtHoldGap", isTold(RoadOrder::holdGap), false,
-         busy != deaf ? busy : deafOr(isBehind || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
+         lockOr(busy, isBehind || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
         {"Escapes", "directions_run", "txtOrderEscapes", isTold(RoadOrder::escapes), false, deaf},
         {"Ab", "call_split", "txtEchelon", isTold(RoadOrder::echelon), false, deaf},
-        {"Attack", "local_fire_department", "txtAttack", isAttack(deedOf(rider)), false,
-         isAttack(deedOf(rider)) ? "txtNoOrdersNow"
-         : isTooLate             ? deafOr(false, "txtTooLateToAttack")
-                     : deafOr(rider.Explosiveness >= explosivenessToAttack, "txtNoExplosiveness")},
+        {"Attack", "local_fire_department", "txtAttack", attacks, false,
+         attacks ? "txtNoOrdersNow"
+                 : lockOr(deaf, !isTooLate && rider.Explosiveness >= explosivenessToAttack,
+                          isTooLate ? "txtTooLateToAttack" : "txtNoExplosiveness")},
         {"Answer", "redo", "txtAnswer", false, noAnswer.isEmpty(), noAnswer},
     };
 }

@@ -84,6 +84,7 @@ QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& r
         const int seconds = result.tiempo;
         lines.append({.riderCode = rider.RiderCode,
                       .place = static_cast<int>(lines.size()) + 1,
+                      .country = rider.Country,
                       .name = rider.RiderName,
                       .team = rider.TeamName,
                       .abb = rider.Abb,

@@ -26,6 +26,7 @@ struct StageResultLine {
 public:
     int riderCode = 0;
     int place = 0;
+    int country = 0;  ///< his
     QString name;
     QString team;
     QString abb;  ///< of the team

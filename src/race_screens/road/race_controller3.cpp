@@ -4,7 +4,7 @@
 #include "third_road_race.h"
 
 std::unique_ptr<RoadRace> RaceController3::makeRace() {
-    return std::make_unique<ThirdRoadRace>(loadStage(setAbilities), *course_, *chance_);
+    return std::make_unique<ThirdRoadRace>(roadStage(morning), *course_, *chance_);
 }
 
 void RaceController3::PullAndMantain() {

@@ -37,17 +37,7 @@ HallScene {
         Part { // little light comes under it
             kind: "water"
             instancing: InstanceList { instances: InstanceListEntry { customData: Qt.vector4d(1.15, 2.6, 0, 0) } }
-            materials: CustomMaterial {
-                property real amount: 1.5
-                property real nearer: 0
-
-                shadingMode: CustomMaterial.Unshaded
-                cullMode: Material.NoCulling
-                sourceBlend: CustomMaterial.DstColor
-                destinationBlend: CustomMaterial.Zero
-                vertexShader: "qrc:/race/underneath.vert"
-                fragmentShader: "qrc:/race/underneath.frag"
-            }
+            materials: UnderneathMaterial { amount: 1.5 }
         }
         Part { // thin tubes would leave splinters of shadows: this one, inside, throws them
             kind: "car"

@@ -42,9 +42,8 @@ QList<TrialOwnRider> ownRiders(const TrialRace& race, const QHash<int, QString>&
         riders.append({.code = rider.RiderCode,
                        .name = shortName(rider),
                        .portrait = portraits.value(rider.RiderCode),
-                       .state = isRiding    ? TrialOwnRider::Riding
-                                : place > 0 ? TrialOwnRider::Done
-                                            : TrialOwnRider::ToStart,
+                       .isRiding = isRiding,
+                       .isDone = !isRiding && place > 0,
                        .energy = static_cast<int>(std::lround(rider.Condition)),
                        .effort = percent(rider.OrderedEffort),
                        .place = place,

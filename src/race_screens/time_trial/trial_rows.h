@@ -14,21 +14,18 @@ struct TrialOwnRider {
     Q_PROPERTY(int code MEMBER code)
     Q_PROPERTY(QString name MEMBER name)
     Q_PROPERTY(QString portrait MEMBER portrait)
-    Q_PROPERTY(bool isRiding READ isRiding)
-    Q_PROPERTY(bool isDone READ isDone)
+    Q_PROPERTY(bool isRiding MEMBER isRiding)
+    Q_PROPERTY(bool isDone MEMBER isDone)
     Q_PROPERTY(int energy MEMBER energy)
     Q_PROPERTY(int effort MEMBER effort)
     Q_PROPERTY(int place MEMBER place)
     Q_PROPERTY(QStringList jerseys MEMBER jerseys)
 public:
-    enum State { ToStart, Riding, Done };
-    bool isRiding() const { return state == Riding; }
-    bool isDone() const { return state == Done; }
-
     int code = 0;
     QString name;
     QString portrait;
-    State state = ToStart;
+    bool isRiding = false;
+    bool isDone = false;
     int energy = 0;  ///< 0 to 100
     int effort = 0;  ///< percent; 0 before his start
     int place = 0;   ///< among those who are in; 0 before he is

@@ -13,8 +13,9 @@ PanelView {
     property string decline
     property int kind: ActionButton.Next    // of the accepting button
     property int tokens: 0                  // what accepting costs
-    property bool usable: true              // whether it can be accepted, else the reason why not
-    property string reason
+    property string videoWait               // accepting begins a video: the time until the next one is ready
+    property bool usable: !videoWait        // whether it can be accepted, else the reason why not
+    property string reason: videoWait ? Words.with("txtNextVideo", videoWait) : ""
     property Component details              // between the text and the buttons
     signal accepted()
     signal declined()
@@ -91,7 +92,7 @@ PanelView {
                     ActionButton {
                         kind: dialog.kind
                         width: Math.min(implicitWidth, dialog.decline ? parent.widest : column.width)
-                        text: dialog.accept
+                        text: dialog.videoWait || dialog.accept
                         tokens: dialog.tokens
                         usable: dialog.usable
                         reason: dialog.reason

@@ -10,20 +10,12 @@ namespace {
 class CampScreenTest : public ClubCase {
 protected:
     CampScreenTest() {
-        employ(10);
+        employCoach(10);
         camp().OpenTrainingCamp();
     }
     TrainingCampScreen& camp() { return career->screen<TrainingCampScreen>(); }
     CampResultScreen& result() { return career->screen<CampResultScreen>(); }
 
-    /// A coach who earns 3000 a day.
-    void employ(int days) {
-        run(QString("DELETE FROM Trainer; INSERT INTO Trainer VALUES (57, 'Ane', 'Ruiz', 40, 1, 80, 1, 0, 0, "
-                    "0, 0,"
-                    " %1, %2, 3000, 1)")
-                .arg(team)
-                .arg(days));
-    }
     void plan(int riders, int days) {
         camp().LoadSelectedCamp(5);
         if (camp().selectedCampTrainer == 0) camp().SelectTrainerForCamp(57);
@@ -78,7 +70,7 @@ TEST_F(CampScreenTest, EndsInItsSeason) {
         camp().daySlider()->set(days);
         EXPECT_EQ(camp().endsInSeason(), isPossible) << days;
     }
-    employ(30);
+    employCoach(30);
     camp().OpenTrainingCamp();
     plan(1, 8);
     camp().StartTrainingCamp();

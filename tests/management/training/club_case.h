@@ -3,6 +3,7 @@
 #include "career_case.h"
 #include "preferences.h"
 #include "rewarded_video.h"
+#include "training_camp_screen.h"
 
 /// A career whose money is counted.
 class ClubCase : public CareerCase {
@@ -27,6 +28,25 @@ protected:
     void watchVideo() {
         engine.advance(6);
         engine.preferences().remove(RewardedVideo::nextVideo);
+    }
+
+    /// A coach who earns 3000 a day, and nobody else.
+    void employCoach(int days) {
+        run(QString("DELETE FROM Trainer; INSERT INTO Trainer VALUES"
+                    " (57, 'Ane', 'Ruiz', 40, 1, 80, 1, 0, 0, 0, 0, %1, %2, 3000, 1)")
+                .arg(team)
+                .arg(days));
+    }
+    /// A camp for one rider with the coach 57, ready to start.
+    TrainingCampScreen& planCamp() {
+        auto& camp = career->screen<TrainingCampScreen>();
+        camp.OpenTrainingCamp();
+        camp.LoadSelectedCamp(5);
+        camp.SelectTrainerForCamp(57);
+        camp.OpenTrainingCampSquad();
+        camp.SelectCampRider(0);
+        camp.AcceptRidersForCamp();
+        return camp;
     }
 
     const int team = career->UserData.TeamCode;

@@ -16,8 +16,6 @@
 #include "sqlite_control.h"
 #include "staff_search.h"
 
-#include <QHash>
-
 #include <limits>
 
 namespace {
@@ -214,14 +212,12 @@ void HomeControl::ClasificacionCarreraHome() {
 }
 
 QList<HomeStanding> HomeControl::bestInRace() const {
-    const QList<CiclistaResult> riders =
-        resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID);
-    QHash<int, int> countries;
-    for (const CiclistaResult& rider : riders) countries.insert(rider.RiderCode, rider.Country);
+    const QList<StageResultLine> lines =
+        resultLines(RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
+                    race_[1], manager->UserData.TeamCode);
     QList<HomeStanding> best;
-    for (const StageResultLine& line :
-         resultLines(RaceList::general, riders, race_[1], manager->UserData.TeamCode).mid(0, raceLines)) {
-        best.append({line.place, countries.value(line.riderCode), line.name, line.time, line.isOwn});
+    for (const StageResultLine& line : lines.mid(0, raceLines)) {
+        best.append({line.place, line.country, line.name, line.time, line.isOwn});
     }
     return best;
 }

@@ -8,14 +8,9 @@ MarketPage {
     readonly property Reserva reserve: screen as Reserva
 
     tab: 2
-    above: GameDialog {
+    above: YouthReleaseDialog {
         panel: page.reserve.releaseTween
-        title: Words.of("txtQuieresDespedirAEsteCorredor")
-        text: Words.of("txtYouthReleaseText")       // costs nothing
-        details: RiderSummary { rider: page.reserve.leaving }
-        decline: Words.of("txtCancel")
-        accept: Words.of("txtRelease")
-        kind: ActionButton.Danger
+        rider: page.reserve.leaving
         onAccepted: page.reserve.DespedirDeReserva(page.reserve.leaving.code)
     }
 

@@ -9,8 +9,6 @@
 /// The search of the transfer market. It shows twenty riders at a time, and the player can strike some out.
 class Mercado : public TransferMarketScreen {
     Q_OBJECT
-    QML_ELEMENT
-    QML_UNCREATABLE("the controller of its page")
 public:
     Mercado() : TransferMarketScreen({.minAge = 22, .maxAge = 30, .minAverage = 50, .maxAverage = 80}) {}
 

@@ -13,10 +13,7 @@ void OtherRider::OpenOtherRider(int Code) {
 }
 
 QString OtherRider::findNotice() const {
-    const RiderItem& rider = manager->selectedRider;
-    if (rider.TeamCode == manager->UserData.TeamCode) return "txtInYourTeam";
-    if (joinsUs()) return "txtJoinsNextSeason";
-    return manager->sqLite->tieneContratoFuturo(manager->db(), rider.RiderCode) ? "txtFutureSettled" : "";
+    return manager->sqLite->tieneContratoFuturo(manager->db(), code()) ? "txtFutureSettled" : "";
 }
 
 int OtherRider::contractDays() const {

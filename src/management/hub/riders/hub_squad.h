@@ -5,8 +5,6 @@
 /// Headquarters' squad, and who rides for the team next season: each has a window of its own.
 class Squad : public SquadScreen {
     Q_OBJECT
-    QML_ELEMENT
-    QML_UNCREATABLE("the controller of its page")
 public:
     Q_INVOKABLE void OpenNextSeason();
     /// Opens the squad to choose what each rider trains.

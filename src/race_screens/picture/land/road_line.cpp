@@ -145,11 +145,14 @@ void RoadLine::markGround(const Course& course, const QList<RaceItem>& route) {
     }
 }
 
+Vec3 RoadLine::bend(float from, float to) const {
+    return along((from + to) / 2).at - (along(from).at + along(to).at) / 2;
+}
+
 /// Where the road turns back: the columns of an arch would hide who rides behind the bend.
 bool RoadLine::isHairpin(float place) const {
     constexpr float around = 12, most = 4;  // units: of road, and that it may bend there
-    const Vec3 straight = (along(place - around).at + along(place + around).at) / 2;
-    return (along(place).at - straight).length() > most;
+    return bend(place - around, place + around).length() > most;
 }
 
 void RoadLine::placeBanners(const Course& course, const QList<RaceItem>& route) {

@@ -58,6 +58,8 @@ public:
     RoadPlace along(float along, float side = 0) const;
     float trait(RoadTrait trait, float along) const;
     float half(float along) const { return trait(RoadTrait::halfWidth, along); }
+    /// From the middle of the straight way between two places to the middle of the road between them.
+    Vec3 bend(float from, float to) const;
 
     /// The road as it is seen from a place on the plane.
     struct Near {

@@ -55,17 +55,7 @@ Node {
         receivesShadows: false
         geometry: SceneMesh { kind: "water"; reach: root.sight }
         instancing: SceneInstances { scene: root.scene; kind: "underneath" }
-        materials: CustomMaterial {
-            property real amount: 1 - root.scene.light.shadows
-            property real nearer: 0.9 // as if by 30 cm
-
-            shadingMode: CustomMaterial.Unshaded
-            cullMode: Material.NoCulling
-            sourceBlend: CustomMaterial.DstColor
-            destinationBlend: CustomMaterial.Zero
-            vertexShader: "qrc:/race/underneath.vert"
-            fragmentShader: "qrc:/race/underneath.frag"
-        }
+        materials: UnderneathMaterial { amount: 1 - root.scene.light.shadows; nearer: 0.9 } // as if by 30 cm
     }
     SceneMaterial { id: vehicleMaterial; scene: root.scene; look: "plain"; shape: "vehicle" }
     Repeater3D {
