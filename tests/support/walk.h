@@ -116,9 +116,8 @@ private:
         walker.showAnew();
         if (walker.isScrolled()) return;
         for (const QString& text : walker.texts()) old.removeOne(text);
-        // Neither a clock, the icon in place of a face that is on its way, nor a developers' build's frame
-        // rate
-        static const QRegularExpression passing("^(|\\d+:\\d\\d|person|.* fps\\))$");
+        // Neither a clock nor a developers' build's frame rate
+        static const QRegularExpression passing("^(|\\d+:\\d\\d|.* fps\\))$");
         old.removeIf([](const QString& text) { return text.contains(passing); });
         if (walker.picture() == before) return;  // lists keep rows that nobody sees
         EXPECT_EQ(old, QStringList()) << "would not be shown now";

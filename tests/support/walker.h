@@ -2,12 +2,15 @@
 
 #include "focus_steps.h"
 #include "game_window.h"
+#include "patience.h"
 #include "window_time.h"
 
 #include <QPointer>
 #include <QQuickItem>
 #include <QRegularExpression>
 #include <QTest>
+
+#include <gtest/gtest.h>
 
 /// Somebody who presses everything on the pages of a game, through its window.
 class Walker {
@@ -106,10 +109,11 @@ public:
         pass(900);
     }
 
-    /// What is seen, without the mouse.
+    /// What is seen once all its pictures are painted, without the mouse.
     QImage picture() {
         QTest::mouseMove(&window_, {1, 1});
         pass(Engine::frameLength);
+        EXPECT_TRUE(eventually([this] { return !isBeingPainted(); }));
         return window_.grabWindow();
     }
     QStringList texts() const {
@@ -156,6 +160,14 @@ private:
         if (!item.isVisible() || !item.isEnabled() || item.opacity() < 0.5) return;
         found(item);
         for (QQuickItem* child : item.childItems()) visit(*child, found);
+    }
+    bool isBeingPainted() const {
+        constexpr int loading = 2;  // Image.Loading
+        bool isSo = false;
+        visit(*window_.contentItem(), [&](QQuickItem& item) {
+            isSo |= item.inherits("QQuickImageBase") && item.property("status").toInt() == loading;
+        });
+        return isSo;
     }
     bool isInside(const QQuickItem& item) const { return QRect({}, window_.size()).contains(placeOf(item)); }
     void run(int milliseconds) {

@@ -44,6 +44,27 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
 }
 
+/// A player often moves on while the next page opens, before it is drawn for the first time.
+TEST_F(ShownPageTest, AButtonThatCameUnderTheCursorIsLitOnlyWhileTheCursorIsThere) {
+    show(R"(Item { objectName: "next"; visible: false; ActionButton { objectName: "save"; text: "Save" } })");
+    const QPoint button = at("save"), elsewhere(600, 600);
+    const auto isLit = [&] {
+        QTest::qWait(100);
+        return part("objectName", "save")->property("hovered").toBool();
+    };
+    for (const bool isQuick : {true, false}) {
+        QTest::mouseMove(&window, button);
+        EXPECT_FALSE(isLit()) << "is hidden";
+        part("objectName", "next")->setVisible(true);
+        EXPECT_TRUE(isQuick || isLit());
+        QTest::mouseMove(&window, elsewhere);
+        EXPECT_FALSE(isLit());
+        QTest::mouseMove(&window, button);
+        EXPECT_TRUE(isLit());
+        part("objectName", "next")->setVisible(false);
+    }
+}
+
 TEST_F(ShownPageTest, EveryPageTellsTheSameNumberOfPoints) {
     show(R"(Column {
         SkillRow { objectName: "skill"; value: 82.6 }

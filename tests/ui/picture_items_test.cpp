@@ -59,6 +59,13 @@ TEST_F(PictureItems, FindTheirPictures) {
     EXPECT_TRUE(log.errors().isEmpty()) << qPrintable(log.errors().join('\n'));
 }
 
+TEST_F(PictureItems, AnIconThatIsChosenTakesItsNewColourAtOnce) {
+    const auto icon = make("StageTypeIcon { type: 5; color: '#adb8cc' }");
+    ASSERT_TRUE(eventually([&] { return icon->property("progress").toDouble() == 1; }));
+    icon->setProperty("color", "#f2f5fa");
+    EXPECT_EQ(icon->property("progress").toDouble(), 1);
+}
+
 QImage framedFace(const QString& path, QSize frame) {
     const std::unique_ptr<QQuickImageResponse> face(FramedFaces().requestImageResponse(path, frame));
     QCoreApplication::sendPostedEvents(face.get());  // which starts it

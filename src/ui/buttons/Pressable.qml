@@ -33,8 +33,10 @@ Item {
             TopLayer.explain(pressable, "")
     }
 
-    // When a page opens under the cursor, buttons side by side may still lie on each other: all would be lit, and stay so.
-    function awaitCursor() { area.hoverEnabled = true }
+    // What comes in under the cursor would be lit at once and stay so if the cursor had left before the next picture,
+    // or if buttons side by side still lay on each other. So it feels the cursor only from then on.
+    function awaitCursor() { area.hoverEnabled = visible }
+    onVisibleChanged: visible ? Qt.callLater(awaitCursor) : awaitCursor()
     Component.onCompleted: Qt.callLater(awaitCursor)
 
     activeFocusOnTab: true

@@ -10,5 +10,6 @@ Picture {
 
     width: 20
     height: width
+    asynchronous: false                 // or it would vanish for a moment when it is chosen
     path: number >= first ? folder + number + "/" + color.toString().slice(-6) : ""
 }
