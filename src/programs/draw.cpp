@@ -25,6 +25,7 @@
 #include <QFileInfo>
 #include <QGuiApplication>
 #include <QPainter>
+#include <QPointer>
 #include <QQmlComponent>
 #include <QQuickItem>
 #include <QTemporaryDir>
@@ -75,13 +76,14 @@ public:
         QTimer looks;
         QObject::connect(&looks, &QTimer::timeout, &looks, [&] { ++looked; });
         looks.start(100);
-        while (const QQuickItem* picture = loadingOf(*window.contentItem())) {
+        while (const QPointer<const QQuickItem> picture = loadingOf(*window.contentItem())) {
             if (looked > mostLooks)
                 throw Failure("A picture never comes: " + picture->property("source").toString());
             QCoreApplication::processEvents(QEventLoop::WaitForMoreEvents);
             // What is in 3D is there once it has moved for some frames, while the game stands still. During a
             // race's flight to the riders, no panels would be seen.
-            if (!picture->property("isPainted").isValid()) continue;
+            const bool isIn3D = picture && picture->property("isPainted").isValid();  // others may have gone
+            if (!isIn3D) continue;
             if (auto* race = qobject_cast<PictureScene*>(picture->property("scene").value<QObject*>())) {
                 race->endFlight();
                 race->detail()->fix(usualDetail);
