@@ -45,11 +45,15 @@ protected:
     PhoneScreen phone{engine, "ManagerView", begun()};
 };
 
-TEST_F(HubViewTest, EachRoomIsWideEnoughForAFinger) {
+TEST_F(HubViewTest, EachRoomAndEachIconOfTheHeadIsWideEnoughForAFinger) {
     constexpr double finger = 44;  // points
     const auto ways = phone.shown("RailEntry");
     EXPECT_EQ(ways.size(), 14);
     for (const QQuickItem* way : ways) EXPECT_GE(Finger::place(way).height(), finger);
+    const auto icons = phone.shown("IconButton");
+    ASSERT_EQ(icons.size(), 3) << "help, messages and settings";
+    for (int i = 1; i < icons.size(); ++i)
+        EXPECT_GE(Finger::place(icons[i]).x() - Finger::place(icons[i - 1]).x(), finger);
 }
 
 /// Who looks at an offer and leaves finds the next ones as if nobody had been there.

@@ -73,6 +73,14 @@ TEST_F(SponsorsTest, APressAnywhereOnAnOfferMarksIt) {
     EXPECT_FALSE(cards[1]->property("marked").toBool());
 }
 
+TEST_F(SponsorsTest, TheButtonOfAnOfferSignsIt) {
+    const QList<int> codes = offered(3);
+    engine.advance(1);
+    PhoneScreen phone(engine, "ManagerView", career.manager());
+    phone.press("Sign");
+    EXPECT_EQ(sponsors().codes()[2], codes.last());
+}
+
 TEST_F(SponsorsTest, TheBestRiderWearsThem) {
     RiderItem& best = career->squadList[3];
     best.Average = 99;

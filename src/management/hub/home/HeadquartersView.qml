@@ -14,7 +14,7 @@ ManagerPage {
     lead: ClubName { manager: page.manager }
     centre: SeasonDay { manager: page.manager }
     tools: Row {
-        spacing: Theme.isSmall ? 0 : 4
+        spacing: Theme.isSmall ? Math.ceil(Theme.reach - Theme.touch) : 4       // a finger's width apart
 
         GuestButton { manager: page.manager }
         IconButton {

@@ -16,10 +16,12 @@ Card {
 
     border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
 
+    TapHandler { onTapped: card.looked() }
     CardStack {
         spacing: Theme.isSmall ? 6 : 12
         gap: Theme.isSmall ? 6 : Theme.gap
 
+        TapHandler { onTapped: card.looked() }      // what scrolls keeps the press from the card
         SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && badge.visible ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
         SponsorTerms { width: parent.width; contract: card.offer; isOffer: true }
         actions: Row {
@@ -58,9 +60,5 @@ Card {
         border { width: 2; color: Theme.accent }
 
         Fact { id: gift; anchors.centerIn: parent; icon: "toll"; text: "+" + card.offer.gift; color: Theme.accent; isStrong: true }
-    }
-    Item {                              // over what scrolls, which would keep the press to itself
-        anchors.fill: parent
-        TapHandler { onTapped: card.looked() }
     }
 }
