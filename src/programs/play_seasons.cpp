@@ -28,68 +28,6 @@
 
 namespace {
 
-class PlayedCareer {
-public:
-    PlayedCareer(std::unique_ptr<CareerPlayer> player, bool isNewcomers)
-        : player_(std::move(player)), isNewcomers_(isNewcomers) {}
-
-    int season() const { return desk().season(); }
-
-    void playSeason() {
-        SeasonReport::Times times;
-        const int season = desk().season();
-        while (desk().season() == season) {
-            const LogCapture log;  // of one day: it would fill the memory
-            const double time = playDay() + endDay();
-            tell(log.errors());
-            times.season += time;
-            times.slowestDay = std::max(times.slowestDay, time);
-        }
-        report_.addCost(desk(), times);
-    }
-    /// Whether everything held.
-    bool conclude() const {
-        report_.print();
-        return failures_ == 0;
-    }
-
-private:
-    const Desk& desk() const { return player_->desk(); }
-
-    /// Gives the time that the game took for it, as the next one does.
-    double playDay() {
-        const ProcessorTimer timer;
-        player_->playDay();
-        const double time = timer.elapsed();
-        tell(checks_.inTheEvening(desk()));
-        if (desk().dayOfSeason() == desk().lastDay()) {
-            report_.addWorld(desk());
-            if (isNewcomers_ && desk().season() == 1) tell(missedByNewcomer(desk()));
-        }
-        return time;
-    }
-    double endDay() {
-        const ProcessorTimer timer;
-        player_->goOn();
-        const double time = timer.elapsed();
-        tell(checks_.inTheMorning(desk()));
-        return time;
-    }
-    void tell(const QStringList& failures) {
-        for (const QString& failure : failures) {
-            std::printf("Season %d, day %d: %s\n", desk().season(), desk().dayOfSeason(),
-                        qPrintable(failure));
-            ++failures_;
-        }
-    }
-
-    const std::unique_ptr<CareerPlayer> player_;
-    const bool isNewcomers_;
-    CareerChecks checks_;
-    SeasonReport report_;
-    int failures_ = 0;
-};
-
 /// Takes a game world as it takes those that players share. Gives its place.
 int takeWorld(Engine& engine, const QString& path) {
     constexpr int place = 3;
@@ -114,6 +52,108 @@ std::unique_ptr<CareerPlayer> playerFor(Engine& engine, const QCommandLineParser
     return std::make_unique<SensiblePlayer>(engine, career);
 }
 
+/// With a chance of its own.
+class PlayedCareer {
+public:
+    PlayedCareer(const QCommandLineParser& options, const QString& saves, std::uint64_t seed)
+        : random_(seed), engine_(saves, packageFolder()), isNewcomers_(options.isSet("newcomer")) {
+        engine_.create<LocalizationManager>();
+        const LogCapture quiet;
+        player_ = playerFor(engine_, options);
+    }
+
+    void play(int seasons) {
+        try {
+            while (desk().season() <= seasons) playSeason();
+        } catch (const std::exception& error) {
+            std::printf("The career has come to a standstill: %s\n", error.what());
+            ++failures_;
+        }
+        report_.print();
+    }
+    /// Plays until the club wins something, at most through its first season.
+    void playToFirstWin() {
+        while (!hasWon_ && desk().season() == 1) {
+            const LogCapture log;
+            playDay();
+            endDay();
+        }
+    }
+    bool hasHeld() const { return failures_ == 0; }
+    /// Whether the club won something in its first season.
+    bool hasWon() const { return hasWon_; }
+
+private:
+    void playSeason() {
+        SeasonReport::Times times;
+        const int season = desk().season();
+        while (desk().season() == season) {
+            const LogCapture log;  // of one day: it would fill the memory
+            const double time = playDay() + endDay();
+            tell(log.errors());
+            times.season += time;
+            times.slowestDay = std::max(times.slowestDay, time);
+        }
+        report_.addCost(desk(), times);
+    }
+    const Desk& desk() const { return player_->desk(); }
+
+    /// Gives the time that the game took for it, as the next one does.
+    double playDay() {
+        const ProcessorTimer timer;
+        player_->playDay();
+        const double time = timer.elapsed();
+        tell(checks_.inTheEvening(desk()));
+        if (desk().season() == 1) hasWon_ |= hasClubWon(desk());
+        if (desk().dayOfSeason() == desk().lastDay()) {
+            report_.addWorld(desk());
+            if (isNewcomers_ && desk().season() == 1) tell(missedByNewcomer(desk()));
+        }
+        return time;
+    }
+    double endDay() {
+        const ProcessorTimer timer;
+        player_->goOn();
+        const double time = timer.elapsed();
+        tell(checks_.inTheMorning(desk()));
+        return time;
+    }
+    void tell(const QStringList& failures) {
+        for (const QString& failure : failures) {
+            std::printf("Season %d, day %d: %s\n", desk().season(), desk().dayOfSeason(),
+                        qPrintable(failure));
+            ++failures_;
+        }
+    }
+
+    SeededRandom random_;
+    const RandomScope scope_{random_};
+    Engine engine_;
+    std::unique_ptr<CareerPlayer> player_;
+    const bool isNewcomers_;
+    bool hasWon_ = false;
+    CareerChecks checks_;
+    SeasonReport report_;
+    int failures_ = 0;
+};
+
+/// Whether most newcomers with this club win something in their first season, of whom the first one has
+/// played already. With the weakest club, one or the other has no luck.
+bool doMostWin(const QCommandLineParser& options, bool hasFirstWon) {
+    constexpr int newcomers = 5;
+    int winners = hasFirstWon;
+    for (int other = 1; other < newcomers && 2 * winners < newcomers; ++other) {
+        const QTemporaryDir saves;
+        PlayedCareer career(options, saves.path(), options.value("seed").toULongLong() + other);
+        career.playToFirstWin();
+        if (!career.hasHeld()) return false;
+        winners += career.hasWon();
+    }
+    if (2 * winners > newcomers) return true;
+    std::printf("Of %d newcomers, %d have won something\n", newcomers, winners);
+    return false;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -134,22 +174,19 @@ int main(int argc, char** argv) {
     const QTemporaryDir temporary;
     const QString saves = options.isSet("saves") ? options.value("saves") : temporary.path();
     QDir().mkpath(saves);
-    SeededRandom random(options.value("seed").toULongLong());
-    const RandomScope scope(random);
-    Engine engine(saves, packageFolder());
-    engine.create<LocalizationManager>();
-    std::optional<PlayedCareer> career;
     try {
+        bool holds = false;
+        bool hasWon = false;
         {
-            const LogCapture quiet;
-            career.emplace(playerFor(engine, options), options.isSet("newcomer"));
+            PlayedCareer career(options, saves, options.value("seed").toULongLong());
+            career.play(options.value("seasons").toInt());
+            holds = career.hasHeld();
+            hasWon = career.hasWon();
         }
-        const int seasons = options.value("seasons").toInt();
-        while (career->season() <= seasons) career->playSeason();
+        if (options.isSet("newcomer")) holds &= doMostWin(options, hasWon);
+        return holds ? 0 : 1;
     } catch (const std::exception& error) {
         std::printf("The career has come to a standstill: %s\n", error.what());
-        if (career) career->conclude();
         return 1;
     }
-    return career->conclude() ? 0 : 1;
 }

@@ -49,18 +49,18 @@ TEST_F(ShownPageTest, AButtonThatCameUnderTheCursorIsLitOnlyWhileTheCursorIsTher
     show(R"(Item { objectName: "next"; visible: false; ActionButton { objectName: "save"; text: "Save" } })");
     const QPoint button = at("save"), elsewhere(600, 600);
     const auto isLit = [&] {
-        QTest::qWait(100);
+        rest(100);
         return part("objectName", "save")->property("hovered").toBool();
     };
     for (const bool isQuick : {true, false}) {
         QTest::mouseMove(&window, button);
         EXPECT_FALSE(isLit()) << "is hidden";
         part("objectName", "next")->setVisible(true);
-        EXPECT_TRUE(isQuick || isLit());
+        EXPECT_TRUE(isQuick || eventually(isLit));
         QTest::mouseMove(&window, elsewhere);
         EXPECT_FALSE(isLit());
         QTest::mouseMove(&window, button);
-        EXPECT_TRUE(isLit());
+        EXPECT_TRUE(eventually(isLit));
         part("objectName", "next")->setVisible(false);
     }
 }

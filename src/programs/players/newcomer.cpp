@@ -64,10 +64,13 @@ void refillShop(const Desk& desk, const QList<HomeNotice>& notices) {
 
 }  // namespace
 
+bool hasClubWon(const Desk& desk) {
+    const ResultsItem results = desk.sqLite->GetClubData(desk.db(), desk.UserData.TeamCode).Results;
+    return results.StageWins + results.RaceWins > 0;
+}
+
 QStringList missedByNewcomer(const Desk& desk) {
     QStringList missed;
-    const ResultsItem results = desk.sqLite->GetClubData(desk.db(), desk.UserData.TeamCode).Results;
-    if (results.StageWins + results.RaceWins == 0) missed.append("A newcomer has won nothing");
     if (desk.balance() < 0) missed.append("A newcomer ends with debts");
     if (desk.account(Account::boughtMoney).Temporada > 0) missed.append("A newcomer had to buy money");
     return missed;

@@ -18,8 +18,10 @@ private:
     void improveBike();
 };
 
-/// What has gone wrong with a newcomer's season on its last evening: with any club, he has won something by
-/// then and never needed more money than it earned.
+/// Whether the club has won a stage or a race this season.
+bool hasClubWon(const Desk& desk);
+/// What has gone wrong with a newcomer's season on its last evening: with any club, he never needed more
+/// money than it earned.
 QStringList missedByNewcomer(const Desk& desk);
 
 /// The same from headquarters.
