@@ -1,8 +1,12 @@
 #include "game_window.h"
 
 #include "failure.h"
+#include "patience.h"
 
+#include <QQmlComponent>
+#include <QQmlEngine>
 #include <QQuickItem>
+#include <QThread>
 
 #include <gtest/gtest.h>
 
@@ -29,6 +33,26 @@ TEST(GameWindow, ASceneThatCannotBeMadeAgainShowsNothingOfItsFirstVisit) {
     EXPECT_EQ(log.errors(), QStringList("Scene 1: no road"));
     load();
     EXPECT_TRUE(view());
+}
+
+/// Who loads pictures in the background crashes the game if Qt wakes him up just when he ends.
+TEST(GameWindow, LeavesNobodyAtWorkWhenItGoes) {
+    Engine game;
+    auto window = std::make_unique<GameWindow>(game);
+    QQmlEngine* qml = static_cast<QQuickView&>(*window).engine();
+    QQmlComponent component(qml);
+    component.setData("import Dossard\nFlag { country: 12 }", QUrl("qrc:/Dossard/"));
+    std::unique_ptr<QObject> flag(component.create());
+    ASSERT_TRUE(flag) << qPrintable(component.errorString());
+    ASSERT_TRUE(eventually([&] { return flag->property("progress").toDouble() == 1; }));
+    flag.reset();
+
+    const QPointer<QThread> reader = qml->findChild<QThread*>();
+    ASSERT_TRUE(reader && reader->isRunning());
+    bool isAtWork = true;
+    QObject::connect(qml, &QObject::destroyed, qml, [&] { isAtWork = reader->isRunning(); });
+    window.reset();
+    EXPECT_FALSE(isAtWork);
 }
 
 }  // namespace

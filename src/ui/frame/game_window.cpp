@@ -12,6 +12,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
+#include <QThread>
 
 namespace {
 
@@ -50,7 +51,15 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     connect(&frames_, &QTimer::timeout, this, [this] { engine_.follow(wall_.restart()); });
 }
 
-GameWindow::~GameWindow() { clear(); }
+/// Who loads pictures in the background ends first. Qt would end him together with the engine, and wake him
+/// up for it even if he has just gone: on a busy machine that crashes.
+GameWindow::~GameWindow() {
+    clear();
+    for (QThread* reader : engine()->findChildren<QThread*>()) {
+        reader->quit();
+        reader->wait();
+    }
+}
 
 void GameWindow::defineScene(int index, const QString& view, std::function<QObject*(Engine&)> build) {
     engine_.defineScene(index, [=, this](Engine& engine) { show(view, build(engine)); });
