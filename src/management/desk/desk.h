@@ -240,6 +240,8 @@ public:
     void CheckSquadLockedOperations();
     /// Reads the trainers, mechanics and physios. Throws.
     void readStaff();
+    /// The word for why `selectedRider` won't ride next season, if he won't.
+    virtual QString farewell() const { return {}; }
 
     /// Shows the club everywhere as it is in `clubItem`, once its name or its kit has changed.
     void showClub();

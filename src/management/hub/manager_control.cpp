@@ -9,6 +9,7 @@
 #include "log.h"
 #include "paso_dia.h"
 #include "preferences.h"
+#include "retirement.h"
 #include "sqlite_control.h"
 #include "transportes.h"
 
@@ -65,6 +66,10 @@ void ManagerControl::ActualizarBarraSuperior() {
 }
 
 void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }
+
+QString ManagerControl::farewell() const {
+    return retiresNext(selectedRider.Age) ? "txtRetiresAfterContract" : "";
+}
 
 void ManagerControl::SceneLoaded() {
     Desk::SceneLoaded();

@@ -22,7 +22,7 @@ void HiringScreen::OpenHireRider() {
 void HiringScreen::FillRiderToHire() {
     manager->CheckSquadLockedOperations();
     nowLock_ = manager->squadFull ? "txtSquadFull" : absence();
-    nextLock_ = manager->nextSquadFull ? "txtNextSquadFull" : farewell();
+    nextLock_ = manager->nextSquadFull ? "txtNextSquadFull" : manager->farewell();
     transferType_ = Unsettled;
     clause_ = 0;
     lay(1);

@@ -43,8 +43,6 @@ protected:
     virtual int clause(int type) const;
     /// The word for where he is, if that keeps him from joining now.
     virtual QString absence() const;
-    /// The word for why he won't ride next season, if he won't.
-    virtual QString farewell() const { return {}; }
     virtual void store(Connection& connection, int riderCode);
 
 private:

@@ -85,7 +85,7 @@ void RiderCardScreen::fillContract() {
 QString RiderCardScreen::renewLock() const {
     if (contract_.isAgreed) return "txtSignedForNextSeason";
     if (manager->selectedRider.Contract.Seasons >= 2) return "txtRenewInLastSeason";
-    if (const QString word = farewell(); !word.isEmpty()) return word;
+    if (const QString word = manager->farewell(); !word.isEmpty()) return word;
     if (manager->nextSeasonSquadList.size() >= squadLimit) return "txtNextSquadFull";
     return manager->screen<RenewalScreen>().isOver() ? "txtTalksOver" : "";
 }

@@ -103,8 +103,6 @@ signals:
     void filled();
 
 protected:
-    /// The word for why he won't ride next season, if he won't.
-    virtual QString farewell() const { return {}; }
     /// What a release costs.
     virtual int compensation() const { return manager->selectedRider.Contract.Salary / 2; }
     virtual void release(Connection& connection, int riderCode) { releaseRider(connection, riderCode); }

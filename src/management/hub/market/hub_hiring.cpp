@@ -1,6 +1,5 @@
 #include "hub_hiring.h"
 
-#include "retirement.h"
 #include "rider_contracts.h"
 #include "sqlite_control.h"
 #include "transfer_market.h"
@@ -55,10 +54,6 @@ QString HubHiring::absence() const {
     const bool isBound =
         hasTeam(rider) && rider.Contract.Seasons == 1 && day > freeTalks && day < lastSeasonTalks;
     return isBound ? "txtJoinsFromDay50" : "";
-}
-
-QString HubHiring::farewell() const {
-    return retiresNext(manager->selectedRider.Age) ? "txtRetiresAfterContract" : "";
 }
 
 QString HubHiring::moneyNotice() const {

@@ -16,7 +16,6 @@ protected:
     int wish() const override;
     int clause(int type) const override;
     QString absence() const override;
-    QString farewell() const override;
     void store(Connection& connection, int riderCode) override;
 
 private:

@@ -1,7 +1,6 @@
 #include "hub_rider.h"
 
 #include "hub_squad.h"
-#include "retirement.h"
 #include "rider_boosts.h"
 #include "sqlite_control.h"
 
@@ -15,10 +14,6 @@ int Rider::daysOut() const {
     constexpr int injured = 3;
     const StatusItem& status = manager->selectedRider.Status;
     return status.Status == injured ? status.StatusDays : 0;
-}
-
-QString Rider::farewell() const {
-    return retiresNext(manager->selectedRider.Age) ? "txtRetiresAfterContract" : "";
 }
 
 /// Half of what he would still earn this season.

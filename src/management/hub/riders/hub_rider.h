@@ -33,7 +33,6 @@ public:
     Panel* boostPanel() { return &interactPanel_; }
 
 protected:
-    QString farewell() const override;
     int compensation() const override;
     void release(Connection& connection, int riderCode) override { dismissRider(connection, riderCode); }
 
