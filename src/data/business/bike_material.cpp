@@ -1,5 +1,6 @@
 #include "bike_material.h"
 
+#include "bike_strengths.h"
 #include "club_deals.h"
 #include "finance_ledger.h"
 #include "inbox_messages.h"
@@ -51,13 +52,6 @@ constexpr BikeAbilities bikeAbilities[] = {
     {2, 80, 80, 75, 60, 65, 80, 75},
     {3, 70, 55, 80, 80, 55, 70, 65},
 };
-
-/// What the player can improve on each bike. A bike is made for the first one.
-constexpr std::array<std::array<const char*, 3>, 3> improvable = {{
-    {"Llano", "Sprint", "Paves"},
-    {"Montana", "Sprint", "Llano"},
-    {"Contra", "Llano", "Montana"},
-}};
 
 PatrocinadorMaterialItem readMaker(const Statement& row) {
     PatrocinadorMaterialItem maker;
@@ -129,8 +123,8 @@ void improvePart(Connection& connection, const BikeResearch& research, int part)
 }  // namespace
 
 void improveBike(Connection& connection, int bikeCode, int ability) {
-    const auto& columns = improvable[bikeCode == 1 || bikeCode == 2 ? bikeCode - 1 : 2];
-    const QString column = columns[ability == 1 || ability == 2 ? ability - 1 : 2];
+    const auto& strengths = BikeStrengths::ofBikes[bikeCode == 1 || bikeCode == 2 ? bikeCode - 1 : 2];
+    const QString column = strengths[ability == 1 || ability == 2 ? ability - 1 : 2].column;
     const int improved = connection.run("UPDATE Bike SET Gama = Gama + 1, " + column + " = " + column +
                                             " + ?3 WHERE BikeCode = ?1 AND Gama < ?2",
                                         bikeCode, bestBikeGrade, bikeImprovement);

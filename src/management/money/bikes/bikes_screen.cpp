@@ -1,27 +1,13 @@
 #include "bikes_screen.h"
 
 #include "ads.h"
+#include "bike_strengths.h"
 #include "club_costs.h"
 #include "club_deals.h"
 #include "sqlite_control.h"
 
-namespace {
-
-constexpr int bikesWindow = 36;
-
-struct Improvable {
-    int BikeItem::*percent;
-    const char* name;  ///< word key
-};
-constexpr std::array<std::array<Improvable, 3>, 3> abilitiesOfBikes = {{
-    {{{&BikeItem::Llano, "txtLlano"}, {&BikeItem::Sprint, "txtSprint"}, {&BikeItem::Paves, "txtPaves"}}},
-    {{{&BikeItem::Montana, "txtMountain"}, {&BikeItem::Sprint, "txtSprint"}, {&BikeItem::Llano, "txtLlano"}}},
-    {{{&BikeItem::Contra, "txtContra"}, {&BikeItem::Llano, "txtLlano"}, {&BikeItem::Montana, "txtMountain"}}},
-}};
-
-}  // namespace
-
 void BikesScreen::OpenMaterial() {
+    constexpr int bikesWindow = 36;
     manager->ChangeWindow(bikesWindow);
     FillMaterial();
 }
@@ -47,9 +33,9 @@ QList<BikeState> BikesScreen::bikes() const {
     for (const BikeItem& bike : manager->myBikes) {
         BikeState& state = states.emplaceBack();
         state.grade = bike.Gama;
-        for (const Improvable& ability : abilitiesOfBikes.at(bike.BikeCode - 1)) {
-            state.abilities.append(ability.name);
-            state.percents.append(bike.*ability.percent);
+        for (const BikeStrength& strength : BikeStrengths::ofBikes.at(bike.BikeCode - 1)) {
+            state.abilities.append(strength.name);
+            state.percents.append(bike.*strength.percent);
         }
     }
     return states;
