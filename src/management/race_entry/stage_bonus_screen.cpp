@@ -49,8 +49,7 @@ void StageBonusScreen::LoadBonus() {
 void StageBonusScreen::OpenBonus() {
     gains_.clear();
     for (const int bonus : drawn_) gains_.append(gainsOf(bonus, race()->lineUp(), *manager));
-    if (!isOwnChoice_) choose(better());
-    emit changed();
+    choose(isOwnChoice_ ? static_cast<Choice>(bonus_) : better());
     manager->ChangeWindow(RaceEntryScreen::bonusWindow);
 }
 
