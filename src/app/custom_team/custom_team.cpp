@@ -1,6 +1,7 @@
 #include "custom_team.h"
 
 #include "engine.h"
+#include "game_selection.h"
 #include "godness.h"
 #include "league_setup.h"
 #include "rider_body.h"
@@ -9,11 +10,6 @@
 #include <QLocale>
 
 namespace {
-
-// Windows of the scene
-constexpr int formWindow = 5;
-constexpr int kitWindow = 6;
-constexpr int riderWindow = 7;
 
 void logCheck(bool isRight, const QString& value) {
     Log::write((isRight ? "Correct " : "Incorrect ") + value);
@@ -27,21 +23,12 @@ void CustomTeam::wake() {
     managerSurname_.emplace(surnameRule, team.managerSurname);
     teamName_.emplace(teamNameRule, team.teamName);
     for (NameField* field : {managerName(), managerSurname(), teamName(), riderName(), riderSurname()}) {
-        connect(field, &NameField::changed, this, [field] {
-            Log::write((field->isWrong() ? "Incorrect " : "Correct ") + field->input()->text());
+        connect(field, &NameField::changed, this, [this, field] {
+            logCheck(!field->isWrong(), field->input()->text());
+            if (field == teamName()) isTeamMarked_ = field->isWrong();
+            emit checked();
         });
     }
-    const auto markWith = [this](bool& isMarked, const QList<NameField*>& names) {
-        for (const NameField* field : names) {
-            connect(field, &NameField::changed, this, [=, this, &isMarked] {
-                isMarked = std::ranges::any_of(names, &NameField::isWrong);
-                emit checked();
-            });
-        }
-    };
-    markWith(isTeamMarked_, {teamName()});
-    markWith(isManagerMarked_, {managerName(), managerSurname()});
-    markWith(isRiderMarked_, {riderName(), riderSurname()});
     abb_.onChange([this] { CheckTeamAbbr(); });
     godness_ = engine().create<Godness>();
 }
@@ -49,7 +36,7 @@ void CustomTeam::wake() {
 void CustomTeam::NewCustomTeam() {
     countries_.read(*career->sqLite);
     inviteRiders();
-    career->openWindow(formWindow);
+    career->openWindow(GameSelection::NewTeamWindow);
 }
 
 // The form
@@ -97,19 +84,18 @@ void CustomTeam::SelectCountry() {
 
 /// Checks all fields, so that each wrong one is marked.
 bool CustomTeam::checkForm() {
-    const bool isFirstNameRight = managerName_->check();
-    const bool isSurnameRight = managerSurname_->check();
+    managerName_->check();
+    managerSurname_->check();
     const bool isNameRight = teamName_->check();
     const bool isAbbRight = CheckTeamAbbr();
     const bool isCountryRight = CheckCountry();
-    isManagerMarked_ = !isFirstNameRight || !isSurnameRight;
     isTeamMarked_ = !isNameRight || !isAbbRight || !isCountryRight;
     emit checked();
-    return !isManagerMarked_ && !isTeamMarked_;
+    return !isManagerMarked() && !isTeamMarked_;
 }
 
 void CustomTeam::TeamOutfit() {
-    if (checkForm()) career->openWindow(kitWindow);
+    if (checkForm()) career->openWindow(GameSelection::NewKitWindow);
 }
 
 // Kit and rider
@@ -133,7 +119,7 @@ void CustomTeam::AceptarEquipacion() {
     CustomRider();
 }
 
-void CustomTeam::CustomRider() { career->openWindow(riderWindow); }
+void CustomTeam::CustomRider() { career->openWindow(GameSelection::NewRiderWindow); }
 
 void CustomTeam::SeleccionarEspecialidad(int especialidad) {
     newRider.Especialidad = especialidad;
@@ -144,11 +130,9 @@ void CustomTeam::SeleccionarEspecialidad(int especialidad) {
 
 void CustomTeam::StartCreatedGame() {
     const bool isFormRight = checkForm();
-    const bool isFirstNameRight = riderName_.check();
-    const bool isSurnameRight = riderSurname_.check();
-    isRiderMarked_ = !isFirstNameRight || !isSurnameRight;
-    emit checked();
-    if (!isFormRight || isRiderMarked_) {
+    riderName_.check();
+    riderSurname_.check();
+    if (!isFormRight || isRiderMarked()) {
         Log::write("Fallo del if");
         return;
     }

@@ -70,8 +70,8 @@ public:
     bool isAbbWrong() const { return isAbbWrong_; }
     bool isCountryWrong() const { return isCountryWrong_; }
     bool isTeamMarked() const { return isTeamMarked_; }
-    bool isManagerMarked() const { return isManagerMarked_; }
-    bool isRiderMarked() const { return isRiderMarked_; }
+    bool isManagerMarked() const { return managerName_->isWrong() || managerSurname_->isWrong(); }
+    bool isRiderMarked() const { return riderName_.isWrong() || riderSurname_.isWrong(); }
     int country() const { return country_; }
     int speciality() const { return newRider.Especialidad; }
     Panel* countryPanel() { return &showCountry_; }
@@ -103,6 +103,4 @@ private:
     bool isAbbWrong_ = false;
     bool isCountryWrong_ = false;
     bool isTeamMarked_ = false;
-    bool isManagerMarked_ = false;
-    bool isRiderMarked_ = false;
 };

@@ -31,7 +31,7 @@ public:
     int OriginalDB = 0;  ///< the database to start from; `sqLite->paths[0]` is its file until `DuplicateDB`
     TeamData newTeamData;
 
-    /// The windows of the scene: 0 the slots, 5 the new team, 6 its kit, 7 its rider. `Back` goes back.
+    /// One of `GameSelection::Window`.
     virtual void openWindow(int window) = 0;
 
     /// Shows the progress, frees the slot of leftovers, runs the steps, stores the manager's names of
