@@ -21,72 +21,70 @@ class RiderImportTest : public testing::Test {
 protected:
     RiderImportTest() {
         EXPECT_TRUE(QFile::copy(PACKAGE_FOLDER "/Default.DB", world));
-        import = engine.create<RiderImport>([&](RiderImport& made) { made.world = world;
-    });
-}
+        tool = engine.create<RiderImport>([&](RiderImport& made) { made.world = world; });
+    }
 
-static QStringList
-rider(const QString& name) {
-    QStringList cells = {name, "Vellano", "27", "1000", "7"};
-    for (size_t i = 0; i < skills.size(); ++i)
-        cells << "70.5"
-              << "75";
-    return cells;
-}
-static QStringList heading() {
-    QStringList cells = {"Name", "Surname", "Age", "Team", "Country"};
-    for (const Skill& skill : skills) cells << skill.column << QString(skill.column) + "Pot";
-    return cells;
-}
-/// The line of the first rider is 2.
-void read(const QList<QStringList>& riders) {
-    QFile file(sheet);
-    ASSERT_TRUE(file.open(QFile::WriteOnly));
-    file.write(heading().join('\t').toUtf8() + '\n');
-    for (const QStringList& rider : riders) file.write(rider.join('\t').toUtf8() + '\n');
-    file.close();
-    import->read(sheet);
-}
-void wait() {
-    EXPECT_TRUE(eventually([&] {
-        engine.advance(0.05);
-        return !import->isBusy;
-    }));
-}
-int riders(const QString& condition = "true") const {
-    return Connection("URI=file:" + world).value("SELECT count(*) FROM Rider WHERE " + condition).toInt();
-}
+    static QStringList rider(const QString& name) {
+        QStringList cells = {name, "Vellano", "27", "1000", "7"};
+        for (size_t i = 0; i < skills.size(); ++i)
+            cells << "70.5"
+                  << "75";
+        return cells;
+    }
+    static QStringList heading() {
+        QStringList cells = {"Name", "Surname", "Age", "Team", "Country"};
+        for (const Skill& skill : skills) cells << skill.column << QString(skill.column) + "Pot";
+        return cells;
+    }
+    /// The line of the first rider is 2.
+    void read(const QList<QStringList>& riders) {
+        QFile file(sheet);
+        ASSERT_TRUE(file.open(QFile::WriteOnly));
+        file.write(heading().join('\t').toUtf8() + '\n');
+        for (const QStringList& rider : riders) file.write(rider.join('\t').toUtf8() + '\n');
+        file.close();
+        tool->read(sheet);
+    }
+    void wait() {
+        EXPECT_TRUE(eventually([&] {
+            engine.advance(0.05);
+            return !tool->isBusy;
+        }));
+    }
+    int riders(const QString& condition = "true") const {
+        return Connection("URI=file:" + world).value("SELECT count(*) FROM Rider WHERE " + condition).toInt();
+    }
 
-LogCapture quiet;
-QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
-const QString world = folder.filePath(Godness::importWorld), sheet = folder.filePath("riders.tsv");
-Engine engine{folder.path(), folder.path()};
-RiderImport* import = nullptr;
-};  // namespace
+    LogCapture quiet;
+    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    const QString world = folder.filePath(Godness::importWorld), sheet = folder.filePath("riders.tsv");
+    Engine engine{folder.path(), folder.path()};
+    RiderImport* tool = nullptr;
+};
 
 TEST_F(RiderImportTest, ASheetComesIntoItsWorldOnce) {
-    import->addAsListed();
-    import->read("nowhere.tsv");
-    EXPECT_TRUE(import->hasFailed);
-    EXPECT_FALSE(import->canAdd);
+    tool->addAsListed();
+    tool->read("nowhere.tsv");
+    EXPECT_TRUE(tool->hasFailed);
+    EXPECT_FALSE(tool->canAdd);
 
     const int before = riders();
     QStringList other = rider("Dario");
     other[3] = "4";
     read({rider("Tibor"), other});
-    EXPECT_FALSE(import->hasFailed) << qPrintable(import->faults.join('\n'));
-    EXPECT_EQ(import->sheet()->rowCount(), 2);
-    import->addAsListed();
-    import->addWithNewSkills();
+    EXPECT_FALSE(tool->hasFailed) << qPrintable(tool->faults.join('\n'));
+    EXPECT_EQ(tool->sheet()->rowCount(), 2);
+    tool->addAsListed();
+    tool->addWithNewSkills();
     wait();
-    EXPECT_FALSE(import->hasFailed) << qPrintable(import->report);
+    EXPECT_FALSE(tool->hasFailed) << qPrintable(tool->report);
     EXPECT_EQ(riders(), before + 2);
     EXPECT_EQ(riders("Name = 'Dario' AND TeamCode = 4 AND Average = 70"), 1);
 
-    import->read(sheet);
-    EXPECT_FALSE(import->canAdd) << "they would ride twice";
-    EXPECT_EQ(import->faults.size(), 2);
-    EXPECT_TRUE(import->faults.first().contains("Tibor Vellano is in the world already"));
+    tool->read(sheet);
+    EXPECT_FALSE(tool->canAdd) << "they would ride twice";
+    EXPECT_EQ(tool->faults.size(), 2);
+    EXPECT_TRUE(tool->faults.first().contains("Tibor Vellano is in the world already"));
 }
 
 TEST_F(RiderImportTest, EachFaultyCellIsNamed) {
@@ -101,13 +99,13 @@ TEST_F(RiderImportTest, EachFaultyCellIsNamed) {
                                                               : "abc";
     }
     read(faulty);
-    EXPECT_FALSE(import->canAdd);
-    EXPECT_TRUE(import->hasFailed);
-    ASSERT_EQ(import->faults.size(), columns.size()) << qPrintable(import->faults.join('\n'));
+    EXPECT_FALSE(tool->canAdd);
+    EXPECT_TRUE(tool->hasFailed);
+    ASSERT_EQ(tool->faults.size(), columns.size()) << qPrintable(tool->faults.join('\n'));
     for (qsizetype column = 0; column < columns.size(); ++column) {
         const QString place =
             QString("Line %1, %2: “%3”").arg(column + 2).arg(columns[column], faulty[column][column]);
-        EXPECT_TRUE(import->faults[column].startsWith(place)) << qPrintable(import->faults[column]);
+        EXPECT_TRUE(tool->faults[column].startsWith(place)) << qPrintable(tool->faults[column]);
     }
 }
 
@@ -118,21 +116,21 @@ TEST_F(RiderImportTest, WhatOnlyTheWholeSheetShowsIsToldToo) {
         squad.last()[3] = "4";
     }
     read(squad);
-    ASSERT_EQ(import->faults.size(), 1);
-    EXPECT_TRUE(import->faults.first().startsWith("Team 4 would have")) << qPrintable(import->faults.first());
+    ASSERT_EQ(tool->faults.size(), 1);
+    EXPECT_TRUE(tool->faults.first().startsWith("Team 4 would have")) << qPrintable(tool->faults.first());
 
     read({rider("Tibor"), rider("Tibor"), {"Ana", "Vellano"}});
-    ASSERT_EQ(import->faults.size(), 2);
-    EXPECT_TRUE(import->faults[0].endsWith("Tibor Vellano stands in line 2 already"));
-    EXPECT_EQ(import->faults[1], "Line 4 has 2 cells, not 25");
+    ASSERT_EQ(tool->faults.size(), 2);
+    EXPECT_TRUE(tool->faults[0].endsWith("Tibor Vellano stands in line 2 already"));
+    EXPECT_EQ(tool->faults[1], "Line 4 has 2 cells, not 25");
 
     QFile latin(sheet);
     ASSERT_TRUE(latin.open(QFile::WriteOnly));
     latin.write(heading().join('\t').toUtf8() + '\n' + rider("Íñigo").join('\t').toLatin1() + '\n');
     latin.close();
-    import->read(sheet);
-    ASSERT_EQ(import->faults.size(), 1);
-    EXPECT_TRUE(import->faults.first().endsWith("save the sheet as UTF-8"));
+    tool->read(sheet);
+    ASSERT_EQ(tool->faults.size(), 1);
+    EXPECT_TRUE(tool->faults.first().endsWith("save the sheet as UTF-8"));
 }
 
 TEST_F(RiderImportTest, WhoeverStopsKeepsTheWorldAsItWas) {
@@ -140,14 +138,14 @@ TEST_F(RiderImportTest, WhoeverStopsKeepsTheWorldAsItWas) {
     for (int i = 0; i < 3000; ++i) many.append(rider("Rider " + QString::number(i)));
     read(many);
     const int before = riders();
-    import->addAsListed();
-    EXPECT_TRUE(import->isBusy);
-    import->read("nowhere.tsv");  // has to wait
-    import->stop();
+    tool->addAsListed();
+    EXPECT_TRUE(tool->isBusy);
+    tool->read("nowhere.tsv");  // has to wait
+    tool->stop();
     wait();
-    EXPECT_TRUE(import->hasFailed);
-    EXPECT_TRUE(import->report.startsWith("Stopped")) << qPrintable(import->report);
-    EXPECT_TRUE(import->canAdd);
+    EXPECT_TRUE(tool->hasFailed);
+    EXPECT_TRUE(tool->report.startsWith("Stopped")) << qPrintable(tool->report);
+    EXPECT_TRUE(tool->canAdd);
     EXPECT_EQ(riders(), before);
     EXPECT_NO_THROW(checkForGame(world));
     EXPECT_EQ(QDir(folder.path()).entryList({"*.import*", "*.taken*"}, QDir::Files), QStringList());
@@ -157,10 +155,10 @@ TEST_F(RiderImportTest, WhoeverStopsKeepsTheWorldAsItWas) {
 TEST_F(RiderImportTest, WhatTheWorldStillLacksIsTold) {
     Connection("URI=file:" + world).run("DELETE FROM Finanzas");
     read({rider("Tibor")});
-    import->addWithNewSkills();
+    tool->addWithNewSkills();
     wait();
-    EXPECT_FALSE(import->hasFailed);
-    EXPECT_TRUE(import->report.contains("account missing")) << qPrintable(import->report);
+    EXPECT_FALSE(tool->hasFailed);
+    EXPECT_TRUE(tool->report.contains("account missing")) << qPrintable(tool->report);
     EXPECT_EQ(riders("Name = 'Tibor'"), 1);
 }
 

@@ -5,19 +5,13 @@
 #include "godness.h"
 #include "sheet_check.h"
 #include "side_work.h"
-#include "sqlite_control.h"
+#include "sql_connection.h"
 #include "world_batches.h"
 
 #include <QFileInfo>
 #include <QScopeGuard>
 
-void RiderImport::wake() {
-    const QFileInfo file(world);
-    auto* data = engine().create<SQLiteControl>(
-        [&](SQLiteControl& made) { made.paths[0] = "URI=file:" + file.absoluteFilePath(); });
-    data->saveFolder = file.absolutePath();
-    people_ = engine().create<Godness>();
-}
+void RiderImport::wake() { people_ = engine().create<Godness>(); }
 
 QAbstractListModel* RiderImport::sheet() const { return people_->sheet(); }
 

@@ -44,7 +44,7 @@ void rewrite(Workshop& world, const WorldOrder&, QString&) {
 }
 
 template <MegaShitVolcator::Import what>
-void import(Workshop& world, const WorldOrder& order, QString& report) {
+void fetch(Workshop& world, const WorldOrder& order, QString& report) {
     if (order.service.scheme().isEmpty()) throw Failure("Say where the old data service is, with --from");
     Engine engine;
     const auto* importer = engine.create<MegaShitVolcator>([&](MegaShitVolcator& made) {
@@ -78,11 +78,11 @@ const std::vector<BatchRow>& rows() {
         {{"specialities", "Rider.Spec of riders above 1071: what suits their abilities best"},
          rewrite<&RiderBatches::ÑapaSpecs>},
         {{"import points", "the kilometres in X1, the route of race 1, from the old data service"},
-         import <Import::points>},
+         fetch<Import::points>},
         {{"import teams", "new teams, from the old data service; their riders must come in the same run"},
-         import <Import::teams>},
+         fetch<Import::teams>},
         {{"import riders", "new riders with their abilities and a contract, from the old data service"},
-         import <Import::riders>},
+         fetch<Import::riders>},
     };
     return all;
 }
