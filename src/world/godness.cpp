@@ -7,7 +7,6 @@
 #include "new_squad.h"
 #include "new_staff.h"
 #include "numbers.h"
-#include "random.h"
 #include "rider_attributes.h"
 #include "rider_body.h"
 #include "skills.h"

@@ -12,7 +12,6 @@
 namespace {
 
 constexpr int youngest = 17, oldest = 42;
-constexpr int mostRiders = 30;  // of a team
 
 /// The first two columns of a query: codes, and how many riders there are.
 QHash<int, int> countsOf(Connection& world, const QString& sql) {
@@ -54,11 +53,11 @@ public:
     QStringList faults() const {
         QStringList all = faults_;
         for (auto squad = squads_.begin(); squad != squads_.end(); ++squad) {
-            if (squad.value() <= mostRiders || !joined_.contains(squad.key())) continue;
+            if (squad.value() <= squadLimit || !joined_.contains(squad.key())) continue;
             all += QString("Team %1 would have %2 riders; it has room for %3")
                        .arg(squad.key())
                        .arg(squad.value())
-                       .arg(mostRiders);
+                       .arg(squadLimit);
         }
         return all;
     }

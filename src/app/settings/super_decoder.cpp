@@ -1,7 +1,7 @@
 #include "super_decoder.h"
 
 #include "aes_cipher.h"
-#include "engine.h"
+#include "log.h"
 
 namespace {
 

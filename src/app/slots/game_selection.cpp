@@ -2,7 +2,6 @@
 
 #include "ajustes.h"
 #include "custom_team.h"
-#include "database_copy.h"
 #include "engine.h"
 #include "hand_over.h"
 #include "interface_language.h"

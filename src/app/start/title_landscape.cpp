@@ -1,7 +1,6 @@
 #include "title_landscape.h"
 
-#include "pictures.h"
-
+#include <QPainter>
 #include <QPainterPath>
 
 #include <algorithm>

@@ -4,7 +4,6 @@
 #include "final_standings.h"
 #include "race_calendar.h"
 #include "ranking_tables.h"
-#include "stage_results.h"
 
 #include <map>
 

@@ -2,8 +2,8 @@
 
 #include "career_change.h"
 #include "inbox_messages.h"
+#include "season_ranking.h"
 #include "season_resets.h"
-#include "stage_results.h"
 
 namespace {
 

@@ -5,7 +5,6 @@
 #include "random.h"
 #include "rider_creation.h"
 #include "salaries.h"
-#include "staff_contracts.h"
 #include "staff_readers.h"
 #include "staff_specialities.h"
 

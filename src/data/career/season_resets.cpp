@@ -1,7 +1,6 @@
 #include "season_resets.h"
 
 #include "milestone_counters.h"
-#include "stage_results.h"
 #include "transfer_market.h"
 #include "youth_squad.h"
 

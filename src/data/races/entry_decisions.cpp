@@ -6,7 +6,7 @@
 #include "race_calendar.h"
 #include "race_registration.h"
 #include "random.h"
-#include "stage_results.h"
+#include "season_ranking.h"
 
 #include <algorithm>
 

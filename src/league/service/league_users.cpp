@@ -6,12 +6,6 @@
 
 namespace {
 
-bool isMark(char32_t letter) {
-    const QChar::Category category = QChar::category(letter);
-    return category == QChar::Mark_NonSpacing || category == QChar::Mark_Enclosing ||
-           category == QChar::Mark_SpacingCombining;
-}
-
 /// Signs that take no ink, whatever kind of letter they count as.
 bool isInvisible(char32_t letter) {
     constexpr char32_t blanks[] = {0x034F, 0x115F, 0x1160, 0x17B4, 0x17B5, 0x2800, 0x3164, 0xFFA0};
@@ -28,7 +22,7 @@ bool isReadable(const QString& text, int least) {
     for (const char32_t letter : text.toUcs4()) {
         if (isInvisible(letter)) continue;
         ++visible;
-        marks = isMark(letter) ? marks + 1 : 0;
+        marks = QChar::isMark(letter) ? marks + 1 : 0;
         if (marks > mostMarks) return false;
         hasLetter = hasLetter || marks == 0;
     }

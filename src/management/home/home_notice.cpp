@@ -4,7 +4,7 @@
 #include "club_deals.h"
 #include "home_figures.h"
 #include "merch_need.h"
-#include "rider_readers.h"
+#include "rider_records.h"
 #include "staff_specialities.h"
 
 #include <algorithm>

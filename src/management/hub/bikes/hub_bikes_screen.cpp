@@ -4,7 +4,6 @@
 #include "bike_parts.h"
 #include "club_deals.h"
 #include "sqlite_control.h"
-#include "staff.h"
 #include "staff_candidates_screen.h"
 #include "staff_specialities.h"
 
