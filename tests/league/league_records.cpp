@@ -77,6 +77,13 @@ TEST(LeagueClock, IsTheSameForAllWhoAreGivenTheSameWords) {
     }
 }
 
+/// A busy machine rides a race no faster because its league is in a hurry.
+TEST(LeagueClock, LeavesRaceHostsTheirTimeHoweverFastItRuns) {
+    EXPECT_EQ(raceClosesAfter({}), 2 * 3600);
+    const LeagueClock fast("2027-05-01T08:00:00,100");
+    EXPECT_GE(raceClosesAfter(fast) / fast.factor(), 300);
+}
+
 TEST(LeagueFiles, AreFoundWhereTheyWereWritten) {
     const QTemporaryDir folder;
     const QString path = folder.filePath("dossard/league.json");

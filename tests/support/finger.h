@@ -63,9 +63,13 @@ public:
             return item.property("spoken").toString() == name && item.property("usable").toBool();
         };
         const auto isThere = [&] { return !(buttons = shown(isNamed)).isEmpty(); };
-        ASSERT_TRUE(eventually(isThere)) << name.toStdString();
-        rest(600);  // until it has moved in
-        ASSERT_TRUE(isThere()) << name.toStdString() << " has gone";
+        // A race in 3D may still take its buttons away for the flight to its riders.
+        const auto hasMovedIn = [&] {
+            if (!isThere()) return false;
+            rest(600);
+            return isThere();
+        };
+        ASSERT_TRUE(eventually(hasMovedIn)) << name.toStdString();
         tap(buttons.last());
     }
 

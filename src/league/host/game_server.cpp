@@ -87,6 +87,7 @@ GameServer::GameServer(const RaceHostSettings& settings)
           .mainPath = ServiceAddresses::servicePath(settings.league.host.toUtf8()),
           .folder = settings.folder,
           .now = [this] { return settings_.clock.seconds(); },
+          .closesAfter = raceClosesAfter(settings.clock),
           .fetch = [this](const QString& address) { return web_.get(QUrl(address)); },
           .dismiss = [this](const Player& player) { dismiss(player); },
       },

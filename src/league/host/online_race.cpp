@@ -13,7 +13,6 @@
 
 namespace {
 
-constexpr qint64 longestDelay = 3600;  // s; a host that was away for longer lets the race be
 constexpr int attemptsToLoad = 5;
 constexpr int loadAgainAfter = 20;  // s
 constexpr int postAgainAfter = 30;  // s
@@ -101,7 +100,7 @@ void OnlineRace::second() {
 void OnlineRace::CountDown() {
     const qint64 late = surroundings_.now() - ridden_.start;
     if (late < 0) return;
-    if (late > longestDelay) return cancel();
+    if (late > surroundings_.closesAfter / 2) return cancel();  // this host was away for too long
     RaceStatus = PublishedRace::preparing;
     for (const char* step : {"Prepare race", "Close inscriptions", "Get Data", "Sync Players"}) {
         Log::write(step);
@@ -184,7 +183,7 @@ Task OnlineRace::post(QString address, std::shared_ptr<WebRequest> taken) {
     for (;;) {
         const std::shared_ptr<WebRequest> request = surroundings_.fetch(address);
         co_await answer(request);
-        if (request->succeeded() || surroundings_.now() > ridden_.start + raceClosesAfter) {
+        if (request->succeeded() || surroundings_.now() > ridden_.start + surroundings_.closesAfter) {
             *taken = *request;
             co_return;
         }

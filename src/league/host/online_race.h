@@ -14,6 +14,7 @@ struct RaceSurroundings {
     QString mainPath;             ///< before the names of the service's operations
     QString folder;               ///< where races are kept while they are ridden
     std::function<qint64()> now;  ///< s since 1970, by the league's clock
+    int closesAfter;              ///< s after its start, in any case
     std::function<std::shared_ptr<WebRequest>(const QString& address)> fetch;
     std::function<void(Player&)> dismiss;  ///< hangs up, once he has got what was sent to him
 };

@@ -2,6 +2,8 @@
 
 #include "failure.h"
 
+#include <algorithm>
+
 LeagueClock::LeagueClock(const QString& text) {
     constexpr int mostFactor = 1000;  // a race host can't ride any faster
     const QDateTime start = QDateTime::fromString(text.section(',', 0, 0), Qt::ISODate);
@@ -12,6 +14,13 @@ LeagueClock::LeagueClock(const QString& text) {
                       ", as 2027-05-01T08:00:00,60, not " + text);
     }
     start_ = start.toMSecsSinceEpoch();
+}
+
+int raceClosesAfter(const LeagueClock& clock) {
+    constexpr int usual = 7200;
+    constexpr int longest = 36'000;  // later, the same stage may be open again
+    constexpr int realTime = 300;
+    return std::clamp(realTime * clock.factor(), usual, longest);
 }
 
 qint64 LeagueClock::milliseconds() const { return start_ + (real_() - start_) * factor_; }

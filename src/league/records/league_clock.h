@@ -28,3 +28,7 @@ private:
     int factor_ = 1;
     std::function<qint64()> real_ = &QDateTime::currentMSecsSinceEpoch;
 };
+
+/// s after its start, the service closes a race in any case. However fast the clock runs, its host has some
+/// minutes of real time for it.
+int raceClosesAfter(const LeagueClock& clock);

@@ -15,8 +15,6 @@ struct RecordField {
 
 /// Computer teams have the codes from 1 up to this one; users' teams lie above.
 inline constexpr int lastComputerTeam = 18;
-/// s after its start, the service closes a race in any case.
-inline constexpr int raceClosesAfter = 7200;
 
 /// What a league costs its players, and when something is full.
 struct LeagueRules {

@@ -77,7 +77,7 @@ void tidyRaces(League& league) {
     // A league that ran on a faster clock has races in what is the future again.
     const qint64 never = now + furthestStart + raceInterval;
     for (const HostedRace& race : readRaces(league, "WHERE Status < ? AND (Start < ? OR Start > ?)",
-                                            int{closedRace}, now - raceClosesAfter, never)) {
+                                            int{closedRace}, now - raceClosesAfter(league.clock), never)) {
         closeRace(league, race);
     }
     league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", now);

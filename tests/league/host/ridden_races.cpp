@@ -31,6 +31,7 @@ protected:
         return {.mainPath = "",
                 .folder = folder_.path(),
                 .now = [this] { return now_ / 1000; },
+                .closesAfter = raceClosesAfter(service_->league().clock),
                 .fetch =
                     [this](const QString& address) {
                         const auto request = std::make_shared<WebRequest>();
