@@ -2,7 +2,6 @@
 
 #include "rider_contracts.h"
 #include "rider_sheet.h"
-#include "skills.h"
 #include "sql_connection.h"
 #include "value_limits.h"
 

@@ -24,11 +24,6 @@ constexpr ContractRules contractRules[] = {
     {"Physio", "Name || ' ' || Surname", "Jugador = 0", "Jugador <> 1", "msgPhysioEnd"},
 };
 
-/// A statement in which "%1" stands for the kind's table and "%2" for its key.
-QString on(const StaffTable& staff, const QString& statement) {
-    return statement.arg(staff.table, staff.key);
-}
-
 /// The statements for each of the six tables, for which "%1" stands.
 QString onAllStaff(const QString& statements) {
     QString all;
@@ -91,16 +86,14 @@ bool StaffContracts::RenewStaff(const QString& db, int code, StaffKind kind, int
 }
 
 bool StaffContracts::FireStaff(const QString& db, int code, StaffKind kind) {
-    const QString dismiss =
-        on(*staffTable(contractKind(kind)), "DELETE FROM %1 WHERE %2 = ") + QString::number(code);
+    const QString dismiss = onStaff(contractKind(kind), "DELETE FROM %1 WHERE %2 = ") + QString::number(code);
     Log::write(dismiss);
     return attempt([&] { Connection(db).run(dismiss); });
 }
 
 void blockStaff(Connection& connection, StaffKind kind, int code, int days, int type, const SqlValue& task) {
-    connection.run(
-        on(*staffTable(kind), "UPDATE %1 SET Status = ?2, StatusType = ?3, StatusDays = ?4 WHERE %2 = ?1"),
-        code, type, task, days);
+    connection.run(onStaff(kind, "UPDATE %1 SET Status = ?2, StatusType = ?3, StatusDays = ?4 WHERE %2 = ?1"),
+                   code, type, task, days);
 }
 
 bool StaffContracts::BloquearStaff(const QString& db, StaffKind kind, int code, int days, int type,
@@ -115,12 +108,10 @@ bool StaffContracts::BloquearStaff(const QString& db, StaffKind kind, int code, 
 }
 
 bool StaffContracts::StaffOcupado(const QString& db, StaffKind kind, int code) {
-    const StaffTable* const staff = staffTable(kind);
+    if (!staffTable(kind)) return true;
+    const QString isThereFree = onStaff(kind, "SELECT count(*) FROM %1 WHERE %2 = ? AND Status = 0");
     bool isFree = false;
-    if (staff) {
-        const QString isThereFree = on(*staff, "SELECT count(*) FROM %1 WHERE %2 = ? AND Status = 0");
-        attempt([&] { isFree = Connection(db).value(isThereFree, code).toInt(); });
-    }
+    attempt([&] { isFree = Connection(db).value(isThereFree, code).toInt(); });
     return !isFree;
 }
 

@@ -15,12 +15,6 @@ namespace {
 constexpr int payDays = 70;  // of a season, for the wage of a day
 constexpr int countries = 195;
 
-/// A statement in which "%1" stands for the kind's table and "%2" for its key.
-QString on(StaffKind kind, const QString& statement) {
-    const StaffTable& staff = *staffTable(kind);
-    return statement.arg(staff.table, staff.key);
-}
-
 [[noreturn]] void refuse(StaffKind kind, int code, const char* reason) {
     throw Failure(QString("%1 %2 ").arg(staffTable(kind)->table).arg(code) + reason);
 }
@@ -59,20 +53,21 @@ void createCandidate(Connection& connection, StaffKind kind, int level) {
 
 void hireStaff(Connection& connection, StaffKind kind, int code, int days, int team) {
     const int hired = connection.run(
-        on(kind, "UPDATE %1 SET Jugador = 1, Status = 0, Seasons = ?2 WHERE %2 = ?1 AND Jugador = 0"), code,
-        days);
+        onStaff(kind, "UPDATE %1 SET Jugador = 1, Status = 0, Seasons = ?2 WHERE %2 = ?1 AND Jugador = 0"),
+        code, days);
     if (hired == 0) refuse(kind, code, "is no candidate");
     if (kind == StaffKind::trainer) {
         connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
     }
-    const int wage = connection.value(on(kind, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
+    const int wage = connection.value(onStaff(kind, "SELECT Salary FROM %1 WHERE %2 = ?"), code).toInt();
     bookMoney(connection, Account::staff, -days * wage);
     countMilestone(connection, Milestone::staffHired, 1);
 }
 
 void renewStaff(Connection& connection, StaffKind kind, int code, int cost) {
-    const int renewed = connection.run(
-        on(kind, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"), code, renewalDays);
+    const int renewed =
+        connection.run(onStaff(kind, "UPDATE %1 SET Seasons = Seasons + ?2 WHERE %2 = ?1 AND Jugador = 1"),
+                       code, renewalDays);
     if (renewed == 0) refuse(kind, code, "doesn't work for the club");
     bookMoney(connection, Account::staff, -cost);
 }
@@ -86,8 +81,8 @@ int wishedSalary(StaffKind kind, int speciality, float rating) {
 
 void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, int salary, int seasons) {
     const int hired = connection.run(
-        on(kind, "UPDATE %1 SET Jugador = 1, Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 0"), code,
-        salary, seasons);
+        onStaff(kind, "UPDATE %1 SET Jugador = 1, Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 0"),
+        code, salary, seasons);
     if (hired == 0) refuse(kind, code, "is no candidate");
     if (kind == StaffKind::trainer) {
         connection.run("UPDATE Trainer SET Equipo = ? WHERE TrainerCode = ?", team, code);
@@ -97,22 +92,22 @@ void hireForSeasons(Connection& connection, StaffKind kind, int code, int team, 
 
 void renewForSeasons(Connection& connection, StaffKind kind, int code, int salary, int seasons) {
     const int renewed =
-        connection.run(on(kind, "UPDATE %1 SET Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 1"),
+        connection.run(onStaff(kind, "UPDATE %1 SET Salary = ?2, Seasons = ?3 WHERE %2 = ?1 AND Jugador = 1"),
                        code, salary, seasons);
     if (renewed == 0) refuse(kind, code, "doesn't work for the club");
 }
 
 void dismissStaff(Connection& connection, StaffKind kind, int code) {
     const int dismissed =
-        connection.run(on(kind, "DELETE FROM %1 WHERE %2 = ? AND Jugador = 1 AND Status = 0"), code);
+        connection.run(onStaff(kind, "DELETE FROM %1 WHERE %2 = ? AND Jugador = 1 AND Status = 0"), code);
     if (dismissed == 0) refuse(kind, code, "can't go now");
 }
 
 void improveStaff(Connection& connection, StaffKind kind, int code, StaffBoost boost) {
     const QString column = boost == StaffBoost::skill ? "Media" : "SpecAbility";
     const int improved =
-        connection.run(on(kind, "UPDATE %1 SET " + column + " = " + column +
-                                    " + 1 WHERE %2 = ? AND Jugador = 1 AND SpecAbility <= 5"),
+        connection.run(onStaff(kind, "UPDATE %1 SET " + column + " = " + column +
+                                         " + 1 WHERE %2 = ? AND Jugador = 1 AND SpecAbility <= 5"),
                        code);
     if (improved == 0) refuse(kind, code, "can't get any better");
     countMilestone(

@@ -73,6 +73,11 @@ const StaffTable* staffTable(StaffKind kind) {
     return isStaff ? &staffTables[static_cast<int>(kind) - 1] : nullptr;
 }
 
+QString onStaff(StaffKind kind, const QString& statement) {
+    const StaffTable& staff = *staffTable(kind);
+    return statement.arg(staff.table, staff.key);
+}
+
 QList<TrainerItem> StaffReaders::GetEntrenadores(const QString& db) {
     return hired<TrainerItem>(db, "Trainer WHERE Jugador = 1");
 }

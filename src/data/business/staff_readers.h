@@ -14,6 +14,8 @@ struct StaffTable {
 extern const std::array<StaffTable, 6> staffTables;
 /// Null for a rider and for codes that are no kind.
 const StaffTable* staffTable(StaffKind kind);
+/// A statement in which "%1" stands for the kind's table and "%2" for its key.
+QString onStaff(StaffKind kind, const QString& statement);
 
 /// The player's staff, and who can be hired. The lists of the player's own staff throw.
 class StaffReaders : public virtual Database {
