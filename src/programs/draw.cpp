@@ -1,10 +1,12 @@
 // Draws screens to pictures, without a display: draw SCREEN… [--lang TAG] [--size 1280x720] [--to FOLDER]
 // A SCREEN is one of drawings.cpp, or a QML file, which is shown as it is, without a build; --all 1/4 is the
 // first quarter of the list. Texts that are cut off or too small to read are named; names of any length may
-// be cut. What QML complains about is named too, and makes the drawing fail.
+// be cut. What QML complains about is named too, and makes the drawing fail, as does a button that can't be
+// pressed.
 
 #include "begun_career.h"
 #include "complaints.h"
+#include "covered_buttons.h"
 #include "drawings.h"
 #include "failure.h"
 #include "game_window.h"
@@ -198,7 +200,9 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     window.beginToSettle();
     if (!pictureOn(phone, window, time).save(file)) throw Failure(file + " can't be written");
     for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
+    const QStringList covered = coveredButtons(window);
     if (!script.isEmpty()) play(script, window, screen, time, file);
+    if (!covered.isEmpty()) throw Failure("something lies over " + covered.join(", "));
 }
 
 /// Draws and tells of it: whether the screen could be shown without a complaint of QML.

@@ -1,6 +1,7 @@
 #include "text_faults.h"
 
 #include "interface_language.h"
+#include "kept_rows.h"
 
 #include <QFont>
 #include <QJSValue>
@@ -46,18 +47,6 @@ private:
                          [](const QQuickItem* a, const QQuickItem* b) { return a->z() < b->z(); });
         for (const QQuickItem* child : children)
             if (!isKeptForLater(*child)) read(*child, shown, scrolls);
-    }
-
-    /// Lists keep rows that have scrolled away, to fill them again. They aren't painted, but count as
-    /// visible.
-    static bool isKeptForLater(const QQuickItem& row) {
-        QQuickItem* list = row.parentItem() ? row.parentItem()->parentItem() : nullptr;
-        if (!list || !list->inherits("QQuickListView") || !row.property("index").isValid()) return false;
-        QQuickItem* there = nullptr;
-        QMetaObject::invokeMethod(list, "itemAt", Q_RETURN_ARG(QQuickItem*, there),
-                                  Q_ARG(double, row.x() + row.width() / 2),
-                                  Q_ARG(double, row.y() + row.height() / 2));
-        return there != &row;
     }
 
     /// Whether nothing can be seen through the item.
