@@ -36,6 +36,8 @@ PanelView {
                 required property riderRow rider
                 required property var skills    // TrainedSkills
 
+                usable: false       // there is nothing behind it
+
                 Item { Portrait { anchors.centerIn: parent; source: row.rider.portrait } }
                 RiderName { surname: row.rider.surname; firstName: row.rider.firstName }
                 Item { SpecialityIcon { anchors.centerIn: parent; visible: speciality > 0; speciality: row.rider.speciality } }
