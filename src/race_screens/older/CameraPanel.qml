@@ -30,7 +30,7 @@ Glass {
                     required property int index
                     readonly property bool isChosen: index === panel.screen.camera
                     width: (column.width - 12) / 3
-                    height: 60
+                    height: Theme.isSmall ? 52 : 60
                     radius: 10
                     spoken: Words.of(modelData[1])
                     Accessible.role: Accessible.RadioButton

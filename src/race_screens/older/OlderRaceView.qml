@@ -45,21 +45,17 @@ RoadRaceView {
                 view.screen.YouCloseMyTralala()
         }
     }
+    menu: CameraPanel { screen: view.older }
     onIsOrderingChanged: if (isOrdering && Theme.isSmall) menuShown = false
 
-    AttackCall {                        // in the middle, or beside a wide panel, below the feed
+    AttackCall {                        // in the middle, or below the feed where a panel leaves no room
         readonly property real middle: (parent.width - width) / 2
-        readonly property bool isBeside: middle < view.sideEnd + view.gap
-        anchors { left: parent.left; leftMargin: isBeside ? view.sideEnd + view.gap : middle }
-        y: view.below + (isBeside ? 3 * 34 : 0)
+        readonly property real start: Math.max(middle, view.sideEnd + view.gap)
+        readonly property bool isBelow: start > middle || start + width > view.menuStart - view.gap
+        anchors { left: parent.left; leftMargin: start }
+        y: view.below + (isBelow ? view.menuHeight + 3 * 34 : 0)
         visible: view.older.attack.rider && !view.isAtPoint
         attack: view.older.attack
-    }
-    CameraPanel {
-        anchors { right: parent.right; rightMargin: view.edge }
-        y: view.below
-        visible: view.menuShown && !view.isAtPoint
-        screen: view.older
     }
     RaceHead {
         id: head

@@ -219,6 +219,31 @@ TEST_F(CalmSceneTest, AnAttackIsCalledBesideTheOpenPanel) {
     }
 }
 
+TEST_F(CalmSceneTest, TheOpenCamerasCoverNothingThatIsPressedOrRead) {
+    PhoneScreen phone(engine, "OlderRaceView", scene);
+    startRace();
+    phone.press("Camera");
+    ASSERT_TRUE(rideUntil([&] {
+        goOn();
+        return !shown<AnnouncedAttack>("attack").rider.isEmpty();
+    }));
+    for (const int group : {0, 1}) {
+        if (group) scene->ShowGroup(group);
+        const QQuickItem* cameras = phone.shown("CameraPanel").value(0);
+        ASSERT_TRUE(cameras);
+        QList<QQuickItem*> others = phone.shown("RaceButton");
+        EXPECT_EQ(others.size(), 6);
+        for (const char* one : {"AttackCall", "RoadMessages", "RoadRiderCards"}) {
+            ASSERT_EQ(phone.shown(one).size(), 1) << one;
+            others += phone.shown(one);
+        }
+        for (const QQuickItem* other : others) {
+            EXPECT_FALSE(Finger::place(cameras).intersects(Finger::place(other)))
+                << other->metaObject()->className() << other->property("text").toString().toStdString();
+        }
+    }
+}
+
 TEST_F(CalmSceneTest, EscapeClosesTheCamerasBeforeItAsksToLeave) {
     PhoneScreen phone(engine, "OlderRaceView", scene);
     startRace();
