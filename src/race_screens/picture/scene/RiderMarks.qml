@@ -22,9 +22,26 @@ Repeater {
 
         z: mark.name !== "" ? 1 : 0 // signs of those beside him would hide it
 
+        // The winner and the followed rider: the name of who is further away stands above the other one.
+        readonly property real raised: {
+            for (let place = 0; mark.name && place < marks.count; ++place) {
+                const other = marks.itemAt(place)
+                if (!other?.name || other === mark || other.down < mark.down)
+                    continue
+                const apart = Math.abs(other.across - mark.across) * marks.picture.width
+                if (apart < (other.nameWidth + mark.nameWidth) / 2)
+                    return Math.max(0, 28 - (other.down - mark.down) * marks.picture.height)
+            }
+            return 0
+        }
+        readonly property alias nameWidth: sign.width
+        property real lift: raised
+        Behavior on lift { SmoothedAnimation { velocity: 200 } }
+
         Column {
+            id: sign
             x: mark.across * marks.picture.width - width / 2
-            y: mark.down * marks.picture.height - height
+            y: mark.down * marks.picture.height - height - mark.lift
             scale: mark.size
             transformOrigin: Item.Bottom
             spacing: 2
