@@ -23,7 +23,8 @@ Item {
         height: Theme.isSmall ? 150 : 300
         high: Theme.isSmall ? 36 : 72
         hidden: Theme.isSmall ? 0.5 : 0.36
-        places: outcome.firsts.length < 3 ? [] : outcome.firsts.map(place => ({name: place.rider, team: place.team + " · +" + place.points, figure: place.figure}))
+        visible: outcome.firsts.length === 3        // small climbs have points for fewer
+        places: !visible ? [] : outcome.firsts.map(place => ({name: place.rider, team: place.team + " · +" + place.points, figure: place.figure}))
     }
     Glass {
         id: verdict
