@@ -7,6 +7,17 @@
 
 namespace {
 
+std::unique_ptr<PictureScene> sceneOf(int race, int stage) {
+    static const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
+    const auto found =
+        std::ranges::find_if(calendar, [&](const CalendarRace& each) { return each.race.RaceCode == race; });
+    const PictureLook look{.route = found->roads[stage - 1]};
+    SeededRandom chance(static_cast<quint64>(stage));
+    return std::make_unique<PictureScene>(
+        std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
+        std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+}
+
 /// 110 riders in 22 rows, on a flat road; the camera follows one of the first.
 TEST(Framing, TheLastRowsOfABunchRideAboveTheCards) {
     constexpr int rows = 22, inRow = 5, tellings = 50;
@@ -15,14 +26,9 @@ TEST(Framing, TheLastRowsOfABunchRideAboveTheCards) {
         const char* what;
         double shape, covered;
     };
-    const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
-    const auto race = std::ranges::find_if(
-        calendar, [](const CalendarRace& each) { return each.race.RaceCode == 14; });  // a week in France
-    const PictureLook look{.route = race->roads[0]};
     for (const ScreenRow& screen : {ScreenRow{"desktop", 1280 / 720.0, 0.19}, {"phone", 844 / 390.0, 0.24}}) {
-        SeededRandom chance(1);
-        PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
-                           std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+        const auto made = sceneOf(14, 1);
+        PictureScene& scene = *made;
         scene.setCovered(screen.covered);
         std::vector<PictureRider> riders;
         for (int rider = 0; rider < rows * inRow; ++rider) {
@@ -43,13 +49,8 @@ TEST(Framing, TheLastRowsOfABunchRideAboveTheCards) {
 
 /// On the way to a summit the road bends, and people stand along it.
 TEST(Framing, WhoComesToALineIsSeenOverTheRoad) {
-    const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
-    const auto race =
-        std::ranges::find_if(calendar, [](const CalendarRace& each) { return each.race.RaceCode == 14; });
-    const PictureLook look{.route = race->roads[3]};
-    SeededRandom chance(1);
-    PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
-                       std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+    const auto made = sceneOf(14, 4);
+    PictureScene& scene = *made;
     const auto finish = static_cast<float>(scene.finish());
     int looks = 0, hidden = 0;
     for (float along = finish - 190; along < finish - 45; along += 0.4F) {
@@ -71,17 +72,66 @@ TEST(Framing, WhoComesToALineIsSeenOverTheRoad) {
     EXPECT_LT(hidden, looks / 50);
 }
 
+/// The wild race stands at a line when it asks who sprints, and then begins the sprint far before it.
+TEST(Framing, WhoIsPutBackForASprintIsSeenAtOnce) {
+    const auto made = sceneOf(14, 1);
+    PictureScene& scene = *made;
+    const std::vector<RoadBanner>& banners = scene.world().road.banners();
+    const float line = std::ranges::find(banners, RoadBanner::sprint, &RoadBanner::kind)->along;
+    const auto ride = [&](float from) {
+        for (int frame = 0; frame < 20; ++frame) {
+            for (int telling = 0; telling < 3; ++telling) {
+                const float along = from + static_cast<float>(3 * frame + telling) * 0.03F;
+                scene.take({{.code = 1, .place = {.along = along}}}, 1);
+            }
+            scene.frame(0.06, 16 / 9.0);
+        }
+    };
+    ride(line);
+    scene.follow(1, true);
+    scene.lookFrom(RaceView::front);
+    ride(line - 145);
+    ASSERT_TRUE(scene.isAtLine());
+    const Vec3 rider = scene.world().road.along(scene.riders().riders().back().along).at,
+               place = scene.camera().onScreen(rider);
+    EXPECT_GT(place.z(), 0);
+    EXPECT_LT(place.z(), 40) << "units away";
+    EXPECT_NEAR(place.x(), 0.5F, 0.2F);
+}
+
+/// Behind a line on a summit the road is level, and whoever stands there looks over the brow.
+TEST(Framing, WhoComesToASummitIsSeenDownToHisWheels) {
+    for (const auto& [race, stage] : {std::pair(14, 4), {32, 10}}) {
+        const auto made = sceneOf(race, stage);
+        PictureScene& scene = *made;
+        const RoadLine& road = scene.world().road;
+        const auto finish = static_cast<float>(scene.finish());
+        int looks = 0, hidden = 0;
+        for (float along = finish - 42; along < finish; along += 0.4F) {
+            for (int telling = 0; telling < 2; ++telling)
+                scene.take({{.code = 1, .place = {.along = along}}}, 1);
+            if (looks == 0) scene.follow(1, true);
+            scene.frame(0.05, 16 / 9.0);
+            const Vec3 eye = scene.camera().eye(), wheels = road.along(along).at;
+            bool isHidden = false;
+            for (float part = 0.05F; part < 0.95F; part += 0.05F) {
+                const Vec3 between = mix(wheels, eye, part);
+                const RoadLine::Near under = road.nearest(between.x(), between.z());
+                isHidden |= under.height > between.y() + 0.1F;
+            }
+            ++looks;
+            hidden += isHidden;
+        }
+        EXPECT_LT(hidden, looks / 20) << "of " << looks << ", race " << race;
+    }
+}
+
 /// Where the road bends before a finish, somebody always stands near the straight way to the riders.
 TEST(Framing, NobodyStandsLargeBeforeWhoComesToTheFinish) {
     constexpr float tall = 1.7F, large = 0.45F;  // units; of the picture's height
-    const std::vector<CalendarRace> calendar = buildCalendar(WORLD_DATA);
-    const auto race =
-        std::ranges::find_if(calendar, [](const CalendarRace& each) { return each.race.RaceCode == 14; });
-    for (const int stage : {1, 2, 4}) {  // flat, hilly, on a summit
-        const PictureLook look{.route = race->roads[stage - 1]};
-        SeededRandom chance(static_cast<quint64>(stage));
-        PictureScene scene(std::make_unique<const RaceWorld>(Course(look.route, chance), look.route),
-                           std::make_shared<const Paintings>(std::map<QString, QImage>()), look);
+    for (const int stage : {1, 2, 4}) {          // flat, hilly, on a summit
+        const auto made = sceneOf(14, stage);
+        PictureScene& scene = *made;
         const RoadLine& road = scene.world().road;
         const auto finish = static_cast<float>(scene.finish());
         const auto pieceAt = [&](float along) {

@@ -72,7 +72,7 @@ RiderMotion::Moment RiderMotion::momentOf(const Track& track) const {
     Moment after = track.moments[track.latest];
     for (size_t back = 1; back < count; ++back) {
         const Moment& before = track.moments[(track.latest + count - back) % count];
-        if (after.time <= shown_ || before.time < 0) break;
+        if (after.time <= shown_ || before.time < 0 || after.along < before.along - putBack) break;
         if (before.time <= shown_) {
             const float part = (shown_ - before.time) / (after.time - before.time);
             return {shown_, mix(before.along, after.along, part), mix(before.side, after.side, part)};

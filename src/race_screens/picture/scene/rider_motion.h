@@ -34,6 +34,8 @@ public:
     void renew(const RoadLine& road) { road_ = &road; }  ///< they ride on another one from now on
 
     static constexpr float step = 0.02F;  ///< s between two times that the race tells its places
+    /// Units back from one place to the next: nobody rides there, the race has put him there.
+    static constexpr float putBack = 10;
 
     void take(const std::vector<PictureRider>& riders);
     void advance(float seconds, float pace);  ///< by what the display's clock says
