@@ -1,4 +1,4 @@
-#include "live_road_race.h"
+#include "pictured_race.h"
 #include "road_case.h"
 
 namespace {
