@@ -5,13 +5,21 @@
 
 #include <QAnimationDriver>
 #include <QCoreApplication>
+#include <QVariantAnimation>
 
 /// The time of a window that nobody waits for: the game and whatever moves on its pages go on alike, however
 /// long the machine takes.
 class WindowTime : public QAnimationDriver {
 public:
-    explicit WindowTime(Engine& engine) : engine_(engine) { install(); }
-    ~WindowTime() override { uninstall(); }
+    explicit WindowTime(Engine& engine) : engine_(engine) {
+        install();
+        keepsGoing_.setLoopCount(-1);
+        keepsGoing_.start();
+    }
+    ~WindowTime() override {
+        keepsGoing_.stop();
+        uninstall();
+    }
 
     qint64 elapsed() const override { return passed_; }
     void advance() override {
@@ -29,4 +37,6 @@ public:
 private:
     Engine& engine_;
     qint64 passed_ = 0;
+    /// While nothing else moves, Qt lets the timers of pages go by the clock on the wall.
+    QVariantAnimation keepsGoing_;
 };

@@ -3,6 +3,7 @@
 #include "game_window.h"
 #include "patience.h"
 
+#include <QPointer>
 #include <QQuickItem>
 
 #include <gtest/gtest.h>
@@ -29,10 +30,12 @@ public:
     static QRectF place(const QQuickItem* item) {
         return item->mapRectToScene({0, 0, item->width(), item->height()});
     }
-    /// As soon as the page takes presses.
+    /// As soon as the page takes presses. Until then it may move in, or its like may take its place.
     void tap(const QQuickItem* item) {
-        ASSERT_TRUE(eventually([&] { return !screen_.isSettling(); }));
+        const QPointer<const QQuickItem> wanted = item;
         place_ = place(item).center().toPoint();
+        ASSERT_TRUE(eventually([&] { return !screen_.isSettling(); }));
+        if (wanted && wanted->window()) place_ = place(item).center().toPoint();
         tapAgain();
     }
     /// At the same place, whatever is there now.

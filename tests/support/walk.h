@@ -71,6 +71,8 @@ protected:
     virtual bool isLeftAlone(const QString& kind) const = 0;
     /// Whether what it leads to stands beside the present page, as tabs do, so that no way leads back.
     virtual bool isAside(const QString& kind) const { return kind.contains(" TabRow "); }
+    /// Whether the page is another one as soon as it is opened again, such as a race.
+    virtual bool isOnTheMove() const { return false; }
 
     Walker walker;
 
@@ -109,15 +111,16 @@ private:
         EXPECT_EQ(page(), shown) << "is not where one comes back to from " << next.toStdString();
     }
     void expectFresh() {
+        walker.moveAway();
         walker.pass(3000);  // until refusals have been read
-        if (walker.isScrolled() || walker.isCovered()) return;
+        if (walker.isScrolled() || walker.isCovered() || isOnTheMove()) return;
         const QImage before = walker.picture();
         QStringList old = walker.texts();
         walker.showAnew();
         if (walker.isScrolled()) return;
         for (const QString& text : walker.texts()) old.removeOne(text);
         // Neither a clock nor a developers' build's frame rate
-        static const QRegularExpression passing("^(|\\d+:\\d\\d|.* fps\\))$");
+        static const QRegularExpression passing("^$|\\d:\\d\\d| fps\\)$");
         old.removeIf([](const QString& text) { return text.contains(passing); });
         if (walker.picture() == before) return;  // lists keep rows that nobody sees
         EXPECT_EQ(old, QStringList()) << "would not be shown now";

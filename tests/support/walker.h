@@ -109,9 +109,11 @@ public:
         pass(900);
     }
 
+    /// Nothing is lit or explained any more, a moment later.
+    void moveAway() { QTest::mouseMove(&window_, {1, 1}); }
     /// What is seen once all its pictures are painted, without the mouse.
     QImage picture() {
-        QTest::mouseMove(&window_, {1, 1});
+        moveAway();
         pass(Engine::frameLength);
         EXPECT_TRUE(eventually([this] { return !isBeingPainted(); }));
         return window_.grabWindow();
