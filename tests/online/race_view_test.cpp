@@ -105,6 +105,16 @@ TEST_F(OnlineRaceView, HearsWhatIsPressedOverTheRoad) {
     EXPECT_EQ(chosen(), client->myTeamRiders()[1]);
 }
 
+/// Its second tap would take back what the first one has told.
+TEST_F(OnlineRaceView, TakesADoubleTapAsOneOrder) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    tell({{}}, 1);
+    phone.press(words->GetWord("txtPull"));
+    phone.tapAgain();
+    EXPECT_EQ(orders.size(), 1);
+}
+
 /// The groups change their numbers all the time.
 TEST_F(OnlineRaceView, LetsThePlayerScrollThroughTheGroups) {
     admit();

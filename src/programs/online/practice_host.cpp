@@ -1,6 +1,7 @@
 #include "practice_host.h"
 
 #include "league_answer.h"
+#include "race_instance.h"
 
 #include <QDataStream>
 
@@ -96,6 +97,19 @@ PublishedRace PracticeHost::state() const {
             .groupString = runner_->groupString(),
             .playerString = runner_->playerString([](int user) { return user % 10 != 7; }),
             .speedData = runner_->raceCurrentSpeed()};
+}
+
+void PracticeHost::hear(const QByteArray& order) {
+    constexpr int firstOrder = 7;  // of the kinds of messages, which have the order of the commands
+    QDataStream in(order);
+    in.setVersion(QDataStream::Qt_6_4);
+    quint8 kind = 0;
+    UserOrder told;
+    in >> kind >> told.team >> told.rider;
+    if (in.status() != QDataStream::Ok || kind < firstOrder) return;
+    if (!in.atEnd()) in >> told.effort;
+    told.command = static_cast<UserOrder::Command>(kind - firstOrder);
+    if (auto* race = dynamic_cast<RaceInstance*>(runner_.get())) race->order(told);
 }
 
 void PracticeHost::admit(Player& player, int user) const {

@@ -24,6 +24,8 @@ public:
     bool isOver() const { return runner_->hasResult(); }
     OnlineEndData result() const { return runner_->endData(); }
 
+    /// Carries out what a player has said, as race hosts do.
+    void hear(const QByteArray& order);
     /// Says what the host says when it has let a player in, and after each second.
     void admit(Player& player, int user) const;
     static void tell(Player& player, const PublishedRace& race);

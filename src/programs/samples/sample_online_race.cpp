@@ -57,8 +57,8 @@ HostInThisGame& open(Engine& engine, Kind kind, int stage, bool isRunning = true
     token->RaceCode = scene->host->stage().raceCode;
     token->StageCode = scene->host->stage().stage;
     scene->client = engine.create<RaceClient>([&](RaceClient& client) {
-        scene->player =
-            std::make_unique<Player>(static_cast<RaceListener&>(client), [](const QByteArray&) {});
+        scene->player = std::make_unique<Player>(
+            static_cast<RaceListener&>(client), [scene](const QByteArray& said) { scene->host->hear(said); });
         client.myPlayer = scene->player.get();
     });
     engine.runFrame();
