@@ -22,6 +22,7 @@ Card {
         onActed: card.screen.OpenCoaches()
     }
     CardStack {
+        visible: card.trainers.length       // or it would lie over the way to the staff
         spacing: 8
 
         Repeater {

@@ -6,17 +6,26 @@ GameDialog {
     id: dialog
 
     required property var member        // a `staffMember` or a `staffPerson`
-    readonly property bool inSeasons: member.seasons !== undefined
+    property var asked: member          // who it is about; still the same while it closes and the next one is there
+    readonly property bool inSeasons: asked.seasons !== undefined
+
+    Binding {
+        target: dialog
+        property: "asked"
+        value: dialog.member
+        when: dialog.isOpen
+        restoreMode: Binding.RestoreNone
+    }
 
     title: Words.of(["txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteMecanico",
         "txtQuieresDespedirAEsteFisioterapeuta", "txtQuieresDespedirAEsteOjeador", "txtQuieresDespedirAEsteMedico",
-        "txtQuieresDespedirAEstePsicologo"][member.kind])
+        "txtQuieresDespedirAEstePsicologo"][asked.kind])
     text: Words.of("txtDismissText")
     details: Column {
         spacing: Theme.gapSmall
 
-        StaffFace { width: parent.width; side: 72; person: dialog.member }
-        ValueRow { width: parent.width; text: Words.of(dialog.inSeasons ? "txtSeasons" : "txtContractDaysLeft"); value: dialog.member.days }
+        StaffFace { width: parent.width; side: 72; person: dialog.asked }
+        ValueRow { width: parent.width; text: Words.of(dialog.inSeasons ? "txtSeasons" : "txtContractDaysLeft"); value: dialog.asked.days }
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtDismiss")

@@ -42,6 +42,13 @@ protected:
         return places;
     }
 
+    static QStringList textsOn(const QQuickItem& item) {
+        QStringList all;
+        if (item.isVisible() && item.inherits("QQuickText")) all.append(item.property("text").toString());
+        for (const QQuickItem* child : item.childItems()) all += textsOn(*child);
+        return all;
+    }
+
     PhoneScreen phone{engine, "ManagerView", begun()};
 };
 
@@ -85,6 +92,30 @@ TEST_F(HubViewTest, TheSpecialityOfACoachWhoSuitsTheCampPulses) {
     const QColor still = colorOf(specialities[0]);
     EXPECT_TRUE(eventually([&] { return colorOf(specialities[1]) != still; }));
     EXPECT_EQ(colorOf(specialities[0]), still);
+}
+
+/// Whoever comes first in the list then isn't on the question that fades out.
+TEST_F(HubViewTest, AQuestionIsAboutTheSamePersonUntilItHasGone) {
+    run("DELETE FROM Trainer WHERE Jugador = 1");
+    for (const int speciality : {1, 2}) employCoach(speciality);
+    auto& staff = hub->screen<Staff>();
+    staff.OpenStaff();
+    const auto dialog = [&] { return phone.shown("StaffDismissalDialog"); };
+    EXPECT_TRUE(dialog().isEmpty());
+    staff.OpenDespedir();
+    rest(600);
+    ASSERT_EQ(dialog().size(), 1);
+    const QStringList asked = textsOn(*dialog()[0]);
+    const QQuickItem* question = dialog()[0];
+    staff.DespedirStaff();
+    EXPECT_EQ(textsOn(*question), asked);
+}
+
+TEST_F(HubViewTest, AClubWithoutCoachesIsLedFromTheCampToTheStaff) {
+    run("DELETE FROM Trainer WHERE Jugador = 1");
+    hub->screen<Stage>().OpenStage();
+    phone.press("Staff");
+    EXPECT_TRUE(hub->shows(hub->screen<StaffCandidatesScreen>()) || hub->shows(hub->screen<Staff>()));
 }
 
 /// Who hires somebody for a room comes back to it, and finds him there.
