@@ -23,7 +23,7 @@
 
 namespace {
 
-const std::pair<const char*, QSize> screens[] = {{"desktop", {1280, 720}}, {"phone", {844, 390}}};
+const std::pair<const char*, QSize> screens[] = {{"desktop", {1280, 720}}, {"phone", {844, 390}}, {"small phone", {667, 375}}, {"smallest", {640, 360}}};
 constexpr QMarginsF phoneEdges(47, 0, 0, 23);  // a notch, and the system's bar
 
 /// Pictures take longer to paint than all else, and no text stands elsewhere for what they show.
@@ -110,7 +110,7 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
     for (const auto& [name, size] : screens) {
         window.resize(size);
         window.rootObject()->setSize(size);  // which a hidden window doesn't do
-        window.edges()->cover(size == screens[0].second ? QMarginsF() : phoneEdges);
+        window.edges()->cover(size == QSize(844, 390) ? phoneEdges : QMarginsF());
         WindowTexts texts = settledTexts(window);
         std::erase_if(texts.faults, [&](const TextFault& fault) {
             return fault.what == "cut off" && endsWithName(fault.text, language);

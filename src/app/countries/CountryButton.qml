@@ -30,6 +30,7 @@ Pressable {
     GameText {
         anchors { left: flag.right; leftMargin: flag.visible ? 12 : 0; right: arrow.left; verticalCenter: parent.verticalCenter }
         text: button.text
+        fits: true
         color: button.country > 0 || button.none ? Theme.text : Theme.faint
         font.pixelSize: Theme.textLarge
     }

@@ -80,11 +80,13 @@ Item {
                 }
                 Fact {
                     anchors.left: parent.left
+                    widest: parent.width
                     icon: slot.isHub ? "dashboard" : "view_agenda"
                     text: Words.of(slot.isHub ? "txtFromHub" : "txtFromDesk")
                 }
                 Fact {
                     anchors.left: parent.left
+                    widest: parent.width
                     icon: "history"
                     text: Words.with("txtLastVisit", Words.date(slot.lastSave))
                 }

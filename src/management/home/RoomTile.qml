@@ -60,10 +60,10 @@ Pressable {
                 }
             }
         }
-        GameText {
+        TightText {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             text: tile.text
-            fits: true
+            shrinksFirst: true
             wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.9

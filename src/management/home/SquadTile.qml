@@ -7,6 +7,8 @@ RoomTile {
 
     required property HomeScreen screen
 
+    readonly property bool hasWord: width > 230     // for the next season, or else a sign
+
     manager: screen.manager
     operation: "OpenSquad"
     icon: "groups"
@@ -17,7 +19,9 @@ RoomTile {
         spacing: 6
 
         GameText { text: tile.screen.squad; font.weight: Font.DemiBold }
+        Icon { anchors.verticalCenter: parent.verticalCenter; visible: !tile.hasWord; name: "event_repeat"; size: 18; color: Theme.quiet }
         GameText {
+            visible: tile.hasWord
             width: Math.min(implicitWidth, tile.width - (Theme.isSmall ? 140 : 180))
             leftPadding: Theme.isSmall ? 0 : 6
             text: Words.of("txtProximaTemporada")

@@ -27,6 +27,7 @@ ListRow {
             GameText {
                 width: parent.width
                 text: row.title
+                fits: true
                 color: row.isRead && !row.isChosen ? Theme.quiet : Theme.text
                 font.pixelSize: Theme.textLarge
                 font.weight: row.isRead ? Font.Medium : Font.Bold

@@ -26,10 +26,10 @@ Item {
         anchors { left: age.right; leftMargin: Theme.isSmall ? 8 : 12; verticalCenter: parent.verticalCenter }
         speciality: facts.rider.speciality
     }
-    GameText {
+    TightText {
         anchors { left: sign.right; leftMargin: Theme.isSmall ? 4 : 6; right: parent.right; verticalCenter: parent.verticalCenter }
         text: sign.title
-        fits: true
+        shrinksFirst: true
         color: Theme.quiet
     }
 }

@@ -21,6 +21,8 @@ Card {
     GameText {
         id: number
         anchors { left: parent.left; bottom: slider.top; bottomMargin: Theme.isSmall ? -10 : 8 }
+        width: Math.min(implicitWidth, parent.width)
+        fits: true
         text: Words.number(card.sum)       // to the last coin
         font.pixelSize: Theme.isSmall ? 22 : 44
         font.weight: Font.Bold
@@ -72,6 +74,7 @@ Card {
             color: Theme.accent
         }
         GameText {
+            visible: hope.parent.width > 2 * hope.endWidth + width
             x: Math.max(hope.endWidth, Math.min(hope.parent.width - hope.endWidth - width, hope.x - width / 2)) - hope.x
             y: slider.height - 6
             text: Words.of("txtHope")

@@ -10,6 +10,7 @@ ManagerPage {
     required property ContractTalk screen
     required property Component terms
     property Component costs            // what the club pays others for it, if it does
+    readonly property bool isNarrow: width < 850    // on the smallest phones, all but the talk itself makes room
     signal answered(bool isAccepted)
 
     manager: screen.manager
@@ -21,7 +22,7 @@ ManagerPage {
     TalkPartner {
         id: who
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
-        width: Theme.isSmall ? 216 : 312
+        width: page.isNarrow ? 176 : Theme.isSmall ? 216 : 312
         talk: page.screen
     }
     TalkRoleCard {
@@ -48,7 +49,7 @@ ManagerPage {
     Loader {
         id: terms
         anchors { right: parent.right; top: Theme.isSmall ? parent.top : role.bottom; topMargin: Theme.isSmall ? 0 : Theme.gap; bottom: parent.bottom }
-        width: Theme.isSmall ? Theme.side : 380
+        width: page.isNarrow ? 264 : Theme.isSmall ? Theme.side : 380
         sourceComponent: page.terms
     }
 }

@@ -7,9 +7,11 @@ Card {
 
     required property ContractTalk talk
     readonly property int columns: Theme.isSmall ? 3 : 6
+    readonly property bool hasNames: width > 320        // or the card tells only which one is chosen
 
     implicitHeight: roles.height + Theme.gap + 22 + Theme.gap
     caption: Words.of("txtRole")
+    note: hasNames || !talk.role ? "" : Words.of("txtContractRole" + talk.role)
 
     Grid {
         id: roles
@@ -54,6 +56,7 @@ Card {
                         color: choice.isChosen ? Theme.accent : Theme.quiet
                     }
                     GameText {
+                        visible: card.hasNames
                         width: choice.width - 10 - (Theme.isSmall ? sign.width + parent.spacing : 0)
                         horizontalAlignment: Theme.isSmall ? Text.AlignLeft : Text.AlignHCenter
                         text: sign.title

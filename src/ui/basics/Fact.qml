@@ -8,6 +8,7 @@ Row {
     property color color: Theme.quiet
     property color iconColor: color
     property bool isStrong: false
+    property real widest: Infinity      // that it may get
 
     spacing: 6
     Icon {
@@ -16,9 +17,11 @@ Row {
         size: parent.isStrong ? 22 : 18
         color: parent.iconColor
     }
-    GameText {
+    TightText {
         anchors.verticalCenter: parent.verticalCenter
+        width: Math.min(implicitWidth, parent.widest - 24)
         text: parent.text
+        shrinksFirst: true
         color: parent.color
         font.pixelSize: parent.isStrong ? Theme.textLarge : Theme.textBody
         font.weight: parent.isStrong ? Font.DemiBold : Font.Normal

@@ -14,13 +14,13 @@ Item {
     implicitWidth: 300
     implicitHeight: stacked ? 32 : Theme.isSmall ? 27 : 31
 
-    GameText {
+    TightText {
         id: label
         anchors.left: parent.left
         width: row.stacked ? parent.width - figure.width - 3 : parent.width * 0.45 - Theme.gapSmall
         height: row.stacked ? 20 : parent.height
         text: row.text
-        fits: true
+        shrinksFirst: true
         color: row.stacked ? Theme.text : Theme.quiet
     }
     NumberText {

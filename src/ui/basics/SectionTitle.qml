@@ -13,11 +13,11 @@ Item {
     implicitWidth: label.implicitWidth
     implicitHeight: label.implicitHeight
 
-    GameText {
+    TightText {
         id: label
         anchors.fill: parent
         text: Words.capitals(title.text)
-        fits: true
+        shrinksFirst: true
         color: Theme.quiet
         font.pixelSize: Theme.textSmall
         font.weight: Font.Bold

@@ -1,7 +1,8 @@
 import QtQuick
 import Dossard
 
-/// A name on a small card: before it is cut, it gets narrower by up to a quarter, and then smaller.
+/// A name on a small card: before it is cut, it gets narrower by up to a quarter, and then smaller. A label that
+/// `shrinksFirst` gets smaller before it gets narrower. A text of several words may go on in another line instead.
 Item {
     id: place
 
@@ -9,13 +10,22 @@ Item {
     property alias color: name.color
     property alias font: name.font
     property alias horizontalAlignment: name.horizontalAlignment
+    property alias wrapMode: name.wrapMode
+    property alias maximumLineCount: name.maximumLineCount
+    property alias lineHeight: name.lineHeight
+    property alias topPadding: name.topPadding
+    property alias bottomPadding: name.bottomPadding
+    property bool shrinksFirst: false
 
     implicitWidth: name.implicitWidth
     implicitHeight: name.implicitHeight
 
     GameText {
         id: name
-        readonly property real squeeze: Math.max(0.75, Math.min(1, place.width / Math.max(1, implicitWidth)))
+        readonly property int letters: wrapMode === Text.NoWrap ? text.length : Math.max(...text.split(" ").map(word => word.length + 1))
+        readonly property real line: implicitWidth * Math.min(1, letters / Math.max(1, text.length))    // the longest word, about
+        readonly property real least: place.shrinksFirst ? 1.05 * line * minimumPixelSize / font.pixelSize : line    // small letters are broader
+        readonly property real squeeze: Math.max(0.75, Math.min(1, place.width / Math.max(1, least)))
 
         anchors.left: parent.left
         width: place.width / squeeze

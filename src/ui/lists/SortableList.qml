@@ -118,13 +118,13 @@ Item {
                     Qt.callLater(list.toTop)        // and not where the chosen row has gone
                 }
 
-                GameText {
+                TightText {
                     // It stays with the last of several words.
                     readonly property string arrow: (head.modelData.title.includes(" ") ? "\u00a0" : " ") + (list.descending ? "▾" : "▴")
 
                     anchors { fill: parent; leftMargin: head.isPushed ? -head.aside : 0; rightMargin: head.isPushed ? 0 : -head.aside }
                     horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
-                    fits: true
+                    shrinksFirst: true
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.9

@@ -13,12 +13,12 @@ Item {
     implicitWidth: 300
     implicitHeight: Theme.isSmall ? 28 : 32
 
-    GameText {
+    TightText {
         id: label
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
-        width: parent.width * (Theme.isSmall ? 0.45 : 0.37)
+        width: parent.width * (parent.width < 220 ? 0.5 : Theme.isSmall ? 0.45 : 0.37)
         color: Theme.quiet
-        fits: true
+        shrinksFirst: true
     }
     PotentialGauge {
         id: gauge

@@ -41,11 +41,11 @@ Row {
                     width: Theme.isSmall ? 28 : 38
                     speciality: kind.index + 1
                 }
-                GameText {
+                TightText {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: Theme.isSmall ? 8 : 14 }
                     horizontalAlignment: Text.AlignHCenter
                     text: sign.title
-                    fits: true
+                    shrinksFirst: true
                     font.weight: Font.DemiBold
                 }
             }

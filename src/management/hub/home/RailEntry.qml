@@ -31,10 +31,10 @@ Pressable {
         AnswerLerp on color { running: entry.news > 0; colorA: Theme.accent; colorB: Theme.text }
         BeatLerp on scale { running: entry.news > 0; max: 1.25; speed: 0.7; onStopped: sign.scale = 1 }
     }
-    GameText {
+    TightText {
         anchors { left: sign.right; leftMargin: Theme.gapSmall; right: figure.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: entry.text
-        fits: true
+        shrinksFirst: true
         font.weight: Font.Medium
     }
     GameText {

@@ -17,7 +17,7 @@ Pressable {
         color: place.isChosen || place.hovered ? Theme.line : place.person ? Theme.raised : "transparent"
         border { width: place.isChosen ? 2 : place.person ? 0 : 1; color: place.isChosen ? Theme.text : Theme.edge }
     }
-    Fact { anchors.centerIn: parent; visible: !place.person; icon: "person_add"; text: Words.of("txtFreeStaffPlace") }
+    Fact { anchors.centerIn: parent; widest: parent.width - 8; visible: !place.person; icon: "person_add"; text: Words.of("txtFreeStaffPlace") }
     Loader {
         anchors { fill: parent; leftMargin: 10; rightMargin: 12 }
         active: !!place.person

@@ -27,11 +27,11 @@ Item {
         size: row.height > 60 ? 28 : Math.min(22, row.height - 4)
         color: row.isEmpty ? Theme.faint : row.color
     }
-    GameText {
+    TightText {
         anchors { left: sign.right; leftMargin: 12; right: percent.left; rightMargin: Theme.gapSmall }
         height: parent.height
         text: row.text
-        fits: true
+        shrinksFirst: true
         color: row.isEmpty ? Theme.quiet : Theme.text
         font.pixelSize: row.textSize
     }

@@ -34,11 +34,11 @@ Item {
             }
         }
     }
-    GameText {
+    TightText {
         id: label
-        anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
+        anchors { left: parent.left; right: parent.right; rightMargin: -4; bottom: parent.bottom }
         text: kinds.counted(group.kind, group.count)
-        fits: true
+        shrinksFirst: true
         color: Theme.quiet
     }
 }
