@@ -23,7 +23,8 @@
 
 namespace {
 
-const std::pair<const char*, QSize> screens[] = {{"desktop", {1280, 720}}, {"phone", {844, 390}}, {"small phone", {667, 375}}, {"smallest", {640, 360}}};
+const std::pair<const char*, QSize> screens[] = {
+    {"desktop", {1280, 720}}, {"phone", {844, 390}}, {"small phone", {667, 375}}, {"smallest", {640, 360}}};
 constexpr QMarginsF phoneEdges(47, 0, 0, 23);  // a notch, and the system's bar
 
 /// Pictures take longer to paint than all else, and no text stands elsewhere for what they show.

@@ -159,7 +159,8 @@ TEST_F(ListTest, TitlesStandOverTheirCellsFromBothSides) {
         rest(50);
         for (const QString title : {"Number", "Name", "Points"}) {
             const QQuickItem* cell = part("objectName", title);
-            const QQuickItem* head = part("text", title);
+            const QQuickItem* place = part("text", title);
+            const QQuickItem* head = place ? place->childItems().value(0) : nullptr;
             ASSERT_TRUE(cell && head);
             const bool isRight = title != "Name" || direction == Qt::RightToLeft;
             for (const QQuickItem* text : {cell, head}) {

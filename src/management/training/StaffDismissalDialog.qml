@@ -9,13 +9,12 @@ GameDialog {
     property var asked: member          // who it is about; still the same while it closes and the next one is there
     readonly property bool inSeasons: asked.seasons !== undefined
 
-    Binding {
-        target: dialog
-        property: "asked"
-        value: dialog.member
-        when: dialog.isOpen
-        restoreMode: Binding.RestoreNone
+    function follow() {
+        if (isOpen)
+            asked = member
     }
+    onIsOpenChanged: follow()
+    onMemberChanged: follow()
 
     title: Words.of(["txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteEntrenador", "txtQuieresDespedirAEsteMecanico",
         "txtQuieresDespedirAEsteFisioterapeuta", "txtQuieresDespedirAEsteOjeador", "txtQuieresDespedirAEsteMedico",

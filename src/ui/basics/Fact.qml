@@ -13,6 +13,7 @@ Row {
     spacing: 6
     Icon {
         anchors.verticalCenter: parent.verticalCenter
+        visible: name
         name: parent.icon
         size: parent.isStrong ? 22 : 18
         color: parent.iconColor

@@ -20,10 +20,14 @@ Item {
     implicitWidth: name.implicitWidth
     implicitHeight: name.implicitHeight
 
+    TextMetrics {
+        id: longest         // word
+        font: name.font
+        text: name.wrapMode === Text.NoWrap ? "" : name.text.split(" ").reduce((most, word) => word.length > most.length ? word : most)
+    }
     GameText {
         id: name
-        readonly property int letters: wrapMode === Text.NoWrap ? text.length : Math.max(...text.split(" ").map(word => word.length + 1))
-        readonly property real line: implicitWidth * Math.min(1, letters / Math.max(1, text.length))    // the longest word, about
+        readonly property real line: wrapMode === Text.NoWrap ? implicitWidth : longest.advanceWidth
         readonly property real least: place.shrinksFirst ? 1.05 * line * minimumPixelSize / font.pixelSize : line    // small letters are broader
         readonly property real squeeze: Math.max(0.75, Math.min(1, place.width / Math.max(1, least)))
 

@@ -58,12 +58,12 @@ Pressable {
             name: button.icon
             color: button.ink
         }
-        GameText {
+        TightText {
             id: label
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, button.textRoom - (button.hasSign ? button.signRoom : 0))
             text: button.text
-            fits: true
+            shrinksFirst: true
             color: button.ink
             font.pixelSize: Theme.textLarge
             font.weight: button.filled ? Font.Bold : Font.DemiBold

@@ -106,6 +106,7 @@ TEST_F(HubViewTest, AQuestionIsAboutTheSamePersonUntilItHasGone) {
     rest(600);
     ASSERT_EQ(dialog().size(), 1);
     const QStringList asked = textsOn(*dialog()[0]);
+    EXPECT_TRUE(asked.contains("Dismiss this coach?"));
     const QQuickItem* question = dialog()[0];
     staff.DespedirStaff();
     EXPECT_EQ(textsOn(*question), asked);

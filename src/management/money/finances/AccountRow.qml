@@ -32,6 +32,9 @@ Item {
         height: parent.height
         text: row.text
         shrinksFirst: true
+        wrapMode: Text.WordWrap
+        maximumLineCount: 2
+        lineHeight: 0.85
         color: row.isEmpty ? Theme.quiet : Theme.text
         font.pixelSize: row.textSize
     }
