@@ -15,6 +15,11 @@ public:
         Walk::go(managementScene, steps);
         EXPECT_GT(3 * seen().size(), std::ssize(desk().windows())) << "sees too few pages";
     }
+    void takePhone() {
+        window().resize(844, 390);
+        window().edges()->cover({47, 0, 0, 23});
+        walker.scrolls = true;
+    }
 
 private:
     Desk& desk() const { return *walker.screen<Desk>(); }
@@ -59,4 +64,13 @@ TEST_F(WalkAtHeadquarters, FindsEveryPageInOrder) {
     run(rich);
     hub.goTo(10, 6);
     ClubWalk(engine).go(steps);
+}
+
+TEST_F(WalkAtHeadquarters, ReachesEverythingOnAPhone) {
+    run(rich);
+    hub.goTo(10, 6);
+    ClubWalk walk(engine);
+    walk.takePhone();
+    constexpr int some = 200;  // each page once or twice
+    walk.go(some);
 }

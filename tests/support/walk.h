@@ -48,6 +48,8 @@ public:
                 stayed_ = 0;
                 continue;
             }
+            if (walker.scrolls) walker.reveal(*control);
+            if (!control) continue;
             SCOPED_TRACE(walker.kindOf(*control).toStdString());
             walker.timesPressed(*control) % 2 ? pressOnce(control) : pressTwice(*control);
             if (step % 10 == 0) expectFresh();

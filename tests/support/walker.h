@@ -28,7 +28,8 @@ public:
         pass(opening);
     }
 
-    QString typed;                       ///< what fields get that are pressed, if it isn't empty
+    bool scrolls = false;  ///< to what it presses, as one does on a phone, where nothing else may lie then
+    QString typed;         ///< what fields get that are pressed, if it isn't empty
     int reaction = Engine::frameLength;  ///< ms from one tap to the next
 
     GameWindow& window() { return window_; }
@@ -58,7 +59,7 @@ public:
         int least = std::numeric_limits<int>::max();
         visit(*window_.contentItem(), [&](QQuickItem& item) {
             if (!item.property("usable").toBool() || !item.property("spoken").isValid()) return;
-            if (FocusSteps::isCovered(item) || !isInside(item)) return;
+            if (FocusSteps::isCovered(item) || !canBeReached(item)) return;
             const QString kind = kindOf(item);
             if (isLeftAlone(kind)) return;
             const int times = pressed_.value(kind);
@@ -90,7 +91,12 @@ public:
     void press(QQuickItem& control) {
         const bool isAnother = ++pressed_[kindOf(control)] % 2;  // text than the last time
         const QPointer<QQuickItem> pressed = &control;
-        tap(placeOf(control));
+        const QPoint place = placeOf(control);
+        QTest::mouseMove(&window_, place);
+        QTest::mousePress(&window_, Qt::LeftButton, {}, place);
+        if (scrolls) expectHeld(control);
+        QTest::mouseRelease(&window_, Qt::LeftButton, {}, place);
+        pass(reaction);
         const QQuickItem* focused = window_.activeFocusItem();
         const bool isField =
             pressed && focused && focused->inherits("QQuickTextInput") && pressed->isAncestorOf(focused);
@@ -121,7 +127,8 @@ public:
     QStringList texts() const {
         QStringList all;
         visit(*window_.contentItem(), [&](QQuickItem& item) {
-            if (item.inherits("QQuickText") && isInside(item)) all.append(item.property("text").toString());
+            if (item.inherits("QQuickText") && isInside(item) && !(scrolls && isScrolledAway(item)))
+                all.append(item.property("text").toString());
         });
         all.sort();
         return all;
@@ -143,6 +150,10 @@ public:
             isBelow |= item.property("spoken").isValid() && FocusSteps::isCovered(item);
         });
         return isBelow;
+    }
+    void reveal(QQuickItem& control) {
+        FocusSteps::reveal(control);
+        window_.grabWindow();  // lays everything out, however busy the machine is
     }
     bool isScrolled() const {
         bool isAway = false;
@@ -170,6 +181,30 @@ private:
             isSo |= item.inherits("QQuickImageBase") && item.property("status").toInt() == loading;
         });
         return isSo;
+    }
+    /// The list or card that scrolls the item, or null.
+    static const QQuickItem* areaOf(const QQuickItem& item) {
+        const QQuickItem* area = item.parentItem();
+        while (area && !area->inherits("QQuickFlickable")) area = area->parentItem();
+        return area;
+    }
+    static bool isScrolledAway(const QQuickItem& item) {
+        const QQuickItem* area = areaOf(item);
+        return area &&
+               !QRectF(0, 0, area->width(), area->height()).contains(area->mapFromScene(placeOf(item)));
+    }
+    bool canBeReached(const QQuickItem& item) const {
+        if (!scrolls || !isScrolledAway(item)) return isInside(item);
+        const QQuickItem& area = *areaOf(item);
+        const bool isList = area.inherits("QQuickItemView");  // which keeps rows that nobody sees
+        return !isList && isInside(area);
+    }
+    /// Whether a press on the control isn't taken by something that lies over it.
+    void expectHeld(const QQuickItem& control) const {
+        const QQuickItem* holder = window_.mouseGrabberItem();
+        const bool isSlider = typeOf(control) == "SliderKnob";
+        const bool isOwn = !holder || isSlider || holder == &control || control.isAncestorOf(holder);
+        EXPECT_TRUE(isOwn) << "lies below " << typeOf(*holder).toStdString();
     }
     bool isInside(const QQuickItem& item) const { return QRect({}, window_.size()).contains(placeOf(item)); }
     void run(int milliseconds) {

@@ -76,23 +76,6 @@ QQuickItem* nearest(const std::vector<QQuickItem*>& items, const QQuickItem* fro
     return best;
 }
 
-/// Scrolls everything around the item so far that it can be seen.
-void reveal(QQuickItem* item) {
-    constexpr double margin = 8;
-    for (QQuickItem* area = item->parentItem(); area; area = area->parentItem()) {
-        if (!area->inherits("QQuickFlickable") || !area->property("interactive").toBool()) continue;
-        const QRectF place = item->mapRectToItem(area, {0, 0, item->width(), item->height()});
-        const double scrolled = area->property("contentY").toDouble();
-        if (place.top() < 0) {
-            area->setProperty("contentY", scrolled + std::max(place.top() - margin, -scrolled));
-        } else if (place.bottom() > area->height()) {
-            const double most = area->property("contentHeight").toDouble() - area->height();
-            area->setProperty("contentY",
-                              std::min(scrolled + place.bottom() + margin - area->height(), most));
-        }
-    }
-}
-
 }  // namespace
 
 bool FocusSteps::isStep(Qt::Key key) { return isTab(key) || (key >= Qt::Key_Left && key <= Qt::Key_Down); }
@@ -105,6 +88,22 @@ bool FocusSteps::isCovered(const QQuickItem& item) {
         [&](QQuickItem* next) { covered = covered || (isBehind && isCover(*next)); },
         [&](QQuickItem* next) { isBehind = isBehind || next == &item; });
     return covered;
+}
+
+void FocusSteps::reveal(QQuickItem& item) {
+    constexpr double margin = 8;
+    for (QQuickItem* area = item.parentItem(); area; area = area->parentItem()) {
+        if (!area->inherits("QQuickFlickable") || !area->property("interactive").toBool()) continue;
+        const QRectF place = item.mapRectToItem(area, {0, 0, item.width(), item.height()});
+        const double scrolled = area->property("contentY").toDouble();
+        if (place.top() < 0) {
+            area->setProperty("contentY", scrolled + std::max(place.top() - margin, -scrolled));
+        } else if (place.bottom() > area->height()) {
+            const double most = area->property("contentHeight").toDouble() - area->height();
+            area->setProperty("contentY",
+                              std::min(scrolled + place.bottom() + margin - area->height(), most));
+        }
+    }
 }
 
 bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
@@ -129,6 +128,6 @@ bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
     }
     if (!next) return false;
     next->forceActiveFocus(isTab(key) ? Qt::TabFocusReason : Qt::OtherFocusReason);
-    reveal(next);
+    reveal(*next);
     return true;
 }

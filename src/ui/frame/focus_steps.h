@@ -14,6 +14,9 @@ bool isStep(Qt::Key key);
 /// Whether an `InputBlocker` lies over the whole screen and the item below it.
 bool isCovered(const QQuickItem& item);
 
+/// Scrolls everything around the item so far that it can be seen.
+void reveal(QQuickItem& item);
+
 /// Follows such a key to something that isn't covered. Returns whether it led somewhere.
 bool follow(QQuickWindow& window, Qt::Key key);
 
