@@ -60,7 +60,7 @@ SortableList {
             }
         }
         RowCell { isShown: list.showsFaces; RiderFaceCell { source: row.modelData.portrait; status: list.showsStatus ? row.modelData.status : -1 } }
-        Flag { country: row.modelData.country }
+        Item { Flag { anchors.verticalCenter: parent.verticalCenter; country: row.modelData.country } }     // painted once, in its own size
         RiderName { surname: row.modelData.surname; firstName: row.modelData.firstName }
         NumberText { text: row.modelData.age || "?"; color: Theme.quiet; font.weight: Font.Normal }
         Item {}

@@ -8,7 +8,8 @@ Rectangle {
     required property staffMember modelData
     readonly property bool isAway: modelData.status > 0
     readonly property bool endsSoon: modelData.days <= 3
-    readonly property real buttonWidth: Math.min(112, (width - 112) / 2)
+    readonly property bool isNarrow: width < 260
+    readonly property real buttonWidth: Math.min(112, (width - (isNarrow ? 76 : 112)) / 2)
     signal renewed()
     signal dismissed()
 
@@ -22,7 +23,7 @@ Rectangle {
     }
     Fact {
         anchors { left: parent.left; leftMargin: 12; verticalCenter: buttons.verticalCenter }
-        icon: "event"
+        icon: card.isNarrow ? "" : "event"
         text: Words.with("txtDaysShort", card.modelData.days)
         color: card.endsSoon ? Theme.weak : Theme.quiet
     }

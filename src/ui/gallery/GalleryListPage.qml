@@ -69,7 +69,7 @@ Page {
                 required property real form
                 required property real tiredness
 
-                Flag { country: row.country }
+                Item { Flag { anchors.verticalCenter: parent.verticalCenter; country: row.country } }
                 GameText { text: name; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
                 SpecialityCell { speciality: row.speciality }
                 NumberText { text: average; font.pixelSize: 18 }

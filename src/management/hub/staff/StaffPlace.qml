@@ -23,11 +23,12 @@ Pressable {
         active: !!place.person
         sourceComponent: Item {
             readonly property bool isHigh: height > 84
+            readonly property bool hasFace: width > 120     // on the smallest phones, the name needs its place
 
-            Portrait { id: face; anchors { left: parent.left; verticalCenter: parent.verticalCenter } width: Theme.isSmall ? 40 : 56; height: width; radius: Theme.radiusSmall; source: place.person.portrait }
+            Portrait { id: face; anchors { left: parent.left; verticalCenter: parent.verticalCenter } visible: parent.hasFace; width: !visible ? 0 : Theme.isSmall ? 40 : 56; height: width; radius: Theme.radiusSmall; source: place.person.portrait }
             RiderName {
                 id: name
-                anchors { left: face.right; leftMargin: 10; right: skill.left; rightMargin: 4; verticalCenter: parent.verticalCenter; verticalCenterOffset: more.visible ? -18 : 0 }
+                anchors { left: face.right; leftMargin: parent.hasFace ? 10 : 0; right: skill.left; rightMargin: 4; verticalCenter: parent.verticalCenter; verticalCenterOffset: more.visible ? -18 : 0 }
                 height: 40
                 surname: place.person.surname
                 firstName: place.person.firstName
