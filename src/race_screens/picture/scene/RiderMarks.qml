@@ -13,6 +13,7 @@ Repeater {
     Item {
         id: mark
 
+        required property int index
         required property real across
         required property real down
         required property real size
@@ -26,7 +27,8 @@ Repeater {
         readonly property real raised: {
             for (let place = 0; mark.name && place < marks.count; ++place) {
                 const other = marks.itemAt(place)
-                if (!other?.name || other === mark || other.down < mark.down)
+                const isNearer = other?.name && (other.down > mark.down || other.down === mark.down && place < mark.index)
+                if (!isNearer)
                     continue
                 const apart = Math.abs(other.across - mark.across) * marks.picture.width
                 if (apart < (other.nameWidth + mark.nameWidth) / 2)
