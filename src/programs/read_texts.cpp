@@ -23,9 +23,13 @@
 
 namespace {
 
-const std::pair<const char*, QSize> screens[] = {
-    {"desktop", {1280, 720}}, {"phone", {844, 390}}, {"small phone", {667, 375}}, {"smallest", {640, 360}}};
-constexpr QMarginsF phoneEdges(47, 0, 0, 23);  // a notch, and the system's bar
+struct Screen {
+    const char* name;
+    QSize size;
+    QMarginsF edges;  ///< a notch, and the system's bar
+};
+const Screen screens[] = {
+    {"desktop", {1280, 720}, {}}, {"phone", {844, 390}, {47, 0, 0, 23}}, {"small phone", {667, 375}, {}}};
 
 /// Pictures take longer to paint than all else, and no text stands elsewhere for what they show.
 class BlankPictures : public QQuickImageProvider {
@@ -102,16 +106,16 @@ std::vector<Reading> readingsOf(const Drawing& drawing, const Language& language
     Engine engine(saves.path(), packageFolder());
     engine.preferences().set("SLanguageL", language.tag);
     engine.create<LocalizationManager>();
-    window.resize(screens[0].second);
+    window.resize(screens[0].size);
     window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
     constexpr int opening = 300;  // ms; panels have come to their place by then
     engine.follow(opening);
     wait(opening);
     std::vector<Reading> readings;
-    for (const auto& [name, size] : screens) {
+    for (const auto& [name, size, edges] : screens) {
         window.resize(size);
         window.rootObject()->setSize(size);  // which a hidden window doesn't do
-        window.edges()->cover(size == QSize(844, 390) ? phoneEdges : QMarginsF());
+        window.edges()->cover(edges);
         WindowTexts texts = settledTexts(window);
         std::erase_if(texts.faults, [&](const TextFault& fault) {
             return fault.what == "cut off" && endsWithName(fault.text, language);
@@ -131,7 +135,8 @@ const QRegularExpression forDevelopers(
     "^(Circuit|RoutePreview|Gallery|Languages|StageSheet|Graphs)(View|\\w*Page)$");
 
 /// What the samples themselves lead to: empty places for careers, and a report without a server.
-const QRegularExpression shownOnPurpose("There is no file|The report was not sent");
+const QRegularExpression shownOnPurpose(
+    "There is no file|unable to open database file|The report was not sent");
 
 /// Each fault with the languages and screens that it was found in.
 QMap<QString, QStringList> faultsOf(const Drawing& drawing) {

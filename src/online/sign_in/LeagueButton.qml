@@ -29,6 +29,6 @@ Pressable {
         x: Theme.isSmall ? (button.width - width) / 2 : sign.x + sign.width + 6
         y: Theme.isSmall ? sign.y + sign.height : (button.height - height) / 2
         text: Words.of("txtLeague")
-        font { pixelSize: Theme.isSmall ? 10 : Theme.textBody; weight: Font.DemiBold }
+        font { pixelSize: Theme.isSmall ? Theme.textLeast : Theme.textBody; weight: Font.DemiBold }
     }
 }
