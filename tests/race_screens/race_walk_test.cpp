@@ -57,11 +57,7 @@ public:
         }
         engine_.advance(9);  // the last arrival is seen first
         expectNothingOverResult();
-        for (auto kind = quiet_.cbegin(); kind != quiet_.cend(); ++kind) {
-            constexpr int oftenEnough = 3;
-            if (*kind >= oftenEnough && !heard_.contains(kind.key()))
-                ADD_FAILURE() << "never does anything: " << kind.key().toStdString();
-        }
+        walker_.expectAnswers(QRegularExpression("^$"));
         EXPECT_EQ(complaints.lines(), QStringList());
     }
     /// Through the winners and the result.
@@ -172,7 +168,7 @@ private:
             EXPECT_EQ(orders, ordersOf(*road()->rider(rider))) << "was meant for another rider";
         walker_.pass(500);
         if (before.isNull()) return;
-        walker_.picture() == before ? void(++quiet_[kind]) : void(heard_.insert(kind));
+        walker_.hear(kind, before);
     }
 
     void expectFresh() {
@@ -187,7 +183,6 @@ private:
         walker_.showAnew();
         const QImage now = walker_.picture();
         for (const QString& text : walker_.texts()) old.removeOne(text);
-        old.removeAll("person");  // in place of a face that is on its way
         if (now == before) return;
         EXPECT_EQ(old, QStringList()) << "would not be shown now";
     }
@@ -202,8 +197,7 @@ private:
     Engine& engine_;
     mutable Walker walker_;
     int atPoint_ = 0;  // presses since the race has come to it
-    QHash<QString, int> pressed_, quiet_;
-    QSet<QString> heard_;
+    QHash<QString, int> pressed_;
 };
 
 /// Riders of a stored stage, each as often as he is in it.

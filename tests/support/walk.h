@@ -56,12 +56,7 @@ public:
         }
         EXPECT_EQ(complaints.lines(), QStringList());
         // Already chosen, or there are no news
-        static const QRegularExpression mayBeQuiet(" TabRow |Slider| Refresh$");
-        for (auto kind = quiet_.cbegin(); kind != quiet_.cend(); ++kind) {
-            constexpr int oftenEnough = 3;
-            if (*kind >= oftenEnough && !kind.key().contains(mayBeQuiet) && !heard_.contains(kind.key()))
-                ADD_FAILURE() << "never does anything: " << kind.key().toStdString();
-        }
+        walker.expectAnswers(QRegularExpression(" TabRow |Slider| Refresh$"));
     }
 
 protected:
@@ -105,7 +100,7 @@ private:
         if (!control || !control->window()) return;  // the page has changed by itself
         walker.press(*control);
         walker.pass(900);
-        walker.picture() == before ? void(quiet_[kind]++) : void(heard_.insert(kind));
+        walker.hear(kind, before);
         const QString next = page();
         const bool isReturn = way_.contains(next) || kind.endsWith(" Back") || kind.endsWith(" Close");
         if (isReturn || isAside(kind)) return;
@@ -134,6 +129,4 @@ private:
     QStringList way_;  // to the present page
     QString last_;
     int stayed_ = 0;
-    QHash<QString, int> quiet_;
-    QSet<QString> heard_;
 };

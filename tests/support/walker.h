@@ -8,6 +8,7 @@
 #include <QPointer>
 #include <QQuickItem>
 #include <QRegularExpression>
+#include <QSet>
 #include <QTest>
 
 #include <gtest/gtest.h>
@@ -124,6 +125,18 @@ public:
         EXPECT_TRUE(eventually([this] { return !isBeingPainted(); }));
         return window_.grabWindow();
     }
+    /// Notes whether anything is to be seen of a press: `before` is what was seen then.
+    void hear(const QString& kind, const QImage& before) {
+        picture() == before ? void(++quiet_[kind]) : void(heard_.insert(kind));
+    }
+    /// Nothing can be pressed for ever without anything happening, but for what may be quiet.
+    void expectAnswers(const QRegularExpression& mayBeQuiet) const {
+        constexpr int oftenEnough = 3;
+        for (auto kind = quiet_.cbegin(); kind != quiet_.cend(); ++kind) {
+            if (*kind >= oftenEnough && !kind.key().contains(mayBeQuiet) && !heard_.contains(kind.key()))
+                ADD_FAILURE() << "never does anything: " << kind.key().toStdString();
+        }
+    }
     QStringList texts() const {
         QStringList all;
         visit(*window_.contentItem(), [&](QQuickItem& item) {
@@ -215,5 +228,6 @@ private:
     std::function<QString()> page_;
     WindowTime time_;
     GameWindow window_;
-    QHash<QString, int> pressed_;
+    QHash<QString, int> pressed_, quiet_;
+    QSet<QString> heard_;
 };
