@@ -5,6 +5,7 @@
 #include "league_setup.h"
 #include "plain_sql.h"
 #include "processor_time.h"
+#include "quick_folder.h"
 #include "random.h"
 
 #include <QCoreApplication>
@@ -35,7 +36,7 @@ void fillWorld(Connection& connection, const QList<RiderItem>& models, int club)
 }  // namespace
 
 SavedGame::SavedGame()
-    : folder_("/dev/shm/dossard-XXXXXX"),
+    : folder_(quickFolder()),
       engine_(folder_.path(), QCoreApplication::applicationDirPath() + "/../package"),
       database(*engine_.create<SQLiteControl>()),
       db("URI=file:" + folder_.path() + "/Slot1.DB") {

@@ -4,6 +4,7 @@
 #include "compared_times.h"
 #include "played_seasons.h"
 #include "processor_timer.h"
+#include "quick_folder.h"
 #include "random.h"
 #include "saved_game.h"
 
@@ -36,7 +37,7 @@ public:
 private:
     SeededRandom chance_{1};
     LogCapture log_;
-    QTemporaryDir folder_{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir folder_{quickFolder()};
     Engine engine_{folder_.path(), QCoreApplication::applicationDirPath() + "/../package"};
     Career career_{engine_};
     SQLiteControl& database = *career_->sqLite;

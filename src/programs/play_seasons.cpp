@@ -14,6 +14,7 @@
 #include "package_folder.h"
 #include "player_habits.h"
 #include "processor_timer.h"
+#include "quick_folder.h"
 #include "random.h"
 #include "season_report.h"
 #include "sqlite_control.h"
@@ -143,7 +144,7 @@ bool doMostWin(const QCommandLineParser& options, bool hasFirstWon) {
     constexpr int newcomers = 5;
     int winners = hasFirstWon;
     for (int other = 1; other < newcomers && 2 * winners < newcomers; ++other) {
-        const QTemporaryDir saves;
+        const QTemporaryDir saves(quickFolder());
         PlayedCareer career(options, saves.path(), options.value("seed").toULongLong() + other);
         career.playToFirstWin();
         if (!career.hasHeld()) return false;
@@ -171,7 +172,7 @@ int main(int argc, char** argv) {
                         {"saves", "Keeps the saved game in this folder.", "folder"}});
     options.process(app);
 
-    const QTemporaryDir temporary;
+    const QTemporaryDir temporary(quickFolder());
     const QString saves = options.isSet("saves") ? options.value("saves") : temporary.path();
     QDir().mkpath(saves);
     try {

@@ -4,6 +4,7 @@
 #include "godness.h"
 #include "log.h"
 #include "patience.h"
+#include "quick_folder.h"
 #include "skills.h"
 #include "sql_connection.h"
 #include "world_batches.h"
@@ -56,7 +57,7 @@ protected:
     }
 
     LogCapture quiet;
-    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir folder{quickFolder()};
     const QString world = folder.filePath(Godness::importWorld), sheet = folder.filePath("riders.tsv");
     Engine engine{folder.path(), folder.path()};
     RiderImport* tool = nullptr;

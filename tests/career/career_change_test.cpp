@@ -7,6 +7,7 @@
 #include "full_disk.h"
 #include "log.h"
 #include "played_seasons.h"
+#include "quick_folder.h"
 #include "random.h"
 
 #include <QCryptographicHash>
@@ -69,7 +70,7 @@ protected:
         return hashes;
     }
 
-    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir folder{quickFolder()};
     Engine engine{folder.path(), PACKAGE_FOLDER};
     Career career{engine};
     SQLiteControl& sqLite = *career->sqLite;

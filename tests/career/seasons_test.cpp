@@ -1,6 +1,7 @@
 #include "begun_career.h"
 #include "log.h"
 #include "played_seasons.h"
+#include "quick_folder.h"
 #include "random.h"
 #include "sqlite_control.h"
 
@@ -15,7 +16,7 @@ class Seasons : public testing::Test {
 protected:
     SeededRandom chance{1};
     const RandomScope scope{chance};
-    const QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    const QTemporaryDir folder{quickFolder()};
     Engine engine{folder.path(), PACKAGE_FOLDER};
     Career career{engine};
     SQLiteControl& sqLite = *career->sqLite;

@@ -2,6 +2,7 @@
 
 #include "interface_language.h"
 #include "preferences.h"
+#include "quick_folder.h"
 #include "value_limits.h"
 
 #include <QDir>
@@ -19,7 +20,7 @@ protected:
     }
 
     LogCapture log;
-    QTemporaryDir saves{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir saves{quickFolder()};
     EditorPlayer player{saves.path()};
 };
 

@@ -6,6 +6,7 @@
 #include "open_database.h"
 #include "preferences.h"
 #include "processor_timer.h"
+#include "quick_folder.h"
 #include "saved_careers.h"
 #include "stand_in_service.h"
 
@@ -100,7 +101,7 @@ protected:
     }
 
     LogCapture log;
-    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir folder{quickFolder()};
     SavedCareers saves;
     StandInService stranger;
     LeagueService league{{.folder = folder.path(), .worlds = PACKAGE_FOLDER, .port = 0}};

@@ -1,5 +1,6 @@
 #include "editor_case.h"
 #include "phone_screen.h"
+#include "quick_folder.h"
 
 #include <filesystem>
 
@@ -83,7 +84,7 @@ void copy(const QTemporaryDir& saves, const QTemporaryDir& later) {
 class OpenForms : public testing::Test {
 protected:
     LogCapture log;
-    QTemporaryDir saves{"/dev/shm/dossard-XXXXXX"}, later{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir saves{quickFolder()}, later{quickFolder()};
 };
 
 class EachForm : public OpenForms, public testing::WithParamInterface<Form> {};

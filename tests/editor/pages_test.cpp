@@ -1,13 +1,14 @@
 #include "complaints.h"
 #include "editor_case.h"
 #include "phone_screen.h"
+#include "quick_folder.h"
 
 namespace {
 
 /// On a phone, from the first page to the last.
 TEST(EditorPages, AreWholeAndLeadBack) {
     const LogCapture log;
-    const QTemporaryDir saves("/dev/shm/dossard-XXXXXX");
+    const QTemporaryDir saves(quickFolder());
     EditorPlayer player(saves.path());
     const Complaints complaints;
     PhoneScreen screen(player.engine, "EditorView", player.editor);
@@ -65,7 +66,7 @@ TEST(EditorPages, AreWholeAndLeadBack) {
 /// The choices of a part show that part of the rider who is open.
 TEST(EditorPages, FacesShowWhatIsChosen) {
     const LogCapture log;
-    const QTemporaryDir saves("/dev/shm/dossard-XXXXXX");
+    const QTemporaryDir saves(quickFolder());
     EditorPlayer player(saves.path());
     PhoneScreen screen(player.engine, "EditorView", player.editor);
     player.begin(3);
@@ -88,7 +89,7 @@ TEST(EditorPages, FacesShowWhatIsChosen) {
 /// The cursor rests where a rider is pressed, and his abilities come in under it.
 TEST(EditorPages, OnlyTheAbilityUnderTheCursorIsLit) {
     const LogCapture log;
-    const QTemporaryDir saves("/dev/shm/dossard-XXXXXX");
+    const QTemporaryDir saves(quickFolder());
     EditorPlayer player(saves.path());
     PhoneScreen screen(player.engine, "EditorView", player.editor);
     screen.window().resize(1280, 800);

@@ -5,6 +5,7 @@
 #include "league_service.h"
 #include "patience.h"
 #include "preferences.h"
+#include "quick_folder.h"
 #include "web.h"
 
 #include <QDir>
@@ -51,7 +52,7 @@ protected:
     }
 
     LogCapture log;
-    QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    QTemporaryDir folder{quickFolder()};
     LeagueService service{{.folder = make("league"), .worlds = PACKAGE_FOLDER, .port = 0}};
     EditorPlayer ana{make("ana")};
     EditorPlayer bea{make("bea")};

@@ -7,6 +7,7 @@
 #include "log.h"
 #include "management_scene.h"
 #include "manager_screen.h"
+#include "quick_folder.h"
 #include "sqlite_control.h"
 
 #include <QMetaProperty>
@@ -67,7 +68,7 @@ QString fill(const QString& db, const QString& table, const QString& value) {
 
 template <class AnyCareer>
 void openWithOddValues() {
-    const QTemporaryDir saves{"/dev/shm/dossard-XXXXXX"};
+    const QTemporaryDir saves{quickFolder()};
     {
         Engine engine(saves.path(), PACKAGE_FOLDER);
         engine.create<LocalizationManager>();

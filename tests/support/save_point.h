@@ -1,5 +1,7 @@
 #pragma once
 
+#include "quick_folder.h"
+
 #include <QDir>
 #include <QTemporaryDir>
 
@@ -18,5 +20,5 @@ private:
     }
 
     const QString saves_;
-    const QTemporaryDir kept_{"/dev/shm/dossard-XXXXXX"};
+    const QTemporaryDir kept_{quickFolder()};
 };

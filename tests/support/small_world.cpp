@@ -2,18 +2,12 @@
 
 #include "milestone_counters.h"
 #include "number_list.h"
+#include "quick_folder.h"
 #include "schema.h"
 
-#include <QDir>
 #include <QFile>
 
 namespace {
-
-/// Memory, where there is some: each of the many small commits would otherwise wait for the disk.
-QString folderTemplate() {
-    const QString memory = "/dev/shm";
-    return (QDir(memory).exists() ? memory : QDir::tempPath()) + "/dossard-XXXXXX";
-}
 
 int addRow(Connection& connection, const QString& table, const std::map<QString, SqlValue>& values) {
     QStringList names;
@@ -44,7 +38,7 @@ std::map<QString, SqlValue> withCode(std::map<QString, SqlValue> values, const Q
 }  // namespace
 
 SmallWorld::SmallWorld()
-    : folder_(folderTemplate()),
+    : folder_(quickFolder()),
       folder(folder_.path()),
       db("URI=file:" + folder + "/Slot1.DB"),
       catalogue("URI=file:" + folder + "/Main.DB") {

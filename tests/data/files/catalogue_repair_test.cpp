@@ -5,6 +5,7 @@
 #include "full_disk.h"
 #include "held_file.h"
 #include "log.h"
+#include "quick_folder.h"
 #include "saved_careers.h"
 #include "sqlite_control.h"
 
@@ -34,7 +35,7 @@ protected:
 
     const LogCapture log;
     const SavedCareers saves;
-    const QTemporaryDir folder{"/dev/shm/dossard-XXXXXX"};
+    const QTemporaryDir folder{quickFolder()};
     std::unique_ptr<Engine> engine;
 };
 

@@ -3,6 +3,7 @@
 #include "child_process.h"
 #include "engine.h"
 #include "log.h"
+#include "quick_folder.h"
 #include "saved_careers.h"
 #include "small_world.h"
 #include "sqlite_control.h"
@@ -103,7 +104,7 @@ TEST(HostileFiles, HurtNothingButThemselves) {
     const QString wanted = qEnvironmentVariable("DOSSARD_HOSTILE_FILES", "1-40");
     const int last = wanted.section('-', 1).toInt();
     const SavedCareers saves;
-    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
+    const QTemporaryDir folder(quickFolder());
     auto* report = static_cast<Report*>(
         mmap(nullptr, sizeof(Report), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0));
     for (report->seed = wanted.section('-', 0, 0).toInt(); report->seed <= last; ++report->seed) {

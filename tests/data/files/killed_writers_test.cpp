@@ -3,6 +3,7 @@
 #include "engine.h"
 #include "failing_power.h"
 #include "log.h"
+#include "quick_folder.h"
 #include "saved_careers.h"
 #include "sqlite_control.h"
 
@@ -32,7 +33,7 @@ void play(SQLiteControl& database) {
 TEST(KilledWriters, LeaveWholeCareersAtEveryStep) {
     const LogCapture log;
     const SavedCareers saves;
-    const QTemporaryDir folder("/dev/shm/dossard-XXXXXX");
+    const QTemporaryDir folder(quickFolder());
     int state = -1;
     int begun = 0;
     int steps = 0;

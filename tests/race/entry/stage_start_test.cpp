@@ -2,6 +2,7 @@
 #include "child_process.h"
 #include "failing_power.h"
 #include "plain_career_case.h"
+#include "quick_folder.h"
 
 #include <QDir>
 
@@ -93,7 +94,7 @@ TEST_F(StageStartTest, IsWholeWheneverThePowerFails) {
     int begun = 0;
     int steps = 0;
     for (; state != 0; ++steps) {
-        const QTemporaryDir copy("/dev/shm/dossard-XXXXXX");
+        const QTemporaryDir copy(quickFolder());
         for (const QString& file : folder.entryList(QDir::Files)) {
             QFile::copy(folder.filePath(file), copy.filePath(file));
         }
