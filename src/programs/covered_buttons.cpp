@@ -1,7 +1,7 @@
 #include "covered_buttons.h"
 
 #include "focus_steps.h"
-#include "kept_rows.h"
+#include "item_states.h"
 
 #include <QQuickItem>
 #include <QQuickWindow>

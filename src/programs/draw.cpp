@@ -10,6 +10,7 @@
 #include "drawings.h"
 #include "failure.h"
 #include "game_window.h"
+#include "item_states.h"
 #include "languages.h"
 #include "localization_manager.h"
 #include "package_folder.h"
@@ -50,10 +51,9 @@ void say(const QString& line) {
 
 /// A picture below `item` that is still on its way, or the world of a race; null once all are there.
 const QQuickItem* loadingOf(const QQuickItem& item) {
-    constexpr int loading = 2;  // Image.Loading
     const QVariant isPainted = item.property("isPainted");
     if (isPainted.isValid() && !isPainted.toBool()) return &item;
-    if (item.inherits("QQuickImageBase") && item.property("status").toInt() == loading) return &item;
+    if (isLoading(item)) return &item;
     for (const QQuickItem* child : item.childItems()) {
         if (const QQuickItem* found = loadingOf(*child)) return found;
     }

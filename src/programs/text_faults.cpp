@@ -1,7 +1,7 @@
 #include "text_faults.h"
 
 #include "interface_language.h"
-#include "kept_rows.h"
+#include "item_states.h"
 
 #include <QFont>
 #include <QJSValue>

@@ -2,6 +2,7 @@
 
 #include "focus_steps.h"
 #include "game_window.h"
+#include "item_states.h"
 #include "patience.h"
 #include "window_time.h"
 
@@ -188,11 +189,8 @@ private:
         for (QQuickItem* child : item.childItems()) visit(*child, found);
     }
     bool isBeingPainted() const {
-        constexpr int loading = 2;  // Image.Loading
         bool isSo = false;
-        visit(*window_.contentItem(), [&](QQuickItem& item) {
-            isSo |= item.inherits("QQuickImageBase") && item.property("status").toInt() == loading;
-        });
+        visit(*window_.contentItem(), [&](QQuickItem& item) { isSo |= isLoading(item); });
         return isSo;
     }
     /// The list or card that scrolls the item, or null.

@@ -27,7 +27,7 @@ Pressable {
         anchors { left: flag.right; leftMargin: 12; right: entry.left; rightMargin: 12; verticalCenter: parent.verticalCenter }
 
         GameText { width: parent.width; text: line.race.name; fits: true; font.weight: Font.DemiBold }
-        TightText { width: parent.width; text: Theme.isSmall ? line.when + " · " + look.text : line.when; shrinksFirst: true; color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
+        TightText { width: parent.width; text: Theme.isSmall ? line.when + " · " + look.text : line.when; color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
     }
     Fact {
         id: entry

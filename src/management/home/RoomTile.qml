@@ -63,7 +63,6 @@ Pressable {
         TightText {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             text: tile.text
-            shrinksFirst: true
             wrapMode: Text.WordWrap
             maximumLineCount: 2
             lineHeight: 0.9

@@ -29,7 +29,6 @@ Item {
     TightText {
         anchors { left: sign.right; leftMargin: Theme.isSmall ? 4 : 6; right: parent.right; verticalCenter: parent.verticalCenter }
         text: sign.title
-        shrinksFirst: true
         color: Theme.quiet
     }
 }

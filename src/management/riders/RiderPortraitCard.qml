@@ -46,11 +46,13 @@ Card {
             height: 42
 
             TightText {
+                narrowsFirst: true
                 anchors { left: parent.left; right: badge.left; rightMargin: Theme.gapSmall; top: parent.top }
                 text: card.rider.firstName
                 color: Theme.quiet
             }
             TightText {
+                narrowsFirst: true
                 anchors { left: parent.left; right: badge.left; rightMargin: Theme.gapSmall; bottom: parent.bottom; bottomMargin: -3 }
                 text: card.rider.surname
                 font.pixelSize: Theme.isSmall ? Theme.textTitle : Theme.textHuge

@@ -17,7 +17,7 @@ Card {
         spacing: 6
 
         ContractRoleIcon { id: role; anchors.verticalCenter: parent.verticalCenter; width: 18; role: card.contract.role; color: Theme.accent }
-        TightText { width: Math.min(implicitWidth, card.width / 2); text: role.title; font.weight: Font.Medium }
+        TightText { narrowsFirst: true; width: Math.min(implicitWidth, card.width / 2); text: role.title; font.weight: Font.Medium }
     }
     CardStack {
         spacing: 12

@@ -39,6 +39,7 @@ SidePanel {
                 GameText { width: parent.width; text: row.modelData.player; color: Theme.quiet; font.pixelSize: Theme.textSmall }
             }
             TightText {
+                narrowsFirst: true
                 id: clan
                 anchors { right: parent.right; rightMargin: 10; verticalCenter: parent.verticalCenter }
                 width: Math.min(implicitWidth, 100)

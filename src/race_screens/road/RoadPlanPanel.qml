@@ -21,6 +21,7 @@ SidePanel {
         Repeater {
             model: panel.columns
             TightText {
+                narrowsFirst: true
                 required property string modelData
                 width: panel.columnWidth
                 height: 20

@@ -42,8 +42,8 @@ Glass {
                 }
                 Column {
                     anchors { left: parent.left; leftMargin: 38; right: times.left; rightMargin: 6; verticalCenter: parent.verticalCenter }
-                    TightText { width: parent.width; text: row.modelData.name; color: row.modelData.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
-                    TightText { width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
+                    TightText { narrowsFirst: true; width: parent.width; text: row.modelData.name; color: row.modelData.isOwn ? Theme.good : Theme.text; font.weight: Font.DemiBold }
+                    TightText { narrowsFirst: true; width: parent.width; text: row.modelData.team; color: Theme.quiet; font.pixelSize: Theme.textSmall }
                 }
                 Column {
                     id: times

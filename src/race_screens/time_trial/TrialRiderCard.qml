@@ -41,6 +41,7 @@ Glass {
         room: 24
     }
     TightText {
+        narrowsFirst: true
         id: name
         anchors { left: parent.left; leftMargin: Theme.isSmall ? 4 : 6; right: jerseys.left; rightMargin: Theme.isSmall ? 0 : 2; top: face.bottom; topMargin: Theme.isSmall ? 2 : 1 }
         height: 16

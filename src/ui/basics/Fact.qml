@@ -22,7 +22,6 @@ Row {
         anchors.verticalCenter: parent.verticalCenter
         width: Math.min(implicitWidth, parent.widest - 24)
         text: parent.text
-        shrinksFirst: true
         color: parent.color
         font.pixelSize: parent.isStrong ? Theme.textLarge : Theme.textBody
         font.weight: parent.isStrong ? Font.DemiBold : Font.Normal

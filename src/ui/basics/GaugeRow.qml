@@ -20,7 +20,6 @@ Item {
         width: row.stacked ? parent.width - figure.width - 3 : parent.width * 0.45 - Theme.gapSmall
         height: row.stacked ? 20 : parent.height
         text: row.text
-        shrinksFirst: true
         color: row.stacked ? Theme.text : Theme.quiet
     }
     NumberText {

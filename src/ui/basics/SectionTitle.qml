@@ -17,7 +17,6 @@ Item {
         id: label
         anchors.fill: parent
         text: Words.capitals(title.text)
-        shrinksFirst: true
         color: Theme.quiet
         font.pixelSize: Theme.textSmall
         font.weight: Font.Bold

@@ -1,8 +1,8 @@
 import QtQuick
 import Dossard
 
-/// A name on a small card: before it is cut, it gets narrower by up to a quarter, and then smaller. A label that
-/// `shrinksFirst` gets smaller before it gets narrower. A text of several words may go on in another line instead.
+/// A text on a small card: before it is cut, it gets smaller, and then narrower by up to a quarter. One that
+/// `narrowsFirst` does it the other way round: names stay high. A text of several words may go on in another line instead.
 Item {
     id: place
 
@@ -15,7 +15,7 @@ Item {
     property alias lineHeight: name.lineHeight
     property alias topPadding: name.topPadding
     property alias bottomPadding: name.bottomPadding
-    property bool shrinksFirst: false
+    property bool narrowsFirst: false
 
     implicitWidth: name.implicitWidth
     implicitHeight: name.implicitHeight
@@ -28,7 +28,7 @@ Item {
     GameText {
         id: name
         readonly property real line: wrapMode === Text.NoWrap ? implicitWidth : longest.advanceWidth
-        readonly property real least: place.shrinksFirst ? 1.05 * line * minimumPixelSize / font.pixelSize : line    // small letters are broader
+        readonly property real least: place.narrowsFirst ? line : 1.05 * line * minimumPixelSize / font.pixelSize    // small letters are broader
         readonly property real squeeze: Math.max(0.75, Math.min(1, place.width / Math.max(1, least)))
 
         anchors.left: parent.left

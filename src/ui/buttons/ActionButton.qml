@@ -63,7 +63,6 @@ Pressable {
             anchors.verticalCenter: parent.verticalCenter
             width: Math.min(implicitWidth, button.textRoom - (button.hasSign ? button.signRoom : 0))
             text: button.text
-            shrinksFirst: true
             color: button.ink
             font.pixelSize: Theme.textLarge
             font.weight: button.filled ? Font.Bold : Font.DemiBold

@@ -124,7 +124,6 @@ Item {
 
                     anchors { fill: parent; leftMargin: head.isPushed ? -head.aside : 0; rightMargin: head.isPushed ? 0 : -head.aside }
                     horizontalAlignment: head.isPushed ? Text.AlignRight : Text.AlignLeft
-                    shrinksFirst: true
                     wrapMode: Text.WordWrap
                     maximumLineCount: 2
                     lineHeight: 0.9

@@ -16,6 +16,7 @@ Item {
         font.weight: Font.DemiBold
     }
     TightText {
+        narrowsFirst: true
         anchors { left: parent.left; right: parent.right; top: family.bottom; topMargin: -1 }
         text: parent.note || parent.firstName
         color: parent.note ? parent.noteColor : Theme.quiet

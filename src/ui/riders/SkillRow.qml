@@ -18,7 +18,6 @@ Item {
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }
         width: parent.width * (parent.width < 220 ? 0.5 : Theme.isSmall ? 0.45 : 0.37)
         color: Theme.quiet
-        shrinksFirst: true
     }
     PotentialGauge {
         id: gauge

@@ -55,7 +55,7 @@ ManagerPage {
                             width: bikes.width
                             height: bikes.height / 3
                             ClubBike { id: picture; anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: Theme.isSmall ? 3 : 8; leftMargin: 0 } width: height * 1.62; bike: line.index + 1; opacity: line.isOpen ? 1 : 0.25 }
-                            TightText { anchors { left: picture.right; leftMargin: Theme.gap; right: parent.right } height: parent.height; text: Words.of(line.modelData); shrinksFirst: true; color: line.isOpen ? Theme.text : Theme.faint }
+                            TightText { anchors { left: picture.right; leftMargin: Theme.gap; right: parent.right } height: parent.height; text: Words.of(line.modelData); color: line.isOpen ? Theme.text : Theme.faint }
                         }
                     }
                 }

@@ -67,7 +67,7 @@ ManagerPage {
                     Item {
                         width: parent.width
                         height: 28
-                        TightText { anchors { left: parent.left; right: step.left; rightMargin: 4 } height: parent.height; shrinksFirst: true; text: Words.of(card.modelData); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
+                        TightText { anchors { left: parent.left; right: step.left; rightMargin: 4 } height: parent.height; text: Words.of(card.modelData); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
                         NumberText { id: step; anchors.right: parent.right; height: parent.height; text: card.level + "/5"; font.pixelSize: Theme.textLarge }
                     }
                     GradeSteps { width: parent.width; grade: card.level; highest: 5 }
@@ -75,7 +75,7 @@ ManagerPage {
                         width: parent.width
                         height: 24
                         Icon { id: up; anchors.left: parent.left; name: "trending_up"; size: 20; color: Theme.good }
-                        TightText { anchors { left: up.right; leftMargin: 8; right: parent.right } text: Words.of(page.bike.gains[card.index]); shrinksFirst: true; color: Theme.quiet }
+                        TightText { anchors { left: up.right; leftMargin: 8; right: parent.right } text: Words.of(page.bike.gains[card.index]); color: Theme.quiet }
                     }
                 }
                 GaugeRow {

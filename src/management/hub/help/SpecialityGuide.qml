@@ -45,7 +45,6 @@ Row {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 8; bottomMargin: Theme.isSmall ? 8 : 14 }
                     horizontalAlignment: Text.AlignHCenter
                     text: sign.title
-                    shrinksFirst: true
                     font.weight: Font.DemiBold
                 }
             }

@@ -34,7 +34,6 @@ Pressable {
     TightText {
         anchors { left: sign.right; leftMargin: Theme.gapSmall; right: figure.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: entry.text
-        shrinksFirst: true
         font.weight: Font.Medium
     }
     GameText {

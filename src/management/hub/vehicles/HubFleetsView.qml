@@ -53,7 +53,7 @@ ManagerPage {
                     visible: column.fleet.range > 0
 
                     GameText { id: name; anchors.left: parent.left; height: 34; text: Words.with("txtFleetNumber", column.index + 1); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
-                    TightText { anchors { left: name.right; leftMargin: 12; right: price.left; rightMargin: 8 } height: 34; shrinksFirst: true; text: Words.with("txtRangeNumber", column.fleet.range); color: Theme.quiet; font.pixelSize: Theme.textLarge }
+                    TightText { anchors { left: name.right; leftMargin: 12; right: price.left; rightMargin: 8 } height: 34; text: Words.with("txtRangeNumber", column.fleet.range); color: Theme.quiet; font.pixelSize: Theme.textLarge }
                     Fact { id: price; anchors { right: badge.left; rightMargin: Theme.gap; verticalCenter: badge.verticalCenter } icon: "payments"; text: Words.with("txtMoneyPerDay", column.fleet.price) }
                     ValueBadge { id: badge; anchors.right: parent.right; value: column.fleet.level + "/5" }
                     GradeSteps { id: steps; anchors { left: parent.left; right: parent.right; top: name.bottom; topMargin: 10 } grade: column.fleet.level; highest: 5 }

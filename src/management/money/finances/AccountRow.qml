@@ -31,7 +31,6 @@ Item {
         anchors { left: sign.right; leftMargin: 12; right: percent.left; rightMargin: Theme.gapSmall }
         height: parent.height
         text: row.text
-        shrinksFirst: true
         wrapMode: Text.WordWrap
         maximumLineCount: 2
         lineHeight: 0.85

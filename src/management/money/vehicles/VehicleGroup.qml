@@ -38,7 +38,6 @@ Item {
         id: label
         anchors { left: parent.left; right: parent.right; rightMargin: -4; bottom: parent.bottom }
         text: kinds.counted(group.kind, group.count)
-        shrinksFirst: true
         color: Theme.quiet
     }
 }

@@ -13,3 +13,9 @@ inline bool isKeptForLater(const QQuickItem& row) {
                               Q_ARG(double, row.y() + row.height() / 2));
     return there != &row;
 }
+
+/// Whether it is a picture that is still on its way.
+inline bool isLoading(const QQuickItem& item) {
+    constexpr int loading = 2;  // Image.Loading
+    return item.inherits("QQuickImageBase") && item.property("status").toInt() == loading;
+}
