@@ -56,7 +56,8 @@ public:
 
     /// What can be pressed now and has been pressed the fewest times so far; of a list, each time the next
     /// row. Null if there is nothing.
-    QQuickItem* next(const std::function<bool(const QString& kind)>& isLeftAlone) const {
+    QQuickItem* next(const std::function<bool(const QString& kind)>& isLeftAlone) {
+        layOut();
         QList<QQuickItem*> rarest;
         int least = std::numeric_limits<int>::max();
         visit(*window_.contentItem(), [&](QQuickItem& item) {
@@ -167,7 +168,7 @@ public:
     }
     void reveal(QQuickItem& control) {
         FocusSteps::reveal(control);
-        window_.grabWindow();  // lays everything out, however busy the machine is
+        layOut();
     }
     bool isScrolled() const {
         bool isAway = false;
@@ -179,6 +180,9 @@ public:
 
 private:
     static constexpr int opening = 1500;  // ms until a scene has opened
+
+    /// Lists get their rows when they are drawn, and on a busy machine fewer pictures are.
+    void layOut() { window_.grabWindow(); }
 
     static QString typeOf(const QQuickItem& item) {
         return QString(item.metaObject()->className()).section("_QML", 0, 0);
