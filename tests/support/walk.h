@@ -56,7 +56,7 @@ public:
         }
         EXPECT_EQ(complaints.lines(), QStringList());
         // Already chosen, or there are no news
-        walker.expectAnswers(QRegularExpression(" TabRow |Slider| Refresh$"));
+        walker.expectAnswers(QRegularExpression(" TabRow | StaffPlace |Slider| Refresh$"));
     }
 
 protected:

@@ -31,7 +31,7 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     const auto isExplained = [&] {
         return hint->parentItem()->property("target").value<QQuickItem*>() != nullptr;
     };
-    EXPECT_TRUE(isExplained());
+    EXPECT_TRUE(eventually(isExplained)) << "after the finger has gone";
     EXPECT_TRUE(hint->property("effect").value<WarningEffect*>()->warning());
     QQuickItem* sell = part("objectName", "sell");
     sell->setProperty("usable", true);
@@ -148,21 +148,18 @@ TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
     settle();
     press("below");
     tap("below");
-    EXPECT_EQ(told(), "below above below below") << "a button can be pressed as often as one likes";
+    EXPECT_EQ(told(), "below above below") << "a double tap counts once";
 }
 
 /// A start gives way to what it costs to end it, a name to the next one in a list.
-TEST_F(ShownPageTest, TheSecondTapPressesNothingThatCameToTheSamePlace) {
+TEST_F(ShownPageTest, TheSecondTapCountsOnlyWhereEachGoesOnByOne) {
     show(R"(property bool runs: false
         property int count: 0
         ActionButton { objectName: "start"; anchors.centerIn: parent; visible: !runs; text: "Start"; onClicked: { runs = true; tell("start") } }
         ActionButton { objectName: "pay"; anchors.centerIn: parent; visible: runs; text: "End"; onClicked: tell("pay") }
-        ActionButton { objectName: "more"; text: "More"; onClicked: { ++count; tell("more") } }
+        ActionButton { objectName: "more"; text: "More"; countsOnce: false; onClicked: { ++count; tell("more") } }
         ActionButton { objectName: "next"; x: 300; text: "Next " + count; onClicked: { ++count; tell("next") } })");
     window.beginToSettle();
-    QStyleHints& hints = *QGuiApplication::styleHints();
-    const int interval = hints.mouseDoubleClickInterval();
-    hints.setMouseDoubleClickInterval(0);  // Qt gives a finger's double tap as one press of the same button
     for (const bool isTouch : {false, true}) {
         SCOPED_TRACE(isTouch);
         engine.advance(1);
@@ -174,7 +171,20 @@ TEST_F(ShownPageTest, TheSecondTapPressesNothingThatCameToTheSamePlace) {
         for (const char* name : {"pay", "more", "more", "next", "next"}) hit(name);
         EXPECT_EQ(told(), "start pay more more next");
     }
-    hints.setMouseDoubleClickInterval(interval);
+}
+
+/// A thumb that holds the phone touches the screen, too.
+TEST_F(ShownPageTest, AButtonHearsQuickTapsWhileAnotherFingerRests) {
+    show(R"(ActionButton { objectName: "more"; text: "More"; countsOnce: false; onClicked: tell("more") })");
+    window.beginToSettle();
+    QTest::touchEvent(&window, finger.get()).press(1, QPoint(600, 500), &window);
+    for (int i = 0; i < 3; ++i) {
+        QTest::touchEvent(&window, finger.get()).stationary(1).press(0, at("more"), &window);
+        QTest::touchEvent(&window, finger.get()).stationary(1).release(0, at("more"), &window);
+    }
+    QTest::touchEvent(&window, finger.get()).release(1, QPoint(600, 500), &window);
+    EXPECT_EQ(told(), "more more more");
+    EXPECT_FALSE(part("objectName", "more")->property("hovered").toBool());
 }
 
 TEST_F(ShownPageTest, PanelsThatCloseTogetherGiveTheFocusBackToThePage) {

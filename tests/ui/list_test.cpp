@@ -96,6 +96,36 @@ TEST_F(ListTest, AChosenRowScrollsIntoViewAndALockedOneSaysWhy) {
     EXPECT_EQ(window.rootObject()->findChild<QObject*>("hintText")->property("text").toString(), "Injured");
 }
 
+/// A finger stops a moving list to read it, not to press what happens to be there.
+TEST_F(ListTest, AFingerThatStopsAMovingListPressesNoRow) {
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: ListColumn { title: "Number" }
+        delegate: ListRow { required property int number; NumberText { text: number } }
+        onPicked: index => tell(index)
+    })");
+    window.beginToSettle();
+    const QPoint start = at("list");
+    const auto isMoving = [&] { return view()->property("moving").toBool(); };
+    const auto fling = [&] {
+        QTest::touchEvent(&window, finger.get()).press(0, start, &window);
+        for (int i = 1; i <= 6; ++i) {
+            rest(10);
+            QTest::touchEvent(&window, finger.get()).move(0, start - QPoint(0, 40 * i), &window);
+        }
+        QTest::touchEvent(&window, finger.get()).release(0, start - QPoint(0, 240), &window);
+    };
+    fling();
+    ASSERT_TRUE(isMoving());
+    tap("list");
+    EXPECT_FALSE(isMoving());
+    EXPECT_EQ(told(), "");
+    engine.advance(1);
+    tap("list");
+    EXPECT_NE(told(), "");
+}
+
 /// The view asks for more whenever it comes to the end, and shows the top once it is sorted.
 TEST_F(ListTest, AListGoesOnToItsEndAndIsReadFromTheTopOnceItIsSorted) {
     rows.set(numbers.mid(0, 20));

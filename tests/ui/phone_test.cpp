@@ -37,6 +37,27 @@ TEST_F(PhoneTest, WhatCanBePressedAnswersOver44Points) {
     EXPECT_TRUE(window.activeFocusItem()->flags().testFlag(QQuickItem::ItemAcceptsInputMethod));
 }
 
+TEST_F(PhoneTest, ASliderThatWasDraggedLeavesTheNextSwipeToThePage) {
+    show(R"(ScrollArea {
+        objectName: "page"; anchors.fill: parent
+        ValueSlider { objectName: "slider"; onDragged: tell("slider") }
+        Item { width: 1; height: 900 }
+    })");
+    const auto swipe = [&](QPoint step) {
+        const QPoint start = at("slider");
+        QTest::touchEvent(&window, finger.get()).press(0, start, &window);
+        for (int i = 1; i <= 5; ++i) {
+            rest(10);
+            QTest::touchEvent(&window, finger.get()).move(0, start + i * step, &window);
+        }
+        QTest::touchEvent(&window, finger.get()).release(0, start + 5 * step, &window);
+    };
+    swipe({10, 0});
+    EXPECT_NE(told(), "");
+    swipe({0, -10});
+    EXPECT_GT(part("objectName", "page")->property("contentY").toDouble(), 0);
+}
+
 TEST_F(PhoneTest, PagesKeepClearOfANotchAndGroundsDoNot) {
     show(R"(Item { objectName: "body"; anchors.fill: parent }
         above: PanelView { isOpen: true; WholeScreen { objectName: "shade" } })");

@@ -10,6 +10,7 @@ Pressable {
     width: Theme.isSmall ? 64 : 72
     height: width
     radius: width / 2
+    countsOnce: false
     spoken: Words.of(side < 0 ? "txtSteerLeft" : "txtSteerRight")
 
     Glass {

@@ -12,6 +12,7 @@ Pressable {
     implicitWidth: Theme.touch
     implicitHeight: Theme.touch
     radius: width / 2
+    countsOnce: !/^(chevron|keyboard_arrow)_/.test(icon)
 
     Rectangle {
         anchors.fill: parent

@@ -9,10 +9,11 @@ Item {
     property bool usable: true
     property string reason
     property string spoken      // what a screen reader says
+    property bool countsOnce: true      // two taps in a row; not where each goes on by one
     property real radius: Theme.radiusSmall
     readonly property Item focusedPart: pressable
-    readonly property bool hovered: usable && area.containsMouse
-    readonly property bool down: usable && area.pressed && area.containsMouse
+    readonly property bool hovered: usable && cursor.hovered
+    readonly property bool down: usable && finger.pressed && area.isMet()
     signal clicked()
 
     function press() {
@@ -20,6 +21,14 @@ Item {
             clicked()
         else
             TopLayer.warn(pressable, reason)
+    }
+
+    /// Whether a list is on the move with it.
+    function isCarried() {
+        let area = parent
+        while (area && !(area instanceof Flickable && area.moving))
+            area = area.parent
+        return area !== null
     }
 
     // A key that is held down presses once: a button may cost something.
@@ -35,7 +44,7 @@ Item {
 
     // What comes in under the cursor would be lit at once and stay so if the cursor had left before the next picture,
     // or if buttons side by side still lay on each other. So it feels the cursor only from then on.
-    function awaitCursor() { area.hoverEnabled = visible }
+    function awaitCursor() { cursor.enabled = visible }
     onVisibleChanged: visible ? Qt.callLater(awaitCursor) : awaitCursor()
     Component.onCompleted: Qt.callLater(awaitCursor)
 
@@ -47,17 +56,37 @@ Item {
     Accessible.name: spoken
     Accessible.onPressAction: press()
 
-    MouseArea {
+    MultiPointTouchArea {       // a MouseArea is deaf while another finger rests; a TapHandler hears what isn't for it
         id: area
+        property bool stopsList         // a finger that does so is meant for no row
+        function isMet() { return contains(Qt.point(finger.x, finger.y)) }
+
         anchors.centerIn: parent
         width: Math.max(parent.width, Theme.reach)
         height: Math.max(parent.height, Theme.reach)
-        cursorShape: pressable.usable ? Qt.PointingHandCursor : Qt.ArrowCursor
-        onPressed: if (pressable.activeFocusOnTab) pressable.forceActiveFocus(Qt.MouseFocusReason)
-        onClicked: pressable.press()
-        onContainsMouseChanged: {
-            if (!pressable.usable)
-                TopLayer.explain(pressable, containsMouse ? pressable.reason : "")
+        maximumTouchPoints: 1
+        touchPoints: TouchPoint { id: finger }
+        onPressed: {
+            stopsList = !cursor.hovered && pressable.isCarried()
+            if (pressable.activeFocusOnTab)
+                pressable.forceActiveFocus(Qt.MouseFocusReason)
+        }
+        onReleased: {
+            if (!isMet() || stopsList)
+                return
+            const isSecond = Window.window.isSecondTap(mapToItem(null, finger.x, finger.y))
+            if (!isSecond || !pressable.countsOnce)
+                pressable.press()
+        }
+
+        HoverHandler {
+            id: cursor
+            acceptedDevices: PointerDevice.Mouse | PointerDevice.TouchPad
+            cursorShape: pressable.usable ? Qt.PointingHandCursor : Qt.ArrowCursor
+            onHoveredChanged: {
+                if (!pressable.usable)
+                    TopLayer.explain(pressable, hovered ? pressable.reason : "")
+            }
         }
     }
 }

@@ -20,8 +20,8 @@ MouseArea {
     anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
     height: Math.max(parent.height, Theme.reach)
     preventStealing: drags
+    onPressedChanged: drags = false     // once it is let go, or it would keep the next swipe from the page
     onPressed: mouse => {
-        drags = false
         pressedAt = mouse.x
         grabbed(shareAt(mouse.x))
     }

@@ -14,6 +14,8 @@
 #include <QQuickItem>
 #include <QThread>
 
+#include <algorithm>
+
 namespace {
 
 bool isTypedInto(const QQuickItem* item) {
@@ -89,37 +91,21 @@ void GameWindow::settle() {
 }
 
 bool GameWindow::event(QEvent* event) {
-    const QEvent::Type type = event->type();
-    const bool isPress =
-        type == QEvent::MouseButtonPress || type == QEvent::MouseButtonDblClick || type == QEvent::TouchBegin;
+    const auto isPressed = [](const QEventPoint& point) { return point.state() == QEventPoint::Pressed; };
+    const bool isPress = event->isPointerEvent() &&
+                         std::ranges::any_of(static_cast<QPointerEvent*>(event)->points(), isPressed);
     if (isPress) setKeysInUse(false);
     if (isPress && isSettling()) {
         event->accept();
         return true;
     }
-    const bool isHandled = QQuickView::event(event);
-    if (isPress && settles_) endSecondTap(*static_cast<QPointerEvent*>(event));
-    return isHandled;
+    return QQuickView::event(event);
 }
 
-/// What a press has changed may bring another control to its place. The second tap of a double tap doesn't
-/// press that one: it does what the first did, or nothing.
-void GameWindow::endSecondTap(QPointerEvent& press) {
+bool GameWindow::isSecondTap(QPointF at) {
     constexpr double sameSpot = 22;  // half of the smallest control
-    const QEventPoint& point = press.points().first();
-    const auto* item = qobject_cast<QQuickItem*>(press.exclusiveGrabber(point));
-    if (!item) return;
-    const QQuickItem* control = item->parentItem() ? item->parentItem() : item;
-    const Held now{control->property("spoken").toString(),
-                   item->mapRectToScene({0, 0, item->width(), item->height()}), point.scenePosition(),
-                   engine_.now()};
-    const bool isSecond = now.time - held_.time < settleTime && QLineF(now.at, held_.at).length() < sameSpot;
-    if (isSecond && (now.name != held_.name || now.place != held_.place)) {
-        held_.time = now.time;
-        press.setExclusiveGrabber(point, nullptr);
-    } else {
-        held_ = now;
-    }
+    const Tap last = std::exchange(tapped_, {at, engine_.now()});
+    return settles_ && tapped_.time - last.time < settleTime && QLineF(at, last.at).length() < sameSpot;
 }
 
 /// The phone's Back key is Escape; held down, it leaves one screen only. Tab always leads on; an arrow key

@@ -41,6 +41,10 @@ public:
     bool isSettling() const { return engine_.now() < settledAt_; }
     static constexpr qint64 settleTime = 400;  ///< ms
 
+    /// Notes a tap on a button, and tells whether it is the second one of a double tap: what the first has
+    /// changed may have brought another button there.
+    Q_INVOKABLE bool isSecondTap(QPointF at);
+
 signals:
     void keysInUseChanged();
 
@@ -49,14 +53,10 @@ protected:
     bool event(QEvent* event) override;
 
 private:
-    /// What a press takes hold of, as the player sees it.
-    struct Held {
-        QString name;
-        QRectF place;
+    struct Tap {
         QPointF at;
-        qint64 time = -settleTime;  // of the last press there, in game time
+        qint64 time = -settleTime;  // in game time
     };
-    void endSecondTap(QPointerEvent& press);
     void setKeysInUse(bool inUse);
     void clear();
     void renewFonts(QQuickItem* item);
@@ -67,7 +67,7 @@ private:
     bool keysInUse_ = false;
     bool settles_ = false;
     qint64 settledAt_ = 0;  // in game time
-    Held held_;
+    Tap tapped_;
     QTimer frames_;
     QElapsedTimer wall_;
 };

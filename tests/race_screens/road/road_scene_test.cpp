@@ -266,6 +266,28 @@ TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
     EXPECT_TRUE(eventually([&] { return cards[1]->x() != before; }));
 }
 
+/// A finger can't see what happens while it is on its way.
+TEST_F(RoadSceneTest, APressOnCardsThatAreJustChangingPlacesIsMeantForWhoStoodThere) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    phone.goOn();
+    rest(600);
+    engine.advance(1);
+    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
+    ASSERT_EQ(cards.size(), 8);
+    auto* riders = shown<Rows<OwnRoadRider>*>("riders");
+    QList<OwnRoadRider> changed = riders->list();
+    const QString wanted = cards[1]->property("spoken").toString();
+    const QPoint place = Finger::place(cards[1]).center().toPoint();
+    for (OwnRoadRider& rider : changed) rider.place = 7 - rider.place;
+    const double before = cards[1]->x();
+    QTest::mouseMove(&phone.window(), {400, 150});
+    rest(100);
+    riders->set(changed);
+    ASSERT_TRUE(eventually([&] { return std::abs(cards[1]->x() - before) > cards[1]->width(); }));
+    QTest::mouseClick(&phone.window(), Qt::LeftButton, {}, place);
+    EXPECT_EQ(shown<OwnRoadRider>("rider").name, wanted);
+}
+
 /// What ends the stage stands nowhere near what closes a panel, nor does it come there.
 TEST_F(RoadSceneTest, ClosingAPanelTwiceNeverEndsTheStage) {
     PhoneScreen phone(engine, "RoadRaceView", scene);

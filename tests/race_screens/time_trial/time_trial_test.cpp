@@ -6,6 +6,7 @@
 #include "hand_over.h"
 #include "mega_simulator.h"
 #include "patience.h"
+#include "phone_screen.h"
 #include "random.h"
 #include "ridden_stage.h"
 #include "save_point.h"
@@ -307,6 +308,26 @@ TEST_F(TimeTrialTest, KeysSteerAndPush) {
     QTest::keyClick(&window, Qt::Key_Escape);
     EXPECT_TRUE(trial->property("exitPanel").value<Panel*>()->isOpen());
     EXPECT_EQ(complaints.lines(), QStringList());
+}
+
+TEST_F(TimeTrialTest, OneThumbSteersWhileTheOtherHoldsTheLever) {
+    open(tour);
+    PhoneScreen phone(engine, "TimeTrialView", trial);
+    const TrialRide& ride = startRide();
+    rest(600);  // the start page has gone
+    const QRectF lever = Finger::place(phone.shown("EffortLever").value(0));
+    const QPoint low = lever.center().toPoint(), high(low.x(), static_cast<int>(lever.top()));
+    const QPoint left = Finger::place(phone.shown("SteerButton").value(0)).center().toPoint();
+    const std::unique_ptr<QPointingDevice> hands(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&phone.window(), hands.get()); };
+    touch().press(0, low, &phone.window());
+    touch().stationary(0).press(1, left, &phone.window());
+    touch().move(0, high, &phone.window()).stationary(1);
+    touch().stationary(0).release(1, left, &phone.window());
+    touch().release(0, high, &phone.window());
+    engine.advance(4);
+    EXPECT_FLOAT_EQ(ride.rider().OrderedEffort, 1.1F);
+    EXPECT_NEAR(ride.place().lane, 1, 0.05);
 }
 
 }  // namespace
