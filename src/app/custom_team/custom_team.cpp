@@ -7,8 +7,6 @@
 #include "rider_body.h"
 #include "sqlite_control.h"
 
-#include <QLocale>
-
 namespace {
 
 void logCheck(bool isRight, const QString& value) {
@@ -42,7 +40,7 @@ void CustomTeam::NewCustomTeam() {
 // The form
 
 bool CustomTeam::CheckTeamAbbr() {
-    const QString text = QLocale().toUpper(abb_.text());
+    const QString text = inCapitals(abb_.text());
     abb_.setQuietly(text);
     isAbbWrong_ = !isTeamAbbreviation(text);
     career->newTeamData.abb = isAbbWrong_ ? QString(invalidName) : text;

@@ -7,15 +7,27 @@
 
 namespace {
 
+constexpr QChar dottedI = u'\u0130';
+
+/// The letter as a capital, unless that would be two, as of ß.
+QChar capitalOf(QChar letter) {
+    const QString capital = QLocale().toUpper(QString(letter));
+    return capital.size() == 1 ? capital[0] : letter;
+}
+
+/// In small letters, as many as before: outside Turkish, İ would become an i and a dot.
+QString inSmallLetters(const QString& text) {
+    const QString small = QLocale().toLower(text);
+    return small.size() == text.size() ? small : QLocale().toLower(QString(text).replace(dottedI, 'i'));
+}
+
 QString withCapitals(const QString& text) {
-    const QLocale locale;
-    QString name = locale.toLower(text);
+    QString name = inSmallLetters(text);
     bool begins = true;
     for (qsizetype i = 0; i < name.size(); ++i) {
         if (name[i].isSpace()) begins = true;
         if (!begins || !name[i].isLetter()) continue;
-        const QString capital = locale.toUpper(name.mid(i, 1));
-        if (capital.size() == 1) name[i] = capital[0];
+        name[i] = capitalOf(text[i]);
         begins = false;
     }
     return name;
@@ -37,6 +49,11 @@ QString tidyText(const QString& typed, int mostSpaces) {
 }
 
 bool isLongEnough(const QString& text, int shortest) { return text.simplified().size() >= shortest; }
+
+QString inCapitals(QString text) {
+    for (QChar& letter : text) letter = capitalOf(letter);
+    return text;
+}
 
 bool isTeamAbbreviation(const QString& text) {
     const auto isSeen = [](QChar character) { return character.isPrint() && !character.isSpace(); };

@@ -24,6 +24,9 @@ QString tidyText(const QString& typed, int mostSpaces);
 /// Whether a text has enough characters, not counting blanks around it. What can't be seen is no name.
 bool isLongEnough(const QString& text, int shortest);
 
+/// A team's abbreviation as the game writes it: in capitals, as many letters as were typed.
+QString inCapitals(QString text);
+
 /// Whether a team can be called so for short: three characters, each to be seen.
 bool isTeamAbbreviation(const QString& text);
 

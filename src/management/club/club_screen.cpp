@@ -5,8 +5,6 @@
 #include "sqlite_control.h"
 #include "team_squad_screen.h"
 
-#include <QLocale>
-
 namespace {
 
 constexpr NameRule clubNameRule{3, 3, longestTeamName};
@@ -66,7 +64,7 @@ void ClubScreen::CheckEditedTeamName() {
 }
 
 void ClubScreen::CheckEditedTeamAbb() {
-    teamAbbInput_.setQuietly(QLocale().toUpper(teamAbbInput_.text()));
+    teamAbbInput_.setQuietly(inCapitals(teamAbbInput_.text()));
     abbOK_ = isTeamAbbreviation(teamAbbInput_.text());
     isAbbWrong_ = !abbOK_;
     emit checked();

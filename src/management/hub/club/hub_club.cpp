@@ -47,7 +47,7 @@ void Club::RellenarDatosManager() {
 }
 
 void Club::CheckTeamAbbr() {
-    abb_.setQuietly(QLocale().toUpper(abb_.text()));
+    abb_.setQuietly(inCapitals(abb_.text()));
     isAbbWrong_ = !isTeamAbbreviation(abb_.text());
     newTeamData.abb = isAbbWrong_ ? QString() : abb_.text();
     emit namesChecked();
