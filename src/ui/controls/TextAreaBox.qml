@@ -22,6 +22,18 @@ Rectangle {
         TextEdit {
             id: input
 
+            readonly property Item focusedPart: box
+            property bool isEdited: false       // since it got the focus
+            onActiveFocusChanged: isEdited = false
+
+            /// With the word that is still being composed
+            function handOn() {
+                const all = text.slice(0, cursorPosition) + preeditText + text.slice(cursorPosition)
+                if (all === box.control.text)
+                    return
+                isEdited = activeFocus
+                box.control.type(all)
+            }
             function showCursor() {
                 if (cursorRectangle.y < area.contentY)
                     area.contentY = cursorRectangle.y
@@ -39,20 +51,26 @@ Rectangle {
             selectedTextColor: Theme.accentInk
             font.pixelSize: Theme.textLarge
             Accessible.name: box.hint
-            onTextChanged: if (text !== box.control.text) box.control.type(text)
+            onTextChanged: handOn()
+            onPreeditTextChanged: handOn()
             onCursorRectangleChanged: showCursor()
             Component.onCompleted: text = box.control.text
+            Keys.onEscapePressed: event => {    // as in a TextInputBox
+                event.accepted = isEdited
+                if (isEdited)
+                    focus = false
+            }
 
             Connections {
                 target: box.control
                 function onChanged() {
-                    if (input.text !== box.control.text)
+                    if (!input.preeditText && input.text !== box.control.text)
                         input.text = box.control.text
                 }
             }
             GameText {
                 width: parent.width
-                visible: !input.text
+                visible: !input.text && !input.preeditText
                 text: box.hint
                 wrapMode: Text.Wrap
                 color: Theme.faint

@@ -19,9 +19,21 @@ Rectangle {
     signal typed(string text)
     signal finished()
 
-    /// The text may come back corrected while the player types in the middle of it: the cursor stays there.
+    /// A word that is still being composed counts as typed: on phones, nearly all of them are until a space comes.
+    function handOn() {
+        const place = input.cursorPosition
+        const composed = input.preeditText.slice(0, longest - input.length)
+        const all = input.text.slice(0, place) + composed + input.text.slice(place)
+        if (control)
+            control.type(all)
+        else
+            typed(all)
+    }
+
+    /// The text may come back corrected while the player types in the middle of it: the cursor stays there. A
+    /// word would be lost if it were corrected while it is composed.
     function show() {
-        if (input.text === text)
+        if (input.composes || input.text === text)
             return
         const place = input.cursorPosition
         const before = input.text.slice(0, place).toLowerCase()
@@ -74,12 +86,20 @@ Rectangle {
         inputMethodHints: box.digits ? Qt.ImhDigitsOnly : box.secret ? Qt.ImhSensitiveData : Qt.ImhNone
         validator: RegularExpressionValidator { regularExpression: box.digits ? /[0-9]*/ : /.*/ }
         echoMode: box.secret ? TextInput.Password : TextInput.Normal
+        property bool composes: false
+        function endWord() {
+            composes = preeditText
+            box.show()
+        }
+        onPreeditTextChanged: {
+            isEdited = composes = true
+            box.handOn()
+            Qt.callLater(endWord)
+        }
         onTextEdited: {
             isEdited = true
-            if (box.control)
-                box.control.type(text)
-            else
-                box.typed(text)
+            composes = preeditText
+            box.handOn()
             box.show()
         }
         onEditingFinished: box.finished()
