@@ -54,8 +54,8 @@ Item {
         radius: 1
         color: Theme.accent
     }
-    MouseArea {
+    FingerArea {
         anchors.fill: parent
-        onClicked: mouse => strip.pressed(Math.ceil((LayoutMirroring.enabled ? width - mouse.x : mouse.x) / strip.dayWidth))
+        onTapped: at => strip.pressed(Math.ceil((LayoutMirroring.enabled ? width - at.x : at.x) / strip.dayWidth))
     }
 }

@@ -86,19 +86,19 @@ Item {
             color: Theme.quiet
         }
     }
-    MouseArea {
+    FingerArea {
         anchors { fill: bars; topMargin: -Theme.gap; bottomMargin: -24 }
-        preventStealing: true
-        cursorShape: Qt.PointingHandCursor
-        onPressed: mouse => {
+        holds: FingerArea.All
+        onTouched: at => {
             painter.forceActiveFocus(Qt.MouseFocusReason)
-            painter.paint(mouse.x, mouse.y - Theme.gap)
+            painter.paint(at.x, at.y - Theme.gap)
             if (painter.held < 0)
                 TopLayer.explain(painter, Words.of("txtBlocksOver"))
         }
-        onPositionChanged: mouse => painter.paint(mouse.x, mouse.y - Theme.gap)
-        onReleased: painter.held = -1
-        onCanceled: painter.held = -1
+        onMoved: at => painter.paint(at.x, at.y - Theme.gap)
+        onPressedChanged: if (!pressed) painter.held = -1
+
+        HoverHandler { cursorShape: Qt.PointingHandCursor }
     }
     Rectangle {
         id: bubble

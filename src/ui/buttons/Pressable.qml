@@ -13,7 +13,7 @@ Item {
     property real radius: Theme.radiusSmall
     readonly property Item focusedPart: pressable
     readonly property bool hovered: usable && cursor.hovered
-    readonly property bool down: usable && finger.pressed && area.isMet()
+    readonly property bool down: usable && area.aimedAt
     signal clicked()
 
     function press() {
@@ -21,14 +21,6 @@ Item {
             clicked()
         else
             TopLayer.warn(pressable, reason)
-    }
-
-    /// Whether a list is on the move with it.
-    function isCarried() {
-        let area = parent
-        while (area && !(area instanceof Flickable && area.moving))
-            area = area.parent
-        return area !== null
     }
 
     // A key that is held down presses once: a button may cost something.
@@ -56,28 +48,17 @@ Item {
     Accessible.name: spoken
     Accessible.onPressAction: press()
 
-    MultiPointTouchArea {       // a MouseArea is deaf while another finger rests; a TapHandler hears what isn't for it
+    FingerArea {
         id: area
-        property bool stopsList         // a finger that does so is meant for no row
-        function isMet() { return contains(Qt.point(finger.x, finger.y)) }
-
         anchors.centerIn: parent
         width: Math.max(parent.width, Theme.reach)
         height: Math.max(parent.height, Theme.reach)
-        maximumTouchPoints: 1
-        touchPoints: TouchPoint { id: finger }
-        onPressed: {
-            stopsList = !cursor.hovered && pressable.isCarried()
+        countsOnce: pressable.countsOnce
+        onTouched: {
             if (pressable.activeFocusOnTab)
                 pressable.forceActiveFocus(Qt.MouseFocusReason)
         }
-        onReleased: {
-            if (!isMet() || stopsList)
-                return
-            const isSecond = Window.window.isSecondTap(mapToItem(null, finger.x, finger.y))
-            if (!isSecond || !pressable.countsOnce)
-                pressable.press()
-        }
+        onTapped: pressable.press()
 
         HoverHandler {
             id: cursor

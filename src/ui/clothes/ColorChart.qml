@@ -21,22 +21,26 @@ Item {
         color: "transparent"
         border { width: 2; color: Theme.edge }
     }
-    MouseArea {
+    FingerArea {
         id: area
-        function tell(mouse) { chart.touched(mouse.x / width, mouse.y / height) }
+        property point finger
+        function tell(at) {
+            finger = at
+            chart.touched(at.x / width, at.y / height)
+        }
 
         anchors.fill: parent
-        preventStealing: true
-        cursorShape: Qt.CrossCursor
-        onPressed: mouse => tell(mouse)
-        onPositionChanged: mouse => tell(mouse)
-        onReleased: chart.released()
-        onCanceled: chart.released()
+        holds: FingerArea.All
+        onTouched: at => tell(at)
+        onMoved: at => tell(at)
+        onPressedChanged: if (!pressed) chart.released()
+
+        HoverHandler { cursorShape: Qt.CrossCursor }
     }
     Rectangle {
         visible: area.pressed
-        x: Math.max(0, Math.min(area.mouseX, chart.width)) - width / 2
-        y: Math.max(0, Math.min(area.mouseY, chart.height)) - height - 22
+        x: Math.max(0, Math.min(area.finger.x, chart.width)) - width / 2
+        y: Math.max(0, Math.min(area.finger.y, chart.height)) - height - 22
         width: 56
         height: width
         radius: width / 2

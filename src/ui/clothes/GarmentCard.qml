@@ -72,7 +72,7 @@ Card {
                 Behavior on opacity { enabled: pages.hasTurned; NumberAnimation { duration: Theme.smooth } }
                 Behavior on scale { enabled: pages.hasTurned; NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
             }
-            TapHandler { onTapped: pages.currentIndex = page.index }
+            FingerArea { anchors.fill: parent; onTapped: pages.currentIndex = page.index }
         }
         Component.onCompleted: openAt(table.pattern)
         onCurrentIndexChanged: {

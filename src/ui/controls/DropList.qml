@@ -12,7 +12,7 @@ FocusScope {
     Component.onCompleted: forceActiveFocus()
     Keys.onEscapePressed: owner.isOpen = false
 
-    InputBlocker { onPressed: list.owner.isOpen = false }
+    InputBlocker { onTouched: list.owner.isOpen = false }
     SoftShadow { anchors.fill: sheet }
     Rectangle {
         id: sheet

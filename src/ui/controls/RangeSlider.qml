@@ -45,6 +45,6 @@ Item {
             slider.held = isLow ? slider.low : slider.high
             ;(isLow ? lowKnob : highKnob).forceActiveFocus(Qt.MouseFocusReason)
         }
-        onMoved: share => slider.held.drag(slider.from + slider.length * share)
+        onSlid: share => slider.held.drag(slider.from + slider.length * share)
     }
 }

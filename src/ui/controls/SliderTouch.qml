@@ -1,16 +1,12 @@
 import QtQuick
 import Dossard
 
-/// The finger on a slider: `moved` tells where it is along the `track`, from 0 to 1. A finger that goes up or
+/// The finger on a slider: `slid` tells where it is along the `track`, from 0 to 1. A finger that goes up or
 /// down first scrolls the page instead.
-MouseArea {
-    id: touch
-
+FingerArea {
     required property Item track
-    property real pressedAt
-    property bool drags: false
     signal grabbed(real share)
-    signal moved(real share)
+    signal slid(real share)
 
     function shareAt(x) {
         const share = Math.max(0, Math.min(1, (x - track.x) / track.width))
@@ -19,16 +15,9 @@ MouseArea {
 
     anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
     height: Math.max(parent.height, Theme.reach)
-    preventStealing: drags
-    onPressedChanged: drags = false     // once it is let go, or it would keep the next swipe from the page
-    onPressed: mouse => {
-        pressedAt = mouse.x
-        grabbed(shareAt(mouse.x))
-    }
-    onPositionChanged: mouse => {
-        drags = drags || Math.abs(mouse.x - pressedAt) > 6
-        if (drags)
-            moved(shareAt(mouse.x))
-    }
-    onClicked: mouse => moved(shareAt(mouse.x))
+    holds: FingerArea.Sideways
+    countsOnce: false
+    onTouched: at => grabbed(shareAt(at.x))
+    onMoved: at => slid(shareAt(at.x))
+    onTapped: at => slid(shareAt(at.x))
 }

@@ -46,6 +46,6 @@ Item {
         id: touch
         track: track
         onGrabbed: knob.forceActiveFocus(Qt.MouseFocusReason)
-        onMoved: share => slider.drag(slider.from + (slider.to - slider.from) * share)
+        onSlid: share => slider.drag(slider.from + (slider.to - slider.from) * share)
     }
 }
