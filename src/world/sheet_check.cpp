@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr int youngest = 17, oldest = 42;
-
 /// The first two columns of a query: codes, and how many riders there are.
 QHash<int, int> countsOf(Connection& world, const QString& sql) {
     QHash<int, int> counts;
@@ -41,7 +39,7 @@ public:
         }
         const bool isNamed = checkName(0) && checkName(1);
         if (isNamed) checkPerson();
-        checkWhole(2, youngest, oldest);
+        checkWhole(2, youngestRider, oldestRider);
         checkTeam(3);
         bool isNumber = false;
         if (!countries_.contains(row.cells[4].toInt(&isNumber)) || !isNumber)

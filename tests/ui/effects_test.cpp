@@ -59,7 +59,9 @@ TEST(HoldButton, CountsTenTimesASecondWhileHeldAndNeverAfterwards) {
     button->PointerDown();
     engine.advance(2);
     EXPECT_EQ(count, 20);
+    EXPECT_TRUE(button->IsHolding());
     button->PointerUp();
+    EXPECT_FALSE(button->IsHolding());
     engine.advance(1);
     EXPECT_EQ(count, 20);
 

@@ -48,6 +48,24 @@ TEST_F(GodnessTest, ARiderIsAsHisCountryIs) {
               1);
 }
 
+TEST_F(GodnessTest, EachOfTheDrawsCanBeMadeByItself) {
+    EXPECT_EQ(godness->SeleccionRegion(7), 701);
+    EXPECT_EQ(godness->SeleccionNombre(3) + ' ' + godness->SeleccionApellido(3), "Ida D'Amato");
+    EXPECT_EQ(godness->SeleccionPeso(4, godness->SeleccionAltura(4)), 63);
+    EXPECT_EQ(godness->SeleccionRaza(7).front(), '2');
+    for (int i = 0; i < 50; ++i) {
+        const int country = godness->SeleccionPais(), speciality = godness->SeleccionEspecialidad();
+        EXPECT_TRUE(country >= 1 && country <= 195) << country;
+        EXPECT_TRUE(speciality >= 1 && speciality <= 9) << speciality;
+    }
+    godness->NewRider.Spec = 4;
+    godness->calcularAtributosJuvenil(2, 0);
+    const float young = godness->NewRider.Stats.Montana;
+    godness->calcularAtributos(0, 0);
+    EXPECT_GT(young, 0);
+    EXPECT_GT(godness->NewRider.Stats.Montana, young);
+}
+
 TEST_F(GodnessTest, WomenAreShorterAndLighter) {
     world.run("INSERT INTO Nombres VALUES (1, 'Aitana', 1)");  // tells a women's world
     EXPECT_TRUE(godness->CreateCyclist(7, 0, 4, "", "", 0, 0, 12));

@@ -1,5 +1,6 @@
 #include "rider_creation.h"
 
+#include "name_lookups.h"
 #include "number_list.h"
 #include "random.h"
 #include "rider_contracts.h"
@@ -76,8 +77,7 @@ QString anySurname(Connection& connection, int culture) {
 }
 
 int anyRegion(Connection& connection, int country) {
-    return connection.value("SELECT Codigo FROM Regiones WHERE Nacion = ? ORDER BY random() LIMIT 1", country)
-        .toInt();
+    return regionIn(connection, country, 0);
 }
 
 int cultureOfCountry(Connection& connection, int country) {

@@ -2,20 +2,14 @@
 
 #include "editor_control.h"
 #include "open_form.h"
+#include "sheet_check.h"
 #include "short_name.h"
 #include "skills.h"
 #include "sqlite_control.h"
 
-namespace {
-
-constexpr int youngest = 17;  // years
-constexpr int oldest = 42;
-
-}  // namespace
-
 RiderEditor::RiderEditor(EditorControl& editor)
     : editor_(editor),
-      age_(youngest, oldest, 1),
+      age_(youngestRider, oldestRider, 1),
       skill_(0, 100, 1),
       limit_(0, 100, 1),
       popUpEditAtrib_(editor),
@@ -53,7 +47,7 @@ void RiderEditor::ShowRiderUpdated() {
     name_.begin(currentRider.Name);
     surname_.begin(currentRider.Surname);
     const int age = currentRider.Age;
-    age_.setQuietly(age, std::min(age, youngest), std::max(age, oldest));
+    age_.setQuietly(age, std::min(age, youngestRider), std::max(age, oldestRider));
     emit changed();
 }
 

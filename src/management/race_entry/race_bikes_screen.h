@@ -28,7 +28,7 @@ class RaceBikesScreen : public EntryStep {
     Q_PROPERTY(int bikeToRace READ bikeToRace NOTIFY changed)
     Q_PROPERTY(int sponsor READ sponsor NOTIFY changed)
 public:
-    /// Lists the bikes and chooses the one for the stage.
+    /// Lists the bikes. Chooses the one for the stage if there is only one, or if the race is guided.
     void FillPreBikes();
     Q_INVOKABLE void ChangeBike(int bike);
     Q_INVOKABLE void Suggest();  ///< the one for the stage

@@ -121,7 +121,7 @@ public:
     int speciality = 0;
     QString deedIcon;  ///< of other teams, only attacks can be seen
     QStringList jerseys;
-    int average = 0;  ///< known of the player's riders alone
+    int average = 0;  ///< 0 if the player doesn't know it
     QString time;     ///< in the general classification before the stage
     bool isOwn = false;
     bool operator==(const RoadGroupMember&) const = default;

@@ -23,7 +23,11 @@ Pressable {
     }
     onPlacesChanged: arrange()
     onHeightChanged: arrange()
-    Component.onCompleted: arrange()
+    Component.onCompleted: {
+        arrange()
+        if (places.length !== cells.children.length)
+            console.warn("A row has", cells.children.length, "cells for", places.length, "columns")
+    }
 
     width: ListView.view ? ListView.view.width : 0
     height: Theme.rowHeight

@@ -113,7 +113,7 @@ TEST_F(ShopTest, AProductionTakesItsDays) {
     shop.ActualizarMerchandising(world.db);
     EXPECT_EQ(shop.GetMerchProductData(world.db, 1).Stock, 0);
     shop.nextDay = 15;
-    shop.ActualizarMerchandising(world.db);
+    shop.ActualizarMerchandising1(world.db);
     EXPECT_EQ(shop.GetMerchProductData(world.db, 1).Stock, 40);
 }
 

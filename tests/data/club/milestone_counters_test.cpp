@@ -72,6 +72,9 @@ TEST_F(MilestonesTest, AStreakBringsAPrizeWhenItBeatsTheBest) {
     EXPECT_EQ(win(), 2);
     EXPECT_EQ(win(), 3);
     EXPECT_EQ(milestone(3).VecesConseguido, 4);
+    EXPECT_TRUE(milestones.ConteoGrandesVueltas(world.db, 3));  // lengthens the streak, and no more
+    EXPECT_EQ(waiting(), 3);
+    EXPECT_EQ(win(), 4);
 }
 
 TEST_F(MilestonesTest, CollectingPays) {

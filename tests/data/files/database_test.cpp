@@ -139,6 +139,8 @@ TEST_F(DatabaseTest, ReadersGiveWhatCameBeforeAWrongValue) {
     EXPECT_EQ(log.errors().size(), 1);
     EXPECT_EQ(database.ObtenerNombresJuvilados(db, "SELECT Name, Surname FROM Rider LIMIT 2"),
               "Ana Ruiz, Ana Ruiz, ");
+    EXPECT_EQ(database.GetRiderDatabySQL(db, "SELECT 1, 2.5 UNION ALL SELECT 3, 4"),
+              (QList<std::array<float, 2>>{{1, 2.5F}, {3, 4}}));
 }
 
 TEST_F(DatabaseTest, KnowsWhoCalled) {

@@ -35,6 +35,8 @@ TEST(SaveSlots, MidnightAndNoonAreTwelve) {
     InWorld<SaveSlots> saves(world);
     for (const int hour : {0, 12}) {
         saves.deviceTime = [hour] { return QDateTime({2021, 12, 31}, {hour, 30}); };
+        const QString id = saves.CreateUserID();  // which counts them from 0
+        EXPECT_TRUE(id.startsWith("US-") && id.endsWith(hour ? "24" : "0")) << id.toStdString();
         EXPECT_TRUE(saves.UpdateLastSave(1));
         EXPECT_EQ(saves.GetUserBasicData().at(0).LastSave, "2021/12/31-12:30");
     }

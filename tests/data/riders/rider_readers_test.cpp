@@ -82,6 +82,13 @@ TEST(RiderReaders, ChooseByTeamAndAvailability) {
     EXPECT_TRUE(readers.GetRaceRiders(world.db, 4, 12, false).isEmpty());
 }
 
+TEST(RiderReaders, TurnListsIntoTextsAndBack) {
+    SmallWorld world;
+    InWorld<RiderReaders> readers(world);
+    EXPECT_EQ(readers.DecodeForm(readers.EncodeForm({-30, 0, 30})), (QList<int>{-30, 0, 30}));
+    EXPECT_EQ(readers.EncodeRiders(readers.DecodeRiders("12!7!30")), "12!7!30");
+}
+
 TEST(RiderReaders, TellWhoRidesForATeamNextSeason) {
     SmallWorld world;
     world.addRider({.code = 1, .team = 4, .age = 36, .surname = "Zubero"});
