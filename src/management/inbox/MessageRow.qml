@@ -51,4 +51,5 @@ ListRow {
             NumberText { width: parent.width; text: Words.with("txtSeasonNumber", parent.date[1]); fits: true; color: Theme.faint; font.weight: Font.Normal; font.pixelSize: Theme.textSmall }
         }
     }
+    Item {}
 }

@@ -21,4 +21,5 @@ ListRow {
         text: row.list <= RaceClassificationScreen.Young ? row.modelData.time : row.list === RaceClassificationScreen.Mountain ? row.modelData.mountain : row.modelData.points
         font.pixelSize: Theme.textLarge
     }
+    Item {}
 }

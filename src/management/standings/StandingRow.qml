@@ -44,4 +44,5 @@ ListRow {
     NumberText { text: row.modelData.stageWins; color: row.inkOf(row.modelData.stageWins); font.weight: Font.Normal }
     NumberText { text: row.modelData.raceWins; color: row.inkOf(row.modelData.raceWins); font.weight: Font.Normal }
     NumberText { text: Words.number(row.modelData.points); font.pixelSize: Theme.textLarge }
+    Item {}
 }

@@ -22,4 +22,5 @@ ListRow {
     NumberText { text: row.modelData.time; color: row.inkOf(row.list < 4); font.weight: row.index === 0 ? Font.DemiBold : Font.Normal }
     NumberText { text: row.modelData.points || ""; color: row.inkOf(row.list === 5) }
     NumberText { text: row.modelData.mountain || ""; color: row.inkOf(row.list === 4) }
+    Item {}
 }
