@@ -12,7 +12,6 @@
 #include "processor_timer.h"
 #include "quick_stage.h"
 #include "race_roles.h"
-#include "race_standings.h"
 #include "random.h"
 #include "second_road_race.h"
 #include "sqlite_control.h"
@@ -371,7 +370,7 @@ private:
         for (const auto& [rider, time] : total) order.emplace_back(time, rider);
         std::sort(order.begin(), order.end());
         const auto young = std::find_if(order.begin(), order.end(), [&](const auto& place) {
-            return riders_.at(place.second).age < youngAge;
+            return riders_.at(place.second).age <= oldestYoungRider;
         });
         races_[length].winners.add(riders_.at(order.front().second).speciality);
         races_[length].youngest += static_cast<double>(young - order.begin() + 1);

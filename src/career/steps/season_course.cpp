@@ -1,8 +1,8 @@
 #include "season_course.h"
 
 #include "career_change.h"
-#include "final_standings.h"
 #include "race_calendar.h"
+#include "race_standings.h"
 #include "ranking_tables.h"
 
 #include <map>
@@ -48,27 +48,21 @@ public:
         }
     }
 
-    void readRace(const FullRaceItem& race, QList<FinalStanding> standings) {
+    void readRace(const FullRaceItem& race, const QList<CiclistaResult>& standings) {
         const int day = race.StartDate + race.Stages - 1;
         const RankingTable table = rankingTable(race);
         int place = 0;
-        for (const FinalStanding& rider : standings) {
+        for (const CiclistaResult& rider : standings) {
             const int points = place < std::ssize(table.race) ? table.race[place] : 0;
             const bool isWin = place == 0;
             if (points || isWin)
-                gains_.append({day, rider.teamCode, points, isWin, isWin && race.Stages == 1});
+                gains_.append({day, rider.TeamCode, points, isWin, isWin && race.Stages == 1});
+            for (const bool hasWonJersey : {rider.rojo, rider.verde}) {
+                if (hasWonJersey) gains_.append({day, rider.TeamCode, table.jersey});
+            }
             ++place;
-            if (rider.teamCode == team_)
-                offer({day, race.RaceCode, rider.riderCode, place, true, race.Stages}, race);
-        }
-        if (standings.isEmpty()) return;
-        if (race.Mountain == 1) {
-            sortByMountainPoints(standings);
-            gains_.append({day, standings.first().teamCode, table.jersey});
-        }
-        if (race.Points == 1) {
-            sortByPoints(standings);
-            gains_.append({day, standings.first().teamCode, table.jersey});
+            if (rider.TeamCode == team_)
+                offer({day, race.RaceCode, rider.RiderCode, place, true, race.Stages}, race);
         }
     }
 

@@ -1,16 +1,14 @@
 #include "finished_stages.h"
 
-#include "final_standings.h"
 #include "inbox_messages.h"
 #include "race_calendar.h"
+#include "race_standings.h"
 #include "ranking_tables.h"
 #include "result_milestones.h"
 #include "result_ranking.h"
 #include "save_slots.h"
 #include "stage_results.h"
 #include "team_store.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -45,40 +43,29 @@ void rankStage(ResultRanking& ranking, const QList<StageFinisher>& finishers, co
 }
 
 /// The places of a race that has ended. A one-day race counts as a stage too.
-void rankRace(ResultRanking& ranking, const QList<FinalStanding>& standings, const RankingTable& table,
+void rankRace(ResultRanking& ranking, const QList<CiclistaResult>& standings, const RankingTable& table,
               bool isOneDay) {
     int place = 0;
-    for (const FinalStanding& rider : standings) {
+    for (const CiclistaResult& rider : standings) {
         if (place < std::ssize(table.race)) {
-            ranking.UCIPoints(rider.riderCode, rider.teamCode, table.race[place], ResultRanking::place);
+            ranking.UCIPoints(rider.RiderCode, rider.TeamCode, table.race[place], ResultRanking::place);
         }
-        ranking.UCIStats(rider.riderCode, rider.teamCode, true, place == 0);
+        ranking.UCIStats(rider.RiderCode, rider.TeamCode, true, place == 0);
         ++place;
     }
     if (!isOneDay) return;
-    for (const FinalStanding& rider : standings)
-        ranking.UCIStats(rider.riderCode, rider.teamCode, false, &rider == &standings.first());
+    for (const CiclistaResult& rider : standings)
+        ranking.UCIStats(rider.RiderCode, rider.TeamCode, false, &rider == &standings.first());
 }
 
-void awardJerseys(ResultRanking& ranking, QList<FinalStanding> standings, const RankingTable& table,
-                  const FullRaceItem& race) {
-    if (standings.isEmpty()) return;
-    const auto award = [&](ResultRanking::Award jersey) {
-        const FinalStanding& best = standings.first();
-        ranking.UCIPoints(best.riderCode, best.teamCode, table.jersey, jersey);
-    };
-    const auto young = std::find_if(standings.cbegin(), standings.cend(),
-                                    [](const FinalStanding& rider) { return rider.age <= oldestYoungRider; });
-    if (race.Young == 1 && race.Stages > 1 && young != standings.cend()) {
-        ranking.UCIYoung(young->riderCode, young->teamCode);
-    }
-    if (race.Mountain == 1) {
-        sortByMountainPoints(standings);
-        award(ResultRanking::mountainJersey);
-    }
-    if (race.Points == 1) {
-        sortByPoints(standings);
-        award(ResultRanking::pointsJersey);
+void awardJerseys(ResultRanking& ranking, const QList<CiclistaResult>& standings, const RankingTable& table) {
+    for (const CiclistaResult& rider : standings) {
+        const auto award = [&](ResultRanking::Award jersey) {
+            ranking.UCIPoints(rider.RiderCode, rider.TeamCode, table.jersey, jersey);
+        };
+        if (rider.blanco) ranking.UCIYoung(rider.RiderCode, rider.TeamCode);
+        if (rider.rojo) award(ResultRanking::mountainJersey);
+        if (rider.verde) award(ResultRanking::pointsJersey);
     }
 }
 
@@ -96,9 +83,9 @@ StageGains writeStage(Connection& connection, ResultRanking& ranking, int season
     const bool isLast = stage.stage == race.Stages;
     if (!isOneDay) rankStage(ranking, stage.finishers, table);
     if (isLast) {
-        const QList<FinalStanding> standings = finalStandings(connection, season, race);
+        const QList<CiclistaResult> standings = finalStandings(connection, season, race);
         rankRace(ranking, standings, table, isOneDay);
-        awardJerseys(ranking, standings, table, race);
+        awardJerseys(ranking, standings, table);
         ranking.UCITeam(true);
         gains.isBestTeam = team != 0 && bestTeam(standings) == team;
     }

@@ -44,9 +44,10 @@ WonRace DayChange::wonToday() const {
         const bool endsToday = race.StartDate + race.Stages - 1 == today;
         if (!endsToday || (won && won->Category < race.Category)) continue;
         if (!isStageStored(connection, manager->season(), race.RaceCode, race.Stages)) continue;
-        const QList<StageResultLine> lines = resultLines(
-            RaceList::general, resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
-            race.Stages, manager->UserData.TeamCode);
+        const QList<StageResultLine> lines =
+            resultLines(RaceList::general, race,
+                        resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
+                        race.Stages, manager->UserData.TeamCode);
         if (lines.isEmpty() || !lines[0].isOwn) continue;
         won = &race;
         result = lines;

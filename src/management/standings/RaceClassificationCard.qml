@@ -12,8 +12,8 @@ Card {
 
         Item {
             width: parent.width
-            height: 200
-            visible: !Theme.isSmall
+            height: Theme.isSmall ? 120 : 200
+            visible: !Theme.isSmall || card.screen.leaders.length === 0
 
             StageLandscape { anchors.fill: parent; type: card.screen.stageType }
             RoundedCorners { ground: Theme.card }

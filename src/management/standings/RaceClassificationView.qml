@@ -31,9 +31,8 @@ ManagerPage {
             ]
             delegate: RaceClassificationRow { list: page.screen.type }
             empty: EmptyState {
-                readonly property bool isRidden: page.screen.leaders.length > 0     // then only the young can be missing
-                icon: isRidden ? "person_off" : "sports_score"
-                title: isRidden ? Words.of("txtNoYoungRiders") : Words.of("txtNoStageResult")
+                icon: page.screen.isRidden ? "person_off" : "sports_score"      // then only the young can be missing
+                title: page.screen.isRidden ? Words.of("txtNoYoungRiders") : Words.of("txtNoStageResult")
             }
         }
     }

@@ -50,11 +50,10 @@ void RaceClassificationScreen::FillClasData() {
     rows_.clear();
     leaders_.clear();
     if (isRidden()) {
-        const auto linesOf = [&](RaceList list) {
-            return resultLines(list, riderData_, clasStage, manager->UserData.TeamCode);
-        };
-        rows_ = linesOf(static_cast<RaceList>(clasType)).mid(0, longest);
-        for (const StageResultLine& leader : jerseyWearers(linesOf(RaceList::stage))) {
+        const int team = manager->UserData.TeamCode;
+        rows_ = resultLines(static_cast<RaceList>(clasType), fullRace_, riderData_, clasStage, team)
+                    .mid(0, longest);
+        for (const StageResultLine& leader : jerseyWearers(fullRace_, riderData_, clasStage, team)) {
             leaders_.append(leader.name);
         }
     } else {

@@ -11,6 +11,7 @@ class RaceClassificationScreen : public ManagerScreen {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int type MEMBER clasType NOTIFY filled)
     Q_PROPERTY(QList<StageResultLine> rows MEMBER rows_ NOTIFY filled)
+    Q_PROPERTY(bool isRidden READ isRidden NOTIFY filled)
     Q_PROPERTY(QStringList leaders MEMBER leaders_ NOTIFY filled)
     Q_PROPERTY(QString race READ race NOTIFY filled)
     Q_PROPERTY(int country READ country NOTIFY filled)
@@ -55,13 +56,13 @@ signals:
     void filled();
 
 private:
+    bool isRidden() const;
     void showStage(int stage);
     bool leafs() const { return leafsAll || clasType == static_cast<int>(RaceList::stage); }
-    bool isRidden() const;
 
     FullRaceItem fullRace_;
     StageBasicItem stageBasic_;
     QList<CiclistaResult> riderData_;  // all riders of the race
     QList<StageResultLine> rows_;
-    QStringList leaders_;  // general, mountain, points, young; none before the stage was ridden
+    QStringList leaders_;  // general, mountain, points, young; none before the stage, and in races of one day
 };

@@ -44,8 +44,9 @@ StageMorning readMorning(SQLiteControl& sqLite, int raceCode, int stage, int pla
     morning.women = isWomens(connection);
     morning.support = supportOf(sqLite, morning.teamList, playerTeam, morning.strategy);
     if (stage > 1) {
-        morning.globalClas = standingsBefore(sqLite.ObtenerResultadosCiclistas(db, raceCode, season),
-                                             morning.riderList, morning.teamList);
+        morning.globalClas =
+            standingsBefore(stage, morning.fullRace, sqLite.ObtenerResultadosCiclistas(db, raceCode, season),
+                            morning.riderList, morning.teamList);
     }
     return morning;
 }

@@ -8,11 +8,11 @@ struct RoadClasItem {
     int riderCode = 0, teamCode = 0, age = 0;
     QString nameString, teamAbb;
     int time = 0, points = 0, mountainPoints = 0;
-    int pointMeter = 0;  ///< his places so far, added up; decides among equals
     int pos = 0;
     bool isPlayer = false, isLead = false, isYoung = false, isPoints = false, isMount = false;
 };
 
-/// The general classification from the stages before this one, by time, with the wearers of the jerseys.
-QList<RoadClasItem> standingsBefore(const QList<CiclistaResult>& results, const QList<RiderItem>& riders,
-                                    const QList<RaceTeamItem>& teams);
+/// The general classification before this stage, from `results`, the best first, with the wearers of the
+/// jerseys. `riders` are the starters.
+QList<RoadClasItem> standingsBefore(int stage, const FullRaceItem& race, QList<CiclistaResult> results,
+                                    const QList<RiderItem>& riders, const QList<RaceTeamItem>& teams);

@@ -174,12 +174,8 @@ void LiveRace::WriteClas() {
              sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
             faces_.insert(rider.RiderCode, portrait(rider.Face, rider.Age));
         }
-        const int stages = morning.fullRace.Stages;
-        if (stages > 1) {
-            leaders_ = jerseyWearers(
-                resultLines(RaceList::stage, datosCiclistas_, morning.stage, UserData.TeamCode, clock()));
-        }
-        RellenarDatos(static_cast<int>(listAfter(morning.stage, stages)));
+        leaders_ = jerseyWearers(morning.fullRace, datosCiclistas_, morning.stage, UserData.TeamCode);
+        RellenarDatos(static_cast<int>(listAfter(morning.stage, morning.fullRace.Stages)));
         winners_ = podiumOf(*sqLite, results_.list());
     }
     emit resultChanged();
@@ -193,8 +189,8 @@ void LiveRace::LeaveWinners() {
 void LiveRace::RellenarDatos(int tipo) {
     if (!isWritten_) return;
     list_ = tipo;
-    results_.set(
-        resultLines(static_cast<RaceList>(tipo), datosCiclistas_, morning.stage, UserData.TeamCode, clock()));
+    results_.set(resultLines(static_cast<RaceList>(tipo), morning.fullRace, datosCiclistas_, morning.stage,
+                             UserData.TeamCode, clock()));
     ownResults_ = ownLines(results_.list(), clock());
     for (StageResultLine& line : ownResults_) line.portrait = faces_.value(line.riderCode);
     emit resultChanged();

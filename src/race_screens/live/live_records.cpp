@@ -6,26 +6,17 @@
 
 #include <algorithm>
 #include <cmath>
-#include <tuple>
 
 namespace {
 
+/// Who is level on points stands as in the general classification.
 void order(LiveList list, QList<RoadClasItem>& riders) {
-    const auto key = [list](const RoadClasItem& rider) {
-        switch (list) {
-            case LiveList::general:
-                return std::tuple(rider.time, rider.pointMeter, 0);
-            case LiveList::young:
-                return std::tuple(rider.time, rider.pointMeter, rider.age);
-            case LiveList::points:
-                return std::tuple(-rider.points, rider.time, 0);
-            case LiveList::mountain:
-                return std::tuple(-rider.mountainPoints, rider.time, 0);
-        }
-        return std::tuple(0, 0, 0);
-    };
-    std::stable_sort(riders.begin(), riders.end(),
-                     [&](const auto& first, const auto& second) { return key(first) < key(second); });
+    std::ranges::sort(riders, {}, [list](const RoadClasItem& rider) {
+        const int points = list == LiveList::points     ? rider.points
+                           : list == LiveList::mountain ? rider.mountainPoints
+                                                        : 0;
+        return std::pair(-points, rider.pos);
+    });
 }
 
 }  // namespace

@@ -72,9 +72,7 @@ void MegaSimulator::ride(const Run& run) {
         if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
         if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
         datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
-        if (stages() > 1) {
-            leaders_ = jerseyWearers(resultLines(RaceList::stage, datosCiclistas_, run.stage, run.team));
-        }
+        leaders_ = jerseyWearers(morning_.fullRace, datosCiclistas_, run.stage, run.team);
         RellenarDatos(static_cast<int>(listAfter(run.stage, stages())));
         podium_ = podiumOf(*sqLite_, rows());
         const bool goesOn = manager && run.type != recovery;
@@ -92,7 +90,7 @@ void MegaSimulator::giveUp(const Run& run, const QString& reason) {
 
 void MegaSimulator::RellenarDatos(int tipo) {
     list_ = static_cast<RaceList>(tipo);
-    rows_.set(resultLines(list_, datosCiclistas_, shown_.stage, shown_.team));
+    rows_.set(resultLines(list_, morning_.fullRace, datosCiclistas_, shown_.stage, shown_.team));
     ownRows_ = ownLines(rows());
     for (StageResultLine& line : ownRows_) {
         if (manager) line.portrait = manager->portraitOf(line.riderCode);

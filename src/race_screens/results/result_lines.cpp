@@ -42,8 +42,11 @@ void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& resu
     }
 }
 
-QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines) {
+QList<StageResultLine> jerseyWearers(const FullRaceItem& race, const QList<CiclistaResult>& riders, int stage,
+                                     int playersTeam) {
     QList<StageResultLine> wearers;
+    if (race.Stages < 2) return wearers;
+    const QList<StageResultLine> lines = resultLines(RaceList::general, race, riders, stage, playersTeam);
     for (const char* jersey : {"yellow", "red", "green", "white"}) {
         const auto found = std::find_if(lines.begin(), lines.end(),
                                         [&](const auto& line) { return line.jerseys.contains(jersey); });
@@ -75,11 +78,12 @@ QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot
     return riders;
 }
 
-QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,
-                                   int playersTeam, QString (*time)(int)) {
+QList<StageResultLine> resultLines(RaceList list, const FullRaceItem& race,
+                                   const QList<CiclistaResult>& riders, int stage, int playersTeam,
+                                   QString (*time)(int)) {
     const bool showsWholeTimes = list == RaceList::mountain || list == RaceList::points;
     QList<StageResultLine> lines;
-    for (const CiclistaResult& rider : standingsOf(list, riders, stage)) {
+    for (const CiclistaResult& rider : standingsOf(list, race, riders, stage)) {
         const EtapaItem& result = shownResult(list, rider, stage);
         const int seconds = result.tiempo;
         lines.append({.riderCode = rider.RiderCode,

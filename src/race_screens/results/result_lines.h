@@ -7,7 +7,6 @@
 #include <QStringList>
 
 class SQLiteControl;
-struct FullRaceItem;
 
 /// A rider's place in one of the classifications.
 struct StageResultLine {
@@ -55,9 +54,10 @@ int rankedPlaces(RaceList list, const FullRaceItem& race);
 /// result keep none.
 void addResults(QList<CiclistaResult>& riders, const QList<CiclistaResult>& results);
 
-/// Who wears the yellow, red, green and white jersey, of all riders; a line without a name for one that
-/// nobody wears.
-QList<StageResultLine> jerseyWearers(const QList<StageResultLine>& lines);
+/// Who wears the yellow, red, green and white jersey after this stage; a line without a name for one that
+/// nobody wears. A race of one day has no jerseys.
+QList<StageResultLine> jerseyWearers(const FullRaceItem& race, const QList<CiclistaResult>& riders, int stage,
+                                     int playersTeam);
 
 /// The player's riders among them, each with his time behind the first one, whoever came with him.
 QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*time)(int) = raceTime);
@@ -66,5 +66,6 @@ QList<StageResultLine> ownLines(const QList<StageResultLine>& lines, QString (*t
 QList<CiclistaResult> resultsWithNames(SQLiteControl& sqLite, int race, int slot);
 
 /// A classification as it is shown. Times are gaps to the first one, but whole in the lists of points.
-QList<StageResultLine> resultLines(RaceList list, const QList<CiclistaResult>& riders, int stage,
-                                   int playersTeam, QString (*time)(int) = raceTime);
+QList<StageResultLine> resultLines(RaceList list, const FullRaceItem& race,
+                                   const QList<CiclistaResult>& riders, int stage, int playersTeam,
+                                   QString (*time)(int) = raceTime);

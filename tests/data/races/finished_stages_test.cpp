@@ -142,14 +142,14 @@ TEST_F(FinishedStageTest, TheRaceIsDecidedByTimeThenPlacesThenAge) {
     };
     together(1, {51, 32, 41, 43, 44});
     world.run("UPDATE RaceRegister SET Exterminated = 1 WHERE TeamCode = 5");  // its rider has 100 s only
-    together(2, {41, 32, 43, 44});
+    together(2, {41, 43, 32, 44});
     together(3, {32, 41, 43, 44});
     const auto winner = [&](const QString& counter) {
         return world.text("SELECT group_concat(RiderCode) FROM Rider WHERE " + counter + " = 1");
     };
     EXPECT_EQ(winner("RaceWins"), "41");  // as old in places as rider 32, but a year younger
     EXPECT_EQ(winner("YoungWins"), "43");
-    EXPECT_EQ(winner("MountainWins"), "41");
+    EXPECT_EQ(winner("MountainWins"), "") << "nobody has a point";
     EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE Races = 1"), 4);
     EXPECT_EQ(pointsOf(51), 5);
 }
@@ -217,7 +217,7 @@ TEST_F(FinishedStageTest, WinsCountForTheMilestones) {
     EXPECT_EQ(milestone(5), 7);    // mountain points
     EXPECT_EQ(milestone(10), 0);   // stages of grand tours
     EXPECT_EQ(milestone(18), 25);  // ranking points
-    for (int k = 0; k < 2; ++k) ride(14, 3, {41, 42, 43, 31});
+    for (int k = 0; k < 2; ++k) ride(14, 3, {41, 42, 31});
     EXPECT_EQ(milestone(1), 2);
     EXPECT_EQ(milestone(6), 1);  // races
     EXPECT_EQ(world.value("SELECT VecesConsecutivas FROM Hitos WHERE Hito = 3"), 0);

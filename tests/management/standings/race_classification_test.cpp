@@ -13,7 +13,7 @@ protected:
             riders.append(squad[i].RiderCode);
             run(QString("UPDATE Rider SET Name = '%1', Surname = 'Rider', Age = %2 WHERE RiderCode = %3")
                     .arg(QChar('A' + i))
-                    .arg(i < 2 ? 25 : 24)
+                    .arg(i < 2 ? 25 : 23)
                     .arg(riders[i]));
         }
         career->sqLite->PreRegisterInRace(career->db(), team, 1, career->season(), tour);
@@ -67,8 +67,8 @@ TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
     };
     const Case cases[] = {
         {1, time, "D|59' 55'' C|+05'' B|+10'' A|-"},
-        {2, time, "B|2h 05'' A|- D|+1' 00'' C|-"},  // who came in before the other today leads
-        {3, time, "C|2h 1' 05'' D|-"},              // who did so on the first day
+        {2, time, "B|2h 05'' A|- D|+1' 00'' C|-"},  // level in all, but he came in before the other today
+        {3, time, "D|2h 1' 05'' C|-"},
         {4, mountain, "C9 B5 A0 D0"},
         {5, points, "C12 A11 B0 D0"},
     };
@@ -79,7 +79,7 @@ TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
         screen.SelectClasType(each.type);
         EXPECT_EQ(told(each.value), each.shown) << each.type;
         EXPECT_EQ(screen.property("leaders").toStringList(),
-                  QStringList({"B. Rider", "C. Rider", "C. Rider", "C. Rider"}))
+                  QStringList({"B. Rider", "C. Rider", "C. Rider", "D. Rider"}))
             << each.type;
     }
     career->Back();
@@ -130,6 +130,15 @@ TEST_F(RaceClassificationTest, WithoutYoungRidersTheirListIsEmpty) {
     EXPECT_EQ(screen.property("leaders").toStringList().last(), "");
     screen.SelectClasType(3);
     EXPECT_TRUE(rows().isEmpty());
+}
+
+TEST_F(RaceClassificationTest, ARaceOfOneDayHasAWinnerAndNoJerseys) {
+    run("UPDATE Races SET Stages = 1, Points = 0, Mountain = 0, Young = 0 WHERE RaceCode = 32");
+    screen.OpenClasButton(tour, 1);
+    EXPECT_EQ(rows().first().name, "A. Rider");
+    for (const StageResultLine& line : rows()) EXPECT_EQ(line.jerseys, QStringList()) << line.place;
+    EXPECT_TRUE(screen.property("leaders").toStringList().isEmpty());
+    EXPECT_TRUE(screen.property("isRidden").toBool());
 }
 
 /// Later stages change nothing in what stood after the first one, and neither does who leaves the team.

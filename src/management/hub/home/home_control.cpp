@@ -212,9 +212,10 @@ void HomeControl::ClasificacionCarreraHome() {
 }
 
 QList<HomeStanding> HomeControl::bestInRace() const {
-    const QList<StageResultLine> lines =
-        resultLines(RaceList::general, resultsWithNames(*manager->sqLite, race_[0], manager->UserData.gameID),
-                    race_[1], manager->UserData.TeamCode);
+    const FullRaceItem race = manager->sqLite->GetRace(manager->db(), race_[0]);
+    const QList<StageResultLine> lines = resultLines(
+        RaceList::general, race, resultsWithNames(*manager->sqLite, race.RaceCode, manager->UserData.gameID),
+        race_[1], manager->UserData.TeamCode);
     QList<HomeStanding> best;
     for (const StageResultLine& line : lines.mid(0, raceLines)) {
         best.append({line.place, line.country, line.name, line.time, line.isOwn});
