@@ -20,7 +20,6 @@ bool keepsPresses(const QQuickItem& item) {
                                [](const QObject* part) { return part->inherits("QQuickTapHandler"); });
 }
 
-/// The frontmost item that keeps a press at this place of the window; null if none does.
 const QQuickItem* pressedAt(QPointF place, const QQuickItem& item) {
     if (!isThere(item) || (item.clip() && !holds(item, place))) return nullptr;
     QList<QQuickItem*> children = item.childItems();
@@ -50,6 +49,10 @@ void collect(const QQuickItem& item, const QQuickItem& window, QStringList& cove
 }
 
 }  // namespace
+
+const QQuickItem* pressedAt(QPointF place, const QQuickWindow& window) {
+    return pressedAt(place, *window.contentItem());
+}
 
 QStringList coveredButtons(const QQuickWindow& window) {
     QStringList covered;

@@ -8,6 +8,7 @@
 #include "localization_manager.h"
 #include "package_folder.h"
 #include "preferences.h"
+#include "press_pipe.h"
 #include "settled_picture.h"
 #include "whole_file.h"
 #include "whole_game.h"
@@ -20,6 +21,8 @@
 #include <QQmlEngine>
 #include <QStandardPaths>
 #include <QtPlugin>
+
+#include <optional>
 
 Q_IMPORT_PLUGIN(DossardPlugin)
 
@@ -64,6 +67,7 @@ int main(int argc, char** argv) {
     options.addOption({"picture", "saves a picture of the first screen and ends", "FILE"});
     options.addOption(
         {"clock", "the time by which an online league lives that was started with it", "START,FACTOR"});
+    options.addOption({"presses", "for developers: presses what is written into this pipe", "PIPE"});
     options.addHelpOption();
     options.addVersionOption();
     options.process(app);
@@ -84,6 +88,8 @@ int main(int argc, char** argv) {
             game.engine.setDeviceTime([clock = LeagueClock(options.value("clock"))] { return clock.now(); });
         });
     game.begin();
+    std::optional<PressPipe> presses;
+    if (options.isSet("presses")) presses.emplace(game.window, options.value("presses"));
     if (!options.isSet("picture")) {
         keepDisplayOn();
         return app.exec();

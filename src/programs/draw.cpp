@@ -142,11 +142,10 @@ QImage pictureOn(const Phone& phone, GameWindow& window, DrawingTime& time) {
 }
 
 /// Presses what the lines of `script` name, and paints where they say so, beside `file`.
-void play(const QString& script, GameWindow& window, const QObject* screen, DrawingTime& time,
-          const QString& file) {
+void play(const QString& script, GameWindow& window, DrawingTime& time, const QString& file) {
     QFile lines(script);
     if (!lines.open(QIODevice::ReadOnly)) throw Failure(script + ": " + lines.errorString());
-    PressScript presses(window, screen);
+    PressScript presses(window, [&] { return time.elapsed(); });
     presses.say = say;
     presses.run = [&](double seconds) {
         for (int passed = 0; passed < seconds * 1000; passed += Engine::frameLength) time.advance();
@@ -187,12 +186,10 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     engine.create<LocalizationManager>();
     GameWindow window(engine);
     window.resize(size);
-    QObject* screen = nullptr;
     if (drawing.view.endsWith(".qml")) {
         showFile(window, drawing.view);
     } else {
-        if (drawing.screen) screen = drawing.screen(engine);
-        window.GameWindow::show(drawing.view, screen);
+        window.GameWindow::show(drawing.view, drawing.screen ? drawing.screen(engine) : nullptr);
         if (!window.rootObject()->property("view").value<QQuickItem*>())
             throw Failure("There is no view " + drawing.view);
     }
@@ -201,7 +198,7 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     if (!pictureOn(phone, window, time).save(file)) throw Failure(file + " can't be written");
     for (const TextFault& fault : textsOf(window).faults) say("  " + fault.what + ": " + fault.text);
     const QStringList covered = coveredButtons(window);
-    if (!script.isEmpty()) play(script, window, screen, time, file);
+    if (!script.isEmpty()) play(script, window, time, file);
     if (!covered.isEmpty()) throw Failure("something lies over " + covered.join(", "));
 }
 

@@ -1,112 +1,147 @@
 #include "press_script.h"
 
 #include "failure.h"
+#include "shown_controls.h"
+#include "tight_places.h"
 
 #include <QCoreApplication>
+#include <QInputMethodEvent>
 #include <QKeyEvent>
 #include <QKeySequence>
 #include <QMouseEvent>
-#include <QQuickItem>
+#include <QRegularExpression>
 
 namespace {
 
-using Found = std::function<void(const QQuickItem&)>;
+constexpr double shortly = 0.05;  // s
 
-void visitShown(const QQuickItem& item, const Found& found) {
-    if (!item.isVisible() || item.opacity() == 0) return;
-    found(item);
-    for (const QQuickItem* child : item.childItems()) visitShown(*child, found);
-}
-
-QList<const QQuickItem*> controlsOf(const QQuickWindow& window) {
-    QList<const QQuickItem*> controls;
-    visitShown(*window.contentItem(), [&](const QQuickItem& item) {
-        if (item.property("usable").isValid() && item.property("spoken").isValid()) controls.append(&item);
-    });
-    return controls;
-}
-
-QString nameOf(const QQuickItem& control) {
-    QString name = control.property("spoken").toString();
-    if (name.isEmpty()) name = control.property("text").toString();
-    return name.replace(QChar::Nbsp, ' ');  // the last words of a long text hold together
-}
-
-QRectF placeOf(const QQuickItem& item) {
-    return item.mapRectToScene(QRectF(0, 0, item.width(), item.height()));
-}
-
-QPointF placeOfNamed(const QQuickWindow& window, const QString& wanted) {
-    int before = wanted.section('#', 1).toInt();
+/// Where a script says, as `press_script.h` tells.
+QPointF pointOf(const QQuickWindow& window, const QString& place) {
+    static const QRegularExpression point("^(\\d+) (\\d+)$");
+    const QRegularExpressionMatch at = point.match(place);
+    if (at.hasMatch()) return {at.captured(1).toDouble(), at.captured(2).toDouble()};
+    int before = place.section('#', 1).toInt();
     for (const QQuickItem* control : controlsOf(window)) {
-        if (nameOf(*control).startsWith(wanted.section('#', 0, 0)) && before-- == 0)
+        if (nameOf(*control).startsWith(place.section('#', 0, 0)) && before-- == 0)
             return placeOf(*control).center();
     }
-    throw Failure("No control is named " + wanted);
+    throw Failure("No control is named " + place);
 }
 
 }  // namespace
 
 void PressScript::play(const QString& line) {
     const QString order = line.section(' ', 0, 0), rest = line.section(' ', 1);
-    const QPointF at(rest.section(' ', 0, 0).toDouble(), rest.section(' ', 1, 1).toDouble());
+    const auto place = [&](int word = 0) { return pointOf(window_, rest.section(' ', word)); };
+    const int finger = rest.section(' ', 0, 0).toInt();
     if (order == "press") {
-        tap(placeOfNamed(window_, rest));
-    } else if (order == "tap") {
-        tap(at);
+        tap(place(), shortly);
+    } else if (order == "twice") {
+        const QPointF at = place();
+        for (int i = 0; i < 2; ++i) tap(at, shortly);
+    } else if (order == "hold") {
+        tap(place(), 1);
+    } else if (order == "swipe") {
+        const QStringList way = rest.split(' ');
+        if (way.size() < 4) throw Failure("From where to where? " + line);
+        swipe({way[0].toDouble(), way[1].toDouble()}, {way[2].toDouble(), way[3].toDouble()},
+              way.value(4, "0.2").toDouble());
     } else if (order == "down") {
-        mouse(QEvent::MouseButtonPress, at, Qt::LeftButton, Qt::LeftButton);
+        touches_.press(place(1), finger);
     } else if (order == "move") {
-        mouse(QEvent::MouseMove, at, Qt::NoButton, Qt::NoButton);
-    } else if (order == "drag") {
-        mouse(QEvent::MouseMove, at, Qt::NoButton, Qt::LeftButton);
+        touches_.move(place(1), finger);
     } else if (order == "up") {
-        mouse(QEvent::MouseButtonRelease, at, Qt::LeftButton, Qt::NoButton);
+        touches_.release(finger);
+    } else if (order == "hover") {
+        mouse(QEvent::MouseMove, place(), Qt::NoButton);
+    } else if (order == "click") {
+        const QPointF at = place();
+        mouse(QEvent::MouseMove, at, Qt::NoButton);
+        mouse(QEvent::MouseButtonPress, at, Qt::LeftButton);
+        mouse(QEvent::MouseButtonRelease, at, Qt::NoButton);
+        run(shortly);
     } else if (order == "key") {
         const int key = QKeySequence(rest)[0].key();
         for (const QEvent::Type type : {QEvent::KeyPress, QEvent::KeyRelease}) {
             QKeyEvent event(type, key, Qt::NoModifier);
             QCoreApplication::sendEvent(&window_, &event);
         }
+    } else if (order == "keyboard") {
+        window_.edges()->coverByKeyboard(rest.toDouble());
+    } else if (order == "compose") {
+        write(rest, {});
+    } else if (order == "commit") {
+        write({}, rest);
     } else if (order == "run") {
         run(rest.toDouble());
     } else if (order == "shot") {
         paint(rest);
     } else if (order == "controls") {
-        for (const QQuickItem* control : controlsOf(window_)) {
-            const QRectF place = placeOf(*control);
-            say(QString("  %1 at %2 %3, %4 × %5%6")
-                    .arg(nameOf(*control))
-                    .arg(int(place.x()))
-                    .arg(int(place.y()))
-                    .arg(int(place.width()))
-                    .arg(int(place.height()))
-                    .arg(control->property("usable").toBool() ? "" : ", locked"));
-        }
+        nameControls();
+    } else if (order == "areas") {
+        for (const QString& fault : tightPlaces(window_)) say("  " + fault);
     } else if (order == "texts") {
         visitShown(*window_.contentItem(), [&](const QQuickItem& item) {
             if (item.inherits("QQuickText")) say("  " + item.property("text").toString());
         });
     } else if (order == "state") {
-        for (const QString& name : rest.split(' ')) {
-            const QVariant value = screen_ ? screen_->property(qPrintable(name)) : QVariant();
-            const auto* panel = value.value<QObject*>();
-            say("  " + name + ": " + (panel ? panel->property("isOpen") : value).toString());
-        }
+        nameState(rest.split(' '));
     } else if (!order.isEmpty() && !order.startsWith('#')) {
         throw Failure("Not understood: " + line);
     }
 }
 
-void PressScript::tap(QPointF at) {
-    mouse(QEvent::MouseMove, at, Qt::NoButton, Qt::NoButton);
-    mouse(QEvent::MouseButtonPress, at, Qt::LeftButton, Qt::LeftButton);
-    mouse(QEvent::MouseButtonRelease, at, Qt::LeftButton, Qt::NoButton);
-    run(0.05);
+void PressScript::tap(QPointF at, double seconds) {
+    touches_.press(at);
+    run(seconds);
+    touches_.release();
+    run(shortly);
 }
 
-void PressScript::mouse(QEvent::Type type, QPointF at, Qt::MouseButton button, Qt::MouseButtons held) {
+void PressScript::swipe(QPointF from, QPointF to, double seconds) {
+    const int steps = std::max(2, qRound(seconds / shortly));
+    touches_.press(from);
+    for (int i = 1; i <= steps; ++i) {
+        run(seconds / steps);
+        touches_.move(from + i * (to - from) / steps);
+    }
+    touches_.release();
+}
+
+void PressScript::mouse(QEvent::Type type, QPointF at, Qt::MouseButtons held) {
+    const Qt::MouseButton button = type == QEvent::MouseMove ? Qt::NoButton : Qt::LeftButton;
     QMouseEvent event(type, at, window_.mapToGlobal(at), button, held, Qt::NoModifier);
-    event.setTimestamp(time_ += 60);
     QCoreApplication::sendEvent(&window_, &event);
+}
+
+/// As a phone's keyboard does: its words are marked until they are complete.
+void PressScript::write(const QString& composed, const QString& committed) {
+    QInputMethodEvent event(composed, {});
+    event.setCommitString(committed);
+    if (QObject* field = window_.focusObject()) QCoreApplication::sendEvent(field, &event);
+    run(shortly);
+}
+
+void PressScript::nameControls() const {
+    for (const QQuickItem* control : controlsOf(window_)) {
+        const QRectF place = placeOf(*control);
+        const bool isLit = control->property("hovered").toBool() || control->property("down").toBool();
+        say(QString("  %1 at %2 %3, %4 × %5%6%7")
+                .arg(nameOf(*control))
+                .arg(int(place.x()))
+                .arg(int(place.y()))
+                .arg(int(place.width()))
+                .arg(int(place.height()))
+                .arg(control->property("usable").toBool() ? "" : ", locked", isLit ? ", lit" : ""));
+    }
+}
+
+void PressScript::nameState(const QStringList& properties) const {
+    const auto* view = window_.rootObject()->property("view").value<QObject*>();
+    const auto* screen = view ? view->property("screen").value<QObject*>() : nullptr;
+    for (const QString& name : properties) {
+        const QVariant value = screen ? screen->property(qPrintable(name)) : QVariant();
+        const auto* panel = value.value<QObject*>();
+        say("  " + name + ": " + (panel ? panel->property("isOpen") : value).toString());
+    }
 }

@@ -13,6 +13,7 @@
 #include "pictures.h"
 #include "sqlite_control.h"
 #include "team_pictures.h"
+#include "touch_screen.h"
 
 #include <QFile>
 #include <QQuickItem>
@@ -275,10 +276,10 @@ TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
         return item->mapToScene({item->width() * x, item->height() * y}).toPoint();
     };
     const auto click = [&](QPoint place) { QTest::mouseClick(&window, Qt::LeftButton, {}, place); };
-    const std::unique_ptr<QPointingDevice> finger(QTest::createTouchDevice());
+    TouchScreen finger(window);
     const auto tap = [&](QPoint place) {
-        QTest::touchEvent(&window, finger.get()).press(0, place, &window);
-        QTest::touchEvent(&window, finger.get()).release(0, place, &window);
+        finger.press(place);
+        finger.release();
     };
     const KitDesign& kit = *team->kit();
 

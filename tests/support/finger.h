@@ -2,13 +2,14 @@
 
 #include "game_window.h"
 #include "patience.h"
+#include "touch_screen.h"
 
 #include <QPointer>
 #include <QQuickItem>
 
 #include <gtest/gtest.h>
 
-/// Plays the game through what its window shows.
+/// Plays the game through what its window shows, as on a phone.
 class Finger {
 public:
     using Test = std::function<bool(const QQuickItem&)>;
@@ -39,7 +40,11 @@ public:
         tapAgain();
     }
     /// At the same place, whatever is there now.
-    void tapAgain() { QTest::mouseClick(&screen_, Qt::LeftButton, {}, place_); }
+    void tapAgain() {
+        touches_.press(place_);
+        rest(10);
+        touches_.release();
+    }
     void press(Qt::Key key) {
         rest(200);
         QTest::keyClick(&screen_, key);
@@ -84,5 +89,6 @@ private:
     }
 
     GameWindow& screen_;
+    TouchScreen touches_{screen_};
     QPoint place_;
 };

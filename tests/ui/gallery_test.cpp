@@ -177,12 +177,10 @@ TEST_F(ShownPageTest, TheSecondTapCountsOnlyWhereEachGoesOnByOne) {
 TEST_F(ShownPageTest, AButtonHearsQuickTapsWhileAnotherFingerRests) {
     show(R"(ActionButton { objectName: "more"; text: "More"; countsOnce: false; onClicked: tell("more") })");
     window.beginToSettle();
-    QTest::touchEvent(&window, finger.get()).press(1, QPoint(600, 500), &window);
-    for (int i = 0; i < 3; ++i) {
-        QTest::touchEvent(&window, finger.get()).stationary(1).press(0, at("more"), &window);
-        QTest::touchEvent(&window, finger.get()).stationary(1).release(0, at("more"), &window);
-    }
-    QTest::touchEvent(&window, finger.get()).release(1, QPoint(600, 500), &window);
+    constexpr int thumb = 1;
+    fingers.press({600, 500}, thumb);
+    for (int i = 0; i < 3; ++i) tap("more");
+    fingers.release(thumb);
     EXPECT_EQ(told(), "more more more");
     EXPECT_FALSE(part("objectName", "more")->property("hovered").toBool());
 }

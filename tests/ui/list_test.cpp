@@ -106,17 +106,8 @@ TEST_F(ListTest, AFingerThatStopsAMovingListPressesNoRow) {
         onPicked: index => tell(index)
     })");
     window.beginToSettle();
-    const QPoint start = at("list");
     const auto isMoving = [&] { return view()->property("moving").toBool(); };
-    const auto fling = [&] {
-        QTest::touchEvent(&window, finger.get()).press(0, start, &window);
-        for (int i = 1; i <= 6; ++i) {
-            rest(10);
-            QTest::touchEvent(&window, finger.get()).move(0, start - QPoint(0, 40 * i), &window);
-        }
-        QTest::touchEvent(&window, finger.get()).release(0, start - QPoint(0, 240), &window);
-    };
-    fling();
+    swipe(at("list"), {0, -240});
     ASSERT_TRUE(isMoving());
     tap("list");
     EXPECT_FALSE(isMoving());

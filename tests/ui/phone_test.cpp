@@ -43,18 +43,9 @@ TEST_F(PhoneTest, ASliderThatWasDraggedLeavesTheNextSwipeToThePage) {
         ValueSlider { objectName: "slider"; onDragged: tell("slider") }
         Item { width: 1; height: 900 }
     })");
-    const auto swipe = [&](QPoint step) {
-        const QPoint start = at("slider");
-        QTest::touchEvent(&window, finger.get()).press(0, start, &window);
-        for (int i = 1; i <= 5; ++i) {
-            rest(10);
-            QTest::touchEvent(&window, finger.get()).move(0, start + i * step, &window);
-        }
-        QTest::touchEvent(&window, finger.get()).release(0, start + 5 * step, &window);
-    };
-    swipe({10, 0});
+    swipe(at("slider"), {50, 0});
     EXPECT_NE(told(), "");
-    swipe({0, -10});
+    swipe(at("slider"), {0, -50});
     EXPECT_GT(part("objectName", "page")->property("contentY").toDouble(), 0);
 }
 

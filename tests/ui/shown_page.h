@@ -3,6 +3,7 @@
 #include "engine.h"
 #include "game_window.h"
 #include "patience.h"
+#include "touch_screen.h"
 
 #include <QQmlComponent>
 #include <QQmlContext>
@@ -60,8 +61,17 @@ protected:
         QTest::mouseClick(&window, Qt::LeftButton, {}, at(name, share));
     }
     void tap(const QString& name) {
-        QTest::touchEvent(&window, finger.get()).press(0, at(name), &window);
-        QTest::touchEvent(&window, finger.get()).release(0, at(name), &window);
+        fingers.press(at(name));
+        fingers.release();
+    }
+    void swipe(QPoint from, QPoint way) {
+        constexpr int steps = 6;
+        fingers.press(from);
+        for (int i = 1; i <= steps; ++i) {
+            rest(10);
+            fingers.move(from + i * way / steps);
+        }
+        fingers.release();
     }
     void key(Qt::Key key) { QTest::keyClick(&window, key); }
 
@@ -77,5 +87,5 @@ protected:
     GameWindow window{engine};
     QQmlPropertyMap screen;
     std::unique_ptr<QQuickItem> page;
-    std::unique_ptr<QPointingDevice> finger{QTest::createTouchDevice()};
+    TouchScreen fingers{window};
 };
