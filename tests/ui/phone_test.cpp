@@ -73,6 +73,36 @@ TEST_F(PhoneTest, TheFieldInUseStaysAboveTheKeyboard) {
     EXPECT_TRUE(eventually([&] { return place("low").bottom() > 370; }));
 }
 
+/// In a list, all boxes look alike: the choices stand at the one that they are for.
+TEST_F(PhoneTest, AnOpenedListStandsAtItsBoxAlsoOnceTheWindowHasAnotherSize) {
+    show(R"(property int row: 0
+        DropDown { objectName: "box"; anchors.right: parent.right; y: row * 70; labels: "abcdefghij".split("") })");
+    const QSize sizes[] = {{844, 390}, {700, 500}};
+    for (int row = 0; row < 6; ++row) {
+        SCOPED_TRACE(row);
+        window.resize(sizes[0]);
+        rest(50);
+        page->setProperty("row", row);
+        rest(50);
+        press("box");
+        for (const QSize size : sizes) {
+            window.resize(size);
+            rest(100);
+            const QQuickItem* list = part(*window.contentItem(), "highlightMoveDuration", 0);
+            ASSERT_TRUE(list);
+            const QRectF box = place("box"),
+                         choices = list->mapRectToScene({0, 0, list->width(), list->height()});
+            EXPECT_FALSE(box.intersects(choices));
+            EXPECT_LT(
+                std::min(std::abs(choices.top() - box.bottom()), std::abs(box.top() - choices.bottom())), 15);
+            EXPECT_NEAR(choices.center().x(), box.center().x(), 2);
+            EXPECT_GT(choices.height(), 3 * 44);
+            EXPECT_TRUE(QRectF({}, QSizeF(size)).contains(choices));
+        }
+        key(Qt::Key_Escape);
+    }
+}
+
 TEST_F(PhoneTest, AltitudesStayWithinTheirProfile) {
     engine.create<LocalizationManager>();
     auto& graph = give<ProfileGraph>("graph");

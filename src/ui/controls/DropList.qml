@@ -6,10 +6,23 @@ FocusScope {
     id: list
 
     required property var owner         // the DropDown
+    property rect box                   // where it stands; it moves when the window's size changes
+    readonly property real above: box.y - 4 - Theme.gapSmall
+    readonly property real below: height - box.y - box.height - 4 - Theme.gapSmall
+
+    function follow() { box = owner.mapToItem(list, 0, 0, owner.width, owner.height) }
 
     parent: TopLayer.item
     anchors.fill: parent
-    Component.onCompleted: forceActiveFocus()
+    Component.onCompleted: {
+        Window.window?.reveal(owner)
+        follow()
+        forceActiveFocus()
+    }
+    Connections {
+        target: list.Window.window
+        function onAfterAnimating() { list.follow() }
+    }
     Keys.onEscapePressed: owner.isOpen = false
 
     InputBlocker { onTouched: list.owner.isOpen = false }
@@ -17,11 +30,12 @@ FocusScope {
     Rectangle {
         id: sheet
         readonly property real rowHeight: Math.ceil(Theme.reach)
-        readonly property point at: list.owner.mapToItem(list.parent, 0, list.owner.height + 4)
-        x: at.x
-        y: Math.min(at.y, list.height - height - Theme.gapSmall)
-        width: list.owner.width
-        height: Math.min(list.owner.labels.length, 7) * rowHeight + 8
+        readonly property real wanted: Math.min(list.owner.labels.length, 7) * rowHeight + 8
+        readonly property bool isAbove: wanted > list.below && list.above > list.below   // never over its own box
+        x: list.box.x
+        y: isAbove ? list.box.y - 4 - height : list.box.y + list.box.height + 4
+        width: list.box.width
+        height: Math.min(wanted, isAbove ? list.above : list.below)
         radius: 10
         color: Theme.raised
         border.color: Theme.edge

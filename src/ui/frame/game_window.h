@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine.h"
+#include "focus_steps.h"
 #include "screen_edges.h"
 
 #include <QElapsedTimer>
@@ -44,6 +45,9 @@ public:
     /// Notes a tap on a button, and tells whether it is the second one of a double tap: what the first has
     /// changed may have brought another button there.
     Q_INVOKABLE bool isSecondTap(QPointF at);
+
+    /// Scrolls everything around the item so far that it can be seen.
+    Q_INVOKABLE void reveal(QQuickItem* item) { FocusSteps::reveal(*item); }
 
 signals:
     void keysInUseChanged();
