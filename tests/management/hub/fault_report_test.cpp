@@ -118,6 +118,22 @@ TEST_F(FaultReportTest, AfterAFailureTheTextIsStillThere) {
     EXPECT_EQ(report().descriptionText()->text(), "");
 }
 
+TEST_F(FaultReportTest, WhatWasTypedStaysUntilItIsSentOrThePlayerThinksBetterOfIt) {
+    write();
+    report().reportPanel()->close();  // by a way that isn't its own button
+    report().OpenBuggy();
+    EXPECT_EQ(report().descriptionText()->text(), "¿Qué pasó?");
+    engine.advance(1);
+    engine.loadScene(engine.scene());  // or the phone has ended the game
+    engine.runFrame();
+    EXPECT_EQ(report().descriptionText()->text(), "¿Qué pasó?");
+    EXPECT_EQ(report().mailText()->text(), "ana@example.org");
+    report().OpenBuggy();
+    report().CancelBuggy();
+    report().OpenBuggy();
+    EXPECT_EQ(report().descriptionText()->text(), "");
+}
+
 TEST_F(FaultReportTest, NothingIsSentWithoutBothTexts) {
     write();
     report().descriptionText()->type("");

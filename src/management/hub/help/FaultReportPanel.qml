@@ -15,7 +15,7 @@ PanelView {
     ClubPanelCard {
         title: Words.of("txtReportFault")
         wanted: 640
-        onClosed: panel.dismiss()
+        onClosed: panel.screen.CancelBuggy()
 
         CardStack {
             spacing: 14

@@ -7,13 +7,40 @@
 #include "preferences.h"
 #include "sqlite_control.h"
 
-void FaultReport::OpenBuggy() {
-    if (step_ == Writing || step_ == Sent) {
-        mailText_.set({});
-        descriptionText_.set({});
-        show(Writing, true);
+namespace {
+
+constexpr double keepingTime = 0.5;  // seconds: a phone may end the game without a word
+
+}  // namespace
+
+void FaultReport::wake() {
+    for (const auto& [key, text] : typed_) {
+        text->setQuietly(engine().preferences().text(key));
+        connect(text, &Control::changed, this, [this] {
+            cancel(&FaultReport::keepTexts);
+            after(keepingTime, &FaultReport::keepTexts);
+        });
     }
+}
+
+void FaultReport::keepTexts() {
+    for (const auto& [key, text] : typed_)
+        engine().preferences().set(key, step_ == Sent ? QString() : text->text());
+}
+
+void FaultReport::OpenBuggy() {
+    if (step_ == Sent) empty();
     reportPanel_.open();
+}
+
+void FaultReport::CancelBuggy() {
+    if (step_ == Writing) empty();
+    CloseBuggy();
+}
+
+void FaultReport::empty() {
+    for (const auto& [key, text] : typed_) text->set({});
+    show(Writing, true);
 }
 
 void FaultReport::OpenSending() {
@@ -44,6 +71,7 @@ std::shared_ptr<MailDelivery> FaultReport::send() const {
 void FaultReport::MailCallBack(const QString& error) {
     if (!error.isEmpty()) Log::error("The report was not sent: " + error);
     show(error.isEmpty() ? Sent : Failed, true);
+    keepTexts();
     if (reportPanel_.isOpen()) return;
     bugPopUp_.open();
     cancel(&FaultReport::CloseBugPopUp);

@@ -5,6 +5,8 @@
 
 #include <QtQml/qqmlregistration.h>
 
+#include <array>
+
 struct MailDelivery;
 
 /// A report of a fault to the game's makers: by mail, with the career and some facts about the device.
@@ -22,11 +24,16 @@ public:
     enum Step { Writing, Sending, Sent, Failed };
     Q_ENUM(Step)
 
-    /// With empty fields, unless a report is under way or couldn't be sent.
+    void wake() override;
+    void disabled() override { keepTexts(); }
+
+    /// With what was typed the last time, unless that has been sent.
     Q_INVOKABLE void OpenBuggy();
     /// Sends what stands in both fields. After a failure they keep it.
     Q_INVOKABLE void OpenSending();
     Q_INVOKABLE void CloseBuggy();
+    /// The same for whoever doesn't want to report anything: what was typed goes. After a failure it stays.
+    Q_INVOKABLE void CancelBuggy();
 
     TextValue* mailText() { return &mailText_; }
     TextValue* descriptionText() { return &descriptionText_; }
@@ -47,9 +54,13 @@ private:
     QString subject() const;
     QString body() const;
     void show(Step step, bool canLeave);
+    void keepTexts();
+    void empty();
 
     TextValue mailText_;
     TextValue descriptionText_;
+    const std::array<std::pair<const char*, TextValue*>, 2> typed_{
+        {{"ReportMail", &mailText_}, {"ReportText", &descriptionText_}}};  // by their preferences
     int step_ = Writing;
     bool canLeave_ = true;
     Panel reportPanel_{*this};
