@@ -1,4 +1,5 @@
 #include "controls.h"
+#include "panel.h"
 #include "shown_page.h"
 
 namespace {
@@ -62,6 +63,152 @@ TEST_F(TypingTest, AWordThatIsStillComposedCountsAsTyped) {
     press("name");
     write("123456789");
     EXPECT_EQ(name.text().size(), 6);
+}
+
+/// A phone's keyboard goes as soon as nothing to type into has the focus.
+class PhoneTypingTest : public TypingTest {
+protected:
+    PhoneTypingTest() {
+        QObject::connect(&window, &QQuickWindow::activeFocusItemChanged, &window,
+                         [this] { window.edges()->coverByKeyboard(isTyping() ? 200 : 0); });
+    }
+    bool hasKeyboard() { return window.edges()->hasKeyboard(); }
+    void swipe(QPoint from, QPoint way) {
+        QTest::touchEvent(&window, finger.get()).press(0, from, &window);
+        for (int i = 1; i <= 5; ++i) {
+            rest(10);
+            QTest::touchEvent(&window, finger.get()).move(0, from + i * way / 5, &window);
+        }
+        QTest::touchEvent(&window, finger.get()).release(0, from + way, &window);
+    }
+};
+
+TEST_F(PhoneTypingTest, ATapBesideAFieldEndsTheTypingAndTheNextOneBeginsItAgain) {
+    auto& name = give<TextValue>("name");
+    auto& story = give<TextValue>("story");
+    show(R"(function ask() { name.forceActiveFocus() }
+        ScrollArea {
+            anchors.fill: parent
+            CheckedInput { id: name; objectName: "name"; width: 300; label: "Name"; control: screen.name }
+            TextAreaBox { objectName: "story"; width: 300; height: 80; control: screen.story }
+            Item { objectName: "beside"; width: 100; height: 50 }
+            GameText { objectName: "text"; text: "Name" }
+            ValueSlider { objectName: "slider" }
+        })");
+    for (const char* beside : {"beside", "text", "slider"}) {
+        for (const char* field : {"name", "story"}) {
+            SCOPED_TRACE(testing::Message() << beside << " " << field);
+            tap(field);
+            window.activeFocusItem()->setProperty("cursorPosition", 0);
+            QString(beside) == "text" ? compose("a") : write("a");
+            ASSERT_TRUE(hasKeyboard());
+            rest(400);  // until the page has moved
+            tap(beside);
+            EXPECT_FALSE(hasKeyboard());
+            rest(400);
+        }
+    }
+    EXPECT_EQ(name.text() + story.text(), "aaaaaa");
+    tap("story");
+    key(Qt::Key_Return);
+    EXPECT_TRUE(story.text().contains('\n')) << "there, Enter begins a line";
+    QMetaObject::invokeMethod(page.get(), "ask");
+    EXPECT_TRUE(isTyping()) << "a form leads to what is wrong";
+}
+
+TEST_F(PhoneTypingTest, ASwipeThatBeginsOnAFieldScrollsAndBringsNoKeyboard) {
+    give<TextValue>("story");
+    show(R"(ScrollArea {
+            objectName: "page"; anchors.fill: parent
+            Item { width: 1; height: 100 }
+            TextInputBox { objectName: "name" }
+            TextAreaBox { objectName: "story"; width: 300; height: 80; control: screen.story }
+            Item { width: 1; height: 900 }
+        })");
+    for (const char* field : {"name", "story"}) {
+        SCOPED_TRACE(field);
+        QQuickItem* scrolled = part("objectName", "page");
+        swipe(at(field), {0, -60});
+        EXPECT_GT(scrolled->property("contentY").toDouble(), 0);
+        EXPECT_FALSE(hasKeyboard());
+        EXPECT_TRUE(eventually([&] { return !scrolled->property("moving").toBool(); }));
+        scrolled->setProperty("contentY", 0);
+    }
+}
+
+/// The page comes down again as soon as the button has the focus.
+TEST_F(PhoneTypingTest, AButtonAboveTheKeyboardIsPressedWhereItStood) {
+    show(
+        R"(ActionButton { objectName: "go"; anchors { bottom: name.top; bottomMargin: 20 } text: "Go"; onClicked: tell("go") }
+        TextInputBox { id: name; objectName: "name"; anchors.bottom: parent.bottom })");
+    tap("name");
+    rest(500);
+    const QPoint button = at("go");
+    QTest::touchEvent(&window, finger.get()).press(0, button, &window);
+    rest(500);
+    EXPECT_GT((at("go") - button).manhattanLength(), 80);
+    QTest::touchEvent(&window, finger.get()).release(0, button, &window);
+    EXPECT_EQ(told(), "go");
+}
+
+/// "Done" is Enter; on a desktop's keyboard, that may go on.
+TEST_F(PhoneTypingTest, DoneLeadsToTheNextFieldOrPutsTheKeyboardAwayAndNeverPressesAnything) {
+    Component& owner = *engine.create<Component>();
+    auto& names = give<Panel>("names", owner);
+    show(R"(above: GameDialog {
+        panel: screen.names; accept: "Save"; decline: "Cancel"; onAccepted: tell("saved")
+        details: Column {
+            CheckedInput { objectName: "first"; focus: true; label: "First"; onEntered: tell("entered") }
+            CheckedInput { objectName: "second"; label: "Second"; onEntered: tell("entered") }
+            TextInputBox { objectName: "search"; icon: "search"; onSearched: tell("found") }
+        }
+    })");
+    names.open();
+    rest(600);
+    const auto isIn = [&](const char* field) {
+        return part("objectName", field)->isAncestorOf(window.activeFocusItem());
+    };
+    EXPECT_TRUE(isIn("first"));
+    key(Qt::Key_Return);
+    EXPECT_TRUE(isIn("second"));
+    part("objectName", "search")->forceActiveFocus();
+    key(Qt::Key_Enter);
+    EXPECT_EQ(told(), "found");
+    EXPECT_FALSE(hasKeyboard());
+    key(Qt::Key_Return);  // twice, while the keyboard goes
+    EXPECT_EQ(told(), "found");
+    part("objectName", "second")->forceActiveFocus();
+    engine.advance(1);
+    QObject::disconnect(&window, &QQuickWindow::activeFocusItemChanged, &window, nullptr);
+    window.edges()->coverByKeyboard(0);
+    key(Qt::Key_Return);
+    EXPECT_EQ(told(), "found entered");
+}
+
+/// On phones people close the keyboard so.
+TEST_F(PhoneTypingTest, ATapBesideAFormTakesNothingFromIt) {
+    Component& owner = *engine.create<Component>();
+    auto& form = give<Panel>("form", owner);
+    auto& search = give<Panel>("search", owner);
+    show(R"(above: [
+        GameDialog { panel: screen.form; accept: "Save"; decline: "Cancel"; details: TextInputBox { objectName: "name" } },
+        PanelView { panel: screen.search; Item { TextInputBox { objectName: "search"; anchors.centerIn: parent; icon: "search" } } }
+    ])");
+    for (Panel* panel : {&form, &search}) {
+        panel->open();
+        rest(600);
+        tap(panel == &form ? "name" : "search");
+        EXPECT_TRUE(hasKeyboard());
+        for (int i = 0; i < 2; ++i) {
+            EXPECT_TRUE(panel->isOpen());
+            QTest::touchEvent(&window, finger.get()).press(0, QPoint(20, 60), &window);
+            QTest::touchEvent(&window, finger.get()).release(0, QPoint(20, 60), &window);
+            EXPECT_FALSE(hasKeyboard());
+        }
+        EXPECT_EQ(panel->isOpen(), panel == &form);
+        panel->close();
+        rest(600);
+    }
 }
 
 }  // namespace

@@ -41,7 +41,7 @@ NewTeamWindow {
             label: Words.of("txtSurname")
             rule: Words.of("txtPersonNameRule")
             field: view.screen.riderSurname
-            onEntered: view.start()
+            onEntered: (view.screen.speciality ? found : grid.children[0]).forceActiveFocus()      // without one, no rider joins
         }
     }
     Card {

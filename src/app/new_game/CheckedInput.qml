@@ -3,7 +3,7 @@ import Dossard
 
 /// A line to type under its name. Beside the name stands what the field takes, in red while it's wrong.
 /// `entered` comes with Enter.
-FocusScope {
+Item {
     id: field
 
     property string label
@@ -20,6 +20,7 @@ FocusScope {
     }
 
     implicitHeight: column.height
+    onActiveFocusChanged: if (activeFocus) box.forceActiveFocus()
     Keys.onReturnPressed: event => enter(event)
     Keys.onEnterPressed: event => enter(event)
 
@@ -37,7 +38,6 @@ FocusScope {
         TextInputBox {
             id: box
             width: parent.width
-            focus: true
             spoken: field.label
         }
     }

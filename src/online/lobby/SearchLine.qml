@@ -20,8 +20,7 @@ Item {
         focus: true
         icon: "search"
         spoken: Words.of("txtSearch")
-        Keys.onReturnPressed: line.search()
-        Keys.onEnterPressed: line.search()
+        onSearched: line.search()
     }
     ActionButton {
         id: go

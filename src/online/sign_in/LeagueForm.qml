@@ -24,9 +24,10 @@ Item {
             label: Words.of("txtTeamName")
             rule: Words.of("txtTeamNameRule")
             field: form.screen.names.team
-            onEntered: form.screen.RegisterBtn()
+            onEntered: abbreviation.forceActiveFocus()
         }
         CheckedInput {
+            id: abbreviation
             width: parent.width
             label: Words.of("txtAbbreviation")
             rule: Words.of("txtAbbreviationRule")

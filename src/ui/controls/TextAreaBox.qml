@@ -24,7 +24,11 @@ Rectangle {
 
             readonly property Item focusedPart: box
             property bool isEdited: false       // since it got the focus
-            onActiveFocusChanged: isEdited = false
+            onActiveFocusChanged: {
+                isEdited = false
+                if (!activeFocus && text !== box.control.text)
+                    text = box.control.text     // some keyboards take their last word back
+            }
 
             /// With the word that is still being composed
             function handOn() {
@@ -52,7 +56,7 @@ Rectangle {
             font.pixelSize: Theme.textLarge
             Accessible.name: box.hint
             onTextChanged: handOn()
-            onPreeditTextChanged: handOn()
+            onPreeditTextChanged: if (activeFocus) handOn()
             onCursorRectangleChanged: showCursor()
             Component.onCompleted: text = box.control.text
             Keys.onEscapePressed: event => {    // as in a TextInputBox
@@ -76,6 +80,10 @@ Rectangle {
                 color: Theme.faint
                 font.pixelSize: Theme.textLarge
             }
+        }
+        TypingArea {
+            anchors.fill: input
+            field: input
         }
     }
 }

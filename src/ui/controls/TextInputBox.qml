@@ -2,7 +2,8 @@ import QtQuick
 import Dossard
 
 /// A line of text to type. Shows its `control`, the engine's TextValue. Without one it shows `text`, and the
-/// owner changes that when `typed` tells to. `finished` comes with Enter and when the player goes elsewhere.
+/// owner changes that when `typed` tells to. `finished` comes with Enter and when the player goes elsewhere,
+/// `searched` with Enter in a field with the icon "search": nothing is kept that stands there.
 Rectangle {
     id: box
 
@@ -12,12 +13,14 @@ Rectangle {
     property string hint                // shown while nothing is typed
     property string spoken: hint        // what a screen reader says
     property string icon
+    readonly property bool searches: icon === "search"
     property bool secret: false         // a password
     property bool digits: false         // a whole number
     property bool isWrong: false        // what stands here can't stay
     property alias longest: input.maximumLength
     signal typed(string text)
     signal finished()
+    signal searched()
 
     /// A word that is still being composed counts as typed: on phones, nearly all of them are until a space comes.
     function handOn() {
@@ -45,6 +48,14 @@ Rectangle {
     onTextChanged: show()
     onActiveFocusChanged: if (activeFocus) input.forceActiveFocus()
 
+    function search(event) {
+        event.accepted = searches
+        if (searches)
+            searched()
+    }
+    Keys.onReturnPressed: event => search(event)
+    Keys.onEnterPressed: event => search(event)
+
     implicitWidth: 280
     implicitHeight: 48
     radius: 10
@@ -52,12 +63,11 @@ Rectangle {
     border { width: input.activeFocus ? 2 : 1; color: isWrong ? Theme.danger : input.activeFocus ? Theme.accent : Theme.line }
     opacity: usable ? 1 : 0.5
 
-    MouseArea {     // the text itself takes its own presses
+    TypingArea {
         anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter }
         height: Math.max(parent.height, Theme.reach)
         enabled: box.usable
-        cursorShape: Qt.IBeamCursor
-        onPressed: input.forceActiveFocus(Qt.MouseFocusReason)
+        field: input
     }
     Icon {
         id: sign
@@ -72,7 +82,10 @@ Rectangle {
         id: input
         readonly property Item focusedPart: box
         property bool isEdited: false       // since it got the focus
-        onActiveFocusChanged: isEdited = false
+        onActiveFocusChanged: {
+            isEdited = composes = false
+            box.show()      // some keyboards take their last word back
+        }
         anchors { fill: parent; leftMargin: sign.width + (box.icon ? 20 : 14); rightMargin: 14 }
         enabled: box.usable
         activeFocusOnTab: true
@@ -85,6 +98,7 @@ Rectangle {
         font.pixelSize: Theme.textLarge
         inputMethodHints: box.digits ? Qt.ImhDigitsOnly : box.secret ? Qt.ImhSensitiveData : Qt.ImhNone
         validator: RegularExpressionValidator { regularExpression: box.digits ? /[0-9]*/ : /.*/ }
+        EnterKey.type: box.searches ? Qt.EnterKeySearch : Qt.EnterKeyDefault
         echoMode: box.secret ? TextInput.Password : TextInput.Normal
         property bool composes: false
         function endWord() {
@@ -92,6 +106,8 @@ Rectangle {
             box.show()
         }
         onPreeditTextChanged: {
+            if (!activeFocus)
+                return
             isEdited = composes = true
             box.handOn()
             Qt.callLater(endWord)

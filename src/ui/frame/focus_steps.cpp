@@ -106,28 +106,25 @@ void FocusSteps::reveal(QQuickItem& item) {
     }
 }
 
-bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
-    if (!isStep(key)) return false;
-
+QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key) {
     const std::vector<QQuickItem*> items = reachable(window);
-    if (items.empty()) return false;
+    if (items.empty() || !isStep(key)) return nullptr;
 
     const QQuickItem* focused = window.activeFocusItem();
     auto from = items.end();
     for (const QQuickItem* item = focused; item && from == items.end(); item = item->parentItem()) {
         from = std::find(items.begin(), items.end(), item);  // a list's row has the focus for the list
     }
-    QQuickItem* next = nullptr;
-    if (from == items.end()) {
-        next = key == Qt::Key_Backtab ? items.back() : items.front();
-    } else if (isTab(key)) {
-        const auto count = static_cast<std::ptrdiff_t>(items.size());
-        next = items[(from - items.begin() + (key == Qt::Key_Tab ? 1 : count - 1)) % count];
-    } else {
-        next = nearest(items, *from, ahead(focused, key), key);
-    }
-    if (!next) return false;
-    next->forceActiveFocus(isTab(key) ? Qt::TabFocusReason : Qt::OtherFocusReason);
-    reveal(*next);
+    if (from == items.end()) return key == Qt::Key_Backtab ? items.back() : items.front();
+    if (!isTab(key)) return nearest(items, *from, ahead(focused, key), key);
+    const auto count = static_cast<std::ptrdiff_t>(items.size());
+    return items[(from - items.begin() + (key == Qt::Key_Tab ? 1 : count - 1)) % count];
+}
+
+bool FocusSteps::follow(QQuickWindow& window, Qt::Key key) {
+    QQuickItem* to = next(window, key);
+    if (!to) return false;
+    to->forceActiveFocus(isTab(key) ? Qt::TabFocusReason : Qt::OtherFocusReason);
+    reveal(*to);
     return true;
 }

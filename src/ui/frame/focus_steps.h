@@ -17,6 +17,9 @@ bool isCovered(const QQuickItem& item);
 /// Scrolls everything around the item so far that it can be seen.
 void reveal(QQuickItem& item);
 
+/// Where such a key leads; null if there is nothing.
+QQuickItem* next(const QQuickWindow& window, Qt::Key key);
+
 /// Follows such a key to something that isn't covered. Returns whether it led somewhere.
 bool follow(QQuickWindow& window, Qt::Key key);
 

@@ -4,6 +4,7 @@
 #include "framed_faces.h"
 #include "interface_language.h"
 #include "picture_provider.h"
+#include "typing.h"
 
 #include <QFont>
 #include <QGuiApplication>
@@ -18,12 +19,20 @@
 
 namespace {
 
-bool isTypedInto(const QQuickItem* item) {
-    return item && item->flags().testFlag(QQuickItem::ItemAcceptsInputMethod);
-}
+bool isEnter(Qt::Key key) { return key == Qt::Key_Return || key == Qt::Key_Enter; }
 
-bool pressesButtons(Qt::Key key) {
-    return key == Qt::Key_Return || key == Qt::Key_Enter || key == Qt::Key_Space;
+bool pressesButtons(Qt::Key key) { return isEnter(key) || key == Qt::Key_Space; }
+
+/// Where fingers have just gone without having moved, or the mouse's button, in the window.
+QList<QPointF> tapsIn(const QPointerEvent& event, const QWindow& window) {
+    constexpr double still = 22;  // points
+    QList<QPointF> taps;
+    for (const QEventPoint& point : event.points()) {
+        const QLineF way(point.globalPressPosition(), point.globalPosition());
+        if (point.state() == QEventPoint::Released && way.length() < still)
+            taps.append(window.mapFromGlobal(way.p1()));
+    }
+    return taps;
 }
 
 }  // namespace
@@ -45,7 +54,7 @@ GameWindow::GameWindow(Engine& game) : engine_(game) {
     // A phone's keyboard writes past the window's key events.
     connect(this, &QQuickWindow::afterAnimating, this, [this] {
         QQuickItem* focused = activeFocusItem();
-        if (isTypedInto(focused) && FocusSteps::isCovered(*focused)) focused->setFocus(false);
+        if (Typing::isTypedInto(focused) && FocusSteps::isCovered(*focused)) focused->setFocus(false);
     });
 
     frames_.setInterval(Engine::frameLength / 2);
@@ -91,15 +100,32 @@ void GameWindow::settle() {
 }
 
 bool GameWindow::event(QEvent* event) {
+    if (!event->isPointerEvent()) return QQuickView::event(event);
     const auto isPressed = [](const QEventPoint& point) { return point.state() == QEventPoint::Pressed; };
-    const bool isPress = event->isPointerEvent() &&
-                         std::ranges::any_of(static_cast<QPointerEvent*>(event)->points(), isPressed);
+    const bool isPress = std::ranges::any_of(static_cast<QPointerEvent*>(event)->points(), isPressed);
     if (isPress) setKeysInUse(false);
     if (isPress && isSettling()) {
         event->accept();
         return true;
     }
-    return QQuickView::event(event);
+    // Whatever a tap has met or done, unless that was the field's business, it ends the typing.
+    const QList<QPointF> taps = tapsIn(*static_cast<QPointerEvent*>(event), *this);
+    const QPointer<QQuickItem> field = Typing::isTypedInto(activeFocusItem()) ? activeFocusItem() : nullptr;
+    const bool isTaken = QQuickView::event(event);
+    for (const QPointF tap : taps) {
+        if (field && field == activeFocusItem()) Typing::endBeside(*field, tap);
+    }
+    return isTaken;
+}
+
+bool GameWindow::isTypedIn(QQuickItem* panel) const {
+    const bool isTyping = edges_.hasKeyboard() && Typing::isTypedInto(activeFocusItem());
+    return isTyping || Typing::isForm(*panel);
+}
+
+/// Whether the key is the "Done" of a phone's keyboard, or comes from it while it goes away.
+bool GameWindow::isDone(Qt::Key key) const {
+    return isEnter(key) && (edges_.hasKeyboard() || engine_.now() < typedUntil_ + settleTime);
 }
 
 bool GameWindow::isSecondTap(QPointF at) {
@@ -115,7 +141,8 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool isEscape = key == Qt::Key_Back || key == Qt::Key_Escape;
     const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
-    const bool isTooSoon = isSettling() && pressesButtons(key) && !isTypedInto(activeFocusItem());
+    const bool isTyping = Typing::isTypedInto(activeFocusItem());
+    const bool isTooSoon = isSettling() && pressesButtons(key) && !isTyping;
     if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon) {
         event->accept();
         return;
@@ -126,9 +153,15 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
         event->setAccepted(escape.isAccepted());
         return;
     }
+    if (isDone(key) && (!isTyping || Typing::finishLine(*this))) {
+        if (isTyping && !Typing::isTypedInto(activeFocusItem())) typedUntil_ = engine_.now();
+        event->accept();
+        return;
+    }
     if (!isTab && !isCovered) QQuickView::keyPressEvent(event);
+    const bool hasLeftForm = isTyping && isEnter(key) && !Typing::isTypedInto(activeFocusItem());
     if (isTab || isCovered || !event->isAccepted()) event->setAccepted(FocusSteps::follow(*this, key));
-    if (FocusSteps::isStep(key)) setKeysInUse(true);
+    if (FocusSteps::isStep(key) || hasLeftForm) setKeysInUse(true);
 }
 
 void GameWindow::setKeysInUse(bool inUse) {

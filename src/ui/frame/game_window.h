@@ -46,6 +46,10 @@ public:
     /// changed may have brought another button there.
     Q_INVOKABLE bool isSecondTap(QPointF at);
 
+    /// Whether a tap beside this panel is no way to close it: it puts the keyboard away, and never takes what
+    /// stands in a form.
+    Q_INVOKABLE bool isTypedIn(QQuickItem* panel) const;
+
     /// Scrolls everything around the item so far that it can be seen.
     Q_INVOKABLE void reveal(QQuickItem* item) { FocusSteps::reveal(*item); }
 
@@ -62,6 +66,7 @@ private:
         qint64 time = -settleTime;  // in game time
     };
     void setKeysInUse(bool inUse);
+    bool isDone(Qt::Key key) const;
     void clear();
     void renewFonts(QQuickItem* item);
 
@@ -71,6 +76,7 @@ private:
     bool keysInUse_ = false;
     bool settles_ = false;
     qint64 settledAt_ = 0;  // in game time
+    qint64 typedUntil_ = -settleTime;
     Tap tapped_;
     QTimer frames_;
     QElapsedTimer wall_;

@@ -23,6 +23,8 @@ ScreenEdges::ScreenEdges(QWindow& window) : window_(window) {
 #endif
 }
 
+bool ScreenEdges::hasKeyboard() const { return keyboard_ > 0 || QGuiApplication::inputMethod()->isVisible(); }
+
 void ScreenEdges::cover(const QMarginsF& edges) {
     if (edges == covered_) return;
     covered_ = edges;

@@ -24,6 +24,8 @@ public:
     double bottom() const { return covered_.bottom(); }
     double keyboard() const { return keyboard_; }  ///< its height; 0 while it is away
 
+    bool hasKeyboard() const;  ///< also one that floats and covers no edge
+
     void cover(const QMarginsF& edges);
     void coverByKeyboard(double height);
 

@@ -2,7 +2,7 @@ import QtQuick
 import Dossard
 
 /// Lets no press, hover or wheel through to what lies below it, and no key either if it is as large as the
-/// screen. A press here ends the typing of a text.
+/// screen.
 FingerArea {
     id: blocker
 
@@ -10,11 +10,6 @@ FingerArea {
     signal clicked()
 
     anchors.fill: parent
-    onTouched: {
-        const focused = Window.activeFocusItem
-        if (focused instanceof TextInput)
-            focused.focus = false
-    }
     onTapped: clicked()
 
     MouseArea {         // for the cursor and its wheel

@@ -3,7 +3,7 @@ import Dossard
 
 /// Shows its content, made at the first opening, while the engine's `panel` is open, or else `isOpen` is on.
 /// Nothing below can be reached meanwhile unless it isn't `modal`. `dismissed` comes with Escape and a press
-/// beside the content; a panel closes by it.
+/// beside the content, unless that is a form; a panel closes by it.
 FocusScope {
     id: view
 
@@ -69,7 +69,7 @@ FocusScope {
 
     InputBlocker {
         enabled: view.modal && view.isOpen
-        onClicked: view.dismiss()
+        onClicked: if (!Window.window?.isTypedIn(view)) view.dismiss()
 
         WholeScreen {
             visible: view.modal
