@@ -137,7 +137,7 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
 }
 
 bool SponsorContracts::ActualizarSponsorsTokens(const QString& db, int sponsorCode, int tokens, int prize) {
-    return !failureOf([&] {
+    return attempt([&] {
         Connection(db).run("UPDATE Sponsors SET Tokens = ?, TokenDePrima = ? WHERE SponsorCode = ?", tokens,
                            prize, sponsorCode);
     });

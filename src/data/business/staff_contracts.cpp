@@ -99,7 +99,7 @@ void blockStaff(Connection& connection, StaffKind kind, int code, int days, int 
 bool StaffContracts::BloquearStaff(const QString& db, StaffKind kind, int code, int days, int type,
                                    const QString& detail) {
     if (!staffTable(kind)) return true;
-    return !failureOf([&] {
+    return attempt([&] {
         // Only the scouts' column holds texts; in another one a text would make the row unreadable.
         const SqlValue task = kind == StaffKind::scout ? SqlValue(detail) : SqlValue(detail).toInt();
         Connection connection(db);
@@ -134,7 +134,7 @@ void countDownStaffContracts(Connection& connection, int day, int season) {
 }
 
 bool StaffContracts::DesbloquearStaff(const QString& db) {
-    return !failureOf([&] { inTransaction(db, countDownStaff); });
+    return attempt([&] { inTransaction(db, countDownStaff); });
 }
 
 void StaffContracts::LiberarStaff(const QString& db) { inTransaction(db, freeStaff); }

@@ -24,16 +24,16 @@ bool forgetNights(const QString& career) {
 
 }  // namespace
 
-bool GameDate::ChangeDay(int slot) { return !changeSlot(*this, slot, "Day = Day + 1, Status = 0"); }
+bool GameDate::ChangeDay(int slot) { return succeeded(changeSlot(*this, slot, "Day = Day + 1, Status = 0")); }
 
 bool GameDate::ChangeSeason(int slot) {
-    return !changeSlot(*this, slot, "Season = Season + 1, Day = 1, Status = 0");
+    return succeeded(changeSlot(*this, slot, "Season = Season + 1, Day = 1, Status = 0"));
 }
 
-bool GameDate::IncreaseStatus(int slot) { return !changeSlot(*this, slot, "Status = Status + 1"); }
+bool GameDate::IncreaseStatus(int slot) { return succeeded(changeSlot(*this, slot, "Status = Status + 1")); }
 
 bool GameDate::EndRacePhase(int slot, int category) {
-    return !changeSlot(*this, slot, "Status = max(Status, ?2)", DayPhase::dueFor(category) + 2);
+    return succeeded(changeSlot(*this, slot, "Status = max(Status, ?2)", DayPhase::dueFor(category) + 2));
 }
 
 void GameDate::leavePhase(const QString& db, int slot, int phase,
@@ -48,7 +48,9 @@ void GameDate::leavePhase(const QString& db, int slot, int phase,
     });
 }
 
-bool GameDate::SetStatus(int status, int slot) { return !changeSlot(*this, slot, "Status = ?2", status); }
+bool GameDate::SetStatus(int status, int slot) {
+    return succeeded(changeSlot(*this, slot, "Status = ?2", status));
+}
 
 bool GameDate::BackToDay(int slot, int day, int status) {
     return succeeded(changeSlot(*this, slot, "Day = ?2, Status = ?3", day, status),

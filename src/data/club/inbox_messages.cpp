@@ -100,8 +100,7 @@ MessageItem InboxMessages::ObtenerMensaje(const QString& db, int code) {
 }
 
 bool InboxMessages::LeerMensaje(const QString& db, int code) {
-    return !failureOf(
-        [&] { Connection(db).run("UPDATE Mensajes SET Leido = 1 WHERE MessageCode = ?", code); });
+    return attempt([&] { Connection(db).run("UPDATE Mensajes SET Leido = 1 WHERE MessageCode = ?", code); });
 }
 
 int InboxMessages::ObtenerNumeroMensajes(const QString& db) {

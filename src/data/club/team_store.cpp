@@ -124,7 +124,7 @@ QList<Historical> TeamStore::ObtenerHistorico(const QString& db, int teamCode) {
 
 bool TeamStore::UpdateOutfit(const QString& db, int maillot, int culotte, const QString& m1,
                              const QString& m2, const QString& c1, const QString& c2) {
-    return !failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& career) { dressPlayer(career, maillot, culotte, m1, m2, c1, c2); });
     });
 }
@@ -162,7 +162,7 @@ bool TeamStore::ActualizarDatosManager(const QString& db, const QString& teamNam
 
 bool TeamStore::SaveTeamData(const QString& db, const QString& teamName, const QString& teamAbb, int slot,
                              int teamCode) {
-    return !failureOf([&] {
+    return attempt([&] {
         writeWithCatalogue(
             db, [&](Connection& career) { renameTeam(career, slot, teamCode, teamName, teamAbb); });
     });

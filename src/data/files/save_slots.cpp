@@ -164,7 +164,7 @@ bool SaveSlots::UpdateGameData(int slot, int originalDB, const TeamData& data) {
 }
 
 bool SaveSlots::UpdateLastSave(int slot) {
-    return !failureOf([&] {
+    return attempt([&] {
         Connection(mainDBPath)
             .run("UPDATE GameData SET LastSave = ? WHERE Code = ?", saveTime(deviceTime()), slot);
     });
@@ -225,7 +225,7 @@ bool SaveSlots::BorrarPartida(int slot) {
         EjecutarNonQuery(mainDBPath,
                          QString("Update GameData set Used = %1 where Code = %2;").arg(used).arg(slot));
     };
-    return !failureOf([&] {
+    return attempt([&] {
         // In this order: if the game ends in between, the next start finds the whole career again.
         const bool wasUsed = GetUserID(slot) != 0;
         mark(0);

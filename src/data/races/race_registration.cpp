@@ -117,7 +117,7 @@ QString registrationSql(const RaceEntry& entry) {
 
 bool RaceRegistration::PreRegisterInRace(const QString& db, int teamCode, int category, int season,
                                          int raceCode) {
-    return !failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         preRegister(connection, teamCode, category, season, raceCode);
     });

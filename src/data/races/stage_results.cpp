@@ -191,5 +191,5 @@ QList<ClasificationItem> StageResults::LoadClas(const QString& db, int classific
 
 bool StageResults::UpdateRaceCondition(const QString& db, const QString& sql) {
     Log::write(sql);
-    return !failureOf([&] { Connection(db).run(sql); });
+    return attempt([&] { Connection(db).run(sql); });
 }

@@ -230,14 +230,14 @@ bool RiderContracts::SeQuedanEnReserva(const QString& db, int season, int day) {
 }
 
 bool RiderContracts::DespedirDeReserva(const QString& db, int riderCode) {
-    return !store(db,
-                  "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode = ?1;"
-                  "UPDATE RiderFutureContract SET NewTeam = ?2 WHERE RiderCode = ?1",
-                  riderCode, TeamCodes::none);
+    return succeeded(store(db,
+                           "UPDATE Rider SET TeamCode = ?2 WHERE RiderCode = ?1;"
+                           "UPDATE RiderFutureContract SET NewTeam = ?2 WHERE RiderCode = ?1",
+                           riderCode, TeamCodes::none));
 }
 
 bool RiderContracts::Despedir(const QString& db, int riderCode) {
-    return !failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         dismissRider(connection, riderCode);
     });
@@ -255,7 +255,7 @@ void releaseRider(Connection& connection, int riderCode) {
 }
 
 bool RiderContracts::FireRider(const QString& db, int riderCode) {
-    return !failureOf(
+    return attempt(
         [&] { inTransaction(db, [&](Connection& connection) { releaseRider(connection, riderCode); }); });
 }
 

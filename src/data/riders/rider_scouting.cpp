@@ -8,14 +8,14 @@ void scoutRider(Connection& connection, int riderCode, int mark) {
 }
 
 bool RiderScouting::ScoutRider(const QString& db, int riderCode) {
-    return !failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         scoutRider(connection, riderCode);
     });
 }
 
 bool RiderScouting::AddRiderToPortfolio(const QString& db, int riderCode) {
-    return !failureOf([&] {
+    return attempt([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run("UPDATE Rider SET Scouted = 2 WHERE RiderCode = ?", riderCode);
             countMilestone(connection, Milestone::riderShortlisted, 1);

@@ -54,14 +54,15 @@ bool RiderWriters::UpdateRiderData(const QString& db, RiderItem& rider) {
 }
 
 bool RiderWriters::UpdateRiderFace(const QString& db, int riderCode, const QString& face) {
-    return !store(db, "UPDATE Rider SET Face = ? WHERE RiderCode = ?", face, riderCode);
+    return succeeded(store(db, "UPDATE Rider SET Face = ? WHERE RiderCode = ?", face, riderCode));
 }
 
 bool RiderWriters::DeleteRider(const QString& db, int riderCode) {
-    return !store(db,
-                  "DELETE FROM Rider WHERE RiderCode = ?1; DELETE FROM RiderStats WHERE RiderCode = ?1;"
-                  " DELETE FROM RiderContract WHERE RiderCode = ?1",
-                  riderCode);
+    return succeeded(
+        store(db,
+              "DELETE FROM Rider WHERE RiderCode = ?1; DELETE FROM RiderStats WHERE RiderCode = ?1;"
+              " DELETE FROM RiderContract WHERE RiderCode = ?1",
+              riderCode));
 }
 
 bool RiderWriters::UpdateForm(const QString& db, const QString& form, const QString& tiredness,
@@ -87,16 +88,17 @@ bool RiderWriters::ResetTraining(const QString& db) {
 }
 
 bool RiderWriters::UpdateTraining(const QString& db, int riderCode, int training) {
-    return !store(db, "UPDATE Rider SET Training = ? WHERE RiderCode = ?", training, riderCode);
+    return succeeded(store(db, "UPDATE Rider SET Training = ? WHERE RiderCode = ?", training, riderCode));
 }
 
 bool RiderWriters::UpdateTrainingJuvenil(const QString& db, int riderCode, int training) {
-    return !store(db, "UPDATE Juvenil SET Training = ? WHERE RiderCode = ?", training, riderCode);
+    return succeeded(store(db, "UPDATE Juvenil SET Training = ? WHERE RiderCode = ?", training, riderCode));
 }
 
 bool RiderWriters::BlockRider(const QString& db, int riderCode, int raceCode, int days, int type) {
-    return !store(db, "UPDATE Rider SET Status = ?, StatusType = ?, StatusDays = ? WHERE RiderCode = ?", type,
-                  raceCode, days, riderCode);
+    return succeeded(store(db,
+                           "UPDATE Rider SET Status = ?, StatusType = ?, StatusDays = ? WHERE RiderCode = ?",
+                           type, raceCode, days, riderCode));
 }
 
 bool RiderWriters::UnBlockRider(const QString& db, int riderCode) {
@@ -109,7 +111,7 @@ void setSatisfaction(Connection& connection, int riderCode, float satisfaction) 
 }
 
 bool RiderWriters::UpdateSatisfaction(const QString& db, int riderCode, float satisfaction) {
-    return !failureOf([&] {
+    return attempt([&] {
         Connection connection(db);
         setSatisfaction(connection, riderCode, satisfaction);
     });

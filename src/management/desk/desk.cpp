@@ -85,7 +85,7 @@ void Desk::readLists() {
 }
 
 bool Desk::loaded(const char* missing, const std::function<void()>& read) {
-    const bool done = !failureOf(read);
+    const bool done = attempt(read);
     if (!done) Log::write(missing);
     return done;
 }

@@ -4,7 +4,6 @@
 #include "bike_parts.h"
 #include "calendar_screen.h"
 #include "hub_other_rider.h"
-#include "log.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
 #include "preferences.h"
@@ -24,17 +23,14 @@ constexpr int reportReady = 3;  // in `Rider.Scouted`
 constexpr int searching = 1;    // a scout's status
 constexpr int raceLines = 10;
 
-/// What fails doesn't keep the rest back.
-void attempt(const char* name, const std::function<void()>& read) {
-    const auto failure = failureOf(read);
-    if (failure) Log::error(QString("Fallo en Avisos: %1: %2").arg(name, *failure));
-}
+/// Goes before the name of what could not be read; the rest is read all the same.
+const QString failed = "Fallo en Avisos: ";
 
 }  // namespace
 
 void HomeControl::MyUpdate() {
-    attempt("staff", [this] { manager->readStaff(); });
-    attempt("squads", [this] { manager->CheckSquadLockedOperations(); });
+    attempt([this] { manager->readStaff(); }, failed + "staff: ");
+    attempt([this] { manager->CheckSquadLockedOperations(); }, failed + "squads: ");
     showWarnings();
 }
 
@@ -62,7 +58,7 @@ void HomeControl::showWarnings() {
         {"ClasificacionUCIHome", &HomeControl::ClasificacionUCIHome},
         {"ClasificacionCarreraHome", &HomeControl::ClasificacionCarreraHome},
     };
-    for (const auto& part : parts) attempt(part.name, [&] { (this->*part.read)(); });
+    for (const auto& part : parts) attempt([&] { (this->*part.read)(); }, failed + part.name + ": ");
     putUrgentFirst(decisions_);
     emit refreshed();
 }
