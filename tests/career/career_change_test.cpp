@@ -111,15 +111,14 @@ TEST_F(CareerChangeTest, SurvivesItsEndAtAnyMoment) {
         complete();
         const auto expected = contents();
         const std::array<int, 3> next = sqLite.GetDay(slot);
-        int unfinished = 0, state = -1;
-        for (int changes = 0; state != 0; changes += 1 + changes / 3) {
+        int unfinished = 0;
+        bool isKilled = true;
+        for (int changes = 0; isKilled; changes += 1 + changes / 3) {
             restore();
-            const pid_t child = startProcess([&] {
+            isKilled = losesPower([&] {
                 failPowerAfter(changes);
                 complete();
             });
-            waitpid(child, &state, 0);
-            ASSERT_TRUE(state == 0 || state == SIGKILL);  // it was killed, it didn't fail
             if (sqLite.GetDay(slot) != next) {
                 ++unfinished;
                 complete();

@@ -12,6 +12,21 @@ class Damage {
 public:
     Damage(const QString& path, int seed) : path_(path), chance_(seed) {}
 
+    void hurt() {
+        for (int i = below(3); i >= 0; --i) hurtBytes();
+    }
+
+    void turnBit() {
+        QFile file(path_);
+        if (!file.open(QIODevice::ReadWrite)) return;
+        const QByteArray bytes = file.readAll();
+        int place = 0;
+        do place = below(static_cast<int>(bytes.size()));
+        while (!bytes[place]);  // most of a small file is empty
+        file.seek(place);
+        file.putChar(static_cast<char>(bytes[place] ^ (1 << below(8))));
+    }
+
     void run() {
         const int times = below(3) + 1;
         const bool byHand = below(2);
@@ -194,3 +209,7 @@ private:
 }  // namespace
 
 void makeHostile(const QString& path, int seed) { Damage(path, seed).run(); }
+
+void hurtBytes(const QString& path, int seed) { Damage(path, seed).hurt(); }
+
+void turnBit(const QString& path, int seed) { Damage(path, seed).turnBit(); }

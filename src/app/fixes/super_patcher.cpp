@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int dayRewind = 9999;          // AdditionalValue of a patch that turns the clock back
-constexpr int lastPhase = 8;             // of a day
+constexpr int lastPhase = 8;             // of a day, for support; headquarters once had two after the races
 constexpr int seasonResetStep = 5;       // ageing and contracts are done by then
 constexpr double coverTime = 0.4;        // seconds until the cover hides the scene
 constexpr int longestPatch = 1'000'000;  // bytes
@@ -149,7 +149,7 @@ bool SuperPatcher::runScript(const QString& sql) {
 
 void SuperPatcher::copySave() {
     const QString save = sqLite->paths[0].section("URI=file:", -1);
-    copyDatabase(save, save + engine().deviceTime().toString("'.before-fix-'yyyyMMdd-HHmmss-zzz"));
+    copyDatabase(save, save + backUpEnding + engine().deviceTime().toString("yyyyMMdd-HHmmss-zzz"));
 }
 
 void SuperPatcher::AddExceptionalSeasonReset(int fixPoint) {
@@ -165,7 +165,7 @@ void SuperPatcher::goBackToDay() {
     const int phase = parts.captured(2).toInt();
     Log::write("Day: " + parts.captured(1) + " Status: " + parts.captured(2));
     if (day < 1 || day > daysOfSeason || phase > lastPhase ||
-        !sqLite->BackToDay(manager->gameID(), day, phase)) {
+        !sqLite->BackToDay(manager->gameID(), day, std::min(phase, DayPhase::racesOver))) {
         throw Failure("There is no way back to day and phase " + MyPatch.Additional);
     }
     manager->ReloadThisSameStatus();

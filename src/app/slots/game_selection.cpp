@@ -223,6 +223,10 @@ void GameSelection::ConfirmarBorrarPartida() {
     popUpDelete.close();
     if (isLeaving_) return;
     if (sqLite->BorrarPartida(Codigo)) {
+        // What headquarters noted about the career's nights, with names in it
+        for (const char* note : {"ErrorLog", "LastAct", "LastActSeason"}) {
+            engine().preferences().remove(note + QString::number(Codigo));
+        }
         engine().loadScene(engine().scene());
     } else {
         stayHere("txtCareerNotDeleted", QString("Slot %1 can't be deleted").arg(Codigo));

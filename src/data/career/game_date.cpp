@@ -6,14 +6,17 @@
 
 namespace {
 
-/// Changes a slot's row of the catalogue; gives the message of a failure.
+/// Changes a slot's row of the catalogue and its career's copy of it; gives the message of a failure. The
+/// copy is stored first: if the game ends in between, the next start takes the date from there.
 template <class... Values>
 std::optional<QString> changeSlot(const Database& files, int slot, const QString& change,
                                   const Values&... values) {
-    const QString sql = "UPDATE GameData SET " + change + " WHERE Code = ?1";
-    const auto failure = failureOf([&] { Connection(files.mainDBPath).run(sql, slot, values...); });
-    if (!failure) attempt([&] { copySlotIntoCareer(files.mainDBPath, slot, files.slotPath(slot)); });
-    return failure;
+    return failureOf([&] {
+        inTransaction(files.mainDBPath, [&](Connection& catalogue) {
+            catalogue.run("UPDATE GameData SET " + change + " WHERE Code = ?1", slot, values...);
+            copySlotIntoCareer(catalogue, slot, files.slotPath(slot));
+        });
+    });
 }
 
 /// A day that comes once more has its night once more.

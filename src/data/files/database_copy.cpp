@@ -3,6 +3,7 @@
 #include "open_database.h"
 #include "sql_connection.h"
 
+#include <QDir>
 #include <QFile>
 #include <QFileInfo>
 #include <QScopeGuard>
@@ -24,10 +25,34 @@ void rename(const QString& from, const QString& to) {
     if (error) throw Failure(to + ": " + QString::fromStdString(error.message()));
 }
 
-/// Has SQLite restore the file that an interrupted writer left.
-void finishWriting(const QString& path) {
-    if (!QFile::exists(journalOf(path))) return;
-    attempt([&] { Connection("URI=file:" + path).run("SELECT count(*) FROM sqlite_master"); });
+/// The files beside a database whose names begin with its own and this.
+QStringList filesBeside(const QString& path, const QString& ending) {
+    const QFileInfo database(path);
+    QStringList paths;
+    for (const QString& name : database.dir().entryList(QDir::Files)) {
+        if (name.startsWith(database.fileName() + ending)) paths.append(database.dir().filePath(name));
+    }
+    return paths;
+}
+
+QByteArray contentOf(const QString& path) {
+    QFile file(path);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+/// Whether a journal that SQLite hasn't played back yet waits for this mark.
+bool isMarkNeeded(const QString& mark) {
+    // The mark lists the journals. Each that has learnt of it has its name at the end. One that begins with a
+    // zero doesn't count any more, or not yet.
+    constexpr int longestEnd = 5000;  // bytes
+    for (const QByteArray& journal : contentOf(mark).split('\0')) {
+        QFile file(QString::fromUtf8(journal));
+        if (journal.isEmpty() || !file.open(QIODevice::ReadOnly) || file.peek(1) == QByteArray(1, 0))
+            continue;
+        file.seek(std::max<qint64>(0, file.size() - longestEnd));
+        if (file.readAll().contains(QFileInfo(mark).fileName().toUtf8())) return true;
+    }
+    return false;
 }
 
 }  // namespace
@@ -36,6 +61,17 @@ void finishWriting(const QString& path) {
 // all locks that it has on it.
 
 bool isDatabaseThere(const QString& path) { return QFileInfo(path).size() > 0; }
+
+void finishWriting(const QString& path) {
+    const bool isLeft = QFile::exists(journalOf(path)) || QFile::exists(path + "-wal");
+    if (isLeft) attempt([&] { Connection("URI=file:" + path).run("SELECT count(*) FROM sqlite_master"); });
+}
+
+void removeOldMarks(const QString& path) {
+    for (const QString& mark : filesBeside(path, "-mj")) {
+        if (!isMarkNeeded(mark)) removeFile(mark);
+    }
+}
 
 void writeDatabase(const QString& path, const std::function<void(Connection&)>& fill) {
     const QString draft = path + ".draft";
@@ -59,7 +95,12 @@ void copyDatabase(const QString& from, const QString& to) {
 void deleteDatabase(const QString& path) {
     OpenDatabase::closeIdle();
     removeFile(path);
-    removeFile(journalOf(path));
+    for (const char* ending : {"-journal", "-wal", "-shm"}) removeFile(path + ending);
+    removeOldMarks(path);
+}
+
+void deleteBackUps(const QString& path) {
+    for (const QString& copy : filesBeside(path, backUpEnding)) removeFile(copy);
 }
 
 QString putAside(const QString& path) {

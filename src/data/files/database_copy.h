@@ -19,7 +19,19 @@ void writeDatabase(const QString& path, const std::function<void(Connection&)>& 
 /// The same with a copy of `from`.
 void copyDatabase(const QString& from, const QString& to);
 
+/// With its journals, but not with its backups.
 void deleteDatabase(const QString& path);
+
+/// A backup, made before a repair, has its database's name, this and the time.
+inline constexpr auto backUpEnding = ".before-fix-";
+void deleteBackUps(const QString& path);
+
+/// Has SQLite restore the file if a writer was interrupted.
+void finishWriting(const QString& path);
+/// What is stored in several databases at once has a mark beside the first of them, "Slot1.DB-mj" and a
+/// number: whether it is there tells SQLite whether their journals count. Removes those that no journal waits
+/// for. Nobody may be writing meanwhile.
+void removeOldMarks(const QString& path);
 
 /// Gives a database that is in the way another name, and tells which.
 QString putAside(const QString& path);

@@ -1,5 +1,6 @@
 #include "save_slots.h"
 
+#include "career_row.h"
 #include "database_copy.h"
 #include "log.h"
 #include "random.h"
@@ -58,6 +59,8 @@ void readDatabases(Connection& catalogue, QList<DBDataItem>& databases) {
     while (rows.next()) {
         DBDataItem one;
         rows.into(one.Code, one.Available, one.Name, one.User, one.Filename, one.Description);
+        if (rows.columns() > 6)
+            rows.intoFrom(6, one.SharedID, one.IsChanged);  // lists before version 2 have none
         databases.append(one);
     }
 }
@@ -70,12 +73,31 @@ void storeSlot(Connection& connection, const GameDataItem& slot) {
         slot.Country, slot.UsedDB, slot.LastSave, slot.ManagerName, slot.ManagerSurname);
 }
 
-void copySlotIntoCareer(const QString& catalogue, int slot, const QString& path) {
-    if (!isDatabaseThere(path)) return;
-    Connection connection(catalogue);
-    const int level = connection.value("SELECT Level FROM UserData").toInt();
+void clearSlot(Connection& catalogue, int slot) { storeSlot(catalogue, {.Code = slot}); }
+
+void storeDatabase(Connection& catalogue, const DBDataItem& database) {
+    catalogue.run("INSERT OR REPLACE INTO DBData VALUES (?, ?, ?, ?, ?, ?, ?, ?)", database.Code,
+                  database.Available, database.Name, database.User, database.Filename, database.Description,
+                  database.SharedID, database.IsChanged);
+}
+
+void alignSlot(Connection& catalogue, int slot, Connection& career) {
     QList<GameDataItem> all;
-    readSlots(connection, all);
+    readSlots(catalogue, all);
+    for (const GameDataItem& listed : all) {
+        if (listed.Code != slot) continue;
+        const std::optional<GameDataItem> row = rowOfCareer(career, listed);
+        if (!row || *row == listed) return;
+        Log::error(QString("Slot %1 is listed as its career has it").arg(slot));
+        storeSlot(catalogue, *row);
+    }
+}
+
+void copySlotIntoCareer(Connection& catalogue, int slot, const QString& path) {
+    if (!isDatabaseThere(path)) return;
+    const int level = catalogue.value("SELECT Level FROM UserData").toInt();
+    QList<GameDataItem> all;
+    readSlots(catalogue, all);
     for (const GameDataItem& stored : all) {
         if (stored.Code != slot) continue;
         inTransaction("URI=file:" + path, [&](Connection& career) {
@@ -98,10 +120,12 @@ void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamDat
 
 void writeNewDatabase(Connection& catalogue, const DBDataItem& database, const QDateTime& now) {
     const QString sql =
-        "UPDATE DBData SET Available = 1, Name = ?, User = ?, FileName = ?, Description = ? WHERE Code = ?";
+        "UPDATE DBData SET Available = 1, Name = ?, User = ?, FileName = ?, Description = ?, SharedID = ?,"
+        " IsChanged = ? WHERE Code = ?";
     Log::write("cmd.CommandText = " + sql + ';');
     catalogue.run(sql, database.Name, database.User, database.Filename,
-                  database.Description + ' ' + saveTime(now), database.Code);
+                  database.Description + ' ' + saveTime(now), database.SharedID, database.IsChanged,
+                  database.Code);
 }
 
 void setOwner(Connection& connection, const QString& owner) {
@@ -185,9 +209,12 @@ QString SaveSlots::careerIn(int slot) {
     if (!isDatabaseThere(path)) throw Failure("There is no file " + path);
     Connection career("URI=file:" + path);
     checkOwnFile(career, gameSchema);
+    attempt([&] { mendNames(career, gameSchema); });
     bringUpToDate(career, gameSchema);
-    const bool hasCopy = career.value("SELECT count(*) FROM GameData").toInt() != 0;
-    if (!hasCopy) copySlotIntoCareer(mainDBPath, slot, path);  // a career from before there were copies
+    inTransaction(mainDBPath, [&](Connection& catalogue) {
+        alignSlot(catalogue, slot, career);
+        if (!hasOwnRow(career)) copySlotIntoCareer(catalogue, slot, path);
+    });
     return "URI=file:" + path;
 }
 
@@ -199,7 +226,7 @@ void SaveSlots::completeCareer(int slot, const QString& name, const QString& sur
     Connection catalogue(mainDBPath);
     catalogue.run("UPDATE GameData SET ManagerName = ?, ManagerSurname = ? WHERE Code = ?", name, surname,
                   slot);
-    copySlotIntoCareer(mainDBPath, slot, slotPath(slot));
+    copySlotIntoCareer(catalogue, slot, slotPath(slot));
     catalogue.run("UPDATE GameData SET Used = 1 WHERE Code = ?", slot);
 }
 
@@ -208,8 +235,9 @@ void SaveSlots::clearFreeSlot(int slot) {
     bool isHalfMade = !isDatabaseThere(path);
     const StorageWatch storage;
     const auto failure = failureOf([&] {
-        if (!isHalfMade)
-            isHalfMade = !Connection("URI=file:" + path).value("SELECT count(*) FROM GameData").toInt();
+        if (isHalfMade) return;
+        Connection career("URI=file:" + path);
+        isHalfMade = !rowOfCareer(career);
     });
     if (!succeeded(failure) && storage.hasFailed()) throw Failure(path + ": " + *failure);
     if (isHalfMade) {
@@ -229,9 +257,17 @@ bool SaveSlots::BorrarPartida(int slot) {
         // In this order: if the game ends in between, the next start finds the whole career again.
         const bool wasUsed = GetUserID(slot) != 0;
         mark(0);
-        if (const auto failure = failureOf([&] { deleteDatabase(path); })) {
+        const auto failure = failureOf([&] {
+            deleteBackUps(path);
+            deleteDatabase(path);
+        });
+        if (failure) {
             if (wasUsed) mark(1);
             throw Failure(*failure);
+        }
+        if (wasUsed) {
+            Connection catalogue(mainDBPath);
+            clearSlot(catalogue, slot);
         }
         // What the old career left for its day step must not reach the next one.
         SuperShitSQL.removeIf([&](const DeferredSql& deferred) { return deferred.db == "URI=file:" + path; });

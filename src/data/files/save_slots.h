@@ -17,8 +17,12 @@ void setFrontEnd(Connection& connection, FrontEnd frontEnd);
 void readSlots(Connection& connection, QList<GameDataItem>& all);
 void readDatabases(Connection& catalogue, QList<DBDataItem>& databases);
 void storeSlot(Connection& connection, const GameDataItem& slot);
+void clearSlot(Connection& catalogue, int slot);  ///< nothing is left there of the career that it had
+void storeDatabase(Connection& catalogue, const DBDataItem& database);
+/// Has the catalogue list a slot as its career says that it is.
+void alignSlot(Connection& catalogue, int slot, Connection& career);
 /// Copies the slot's row, and the manager's level, into the career in the file `path`, if there is one.
-void copySlotIntoCareer(const QString& catalogue, int slot, const QString& path);
+void copySlotIntoCareer(Connection& catalogue, int slot, const QString& path);
 
 /// Makes a slot of the catalogue a new game at season 1, day 1, phase 1. It stays free if it was.
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,

@@ -4,8 +4,6 @@
 #include "milestone_rows.h"
 #include "sql_connection.h"
 
-#include <QSet>
-
 namespace {
 
 // Declarations. Readers are strict about the stored type, so a column's affinity matters: TEXT keeps the
@@ -263,15 +261,18 @@ const Schema gameSchema = {
     },
     addMissingMilestones};
 
-const Schema catalogueSchema = {
-    1,
-    {
-        slotTable,
-        {"DBData", {{code, "Code"}, {zero, "Available"}, {empty, "Name User FileName Description"}}},
-        {"VersionDB", {{integer, "Version"}}},
-        {"UserData", {{integer, "Level"}}},
-    },
-    {}};
+const Schema catalogueSchema = {2,
+                                {
+                                    slotTable,
+                                    {"DBData",
+                                     {{code, "Code"},
+                                      {zero, "Available"},
+                                      {empty, "Name User FileName Description"},
+                                      {zero, "SharedID IsChanged"}}},
+                                    {"VersionDB", {{integer, "Version"}}},
+                                    {"UserData", {{integer, "Level"}}},
+                                },
+                                {}};
 
 namespace {
 
@@ -290,10 +291,10 @@ void createMissingTable(Connection& connection, const TableDefinition& table) {
                    declarations(table).join(", ") + ")");
 }
 
-QSet<QString> columnsOf(Connection& connection, const char* table) {
-    QSet<QString> names;
+QStringList columnsOf(Connection& connection, const QString& table) {
+    QStringList names;
     Statement columns = connection.query("SELECT lower(name) FROM pragma_table_info(?)", table);
-    while (columns.next()) names.insert(columns.text(0));
+    while (columns.next()) names.append(columns.text(0));
     return names;
 }
 
@@ -304,11 +305,47 @@ QString withDefault(const QString& declaration) {
 }
 
 void addMissingColumns(Connection& connection, const TableDefinition& table) {
-    const QSet<QString> present = columnsOf(connection, table.name);
+    const QStringList present = columnsOf(connection, table.name);
     for (const QString& declaration : declarations(table)) {
         if (!present.contains(declaration.section(' ', 0, 0).toLower())) {
             connection.run("ALTER TABLE " + QString(table.name) + " ADD COLUMN " + withDefault(declaration));
         }
+    }
+}
+
+QString quoted(QString name) { return '"' + name.replace('"', "\"\"") + '"'; }
+
+/// A table that isn't the game's, but has the columns of one that the file lacks.
+QString findRenamed(Connection& connection, const Schema& schema, const QStringList& columns) {
+    QStringList known;
+    for (const TableDefinition& table : schema.tables) known.append(table.name);
+    Statement tables = connection.query("SELECT name FROM sqlite_master WHERE type = 'table'");
+    while (tables.next()) {
+        const QString name = tables.text(0);
+        if (!known.contains(name) && columnsOf(connection, name) == columns) return name;
+    }
+    return {};
+}
+
+void mendNames(Connection& connection, const Schema& schema, const TableDefinition& table) {
+    QStringList wanted;
+    for (const QString& declaration : declarations(table)) wanted.append(declaration.section(' ', 0, 0));
+    QStringList wantedLower;
+    for (const QString& name : wanted) wantedLower.append(name.toLower());
+
+    QStringList present = columnsOf(connection, table.name);
+    if (present.isEmpty()) {
+        const QString renamed = findRenamed(connection, schema, wantedLower);
+        if (renamed.isEmpty()) throw Failure(QString("The database lacks the table ") + table.name);
+        connection.run("ALTER TABLE " + quoted(renamed) + " RENAME TO " + table.name);
+        return;
+    }
+    for (int i = 0; i < wanted.size(); ++i) {
+        if (present.contains(wantedLower[i])) continue;
+        if (i >= present.size() || wantedLower.contains(present[i]))
+            throw Failure(QString("The table %1 lacks the column %2").arg(table.name, wanted[i]));
+        connection.run("ALTER TABLE " + QString(table.name) + " RENAME COLUMN " + quoted(present[i]) +
+                       " TO " + wanted[i]);
     }
 }
 
@@ -371,6 +408,11 @@ void bringUpToDate(Connection& connection, const Schema& schema) {
     if (schema.addRows) schema.addRows(connection);
     connection.run("PRAGMA user_version = " + QString::number(schema.number));
     transaction.commit();
+}
+
+void mendNames(Connection& connection, const Schema& schema) {
+    if (schemaNumber(connection) != schema.number) return;  // what an older file lacks is added to it
+    for (const TableDefinition& table : schema.tables) mendNames(connection, schema, table);
 }
 
 void mendValues(Connection& connection, const Schema& schema) {

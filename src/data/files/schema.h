@@ -37,6 +37,10 @@ bool isFromNewerGame(Connection& connection, const Schema& schema);
 /// if the file was made by a newer game. Costs next to nothing when the file is up to date.
 void bringUpToDate(Connection& connection, const Schema& schema);
 
+/// Gives tables and columns back the names that damage has taken from them, as far as their places tell: most
+/// readers go by position, so such a file looks whole until it is written to. Throws if one is still missing.
+void mendNames(Connection& connection, const Schema& schema);
+
 /// Gives values that no reader takes, as other programs may have left them, their column's type: 2.4 races
 /// are 2, and a missing text is an empty one.
 void mendValues(Connection& connection, const Schema& schema);

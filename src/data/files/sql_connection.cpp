@@ -17,9 +17,22 @@ QString pathOf(const QString& db) {
     return db.startsWith(prefix) ? db.mid(prefix.size()) : db;
 }
 
+/// Whether a file can't be written only because a damaged byte in it says so.
+bool isReadonlyByDamage(sqlite3* database) {
+    constexpr int placeOfVersion = 18;  // of the rules for writing to the file
+    constexpr int latestVersion = 2;
+    sqlite3_file* file = nullptr;
+    unsigned char version = 0;
+    return sqlite3_extended_errcode(database) == SQLITE_READONLY &&
+           sqlite3_file_control(database, "main", SQLITE_FCNTL_FILE_POINTER, &file) == SQLITE_OK &&
+           file->pMethods && file->pMethods->xRead(file, &version, 1, placeOfVersion) == SQLITE_OK &&
+           version > latestVersion;
+}
+
 /// Throws what went wrong last.
 [[noreturn]] void fail(sqlite3* database) {
     const QString message = QString::fromUtf8(sqlite3_errmsg(database));
+    if (isReadonlyByDamage(database)) throw Failure(message);
     const int code = sqlite3_errcode(database) & 0xff;  // without the details
     switch (code) {
         case SQLITE_FULL:

@@ -12,6 +12,6 @@ constexpr int racesOver = 6;  ///< the last one: the day can end
 constexpr int categoryOf(int phase) { return 3 - phase / 2; }
 /// The phase in which a category's race is due.
 constexpr int dueFor(int category) { return 2 * (3 - category); }
-constexpr bool isInRace(int phase) { return phase % 2 == 1; }
+constexpr bool isInRace(int phase) { return phase < racesOver && phase % 2 == 1; }
 
 }  // namespace DayPhase

@@ -22,6 +22,8 @@ struct GameDataItem {
     QString LastSave;
     QString ManagerName;
     QString ManagerSurname;
+
+    bool operator==(const GameDataItem&) const = default;
 };
 
 /// A database that a game can start from.
@@ -32,6 +34,10 @@ struct DBDataItem {
     QString User;
     QString Filename;
     QString Description;
+    int SharedID = 0;   ///< the number of the shared world that it came from; 0 if it is the player's own
+    int IsChanged = 0;  ///< the player has changed somebody else's
+
+    bool operator==(const DBDataItem&) const = default;
 };
 
 /// The club of a new game.

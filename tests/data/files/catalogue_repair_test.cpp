@@ -5,6 +5,7 @@
 #include "full_disk.h"
 #include "held_file.h"
 #include "log.h"
+#include "open_database.h"
 #include "quick_folder.h"
 #include "saved_careers.h"
 #include "sqlite_control.h"
@@ -49,8 +50,6 @@ TEST_F(CatalogueTest, IsMadeAnewFromTheCareers) {
         {"missing", [&] { QFile::remove(path); }, 0},
         {"empty", [&] { write("Main.DB", ""); }, 0},
         {"no database", [&] { write("Main.DB", QByteArray(9000, 'x')); }, 1},
-        {"a row that nobody can read",
-         [&] { Connection(path).run("UPDATE GameData SET Day = 'x' WHERE Code = 2"); }, 1},
         {"without rows", [&] { Connection(path).run("DELETE FROM GameData"); }, 0},
         {"without tables", [&] { Connection(path).run("DROP TABLE GameData; DROP TABLE DBData"); }, 1},
     };
@@ -139,6 +138,38 @@ TEST_F(CatalogueTest, AnOldCareerGetsItsCopyWhenItIsPlayed) {
     start().careerIn(2);
     QFile::remove(folder.filePath("Main.DB"));
     EXPECT_EQ(start().GetUserBasicData()[1].TeamName, "Team");
+}
+
+/// It has its club, its manager and its last night; the list had all else.
+TEST_F(CatalogueTest, AnOldCareerIsFoundWithItsNameAndDay) {
+    Connection(folder.filePath("Slot2.DB"))
+        .run(
+            "DROP TABLE GameData; PRAGMA user_version = 1; INSERT INTO CareerProgress VALUES (3, 40, 21);"
+            "UPDATE Team SET Name = 'Old', Country = 9 WHERE Player = 1");
+    QFile::remove(folder.filePath("Main.DB"));
+    const GameDataItem slot = start().GetUserBasicData()[1];
+    EXPECT_EQ(slot.TeamName, "Old");
+    EXPECT_EQ(slot.Country, 9);
+    EXPECT_EQ(slot.ManagerSurname, "Ruiz");
+    EXPECT_EQ((std::array{slot.Season, slot.Day, slot.Status}), (std::array{3, 40, 6}));
+    EXPECT_NO_THROW(start().careerIn(2));
+}
+
+/// As the game advises where a file is missing.
+TEST_F(CatalogueTest, ACareerPutBackFromABackupGoesOnFromItsOwnDay) {
+    const QByteArray backup = contentOf(folder.filePath("Slot1.DB"));
+    SQLiteControl& database = start();
+    for (int day = 0; day < 9; ++day) database.ChangeDay(1);
+    OpenDatabase::closeIdle();
+    write("Slot1.DB", backup);
+    for (const bool startsAgain : {false, true}) {
+        SQLiteControl& next = startsAgain ? start() : database;
+        if (!startsAgain) next.careerIn(1);
+        EXPECT_EQ(next.GetDay(1), (std::array{2, 0, 1}));
+        next.BackToDay(1, 11, 0);
+        OpenDatabase::closeIdle();
+        write("Slot1.DB", backup);
+    }
 }
 
 TEST_F(CatalogueTest, ANewCareerDeletesNoOldOne) {

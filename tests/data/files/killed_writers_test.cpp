@@ -1,4 +1,3 @@
-#include "child_process.h"
 #include "database_copy.h"
 #include "engine.h"
 #include "failing_power.h"
@@ -7,6 +6,7 @@
 #include "saved_careers.h"
 #include "sqlite_control.h"
 
+#include <QDir>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -21,6 +21,7 @@ void play(SQLiteControl& database) {
     database.completeCareer(3, "Eva", "Soler", FrontEnd::hub);
     database.ChangeDay(3);
     database.ChangeDay(1);
+    database.leavePhase("URI=file:" + database.slotPath(1), 1, 0, [](Connection&) {});
     database.BorrarPartida(2);
     database.CreateCustomTemp(0);
     database.CopyTemptoCustom(3);
@@ -34,21 +35,21 @@ TEST(KilledWriters, LeaveWholeCareersAtEveryStep) {
     const LogCapture log;
     const SavedCareers saves;
     const QTemporaryDir folder(quickFolder());
-    int state = -1;
+    bool isKilled = true;
     int begun = 0;
     int steps = 0;
-    for (; state != 0; ++steps) {
+    for (; isKilled; ++steps) {
         saves.copyTo(folder.path());
-        const pid_t child = startProcess([&] {
+        isKilled = losesPower([&] {
             failPowerAfter(steps);
             Engine engine(folder.path(), saves.package);
             play(*engine.create<SQLiteControl>());
         });
-        waitpid(child, &state, 0);
 
         SCOPED_TRACE("killed before change " + std::to_string(steps));
         Engine engine(folder.path(), saves.package);
         auto* database = engine.create<SQLiteControl>();
+        ASSERT_EQ(QDir(folder.path()).entryList({"*-mj*"}), QStringList());
         for (const GameDataItem& slot : database->GetUserBasicData()) {
             if (!slot.Used) {
                 ASSERT_NE(slot.Code, 1);

@@ -4,6 +4,7 @@
 #include "log.h"
 #include "small_world.h"
 
+#include <QDir>
 #include <QFile>
 #include <QRegularExpression>
 
@@ -60,6 +61,20 @@ TEST(SaveSlots, DeletingASlotFreesItEvenWithoutItsFile) {
     EXPECT_EQ(saves.SuperShitSQL[0].db, "another save");
     EXPECT_EQ(saves.GetUserBasicData().at(0).Used, 0);
     EXPECT_TRUE(saves.BorrarPartida(1));
+}
+
+TEST(SaveSlots, NothingOfADeletedCareerStays) {
+    const SmallWorld world;
+    InWorld<SaveSlots> saves(world);
+    const QDir folder(world.folder);
+    for (const char* name : {"Slot1.DB.before-fix-20260102-101500-000", "Slot1.DB.before-fix-1.draft",
+                             "Slot1.DB-journal", "Slot1.DB-wal", "Slot1.DB-shm", "Slot1.DB-mj0A1B2C9D4"}) {
+        QFile(folder.filePath(name)).open(QFile::WriteOnly);
+    }
+    Connection(world.catalogue).run("UPDATE GameData SET TeamName = 'Old', ManagerName = 'Ana'");
+    EXPECT_TRUE(saves.BorrarPartida(1));
+    EXPECT_EQ(folder.entryList({"Slot1*"}), QStringList());
+    EXPECT_EQ(saves.GetUserBasicData().at(0), GameDataItem{.Code = 1});
 }
 
 TEST(SaveSlots, KnowsWhoMadeADatabase) {

@@ -188,15 +188,14 @@ TEST_F(FinishedStageTest, AWonRaceCountsWhollyOrNotAtAllWhereverTheGameEnds) {
                           world.value("SELECT count(*) FROM Mensajes")};
     };
     const std::array before = {0, 1, 0}, after = {1, 3, 1};
-    int unfinished = 0, end = -1;
-    for (int changes = 0; end != 0; ++changes) {
+    int unfinished = 0;
+    bool isKilled = true;
+    for (int changes = 0; isKilled; ++changes) {
         for (const QString& file : files) copyDatabase(file + ".before", file);
-        const pid_t child = startProcess([&] {
+        isKilled = losesPower([&] {
             failPowerAfter(changes);
             ride(14, 1, {31, 41, 51});
         });
-        waitpid(child, &end, 0);
-        ASSERT_TRUE(end == 0 || end == SIGKILL);
         SCOPED_TRACE("killed before change " + std::to_string(changes));
         if (state() != after) {
             ++unfinished;

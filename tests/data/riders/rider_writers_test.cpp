@@ -123,8 +123,8 @@ TEST(RiderWriters, TellWhenNothingWasStored) {
     InWorld<RiderWriters> writers(world);
     LogCapture log;
     EXPECT_FALSE(writers.DeleteRider(world.db, rider.RiderCode));
-    EXPECT_TRUE(log.errors().isEmpty());
+    EXPECT_EQ(log.errors(), QStringList("no such table: RiderStats"));
     EXPECT_FALSE(writers.UpdateRiderData(world.db, rider));
-    EXPECT_TRUE(log.errors().value(0).startsWith("no such table: RiderStats;  UPDATE Rider"));
+    EXPECT_TRUE(log.errors().value(1).startsWith("no such table: RiderStats;  UPDATE Rider"));
     EXPECT_EQ(world.text("SELECT Name FROM Rider"), "Ana");
 }

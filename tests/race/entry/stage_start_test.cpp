@@ -90,10 +90,10 @@ TEST_F(StageStartTest, TimeTrialsKnowOnlyTheEffort) {
 /// Whenever the power fails, the stage has started with all that belongs to it, or not at all.
 TEST_F(StageStartTest, IsWholeWheneverThePowerFails) {
     const QDir folder(saves.path());
-    int state = -1;
+    bool isKilled = true;
     int begun = 0;
     int steps = 0;
-    for (; state != 0; ++steps) {
+    for (; isKilled; ++steps) {
         const QTemporaryDir copy(quickFolder());
         for (const QString& file : folder.entryList(QDir::Files)) {
             QFile::copy(folder.filePath(file), copy.filePath(file));
@@ -104,13 +104,12 @@ TEST_F(StageStartTest, IsWholeWheneverThePowerFails) {
             data->paths[0] = data->careerIn(user.gameID);
             return data;
         };
-        const pid_t child = startProcess([&] {
+        isKilled = losesPower([&] {
             Engine engine(copy.path(), PACKAGE_FOLDER);
             SQLiteControl* data = open(engine);
             failPowerAfter(steps);
             storeStageStart(*data, user, 1, plan);
         });
-        waitpid(child, &state, 0);
         Engine engine(copy.path(), PACKAGE_FOLDER);
         const auto found = stored(*open(engine), user.gameID);
         ASSERT_EQ(found, found[0] == after[0] ? after : before) << "killed before change " << steps;

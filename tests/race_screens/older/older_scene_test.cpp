@@ -305,7 +305,7 @@ TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
     int kills = 0, lost = 0;
     bool isKilled = true;
     for (int changes = 0; isKilled; changes += 31, ++kills) {
-        isKilled = !this->elsewhere([&] {
+        isKilled = losesPower([&] {
             failPowerAfter(changes);
             this->rideUntil([&] {
                 this->goOn();

@@ -191,14 +191,14 @@ TEST_F(TimeTrialTest, IsStoredOnceWheneverThePowerFails) {
     open(tour);
     rideOn(trial->property("starters").toInt(), 0.05);
     const SavePoint before(saves.path());
-    int state = -1, kills = 0, lost = 0;
-    for (int changes = 0; state != 0; changes += 11, ++kills) {
+    int kills = 0, lost = 0;
+    bool isKilled = true;
+    for (int changes = 0; isKilled; changes += 11, ++kills) {
         before.restore();
-        const pid_t result = startProcess([&] {
+        isKilled = losesPower([&] {
             failPowerAfter(changes);
             engine.advance(0.5);
         });
-        waitpid(result, &state, 0);
         lost += storedStages() == 0;
         const pid_t nextStart = startProcess([&] {
             engine.loadScene(managementScene);
