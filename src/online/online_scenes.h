@@ -36,6 +36,7 @@ public:
     int Code = 0;  ///< the race's at the service
     int RaceCode = 0;
     int StageCode = 0;   ///< from 1
+    int Division = 0;    ///< for `originalWorld`
     int PlayerCode = 0;  ///< the user's
     int ClanCode = -1;   ///< −1: none
     QString ClanName;

@@ -144,10 +144,20 @@ TEST_F(Lobby, RegistersRidersForARaceAndLeadsToIt) {
     EXPECT_EQ(lobby->races->race().name, race.Name);
     EXPECT_GT(lobby->races->property("secondsLeft").toInt(), 0) << "it hasn't started yet";
     EXPECT_EQ(lobby->riders->selectedList().size(), 6) << "they are proposed for the next race";
+    const OpenRaceRow known = lobby->races->race();
     lobby->riders->ReConnect();
     engine.advance(1);
     EXPECT_EQ(engine.scene(), onlineRaceScene);
     EXPECT_EQ(league.number("SELECT OnlineTokens FROM Users WHERE UserCode = " + own), 75);
+    EXPECT_EQ(engine.find<OnlineToken>(OnlineToken::objectName)->Division, 1);
+
+    // It stays the same race when he comes back with a women's career.
+    Connection(engine.find<SQLiteControl>(SQLiteControl::objectName)->paths[0])
+        .run("INSERT INTO Nombres (Codigo, Nombre, Cultura) VALUES (1, ?, 1)", womensMarkerName);
+    engine.loadScene(lobbyScene);
+    engine.advance(3);
+    EXPECT_EQ(lobby->races->race(), known);
+    EXPECT_EQ(known.length, race.Length);
 }
 
 TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {

@@ -11,13 +11,18 @@ protected:
     static constexpr int user = PracticeLeague::firstUser;
 
     void SetUp() override {
+        engine.defineScene(lobbyScene, [](Engine&) {});
+        engine.defineScene(podiumScene, [](Engine&) {});
+        enter(1);
+    }
+    /// From a lobby that says in which world the race is.
+    void enter(int division) {
         token = engine.create<OnlineToken>([&](OnlineToken& token) {
             token.PlayerCode = user;
             token.RaceCode = host.stage().raceCode;
             token.StageCode = host.stage().stage;
+            token.Division = division;
         });
-        engine.defineScene(lobbyScene, [](Engine&) {});
-        engine.defineScene(podiumScene, [](Engine&) {});
         client = engine.create<RaceClient>([&](RaceClient& client) {
             player = std::make_unique<Player>(static_cast<RaceListener&>(client),
                                               [this](const QByteArray& said) { orders.append(said); });

@@ -235,6 +235,34 @@ TEST_F(OnlineRaceScreen, ShowsTheResultToWhoComesAfterTheEnd) {
     EXPECT_EQ(client->property("result").value<OnlineResult*>()->riderRows()->size(), 224);
 }
 
+/// The career that is open may be another one by now, with other riders and shorter roads.
+TEST_F(OnlineRaceScreen, IsTheSameFromEveryCareer) {
+    const auto race = [&](int division) {
+        client->ExitFromRace();
+        engine.advance(1);
+        enter(division);
+        client->takeKit(PracticeHost::kitOf(user));
+        admit();
+        const auto* own = client->property("riders").value<QAbstractListModel*>();
+        QStringList portraits;
+        for (const OwnRoadRider& rider : static_cast<const Rows<OwnRoadRider>*>(own)->list())
+            portraits.append(rider.portrait);
+        return std::tuple(client->stage(), client->kitOf(5)->M1, portraits);
+    };
+    const auto before = race(1);
+    EXPECT_EQ(std::get<0>(before).length, host.stage().length);
+    Connection career(engine.find<SQLiteControl>(SQLiteControl::objectName)->paths[0]);
+    const QString road = "X" + QString::number(host.stage().raceCode);
+    career.run("UPDATE " + road + " SET Km = Km / 2, Name = 'Elsewhere'");
+    career.run("UPDATE Races SET Name = 'Another', Country = 1, StageProfiles = '5555555555555555555555'");
+    career.run("UPDATE Rider SET Surname = 'Stranger', Face = '122436391281438336525539247'");
+    career.run("UPDATE Team SET M1 = '010203'");
+    EXPECT_EQ(race(1), before);
+    career.run("INSERT INTO Nombres (Codigo, Nombre, Cultura) VALUES (1, ?, 1)", womensMarkerName);
+    EXPECT_EQ(race(1), before);
+    EXPECT_NE(race(2), before) << "women ride shorter stages";
+}
+
 /// Who looks after his career meanwhile finds what has happened before.
 TEST_F(OnlineRaceScreen, KeepsItsNewsWhileThePlayerIsAway) {
     token->Code = 7;

@@ -129,7 +129,7 @@ struct LeagueRace {
     QString Pass;  ///< empty for everybody but the host and those who ride
     int ServerID = 0;
     QString Clans;  ///< those that take part, as "12!40!"
-    int Extra = 0;  ///< for the host: the world, 1 men's, 2 women's
+    int Extra = 0;  ///< the world, 1 men's, 2 women's; 0: older leagues tell only the host
     QString Name;
     int Country = 0;
     QString StageProfiles;  ///< a digit for each stage, as `StageType` reads it
@@ -177,6 +177,7 @@ struct LeagueSeat {
     int Clan = -1;
     QString ClanName;
     int TimeLeft = 0;  ///< s until the start
+    int Extra = 0;     ///< as in `LeagueRace`
 
     static constexpr auto fields() {
         using It = LeagueSeat;
@@ -194,7 +195,8 @@ struct LeagueSeat {
                           RecordField{"Abb", &It::Abb},
                           RecordField{"Clan", &It::Clan},
                           RecordField{"ClanName", &It::ClanName},
-                          RecordField{"TimeLeft", &It::TimeLeft}};
+                          RecordField{"TimeLeft", &It::TimeLeft},
+                          RecordField{"Extra", &It::Extra}};
     }
 };
 
@@ -251,6 +253,7 @@ struct LeagueRider {
     int Explosiveness = 0;
     int Average = 0;
     int Spec = 0;
+    int Country = 0;  ///< 0: an older league doesn't tell
 
     static constexpr auto fields() {
         using It = LeagueRider;
@@ -272,7 +275,8 @@ struct LeagueRider {
                           RecordField{"Launcher", &It::Launcher},
                           RecordField{"Explosiveness", &It::Explosiveness},
                           RecordField{"Average", &It::Average},
-                          RecordField{"Spec", &It::Spec}};
+                          RecordField{"Spec", &It::Spec},
+                          RecordField{"Country", &It::Country}};
     }
 };
 

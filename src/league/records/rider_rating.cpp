@@ -55,5 +55,6 @@ LeagueRider ratedForLeague(const RiderItem& rider) {
     }
     rated.Average = rounded(rider.Average);
     rated.Spec = rider.Spec;
+    rated.Country = rider.Country;
     return rated;
 }

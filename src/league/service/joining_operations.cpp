@@ -43,7 +43,7 @@ HttpAnswer nextRaces(League& league, const LeagueCall& call) {
             if (clan != "-1") record.Clans += clan + '!';
         }
         records.append(AnswerRecord::of(
-            record, {"RaceStatus", "Teams", "ExecutionHour", "ExecutionMinute", "IP", "ServerID", "Extra"}));
+            record, {"RaceStatus", "Teams", "ExecutionHour", "ExecutionMinute", "IP", "ServerID"}));
     }
     return records.isEmpty() ? code("NF") : HttpAnswer{LeagueAnswer::list("races", records)};
 }
@@ -76,7 +76,8 @@ HttpAnswer registeredRace(League& league, const LeagueCall& call) {
                           .Abb = user.Abb,
                           .Clan = user.Clan,
                           .ClanName = user.ClanName,
-                          .TimeLeft = publicRecord(league, hosted).TimeLeft};
+                          .TimeLeft = publicRecord(league, hosted).TimeLeft,
+                          .Extra = hosted.division};
     return {LeagueAnswer::record(AnswerRecord::of(seat, {"Playing", "ConnectionTime"}))};
 }
 
@@ -140,7 +141,7 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
     }
     LeagueRace record = publicRecord(league, race);
     record.Pass = passOfPlayer(race.pass, call.user);
-    return {LeagueAnswer::record(AnswerRecord::of(record, {"Teams", "TotalTeams", "Clans", "Extra"}))};
+    return {LeagueAnswer::record(AnswerRecord::of(record, {"Teams", "TotalTeams", "Clans"}))};
 }
 
 struct SentValue {

@@ -45,13 +45,13 @@ QList<LeagueRider> ridersOf(League& league, const HostedRace& race) {
     for (const LeagueRow& row : league.tables.rows(
              "SELECT RiderCode, LocalRiderCode, Name, Surname, Riders.UserCode, TeamName, Abb, Mult0, Mult1, "
              "Mult2,"
-             " Mult3, Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec"
+             " Mult3, Mult4, Mult5, Sprint, Mountain, Launcher, Explosiveness, Average, Spec, Country"
              " FROM Riders JOIN Users ON Users.UserCode = Riders.UserCode WHERE Race = ? ORDER BY RiderCode",
              race.code)) {
         LeagueRider& it = riders.emplaceBack();
         row.into(it.RiderCode, it.LocalRiderCode, it.Name, it.Surname, it.TeamCode, it.TeamName, it.TeamAbb,
                  it.Mult0, it.Mult1, it.Mult2, it.Mult3, it.Mult4, it.Mult5, it.Sprint, it.Mountain,
-                 it.Launcher, it.Explosiveness, it.Average, it.Spec);
+                 it.Launcher, it.Explosiveness, it.Average, it.Spec, it.Country);
     }
     return league.worlds.of(race.division).riders() + riders;
 }

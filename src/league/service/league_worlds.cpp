@@ -2,8 +2,7 @@
 
 #include "numbers.h"
 #include "race_calendar.h"
-#include "rider_body.h"
-#include "rider_creation.h"
+#include "rider_person.h"
 #include "rider_rating.h"
 #include "rider_readers.h"
 #include "sql_connection.h"
@@ -81,10 +80,10 @@ const FullRaceItem& LeagueWorld::race(int raceCode) const {
     return found != races_.end() ? *found : none;
 }
 
-QString LeagueWorld::drawFaceFor(int riderCode, int country) const {
+QString LeagueWorld::faceOfUsers(const LeagueRider& rider) const {
     Connection world(db_);
-    SeededRandom random(static_cast<std::uint64_t>(riderCode));
-    return drawFace(looksOfCountry(world, country), random);
+    const RiderItem known = findPerson(world, rider);
+    return known.RiderCode != 0 ? known.Face : imaginedPerson(world, rider).Face;
 }
 
 QList<LeagueWorld::RoadPoint> LeagueWorld::road(int raceCode, int stage) const {

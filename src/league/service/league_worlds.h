@@ -34,7 +34,7 @@ public:
     const TeamItem& team(int code) const { return teams_.at(code - 1); }
     const QList<LeagueRider>& riders() const { return riders_; }  ///< of the computer teams
     QString faceOf(int riderCode) const { return faces_.value(riderCode); }
-    QString drawFaceFor(int riderCode, int country) const;  ///< the same at every call
+    QString faceOfUsers(const LeagueRider& rider) const;  ///< the same at every call
     QList<RoadPoint> road(int raceCode, int stage) const;
 
 private:

@@ -21,16 +21,21 @@ PodiumRider computerRider(const LeagueWorld& world, int code) {
     return {};
 }
 
-/// His face stayed in his career, so he gets one that suits his country.
+/// Whom the game's own world doesn't have gets a face that suits his country.
 PodiumRider usersRider(League& league, const LeagueWorld& world, int code) {
     const auto found = league.tables.rows(
-        "SELECT Name, Surname, TeamName, Users.UserCode, Maillot, Culotte, M1, M2, C1, C2, Country"
+        "SELECT Name, Surname, TeamName, Users.UserCode, Maillot, Culotte, M1, M2, C1, C2, Country,"
+        " LocalRiderCode"
         " FROM Riders JOIN Users ON Users.UserCode = Riders.UserCode WHERE RiderCode = ?",
         code);
     if (found.isEmpty()) return {};
-    PodiumRider it{.code = code, .face = world.drawFaceFor(code, found[0].integer(10))};
+    PodiumRider it{.code = code};
+    LeagueRider rider{.RiderCode = code};
     found[0].into(it.name, it.surname, it.team, it.teamCode, it.maillot, it.culotte, it.m1, it.m2, it.c1,
-                  it.c2);
+                  it.c2, rider.Country, rider.LocalRiderCode);
+    rider.Name = it.name;
+    rider.Surname = it.surname;
+    it.face = world.faceOfUsers(rider);
     return it;
 }
 

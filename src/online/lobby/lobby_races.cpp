@@ -2,6 +2,7 @@
 
 #include "engine.h"
 #include "lobby_control.h"
+#include "original_world.h"
 #include "sqlite_control.h"
 
 #include <QScopeGuard>
@@ -60,7 +61,8 @@ void LobbyRaces::take(const QList<LeagueRace>& races) {
     if (!isThere) shown_ = races.isEmpty() ? 0 : races[0].Code;
     showTime();
     if (const LeagueRace* race = shownRace()) {
-        if (!isThere) PopulateProfile(race->RaceCode, race->StageCode);
+        if (!isThere)
+            PopulateProfile(originalWorld(*lobby->sqLite, race->Extra), race->RaceCode, race->StageCode);
         run(GetPlayers(playersOf(*race)));
     }
 }
@@ -113,15 +115,16 @@ void LobbyRaces::showTime() {
 
 void LobbyRaces::showInRace() {
     SQLiteControl& data = *lobby->sqLite;
-    const QString& db = data.paths[0];
-    const FullRaceItem local = data.GetRace(db, myRace.RaceCode);
+    const OriginalWorld world = originalWorld(data, myRace.Extra);
+    const FullRaceItem race = data.GetRace(world.db, myRace.RaceCode);
     ownRace_ = {.code = myRace.Code,
-                .name = data.GetRaceName(db, myRace.RaceCode),
-                .country = local.Country,
+                .name = race.Name,
+                .country = race.Country,
                 .stage = myRace.StageCode,
-                .type = StageType::of(local.StageProfiles, myRace.StageCode)};
+                .type = StageType::of(race.StageProfiles, myRace.StageCode)};
     nextRaces.clear();
-    if (std::exchange(shown_, myRace.Code) != myRace.Code) PopulateProfile(myRace.RaceCode, myRace.StageCode);
+    if (std::exchange(shown_, myRace.Code) != myRace.Code)
+        PopulateProfile(world, myRace.RaceCode, myRace.StageCode);
     ownRace_.length = static_cast<int>(profile_.length());
     showTime();
     run(GetPlayers(playersOf(myRace)));
@@ -134,14 +137,13 @@ void LobbyRaces::OpenStageProfile(int index) {
     const LeagueRace race = nextRaces[index];
     shown_ = race.Code;
     showTime();
-    PopulateProfile(race.RaceCode, race.StageCode);
+    PopulateProfile(originalWorld(*lobby->sqLite, race.Extra), race.RaceCode, race.StageCode);
     run(GetPlayers(playersOf(race)));
 }
 
-void LobbyRaces::PopulateProfile(int race, int stage) {
+void LobbyRaces::PopulateProfile(const OriginalWorld& world, int race, int stage) {
     PopulateRegisteredPlayers({});
-    SQLiteControl& data = *lobby->sqLite;
-    const QList<RaceItem> points = data.GetStageProfile(data.paths[0], race, stage);
+    const QList<RaceItem> points = lobby->sqLite->GetStageProfile(world.db, race, stage);
     profile_.DrawProfile(points);
     start_ = points.isEmpty() ? QString() : points.first().Name;
     end_ = points.isEmpty() ? QString() : points.last().Name;

@@ -9,6 +9,8 @@
 #include <QtQml/qqmlregistration.h>
 #include <QDateTime>
 
+struct OriginalWorld;
+
 /// An online race that can still be joined.
 struct OpenRaceRow {
     Q_GADGET
@@ -99,7 +101,7 @@ signals:
 private:
     void take(const QList<LeagueRace>& races);
     void showInRace();
-    void PopulateProfile(int race, int stage);
+    void PopulateProfile(const OriginalWorld& world, int race, int stage);
     /// Reads who is in the race in large.
     Task GetPlayers(LeagueQuery query);
     void PopulateRegisteredPlayers(const QList<LeaguePlayer>& players);

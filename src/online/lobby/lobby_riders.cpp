@@ -47,8 +47,8 @@ QString listOf(const QList<OnlineRiderRow>& riders, Value&& value) {
 
 bool OnlineRiderRow::operator==(const OnlineRiderRow& other) const {
     const auto shown = [](const OnlineRiderRow& row) {
-        return std::tuple(row.rider.LocalRiderCode, row.name(), row.country, row.speciality(), row.average(),
-                          row.picture, row.skills, row.isChosen);
+        return std::tuple(row.rider.LocalRiderCode, row.name(), row.country(), row.speciality(),
+                          row.average(), row.picture, row.skills, row.isChosen);
     };
     return shown(*this) == shown(other);
 }
@@ -73,7 +73,7 @@ void LobbyRiders::GetLocalTeamData() {
     QList<OnlineRiderRow> rows;
     for (const RiderItem& rider : data.GetRiderData(db, lobby->link->localTeam, false).mid(0, mostOffered)) {
         OnlineRiderRow& row = rows.emplaceBack();
-        row = {ratedForLeague(rider), rider.Country, avatar.TakeGeneralShot(rider)};
+        row = {ratedForLeague(rider), avatar.TakeGeneralShot(rider)};
         row.isChosen = chosen.contains(rider.RiderCode);
         for (int type = 1; type <= stageTypes; ++type)
             row.skills.append(static_cast<int>(rider.Stats.*decisiveSkill(type).value));
@@ -181,7 +181,7 @@ Task LobbyRiders::registerRiders(LeagueRace race, bool* areRegistered) {
     for (const auto& [key, value] : ratings) {
         query.add(key, listOf(riders, [&](const auto& row) { return QString::number(row.rider.*value); }));
     }
-    query.add("Country", listOf(riders, [](const auto& row) { return QString::number(row.country); }))
+    query.add("Country", listOf(riders, [](const auto& row) { return QString::number(row.country()); }))
         .add("RaceCode", race.RaceCode)
         .add("StageCode", race.StageCode)
         .add("ServerCode", race.Code);
@@ -204,6 +204,7 @@ void LobbyRiders::enter(const Race& race) {
         token.Code = race.Code;
         token.RaceCode = race.RaceCode;
         token.StageCode = race.StageCode;
+        token.Division = race.Extra;
         token.PlayerCode = lobby->userData.UserCode;
         token.ClanCode = lobby->userData.Clan;
         token.ClanName = lobby->userData.ClanName;

@@ -15,7 +15,7 @@ struct OnlineRiderRow {
     Q_GADGET
     QML_VALUE_TYPE(onlineRiderRow)
     Q_PROPERTY(QString name READ name)
-    Q_PROPERTY(int country MEMBER country)
+    Q_PROPERTY(int country READ country)
     Q_PROPERTY(int speciality READ speciality)
     Q_PROPERTY(int average READ average)
     Q_PROPERTY(QString picture MEMBER picture)
@@ -23,13 +23,13 @@ struct OnlineRiderRow {
     Q_PROPERTY(bool isChosen MEMBER isChosen)
 public:
     LeagueRider rider;  ///< as the league rates him; codes of his career
-    int country = 0;
     QString picture;
     QList<int> skills;  ///< the one that decides a stage of each type
     bool isChosen = false;
 
     bool operator==(const OnlineRiderRow& other) const;
     QString name() const { return rider.Name + ' ' + rider.Surname; }
+    int country() const { return rider.Country; }
     int speciality() const { return rider.Spec; }
     int average() const { return rider.Average; }
 };

@@ -5,7 +5,6 @@
 #include "loading_canvas.h"
 #include "online_scenes.h"
 #include "preferences.h"
-#include "sqlite_control.h"
 
 void Podium::wake() {
     constexpr int podiumOfCareer = 4;  // scene
@@ -28,10 +27,6 @@ void PodiumScene::wake() {
     loadingCanvas_ = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
     base_ = engine().find<Podium>(Podium::objectName);
     if (base_) race_ = base_->race;
-    if (auto* data = engine().find<SQLiteControl>(SQLiteControl::objectName)) {
-        Connection connection(data->paths[0]);
-        sex_ = isWomens(connection) ? 1 : 0;
-    }
 }
 
 void PodiumScene::start() {
@@ -68,7 +63,7 @@ void PodiumScene::dress(const PodiumItem& item) {
     avatar.c1 = color(item.CuloteColor1);
     avatar.c2 = color(item.CuloteColor2);
     avatar.st1 = base_->faces.value(item.Codigo, item.Cara);
-    avatar.sex = sex_;
+    avatar.sex = base_->sex;
     Log::write(QString("Activating um%1 face :%2").arg(step + 1).arg(avatar.st1));
     avatar.setEnabled(true);
     steps_[step] = {item.Nombre + ' ' + item.Apellido, item.Nombre1, avatar.m1.name(), avatar.m2.name()};

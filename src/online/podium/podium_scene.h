@@ -18,6 +18,7 @@ public:
     int cod1 = -1, cod2 = -1, cod3 = -1;  ///< the riders' codes in the league, by place
     bool ready = false;
     LiveStage race;
+    int sex = 0;                ///< 1: women
     QHash<int, QString> faces;  ///< of the player's own riders, whom the league has never seen
 
     void wake() override;
@@ -101,6 +102,5 @@ private:
     LoadingCanvas* loadingCanvas_ = nullptr;
     LiveStage race_;
     QList<PodiumStep> steps_ = QList<PodiumStep>(3);
-    int sex_ = 0;
     bool isLeaving_ = false;
 };
