@@ -7,8 +7,11 @@
 #include <QNetworkRequest>
 #include <QSslCertificate>
 #include <QSslConfiguration>
+#include <QSslError>
 #include <QSslKey>
 #include <QTimer>
+
+#include <algorithm>
 
 namespace {
 
@@ -78,6 +81,13 @@ std::shared_ptr<WebRequest> Web::follow(QNetworkReply* reply) {
                          if (std::max(done, total) > longestAnswer) reply->abort();
                      });
     QTimer::singleShot(longestTime, reply, &QNetworkReply::abort);
+    if (!reply->url().isRelative()) isClockDoubtful_ = false;
+    QObject::connect(reply, &QNetworkReply::sslErrors, reply, [this](const QList<QSslError>& faults) {
+        isClockDoubtful_ = std::ranges::any_of(faults, [](const QSslError& fault) {
+            return fault.error() == QSslError::CertificateNotYetValid ||
+                   fault.error() == QSslError::CertificateExpired;
+        });
+    });
     QObject::connect(reply, &QNetworkReply::finished, reply, [request, reply] {
         request->status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
         request->body = reply->readAll();

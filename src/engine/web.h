@@ -33,12 +33,16 @@ public:
     std::shared_ptr<WebRequest> getFrom(const QString& key, const QUrl& address);
     std::shared_ptr<WebRequest> post(const QUrl& address, const QByteArray& body, const QByteArray& type);
 
+    /// Whether the last server that was asked has a certificate that isn't valid on this device's date.
+    bool isClockDoubtful() const { return isClockDoubtful_; }
+
     /// Accepts servers that this authority vouches for, beside those that the system knows. PEM.
     static void trust(const QByteArray& authority);
 
 private:
-    static std::shared_ptr<WebRequest> follow(QNetworkReply* reply);
+    std::shared_ptr<WebRequest> follow(QNetworkReply* reply);
 
+    bool isClockDoubtful_ = false;
     QNetworkAccessManager network_;
 };
 

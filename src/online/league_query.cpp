@@ -1,5 +1,6 @@
 #include "league_query.h"
 
+#include "engine.h"
 #include "league_secrets.h"
 #include "log.h"
 #include "web.h"
@@ -22,4 +23,8 @@ Task askLeague(Web& web, QUrl address, LeagueAnswer* answer, std::optional<QStri
     const QString text = request->succeeded() ? QString::fromUtf8(request->body) : request->error;
     Log::write(withoutSecrets(text).left(logged));
     if (request->succeeded()) *answer = LeagueAnswer(request->body);
+}
+
+const char* silenceOf(const Engine& engine) {
+    return engine.web().isClockDoubtful() ? "txtClockWrong" : "txtLeagueSilent";
 }

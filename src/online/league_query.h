@@ -7,6 +7,7 @@
 
 #include <optional>
 
+class Engine;
 class Web;
 
 /// A request to the league's service: an operation and its values, in the order in which they are added.
@@ -31,3 +32,6 @@ private:
 /// Sends a request and waits for its answer; logs both, without secrets. If the service can't be reached,
 /// `answer` stays as it was: with an empty text. With a `key`, only a server that has it is asked.
 Task askLeague(Web& web, QUrl address, LeagueAnswer* answer, std::optional<QString> key = {});
+
+/// Why it didn't answer, as far as the player can do something about it: the key of a text.
+const char* silenceOf(const Engine& engine);

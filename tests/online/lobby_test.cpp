@@ -2,6 +2,7 @@
 #include "lobby_case.h"
 #include "online_adds.h"
 #include "phone_screen.h"
+#include "rewarded_video.h"
 
 using Lobby = LobbyCase;
 
@@ -201,6 +202,22 @@ TEST_F(Lobby, PaysForVideosWithTokens) {
     lobby->adds->cerrarLeyendaYActualizar();
     engine.advance(0.5);
     EXPECT_EQ(lobby->tokens(), 105);
+    EXPECT_FALSE(lobby->adds->areUsedUp());
+
+    league.run("UPDATE Users SET Videos = 9");
+    league.pass(180);
+    lobby->reloadUser();
+    engine.advance(1);
+    lobby->adds->ShowRewardedVideoAd();
+    engine.advance(4);
+    EXPECT_TRUE(lobby->adds->areUsedUp()) << "at once, not only when the league is asked again";
+    league.pass(180);
+    lobby->adds->ShowRewardedVideoAd();
+    EXPECT_FALSE(lobby->video->panel()->isOpen()) << "it would bring nothing";
+    league.pass(86'400);
+    lobby->reloadUser();
+    engine.advance(1);
+    EXPECT_FALSE(lobby->adds->areUsedUp());
 }
 
 TEST_F(Lobby, GivesTheLeagueNamesAndKit) {
@@ -248,6 +265,29 @@ TEST_F(Lobby, FindsPlayers) {
     engine.advance(0.5);
     EXPECT_TRUE(others.cardPanel()->isOpen());
     EXPECT_EQ(others.card().team(), "Okapi Express");
+}
+
+/// Weeks end while somebody looks.
+TEST_F(Lobby, KeepsItsRankingUpToDate) {
+    league.add({"Marta", "Okapi Express", "OKA", -1, 500, 20});
+    const int okan = league.add({"Okan", "Rustwood", "RUS", -1, 400, 90});
+    enterLobby();
+    lobby->OnTabChanged(LobbyControl::TeamTab);
+    lobby->others->OpenClasWeek();
+    engine.advance(1);
+    const auto leader = [&] {
+        const LeagueUserRow& first = lobby->others->ranking()->at(0);
+        return std::pair(first.name(), first.figure);
+    };
+    EXPECT_EQ(leader(), std::pair(QString("Okan"), 90));
+    league.pass(7 * 86'400);
+    engine.advance(21);
+    EXPECT_EQ(leader(), std::pair(QString("Marta"), 0)) << "all begin anew, the best of all time first";
+    league.run("UPDATE Users SET Points = 900 WHERE UserCode = ?", okan);
+    lobby->others->OpenClas();
+    league.pass(20);
+    engine.advance(21);
+    EXPECT_EQ(leader(), std::pair(QString("Okan"), 900));
 }
 
 TEST_F(Lobby, HasClans) {

@@ -1,3 +1,5 @@
+#include "https_server.h"
+#include "league_certificate.h"
 #include "lobby_case.h"
 #include "preferences.h"
 #include "service_addresses.h"
@@ -172,6 +174,36 @@ TEST_F(SignIn, FindsALeagueThatOpensLater) {
     engine.advance(0.5);
     EXPECT_EQ(entrance().step(), GoogleCheck::New);
     EXPECT_TRUE(entrance().property("canPlay").toBool());
+}
+
+/// Nobody gets in whose device lives before the league's certificate begins.
+TEST_F(SignIn, TellsWhenTheDevicesClockIsWrong) {
+    const QTemporaryDir folder;
+    const auto began = [&](int days) {  // ago
+        const QString place = folder.filePath(QString::number(days));
+        LeagueFile file = leagueCertificate(place, {}, QDateTime::currentDateTime().addDays(-days));
+        HttpsServer server(
+            keysOf(file), {.mostFromOneAddress = 10}, [&](const auto& asked, const auto& reply) {
+                const bool isForAddress = asked.target.endsWith(".txt");
+                reply({isForAddress ? file.host.toUtf8() : R"("[{\"Status\":1,\"MinVer\":\"1.0\"}]")"});
+            });
+        server.listen(QHostAddress::LocalHost, 0);
+        file.host = "localhost:" + QString::number(server.port());
+        file.write(place + "/league.json");
+        engine.preferences().set(LeagueFile::preference, place + "/league.json");
+        entrance().onlinePath.clear();
+        entrance().OpenPanel();
+        engine.advance(1);
+        return std::pair(entrance().status(), entrance().silence());
+    };
+    EXPECT_EQ(began(-28).first, 1) << "slow by four weeks";
+    EXPECT_EQ(began(-40), std::pair(GoogleCheck::silent, QString("txtClockWrong")));
+    EXPECT_EQ(began(4000), std::pair(GoogleCheck::silent, QString("txtClockWrong")));
+    league.close();
+    league.invite(engine);
+    entrance().OpenPanel();
+    engine.advance(1);
+    EXPECT_EQ(entrance().silence(), "txtLeagueSilent");
 }
 
 TEST_F(SignIn, IsForOriginalWorldsOnly) {

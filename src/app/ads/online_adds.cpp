@@ -7,6 +7,7 @@
 
 void OnlineAdds::ShowRewardedVideoAd() {
     Log::write("Hello?");
+    if (areUsedUp()) return;
     if (!video->isReady()) {
         Log::write("AD NOT READY?");
         return video->excuse();
@@ -37,6 +38,8 @@ Task OnlineAdds::SumarToken(int userCode) {
     QString text;
     co_await ask("SumarTokenOnline", userCode, &text);
     Log::write("Respuesta de tokens: " + text);
+    if (videosLeft > 0 && !text.isEmpty()) --videosLeft;
+    emit changed();
 }
 
 Task OnlineAdds::GetTokens(int userCode) {

@@ -7,18 +7,21 @@
 class OnlineAdds : public Component {
     Q_OBJECT
     Q_PROPERTY(QString tokenValue MEMBER TokenValue NOTIFY changed)
+    Q_PROPERTY(bool areUsedUp READ areUsedUp NOTIFY changed)
     Q_PROPERTY(Panel* leyenda READ legend CONSTANT)
 public:
     RewardedVideo* video = nullptr;
     QString onlinePath;  ///< of the web service, as ServiceAddresses gives it
     int UserCode = 0;    ///< the signed-in player's at the web service
 
+    int videosLeft = -1;   ///< that still pay today; −1 while nobody knows
     QString TokenValue;    ///< the balance as last told
     Panel Leyenda{*this};  ///< explains what the tokens are for
 
     Q_INVOKABLE void ShowRewardedVideoAd();
     Q_INVOKABLE void cerrarLeyendaYActualizar();
 
+    bool areUsedUp() const { return videosLeft == 0; }  ///< today's videos
     Panel* legend() { return &Leyenda; }
 
 signals:

@@ -20,7 +20,8 @@ inline constexpr int lastComputerTeam = 18;
 struct LeagueRules {
     static constexpr int joinPrice = 25;                    ///< tokens, for a race and for a clan
     static constexpr int clanPrice = 50;                    ///< tokens, for founding one
-    static constexpr int videoTokens = 5;                   ///< that a video brings
+    static constexpr int videoTokens = 5;                   ///< that a video brings,
+    static constexpr int videosADay = 10;                   ///< if it is one of the day's first
     static constexpr int mostMembers = 10;                  ///< of a clan
     static constexpr int mostTeams = 10;                    ///< of users in a race
     static constexpr int fewestRiders = 5, mostRiders = 8;  ///< whom a user sends to a race
@@ -59,7 +60,8 @@ struct LeagueUser {
     QString C1;
     QString C2;
     int DBSex = 0;         ///< of the career's riders: 0 men, 1 women
-    int OnlineTokens = 0;  ///< only the user himself is told
+    int OnlineTokens = 0;  ///< only the user himself is told, as with the next
+    int VideosLeft = -1;   ///< that still pay today; −1: an older league doesn't tell
     int Races = 0;
     int RacesWon = 0;
     int Position = 0;  ///< among all users
@@ -85,6 +87,7 @@ struct LeagueUser {
                           RecordField{"C2", &It::C2},
                           RecordField{"DBSex", &It::DBSex},
                           RecordField{"OnlineTokens", &It::OnlineTokens},
+                          RecordField{"VideosLeft", &It::VideosLeft},
                           RecordField{"Races", &It::Races},
                           RecordField{"RacesWon", &It::RacesWon},
                           RecordField{"Position", &It::Position}};

@@ -6,11 +6,28 @@ namespace {
 
 constexpr int firstTokens = 100;
 constexpr qsizetype longestMail = 254;  // no address can be longer
-constexpr int videosADay = 10;
-constexpr int videoLength = 3;  // s
+constexpr int videoLength = 3;          // s
+
+struct SeenVideos {
+    int today = 0;
+    qint64 last = 0;  ///< s since 1970
+};
+
+SeenVideos videosOf(League& league, int user) {
+    SeenVideos seen;
+    for (const LeagueRow& row :
+         league.tables.rows("SELECT Videos, VideoTime FROM Users WHERE UserCode = ?", user)) {
+        row.into(seen.today, seen.last);
+    }
+    if (seen.last > league.now()) seen.last = league.now() - videoLength;  // the clock was ahead
+    if (QDateTime::fromSecsSinceEpoch(seen.last).date() != league.clock.now().date()) seen.today = 0;
+    return seen;
+}
 
 HttpAnswer ownData(League& league, int user) {
-    return {LeagueAnswer::listOfOne(AnswerRecord::of(findUser(league, user)))};
+    LeagueUser data = findUser(league, user);
+    data.VideosLeft = League::videosADay - videosOf(league, user).today;
+    return {LeagueAnswer::listOfOne(AnswerRecord::of(data))};
 }
 
 /// Signs in: what the user asks for later proves by a cookie that it is he.
@@ -116,16 +133,12 @@ HttpAnswer getTokens(League& league, const LeagueCall& call) {
 }
 
 HttpAnswer rewardVideo(League& league, const LeagueCall& call) {
-    const auto seen = league.tables.rows("SELECT Videos, VideoTime FROM Users WHERE UserCode = ?", call.user);
-    if (seen.isEmpty()) throw BadValue();
-    const qint64 last = seen[0].longInteger(1);
-    const bool wasToday = QDateTime::fromSecsSinceEpoch(last).date() == league.clock.now().date();
-    const int videos = wasToday ? seen[0].integer(0) : 0;
-    if (videos < videosADay && league.now() - last >= videoLength) {
+    const SeenVideos seen = videosOf(league, call.user);
+    if (seen.today < League::videosADay && league.now() - seen.last >= videoLength) {
         league.tables.run(
             "UPDATE Users SET Videos = ?, VideoTime = ?, OnlineTokens = OnlineTokens + ?"
             " WHERE UserCode = ?",
-            videos + 1, league.now(), int{League::videoTokens}, call.user);
+            seen.today + 1, league.now(), int{League::videoTokens}, call.user);
     }
     return getTokens(league, call);
 }

@@ -9,7 +9,6 @@
 namespace {
 
 constexpr qint64 entryEnds = 60;  // s before the start
-constexpr qint64 holdsFor = 60;   // s, a seat that isn't paid yet
 
 constexpr auto taken = "(HeldUntil IS NULL OR HeldUntil >= ?)";
 
@@ -134,7 +133,7 @@ HttpAnswer connectPlayer(League& league, const LeagueCall& call) {
         }
         league.tables.run("DELETE FROM Seats WHERE UserCode = ?", call.user);
         league.tables.run("INSERT INTO Seats (Race, UserCode, HeldUntil) VALUES (?, ?, ?)", race.code,
-                          call.user, league.now() + holdsFor);
+                          call.user, league.now() + seatHeldFor);
         league.tables.whenStored([&league, user = call.user, home = networkOf(call.request().caller)] {
             league.deeds.seatTakers.insert(user, home);
         });

@@ -53,7 +53,7 @@ struct CallerDeeds {
 /// An answer that takes long to make, and is given to everybody for a while.
 struct KeptAnswer {
     QByteArray body;
-    qint64 until = 0;  ///< s since 1970
+    qint64 made = 0;  ///< s since 1970
 };
 
 /// What the service's operations work on.

@@ -1,9 +1,9 @@
 #include "league_certificate.h"
 
 #include "failure.h"
+#include "log.h"
 #include "whole_file.h"
 
-#include <QDateTime>
 #include <QDir>
 #include <QHostAddress>
 #include <QRegularExpression>
@@ -20,6 +20,7 @@ namespace {
 constexpr int keyBits = 3072;  // the game compares the key in a form of this length
 constexpr int keyBytes = 398;  // the same as PKCS#1, at the end of the certificate's own form
 constexpr int validDays = 3650;
+constexpr int earlierDays = 30;  // for players whose clocks are slow
 
 template <class Thing, void (*release)(Thing*)>
 struct Release {
@@ -62,7 +63,7 @@ QByteArray text(BIO* memory) {
 }
 
 /// Key and certificate, PEM
-QByteArray makeKeys(const QByteArray& oldKeys, const QString& names) {
+QByteArray makeKeys(const QByteArray& oldKeys, const QString& names, const QDateTime& now) {
     Key key;
     if (!oldKeys.isEmpty()) {
         const Memory source(BIO_new_mem_buf(oldKeys.constData(), static_cast<int>(oldKeys.size())));
@@ -75,12 +76,14 @@ QByteArray makeKeys(const QByteArray& oldKeys, const QString& names) {
     const Certificate certificate(X509_new());
     X509* it = certificate.get();
     constexpr long version3 = 2;
-    constexpr long day = 86'400;
     const qint64 serial = QDateTime::currentMSecsSinceEpoch();
+    const auto setDay = [&](ASN1_TIME* time, int days) {
+        return ASN1_TIME_set(time, now.addDays(days).toSecsSinceEpoch());
+    };
     check(it && X509_set_version(it, version3) == 1 &&
           ASN1_INTEGER_set_int64(X509_get_serialNumber(it), serial) == 1 &&
-          X509_gmtime_adj(X509_getm_notBefore(it), -day) &&
-          X509_gmtime_adj(X509_getm_notAfter(it), validDays * day) && X509_set_pubkey(it, key.get()) == 1);
+          setDay(X509_getm_notBefore(it), -earlierDays) && setDay(X509_getm_notAfter(it), validDays) &&
+          X509_set_pubkey(it, key.get()) == 1);
     // Two certificates of one name would be taken for each other by who trusts both.
     const QByteArray name = "Dossard league " + QByteArray::number(serial);
     X509_NAME* subject = X509_get_subject_name(it);
@@ -106,7 +109,7 @@ QByteArray contentOf(const QString& path) {
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
-bool fits(const QSslCertificate& certificate, const QString& names) {
+bool fits(const QSslCertificate& certificate, const QString& names, const QDateTime& now) {
     QStringList held;
     for (const QString& name : certificate.subjectAlternativeNames().values(QSsl::DnsEntry))
         held.append("DNS:" + name);
@@ -117,21 +120,27 @@ bool fits(const QSslCertificate& certificate, const QString& names) {
     held.sort();
     wanted.sort();
     constexpr int soon = 30;  // days
-    return held == wanted && certificate.expiryDate() > QDateTime::currentDateTime().addDays(soon);
+    return held == wanted && certificate.expiryDate() > now.addDays(soon);
 }
 
 }  // namespace
 
-LeagueFile leagueCertificate(const QString& folder, const QStringList& names) {
+LeagueFile leagueCertificate(const QString& folder, const QStringList& names, const QDateTime& now) {
     QDir().mkpath(folder);
     const QString path = QDir(folder).absoluteFilePath("keys.pem");
     const QString wanted = alternativeNames(names);
     QByteArray keys = contentOf(path);
-    if (keys.isEmpty() || !fits(QSslCertificate(keys), wanted)) {
-        keys = makeKeys(keys, wanted);
+    if (keys.isEmpty() || !fits(QSslCertificate(keys), wanted, now)) {
+        keys = makeKeys(keys, wanted, now);
         replaceFile(path, keys, FileReaders::owner);
     }
     const QSslCertificate certificate(keys);
+    // It stays, as games elsewhere know it, and it may be today's clock that is wrong.
+    if (certificate.effectiveDate() > now) {
+        Log::error("By this machine's clock, the league lets nobody in before " +
+                   certificate.effectiveDate().toString(Qt::ISODate) + ". If the clock is right, remove " +
+                   path + " and start again.");
+    }
     return {.authority = certificate.toPem(),
             .pinnedKey = certificate.publicKey().toDer().right(keyBytes).toHex().toUpper(),
             .keys = path};

@@ -2,12 +2,14 @@
 
 #include "league_file.h"
 
+#include <QDateTime>
 #include <QSslConfiguration>
 #include <QStringList>
 
 /// The key and the certificate by which a league proves to be itself, kept in a file that only its owner can
 /// read. They are made when the league starts for the first time, the certificate again when it gets other
 /// names. It vouches for itself and for nothing else. Fills everything in the file but the address.
-LeagueFile leagueCertificate(const QString& folder, const QStringList& names);
+LeagueFile leagueCertificate(const QString& folder, const QStringList& names,
+                             const QDateTime& now = QDateTime::currentDateTime());
 
 QSslConfiguration keysOf(const LeagueFile& file);

@@ -72,6 +72,19 @@ void closeRace(League& league, const HostedRace& race) {
     league.tables.run("UPDATE Races SET Status = ? WHERE Code = ?", int{closedRace}, race.code);
 }
 
+namespace {
+
+/// Or the next race at that time couldn't open. A world has no two races that start at the same second.
+void startEarlier(League& league, const HostedRace& race, qint64 latest) {
+    while (league.tables.number("SELECT COUNT(*) FROM Races WHERE Start = ? AND Division = ?", latest,
+                                race.division) > 0) {
+        --latest;
+    }
+    league.tables.run("UPDATE Races SET Start = ? WHERE Code = ?", latest, race.code);
+}
+
+}  // namespace
+
 void tidyRaces(League& league) {
     const qint64 now = league.now();
     // A league that ran on a faster clock has races in what is the future again.
@@ -80,10 +93,13 @@ void tidyRaces(League& league) {
                                             int{closedRace}, now - raceClosesAfter(league.clock), never)) {
         closeRace(league, race);
     }
-    league.tables.run("DELETE FROM Seats WHERE HeldUntil < ?", now);
+    league.tables.run("DELETE FROM Seats WHERE HeldUntil < ? OR HeldUntil > ?", now, now + seatHeldFor);
     const qint64 longAgo = now - rememberedRaces;
     league.tables.run(
         "DELETE FROM Riders WHERE Race IN (SELECT Code FROM Races WHERE Start < ? OR Start > ?)", longAgo,
         never);
     league.tables.run("DELETE FROM Races WHERE Start < ? OR Start > ?", longAgo, never);
+    for (const HostedRace& race : readRaces(league, "WHERE Status > ? AND Start > ?", int{openRace}, now)) {
+        startEarlier(league, race, now);
+    }
 }

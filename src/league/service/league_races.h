@@ -49,6 +49,7 @@ LeagueRace publicRecord(const League& league, const HostedRace& race);
 
 /// The stage that a world's race starts with at this moment, which is one of every ten minutes.
 const LeagueWorld::Stage& stageAt(const League& league, int division, qint64 start);
+inline constexpr qint64 seatHeldFor = 60;          ///< s, until it has to be paid
 inline constexpr qint64 raceInterval = 600;        ///< s
 inline constexpr qint64 furthestStart = 7200;      ///< s from now, of races that players can join
 inline constexpr qint64 rememberedRaces = 86'400;  ///< s after the start; their podiums are shown at once
@@ -60,5 +61,5 @@ bool hasResult(League& league, const HostedRace& race);
 /// Ends a race. If it had no result, who paid for it gets his tokens back.
 void closeRace(League& league, const HostedRace& race);
 /// Ends races whose host has given them up, frees seats that nobody paid for in time, and forgets the races
-/// of other days.
+/// of other days. A moment in the future, from a clock that was ahead, counts as now.
 void tidyRaces(League& league);

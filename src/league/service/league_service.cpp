@@ -46,8 +46,11 @@ LeagueService::LeagueService(const LeagueSettings& settings)
 void LeagueService::tidy() {
     guarded([] { return QString("Tidying races"); },
             [this] {
-                league_.tables.change([this] {
+                // All users have to be looked at, which is only needed after the clock was set back.
+                const bool isEarlier = league_.now() < std::exchange(tidied_, league_.now());
+                league_.tables.change([&] {
                     tidyRaces(league_);
+                    if (isEarlier) tidyUsers(league_);
                     return true;
                 });
             });

@@ -7,6 +7,8 @@
 
 #include <QTimer>
 
+#include <limits>
+
 class LeagueCall;
 struct LeagueOperation;
 
@@ -35,4 +37,5 @@ private:
     WorldSharing sharing_;
     HttpsServer server_;
     QTimer tidying_;
+    qint64 tidied_ = std::numeric_limits<qint64>::max();  // when, s since 1970
 };

@@ -69,3 +69,8 @@ QString patternFor(const QString& part) {
 void payTokens(League& league, int user, int tokens) {
     league.tables.run("UPDATE Users SET OnlineTokens = OnlineTokens - ? WHERE UserCode = ?", tokens, user);
 }
+
+void tidyUsers(League& league) {
+    league.tables.run("UPDATE Users SET VideoTime = ? WHERE VideoTime > ?", league.now(), league.now());
+    league.tables.run("UPDATE Users SET PointsDay = ? WHERE PointsDay > ?", league.today(), league.today());
+}

@@ -8,7 +8,7 @@ QList<LeagueUser> readUsers(League& league, const QString& rest, const Values&..
     // The points of a day and a week count until it is over.
     static const QString columns =
         "SELECT UserCode, UserName, TeamName, Abb, Clan, COALESCE(ClanName, ''), Points,"
-        " CASE WHEN PointsDay = ? THEN DailyPoints ELSE 0 END,"
+        " CASE WHEN PointsDay >= ? THEN DailyPoints ELSE 0 END,"
         " CASE WHEN PointsDay >= ? THEN WeeklyPoints ELSE 0 END AS ThisWeek,"
         " Maillot, M1, M2, Culotte, C1, C2, DBSex, OnlineTokens, Races, RacesWon"
         " FROM Users LEFT JOIN Clans ON ClanCode = Clan ";
@@ -41,3 +41,6 @@ QString keptText(const QString& text, int least, int most = 40);
 QString patternFor(const QString& part);
 
 void payTokens(League& league, int user, int tokens);
+
+/// What users did in the future, before a league's clock was set back, they did now.
+void tidyUsers(League& league);

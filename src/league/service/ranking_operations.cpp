@@ -8,9 +8,13 @@ constexpr int mostRanked = 100;  // users
 
 constexpr auto byPoints = "ORDER BY Points DESC, UserCode LIMIT ?";
 
+AnswerRecord forOthers(const LeagueUser& user) {
+    return AnswerRecord::of(user, {"OnlineTokens", "VideosLeft"});
+}
+
 HttpAnswer listOf(const QList<LeagueUser>& users) {
     QList<AnswerRecord> teams;
-    for (const LeagueUser& user : users) teams.append(AnswerRecord::of(user, {"OnlineTokens"}));
+    for (const LeagueUser& user : users) teams.append(forOthers(user));
     return {LeagueAnswer::list("teams", teams)};
 }
 
@@ -51,7 +55,7 @@ HttpAnswer searchUsers(League& league, const LeagueCall& call) {
 HttpAnswer otherUser(League& league, const LeagueCall& call) {
     const LeagueUser user = findUser(league, call.number("userCode"));
     if (user.UserCode == 0) return code("NU");
-    return {LeagueAnswer::listOfOne(AnswerRecord::of(user, {"OnlineTokens"}))};
+    return {LeagueAnswer::listOfOne(forOthers(user))};
 }
 
 HttpAnswer ranking(League& league, const LeagueCall&) {
@@ -62,10 +66,11 @@ HttpAnswer ranking(League& league, const LeagueCall&) {
 HttpAnswer rankingOfWeek(League& league, const LeagueCall&) {
     constexpr int keptFor = 10;  // s
     KeptAnswer& kept = league.weekRanking;
-    if (league.now() >= kept.until) {
+    const qint64 age = league.now() - kept.made;
+    if (age < 0 || age >= keptFor) {
         const auto users =
             readUsers(league, "ORDER BY ThisWeek DESC, Points DESC, UserCode LIMIT ?", mostRanked);
-        kept = {rankedListOf(users).body, league.now() + keptFor};
+        kept = {rankedListOf(users).body, league.now()};
     }
     return {kept.body};
 }

@@ -25,7 +25,7 @@ void reward(League& league, int user, const UsersResult& result) {
     const int today = league.today();
     league.tables.run(
         "UPDATE Users SET Points = Points + ?,"
-        " DailyPoints = CASE WHEN PointsDay = ? THEN DailyPoints ELSE 0 END + ?,"
+        " DailyPoints = CASE WHEN PointsDay >= ? THEN DailyPoints ELSE 0 END + ?,"
         " WeeklyPoints = CASE WHEN PointsDay >= ? THEN WeeklyPoints ELSE 0 END + ?,"
         " PointsDay = ?, Races = Races + 1, RacesWon = RacesWon + ? WHERE UserCode = ?",
         result.points, today, result.points, league.monday(), result.points, today, result.hasWon ? 1 : 0,

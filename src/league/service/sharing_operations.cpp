@@ -19,6 +19,9 @@ HttpAnswer worldsOf(League& league, const QString& condition, const Values&... v
         SharedWorld it;  // the owner's number stays a secret
         row.into(it.ID, it.BDName, it.DBDescripcion, it.Creador, it.FechaSubida, it.PuntuacionAcumulada,
                  it.NumeroVotos, it.NumeroDescargas);
+        const QDate today = league.clock.now().date();  // or later, if the clock was ahead
+        if (QDate::fromString(it.FechaSubida, dateOfWorlds) > today)
+            it.FechaSubida = today.toString(dateOfWorlds);
         records.append(AnswerRecord::of(it));
     }
     return {LeagueAnswer::list("Bases", records)};

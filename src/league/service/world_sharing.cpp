@@ -102,7 +102,7 @@ SharingAccount WorldSharing::keep(const Offer& offer) {
     LeagueTables& tables = league_.tables;
     const int user = offer.user == 0 ? newAccount(offer.owner) : offer.user;
     if (sharingAccount(league_, user, offer.caller).UserID == 0) throw BadValue();
-    const QString today = league_.clock.now().date().toString("dd/MM/yyyy");
+    const QString today = league_.clock.now().date().toString(dateOfWorlds);
     const int old =
         offer.database == 0
             ? tables.number("SELECT ID FROM Databases WHERE UserID = ? AND BDName = ?", user, offer.name)

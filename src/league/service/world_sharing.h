@@ -5,6 +5,8 @@
 
 #include <QThreadPool>
 
+inline constexpr auto dateOfWorlds = "dd/MM/yyyy";  ///< `FechaSubida`
+
 /// Code 0: there is no such account, or the caller has guessed too often.
 SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller);
 

@@ -7,6 +7,13 @@ Item {
 
     required property LobbyControl screen
     readonly property LobbyClan clan: screen.clan
+    readonly property bool areVideosUsedUp: screen.adds.areUsedUp
+
+    function reason(word) {
+        if (word === "txtNeedTokens" && areVideosUsedUp)
+            return Words.of("txtNotEnoughTokens") + "\n" + Words.of("txtVideosUsedUp")
+        return word ? Words.of(word) : ""
+    }
 
     anchors.fill: parent
 
@@ -44,11 +51,11 @@ Item {
         panel: panels.screen.adds.leyenda
         icon: "toll"
         title: Words.of("txtGetTokens")
-        text: Words.of("txtLeagueTokensText")
-        accept: Words.of("txtWatchVideo")
-        videoWait: panels.screen.video.timeLeft
-        decline: Words.of("txtClose")
-        onAccepted: panels.screen.adds.ShowRewardedVideoAd()
+        text: Words.of(panels.areVideosUsedUp ? "txtVideosUsedUp" : "txtLeagueTokensText")
+        accept: Words.of(panels.areVideosUsedUp ? "txtOk" : "txtWatchVideo")
+        videoWait: panels.areVideosUsedUp ? "" : panels.screen.video.timeLeft
+        decline: panels.areVideosUsedUp ? "" : Words.of("txtClose")
+        onAccepted: panels.areVideosUsedUp ? declined() : panels.screen.adds.ShowRewardedVideoAd()
         onDeclined: panels.screen.adds.cerrarLeyendaYActualizar()
     }
     LoadingPanel {
@@ -56,11 +63,11 @@ Item {
         text: Words.of("txtJoining")
     }
     GameDialog {
-        readonly property bool needsTokens: panels.screen.riders.refusal === "txtNeedTokens"
+        readonly property bool needsTokens: panels.screen.riders.refusal === "txtNeedTokens" && !panels.areVideosUsedUp
         panel: panels.screen.riders.refused
         icon: "event_busy"
         title: Words.of("txtNotInRace")
-        text: panels.screen.riders.refusal ? Words.of(panels.screen.riders.refusal) : ""
+        text: panels.reason(panels.screen.riders.refusal)
         accept: Words.of(needsTokens ? "txtWatchVideo" : "txtOk")
         videoWait: needsTokens ? panels.screen.video.timeLeft : ""
         decline: needsTokens ? Words.of("txtClose") : ""
@@ -75,7 +82,7 @@ Item {
         panel: panels.screen.notice
         icon: "error"
         color: Theme.dangerText
-        text: panels.screen.noticeWord ? Words.of(panels.screen.noticeWord) : ""
+        text: panels.reason(panels.screen.noticeWord)
     }
     RewardedVideoView { video: panels.screen.video }
     LoadingCover { canvas: panels.screen.loadingCanvas }

@@ -58,7 +58,7 @@ Page {
         LobbyPause {
             kit: page.screen.kit.design
             icon: "cloud_off"
-            title: Words.of("txtLeagueSilent")
+            title: Words.of(page.screen.silence)
             action: Words.of("txtRetry")
             onActed: page.screen.RefreshServerData()
         }

@@ -78,7 +78,7 @@ Task LobbyControl::refresh() {
     co_await kit->ActualizarEquipacionYsexo();
     co_await LoadUserData();
     co_await races->RefreshMyRaces();
-    if (others->ranking()->size() == 0) others->OpenClas();
+    if (tab_ == TeamTab || others->ranking()->size() == 0) others->GetClasAgain();
 }
 
 Task LobbyControl::LoadUserData() {
@@ -94,6 +94,8 @@ Task LobbyControl::LoadUserData() {
 
 void LobbyControl::take(const LeagueUser& user) {
     userData = user;
+    adds->videosLeft = user.VideosLeft;
+    emit adds->changed();
     FillPlayerData();
     clan->loadTopClans();
 }

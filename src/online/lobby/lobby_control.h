@@ -34,6 +34,7 @@ class LobbyControl : public Component {
     Q_PROPERTY(QString closedBecause READ closedBecause NOTIFY changed)
     Q_PROPERTY(bool isTooOld MEMBER isTooOld_ NOTIFY changed)
     Q_PROPERTY(bool isSilent MEMBER isSilent_ NOTIFY changed)
+    Q_PROPERTY(QString silence READ silence NOTIFY changed)
     Q_PROPERTY(Panel* notice READ notice CONSTANT)
     Q_PROPERTY(QString noticeWord MEMBER noticeWord_ NOTIFY changed)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
@@ -90,6 +91,7 @@ public:
     int players() const { return serverStatus.Total; }
     bool isOpen() const { return serverStatus.Status == 1 && !isSilent_; }
     QString closedBecause() const { return serverStatus.Message; }
+    QString silence() const { return silenceOf(engine()); }
     Panel* notice() { return &notice_; }
 
 signals:

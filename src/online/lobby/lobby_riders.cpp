@@ -134,7 +134,7 @@ void LobbyRiders::JoinRace() {
 }
 
 bool LobbyRiders::isJoinRefused(const LeagueAnswer& answer) {
-    refusal_ = answer.text().isEmpty() ? "txtLeagueSilent" : "";
+    refusal_ = answer.text().isEmpty() ? silenceOf(engine()) : "";
     for (const Refusal& refusal : joinRaceRefusals) {
         if (!answer.is(refusal.code)) continue;
         Log::write(refusal.log);
@@ -160,7 +160,7 @@ Task LobbyRiders::JoinRaceNow(int code) {
     if (areRegistered) {
         enter(*race);
     } else {
-        if (refusal_.isEmpty()) refusal_ = "txtLeagueSilent";
+        if (refusal_.isEmpty()) refusal_ = silenceOf(engine());
         refused_.open();
     }
     emit changed();

@@ -15,7 +15,7 @@ bool LobbyScreen::isRefused(const LeagueAnswer& answer, std::span<const Refusal>
         return true;
     }
     if (!answer.text().isEmpty() || !waits) return false;
-    lobby->tell("txtLeagueSilent");
+    lobby->tell(silenceOf(engine()));
     return true;
 }
 

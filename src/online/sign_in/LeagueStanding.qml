@@ -82,7 +82,7 @@ Item {
         icon: "groups"
         text: Words.of("txtToLobby")
         usable: page.screen.canPlay
-        reason: Words.of(page.screen.serverStatus < 0 ? "txtLeagueSilent" : "txtLeagueClosed")
+        reason: Words.of(page.screen.serverStatus < 0 ? page.screen.silence : "txtLeagueClosed")
         onClicked: page.screen.GoToLobby()
     }
 }

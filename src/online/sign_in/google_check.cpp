@@ -198,7 +198,7 @@ Task GoogleCheck::checkUser() {
     } else if (const auto user = answer.record<LeagueUser>()) {
         FillPlayerData(*user);
     } else {
-        refuse("txtLeagueSilent");
+        refuse(silenceOf(engine()));
     }
 }
 
@@ -232,7 +232,7 @@ Task GoogleCheck::registerTeam() {
     } else if (const auto user = answer.record<LeagueUser>()) {
         FillPlayerData(*user);
     } else {
-        refuse("txtLeagueSilent");
+        refuse(silenceOf(engine()));
     }
 }
 

@@ -25,6 +25,7 @@ class GoogleCheck : public ManagerScreen {
     Q_PROPERTY(QString fault MEMBER fault_ NOTIFY changed)
     Q_PROPERTY(int serverStatus READ status NOTIFY changed)
     Q_PROPERTY(QString serverMessage READ message NOTIFY changed)
+    Q_PROPERTY(QString silence READ silence NOTIFY changed)
     Q_PROPERTY(bool canPlay MEMBER canPlay_ NOTIFY changed)
     Q_PROPERTY(QString userName MEMBER userName NOTIFY changed)
     Q_PROPERTY(LeagueNames* names READ names CONSTANT)
@@ -64,6 +65,7 @@ public:
     bool isAsking() const { return asking_ > 0; }
     int status() const { return serverStatus.Status; }
     QString message() const { return serverStatus.Message; }
+    QString silence() const { return silenceOf(engine()); }
     Panel* panel() { return &panel_; }
     LeagueNames* names() { return &names_; }
     KitDesign* team() { return &team_; }

@@ -10,6 +10,7 @@
 #include "lobby_players.h"
 #include "lobby_races.h"
 #include "lobby_riders.h"
+#include "online_adds.h"
 #include "online_scenes.h"
 #include "open_league.h"
 
@@ -192,6 +193,14 @@ QObject* sampleLobbyNewClan(Engine& engine) {
     lobby.clans->OpenCreate();
     lobby.clans->nameInput()->type("Rear Derailleurs");
     lobby.clans->mottoInput()->type("Slow starts, long lunches, fast descents");
+    return &lobby;
+}
+
+QObject* sampleLobbyNoVideos(Engine& engine) {
+    LobbyControl& lobby = lobbyOf(engine);
+    lobby.adds->videosLeft = 0;
+    lobby.adds->Leyenda.open();
+    engine.advance(1);
     return &lobby;
 }
 

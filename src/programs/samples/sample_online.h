@@ -23,6 +23,7 @@ QObject* sampleLobbyClan(Engine& engine);
 QObject* sampleLobbyNoClan(Engine& engine);
 QObject* sampleLobbyOtherClan(Engine& engine);
 QObject* sampleLobbyNewClan(Engine& engine);
+QObject* sampleLobbyNoVideos(Engine& engine);
 QObject* sampleLobbyClosed(Engine& engine);
 QObject* sampleLobbyTooOld(Engine& engine);
 QObject* sampleLobbySilent(Engine& engine);

@@ -103,6 +103,34 @@ TEST_P(LeagueAccounts, KeepKitAndTokensFromOthers) {
     EXPECT_EQ(ask("SumarTokenOnline?UserCode=101", ana), R"("155")");
 }
 
+/// A league whose clock was ahead, and is right again, gives what it gave before.
+TEST_P(LeagueAccounts, LoseNothingWhenTheClockIsSetBack) {
+    constexpr int month = 30 * 86'400;
+    const int ana = newUser("ana");
+    const auto video = [&] { return ask("SumarTokenOnline?UserCode=101", ana); };
+    const auto left = [&] {
+        return read("UserCheck?Mail=ana&Pass=ana&Type=1").record<LeagueUser>()->VideosLeft;
+    };
+    pass(month);
+    for (int i = 0; i < 10; ++i, pass(3)) video();
+    EXPECT_EQ(left(), 0);
+    give(ana, "DailyPoints", 12);
+    give(ana, "WeeklyPoints", 20);
+    give(ana, "PointsDay", service_->league().today());
+    EXPECT_EQ(read("ListClasWeek?Usercode=101").list<LeagueUser>("teams")->size(), 1);
+    pass(-month);
+    newUser("bea");
+    EXPECT_EQ(read("ListClasWeek?Usercode=101").list<LeagueUser>("teams")->size(), 2) << "not last month's";
+    restart();
+    EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->DailyPoints, 12);
+    pass(86'400);
+    EXPECT_EQ(left(), 10);
+    EXPECT_EQ(video(), R"("155")");
+    EXPECT_EQ(read("otherUserBasicData?userCode=101").record<LeagueUser>()->DailyPoints, 0);
+    pass(-3600);
+    EXPECT_EQ(video(), R"("160")") << "at once, also before anything is tidied";
+}
+
 TEST_P(LeagueAccounts, AreRankedByPointsAndByThoseOfTheWeek) {
     const int ana = newUser("ana");
     const int bea = newUser("bea");

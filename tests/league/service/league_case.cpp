@@ -59,15 +59,20 @@ void PostgresServer::run(const QString& program, const QStringList& arguments, Q
 }
 
 void LeagueCase::SetUp() {
+    if (GetParam() == Tables::postgres) postgres_ = std::make_unique<PostgresServer>();
+    restart();
+}
+
+void LeagueCase::restart() {
+    service_.reset();
     LeagueSettings settings{
         .folder = folder_.path(), .worlds = PACKAGE_FOLDER, .port = 0, .racePort = racePort_.number()};
     settings.limits = limits_;
     settings.clock = LeagueClock([this] { return now_; });
-    if (GetParam() == Tables::postgres) {
-        postgres_ = std::make_unique<PostgresServer>();
-        settings.tables = "postgresql:///postgres";
-    }
+    if (postgres_) settings.tables = "postgresql:///postgres";
     service_ = std::make_unique<LeagueService>(settings);
+    for (const int user : names_.keys())
+        cookies_[user] = send(QString("UserCheck?Mail=%1&Pass=%1&Type=1").arg(names_[user])).cookie;
 }
 
 HttpAnswer LeagueCase::send(const QString& request, int user, const char* caller) {

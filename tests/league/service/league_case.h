@@ -29,6 +29,7 @@ enum class Tables { sqlite, postgres };
 class LeagueCase : public testing::TestWithParam<Tables> {
 protected:
     void SetUp() override;
+    void restart();  ///< the service; users stay signed in
 
     /// The answer to a request such as "GetTokens?UserCode=101", by a user who has signed in, or by anybody.
     HttpAnswer send(const QString& request, int user = 0, const char* caller = nullptr);

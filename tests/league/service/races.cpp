@@ -3,6 +3,8 @@
 
 #include <QSet>
 
+#include <set>
+
 namespace {
 
 /// What a race runner reads of its riders and teams.
@@ -256,4 +258,27 @@ TEST_P(LeagueRaces, GiveTheTokensBackIfNothingComesOfThem) {
     tidyRaces(service_->league());
     EXPECT_EQ(tokensOf(bea), 100);
     EXPECT_EQ(startHost().size(), 24);
+}
+
+/// While the clock was an hour ahead, races were ridden that aren't due yet.
+TEST_P(LeagueRaces, OpenAgainWhenTheClockIsSetBack) {
+    pass(3600);
+    const QList<LeagueRace> early = startHost();
+    const int ana = newUser("ana");
+    join(early[0], ana);
+    const int bea = newUser("bea");
+    connect(early[2], bea);
+    pass(early[0].TimeLeft);
+    ask("InsertarClasificacion?" + runners(early[0]) +
+        "&Clasificacion=1001-14400-5-30!1002-14403-0-22!1003-14404-0-20");
+    ask("CerrarCarrera?" + runners(early[0]));
+    pass(-3600);
+    tidyRaces(service_->league());
+    EXPECT_EQ(service_->league().tables.number("SELECT COUNT(*) FROM Seats"), 0)
+        << "nobody holds one for an hour";
+    std::set<int> minutes;
+    for (const LeagueRace& race : startHost()) minutes.insert(race.TimeLeft / 60);
+    EXPECT_GE(minutes.size(), 12);
+    EXPECT_EQ(*minutes.rbegin() - *minutes.begin(), 10 * (std::ssize(minutes) - 1)) << "every ten minutes";
+    EXPECT_EQ(read("ObtenerPodio?Cod1=1001&Cod2=1002&Cod3=1003").list<Winner>("d")->size(), 3);
 }

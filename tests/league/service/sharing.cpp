@@ -57,8 +57,13 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     const QByteArray file = send("GetFileInBiteArray21?Code=1").body;
     EXPECT_EQ(send("GetFileInBiteArray21?Code=9").status, 404);
 
+    const QString today = read("DBforDownload21").list<SharedWorld>("Bases")->first().FechaSubida;
+    pass(-3 * 86'400);
     const auto all = read("DBforDownload21").list<SharedWorld>("Bases");
     ASSERT_TRUE(all);
+    EXPECT_EQ(std::pair(today, all->first().FechaSubida),
+              std::pair(QString("05/05/2027"), QString("02/05/2027")))
+        << "nothing comes from the future, also after the clock was set back";
     ASSERT_EQ(all->size(), 2);
     EXPECT_EQ(all->first().BDName, "Hills");
     EXPECT_EQ(all->first().PuntuacionAcumulada, 5) << "one caller has one vote";
