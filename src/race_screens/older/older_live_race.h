@@ -60,7 +60,6 @@ protected:
     float pace() const override;
     QString nameInFeed(const RoadRiderItem& rider) const override;
     bool cardsStay() const override { return true; }
-    bool showsGroupNow() const override { return true; }
     double messageTick() const override { return 1; }
     bool marksClimber() const override { return true; }
     bool showsWholeTimes() const override { return true; }

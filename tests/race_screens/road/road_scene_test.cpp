@@ -362,6 +362,8 @@ TEST_F(RoadSceneTest, APanelStaysWithItsGroup) {
     QSet<int> numbers;
     ASSERT_TRUE(rideUntil([&] {
         EXPECT_EQ(scene->property("shownGroup").toInt(), bunch());
+        EXPECT_EQ(shown<QAbstractListModel*>("groupRiders")->rowCount(),
+                  shown<RoadGroupFacts>("groupInPanel").riders);
         numbers.insert(bunch());
         return numbers.size() > 2 || testing::Test::HasFailure();
     }));
