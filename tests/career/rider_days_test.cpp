@@ -85,6 +85,23 @@ TEST_F(RiderDaysTest, RacingTrainsWhatTheStageAsksFor) {
     EXPECT_GT(world.real(QString("SELECT Average FROM Rider WHERE RiderCode = %1").arg(rider)), 70);
 }
 
+/// The page on which he is chosen says "× 3" of a coach of 90.
+TEST_F(RiderDaysTest, AGoodCoachTeachesThreeTimesAsMuchInARace) {
+    for (const auto& [rating, gain] : {std::pair(0, 0.02), {50, 0.04}, {90, 0.06}}) {
+        const int race = world.addRace({.startDate = 10});
+        const int coach = world.add("Trainer", {{"Media", rating}, {"Jugador", rating > 0}});
+        world.add("RaceRegister",
+                  {{"TeamCode", club}, {"RaceCode", race}, {"Season", 1}, {"TrainerCode", coach}});
+        const int rider = addRacer(club, race, 50);
+        world.run(QString("UPDATE Rider SET Age = 18 WHERE RiderCode = %1").arg(rider));
+        ScriptedRandom luck({4, 4, 4});
+        const RandomScope scope(luck);
+        run([&](Connection& db) { TrainInRace(db, day(10)); });
+        EXPECT_NEAR(skill("Sprint", rider) - 70, gain, 1e-4) << rating;
+        world.run("DELETE FROM Races; DELETE FROM RaceRegister; DELETE FROM Rider");
+    }
+}
+
 TEST_F(RiderDaysTest, ACampEndsWithBetterRidersAndAReport) {
     const int rider = world.addRider({.team = club, .status = 2, .surname = "Soler"});
     const int trainer =

@@ -5,6 +5,7 @@
 #include "numbers.h"
 #include "random.h"
 #include "skill_improvement.h"
+#include "staff_at_race.h"
 #include "training.h"
 
 namespace {
@@ -48,16 +49,13 @@ int ratingOfTrainer(Connection& connection, int code) {
 
 /// Recovery that comes with what the club has sent to a race.
 int careInRace(Connection& connection, int raceCode) {
-    const int physio = connection
-                           .value(
-                               "SELECT CAST(Media / 10 AS INTEGER) FROM Physio"
-                               " WHERE Jugador = 1 AND StatusType = ? ORDER BY PhysioCode DESC",
-                               raceCode)
-                           .toInt();
+    Statement physio = connection.query(
+        "SELECT Media FROM Physio WHERE Jugador = 1 AND StatusType = ? ORDER BY PhysioCode DESC", raceCode);
+    const int care = physio.next() ? wholePhysioAtRace(static_cast<float>(physio.real(0))) : 0;
     const int fleet =
         connection.value("SELECT Contract FROM Fleet WHERE StatusType = ? ORDER BY FleetCode DESC", raceCode)
             .toInt();
-    return physio + fleet;
+    return care + fleet;
 }
 
 QList<RiderItem> playersRidersIn(Connection& connection, int team, int raceCode) {
@@ -182,8 +180,9 @@ void TrainInRace(Connection& connection, const CareerDay& today) {
     for (const RaceTrainItem& ridden : stagesOfTeam(connection, today.team, today.day)) {
         const FullRaceItem race = findRace(connection, ridden.RaceCode);
         if (race.RaceCode == 0) return;
+        constexpr float withoutCoach = 0.4F;
         const int rating = ratingOfTrainer(connection, ridden.Trainer);
-        const float trainer = rating ? static_cast<float>(rating) / 100 + 0.3F : 0.4F;
+        const float trainer = withoutCoach * (rating ? coachAtRace(rating) : 1);
         for (const RiderItem& rider : playersRidersIn(connection, today.team, race.RaceCode)) {
             train(connection, rider, skillsTrainedIn(race, ridden.Stage), baseValueOfRace, 1, trainer);
         }

@@ -3,6 +3,7 @@
 #include "race_bike.h"
 #include "random.h"
 #include "sqlite_control.h"
+#include "staff_at_race.h"
 #include "stage_bonus.h"
 
 #include <algorithm>
@@ -28,18 +29,12 @@ TeamSupport supportOf(SQLiteControl& sqLite, const RaceTeamItem& team, const QLi
     const RaceMechanicItem mechanic =
         team.Mechanic == 0 ? RaceMechanicItem() : sqLite.GetRaceMechanics(team.Mechanic, db);
     if (mechanic.MechanicCode != 0) {
-        const float quality = mechanicAtRace(mechanic.Media, mechanic.Spec, mechanic.SpecAbility);
-        support.mechanic = (quality - 50) / 2000 + 1;
+        support.mechanic = 1 + mechanicAtRace(mechanic.Media, mechanic.Spec, mechanic.SpecAbility) / 100;
     }
     return support;
 }
 
 }  // namespace
-
-float mechanicAtRace(float rating, int speciality, int degree) {
-    constexpr int raceBikes = 2;
-    return rating + (speciality == raceBikes ? 10 * static_cast<float>(degree) : 0);
-}
 
 TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int playerTeam,
                       const QList<StrategyItem>& orders) {

@@ -17,9 +17,6 @@ struct TeamSupport {
     float fatigueBonus() const { return bike.Code == 3 ? 0.95F : 1; }
 };
 
-/// How good a mechanic is at a race: his rating, and more if race bikes are his speciality.
-float mechanicAtRace(float rating, int speciality, int degree);
-
 /// Marks the player's team among those of a race, and gives what it brings along by the stage's orders.
 /// Without orders it rides its standard bike.
 TeamSupport supportOf(SQLiteControl& sqLite, QList<RaceTeamItem>& teams, int playerTeam,

@@ -4,6 +4,8 @@
 #include "milestone_counters.h"
 #include "save_slots.h"
 #include "small_world.h"
+#include "staff_hiring.h"
+#include "staff_readers.h"
 
 #include <gtest/gtest.h>
 
@@ -166,4 +168,24 @@ TEST_F(ContractTest, TheDaysPayIsTheSeasonsOver72) {
     EXPECT_EQ(account(9, "Dia"), -400);
     EXPECT_EQ(account(9), -400);
     EXPECT_EQ(account(16), -400);
+}
+
+/// At headquarters, where all kinds have contracts for seasons.
+TEST_F(ContractTest, WhoIsBusyCantBeDismissed) {
+    for (const StaffTable& kind : staffTables) {
+        SCOPED_TRACE(kind.table);
+        const auto dismiss = [&](int code) {
+            inTransaction(world.db, [&](Connection& connection) {
+                dismissStaff(connection, StaffKind(1 + (&kind - staffTables.data())), code);
+            });
+        };
+        const int busy = world.add(kind.table, {{"Jugador", 1}, {"Status", 1}});
+        const int candidate = world.add(kind.table, {{"Jugador", 0}});
+        const int idle = world.add(kind.table, {{"Jugador", 1}});
+        EXPECT_THROW(dismiss(busy), Failure);
+        EXPECT_THROW(dismiss(candidate), Failure);
+        dismiss(idle);
+        EXPECT_EQ(world.text(QString("SELECT group_concat(%1) FROM %2").arg(kind.key, kind.table)),
+                  QString("%1,%2").arg(busy).arg(candidate));
+    }
 }
