@@ -73,14 +73,6 @@ protected:
                          [this] { window.edges()->coverByKeyboard(isTyping() ? 200 : 0); });
     }
     bool hasKeyboard() { return window.edges()->hasKeyboard(); }
-    void swipe(QPoint from, QPoint way) {
-        QTest::touchEvent(&window, finger.get()).press(0, from, &window);
-        for (int i = 1; i <= 5; ++i) {
-            rest(10);
-            QTest::touchEvent(&window, finger.get()).move(0, from + i * way / 5, &window);
-        }
-        QTest::touchEvent(&window, finger.get()).release(0, from + way, &window);
-    }
 };
 
 TEST_F(PhoneTypingTest, ATapBesideAFieldEndsTheTypingAndTheNextOneBeginsItAgain) {
@@ -144,10 +136,10 @@ TEST_F(PhoneTypingTest, AButtonAboveTheKeyboardIsPressedWhereItStood) {
     tap("name");
     rest(500);
     const QPoint button = at("go");
-    QTest::touchEvent(&window, finger.get()).press(0, button, &window);
+    fingers.press(button);
     rest(500);
     EXPECT_GT((at("go") - button).manhattanLength(), 80);
-    QTest::touchEvent(&window, finger.get()).release(0, button, &window);
+    fingers.release();
     EXPECT_EQ(told(), "go");
 }
 
@@ -201,8 +193,8 @@ TEST_F(PhoneTypingTest, ATapBesideAFormTakesNothingFromIt) {
         EXPECT_TRUE(hasKeyboard());
         for (int i = 0; i < 2; ++i) {
             EXPECT_TRUE(panel->isOpen());
-            QTest::touchEvent(&window, finger.get()).press(0, QPoint(20, 60), &window);
-            QTest::touchEvent(&window, finger.get()).release(0, QPoint(20, 60), &window);
+            fingers.press(QPoint(20, 60));
+            fingers.release();
             EXPECT_FALSE(hasKeyboard());
         }
         EXPECT_EQ(panel->isOpen(), panel == &form);
