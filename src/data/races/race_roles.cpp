@@ -206,8 +206,8 @@ SelectedBike RaceRoles::GetSelectedBike(const QString& db, int bikeCode) {
                                       ? "max(0, (MediaMontana + AltaMontana) / 2 - 80), max(0, Llano - 80),"
                                         " max(0, Contra - 80), max(0, Paves - 80), max(0, Sprint - 80)"
                                       : "Montana, Llano, Contra, Paves, Sprint";
-        Statement row =
-            connection.query("SELECT BikeCode, " + abilities + " FROM Bike WHERE BikeCode = ?", bikeCode);
+        Statement row = connection.query(
+            "SELECT BikeCode, " + abilities + " FROM Bike WHERE BikeCode = ? AND Contract > 0", bikeCode);
         if (row.next()) row.into(bike.Code, bike.Montana, bike.Llano, bike.Contra, bike.Paves, bike.Sprint);
     });
     return bike;

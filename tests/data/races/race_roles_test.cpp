@@ -109,9 +109,13 @@ TEST_F(RolesTest, OrdersFollowTheRace) {
 }
 
 TEST_F(RolesTest, ReadsABikeAndAContract) {
-    world.add(
-        "Bike",
-        {{"BikeCode", 2}, {"Montana", 60}, {"Llano", 61}, {"Contra", 62}, {"Paves", 63}, {"Sprint", 64}});
+    world.add("Bike", {{"BikeCode", 2},
+                       {"Contract", 1},
+                       {"Montana", 60},
+                       {"Llano", 61},
+                       {"Contra", 62},
+                       {"Paves", 63},
+                       {"Sprint", 64}});
     const SelectedBike bike = roles.GetSelectedBike(world.db, 2);
     EXPECT_EQ((std::array{bike.Code, bike.Montana, bike.Llano, bike.Contra, bike.Paves, bike.Sprint}),
               (std::array{2, 60, 61, 62, 63, 64}));
@@ -122,6 +126,9 @@ TEST_F(RolesTest, ReadsABikeAndAContract) {
     inTransaction(world.db, [](Connection& connection) { setFrontEnd(connection, FrontEnd::hub); });
     const SelectedBike better = roles.GetSelectedBike(world.db, 2);
     EXPECT_EQ((std::array{better.Montana, better.Llano, better.Contra}), (std::array{13, 5, 0}));
+
+    world.run("UPDATE Bike SET Contract = 0");
+    EXPECT_EQ(roles.GetSelectedBike(world.db, 2).Code, 0) << "the maker has taken it back";
 
     const int rider = world.addRider({.role = 4});
     EXPECT_EQ(roles.ObtenerRol(world.db, rider), 4);

@@ -70,6 +70,23 @@ TEST_F(RaceEntryTest, EachBikeTellsWhatItIsMadeFor) {
     }
 }
 
+/// Cheap bikes come without one for time trials.
+TEST_F(RaceEntryTest, OnlyABikeThatIsThereIsSuggested) {
+    send(7);
+    const struct {
+        const char* gone;
+        int stage, suggested;
+    } cases[] = {{"0", 3, 3}, {"3", 3, 1}, {"1, 3", 3, 2}, {"2", 2, 3}, {"1, 2, 3", 3, 0}};
+    for (const auto& [gone, stage, suggested] : cases) {
+        run(QString("UPDATE Bike SET Montana = 0, Llano = 0, Contra = 3 - BikeCode, Contract = BikeCode NOT "
+                    "IN (%1)")
+                .arg(gone));
+        open(stage);
+        on<RaceBikesScreen>().Suggest();
+        EXPECT_EQ(plan().bikeToRace, suggested) << "without " << gone;
+    }
+}
+
 TEST_F(RaceEntryTest, EachPageBeginsWithTodaysStage) {
     send(7);
     open(2);
