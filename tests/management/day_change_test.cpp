@@ -45,15 +45,15 @@ TEST_F(DayChangeTest, APlaceInARaceCanBeAskedForOnce) {
     const int race = value("SELECT RaceCode FROM Races WHERE StartDate = 3 AND Category = 2").toInt();
     change().NextDay();
     ASSERT_TRUE(asksForRaces());
-    EXPECT_EQ(decidedRaces(), (QList{false, false, false}));
+    EXPECT_EQ(decidedRaces(), (QList{false, false})) << "the third race takes the first division only";
     {
         const FullDisk disk;
         change().AskInscription(race);
     }
     EXPECT_TRUE(career->failurePanel()->isOpen());
-    EXPECT_EQ(decidedRaces(), (QList{false, false, false}));
+    EXPECT_EQ(decidedRaces(), (QList{false, false}));
     change().AskInscription(race);
-    EXPECT_EQ(decidedRaces(), (QList{false, true, false}));
+    EXPECT_EQ(decidedRaces(), (QList{true, false}));
     const QList<RaceSpan> calendar =
         career->screen<CalendarScreen>().property("races").value<QList<RaceSpan>>();
     const auto shown = std::ranges::find(calendar, race, &RaceSpan::code);

@@ -2,6 +2,7 @@
 
 #include "club_records.h"
 #include "database.h"
+#include "race_records.h"
 
 /// The work of `ActualizarInscripciones`, on an open database.
 void decideEntries(Connection& connection, int playerTeam, int today, int season);
@@ -9,6 +10,14 @@ void decideEntries(Connection& connection, int playerTeam, int today, int season
 /// Races of category 1 invite the first division, those of category 3 the second, the others both.
 constexpr bool invitesDivision(int raceCategory, int division) {
     return raceCategory == 2 || (raceCategory == 1) == (division == 1);
+}
+
+/// How far a club's entry in a race has come, for its screens: as `Estado`, but 6 or 7 if the race is open to
+/// the first or the second division only, and the club rides in the other one.
+constexpr int entryOf(const FullRaceItem& race, int division) {
+    return race.Estado != 0 || invitesDivision(race.Category, division) ? race.Estado
+           : race.Category == 1                                         ? 6
+                                                                        : 7;
 }
 
 /// What a team pays for its stay at a race, on average. It can be a fifth more or less.

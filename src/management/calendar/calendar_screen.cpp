@@ -1,5 +1,6 @@
 #include "calendar_screen.h"
 
+#include "entry_decisions.h"
 #include "race_registration.h"
 #include "sqlite_control.h"
 
@@ -17,7 +18,7 @@ void CalendarScreen::FillCalendar() {
                       .name = race.Name,
                       .country = race.Country,
                       .category = race.Category == 1 || race.Category == 2 ? race.Category : 3,
-                      .entry = race.Estado,
+                      .entry = entryOf(race, manager->clubItem.Category),
                       .firstDay = race.StartDate,
                       .lastDay = race.StartDate + race.Stages - 1,
                       .stageTypes = race.StageProfiles});

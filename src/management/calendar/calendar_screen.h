@@ -19,7 +19,7 @@ public:
     QString name;
     int country = 0;
     int category = 0;
-    int entry = 0;  ///< how far the team's has come, 0 to 5
+    int entry = 0;  ///< how far the team's has come, as `entryOf` tells
     int firstDay = 0;
     int lastDay = 0;
     QString stageTypes;  ///< a digit for each stage

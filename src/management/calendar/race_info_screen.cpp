@@ -14,6 +14,8 @@ void RaceInfoScreen::FillRaceInfo(int race, int stage) {
     emit entryChanged();
 }
 
+int RaceInfoScreen::entry() const { return entryOf(fullRaceInfo, manager->clubItem.Category); }
+
 void RaceInfoScreen::JoinRace() {
     constexpr int open = 0;
     constexpr int requested = 1;

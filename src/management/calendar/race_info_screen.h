@@ -19,7 +19,7 @@ public:
 
     const FullRaceItem& shownRace() const override { return fullRaceInfo; }
     int code() const { return fullRaceInfo.RaceCode; }
-    int entry() const { return fullRaceInfo.Estado; }
+    int entry() const;
     QString stay() const;  ///< about what a place in the race costs
 
 signals:

@@ -18,6 +18,8 @@ constexpr double coverTime = 0.5;  // s until the cover has closed
 constexpr int longestWork = 20;    // ms of real time in a frame: short nights need one, long ones keep moving
 constexpr int reloadingShare = 9;  // the new scene takes a ninth of the time that the steps take
 
+bool isOpen(const OpenRace& row) { return row.entry == 0; }
+
 }  // namespace
 
 void DayChange::start() {
@@ -66,15 +68,11 @@ void DayChange::NextDay() {
     if (!canLeaveDay() || isSeason()) return;
     manager->SafeLockButtons();
     if (isHeldUp()) return;
-    const auto races = manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason());
-    const auto canTakeClub = [&](const FullRaceItem& race) {
-        return race.Estado == 0 && invitesDivision(race.Category, manager->clubItem.Category);
-    };
-    if (std::none_of(races.begin(), races.end(), canTakeClub)) {
+    FillInscriptions(manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason()));
+    if (std::ranges::none_of(races_.list(), isOpen)) {
         changeTween_.open();
         after(coverTime, &DayChange::DelayChangeDay);
     } else {
-        FillInscriptions(races);
         OpenInscriptionTween();
     }
 }
@@ -87,14 +85,16 @@ bool DayChange::isHeldUp() {
 
 void DayChange::FillInscriptions(const QList<FullRaceItem>& races) {
     QList<OpenRace> rows;
-    for (const FullRaceItem& race : races)
+    for (const FullRaceItem& race : races) {
+        if (!invitesDivision(race.Category, manager->clubItem.Category)) continue;
         rows.append({race.RaceCode, race.Name, race.Estado, race.Category});
+    }
     races_.set(rows);
 }
 
 void DayChange::AskInscription(int race) {
-    const auto isOpen = [&](const OpenRace& row) { return row.code == race && row.entry == 0; };
-    if (!std::any_of(races_.list().begin(), races_.list().end(), isOpen)) return;
+    const auto isIt = [&](const OpenRace& row) { return row.code == race && isOpen(row); };
+    if (std::ranges::none_of(races_.list(), isIt)) return;
     if (!manager->sqLite->solicitarCarrera(manager->db(), race)) manager->tellFailure();
     FillInscriptions(manager->sqLite->obtenerCarrerasParaInscribir(manager->db(), manager->dayOfSeason()));
     manager->refreshHome();  // which tells how the entry stands

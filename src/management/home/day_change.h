@@ -5,7 +5,7 @@
 #include "race_records.h"
 #include "rows.h"
 
-/// A race that starts in two days. The player can ask for a place once.
+/// A race that starts in two days and takes clubs of the player's division. He can ask for a place once.
 struct OpenRace {
     Q_GADGET
     Q_PROPERTY(int code MEMBER code)
@@ -66,7 +66,7 @@ public:
     // The next day
 
     Q_INVOKABLE void NextDay();
-    void FillInscriptions(const QList<FullRaceItem>& races);
+    void FillInscriptions(const QList<FullRaceItem>& races);  ///< with those that may take the club
     void OpenInscriptionTween() { inscriptionTween_.open(); }
     Q_INVOKABLE void CloseInscriptionTween() { inscriptionTween_.close(); }
     Q_INVOKABLE void AskInscription(int race);

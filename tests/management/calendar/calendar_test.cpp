@@ -91,6 +91,23 @@ TEST_F(CalendarTest, OnlyAnOpenRaceCanBeRequested) {
     }
 }
 
+TEST_F(CalendarTest, ARaceForTheOtherDivisionSaysSo) {
+    const struct {
+        int category, division, entry;
+    } cases[] = {{1, 1, 0}, {1, 2, 6}, {2, 1, 0}, {2, 2, 0}, {3, 1, 7}, {3, 2, 0}};
+    for (const auto& [category, division, entry] : cases) {
+        SCOPED_TRACE(testing::Message() << "race " << category << ", division " << division);
+        run(QString("UPDATE Races SET Estado = 0, Category = %1 WHERE RaceCode = 42").arg(category));
+        career->clubItem.Category = division;
+        calendar().OpenCalendar();
+        race().OpenRaceInfo(tour, 1);
+        EXPECT_EQ(race().entry(), entry);
+        EXPECT_EQ(entryInCalendar(tour), entry);
+        race().JoinRace();
+        EXPECT_EQ(storedEntry(tour), entry == 0) << "where it is open, the club asks for a place";
+    }
+}
+
 TEST_F(CalendarTest, RequestShowsInTheCalendarOnceItIsStored) {
     calendar().OpenCalendar();
     race().OpenRaceInfo(tour, 1);
