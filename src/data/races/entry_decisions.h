@@ -20,6 +20,8 @@ constexpr int entryOf(const FullRaceItem& race, int division) {
                                                                         : 7;
 }
 
+constexpr bool isForOtherDivision(int entry) { return entry > 5; }
+
 /// What a team pays for its stay at a race, on average. It can be a fifth more or less.
 constexpr int averageStay(int stages) { return stages == 1 ? 6000 : 10000; }
 

@@ -35,7 +35,7 @@ RaceSpan CalendarScreen::coming() const {
         if (race.lastDay <= manager->day[0]) continue;
         const auto rank = [&](const RaceSpan& each) {
             return std::tuple(dayOf(each), !isEntered(each.entry), !isEntryRequested(each.entry),
-                              each.category);
+                              isForOtherDivision(each.entry), each.category);
         };
         if (next.code == 0 || rank(race) < rank(next)) next = race;
     }

@@ -128,9 +128,9 @@ TEST_F(CalendarTest, RequestShowsInTheCalendarOnceItIsStored) {
     EXPECT_EQ(entryInCalendar(tour), 2);
 }
 
-/// Day 3 has a race of each category.
+/// Day 3 has a race of each category; the club rides in the second division.
 TEST_F(CalendarTest, HomeFollowsARequest) {
-    constexpr int ofSecondCategory = 3;
+    constexpr int ofThirdCategory = 6;
     auto& home = career->screen<HomeScreen>();
     const auto openRaces = [&] {
         for (const HomeNotice& notice : home.property("decisions").value<QList<HomeNotice>>()) {
@@ -139,11 +139,11 @@ TEST_F(CalendarTest, HomeFollowsARequest) {
         return 0;
     };
     const int before = openRaces();
-    EXPECT_NE(calendar().coming().code, ofSecondCategory);
-    race().OpenRaceInfo(ofSecondCategory, 1);
+    EXPECT_NE(calendar().coming().code, ofThirdCategory);
+    race().OpenRaceInfo(ofThirdCategory, 1);
     race().JoinRace();
     EXPECT_EQ(openRaces(), before - 1);
-    EXPECT_EQ(calendar().coming().code, ofSecondCategory);
+    EXPECT_EQ(calendar().coming().code, ofThirdCategory);
 }
 
 /// While the others ride, the home page tells that the own race is still to come.
