@@ -23,6 +23,7 @@ void FormPlan::lay(const QList<int>& form, int currentBlock) {
         sliders_[block]->setQuietly((form.value(block) - 50) / 10);
         sliders_[block]->setUsable(block > currentBlock);
     }
+    budget_ = std::max(maxTirednessPoints, steps());
 }
 
 QList<int> FormPlan::forms() const {
@@ -31,11 +32,13 @@ QList<int> FormPlan::forms() const {
     return forms;
 }
 
-int FormPlan::CalculateFormPoints() const {
-    int points = maxTirednessPoints;
-    for (int block = 0; block < seasonBlocks; ++block) points -= step(block);
-    return points;
+int FormPlan::steps() const {
+    int steps = 0;
+    for (int block = 0; block < seasonBlocks; ++block) steps += step(block);
+    return steps;
 }
+
+int FormPlan::CalculateFormPoints() const { return budget_ - steps(); }
 
 void FormPlan::SliderChange(int block) {
     if (depth_ == 0) moves_ = 0;

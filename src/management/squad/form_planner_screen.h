@@ -13,7 +13,7 @@ class FormPlannerScreen : public ManagerScreen {
     Q_PROPERTY(QList<int> plan READ plan NOTIFY planned)
     Q_PROPERTY(int currentBlock READ currentBlock NOTIFY planned)
     Q_PROPERTY(int points READ points NOTIFY planned)
-    Q_PROPERTY(int budget READ budget CONSTANT)
+    Q_PROPERTY(int budget READ budget NOTIFY planned)
     Q_PROPERTY(bool canSave MEMBER canSave_ NOTIFY planned)
     Q_PROPERTY(int tab MEMBER tab_ NOTIFY planned)
 public:
@@ -36,7 +36,7 @@ public:
     QList<int> plan() const { return plan_.forms(); }
     int currentBlock() const { return manager->currentBlock; }
     int points() const { return plan_.CalculateFormPoints(); }
-    int budget() const { return FormPlan::maxTirednessPoints; }
+    int budget() const { return plan_.budget(); }
 
 signals:
     void planned();

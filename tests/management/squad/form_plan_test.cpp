@@ -70,6 +70,9 @@ TEST(FormPlanTest, ASeasonHasFiftyPoints) {
     FormPlan plan;
     plan.lay(formsOf(repeated(3, 14)), 0);
     EXPECT_EQ(plan.CalculateFormPoints(), 8);
+    for (int block = 1; block < 14; ++block) plan.block(block).drag(block % 5 ? 4 : 3);
+    EXPECT_EQ(plan.CalculateFormPoints(), -3);
+
     plan.lay(formsOf(repeated(4, 14)), 0);
-    EXPECT_EQ(plan.CalculateFormPoints(), -6);
+    EXPECT_EQ(plan.CalculateFormPoints(), 0) << "but a plan that has more keeps them";
 }

@@ -49,18 +49,18 @@ TEST_F(FormTest, AChangedPlanIsNotDroppedWithoutAQuestion) {
 }
 
 TEST_F(FormTest, APlanThatTakesTooManyPointsIsNotSaved) {
-    plan("90!90!90!90!90!80!90!90!90!90!90!80!90!90");  // 54 of 50 points
+    plan("90!90!90!90!90!80!90!90!90!90!80!80!80!80");  // 51 of 50 points, as a season can begin
     card().OpenRider(star);
     planner().EditForm();
-    EXPECT_EQ(planner().points(), -4);
-    planner().draw(13, 80);
+    EXPECT_EQ(planner().points(), 0);
+    planner().draw(13, 90);
     planner().SaveNewForm();
     EXPECT_TRUE(planner().panel()->isOpen());
-    EXPECT_EQ(formOf(star).right(2), "90");
-
-    for (const int block : {12, 10, 9}) planner().draw(block, 80);
-    planner().SaveNewForm();
     EXPECT_EQ(formOf(star).right(2), "80");
+
+    planner().draw(9, 80);
+    planner().SaveNewForm();
+    EXPECT_EQ(formOf(star).right(2), "90") << "no more than before";
 }
 
 TEST_F(FormTest, APlanThatCannotBeStoredStaysOnTheTable) {
