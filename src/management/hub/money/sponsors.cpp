@@ -29,17 +29,14 @@ void HubSponsorOffers::describeOffers(int type) {
 /// Tokens for half of a stage's or a race's prize. False if that comes to none.
 bool HubSponsorOffers::promiseTokens(SponsorItem& sponsor) {
     const int prize = Random::source().between(1, 2);
-    const int level = manager->clubItem.Level;
-    const int money = sponsorPrize(sponsor, level, prize);
-    const int tokens = money / (2 * tokenWorth);
+    const int tokens = sponsorPrize(sponsor, manager->clubItem.Level, prize) / (2 * tokenWorth);
     if (!manager->sqLite->ActualizarSponsorsTokens(manager->db(), sponsor.CodigoSponsor, tokens, prize)) {
         return false;
     }
     if (tokens == 0) return false;
+    sponsor.Tokens = tokens;
+    sponsor.TokenDePrima = prize;
     describeOffer(sponsor, tokens);
-    SponsorDeal& deal = offers_.last();
-    deal.giftPrize = prize;
-    (prize == 1 ? deal.stage : deal.race) = manager->salaries.ParseMoney(money - tokens * tokenWorth);
     return true;
 }
 
