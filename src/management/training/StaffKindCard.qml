@@ -11,6 +11,8 @@ Card {
     required property list<staffMember> members
     readonly property int places: 4     // that are shown; there is no limit
 
+    function hire() { screen.manager.screenWith("OpenHireStaff").OpenHireStaff(kind) }
+
     caption: Words.of(["txtTrainers", "txtMechanicsOfClub", "txtPhysios"][kind - 1])
     note: members.length
 
@@ -29,14 +31,16 @@ Card {
         Repeater {
             model: Math.max(0, card.places - card.members.length)
 
-            Rectangle {
+            Pressable {
+                id: place
                 width: parent.width
                 height: Theme.isSmall ? 96 : 114
                 radius: 10
-                color: "transparent"
-                border.color: Theme.line
+                spoken: Words.of("txtFreeStaffPlace")
+                onClicked: card.hire()
 
-                Fact { anchors.centerIn: parent; icon: "person_add_alt"; text: Words.of("txtFreeStaffPlace"); color: Theme.faint }
+                Rectangle { anchors.fill: parent; radius: place.radius; color: place.hovered ? Theme.line : "transparent"; border.color: Theme.edge }
+                Fact { anchors.centerIn: parent; icon: "person_add"; text: Words.of("txtFreeStaffPlace") }
             }
         }
         actions: ActionButton {
@@ -44,7 +48,7 @@ Card {
             kind: card.members.length ? ActionButton.Plain : ActionButton.Next
             icon: "person_add"
             text: Words.of(["txtHireTrainer", "txtHireMechanic", "txtHirePhysio"][card.kind - 1])
-            onClicked: card.screen.manager.screenWith("OpenHireStaff").OpenHireStaff(card.kind)
+            onClicked: card.hire()
         }
     }
 }

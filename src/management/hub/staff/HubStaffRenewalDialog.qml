@@ -17,19 +17,17 @@ GameDialog {
             width: parent.width
             height: title.implicitHeight
             SectionTitle { id: title; anchors { left: parent.left; right: end.left } text: Words.of("txtSeasons") }
-            GameText { id: end; anchors.right: parent.right; text: Words.with("txtEndsInSeason", dialog.screen.lastSeason); color: dialog.screen.isLonger ? Theme.quiet : Theme.weak }
+            GameText { id: end; anchors.right: parent.right; text: Words.with("txtEndsInSeason", dialog.screen.lastSeason); color: Theme.quiet }
         }
         ChoiceRow {
             width: parent.width
-            labels: [1, 2, 3]
-            chosen: dialog.screen.seasons - 1
-            onPicked: index => dialog.screen.ChangetemporadasContrato(index + 1)
+            labels: [2, 3]
+            chosen: dialog.screen.seasons - 2
+            onPicked: index => dialog.screen.ChangetemporadasContrato(index + 2)
         }
         ValueRow { width: parent.width; text: Words.of("txtSalary"); value: Words.with("txtMoneyPerSeason", dialog.screen.salary) }
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtRenew")
-    usable: screen.isLonger
-    reason: Words.of("txtContractLastsThatLong")
     onAccepted: screen.renewStaff()
 }

@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr int bestDegree = 6;  // of a speciality; from there on tokens change nothing
+constexpr int shortestRenewal = 2;  // seasons, the present one included
+constexpr int bestDegree = 6;       // of a speciality; from there on tokens change nothing
 
 struct Boost {
     const char* icon;
@@ -101,20 +102,19 @@ bool Staff::store(const char* name, const std::function<void(Connection&)>& chan
 // The contract
 
 void Staff::OpenRenewStaff() {
-    if (member_.code == 0 || member_.days >= 2) return;
-    constexpr int beyondThisSeason = 2;
-    ChangetemporadasContrato(beyondThisSeason);
+    if (member_.code == 0 || member_.days >= shortestRenewal) return;
+    ChangetemporadasContrato(shortestRenewal);
     renewTween_.open();
 }
 
 void Staff::ChangetemporadasContrato(int seasons) {
-    temp = std::clamp(seasons, 1, 3);
+    temp = std::clamp(seasons, shortestRenewal, 3);
     salario = renewalSalary(manager->salaries, member_.average, kind(), temp);
     emit loaded();
 }
 
 void Staff::renewStaff() {
-    if (!renewTween_.isOpen() || !isLonger()) return;
+    if (!renewTween_.isOpen()) return;
     renewTween_.close();
     store("renewStaff: ",
           [&](Connection& connection) { renewForSeasons(connection, kind(), member_.code, salario, temp); });
@@ -163,7 +163,7 @@ void Staff::MejorarHabilidades(int option) {
     const QList<BoostOption> all = options();
     if (!interactTween_.isOpen() || option < 0 || option >= all.size()) return;
     const int price = all[option].price;
-    if (!all[option].lock.isEmpty() || !manager->hasTokens(price)) return;
+    if (!all[option].lock.isEmpty() || !manager->sparesTokens(price)) return;
     interactTween_.close();
     store("MejorarHabilidades: ", [&](Connection& connection) {
         improveStaff(connection, kind(), member_.code, StaffBoost(option));

@@ -15,7 +15,6 @@ class Staff : public HubScreen {
     Q_PROPERTY(StaffPerson member MEMBER member_ NOTIFY loaded)
     Q_PROPERTY(int seasons MEMBER temp NOTIFY loaded)
     Q_PROPERTY(int lastSeason READ lastSeason NOTIFY loaded)
-    Q_PROPERTY(bool isLonger READ isLonger NOTIFY loaded)
     Q_PROPERTY(QList<int> places READ places CONSTANT)
     Q_PROPERTY(QString salary READ salary NOTIFY loaded)
     Q_PROPERTY(QList<BoostOption> options READ options NOTIFY loaded)
@@ -33,7 +32,7 @@ public:
     void LoadStaff(bool reload);
 
     Q_INVOKABLE void OpenRenewStaff();
-    Q_INVOKABLE void ChangetemporadasContrato(int seasons);  ///< 1 to 3
+    Q_INVOKABLE void ChangetemporadasContrato(int seasons);  ///< 2 or 3: one more would be the present one
     Q_INVOKABLE void renewStaff();
 
     Q_INVOKABLE void OpenInteractStaff();
@@ -46,14 +45,13 @@ public:
     const StaffPerson& member() const { return member_; }
     QList<int> places() const;                                       ///< for each kind
     int lastSeason() const { return manager->season() + temp - 1; }  ///< of the new contract
-    bool isLonger() const { return temp > member_.days; }            ///< than the present one
     QString salary() const { return manager->salaries.FormatMoney(salario); }
     QList<BoostOption> options() const;
     Panel* renewPanel() { return &renewTween_; }
     Panel* interactPanel() { return &interactTween_; }
     Panel* firePanel() { return &fireTween_; }
 
-    int temp = 1;  ///< seasons of the renewal that is talked about, and its salary
+    int temp = 2;  ///< seasons of the renewal that is talked about, and its salary
     int salario = 0;
 
 signals:
