@@ -91,7 +91,7 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     const int young = world.addRider({.team = club, .skill = 70, .age = 24});
     const int ripe = world.addRider({.team = club, .skill = 90, .age = 24});
     const int old = world.addRider({.team = club, .skill = 80, .age = 33, .surname = "Sol"});
-    const int oldest = world.addRider({.team = club, .skill = 80, .age = 37, .surname = "Gil"});
+    const int oldest = world.addRider({.team = club, .skill = 80, .age = 37, .seasons = 1, .surname = "Gil"});
     const int leaving = world.addRider({.team = club, .seasons = 1, .surname = "Paz"});
     world.run("UPDATE RiderStats SET SprintPot = 100");
     run([&](Connection& db) { changeSquads(db, day(72)); });
@@ -108,7 +108,8 @@ TEST_F(HubStepsTest, AYearMakesTheYoungBetterAndTheOldRetire) {
     EXPECT_EQ(team(leaving), 1000);
     EXPECT_EQ(world.text(
                   "SELECT valor1 || valor2 FROM Mensajes WHERE TitleStringCode = 'msgTMovimientosCiclistas'"),
-              "Ana GilAna Paz");
+              "Ana GilAna Paz")
+        << "who retires isn't let go";
 
     run([&](Connection& db) { changeSquads(db, day(72)); });
     EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE TeamCode = 5000"), 0) << "forgotten a year later";

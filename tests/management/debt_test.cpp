@@ -2,14 +2,19 @@
 #include "hiring_screen.h"
 #include "merch_screen.h"
 #include "other_rider_screen.h"
+#include "rider_card_screen.h"
+#include "staff_screen.h"
 #include "training/club_case.h"
 
 namespace {
 
 class DebtTest : public ClubCase {
 public:
-    void setBalance(int money) {
-        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 16").arg(money));
+    void setBalance(int money, int tokens = 500) {
+        run(QString("UPDATE Finanzas SET Temporada = %1 WHERE Indice = 16;"
+                    "UPDATE Finanzas SET Temporada = %2 WHERE Indice = 17")
+                .arg(money)
+                .arg(tokens));
         career->LoadFinancesHome(true);
     }
 
@@ -28,6 +33,19 @@ public:
         employCoach(20);
         planCamp().StartTrainingCamp();
     }
+    void renewCoach() {
+        employCoach(20);
+        auto& staff = career->screen<StaffScreen>();
+        staff.OpenStaffPanel();
+        staff.OpenRenewStaff(staff.trainers()[0].code, 1);
+        staff.RenewStaffToken();
+    }
+    void releaseRider() {
+        auto& card = career->screen<RiderCardScreen>();
+        card.OpenRider(career->squadList[0].RiderCode);
+        card.OpenFireRider();
+        card.FireNow();
+    }
     /// A rider who likes any offer; his team wants to be paid.
     void buyRider() {
         const int star = value("SELECT min(RiderCode) FROM Rider WHERE TeamCode = 3").toInt();
@@ -43,18 +61,20 @@ public:
     }
 };
 
+struct Purchase {
+    const char* what;
+    void (DebtTest::*make)();
+};
+constexpr Purchase askedAbout[] = {
+    {"fan shop", &DebtTest::makeShirts},
+    {"coach", &DebtTest::hireCoach},
+    {"transfer", &DebtTest::buyRider},
+    {"camp", &DebtTest::goToCamp},
+};
+
 TEST_F(DebtTest, WhateverLeadsIntoItAsksFirst) {
-    const struct {
-        const char* what;
-        void (DebtTest::*spend)();
-    } cases[] = {
-        {"fan shop", &DebtTest::makeShirts},
-        {"coach", &DebtTest::hireCoach},
-        {"transfer", &DebtTest::buyRider},
-        {"camp", &DebtTest::goToCamp},
-    };
     DebtQuestion& question = *career->debtQuestion();
-    for (const auto& [what, spend] : cases) {
+    for (const auto& [what, spend] : askedAbout) {
         SCOPED_TRACE(what);
         setBalance(100);
         (this->*spend)();
@@ -69,6 +89,54 @@ TEST_F(DebtTest, WhateverLeadsIntoItAsksFirst) {
         EXPECT_LT(balance(), 0);
         EXPECT_EQ(question.property("balance").toString(), career->salaries.ParseMoney(balance()));
         EXPECT_FALSE(question.panel()->isOpen());
+    }
+}
+
+/// 49 tokens buy 400,000.
+TEST_F(DebtTest, NobodySpendsWhatAllTokensCouldNotPayBack) {
+    DebtQuestion& question = *career->debtQuestion();
+    QList<Purchase> purchases(std::begin(askedAbout), std::end(askedAbout));
+    purchases << Purchase{"renewal", &DebtTest::renewCoach} << Purchase{"release", &DebtTest::releaseRider};
+    for (const auto& [what, spend] : purchases) {
+        SCOPED_TRACE(what);
+        setBalance(-400'000, 49);
+        (this->*spend)();
+        question.accept();
+        EXPECT_EQ(balance(), -400'000);
+        EXPECT_EQ(tokens(), 49);
+    }
+}
+
+TEST_F(DebtTest, WhatIsMissingIsTold) {
+    const struct {
+        int balance, tokens, cost;
+        const char* missing;
+    } cases[] = {
+        {100'000, 0, 100'000, ""}, {100'000, 0, 150'000, "50 k"},         {100'000, 10, 200'000, ""},
+        {0, 169, 2'200'000, ""},   {0, 169, 2'250'000, "50 k"},           {-100'000, 9, 20'000, "120 k"},
+        {-100'000, 9, 0, ""},      {0, 2'000'000'000, 2'000'000'000, ""},
+    };
+    for (const auto& [money, tokens, cost, missing] : cases) {
+        setBalance(money, tokens);
+        EXPECT_EQ(career->missingFor(cost), missing) << cost << " of " << money << " and " << tokens;
+    }
+}
+
+/// In the red they are the way out.
+TEST_F(DebtTest, TokensThatTheDebtsNeedStay) {
+    const struct {
+        int balance, tokens, price;
+        bool isSpared;
+    } cases[] = {{-100'000, 11, 1, true},
+                 {-100'000, 10, 1, false},
+                 {0, 10, 1, true},
+                 {-100'000, 9, 1, true},
+                 {0, 0, 1, false}};
+    for (const auto& [money, tokens, price, isSpared] : cases) {
+        setBalance(money, tokens);
+        EXPECT_EQ(career->sparesTokens(price), isSpared) << money << " and " << tokens;
+        EXPECT_EQ(career->debtQuestion()->panel()->isOpen(), !isSpared && tokens > 0);
+        career->debtQuestion()->accept();
     }
 }
 

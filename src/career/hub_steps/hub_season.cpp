@@ -100,13 +100,13 @@ void changeSquads(Connection& connection, const CareerDay& today) {
                    "TeamCode <> ?1 AND RiderCode IN"
                    " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1 AND StartSeason = ?2)",
                    {today.team, season});
+    const QString retired = namesWhere(connection, "TeamCode = ? AND Age >= ?", {today.team, retirementAge});
     const auto [ended, youths] = endContracts(connection);
     connection.run(arrivalsSql(), season);
     connection.run(tidyContracts);
 
     developRiders(connection, {.gainAtShare = gainAtShare, .decline = 0.1F, .steepDecline = 0.2F});
     developYouths(connection);
-    const QString retired = namesWhere(connection, "TeamCode = ? AND Age >= ?", {today.team, retirementAge});
     connection.run("UPDATE Rider SET TeamCode = 5000 WHERE Age >= ?", retirementAge);
     QStringList joining = returnFromReserve(connection);
     if (!arriving.isEmpty()) joining.prepend(arriving);

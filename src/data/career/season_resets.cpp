@@ -1,6 +1,7 @@
 #include "season_resets.h"
 
 #include "milestone_counters.h"
+#include "retirement.h"
 #include "transfer_market.h"
 #include "youth_squad.h"
 
@@ -78,8 +79,9 @@ QString namesOf(Statement people) {
 std::array<QString, 2> endContracts(Connection& connection) {
     const QString riders = namesOf(connection.query(
         "SELECT Name, Surname FROM Rider INNER JOIN RiderContract USING (RiderCode)"
-        " WHERE Seasons <= 0 AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"
-        " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = TeamCode)"));
+        " WHERE Seasons <= 0 AND Age < ? AND TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)"
+        " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = TeamCode)",
+        retirementAge));
     const QString youths =
         namesOf(connection.query("SELECT Name, Surname FROM Juvenil WHERE Age > ?", lastYouthAge));
     connection.run(R"(

@@ -1,6 +1,8 @@
 #pragma once
 
+#include <algorithm>
+
 /// At headquarters, riders who turn so old at the season change end their career.
 constexpr int retirementAge = 38;
-/// Whether this is the last season of a rider who is so old.
-constexpr bool retiresNext(int age) { return age + 1 >= retirementAge; }
+/// How many seasons a rider who is so old still rides there, this one included.
+constexpr int seasonsLeft(int age) { return std::max(1, retirementAge - age); }

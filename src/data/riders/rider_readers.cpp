@@ -12,12 +12,14 @@ constexpr int scoutedColumn = 34;
 constexpr int statsColumn = 36;
 constexpr int contractColumn = 66;
 
-/// Who will be in team ?1 next season by his present contract.
-QString staysInTeam(Connection& connection) {
-    const QString contractGoesOn = "TeamCode = ?1 AND Seasons > 1";
-    if (frontEnd(connection) != FrontEnd::hub) return contractGoesOn;
-    return contractGoesOn + QString(" AND Age + 1 < %1").arg(retirementAge);
+/// Who of team ?1 doesn't retire with the season.
+QString ridesOn(Connection& connection) {
+    const QString ofTeam = "TeamCode = ?1";
+    if (frontEnd(connection) != FrontEnd::hub) return ofTeam;
+    return ofTeam + QString(" AND Age + 1 < %1").arg(retirementAge);
 }
+/// Who will be in team ?1 next season by his present contract.
+QString staysInTeam(Connection& connection) { return ridesOn(connection) + " AND Seasons > 1"; }
 constexpr auto lastYearOfTeam = " WHERE TeamCode = ? AND Seasons = 1 AND RiderContract.Status = 0";
 
 void readStatus(const Statement& row, StatusItem& status) {
@@ -152,6 +154,16 @@ QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode) {
 
 QList<RiderItem> RiderReaders::GetLastYearRiderData(const QString& db, int teamCode) {
     return ridersWhere(db, lastYearOfTeam, teamCode);
+}
+
+QList<RiderItem> ridersToKeep(Connection& connection, int teamCode) {
+    QList<RiderItem> riders;
+    readRiders(connection.query(selectRiders + " WHERE " + ridesOn(connection) +
+                                    " AND Seasons <= 1 AND Rider.RiderCode NOT IN"
+                                    " (SELECT RiderCode FROM RiderFutureContract)",
+                                teamCode),
+               riders);
+    return riders;
 }
 
 QList<RiderDataItem> RiderReaders::GetBestRiderData(const QString& db) {

@@ -22,6 +22,9 @@ RiderItem findRider(Connection& connection, int riderCode);
 
 int sizeOfNextSquad(Connection& connection, int teamCode);  ///< of `GetNextSeasonRiderData`
 QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode);
+/// Who leaves the player's team with the season unless his contract is renewed. Whoever retires leaves
+/// anyway.
+QList<RiderItem> ridersToKeep(Connection& connection, int teamCode);
 
 class RiderReaders : public virtual Database {
 public:

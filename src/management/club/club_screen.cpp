@@ -72,7 +72,7 @@ void ClubScreen::CheckEditedTeamAbb() {
 
 void ClubScreen::SaveClubDataToken() {
     constexpr int price = 1;
-    if (editClubTween_.isOpen() && canRename() && manager->hasTokens(price)) SaveClubData(price);
+    if (editClubTween_.isOpen() && canRename() && manager->sparesTokens(price)) SaveClubData(price);
 }
 
 void ClubScreen::SaveClubDataAd() {

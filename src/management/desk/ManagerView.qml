@@ -91,15 +91,19 @@ FocusScope {
         QuickResultView { screen: view.screen.megaSIM }
     }
     GameDialog {
-        panel: view.screen.debtQuestion.panel
+        readonly property DebtQuestion question: view.screen.debtQuestion
+        panel: question.panel
         icon: "warning"
-        kind: ActionButton.Danger
-        title: Words.of("txtIntoDebt")
-        text: Words.of(view.screen.debtText)
-        details: ValueRow { text: Words.of("txtBalanceThen"); value: view.screen.debtQuestion.balance; color: Theme.dangerText }
-        decline: Words.of("txtCancel")
-        accept: Words.of("txtSpendAnyway")
-        onAccepted: view.screen.debtQuestion.accept()
+        kind: question.missing ? ActionButton.Next : ActionButton.Danger
+        title: Words.of(question.missing ? "txtDebtTooHigh" : "txtIntoDebt")
+        text: Words.of(question.missing ? "txtDebtTooHighText" : view.screen.debtText)
+        details: Column {
+            ValueRow { width: parent.width; text: Words.of("txtBalanceThen"); value: view.screen.debtQuestion.balance; color: Theme.dangerText }
+            ValueRow { width: parent.width; visible: view.screen.debtQuestion.missing; text: Words.of("txtMissing"); value: view.screen.debtQuestion.missing }
+        }
+        decline: question.missing ? "" : Words.of("txtCancel")
+        accept: Words.of(question.missing ? "txtClose" : "txtSpendAnyway")
+        onAccepted: question.accept()
     }
     Loader {
         anchors.fill: parent

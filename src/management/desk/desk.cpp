@@ -7,6 +7,7 @@
 #include "club_costs.h"
 #include "computer_entries.h"
 #include "day_phase.h"
+#include "exchange_rates.h"
 #include "hand_over.h"
 #include "interface_language.h"
 #include "loading_canvas.h"
@@ -320,9 +321,30 @@ int Desk::daysOfMoney() const {
 
 bool Desk::leadsIntoDebt(int cost) const { return cost > std::max(0, balance()); }
 
-void Desk::spend(int cost, std::function<void()> work) {
-    leadsIntoDebt(cost) ? debtQuestion_.ask(cost, std::move(work)) : work();
+qint64 Desk::unpaidAfter(const Spending& spending) const {
+    const qint64 debt = qint64(spending.money) - balance();
+    return std::max<qint64>(0, debt - moneyFor(std::max(0, currentTokens - spending.tokens)));
 }
+
+QString Desk::missingFor(int cost) const {
+    const qint64 missing = cost > 0 ? unpaidAfter({.money = cost}) : 0;
+    return missing > 0 ? salaries.ParseMoney(static_cast<int>(missing)) : QString();
+}
+
+bool Desk::isRefused(const Spending& spending) {
+    const qint64 missing = unpaidAfter(spending);
+    if (missing <= unpaidAfter({})) return false;
+    debtQuestion_.refuse(spending.money, static_cast<int>(missing));
+    return true;
+}
+
+void Desk::spend(const Spending& spending, std::function<void()> work) {
+    if (!hasTokens(spending.tokens) || isRefused(spending)) return;
+    const bool isAsked = leadsIntoDebt(spending.money) && !spending.isTold;
+    isAsked ? debtQuestion_.ask(spending.money, std::move(work)) : work();
+}
+
+bool Desk::sparesTokens(int number) { return hasTokens(number) && !isRefused({.tokens = number}); }
 
 QString Desk::money() const { return salaries.ParseMoney(balance()); }
 QString Desk::moneyToday() const { return salaries.ParseMoney(netToday_); }

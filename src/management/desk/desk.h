@@ -13,6 +13,7 @@
 
 #include <QtQml/qqmlregistration.h>
 
+#include <limits>
 #include <span>
 
 class Ads;
@@ -59,6 +60,13 @@ public:
     QString button;
     QString panel;
     QObject* screen = nullptr;
+};
+
+/// What something costs the club.
+struct Spending {
+    int money = 0;
+    int tokens = 0;
+    bool isTold = false;  ///< the page says already what comes of debts
 };
 
 /// What the screens of a management scene share: the club in play, the clock, the lists that several of them
@@ -232,16 +240,26 @@ public:
     int daysOfMoney() const;
     /// Whether a cost takes the balance below 0.
     Q_INVOKABLE bool leadsIntoDebt(int cost) const;
-    /// Does what costs this much, but asks first if that leads into debt.
-    void spend(int cost, std::function<void()> work);
+    /// How much of its debts the club couldn't pay back on the same day, not even with all its tokens, once
+    /// it has spent this.
+    qint64 unpaidAfter(const Spending& spending) const;
+    /// The same as text; empty if there is nothing.
+    Q_INVOKABLE QString missingFor(int cost) const;
+    /// Does what costs this much. Everything that the player pays for passes here: what leads into debt is
+    /// asked first, and refused if the club couldn't get out again on the same day.
+    void spend(const Spending& spending, std::function<void()> work);
+    /// Whether the club gives away so many tokens. If its debts need them, it says so.
+    bool sparesTokens(int number);
     virtual QString debtText() const = 0;  ///< the word for what comes of debts
     void UpdateSquadSalary();              ///< stores what the squad earns today
     /// Reads the three squads and sets whether they are full.
     void CheckSquadLockedOperations();
     /// Reads the trainers, mechanics and physios. Throws.
     void readStaff();
-    /// The word for why `selectedRider` won't ride next season, if he won't.
-    virtual QString farewell() const { return {}; }
+    /// How many seasons `selectedRider` still rides, this one included.
+    virtual int seasonsLeft() const { return std::numeric_limits<int>::max(); }
+    /// The word for why he won't ride next season, if he won't.
+    QString farewell() const { return seasonsLeft() == 1 ? "txtRetiresAfterSeason" : ""; }
 
     /// Shows the club everywhere as it is in `clubItem`, once its name or its kit has changed.
     void showClub();
@@ -323,6 +341,7 @@ protected:
     void ReloadGameSelection();
 
 private:
+    bool isRefused(const Spending& spending);  ///< and says so
     void DelayReloadManager();
     bool isTimeTrial(int race, int stage) const;
     void closeFailureNotice() { failureNotice_.close(); }

@@ -24,7 +24,8 @@ std::optional<HomeNotice> reviewNotice(const Desk& desk) {
 
 std::optional<HomeNotice> contractsNotice(const Desk& desk) {
     if (desk.day[0] < contractsDay) return {};
-    QList<RiderItem> ending = desk.sqLite->GetLastYearRiderData(desk.db(), desk.UserData.TeamCode);
+    Connection connection(desk.db());
+    QList<RiderItem> ending = ridersToKeep(connection, desk.UserData.TeamCode);
     if (ending.isEmpty()) return {};
     sortRiders(ending, RiderSort::Average, true, desk.currentBlock);
     QStringList names;

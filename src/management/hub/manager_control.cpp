@@ -67,9 +67,7 @@ void ManagerControl::ActualizarBarraSuperior() {
 
 void ManagerControl::ReloadHomeWarnings() { screen<HomeControl>().MyUpdate(); }
 
-QString ManagerControl::farewell() const {
-    return retiresNext(selectedRider.Age) ? "txtRetiresAfterContract" : "";
-}
+int ManagerControl::seasonsLeft() const { return ::seasonsLeft(selectedRider.Age); }
 
 void ManagerControl::SceneLoaded() {
     Desk::SceneLoaded();

@@ -33,7 +33,7 @@ public:
     void ReloadHomeWarnings();
     void refreshHome() override { ReloadHomeWarnings(); }
     QString debtText() const override { return "txtInRedSoonText"; }
-    QString farewell() const override;
+    int seasonsLeft() const override;
 
     /// A season begins with what no club can race without.
     void SceneLoaded() override;

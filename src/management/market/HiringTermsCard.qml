@@ -23,7 +23,7 @@ Card {
         }
         ChoiceRow {
             width: parent.width
-            labels: card.screen.nextLock ? [1] : [1, 2, 3]
+            labels: [1, 2, 3].slice(0, card.screen.mostSeasons)
             chosen: card.screen.seasons - 1
             onPicked: index => card.screen.ChangeHireSeasons(index)
         }

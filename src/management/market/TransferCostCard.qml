@@ -23,6 +23,6 @@ Card {
         id: notice
         anchors { left: fee.right; leftMargin: Theme.margin; right: parent.right; verticalCenter: parent.verticalCenter }
         visible: card.screen.moneyNotice
-        text: card.screen.moneyNotice ? Words.of(card.screen.moneyNotice) : ""
+        text: card.screen.missing ? Words.with("txtFact", Words.of("txtMissing"), card.screen.missing) : card.screen.moneyNotice ? Words.of(card.screen.moneyNotice) : ""
     }
 }

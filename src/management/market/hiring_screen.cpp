@@ -45,7 +45,8 @@ QString HiringScreen::absence() const {
 
 QString HiringScreen::lock() const {
     if (!nowLock_.isEmpty() && !nextLock_.isEmpty()) return nowLock_;
-    return ContractTalk::lock();
+    const QString lock = ContractTalk::lock();
+    return lock.isEmpty() && !missing().isEmpty() ? "txtNotEnoughMoney" : lock;
 }
 
 // The offer
@@ -54,7 +55,12 @@ void HiringScreen::ChangeTransferType(int type) {
     if (!(type == JoinNow ? nowLock_ : nextLock_).isEmpty()) return;
     transferType_ = type;
     clause_ = clause(type);
-    emit offerChanged();
+    setSeasons(std::min(seasons(), mostSeasons()));
+}
+
+int HiringScreen::mostSeasons() const {
+    if (!nextLock_.isEmpty()) return 1;
+    return std::min(3, manager->seasonsLeft() - (transferType_ == JoinNextSeason ? 1 : 0));
 }
 
 int HiringScreen::clause(int type) const {
@@ -67,7 +73,7 @@ int HiringScreen::clause(int type) const {
 }
 
 void HiringScreen::ChangeHireSeasons(int index) {
-    if (index == 0 || nextLock_.isEmpty()) setSeasons(index + 1);
+    if (index < mostSeasons()) setSeasons(index + 1);
 }
 
 void HiringScreen::ChangeRole(int index) {

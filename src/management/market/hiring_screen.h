@@ -11,6 +11,8 @@ class HiringScreen : public ContractTalk {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int transferType MEMBER transferType_ NOTIFY offerChanged)
     Q_PROPERTY(int clause MEMBER clause_ NOTIFY offerChanged)
+    Q_PROPERTY(int mostSeasons READ mostSeasons NOTIFY offerChanged)
+    Q_PROPERTY(QString missing READ missing NOTIFY offerChanged)
     Q_PROPERTY(QString moneyNotice READ moneyNotice NOTIFY offerChanged)
     Q_PROPERTY(QString nowLock MEMBER nowLock_ NOTIFY opened)
     Q_PROPERTY(QString nextLock MEMBER nextLock_ NOTIFY opened)
@@ -29,8 +31,11 @@ public:
     void Close(int window) override;
     QString lock() const override;
     double desiredSalary() const override { return -1; }
+    int mostSeasons() const;  ///< of the contract, up to his last one
     /// Whether his team is paid more than the club has: then no day comes until it has money again.
     bool leadsIntoDebt() const { return manager->leadsIntoDebt(clause_); }
+    /// What the club's tokens couldn't pay back of such a debt; empty if they could.
+    virtual QString missing() const { return manager->missingFor(clause_); }
     /// The word for what comes of too little money; empty if there is enough.
     virtual QString moneyNotice() const { return leadsIntoDebt() ? manager->debtText() : ""; }
 

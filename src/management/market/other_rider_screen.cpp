@@ -99,7 +99,7 @@ QList<RiderTrait> OtherRiderScreen::traits() const {
 
 void OtherRiderScreen::ScoutWithToken() {
     const int price = scouting().price;
-    if (scoutRiderTween_.isOpen() && manager->hasTokens(price)) scout(code_, price);
+    if (scoutRiderTween_.isOpen() && manager->sparesTokens(price)) scout(code_, price);
 }
 
 void OtherRiderScreen::ScoutWithAd() {

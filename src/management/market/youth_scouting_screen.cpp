@@ -104,7 +104,7 @@ void YouthScoutingScreen::StartScout(int RiderCode) {
 
 void YouthScoutingScreen::ScoutToken() {
     constexpr int hurryPrice = 1;
-    if (running_ && manager->hasTokens(hurryPrice)) finish(running_, currentScouting.Status, hurryPrice);
+    if (running_ && manager->sparesTokens(hurryPrice)) finish(running_, currentScouting.Status, hurryPrice);
 }
 
 void YouthScoutingScreen::ScoutAd() {
@@ -157,7 +157,7 @@ void YouthScoutingScreen::AskToSign() {
 
 void YouthScoutingScreen::BuyScoutedRider() {
     signTween_.close();
-    if (!canSign()) return;
+    if (!canSign() || !manager->sparesTokens(price)) return;
     manager->SuperLock();
     const int youth = rider().code;
     const int team = manager->UserData.TeamCode;

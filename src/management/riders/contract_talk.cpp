@@ -179,7 +179,8 @@ void ContractTalk::OverallSatisfaction() {
 // The answer
 
 void ContractTalk::MakeOffer() {
-    if (lock().isEmpty() && !answerPanel_.isOpen()) manager->spend(fee(), [this] { judgeOffer(); });
+    if (lock().isEmpty() && !answerPanel_.isOpen())
+        manager->spend({.money = fee()}, [this] { judgeOffer(); });
 }
 
 void ContractTalk::judgeOffer() {

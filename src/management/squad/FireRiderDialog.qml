@@ -14,7 +14,7 @@ GameDialog {
         spacing: 12
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
         ValueRow { width: parent.width; text: Words.of("txtCost"); value: dialog.screen.fireCost; color: Theme.dangerText }
-        LockNotice { width: parent.width; visible: dialog.screen.leadsIntoDebt; text: Words.of(dialog.screen.manager.debtText) }
+        DebtNotice { width: parent.width; manager: dialog.screen.manager; cost: dialog.screen.compensation }
     }
     decline: Words.of("txtCancel")
     accept: Words.of("txtRelease")

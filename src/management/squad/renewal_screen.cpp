@@ -11,7 +11,9 @@ void RenewalScreen::OpenRenew() {
     manager->ChangeWindow(window());
 }
 
-void RenewalScreen::ChangeRenewSeasons(int index) { setSeasons(lengths().at(index)); }
+void RenewalScreen::ChangeRenewSeasons(int index) {
+    if (const int seasons = lengths().value(index)) setSeasons(seasons);
+}
 
 bool RenewalScreen::sign() {
     constexpr float content = 100;

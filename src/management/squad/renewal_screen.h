@@ -7,7 +7,7 @@ class RenewalScreen : public ContractTalk {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("the controller of its page")
-    Q_PROPERTY(QList<int> lengths READ lengths CONSTANT)
+    Q_PROPERTY(QList<int> lengths READ lengths NOTIFY opened)
 public:
     using ContractTalk::ContractTalk;
 
@@ -15,7 +15,8 @@ public:
     Q_INVOKABLE void ChangeRenewSeasons(int index);  ///< into `lengths`
     Q_INVOKABLE void CloseRenewPopUp(bool accepted);
 
-    virtual QList<int> lengths() const { return {2, 3}; }  ///< of a new contract, in seasons
+    /// Of a new contract, in seasons, this one included: with only one he would leave all the same.
+    QList<int> lengths() const { return manager->seasonsLeft() > 2 ? QList{2, 3} : QList{2}; }
 
 protected:
     bool sign() override;

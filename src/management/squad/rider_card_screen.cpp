@@ -84,8 +84,8 @@ void RiderCardScreen::fillContract() {
 
 QString RiderCardScreen::renewLock() const {
     if (contract_.isAgreed) return "txtSignedForNextSeason";
-    if (manager->selectedRider.Contract.Seasons >= 2) return "txtRenewInLastSeason";
     if (const QString word = manager->farewell(); !word.isEmpty()) return word;
+    if (manager->selectedRider.Contract.Seasons >= 2) return "txtRenewInLastSeason";
     if (manager->nextSeasonSquadList.size() >= squadLimit) return "txtNextSquadFull";
     return manager->screen<RenewalScreen>().isOver() ? "txtTalksOver" : "";
 }
@@ -113,7 +113,6 @@ void RiderCardScreen::ColocarCarreras() {
 // The end
 
 QString RiderCardScreen::fireCost() const { return manager->salaries.ParseMoney(compensation()); }
-bool RiderCardScreen::leadsIntoDebt() const { return manager->leadsIntoDebt(compensation()); }
 
 void RiderCardScreen::OpenFireRider() {
     if (!canFire()) return;
@@ -125,14 +124,18 @@ void RiderCardScreen::OpenFireRider() {
 void RiderCardScreen::FireNow() {
     if (!fireTween_.isOpen()) return;
     CloseFireRider();
-    const auto part = [&] {
+    manager->spend({.money = compensation(), .isTold = true}, [this] { part(); });
+}
+
+void RiderCardScreen::part() {
+    const auto parting = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             release(connection, manager->selectedRider.RiderCode);
             bookMoney(connection, Account::dismissals, -compensation());
             UpdateSquadSalary(connection);
         });
     };
-    if (!succeeded(failureOf(part))) return manager->tellFailure();
+    if (!succeeded(failureOf(parting))) return manager->tellFailure();
     CloseRider();
     manager->screen<SquadScreen>().RefreshSquad();
 }

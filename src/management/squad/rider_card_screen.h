@@ -72,7 +72,7 @@ class RiderCardScreen : public ManagerScreen {
     Q_PROPERTY(bool canAssign READ canAssign NOTIFY filled)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
     Q_PROPERTY(QString fireCost READ fireCost NOTIFY filled)
-    Q_PROPERTY(bool leadsIntoDebt READ leadsIntoDebt NOTIFY filled)
+    Q_PROPERTY(int compensation READ compensation NOTIFY filled)
 public:
     /// Opens the card of a rider who is in the team, or has signed for the next season; of no other.
     void OpenRider(int riderCode);
@@ -97,7 +97,6 @@ public:
     bool canAssign() const;  ///< plans are copied on the first two days of a season
     Panel* firePanel() { return &fireTween_; }
     QString fireCost() const;
-    bool leadsIntoDebt() const;  ///< whether a release costs more than the club has
 
 signals:
     void filled();
@@ -108,6 +107,7 @@ protected:
     virtual void release(Connection& connection, int riderCode) { releaseRider(connection, riderCode); }
 
 private:
+    void part();
     void fillContract();
     void ColocarCarreras();
 

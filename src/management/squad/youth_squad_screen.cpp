@@ -83,7 +83,8 @@ void YouthSquadScreen::ClosePromoteFireSub() {
 
 void YouthSquadScreen::PromoteSubToken() {
     const int price = promotionPrice();
-    if (promoteTween_.isOpen() && manager->hasTokens(price)) promote(manager->selectedRider.RiderCode, price);
+    if (promoteTween_.isOpen() && manager->sparesTokens(price))
+        promote(manager->selectedRider.RiderCode, price);
 }
 
 void YouthSquadScreen::PromoteSubAd() {

@@ -1,19 +1,8 @@
 #include "exchange_screen.h"
 
 #include "ads.h"
+#include "exchange_rates.h"
 #include "sqlite_control.h"
-
-namespace {
-
-struct Offer {
-    int tokens;  // 0: for a video
-    int money;
-};
-
-constexpr std::array moneyOffers = {Offer{0, 10'000}, Offer{10, 100'000}, Offer{50, 600'000},
-                                    Offer{100, 1'500'000}};
-
-}  // namespace
 
 bool ExchangeScreen::isOpen() const {
     return manager->currentWindow == moneyWindow || manager->currentWindow == tokenWindow;
@@ -29,9 +18,9 @@ void ExchangeScreen::OpenBuyMoney() {
 }
 
 void ExchangeScreen::BuyMoney(int type) {
-    if (moneyOffers.at(type).tokens == 0) {
+    if (exchangeRates.at(type).tokens == 0) {
         manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
-    } else if (manager->hasTokens(moneyOffers[type].tokens)) {
+    } else if (manager->hasTokens(exchangeRates[type].tokens)) {
         book(type);
     }
 }
@@ -41,8 +30,8 @@ void ExchangeScreen::ReturnFromBuyMoneyAd() { book(0); }
 void ExchangeScreen::book(int type) {
     const auto booking = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
-            bookMoney(connection, Account::boughtMoney, moneyOffers[type].money);
-            addTokens(connection, -moneyOffers[type].tokens);
+            bookMoney(connection, Account::boughtMoney, exchangeRates[type].money);
+            addTokens(connection, -exchangeRates[type].tokens);
         });
     };
     if (!succeeded(failureOf(booking), "BuyMoney: ")) return manager->tellFailure();
@@ -52,7 +41,7 @@ void ExchangeScreen::book(int type) {
 
 void ExchangeScreen::fillOffers() {
     QList<MoneyOfferRow> rows;
-    for (const Offer& offer : moneyOffers) {
+    for (const ExchangeRate& offer : exchangeRates) {
         rows.append(
             {manager->salaries.ParseMoney(offer.money), offer.tokens, manager->hasTokens(offer.tokens)});
     }

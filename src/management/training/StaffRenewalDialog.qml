@@ -19,11 +19,7 @@ GameDialog {
         Item { width: 1; height: 1; visible: !Theme.isSmall }
         ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.member.days }
         ValueRow { width: parent.width; text: Words.of("txtFifteenMoreDays"); value: Words.number(dialog.cost) }
-        LockNotice {
-            width: parent.width
-            visible: dialog.manager.money && dialog.manager.leadsIntoDebt(dialog.cost)      // asked anew when the money changes
-            text: Words.of(dialog.manager.debtText)
-        }
+        DebtNotice { width: parent.width; manager: dialog.manager; cost: dialog.cost }
         Item { width: 1; height: 1; visible: !Theme.isSmall }
         VideoButton {
             width: parent.width

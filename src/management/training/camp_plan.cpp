@@ -167,7 +167,7 @@ void CampPlan::StartTrainingCamp() {
         return each.CodigoEntrenador == selectedCampTrainer;
     });
     if (trainer == all.end() || !staysToTheEnd(*trainer)) return;
-    manager->spend(campCost, [this] { leaveForCamp(); });
+    manager->spend({.money = campCost}, [this] { leaveForCamp(); });
 }
 
 void CampPlan::leaveForCamp() {

@@ -86,7 +86,7 @@ void HireStaffScreen::proHire20(int code) { hire(code, longBest); }
 
 void HireStaffScreen::NormalHireAd(int code) {
     if (manager->currentWindow != hireWindow) return;
-    manager->spend(cost(code, forVideo), [this, kind = StaffKind(kind_), code] {
+    manager->spend({.money = cost(code, forVideo)}, [this, kind = StaffKind(kind_), code] {
         manager->uAds->ShowHireStaffAd([=, this] { sign(kind, code, forVideo); });
     });
 }
@@ -103,8 +103,9 @@ int HireStaffScreen::cost(int code, const HireOption& option) const {
 
 void HireStaffScreen::hire(int code, const HireOption& option) {
     const bool isShown = manager->currentWindow == hireWindow;  // not at the second tap
-    if (!isShown || !manager->hasTokens(option.tokens)) return;
-    manager->spend(cost(code, option), [=, this, kind = StaffKind(kind_)] { sign(kind, code, option); });
+    if (!isShown) return;
+    manager->spend({.money = cost(code, option), .tokens = option.tokens},
+                   [=, this, kind = StaffKind(kind_)] { sign(kind, code, option); });
 }
 
 void HireStaffScreen::sign(StaffKind kind, int code, const HireOption& option) {

@@ -32,6 +32,10 @@ QList<StaffMember> StaffScreen::physios() const { return StaffMember::all(*manag
 
 int StaffScreen::renewalCost(const StaffMember& member) { return renewalDays * member.wage; }
 
+Spending StaffScreen::renewalWith(int tokens, const StaffMember& member) {
+    return {.money = renewalCost(member), .tokens = tokens, .isTold = true};
+}
+
 bool StaffScreen::choose(int code, int kind) {
     const QList<StaffMember> staff = trainers() + mechanics() + physios();
     const auto isMeant = [&](const StaffMember& each) { return each.code == code && each.kind == kind; };
@@ -56,13 +60,14 @@ void StaffScreen::CloseRenewFireStaff() {
 }
 
 void StaffScreen::RenewStaffToken() {
-    constexpr int price = 1;
-    if (renewTween_.isOpen() && manager->hasTokens(price)) renewChosen(member_, price);
+    if (renewTween_.isOpen()) manager->spend(renewalWith(1, member_), [this] { renewChosen(member_, 1); });
 }
 
 void StaffScreen::RenewStaffAd() {
     if (!renewTween_.isOpen()) return;
-    manager->uAds->RenewStaffAd([this, member = member_] { renewChosen(member, 0); });
+    manager->spend(renewalWith(0, member_), [this] {
+        manager->uAds->RenewStaffAd([this, member = member_] { renewChosen(member, 0); });
+    });
 }
 
 void StaffScreen::renewChosen(const StaffMember& member, int tokens) {

@@ -33,6 +33,7 @@ public:
     /// Renews a contract for the price that the player saw, and tells a failure.
     bool renew(StaffKind kind, int code, int cost, int tokens);
     static int renewalCost(const StaffMember& member);
+    static Spending renewalWith(int tokens, const StaffMember& member);
 
     QList<StaffMember> trainers() const;
     QList<StaffMember> mechanics() const;

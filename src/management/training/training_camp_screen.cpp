@@ -32,13 +32,15 @@ bool TrainingCampScreen::staysToTheEnd(const TrainerItem& trainer) {
 }
 
 void TrainingCampScreen::RenewCampStaffToken() {
-    constexpr int price = 1;
-    if (campStaffRenew_.isOpen() && manager->hasTokens(price)) renew(member_, price);
+    if (!campStaffRenew_.isOpen()) return;
+    manager->spend(StaffScreen::renewalWith(1, member_), [this] { renew(member_, 1); });
 }
 
 void TrainingCampScreen::RenewCampStaffAd() {
     if (!campStaffRenew_.isOpen()) return;
-    manager->uAds->RenewCampStaffAd([this, trainer = member_] { renew(trainer, 0); });
+    manager->spend(StaffScreen::renewalWith(0, member_), [this] {
+        manager->uAds->RenewCampStaffAd([this, trainer = member_] { renew(trainer, 0); });
+    });
 }
 
 void TrainingCampScreen::renew(const StaffMember& trainer, int tokens) {
@@ -52,7 +54,7 @@ void TrainingCampScreen::renew(const StaffMember& trainer, int tokens) {
 
 void TrainingCampScreen::CampAccelToken() {
     constexpr int price = 1;
-    if (manager->hasTokens(price)) speedUp(price);
+    if (manager->sparesTokens(price)) speedUp(price);
 }
 
 void TrainingCampScreen::CampAccelAd() {

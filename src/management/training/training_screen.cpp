@@ -197,7 +197,7 @@ void TrainingScreen::TrainRider() {
 
 void TrainingScreen::FinishTrainTokens() {
     constexpr int price = 1;
-    if (isRunning_ && manager->hasTokens(price)) finish(currentRiderCode, teamType, price);
+    if (isRunning_ && manager->sparesTokens(price)) finish(currentRiderCode, teamType, price);
 }
 
 void TrainingScreen::FinishTrainAd() {

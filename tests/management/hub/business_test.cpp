@@ -116,13 +116,9 @@ TEST_F(BusinessTest, ContractsAreRenewedInTheirLastSeasonAndEndedAtRest) {
     staff.OpenStaff();
     staff.OpenDespedir();
     EXPECT_FALSE(staff.firePanel()->isOpen()) << "on the road";
-    const int wage = value("SELECT Salary FROM Scout WHERE Jugador = 1").toInt();
     staff.OpenRenewStaff();
-    EXPECT_GT(staff.lastSeason(), hub->season());
     staff.ChangetemporadasContrato(1);
-    staff.renewStaff();
-    EXPECT_TRUE(staff.renewPanel()->isOpen()) << "it would end as before, and only cost";
-    EXPECT_EQ(value("SELECT Salary FROM Scout WHERE Jugador = 1").toInt(), wage);
+    EXPECT_GT(staff.lastSeason(), hub->season()) << "else it would end as before, and only cost";
     staff.ChangetemporadasContrato(3);
     staff.renewStaff();
     EXPECT_EQ(value("SELECT Seasons || ':' || Salary FROM Scout").toText(), "3:32960");
@@ -189,9 +185,9 @@ TEST_F(BusinessTest, AnOfferMayGiveTokensForItsPrize) {
         }
         return promised;
     };
-    EXPECT_EQ(promise({40, 1}), "+7 80 k") << "below 41 %, and for the stage";
+    EXPECT_EQ(promise({40, 1}), "+7 115 k") << "below 41 %, and for the stage";
     hub->Back();
-    EXPECT_EQ(promise({40}), "+7 115 k") << "what will be paid";
+    EXPECT_EQ(promise({40}), "+7 115 k") << "it stays as it was";
     hub->Back();
     run("UPDATE Sponsors SET ApareceComoPatrocinador = 0, Tokens = 0, TokenDePrima = 0");
     EXPECT_EQ(promise({41}), "");
@@ -281,6 +277,8 @@ TEST_F(BusinessTest, AFleetGetsBetterWithinItsRange) {
     EXPECT_EQ(fleets.fleets()[1].level, 5);
     EXPECT_EQ(fleets.nextLevels()[1].range, 0);
     hire(2);
+    EXPECT_FALSE(fleets.changePanel()->isOpen()) << "that is what the club has, but for the levels";
+    hire(3);
     EXPECT_TRUE(fleets.changePanel()->isOpen());
     EXPECT_EQ(fleets.fleets()[1].level, 5);
     fleets.ContratarTransportes();

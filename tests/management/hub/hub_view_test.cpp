@@ -71,7 +71,7 @@ TEST_F(HubViewTest, NoOfferStaysMarkedForTheNextTime) {
         bikes.OpenMaterialSponsor();
         engine.advance(1);
         rest(600);
-        EXPECT_EQ(marked(), QList{1}) << "the club's grade";
+        EXPECT_TRUE(marked().isEmpty()) << "the club has bikes";
         phone.tap(phone.shown("GradeSteps").first());
         EXPECT_EQ(marked(), QList{0});
         hub->Back();

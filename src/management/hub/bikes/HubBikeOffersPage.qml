@@ -28,6 +28,7 @@ ManagerPage {
                 readonly property int quality: modelData.quality
                 readonly property bool isLocked: page.manager.tokens < modelData.tokensNeeded
                 readonly property bool marked: index === page.marked
+                readonly property bool isOwn: quality === page.screen.quality
 
                 width: (cards.width - 2 * cards.spacing) / 3
                 height: cards.height
@@ -38,7 +39,8 @@ ManagerPage {
                     id: head
                     anchors { left: parent.left; right: parent.right; top: parent.top }
                     height: 42
-                    GameText { anchors.left: parent.left; text: Words.of("txtGrade"); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
+                    GameText { id: grade; anchors.left: parent.left; text: Words.of("txtGrade"); font.pixelSize: Theme.textTitle; font.weight: Font.Bold }
+                    Fact { anchors { left: grade.right; leftMargin: 12; verticalCenter: grade.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good }
                     NumberText { anchors.right: parent.right; text: card.quality + "/3"; font.pixelSize: Theme.textTitle }
                     GradeSteps { anchors.bottom: parent.bottom; width: parent.width; grade: card.quality; highest: 3 }
                 }
@@ -71,8 +73,8 @@ ManagerPage {
                     kind: card.marked ? ActionButton.Next : ActionButton.Plain
                     icon: card.isLocked ? "lock" : ""
                     text: card.isLocked ? Words.with("txtTokensNeeded", card.modelData.tokensNeeded) : Words.of("txtSign")
-                    usable: !card.isLocked
-                    reason: Words.of("txtNotEnoughTokens")
+                    usable: !card.isLocked && !card.isOwn
+                    reason: Words.of(card.isOwn ? "txtOursNow" : "txtNotEnoughTokens")
                     onClicked: page.screen.ShowConfirmarCambioSponsor(card.quality)
                 }
             }

@@ -73,7 +73,7 @@ QList<BikeQuality> HubBikesScreen::qualities() const {
 }
 
 int HubBikesScreen::suggested() const {
-    int best = quality();
+    int best = 0;
     for (const BikeQuality& offer : qualities()) {
         if (quality() == 0 && manager->hasTokens(offer.tokensNeeded)) best = offer.quality;
     }
@@ -82,7 +82,7 @@ int HubBikesScreen::suggested() const {
 
 void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
     const bool isOpen = manager->currentWindow == window(makersOffer) && !changePanel_.isOpen();
-    if (!isOpen || quality < 1 || quality > bestQuality) return;
+    if (!isOpen || quality < 1 || quality > bestQuality || quality == this->quality()) return;
     if (!manager->hasTokens(qualities()[quality - 1].tokensNeeded)) return;
     wantedQuality_ = quality;
     if (this->quality() > 0) return changePanel_.open();
@@ -92,6 +92,12 @@ void HubBikesScreen::ShowConfirmarCambioSponsor(int quality) {
 void HubBikesScreen::SignSponsorContractMaterial() {
     if (manager->currentWindow != window(makersOffer) || wantedQuality_ == 0) return;
     const int quality = std::exchange(wantedQuality_, 0);
+    changePanel_.close();
+    if (this->quality() == 0) return sign(quality);  // whatever it costs: without bikes there are no races
+    manager->spend({.money = bikeMakerCost(quality)}, [=, this] { sign(quality); });
+}
+
+void HubBikesScreen::sign(int quality) {
     const bool isFirst = this->quality() == 0;
     const auto work = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
@@ -99,7 +105,6 @@ void HubBikesScreen::SignSponsorContractMaterial() {
             payBikeMaker(connection);  // a day at once, or good bikes could be had for the races only
         });
     };
-    changePanel_.close();
     if (!succeeded(failureOf(work), "SignSponsorContractMaterial: ")) return manager->tellFailure();
     manager->myBikes = manager->sqLite->GetBikes(manager->db());
     hub().ActualizarBarraSuperior();

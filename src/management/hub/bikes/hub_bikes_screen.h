@@ -78,7 +78,7 @@ public:
     Q_INVOKABLE void HireMechanic();  ///< shows who would come, instead of the mechanics who are busy
 
     int quality() const { return std::max(0, PatrocinadorMaterialSeleccionado.Seleccionado); }
-    int suggested() const;  ///< the present quality, or else the best that the club is trusted with
+    int suggested() const;  ///< the best that a club without bikes is trusted with; 0 if it has some
     int maker() const { return PatrocinadorMaterialSeleccionado.CodigoSponsorMaterial; }
     QString makerName() const { return PatrocinadorMaterialSeleccionado.Nombre; }
     QString cost() const;
@@ -97,6 +97,8 @@ signals:
     void filled();
 
 private:
+    void sign(int quality);
+
     QList<ClubBikeState> bikes_ = QList<ClubBikeState>(3);
     PatrocinadorMaterialItem offer_;
     int wantedQuality_ = 0;

@@ -11,6 +11,7 @@ public:
 
     QString lock() const override;
     QString moneyNotice() const override;
+    QString missing() const override { return {}; }  // there is no debt to pay back
 
 protected:
     int wish() const override;

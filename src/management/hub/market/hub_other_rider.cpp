@@ -35,7 +35,7 @@ ScoutingTerms OtherRider::scouting() const {
 
 void OtherRider::ScoutWithToken() {
     const ScoutingTerms terms = scouting();
-    if (code() == 0 || isKnown() || !terms.lock.isEmpty() || !manager->hasTokens(terms.price)) return;
+    if (code() == 0 || isKnown() || !terms.lock.isEmpty() || !manager->sparesTokens(terms.price)) return;
     scout(code(), terms.price);
     FillOtherRider(code());
 }

@@ -8,8 +8,6 @@ class HubRenewal : public RenewalScreen {
 public:
     HubRenewal() : RenewalScreen(hubRenewals) {}
 
-    QList<int> lengths() const override { return {1, 2, 3}; }
-
 protected:
     void thinkAgain() override {}
 };

@@ -106,7 +106,7 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
 bool buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options) {
     if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return false;
     const int price = options[place].price;
-    if (!manager.hasTokens(price)) {
+    if (!manager.sparesTokens(price)) {
         Log::write("No tienes tokens suficientes");
         return false;
     }

@@ -54,6 +54,8 @@ ManagerPage {
                     anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
                     kind: card.marked ? ActionButton.Next : ActionButton.Plain
                     text: Words.of("txtSign")
+                    usable: !card.isOwn
+                    reason: Words.of("txtOursNow")
                     onClicked: page.screen.ShowConfirmarCambioFlota(card.modelData.range)
                 }
             }

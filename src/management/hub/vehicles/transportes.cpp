@@ -67,9 +67,10 @@ void Transportes::CargarContratos(int place) {
 }
 
 void Transportes::ShowConfirmarCambioFlota(int range) {
-    if (manager->currentWindow != window(ranges) || changePanel_.isOpen()) return;
+    const int present = fleets_[place_ - 1].range;
+    if (manager->currentWindow != window(ranges) || changePanel_.isOpen() || range == present) return;
     wantedRange_ = range;
-    if (fleets_[place_ - 1].range > 0) return changePanel_.open();
+    if (present > 0) return changePanel_.open();
     ContratarTransportes();
 }
 

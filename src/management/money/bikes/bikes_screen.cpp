@@ -58,7 +58,7 @@ void BikesScreen::SwitchImprovingAbilitie(int row) {
 
 void BikesScreen::ImproveBikeToken() {
     constexpr int price = 1;
-    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || !manager->hasTokens(price)) return;
+    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || !manager->sparesTokens(price)) return;
     improve(improvingBike_, improvingAbilitie_, price);
 }
 

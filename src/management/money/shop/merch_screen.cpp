@@ -131,7 +131,8 @@ void MerchScreen::ProductionChange() {
 bool MerchScreen::isInTime() const { return sellsThisSeason(product_, manager->day[0]); }
 
 void MerchScreen::ProduceMerch() {
-    if (chosen() >= 0 && !isProducing() && isInTime()) manager->spend(cost_, [this] { startProduction(); });
+    if (chosen() >= 0 && !isProducing() && isInTime())
+        manager->spend({.money = cost_}, [this] { startProduction(); });
 }
 
 void MerchScreen::startProduction() {

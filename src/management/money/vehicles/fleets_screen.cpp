@@ -72,7 +72,7 @@ void FleetsScreen::ImproveFleet(int index) {
 
 void FleetsScreen::ImproveFleetToken() {
     constexpr int price = 1;
-    if (improveFleetTween_.isOpen() && manager->hasTokens(price)) improve(improving_ + 1, price);
+    if (improveFleetTween_.isOpen() && manager->sparesTokens(price)) improve(improving_ + 1, price);
 }
 
 void FleetsScreen::ImproveFleetAd() {

@@ -109,11 +109,23 @@ TEST_F(HubMarketTest, InTheRedTheLockOnAFreeRiderNamesTheBalance) {
 TEST_F(HubMarketTest, WhoRetiresWithTheSeasonSignsForNoOther) {
     change("Rider", "Age = 37", other);
     HubHiring& talk = talkOn(10);
-    EXPECT_EQ(talk.property("nextLock"), "txtRetiresAfterContract");
+    EXPECT_EQ(talk.property("nextLock"), "txtRetiresAfterSeason");
     talk.ChangeTransferType(HiringScreen::JoinNextSeason);
     EXPECT_EQ(talk.property("transferType"), HiringScreen::JoinNow);
     talk.ChangeHireSeasons(2);
     EXPECT_EQ(talk.property("seasons"), 1);
+}
+
+TEST_F(HubMarketTest, AContractEndsWithHisCareerAtTheLatest) {
+    change("Rider", "Age = 35", other);
+    HubHiring& talk = talkOn(10);
+    talk.ChangeHireSeasons(2);
+    EXPECT_EQ(talk.lastSeason(), career->season() + 2);
+    talk.ChangeTransferType(HiringScreen::JoinNextSeason);
+    EXPECT_EQ(talk.mostSeasons(), 2);
+    EXPECT_EQ(talk.lastSeason(), career->season() + 2);
+    talk.ChangeHireSeasons(2);
+    EXPECT_EQ(talk.seasons(), 2);
 }
 
 TEST_F(HubMarketTest, WhoComesFromAHigherDivisionWantsMore) {

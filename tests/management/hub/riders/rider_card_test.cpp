@@ -50,6 +50,18 @@ TEST_F(HubRiderTest, NoBonusMakesUpForALowSalary) {
     EXPECT_EQ(talk().lock(), "");
 }
 
+/// One season would be the one that he is in.
+TEST_F(HubRiderTest, ARenewalLastsAsLongAsHeRides) {
+    for (const auto& [age, lengths] : {std::pair(35, QList{2, 3}), {36, QList{2}}}) {
+        change("Rider", QString("Age = %1").arg(age));
+        HubRenewal& renewal = talk();
+        EXPECT_EQ(renewal.lengths(), lengths) << age;
+        renewal.ChangeRenewSeasons(1);
+        EXPECT_EQ(renewal.seasons(), lengths.last());
+        career->Back();
+    }
+}
+
 TEST_F(HubRiderTest, ARenewalNeedsItsTimeAndAPlace) {
     EXPECT_EQ(card().renewLock(), "");
     change("RiderContract", "Seasons = 2");

@@ -2,6 +2,7 @@
 #include "home_control.h"
 #include "hub/riders_case.h"
 #include "hub_other_rider.h"
+#include "season_notices.h"
 
 namespace {
 
@@ -111,7 +112,30 @@ TEST_F(HubSquadTest, WhoEndsHisCareerGetsNoNewContract) {
     EXPECT_EQ(card().renewLock(), "");
     career->Back();
     change("Rider", "Age = 37");
-    EXPECT_EQ(card().renewLock(), "txtRetiresAfterContract");
+    EXPECT_EQ(card().renewLock(), "txtRetiresAfterSeason");
+    career->Back();
+    change("RiderContract", "Seasons = 3");
+    EXPECT_EQ(card().renewLock(), "txtRetiresAfterSeason") << "whatever his contract says";
+}
+
+/// Also of those who have signed this season, but of nobody who retires.
+TEST_F(HubSquadTest, HomeCountsTheContractsThatCanBeRenewed) {
+    run("UPDATE RiderContract SET Seasons = 3");
+    const auto ending = [&] {
+        career->day[0] = 60;
+        for (const HomeNotice& notice : seasonNotices(*career.hub())) {
+            if (notice.opens == "OpenEndingContracts") return notice.count.toInt();
+        }
+        return 0;
+    };
+    EXPECT_EQ(ending(), 0);
+    for (const int status : {0, 2}) {
+        change("RiderContract", QString("Seasons = 1, Status = %1").arg(status));
+        EXPECT_EQ(ending(), 1) << "status " << status;
+        EXPECT_EQ(card().renewLock(), "");
+    }
+    change("Rider", "Age = 37");
+    EXPECT_EQ(ending(), 0);
 }
 
 /// Until then he trains and talks with his own team.
