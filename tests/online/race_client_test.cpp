@@ -53,6 +53,24 @@ TEST_F(OnlineRaceScreen, FollowsTheHeadOfTheRaceOnceTheChosenRiderHasGivenUp) {
     EXPECT_EQ(client->property("group").value<RoadGroupFacts>().km, 60);
 }
 
+/// Riders roll on behind the line.
+TEST_F(OnlineRaceScreen, CountsNoFurtherThanTheFinish) {
+    admit();
+    PublishedRace race = host.state();
+    const double length = client->followed().length;
+    race.groupString = "0-223-43-60000-103-0";
+    race.raceString = QString("%1-101-%2-43-1-%3-5-80-100-0-0-0-0-0")
+                          .arg(client->myTeamRiders().first())
+                          .arg(1000 * length + 3000, 0, 'f', 0)
+                          .arg(OnlineOrder::finished + 1)
+                          .toUtf8();
+    PracticeHost::tell(*player, race);
+    engine.advance(0.35);
+    const auto stats = client->property("stats").value<OnlineStats>();
+    EXPECT_EQ(stats.km, length);
+    EXPECT_EQ(stats.speed, 0);
+}
+
 /// Groups are numbered from the front: whenever somebody gets away or is caught, the others' numbers change.
 TEST_F(OnlineRaceScreen, StaysWithTheGroupThatIsLookedAt) {
     admit();

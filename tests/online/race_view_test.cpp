@@ -3,6 +3,7 @@
 #include "online_field.h"
 #include "phone_screen.h"
 #include "race_case.h"
+#include "wall_steps.h"
 #include "words.h"
 
 namespace {
@@ -60,6 +61,11 @@ QQuickItem* faceOn(PhoneScreen& phone, const QString& owner) {
         return false;
     };
     return phone.shown(isFace).value(0);
+}
+
+void visit(const QQuickItem& item, const std::function<void(const QQuickItem&)>& found) {
+    found(item);
+    for (const QQuickItem* child : item.childItems()) visit(*child, found);
 }
 
 }  // namespace
@@ -156,4 +162,38 @@ TEST_F(OnlineRaceView, SaysWhichLimitsAnOrderRulesOut) {
     EXPECT_EQ(hint->parentItem()->property("target").value<QQuickItem*>(), steps[1]) << "it says why";
     phone.tap(steps[2]);
     EXPECT_EQ(orders.size(), 1);
+}
+
+/// Whatever the gaps, each group's name can be read, over its group.
+TEST_F(OnlineRaceView, KeepsTheNamesOfTheGroupsApart) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    int names = 0, covered = 0, away = 0, missing = 0;
+    for (int part = 0; !host.isOver(); ++part) {
+        phone.window().resize(part % 2 ? QSize(1280, 720) : QSize(844, 390));
+        rest(300);
+        for (int text = 0; text < 40 && !host.isOver(); ++text) {
+            host.second(2);
+            PracticeHost::tell(*player, host.state());
+            engine.advance(0.35);
+            for (int step = 0; step < 6; ++step) WallSteps::stepAll(0.06);
+            QList<QRectF> before;
+            visit(*phone.window().contentItem(), [&](const QQuickItem& item) {
+                const double head = item.property("head").toDouble();
+                if (!QString(item.metaObject()->className()).startsWith("RaceGroupFlag_QML") || head < 0)
+                    return;
+                ++names;
+                if (!item.isVisible()) return void(++missing);
+                const QRectF flag(item.position(), item.size());
+                away += flag.right() < head - 30 || flag.left() > head;
+                covered +=
+                    std::ranges::any_of(before, [&](const QRectF& other) { return other.intersects(flag); });
+                before.append(flag);
+            });
+        }
+    }
+    fprintf(stderr, "names %d covered %d away %d missing %d\n", names, covered, away, missing);
+    EXPECT_GT(names, 500);
+    EXPECT_EQ(covered, 0);
+    EXPECT_LT(away + missing, names / 50);
 }

@@ -76,9 +76,7 @@ QString anySurname(Connection& connection, int culture) {
     return anyName(connection, "SELECT Apellido FROM Apellidos", culture, namelessLast);
 }
 
-int anyRegion(Connection& connection, int country) {
-    return regionIn(connection, country, 0);
-}
+int anyRegion(Connection& connection, int country) { return regionIn(connection, country, 0); }
 
 int cultureOfCountry(Connection& connection, int country) {
     return connection.value("SELECT Culture1 FROM Countries WHERE CountryCode = ?", country).toInt();

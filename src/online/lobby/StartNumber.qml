@@ -36,8 +36,9 @@ Item {
                 color: Theme.edge
             }
         }
-        GameText {
-            anchors.centerIn: parent
+        TightText {
+            anchors { fill: parent; leftMargin: 2; rightMargin: 2 }
+            horizontalAlignment: Text.AlignHCenter
             text: place.isTaken ? place.player.abb : "–"
             color: place.isTaken ? Theme.accentInk : Theme.faint
             font { pixelSize: Theme.isSmall ? 12 : 14; weight: Font.Black }

@@ -132,11 +132,27 @@ Item {
         Step { place: 3; high: 0.1; avatar: view.screen.um3 }
     }
     Column {
+        // Beside the second's flowers on a phone; on a tablet above them, up to the winner's cup
+        readonly property real figure: view.height * 0.6 * 96 / 172
+        readonly property real besideHim: (parent.width - 2 * view.stepWidth - figure) / 2
         anchors { left: parent.left; top: parent.top; margins: Theme.margin; topMargin: Theme.isSmall ? 34 : 56 }
-        width: (parent.width - 2 * view.stepWidth - view.height * 0.6 * 96 / 172) / 2 - 2 * Theme.margin   // up to the flowers
-        Flag { anchors.left: parent.left; width: Theme.isSmall ? 34 : 52; country: view.screen.race.country }
-        GameText { width: parent.width; topPadding: 6; text: view.screen.race.name; wrapMode: Text.Wrap; font { pixelSize: Theme.isSmall ? Theme.textTitle : 30; weight: Font.Black } }
-        GameText { width: parent.width; text: Words.with("txtStageNumber", view.screen.race.stage) + " · " + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }
+        width: (Theme.isSmall ? besideHim : Math.max(besideHim, (parent.width - 1.1 * figure) / 2)) - 2 * Theme.margin
+
+        Row {
+            width: parent.width
+            spacing: 12
+            Flag { id: flag; width: Theme.isSmall ? 34 : 52; country: view.screen.race.country }
+            GameText {
+                width: parent.width - flag.width - 12
+                height: flag.height
+                visible: !Theme.isSmall
+                text: view.screen.race.name
+                fits: true
+                font { pixelSize: 30; weight: Font.Black }
+            }
+        }
+        GameText { width: parent.width; topPadding: 6; visible: Theme.isSmall; text: view.screen.race.name; wrapMode: Text.Wrap; font { pixelSize: Theme.textTitle; weight: Font.Black } }
+        GameText { width: parent.width; topPadding: Theme.isSmall ? 0 : 6; text: Words.with("txtStageNumber", view.screen.race.stage) + " · " + view.screen.race.finish; fits: true; font.pixelSize: Theme.textLarge }
     }
     ActionButton {
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }

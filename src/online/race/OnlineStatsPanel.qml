@@ -8,27 +8,38 @@ SidePanel {
     required property RaceClient screen
     readonly property onlineStats stats: screen.stats
     readonly property SlopeNames slopes: SlopeNames { between: [[-5, -3], [-2, 2], [3, 6]] }
-    readonly property int rowHeight: Theme.isSmall ? 27 : 31
+    readonly property real rowHeight: Math.min(Theme.isSmall ? 27 : 31, bodyRoom / 7)
 
-    title: screen.rider.name
-    bodyHeight: 28 + 7 * rowHeight
+    head: Item {
+        GameText {
+            id: name
+            anchors { left: parent.left; right: parent.right; leftMargin: 8 }
+            text: panel.screen.rider.name
+            fits: true
+            font { pixelSize: Theme.textLarge; weight: Font.Bold }
+        }
+        Row {
+            anchors { left: name.left; top: name.bottom; topMargin: 1 }
+            height: 20
+            spacing: 10
+            SpecialityIcon { anchors.verticalCenter: parent.verticalCenter; width: 18; speciality: panel.stats.speciality }
+            GameText { height: parent.height; text: "G" + panel.stats.group; font.weight: Font.Bold }
+            GameText { height: parent.height; text: Words.kilometres(panel.stats.km, 1); color: Theme.quiet }
+            GameText { height: parent.height; visible: text; text: panel.stats.slopeText; color: Theme.quiet }
+            GameText {
+                height: parent.height
+                visible: panel.stats.speed
+                text: Words.with("txtKilometresPerHour", Words.number(panel.stats.speed))
+                color: Theme.quiet
+            }
+        }
+    }
+    bodyHeight: 7 * rowHeight
     onClosed: screen.CloseSide()
 
     Column {
         anchors.fill: parent
 
-        Row {
-            anchors.left: parent.left
-            leftPadding: 8
-            rightPadding: 8
-            height: 28
-            spacing: 12
-            SpecialityIcon { anchors.verticalCenter: parent.verticalCenter; speciality: panel.stats.speciality }
-            GameText { height: parent.height; text: "G" + panel.stats.group; font.weight: Font.Bold }
-            GameText { height: parent.height; text: Words.kilometres(panel.stats.km, 1); color: Theme.quiet }
-            GameText { height: parent.height; text: panel.stats.slopeText; color: Theme.quiet }
-            GameText { height: parent.height; text: Words.with("txtKilometresPerHour", Words.number(panel.stats.speed)); color: Theme.quiet }
-        }
         Repeater {
             model: [...panel.stats.slopes, panel.stats.sprint, panel.stats.mountain]
             Rectangle {

@@ -30,11 +30,10 @@ Pressable {
                 radius: 4
                 color: modelData.isOwn ? Theme.accent : modelData.isOnline ? Theme.text : Theme.faint
 
-                GameText {
+                TightText {
                     anchors { fill: parent; margins: 2 }
                     horizontalAlignment: Text.AlignHCenter
                     text: bib.modelData.abb
-                    fits: true
                     color: Theme.accentInk
                     font { pixelSize: 12; weight: Font.Black }
                 }

@@ -61,7 +61,7 @@ void RaceClient::refresh() {
 
     if (const RaceRider* rider = chosen()) {
         rider_ = cardOf(*rider);
-        stats_ = statsOf(*rider);
+        stats_ = statsOf(race_, *rider);
         QList<RoadOffer> offers = OrderRules::offersTo(*rider, speedData, attacksLeft());
         using Order = SentOrders::Order;
         constexpr std::array kinds = {Order::pull, Order::echelon, Order::attack, Order::answer};

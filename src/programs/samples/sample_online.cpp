@@ -25,7 +25,7 @@ constexpr OpenLeague::Player players[] = {
     {"Old Sprocket", "Kettlewell Wheelers", "KWH", 31, 4655, 380, 4, "1F3C88", "F5F5F5"},
     {"Jonas Ek", "Velo Nordwind", "NOR", 12, 4390, 545, 5, "0F7C8A", "FFFFFF"},
     {"Nonna Bici", "Squadra Limone", "LIM", 40, 4102, 290, 6, "FFD93B", "1B6B3A"},
-    {"Kasia Wilk", "Wilk Cycling", "WLK", 31, 3980, 402, 9, "6A2C91", "FFC83D"},
+    {"Kasia Wilk", "Wilk Cycling", "WMW", 31, 3980, 402, 9, "6A2C91", "FFC83D"},
     {"Le Facteur", "Les Trois Cols", "COL", 40, 3911, 130, 1, "F2F2F2", "C8102E"},
     {"Iker Zabal", "Okapi Express", "OKA", 12, 3760, 470, 3, "E06A1B", "1A1A1A"},
     {"Tom Harrow", "Twelve Percent", "TWP", -1, 3544, 288, 7, "24344D", "9CC9E8"},

@@ -10,6 +10,7 @@ Glass {
     property Component head         // in place of the title
     property real bodyHeight        // of all that it shows
     property real room: 400
+    readonly property real bodyRoom: room - body.anchors.topMargin - body.anchors.margins
     default property alias content: body.data
     signal closed()
 
