@@ -21,6 +21,7 @@
 #include "read_texts.h"
 #include "sql_connection.h"
 #include "text_faults.h"
+#include "unseen_focus.h"
 #include "window_time.h"
 
 #include <QCommandLineParser>
@@ -200,6 +201,13 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     const QStringList covered = coveredButtons(window);
     if (!script.isEmpty()) play(script, window, time, file);
     if (!covered.isEmpty()) throw Failure("something lies over " + covered.join(", "));
+    const bool isQuick =
+        QGuiApplication::platformName() == "offscreen";  // in 3D, each picture takes a second
+    if (!script.isEmpty() || !isQuick) return;
+    const QStringList unseen = unseenFocus(window, [&] {
+        for (int passed = 0; passed < 250; passed += Engine::frameLength) time.advance();
+    });
+    if (!unseen.isEmpty()) throw Failure("nobody sees that this has the focus: " + unseen.join(", "));
 }
 
 /// Draws and tells of it: whether the screen could be shown without a complaint of QML.

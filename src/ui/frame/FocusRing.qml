@@ -9,7 +9,23 @@ Item {
     property Item target
     property rect start                 // where it came from, seen from the target
     property real progress: 1
-    readonly property real gap: target && target.ringGap !== undefined ? target.ringGap : 3
+    readonly property real gap: target?.ringGap ?? (target && hasRoom() ? 3 : -2)
+
+    /// Whether it can lie around the target, which may fill a list or a card that cuts off what stands over.
+    function hasRoom() {
+        const needed = 5
+        for (let area = target.parent; area; area = area.parent) {
+            if (!area.clip)
+                continue
+            const scrolls = area instanceof Flickable
+            const place = target.mapToItem(scrolls ? area.contentItem : area, 0, 0, target.width, target.height)
+            const width = scrolls ? Math.max(area.width, area.contentWidth) : area.width
+            const height = scrolls ? Math.max(area.height, area.contentHeight) : area.height
+            if (Math.min(place.x, place.y, width - place.right, height - place.bottom) < needed)
+                return false
+        }
+        return true
+    }
 
     function blend(from, to) { return from + (to - from) * progress }
 

@@ -18,6 +18,9 @@ Rectangle {
     // A page keeps clear of what covers an edge of the screen; its margin counts too.
     function clear(edge) { return edges ? Math.max(0, edges[edge] / unit - Theme.margin) : 0 }
 
+    /// What shows that it has the focus. A page that has it for its parts doesn't.
+    function partOf(item) { return item.focusedPart ?? (item.activeFocusOnTab ? item : null) }
+
     /// How far the page moves up for the field in which the player types, above the on-screen keyboard.
     function liftFor(field) {
         const free = page.height - edges.keyboard / unit - Theme.gapSmall
@@ -92,9 +95,7 @@ Rectangle {
             Component.onCompleted: TopLayer.item = topLayer
 
             HintBubble {}
-            FocusRing {
-                target: frame.Window.window?.keysInUse ? frame.Window.activeFocusItem?.focusedPart ?? null : null
-            }
+            FocusRing { target: frame.Window.window?.keysInUse && frame.focused ? frame.partOf(frame.focused) : null }
         }
     }
 

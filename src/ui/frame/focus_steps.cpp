@@ -91,18 +91,25 @@ bool FocusSteps::isCovered(const QQuickItem& item) {
 }
 
 void FocusSteps::reveal(QQuickItem& item) {
-    constexpr double margin = 8;
+    struct Direction {
+        const char *position, *origin, *length;
+    };
+    const auto scroll = [](QQuickItem& area, const Direction& way, double from, double to, double room) {
+        constexpr double margin = 8;
+        const double scrolled = area.property(way.position).toDouble();
+        const double least = area.property(way.origin).toDouble();  // of a list that runs from the right
+        const double most = least + area.property(way.length).toDouble() - room;
+        if (from < 0) {
+            area.setProperty(way.position, std::max(scrolled + from - margin, least));
+        } else if (to > room && most > least) {
+            area.setProperty(way.position, std::min(scrolled + to - room + margin, most));
+        }
+    };
     for (QQuickItem* area = item.parentItem(); area; area = area->parentItem()) {
         if (!area->inherits("QQuickFlickable") || !area->property("interactive").toBool()) continue;
         const QRectF place = item.mapRectToItem(area, {0, 0, item.width(), item.height()});
-        const double scrolled = area->property("contentY").toDouble();
-        if (place.top() < 0) {
-            area->setProperty("contentY", scrolled + std::max(place.top() - margin, -scrolled));
-        } else if (place.bottom() > area->height()) {
-            const double most = area->property("contentHeight").toDouble() - area->height();
-            area->setProperty("contentY",
-                              std::min(scrolled + place.bottom() + margin - area->height(), most));
-        }
+        scroll(*area, {"contentX", "originX", "contentWidth"}, place.left(), place.right(), area->width());
+        scroll(*area, {"contentY", "originY", "contentHeight"}, place.top(), place.bottom(), area->height());
     }
 }
 
