@@ -76,6 +76,14 @@ constexpr Rule everyEvening[] = {
      " WHERE Name IS NULL OR Season <> ?2 OR Stage > Stages OR StartDate + Stage - 1 > ?1"},
 };
 
+/// On the first day at headquarters, where the computer's teams sign whom they like: whatever lies free now
+/// is theirs a year later, and nobody else wins any more.
+constexpr Rule firstDay[] = {
+    {"The thirty best riders have a team",
+     "SELECT RiderCode, Average FROM Rider WHERE TeamCode = 1000 AND Average >"
+     " (SELECT Average FROM Rider INNER JOIN Team USING (TeamCode) ORDER BY 1 DESC LIMIT 1 OFFSET 29)"},
+};
+
 /// Adds what breaks the rules; of each rule the first few cases.
 template <class... Values>
 void check(QStringList& failures, Connection& connection, std::span<const Rule> rules,
@@ -211,6 +219,9 @@ void CareerChecks::expectPayments(const Desk& manager) {
 QStringList CareerChecks::inTheMorning(const Desk& manager) {
     QStringList failures = alwaysHolds(manager);
     Connection connection(manager.db());
+    if (manager.dayOfSeason() == 1 && frontEnd(connection) == FrontEnd::hub) {
+        check(failures, connection, firstDay);
+    }
     const auto [cheapest, dearest] =
         stays(connection, manager.dayOfSeason(), manager.season(), manager.UserData.TeamCode);
     for (auto [account, expected] : tomorrow_) {

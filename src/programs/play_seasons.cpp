@@ -53,6 +53,28 @@ std::unique_ptr<CareerPlayer> playerFor(Engine& engine, const QCommandLineParser
     return std::make_unique<SensiblePlayer>(engine, career);
 }
 
+/// Whoever stays with a club goes on winning: most seasons bring a stage or a race, also when the riders of
+/// the beginning are gone.
+class LateSeasons {
+public:
+    void add(int season, bool hasWon) {
+        if (season < first) return;
+        ++seasons_;
+        won_ += hasWon;
+    }
+    QStringList missed() const {
+        constexpr int tooFewToTell = 3;
+        if (seasons_ < tooFewToTell || 3 * won_ >= 2 * seasons_) return {};
+        return {
+            QString("Of %1 seasons from the %2th on, %3 brought a win").arg(seasons_).arg(first).arg(won_)};
+    }
+
+private:
+    static constexpr int first = 7;
+    int seasons_ = 0;
+    int won_ = 0;
+};
+
 /// With a chance of its own.
 class PlayedCareer {
 public:
@@ -70,6 +92,7 @@ public:
             std::printf("The career has come to a standstill: %s\n", error.what());
             ++failures_;
         }
+        tell(lateSeasons_.missed());
         report_.print();
     }
     /// Plays until the club wins something, at most through its first season.
@@ -108,6 +131,7 @@ private:
         if (desk().season() == 1) hasWon_ |= hasClubWon(desk());
         if (desk().dayOfSeason() == desk().lastDay()) {
             report_.addWorld(desk());
+            lateSeasons_.add(desk().season(), hasClubWon(desk()));
             if (isNewcomers_ && desk().season() == 1) tell(missedByNewcomer(desk()));
         }
         return time;
@@ -134,6 +158,7 @@ private:
     const bool isNewcomers_;
     bool hasWon_ = false;
     CareerChecks checks_;
+    LateSeasons lateSeasons_;
     SeasonReport report_;
     int failures_ = 0;
 };

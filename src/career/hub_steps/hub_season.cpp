@@ -50,10 +50,11 @@ constexpr auto tidyContracts = R"(
 
 int anySpeciality() { return Random::source().between(1, 9); }
 
-void fillPool(Connection& connection) {
+/// Newcomers get up to `mostExtra` points on every skill.
+void fillPool(Connection& connection, int mostExtra) {
     const int free = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = 1000").toInt();
     for (int rider = free; rider < enoughFreeRiders; ++rider) {
-        const RiderWish wish{.speciality = anySpeciality(), .bonus = Random::source().between(0, 20)};
+        const RiderWish wish{.speciality = anySpeciality(), .bonus = Random::source().between(0, mostExtra)};
         insertRider(connection, makeRider(connection, wish), 0);
     }
 }
@@ -122,7 +123,7 @@ void changeSquads(Connection& connection, const CareerDay& today) {
 }
 
 void completeWorld(Connection& connection, const CareerDay& today) {
-    fillPool(connection);
+    fillPool(connection, 20);
     QList<int> missing = fillSquads(connection);
     while (!missing.isEmpty()) {
         for (const int team : missing) {
@@ -134,5 +135,8 @@ void completeWorld(Connection& connection, const CareerDay& today) {
         missing = stillMissing;
     }
     signNewcomers(connection, today);
-    fillPool(connection);
+    // The squads have emptied the pool, and the player needs somebody to sign. With extra points, these would
+    // be better than most riders in teams; the computer's teams, which needn't earn their wages, would take
+    // them all within a year, and after some seasons no other club could win.
+    fillPool(connection, 0);
 }
