@@ -76,14 +76,15 @@ FocusScope {
             font.weight: Font.Bold
         }
     }
-    MouseArea {
+    FingerArea {
         anchors { fill: parent; margins: -6 }
-        preventStealing: true
-        cursorShape: Qt.PointingHandCursor
-        function pull(mouse) {
-            lever.drag(lever.from + (lever.to - lever.from) * (1 - (mouse.y + anchors.margins - track.y) / track.height))
+        holds: FingerArea.All
+        function pull(at) {
+            lever.drag(lever.from + (lever.to - lever.from) * (1 - (at.y + anchors.margins - track.y) / track.height))
         }
-        onPressed: mouse => pull(mouse)
-        onPositionChanged: mouse => pull(mouse)
+        onTouched: at => pull(at)
+        onMoved: at => pull(at)
+
+        HoverHandler { cursorShape: Qt.PointingHandCursor }
     }
 }

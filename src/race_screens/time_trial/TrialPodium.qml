@@ -7,9 +7,9 @@ Glass {
     id: podium
 
     required property var places        // TrialMarks
+    readonly property bool isEmpty: list.count === 0
 
     height: rows.height + 8
-    visible: list.count > 0
 
     Column {
         id: rows

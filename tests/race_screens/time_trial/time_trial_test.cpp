@@ -316,7 +316,8 @@ TEST_F(TimeTrialTest, OneThumbSteersWhileTheOtherHoldsTheLever) {
     const TrialRide& ride = startRide();
     rest(600);  // the start page has gone
     const QRectF lever = Finger::place(phone.shown("EffortLever").value(0));
-    const QPoint low = lever.center().toPoint(), high(low.x(), static_cast<int>(lever.top()));
+    const QPoint high(lever.center().toPoint().x(), static_cast<int>(lever.top())),
+        low = high + QPoint(0, 60);
     const QPoint left = Finger::place(phone.shown("SteerButton").value(0)).center().toPoint();
     constexpr int rightThumb = 0, leftThumb = 1;
     TouchScreen thumbs(phone.window());
