@@ -46,17 +46,9 @@ RoadRaceView {
         }
     }
     menu: CameraPanel { screen: view.older }
+    call: AttackCall { visible: attack.rider; attack: view.older.attack }
     onIsOrderingChanged: if (isOrdering && Theme.isSmall) menuShown = false
 
-    AttackCall {                        // in the middle, or below the feed where a panel leaves no room
-        readonly property real middle: (parent.width - width) / 2
-        readonly property real start: Math.max(middle, view.sideEnd + view.gap)
-        readonly property bool isBelow: start > middle || start + width > view.menuStart - view.gap
-        anchors { left: parent.left; leftMargin: start }
-        y: view.below + (isBelow ? view.menuHeight + 3 * 34 : 0)
-        visible: view.older.attack.rider && !view.isAtPoint
-        attack: view.older.attack
-    }
     RaceHead {
         id: head
         anchors { left: parent.left; leftMargin: view.edge }

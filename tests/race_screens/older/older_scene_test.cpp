@@ -200,7 +200,7 @@ TEST_F(CalmSceneTest, AStageIsCutOffOnceAllOwnRidersAndTwentyOneAreIn) {
     EXPECT_TRUE(scene->property("isWritten").toBool());
 }
 
-TEST_F(CalmSceneTest, AnAttackIsCalledBesideTheOpenPanel) {
+TEST_F(CalmSceneTest, AnAttackIsCalledBesideTheFeedAndTheOpenPanel) {
     PhoneScreen phone(engine, "OlderRaceView", scene);
     startRace();
     ASSERT_TRUE(rideUntil([&] {
@@ -208,14 +208,18 @@ TEST_F(CalmSceneTest, AnAttackIsCalledBesideTheOpenPanel) {
         return !shown<AnnouncedAttack>("attack").rider.isEmpty();
     }));
     const auto isClose = [](const QQuickItem& item) { return item.property("icon") == "close"; };
+    auto* feed = static_cast<Rows<RoadFeedLine>*>(shown<QAbstractListModel*>("messages"));
+    feed->set(
+        {{.km = 128, .icon = "redo", .rider = "M. Vandenbroucke-Santamaría", .team = "WWW", .group = 12}});
     for (const auto& open :
-         {std::function([&] { scene->ShowGroup(1); }), {[&] { scene->ShowTeamStrat(); }}}) {
+         {std::function([] {}), {[&] { scene->ShowGroup(1); }}, {[&] { scene->ShowTeamStrat(); }}}) {
         open();
-        const QQuickItem *call = phone.shown("AttackCall").value(0), *close = phone.shown(isClose).value(0);
-        const QQuickItem* feed = phone.shown("RoadMessages").value(0);
-        ASSERT_TRUE(call && close && feed);
-        EXPECT_FALSE(Finger::place(call).intersects(Finger::place(close)));
-        EXPECT_FALSE(Finger::place(call).intersects(Finger::place(feed)));
+        const QQuickItem *call = phone.shown("AttackCall").value(0),
+                         *messages = phone.shown("RoadMessages").value(0);
+        ASSERT_TRUE(call && messages);
+        EXPECT_FALSE(Finger::place(call).intersects(Finger::place(messages)));
+        for (const QQuickItem* close : phone.shown(isClose))
+            EXPECT_FALSE(Finger::place(call).intersects(Finger::place(close)));
     }
 }
 
@@ -356,6 +360,38 @@ TYPED_TEST(OlderSceneTest, TheChoiceTakesOneTapOnAPhone) {
     phone.goOn();
     EXPECT_EQ(this->pointState(), OlderRoadRace::Contesting);
     EXPECT_EQ(complaints.lines(), QStringList());
+}
+
+/// While helpers are chosen, one after the other. With all of them it still fits.
+TYPED_TEST(OlderSceneTest, TheWayOnStaysWhereItIsBeforeASprint) {
+    PhoneScreen phone(this->engine, "OlderRaceView", this->scene);
+    this->startRace();
+    const auto contestants = [&] { return this->template shown<QList<OwnContestant>>("contestants"); };
+    ASSERT_TRUE(this->rideUntil([&] {
+        if (this->pointState() == OlderRoadRace::Choosing && contestants().size() > 6) return true;
+        this->goOn();
+        this->scene->ChangeSpeed(3);
+        return false;
+    }));
+    rest(600);
+    const QQuickItem* go = phone.yellowButton();
+    ASSERT_TRUE(go);
+    const QRectF place = Finger::place(go);
+    for (const OwnContestant& rider : contestants()) {
+        if (rider.part != 0) continue;  // chosen already
+        this->scene->LeadOut(rider.code);
+        rest(50);
+        EXPECT_EQ(Finger::place(go), place);
+    }
+    const QQuickItem* train = phone.shown("SprintTrain").value(0);
+    const QList<QQuickItem*> faces = phone.shown([&](const QQuickItem& item) {
+        return train->isAncestorOf(&item) && QString(item.metaObject()->className()).startsWith("Portrait");
+    });
+    EXPECT_EQ(faces.size(), contestants().size());
+    for (const QQuickItem* face : faces) {
+        EXPECT_TRUE(Finger::place(train).contains(Finger::place(face)));
+        EXPECT_FALSE(place.intersects(Finger::place(face)));
+    }
 }
 
 /// Whoever lets the race run as it comes waits as long for its first riders as the start page says.
