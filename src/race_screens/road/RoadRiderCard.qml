@@ -18,6 +18,9 @@ Pressable {
     signal answered()
     signal sprinted()
 
+    onIsCalledChanged: if (isCalled) justCalled.restart()
+    Timer { id: justCalled; interval: 400 }     // a finger that was on its way meant the card
+
     height: Theme.isSmall ? 86 : 122
     radius: Theme.radius
     usable: !rider.isIn
@@ -126,7 +129,14 @@ Pressable {
             visible: card.isCalled
             icon: card.takesSprint ? "bolt" : "redo"
             text: Words.of(card.takesSprint ? "txtSprint" : "txtAnswer")
-            onClicked: if (card.takesSprint) card.sprinted(); else card.answered()
+            onClicked: {
+                if (justCalled.running)
+                    card.press()
+                else if (card.takesSprint)
+                    card.sprinted()
+                else
+                    card.answered()
+            }
         }
     }
 }

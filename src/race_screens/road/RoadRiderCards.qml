@@ -35,17 +35,17 @@ Item {
         interval: 60                        // after the last step
         onTriggered: cards.noteOrder()
     }
-    MouseArea {
+    FingerArea {
         property RoadRiderCard meant
         anchors.fill: parent
         z: 1
         enabled: gliding.running || pressed
-        onPressed: mouse => {
-            const from = LayoutMirroring.enabled ? width - mouse.x : mouse.x
+        onTouched: at => {
+            const from = LayoutMirroring.enabled ? width - at.x : at.x
             meant = cards.order[Math.floor(from / (cards.cardWidth + cards.gap))] ?? null
             afterPress.restart()
         }
-        onClicked: meant?.press()
+        onTapped: meant?.press()
     }
     Repeater {
         id: repeater

@@ -288,6 +288,65 @@ TEST_F(RoadSceneTest, APressOnCardsThatAreJustChangingPlacesIsMeantForWhoStoodTh
     EXPECT_EQ(shown<OwnRoadRider>("rider").name, wanted);
 }
 
+/// The finger comes down with the first step, and goes when the card has left.
+TEST_F(RoadSceneTest, APressAsCardsBeginToMoveIsMeantForWhoStoodThere) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    phone.goOn();
+    rest(600);
+    engine.advance(1);
+    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
+    ASSERT_EQ(cards.size(), 8);
+    auto* riders = shown<Rows<OwnRoadRider>*>("riders");
+    QList<OwnRoadRider> changed = riders->list();
+    for (OwnRoadRider& rider : changed) rider.place = 7 - rider.place;
+    const QString wanted = cards[1]->property("spoken").toString();
+    TouchScreen finger(phone.window());
+    const QPointF place = Finger::place(cards[1]).center();
+    riders->set(changed);
+    finger.press(place);
+    rest(400);
+    finger.release();
+    EXPECT_EQ(shown<OwnRoadRider>("rider").name, wanted);
+}
+
+/// "Answer" comes under a finger that is on its way to the card.
+TEST_F(RoadSceneTest, ACallThatHasJustComeIsNotAnswered) {
+    PhoneScreen phone(engine, "RoadRaceView", scene);
+    startRace();
+    rest(600);
+    const auto called = [this] {
+        const QList<OwnRoadRider>& riders = shown<Rows<OwnRoadRider>*>("riders")->list();
+        const auto found = std::ranges::find_if(riders, &OwnRoadRider::canAnswer);
+        return found == riders.end() ? 0 : found->code;
+    };
+    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
+    ASSERT_TRUE(rideUntil([&] { return called() != 0; }));
+    const RoadRiderItem& rider = *scene->race()->rider(called());
+    scene->ChangeSpeed(0);
+    const auto isHis = [&](const QQuickItem* card) {
+        return card->property("rider").value<OwnRoadRider>().code == rider.riderID;
+    };
+    QQuickItem* card = *std::ranges::find_if(cards, isHis);
+    TouchScreen finger(phone.window());
+    const std::function<void(QQuickItem&)> layOut =
+        [&](QQuickItem& item) {  // at once, as the next picture does
+            for (QQuickItem* part : item.childItems()) layOut(*part);
+            item.ensurePolished();
+        };
+    layOut(*card);
+    const auto tapLow = [&] {
+        finger.press(Finger::place(card).center() + QPointF(0, 15));
+        finger.release();
+    };
+    tapLow();
+    EXPECT_NE(rider.incomingOrder, RoadOrder::answerAttack);
+    EXPECT_EQ(shown<OwnRoadRider>("rider").code, rider.riderID);
+    scene->YouCloseMyTralala();
+    rest(600);
+    tapLow();
+    EXPECT_EQ(rider.incomingOrder, RoadOrder::answerAttack);
+}
+
 /// What ends the stage stands nowhere near what closes a panel, nor does it come there.
 TEST_F(RoadSceneTest, ClosingAPanelTwiceNeverEndsTheStage) {
     PhoneScreen phone(engine, "RoadRaceView", scene);
