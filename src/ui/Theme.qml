@@ -74,6 +74,7 @@ QtObject {
     // Spaces and shapes
     readonly property int touch: 44        // nothing to touch is smaller
     readonly property int gapSmall: 8
+    readonly property int apart: Math.ceil(8 / points)     // between things of which one costs or can't be undone
     readonly property int gap: isSmall ? 12 : 16
     readonly property int margin: isSmall ? 12 : 20
     readonly property int gapLarge: isSmall ? 14 : 28      // inside a card that has the screen to itself

@@ -14,7 +14,7 @@ Item {
     property bool isSent: false     // the chosen one is on its way to the race's host
     signal picked(int step)
 
-    height: Theme.isSmall ? 52 : Theme.touch    // 44 points on a phone
+    height: Theme.isSmall ? 46 : Theme.touch
 
     GameText {
         id: label

@@ -30,7 +30,6 @@ Item {
             places: view.screen.winners
         }
     }
-    TapHandler { onTapped: view.screen.LeaveWinners() }
     Confetti {
         anchors.fill: parent
         visible: view.visible && view.isOwnWin
@@ -65,6 +64,7 @@ Item {
         height: 64
         race: view.screen.race
     }
+    FingerArea { anchors.fill: parent; onTapped: view.screen.LeaveWinners() }
     ActionButton {
         anchors { right: parent.right; bottom: parent.bottom; margins: Theme.margin }
         width: Theme.isSmall ? 170 : 250

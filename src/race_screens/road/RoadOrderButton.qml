@@ -9,7 +9,7 @@ Pressable {
     signal ordered()        // once by a double tap, whose second tap would end the order
     readonly property color ink: offer.lock ? Theme.faint : offer.isUrgent ? Theme.accentInk : Theme.text
 
-    height: 52
+    height: Theme.isSmall ? 46 : 52     // five rows have to fit on a phone
     radius: 10
     usable: !offer.lock
     reason: offer.lock ? Words.of(offer.lock) : ""

@@ -24,11 +24,11 @@ Glass {
         x: Theme.isSmall ? 4 : Theme.gapSmall
         y: x
         width: parent.width - 2 * x
-        spacing: Theme.isSmall ? 4 : Theme.gapSmall
+        spacing: Theme.apart
 
         Item {
             width: parent.width
-            height: Theme.isSmall ? 52 : 36
+            height: Theme.isSmall ? 35 : 36
 
             GameText {
                 anchors { left: parent.left; leftMargin: 4; right: stats.left; rightMargin: 4 }
@@ -79,7 +79,7 @@ Glass {
             id: grid
             width: parent.width
             columns: 3
-            spacing: 6
+            spacing: Theme.apart
 
             Repeater {
                 model: panel.offers

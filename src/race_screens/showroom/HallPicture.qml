@@ -26,8 +26,9 @@ WholeScreen {
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }
         width: parent.width + root.covered
 
-        TapHandler {
-            onTapped: point => root.tapped(point.position.x / loader.width, point.position.y / loader.height, loader.width / loader.height)
+        FingerArea {
+            anchors.fill: parent
+            onTapped: at => root.tapped(at.x / width, at.y / height, width / height)
         }
     }
 }
