@@ -265,6 +265,29 @@ TEST(KitRiderTest, RidersHaveTheirOwnHeadAndWomenAWomansFigure) {
     EXPECT_GT(breadth(man, shoulders), breadth(woman, shoulders) * 1.08);
 }
 
+/// The team could have been founded without its player's own rider, who needs a speciality.
+TEST_F(CustomTeamTest, EnterInTheLastNameFoundsNothingYet) {
+    fillIn();
+    GameWindow window(engine);
+    window.GameWindow::show("NewRiderPage", team);
+    window.show();
+    ASSERT_TRUE(isShown(window));
+    for (const double keyboard : {200, 0}) {  // a phone's, then a desktop's
+        SCOPED_TRACE(keyboard);
+        const QList<QQuickItem*> names = itemsOf("NameInput", *window.contentItem());
+        ASSERT_EQ(names.size(), 2);
+        names[0]->forceActiveFocus();
+        window.edges()->coverByKeyboard(keyboard);
+        QTest::keyClick(&window, Qt::Key_Return);
+        EXPECT_TRUE(names[1]->isAncestorOf(window.activeFocusItem()));
+        QTest::keyClick(&window, Qt::Key_Return);
+        EXPECT_FALSE(names[1]->isAncestorOf(window.activeFocusItem()));
+        engine.advance(3);
+        EXPECT_EQ(engine.scene(), 1);
+    }
+    EXPECT_TRUE(window.keysInUse()) << "the specialities are next, and show it";
+}
+
 TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
     GameWindow window(engine);
     window.GameWindow::show("NewKitPage", team);
