@@ -53,6 +53,24 @@ TEST_F(ListTest, AListKeepsItsPlaceWhenItsRowsChange) {
     EXPECT_EQ(told(), "number 45 46");
 }
 
+TEST_F(ListTest, OnlyHeadsThatSortLightUp) {
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: [ListColumn { key: "number"; title: "Number" }, ListColumn { title: "Nothing" }]
+        delegate: ListRow { required property int number; NumberText { text: number } }
+    })");
+    rest(50);
+    for (const auto& [title, lightsUp] : {std::pair{"Number", true}, {"Nothing", false}}) {
+        const QQuickItem* head = part("text", title);
+        ASSERT_TRUE(head);
+        const QVariant color = head->property("color");
+        QTest::mouseMove(&window, head->mapToScene({head->width() / 2, 18}).toPoint());
+        rest(50);
+        EXPECT_EQ(head->property("color") != color, lightsUp) << title;
+    }
+}
+
 TEST_F(ListTest, TheWayBackFindsTheListWhereItWas) {
     show(R"(SortableList {
         anchors.fill: parent

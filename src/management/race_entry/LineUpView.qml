@@ -37,16 +37,16 @@ EntryPage {
             columns: [
                 ListColumn { width: 26 },
                 ListColumn { width: 44 },
-                ListColumn { key: 0; title: Words.of("txtRider"); least: 90 },
+                ListColumn { key: RiderSort.Surname; title: Words.of("txtRider"); least: 90 },
                 ListColumn { width: 22 },
-                ListColumn { key: 1; title: Words.of("txtAge"); width: 40; least: 0; isNumber: true },
-                ListColumn { key: 5; title: Words.of("txtAverage"); width: 60; least: 0; isNumber: true },
-                ListColumn { title: Words.of("txtToday"); width: 66; isNumber: true },
-                ListColumn { title: Words.of(page.race.skill); width: title.length > 11 ? 84 : 62; isNumber: true },
-                ListColumn { key: 3; title: Words.of("txtCondition"); width: 62; least: 60 },
-                ListColumn { title: Words.of("txtForm"); width: 62; least: 54 },
-                ListColumn { key: 2; title: Words.of("txtMorale"); width: 62; least: 54 },
-                ListColumn { title: Words.of("txtTiredness"); width: 62; least: 54 }
+                ListColumn { key: RiderSort.Age; title: Words.of("txtAge"); width: 40; least: 0; isNumber: true },
+                ListColumn { key: RiderSort.Average; title: Words.of("txtAverage"); width: 60; least: 0; isNumber: true },
+                ListColumn { key: LineUpScreen.Today; title: Words.of("txtToday"); width: 66; isNumber: true },
+                ListColumn { key: LineUpScreen.StageSkill; title: Words.of(page.race.skill); width: title.length > 11 ? 84 : 62; isNumber: true },
+                ListColumn { key: RiderSort.Condition; title: Words.of("txtCondition"); width: 62; least: 60 },
+                ListColumn { key: RiderSort.Form; title: Words.of("txtForm"); width: 62; least: 54 },
+                ListColumn { key: RiderSort.Morale; title: Words.of("txtMorale"); width: 62; least: 54 },
+                ListColumn { key: LineUpScreen.Tiredness; title: Words.of("txtTiredness"); width: 62; least: 54 }
             ]
             delegate: LineUpRow {
                 stageType: page.race.type

@@ -1,6 +1,7 @@
 #include "line_up_screen.h"
 
 #include "race_day.h"
+#include "skills.h"
 
 void LineUpScreen::OpenPreRider() {
     FillPreRaceSquad();
@@ -12,7 +13,7 @@ void LineUpScreen::FillPreRaceSquad() { show(); }
 
 /// Shows the riders in the chosen order, which is that of the line-up as well.
 void LineUpScreen::show() {
-    sortRiders(race()->preSquadList, order_, descending_, manager->currentBlock);
+    sort();
     QList<int>& lineUp = plan().riderList;
     const QList<int> chosen = std::exchange(lineUp, {});
     QList<LineUpRider> rows;
@@ -24,6 +25,18 @@ void LineUpScreen::show() {
     }
     rows_.set(rows);
     emit changed();
+}
+
+void LineUpScreen::sort() {
+    QList<RiderItem>& riders = race()->preSquadList;
+    const int block = manager->currentBlock;
+    if (order_ < Today) return sortRiders(riders, RiderSort::Key(order_), descending_, block);
+    const auto skill = decisiveSkill(race()->shownType()).value;
+    const auto valueOf = [&](const RiderItem& rider) -> double {
+        if (order_ == StageSkill) return rider.Stats.*skill;
+        return order_ == Today ? raceDayAverage(rider, block) : EntryRider(*manager, rider).tiredness;
+    };
+    sortRiders(riders, valueOf, descending_);
 }
 
 void LineUpScreen::SelectRider(int row) {
@@ -38,12 +51,18 @@ void LineUpScreen::SelectRider(int row) {
 }
 
 void LineUpScreen::ReorderSquad(int type) {
-    constexpr std::array columns = {RiderSort::Surname, RiderSort::Age, RiderSort::Morale,
-                                    RiderSort::Condition, RiderSort::Average};
-    const auto order = static_cast<RiderSort::Key>(type);
-    if (std::find(columns.begin(), columns.end(), order) == columns.end()) return;
-    descending_ = order == order_ && !descending_;
-    order_ = order;
+    constexpr std::array<int, 9> columns = {RiderSort::Surname,
+                                            RiderSort::Age,
+                                            RiderSort::Morale,
+                                            RiderSort::Condition,
+                                            RiderSort::Form,
+                                            RiderSort::Average,
+                                            Today,
+                                            StageSkill,
+                                            Tiredness};
+    if (std::find(columns.begin(), columns.end(), type) == columns.end()) return;
+    descending_ = type == order_ && !descending_;
+    order_ = type;
     show();
 }
 

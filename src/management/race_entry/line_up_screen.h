@@ -28,6 +28,10 @@ class LineUpScreen : public EntryStep {
     Q_PROPERTY(int sortedBy READ sortedBy NOTIFY changed)
     Q_PROPERTY(bool descending MEMBER descending_ NOTIFY changed)
 public:
+    /// What the list can be sorted by besides a RiderSort::Key.
+    enum Column { Today = 100, StageSkill, Tiredness };
+    Q_ENUM(Column)
+
     int minRiders = 5;
     int maxRiders = 8;
 
@@ -44,7 +48,7 @@ public:
     bool ridersOK() const { return chosen() >= minRiders; }
     int chosen() const { return static_cast<int>(plan().riderList.size()); }
     QAbstractListModel* riders() { return &rows_; }
-    int sortedBy() const { return static_cast<int>(order_); }
+    int sortedBy() const { return order_; }
 
 signals:
     void changed();
@@ -52,8 +56,9 @@ signals:
 
 private:
     void show();
+    void sort();
 
     Rows<LineUpRider> rows_;
-    RiderSort::Key order_ = RiderSort::Average;
+    int order_ = RiderSort::Average;
     bool descending_ = true;
 };

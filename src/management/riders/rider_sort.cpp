@@ -45,18 +45,25 @@ double valueOf(const RiderItem& rider, RiderSort::Key key, int block) {
 bool RiderSort::isKey(int number) { return QMetaEnum::fromType<Key>().valueToKey(number) != nullptr; }
 
 void sortRiders(QList<RiderItem>& riders, RiderSort::Key key, bool largestFirst, int block) {
-    const QCollator letters = alphabet();
-    const auto byName = [&](const RiderItem& a, const RiderItem& b) {
-        return letters.compare(a.Surname, b.Surname) < 0;
-    };
-    const auto isBefore = [&](const RiderItem& a, const RiderItem& b) {
-        if (key == RiderSort::Surname) return byName(a, b);
-        if (key == RiderSort::Club) return letters.compare(a.TeamAbb, b.TeamAbb) < 0;
-        return valueOf(a, key, block) < valueOf(b, key, block);
-    };
-    if (key != RiderSort::Surname) std::stable_sort(riders.begin(), riders.end(), byName);
+    const bool isWord = key == RiderSort::Surname || key == RiderSort::Club;
+    if (!isWord) {
+        return sortRiders(
+            riders, [&](const RiderItem& rider) { return valueOf(rider, key, block); }, largestFirst);
+    }
+    const auto word = key == RiderSort::Surname ? &RiderItem::Surname : &RiderItem::TeamAbb;
+    if (key == RiderSort::Club) sortRiders(riders, RiderSort::Surname, false, block);
+    std::stable_sort(riders.begin(), riders.end(),
+                     [&, letters = alphabet()](const RiderItem& a, const RiderItem& b) {
+                         const int order = letters.compare(a.*word, b.*word);
+                         return largestFirst ? order > 0 : order < 0;
+                     });
+}
+
+void sortRiders(QList<RiderItem>& riders, const std::function<double(const RiderItem&)>& valueOf,
+                bool largestFirst) {
+    sortRiders(riders, RiderSort::Surname, false, 0);
     std::stable_sort(riders.begin(), riders.end(), [&](const RiderItem& a, const RiderItem& b) {
-        return largestFirst ? isBefore(b, a) : isBefore(a, b);
+        return largestFirst ? valueOf(a) > valueOf(b) : valueOf(a) < valueOf(b);
     });
 }
 

@@ -5,6 +5,8 @@
 #include <QtQml/qqmlregistration.h>
 #include <QObject>
 
+#include <functional>
+
 /// What lists of riders can be sorted by.
 namespace RiderSort {
 Q_NAMESPACE
@@ -31,3 +33,6 @@ bool isKey(int number);
 
 /// Riders who are equal in this stand by surname. `block` is the one of the season that it is.
 void sortRiders(QList<RiderItem>& riders, RiderSort::Key key, bool largestFirst, int block);
+/// By what only one list shows.
+void sortRiders(QList<RiderItem>& riders, const std::function<double(const RiderItem&)>& valueOf,
+                bool largestFirst);

@@ -19,7 +19,9 @@ ManagerPage {
             anchors { left: parent.left; right: parent.right; top: parent.top; bottom: footer.top }
             rows: page.screen.squad
             shows: ["tick", "morale", "condition", "form"]
-            canSort: false
+            sortedBy: page.screen.lastOrder
+            descending: page.screen.lastAsc
+            onSortAsked: order => page.screen.ReorderCampSquad(order)
             showsStatus: page.showsAway
             locksAway: page.showsAway
             onPicked: index => page.screen.SelectCampRider(index)

@@ -118,8 +118,10 @@ void CampPlan::OpenTrainingCampSquad() {
 }
 
 void CampPlan::LoadCampRiderList() {
+    QList<RiderItem> riders = manager->squadList;
+    sortRiders(riders, lastOrder_, lastAsc_, manager->currentBlock);
     QList<RiderRow> rows;
-    for (const RiderItem& rider : manager->squadList) {
+    for (const RiderItem& rider : riders) {
         if (rider.Status.Status != 0 && !showsAway()) continue;
         RiderRow row = RiderRow::of(*manager, rider);
         row.isTicked = selectedCampRiderList.contains(rider.RiderCode);
@@ -133,6 +135,13 @@ void CampPlan::SelectCampRider(int index) {
     if (squad_.at(index).status != 0) return;
     const int code = squad_.at(index).code;
     if (!selectedCampRiderList.removeOne(code)) selectedCampRiderList.append(code);
+    LoadCampRiderList();
+}
+
+void CampPlan::ReorderCampSquad(int type) {
+    if (!RiderSort::isKey(type)) return;
+    lastAsc_ = type != lastOrder_ || !lastAsc_;
+    lastOrder_ = RiderSort::Key(type);
     LoadCampRiderList();
 }
 

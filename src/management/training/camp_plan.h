@@ -3,6 +3,7 @@
 #include "controls.h"
 #include "manager_screen.h"
 #include "rider_row.h"
+#include "rider_sort.h"
 #include "rows.h"
 
 /// Where a training camp can be.
@@ -37,6 +38,8 @@ class CampPlan : public ManagerScreen {
     Q_PROPERTY(QList<CampPlace> places MEMBER places_ NOTIFY changed)
     Q_PROPERTY(QList<RiderRow> riders READ riders NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* squad READ squad CONSTANT)
+    Q_PROPERTY(int lastOrder READ lastOrder NOTIFY changed)
+    Q_PROPERTY(bool lastAsc MEMBER lastAsc_ NOTIFY changed)
     Q_PROPERTY(int chosenCount READ chosenCount NOTIFY changed)
     Q_PROPERTY(int trainer MEMBER selectedCampTrainer NOTIFY changed)
     Q_PROPERTY(SliderValue* daySlider READ daySlider CONSTANT)
@@ -67,6 +70,8 @@ public:
     Q_INVOKABLE void OpenTrainingCampSquad();
     void LoadCampRiderList();
     Q_INVOKABLE void SelectCampRider(int index);
+    /// A column's first press brings the largest to the top, the next one the smallest.
+    Q_INVOKABLE void ReorderCampSquad(int type);
     Q_INVOKABLE void AcceptRidersForCamp();
 
     Q_INVOKABLE void StartTrainingCamp();
@@ -75,6 +80,7 @@ public:
     CampPlace place() const;
     QList<RiderRow> riders() const;  ///< who goes, or is there
     QAbstractListModel* squad() { return &squad_; }
+    int lastOrder() const { return lastOrder_; }
     int chosenCount() const { return static_cast<int>(selectedCampRiderList.size()); }
     SliderValue* daySlider() { return &daySlider_; }
     int days() const { return static_cast<int>(daySlider_.value()); }
@@ -99,5 +105,7 @@ private:
 
     QList<CampPlace> places_;
     Rows<RiderRow> squad_;
+    RiderSort::Key lastOrder_ = RiderSort::Surname;
+    bool lastAsc_ = false;
     SliderValue daySlider_{3, 30, 1};
 };

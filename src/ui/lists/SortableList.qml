@@ -22,7 +22,10 @@ Item {
     signal sortAsked(var key)
     signal picked(int index)
 
-    function toTop() { view.positionViewAtBeginning() }
+    function toTop() {
+        view.positionViewAtBeginning()
+        Qt.callLater(showChosen)
+    }
     /// A row that is used again doesn't tell the model that the view has come to its end.
     function fetchMore() {
         view.forceLayout()
@@ -128,7 +131,7 @@ Item {
                     maximumLineCount: 2
                     lineHeight: 0.9
                     text: (head.width < 30 ? "" : head.modelData.title) + (head.isSorted ? arrow : "")
-                    color: head.isSorted ? Theme.accent : head.hovered ? Theme.text : Theme.quiet
+                    color: head.isSorted ? Theme.accent : head.enabled && head.hovered ? Theme.text : Theme.quiet
                     font.pixelSize: Theme.textSmall + 1
                     font.weight: Font.DemiBold
                 }

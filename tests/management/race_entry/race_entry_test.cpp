@@ -165,8 +165,30 @@ TEST_F(RaceEntryTest, SortingKeepsWhoeverWasChosen) {
         const auto& squad = on<RaceEntryScreen>().preSquadList;
         EXPECT_EQ(squad.first().Age > squad.last().Age, descending);
     }
-    lineUp.ReorderSquad(4);
-    EXPECT_EQ(lineUp.sortedBy(), 1) << "there is nothing to sort by in this column";
+    lineUp.ReorderSquad(99);
+    EXPECT_EQ(lineUp.sortedBy(), 1) << "there is no such column";
+}
+
+TEST_F(RaceEntryTest, EveryFigureOfTheLineUpSorts) {
+    open(1);
+    next();
+    auto& lineUp = on<LineUpScreen>();
+    const int type = on<RaceEntryScreen>().shownType();
+    using Column = std::pair<int, std::function<double(const LineUpRider&)>>;
+    for (const auto& [column, valueOf] :
+         {Column{LineUpScreen::Today, [](const LineUpRider& rider) { return rider.raceDay; }},
+          Column{LineUpScreen::StageSkill, [&](const LineUpRider& rider) { return rider.skills[type - 1]; }},
+          Column{LineUpScreen::Tiredness, [](const LineUpRider& rider) { return rider.tiredness; }},
+          Column{RiderSort::Form, [](const LineUpRider& rider) { return rider.form; }}}) {
+        for (const bool descending : {false, true}) {
+            lineUp.ReorderSquad(column);
+            QList<double> values;
+            const auto& rows = dynamic_cast<Rows<LineUpRider>&>(*lineUp.riders());
+            for (const LineUpRider& rider : rows.list()) values.append(valueOf(rider));
+            if (descending) std::reverse(values.begin(), values.end());
+            EXPECT_TRUE(std::ranges::is_sorted(values)) << column;
+        }
+    }
 }
 
 TEST_F(RaceEntryTest, WhoseContractIsTooShortRenewsItFirst) {

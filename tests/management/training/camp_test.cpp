@@ -41,6 +41,20 @@ TEST_F(CampScreenTest, CostsByDaysPlaceAndPeople) {
     EXPECT_EQ(camp().cost(), "---");
 }
 
+TEST_F(CampScreenTest, TheChoiceOfRidersSortsAndKeepsWhoIsChosen) {
+    camp().OpenTrainingCampSquad();
+    camp().SelectCampRider(2);
+    const QList<int> chosen = camp().selectedCampRiderList;
+    const auto& rows = dynamic_cast<Rows<RiderRow>&>(*camp().squad()).list();
+    for (const bool youngestLast : {true, false}) {
+        camp().ReorderCampSquad(RiderSort::Age);
+        EXPECT_EQ(rows.first().age > rows.last().age, youngestLast);
+        const auto ticked = std::ranges::find(rows, chosen[0], &RiderRow::code);
+        EXPECT_TRUE(ticked->isTicked);
+    }
+    EXPECT_EQ(camp().selectedCampRiderList, chosen);
+}
+
 TEST_F(CampScreenTest, IsPaidOnceAndOnlyIfItTakesPlace) {
     const int money = balance();
     camp().StartTrainingCamp();
