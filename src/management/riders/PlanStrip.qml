@@ -7,7 +7,6 @@ Row {
 
     property list<int> plan
 
-    LayoutMirroring.enabled: false
     spacing: 2
 
     Repeater {

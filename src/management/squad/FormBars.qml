@@ -15,9 +15,6 @@ Row {
     /// Peak form is green, at 80 a rider does what he can, and below it he rests.
     function toneOf(form) { return form > 80 ? Theme.good : form === 80 ? Theme.fair : Theme.faint }
 
-    // A season runs from left to right in every language.
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
     spacing: width > 700 ? 6 : width > 200 ? 4 : 2
 
     Repeater {

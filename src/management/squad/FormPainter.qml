@@ -16,25 +16,23 @@ Item {
     signal painted(int block, int form)
 
     function daysOf(block) { return (block ? 5 * block + 3 : 2) + "-" + (5 * block + 7) }
+    function step(blocks) { at = Math.max(Math.min(13, currentBlock + 1), Math.min(13, at + blocks)) }
     function paint(x, y) {
-        const block = Math.max(0, Math.min(13, Math.floor(x / column)))
+        const block = Math.max(0, Math.min(13, Math.floor((LayoutMirroring.enabled ? width - x : x) / column)))
         held = block > currentBlock ? block : -1
         if (held < 0)
             return
         at = block
-        const step = Math.max(0, Math.min(5, Math.floor((1 - y / bars.height) * 6)))
-        set(block, 50 + 10 * step)
+        set(block, 50 + 10 * Math.max(0, Math.min(5, Math.floor((1 - y / bars.height) * 6))))
     }
     function set(block, form) {
         if (block > currentBlock && form >= 50 && form <= 100 && form !== plan[block])
             painted(block, form)
     }
 
-    LayoutMirroring.enabled: false      // a season runs from left to right in every language
-    LayoutMirroring.childrenInherit: true
     activeFocusOnTab: true
-    Keys.onLeftPressed: at = Math.max(Math.min(13, currentBlock + 1), at - 1)
-    Keys.onRightPressed: at = Math.min(13, at + 1)
+    Keys.onLeftPressed: step(LayoutMirroring.enabled ? 1 : -1)
+    Keys.onRightPressed: step(LayoutMirroring.enabled ? -1 : 1)
     Keys.onUpPressed: set(at, plan[at] + 10)
     Keys.onDownPressed: set(at, plan[at] - 10)
     Accessible.role: Accessible.Slider
@@ -50,7 +48,7 @@ Item {
     }
     Item {
         id: place
-        x: painter.at * painter.column
+        anchors { left: parent.left; leftMargin: painter.at * painter.column }
         width: painter.column - bars.spacing
         height: bars.height
     }
@@ -79,7 +77,7 @@ Item {
         Icon {
             required property int index
 
-            x: painter.column * index + (painter.column - bars.spacing - width) / 2
+            anchors { left: parent.left; leftMargin: painter.column * index + (painter.column - bars.spacing - width) / 2 }
             y: bars.height - height - 8
             name: "lock"
             size: 16
@@ -104,7 +102,7 @@ Item {
         id: bubble
         readonly property int form: painter.plan[Math.max(0, painter.held)]
 
-        x: painter.column * painter.held + (painter.column - bars.spacing - width) / 2
+        anchors { left: parent.left; leftMargin: painter.column * painter.held + (painter.column - bars.spacing - width) / 2 }
         y: bars.height * (100 - form) / 60 - height - 12
         visible: painter.held >= 0
         width: 68

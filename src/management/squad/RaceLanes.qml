@@ -24,9 +24,6 @@ Item {
     }
     function isTurned(race) { return race.block + room > 14 }
 
-    // A season runs from left to right in every language.
-    LayoutMirroring.enabled: false
-    LayoutMirroring.childrenInherit: true
     implicitHeight: (Math.max(0, ...levels) + 1) * laneHeight + 8
 
     Repeater {
@@ -38,7 +35,8 @@ Item {
             required property raceInSeason modelData
             readonly property bool turned: lanes.isTurned(modelData)
 
-            x: Math.round(modelData.block * lanes.column + (lanes.column - lanes.spacing) / 2)
+            anchors { left: parent.left; leftMargin: Math.round(modelData.block * lanes.column + (lanes.column - lanes.spacing) / 2) }
+            width: 2
             y: lanes.height - 8 - (lanes.levels[index] + 1) * lanes.laneHeight
 
             Rectangle {     // down to the block
@@ -47,7 +45,7 @@ Item {
                 color: Theme.text
             }
             Rectangle {
-                x: race.turned ? 2 - width : 0
+                x: race.turned !== LayoutMirroring.enabled ? 2 - width : 0
                 width: label.implicitWidth + 14
                 height: lanes.laneHeight - 3
                 radius: 4

@@ -43,6 +43,26 @@ TEST_F(SquadViewTest, TheWayBackLeadsToTheSamePlaceInTheList) {
         << "from the home screen it begins at the top";
 }
 
+/// Whoever opens a rider's card sees its beginning, wherever the last one was left.
+TEST_F(SquadViewTest, EachCardIsReadFromTheTop) {
+    window.resize(844, 390);
+    const auto card = [&]() -> QQuickItem& {
+        rest(600);
+        for (QQuickItem* area : Finger(window).shown("ScrollArea")) {
+            if (area->property("contentHeight").toDouble() > area->height() + 100) return *area;
+        }
+        throw Failure("Nothing scrolls");
+    };
+    squad().OpenRow(0);
+    card().setProperty("contentY", 100);
+    career->ChangeWindow(22);  // talks about a new contract
+    career->Back();
+    EXPECT_EQ(card().property("contentY").toInt(), 100) << "who comes back goes on there";
+    career->Back();
+    squad().OpenRow(1);
+    EXPECT_EQ(card().property("contentY").toInt(), 0);
+}
+
 TEST_F(SquadViewTest, ARaceCanBePromisedAndTakenBackFromTheKeyboard) {
     card().OpenRider(star);
     auto& talk = career->screen<RenewalScreen>();
@@ -73,6 +93,20 @@ TEST_F(SquadFacesTest, TheyArePaintedBeforeTheSquadIsOpened) {
     window.GameWindow::show("ManagerView", career.manager());
     window.show();
     EXPECT_TRUE(eventually([&] { return readyFaces(window.contentItem()) >= career->squadList.size(); }));
+}
+
+/// In Arabic a season begins at the right, as in the calendar.
+TEST_F(SquadViewTest, APlanRunsTheWayOneReads) {
+    QGuiApplication::setLayoutDirection(Qt::RightToLeft);
+    changeStar("Form = '80!80!80!80!80!80!80!80!80!80!80!80!80!80'", "");
+    card().OpenRider(star);
+    auto& planner = career->screen<FormPlannerScreen>();
+    planner.EditForm();
+    QQuickItem& painter = shown("formPainter");
+    QTest::mouseClick(&window, Qt::LeftButton, {},
+                      painter.mapToScene({painter.width() / 28, painter.height() / 2}).toPoint());
+    EXPECT_EQ(planner.plan(), QList({80, 80, 80, 80, 80, 80, 80, 80, 80, 80, 80, 80, 80, 70}));
+    QGuiApplication::setLayoutDirection(Qt::LeftToRight);
 }
 
 TEST_F(SquadViewTest, APlanIsDrawnWithOneStroke) {

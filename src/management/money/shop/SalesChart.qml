@@ -12,7 +12,6 @@ Row {
 
     height: Theme.isSmall ? 72 : 120
     spacing: Theme.gapSmall
-    LayoutMirroring.enabled: false      // time runs to the right
 
     Repeater {
         model: 5
