@@ -44,6 +44,35 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
 }
 
+/// Wherever a button stands among others
+TEST_F(ShownPageTest, TheReasonHidesNoOtherButton) {
+    show(R"(Item {
+        anchors.fill: parent
+        Row {
+            anchors { right: parent.right; bottom: parent.bottom }
+            spacing: 12
+            ActionButton { text: "Release" }
+            ActionButton { objectName: "renew"; text: "Renew"; usable: false; reason: "Only in the last season" }
+        }
+        Column {
+            anchors { right: parent.right; top: parent.top }
+            ActionButton { text: "Buy" }
+            ActionButton { objectName: "sell"; text: "Sell"; usable: false; reason: "Only in the last season" }
+            ActionButton { text: "Keep" }
+        }
+    })");
+    const auto place = [](const QQuickItem* item) {
+        return item->mapRectToScene({0, 0, item->width(), item->height()});
+    };
+    const QQuickItem* bubble = window.rootObject()->findChild<QQuickItem*>("hintText")->parentItem();
+    for (const char* locked : {"renew", "sell"}) {
+        press(locked);
+        ASSERT_TRUE(eventually([&] { return bubble->isVisible(); }));
+        for (const char* text : {"Release", "Renew", "Buy", "Sell", "Keep"})
+            EXPECT_FALSE(place(bubble).intersects(place(part("text", text)))) << text;
+    }
+}
+
 /// A player often moves on while the next page opens, before it is drawn for the first time.
 TEST_F(ShownPageTest, AButtonThatCameUnderTheCursorIsLitOnlyWhileTheCursorIsThere) {
     show(R"(Item { objectName: "next"; visible: false; ActionButton { objectName: "save"; text: "Save" } })");

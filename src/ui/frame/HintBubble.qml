@@ -1,7 +1,7 @@
 import QtQuick
 import Dossard
 
-/// The bubble of `TopLayer.explain`. The frame has the only one.
+/// The bubble of `TopLayer.explain`. The frame has the only one. It stands where it hides the fewest controls.
 Rectangle {
     id: bubble
 
@@ -9,20 +9,19 @@ Rectangle {
     onTargetChanged: {
         if (!target)
             return
-        const at = target.mapToItem(parent, target.width / 2, 0)
-        const isButton = target instanceof ActionButton
-        const isAtEnd = at.x > parent.width / 2
-        const beside = isAtEnd ? at.x - target.width / 2 - width - Theme.gapSmall : at.x + target.width / 2 + Theme.gapSmall
-        if (isButton && beside > 0 && beside + width < parent.width) {      // above it stands another one
-            x = beside
-            y = Math.min(at.y + (target.height - height) / 2, parent.height - height - Theme.gapSmall)
-            leaving.restart()
-            return
-        }
-        x = Math.max(Theme.gapSmall, Math.min(at.x - width / 2, parent.width - width - Theme.gapSmall))
-        y = at.y - height - Theme.gapSmall
-        if (y < Theme.gapSmall)
-            y = at.y + target.height + Theme.gapSmall
+        const at = parent.mapFromItem(target, 0, 0, target.width, target.height)
+        const gap = Theme.gapSmall
+        const middle = Math.max(gap, Math.min(at.x + (at.width - width) / 2, parent.width - width - gap))
+        const level = Math.max(gap, Math.min(at.y + (at.height - height) / 2, parent.height - height - gap))
+        const above = Qt.point(middle, at.y - height - gap), below = Qt.point(middle, at.bottom + gap)
+        const before = Qt.point(at.x - width - gap, level), after = Qt.point(at.right + gap, level)
+        const isAtEnd = at.x + at.width / 2 > parent.width / 2
+        const places = (target instanceof ActionButton ? [isAtEnd ? before : after, above, below] : [above, below])
+            .filter(place => place.x >= gap && place.y >= gap && place.x + width <= parent.width - gap && place.y + height <= parent.height - gap)
+        const hidden = places.map(place => Window.window.controlsIn(parent.mapToItem(null, place.x, place.y, width, height)))
+        const best = places[hidden.indexOf(Math.min(...hidden))] ?? below
+        x = best.x
+        y = best.y
         leaving.restart()
     }
 

@@ -90,6 +90,12 @@ bool FocusSteps::isCovered(const QQuickItem& item) {
     return covered;
 }
 
+int FocusSteps::count(const QQuickWindow& window, const QRectF& place) {
+    return static_cast<int>(std::ranges::count_if(reachable(window), [&](const QQuickItem* item) {
+        return item->mapRectToScene({0, 0, item->width(), item->height()}).intersects(place);
+    }));
+}
+
 void FocusSteps::reveal(QQuickItem& item) {
     struct Direction {
         const char *position, *origin, *length;

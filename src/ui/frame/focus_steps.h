@@ -4,6 +4,7 @@
 
 class QQuickItem;
 class QQuickWindow;
+class QRectF;
 
 /// Moves the keyboard's focus between the things on a screen that can be pressed (`activeFocusOnTab`).
 namespace FocusSteps {
@@ -13,6 +14,9 @@ bool isStep(Qt::Key key);
 
 /// Whether an `InputBlocker` lies over the whole screen and the item below it.
 bool isCovered(const QQuickItem& item);
+
+/// How many things that can be pressed lie in a part of the window.
+int count(const QQuickWindow& window, const QRectF& place);
 
 /// Scrolls everything around the item so far that it can be seen.
 void reveal(QQuickItem& item);

@@ -164,6 +164,8 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     if (FocusSteps::isStep(key) || hasLeftForm) setKeysInUse(true);
 }
 
+int GameWindow::controlsIn(const QRectF& place) const { return FocusSteps::count(*this, place); }
+
 void GameWindow::setKeysInUse(bool inUse) {
     if (inUse == keysInUse_) return;
     keysInUse_ = inUse;

@@ -53,6 +53,9 @@ public:
     /// Scrolls everything around the item so far that it can be seen.
     Q_INVOKABLE void reveal(QQuickItem* item) { FocusSteps::reveal(*item); }
 
+    /// How many things that can be pressed lie in this part of the window.
+    Q_INVOKABLE int controlsIn(const QRectF& place) const;
+
 signals:
     void keysInUseChanged();
 
