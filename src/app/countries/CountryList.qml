@@ -66,7 +66,7 @@ Item {
             target: list.countries
             function onListed() { Qt.callLater(grid.showChosen) }
         }
-        function showChosen() { positionViewAtIndex(list.countries.chosen, GridView.Center) }
+        function showChosen() { positionViewAtIndex(Math.max(0, list.countries.chosen), GridView.Center) }
         Component.onCompleted: Qt.callLater(showChosen)
         ScrollMark { view: grid; parent: grid }
     }

@@ -60,7 +60,7 @@ void CountryChoice::SwitchContinent() {
     for (const CountrySimpleItem& country : countryDataList) {
         if (country.Continent == selectedContinent) cells.append({country.Code, country.Name});
     }
-    show(cells);
+    show(cells, proposesFirst);
 }
 
 void CountryChoice::searchAll() {
@@ -73,12 +73,12 @@ void CountryChoice::searchAll() {
         const qsizetype place = searched(country.Name).indexOf(wanted);
         if (place >= 0) cells.insert(place == 0 ? beginSo++ : cells.size(), {country.Code, country.Name});
     }
-    show(cells);
+    show(cells, true);
 }
 
-void CountryChoice::show(const QList<CountryCell>& cells) {
+void CountryChoice::show(const QList<CountryCell>& cells, bool isFirstChosen) {
     cells_.set(cells);
-    chosen_ = cells.isEmpty() ? -1 : 0;
+    chosen_ = cells.isEmpty() || !isFirstChosen ? -1 : 0;
     emit changed();
     emit listed();
 }

@@ -37,10 +37,11 @@ public:
     /// language. Begins at `country` if it is one of them.
     void read(SQLiteControl& sqLite, int country = 0);
 
-    /// Shows the countries of the continent whose toggle is on, the first one chosen.
+    /// Shows the countries of the continent whose toggle is on.
     void SwitchContinent();
     Q_INVOKABLE void SwitchCountry(int cell);
 
+    bool proposesFirst = true;  ///< of a continent; else nothing is chosen until the player does so
     int selectedContinent = 0;
     QList<CountrySimpleItem> countryDataList;
 
@@ -57,7 +58,7 @@ signals:
 
 private:
     void searchAll();
-    void show(const QList<CountryCell>& cells);
+    void show(const QList<CountryCell>& cells, bool isFirstChosen);
 
     ToggleGroup continents_;
     int lastContinent_ = 0;  // the toggle to go back to after a search

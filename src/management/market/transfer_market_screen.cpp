@@ -22,6 +22,7 @@ TransferMarketScreen::TransferMarketScreen(const MarketSearch& first) : first_(f
     };
     pair(minAge_, maxAge_, search.minAge, search.maxAge);
     pair(minAverage_, maxAverage_, search.minAverage, search.maxAverage);
+    countries_.proposesFirst = false;  // the whole world will do as well
     reset();
 }
 

@@ -161,6 +161,10 @@ TEST_F(SearchTest, TheWayBackLeadsToTheSameSearch) {
 }
 
 TEST_F(SearchTest, ACountryOrTheWholeWorld) {
+    search().OpenCountryList();
+    EXPECT_EQ(search().countries()->chosen(), -1);
+    search().SelectCountry();
+    EXPECT_EQ(search().country(), 0) << "nobody has chosen one";
     const int home = ofStar("Country");
     for (const int country : {home, home == 61 ? 83 : 61}) {
         search().OpenCountryList();

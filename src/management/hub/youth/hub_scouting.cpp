@@ -51,7 +51,8 @@ void Scout::CategoryChange(int category) {
 }
 
 void Scout::OpenCountryList() {
-    if (countries_.countryDataList.isEmpty()) countries_.read(*manager->sqLite);
+    countries_.proposesFirst = false;
+    countries_.read(*manager->sqLite, Ojeo_.Nacion);
     showCountry_.open();
 }
 
