@@ -49,6 +49,9 @@ TEST(MerchNeedTest, ScarcestIsWhatLastsForTheFewestDays) {
     EXPECT_EQ(scarcestProduct(products, 10)->product, 5);
     products[4].Stock = 0;
     EXPECT_EQ(scarcestProduct(products, 10)->product, 4);
+    EXPECT_EQ(scarcestProduct(products, 10)->others, 0) << "the others are only low";
+    products[2].Stock = products[3].Stock = 0;
+    EXPECT_EQ(scarcestProduct(products, 10)->others, 2);
 }
 
 /// The next season begins with other stocks.

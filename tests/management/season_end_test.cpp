@@ -43,6 +43,25 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+TEST_F(SeasonEndTest, TheWayBackFromTheContractsLeadsToTheQuestion) {
+    go(72, 6);
+    auto& end = career->screen<SeasonEnd>();
+    end.AskSeason();
+    end.SeeContracts();
+    engine.advance(1);
+    EXPECT_FALSE(end.question()->isOpen());
+    career->screen<SquadScreen>().OpenRow(0);
+    for (const bool isBack : {false, true}) {
+        career->Back();
+        EXPECT_EQ(end.question()->isOpen(), isBack);
+    }
+    EXPECT_TRUE(end.property("hasSeenYear").toBool()) << "which began with the year";
+    end.question()->close();
+    career->screen<SquadScreen>().OpenSquad();
+    career->Back();
+    EXPECT_FALSE(end.question()->isOpen()) << "only once";
+}
+
 /// A race of one day is a race and a stage won, of the team as of its rider.
 TEST_F(SeasonEndTest, TheBestRiderHasWonNoMoreThanHisTeam) {
     go(72, 6);

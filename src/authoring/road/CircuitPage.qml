@@ -140,7 +140,7 @@ Page {
         color: Theme.quiet
     }
 
-    Column {
+    ScrollArea {
         id: side
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: 400
@@ -213,7 +213,7 @@ Page {
         }
         Card {
             width: parent.width
-            height: side.height - y
+            height: Math.max(7 * 20 + 24, side.height - y)
             padding: 12
 
             Column {

@@ -87,7 +87,7 @@ Page {
         }
     }
 
-    Column {
+    ScrollArea {
         id: side
         anchors { right: parent.right; top: parent.top; bottom: parent.bottom }
         width: 400
@@ -149,7 +149,7 @@ Page {
         }
         Card {
             width: parent.width
-            height: side.height - y
+            height: Math.max(5 * 26 + 50, side.height - y)
             caption: "Next five points"
             padding: 12
 

@@ -67,5 +67,9 @@ std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int
         return need.stock ? 1.0 * need.stock / products[need.product].Ventas1 : 0;
     };
     const auto scarcest = std::ranges::min_element(needs, {}, daysLeft);
-    return scarcest == needs.end() ? std::optional<MerchNeed>() : *scarcest;
+    if (scarcest == needs.end()) return {};
+    MerchNeed found = *scarcest;
+    const auto isLike = [&](const MerchNeed& need) { return (need.stock == 0) == (found.stock == 0); };
+    found.others = static_cast<int>(std::ranges::count_if(needs, isLike)) - 1;
+    return found;
 }

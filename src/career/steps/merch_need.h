@@ -10,6 +10,7 @@ struct MerchNeed {
     int stock = 0;  ///< pieces; 0: it is sold out
     int quantity = 0;
     int cost = 0;
+    int others = 0;  ///< further products that are sold out as well, or nearly so as well
 };
 /// Whether pieces whose production begins today can be sold before the season ends; the next one begins with
 /// other stocks.

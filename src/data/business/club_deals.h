@@ -5,6 +5,8 @@ class Connection;
 // Deals of the club, on an open database: what they cost can be part of the same transaction. They throw when
 // there is nothing to be had, too.
 
+inline constexpr int sponsorRoom = 5;  ///< places on the jersey
+
 /// Signs a sponsor's offer at the club's level, in percent, and books the first payment.
 void signSponsor(Connection& connection, int sponsorCode, int level, int money);
 

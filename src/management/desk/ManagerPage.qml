@@ -9,8 +9,8 @@ Page {
     required property Desk manager
     property bool isHome: false         // tells what today brings, or how long the money still lasts
     readonly property bool runsOut: manager.isInDebt || manager.daysOfMoney >= 0
-    readonly property string todaysResult: manager.losesToday ? Words.with("txtMoneyWithoutFees", manager.moneyToday)
-                                                              : Words.with("txtMoneyToday", "+" + manager.moneyToday)
+    readonly property string todaysResult: !manager.losesToday ? Words.with("txtMoneyToday", "+" + manager.moneyToday)
+        : Words.with(manager.hasFreeKitPlace ? "txtMoneyWithoutFees" : "txtMoneyToday", manager.moneyToday)
     readonly property var exchange: manager.screenWith("OpenBuyMoney")
 
     tokens: Words.number(manager.tokens)

@@ -2,12 +2,19 @@ import QtQuick
 import Dossard
 
 /// The management scene: the page of the window in play, and the panels that can lie over any page. Pages stay as
-/// they were left until they are shown again, with their list at the same place.
+/// they were left, with their lists at the same place, for whoever comes back; who opens one anew begins at its top.
 FocusScope {
     id: view
 
     required property Desk screen
     readonly property int inPlay: screen.currentWindow
+
+    function toTop(item) {
+        if (item instanceof ScrollArea || item instanceof SortableList)
+            item.toTop()
+        for (let i = 0; i < item.children.length; ++i)
+            toTop(item.children[i])
+    }
     onInPlayChanged: Window.window?.settle()
 
     Binding {
@@ -60,6 +67,8 @@ FocusScope {
             function show() {
                 if (!isShown)
                     return
+                if (item && view.screen.isPageNew)
+                    view.toTop(item)
                 if (!item)
                     setSource(Qt.resolvedUrl("../" + modelData.file + ".qml"), {screen: modelData.screen})
                 forceActiveFocus()

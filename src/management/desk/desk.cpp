@@ -5,6 +5,7 @@
 #include "calificar_juego.h"
 #include "career_change.h"
 #include "club_costs.h"
+#include "club_deals.h"
 #include "computer_entries.h"
 #include "day_phase.h"
 #include "exchange_rates.h"
@@ -200,7 +201,8 @@ void Desk::ChangeWindow(int to) {
     if (page >= 0 && !pages_[page].file.isEmpty()) {
         if (page != currentPage_) {
             const auto visit = visitTo(page);
-            visit == trail_.cend() ? trail_.append(pageWindow_) : trail_.resize(visit - trail_.cbegin());
+            isPageNew_ = visit == trail_.cend();
+            isPageNew_ ? trail_.append(pageWindow_) : trail_.resize(visit - trail_.cbegin());
         }
         currentPage_ = page;
         pageWindow_ = to;
@@ -302,6 +304,7 @@ void Desk::LoadFinancesHome(bool again) {
         if (isPaid) SuperLock();  // the second tap of a double tap would pay once more
     }
     currentTokens = account(Account::tokens).Temporada;
+    hasFreeKitPlace = sqLite->SponsorCount(db()) < sponsorRoom;
     netToday_ = std::accumulate(dailyAccounts.begin(), dailyAccounts.end(), 0,
                                 [&](int sum, Account which) { return sum + account(which).Dia; });
     emit financesChanged();

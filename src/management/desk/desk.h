@@ -84,6 +84,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(int currentWindow MEMBER currentWindow NOTIFY windowChanged)
     Q_PROPERTY(int currentPage MEMBER currentPage_ NOTIFY windowChanged)
     Q_PROPERTY(int pageWindow MEMBER pageWindow_ NOTIFY windowChanged)
+    Q_PROPERTY(bool isPageNew MEMBER isPageNew_ NOTIFY windowChanged)
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
     Q_PROPERTY(QString panels READ panels CONSTANT)
     Q_PROPERTY(HomeGuest guest MEMBER guest CONSTANT)
@@ -97,6 +98,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(QString money READ money NOTIFY financesChanged)
     Q_PROPERTY(QString moneyToday READ moneyToday NOTIFY financesChanged)
     Q_PROPERTY(bool losesToday READ losesToday NOTIFY financesChanged)
+    Q_PROPERTY(bool hasFreeKitPlace MEMBER hasFreeKitPlace NOTIFY financesChanged)
     Q_PROPERTY(int daysOfMoney READ daysOfMoney NOTIFY financesChanged)
     Q_PROPERTY(bool isInDebt READ isInDebt NOTIFY financesChanged)
     Q_PROPERTY(QString debtText READ debtText CONSTANT)
@@ -151,6 +153,7 @@ public:
     QList<FleetItem> fleets;
     QList<FinanzasItem> financesList;  ///< account n at place n − 1
     int currentTokens = 0;             ///< as last shown
+    bool hasFreeKitPlace = false;      ///< which a sponsor would pay for
     bool squadFull = true;
     bool subSquadFull = true;
     bool nextSquadFull = true;
@@ -352,8 +355,9 @@ private:
 
     QList<ManagerPageEntry> pages_;
     int currentPage_ = 0;
-    int pageWindow_ = 0;  // the one of the page in play, also below money and tokens
-    QList<int> trail_;    // the windows on the way here from the home page, each of another page
+    int pageWindow_ = 0;      // the one of the page in play, also below money and tokens
+    bool isPageNew_ = false;  // and not where the player has come back to
+    QList<int> trail_;        // the windows on the way here from the home page, each of another page
     QList<Component*> screens_;
     bool locked_ = false;
     bool stepsLocked_ = false;

@@ -11,6 +11,7 @@ Pressable {
     property bool isLast: false
     readonly property bool isUrgent: modelData.isUrgent
     readonly property var room: manager.screenWith(modelData.opens)
+    readonly property string subject: modelData.names || modelData.subject && Words.of(modelData.subject) + (modelData.others ? " \u2066+" + modelData.others + "\u2069" : "")
 
     spoken: told.text
     onClicked: room[modelData.opens]()
@@ -52,8 +53,7 @@ Pressable {
     GameText {
         id: told
         anchors { left: badge.right; leftMargin: 12; right: figure.left; rightMargin: 8; verticalCenter: parent.verticalCenter }
-        text: row.modelData.names || row.modelData.subject
-            ? Words.with(row.modelData.text, row.modelData.names || Words.of(row.modelData.subject)) : Words.of(row.modelData.text)
+        text: row.subject ? Words.with(row.modelData.text, row.subject) : Words.of(row.modelData.text)
         wrapMode: Text.Wrap
         maximumLineCount: 2
         font.weight: row.isUrgent ? Font.Bold : Font.Medium

@@ -16,7 +16,7 @@ Item {
         text: Words.of("txtInRedText")
         details: BigFigure { text: dialogs.screen.manager.money; color: Theme.dangerText }
         decline: Words.of("txtBack")
-        accept: Words.of(dialogs.screen.hasFreeKitPlace ? "txtSponsors" : "txtGetMoney")
+        accept: Words.of(dialogs.screen.manager.hasFreeKitPlace ? "txtSponsors" : "txtGetMoney")
         onAccepted: dialogs.screen.GetOutOfRed()
     }
     GameDialog {

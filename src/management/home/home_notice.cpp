@@ -105,27 +105,26 @@ std::optional<HomeNotice> gradeNotice(const QList<BikeItem>& bikes) {
 
 std::optional<HomeNotice> merchNotice(const std::optional<MerchNeed>& need) {
     if (!need) return {};
-    return HomeNotice{"storefront", need->stock ? "txtNearlySoldOut" : "txtSoldOut",
-                      productWords.at(need->product), need->stock ? QString::number(need->stock) : QString(),
-                      "OpenMerch"};
+    return HomeNotice{.icon = "storefront",
+                      .text = need->stock ? "txtNearlySoldOut" : "txtSoldOut",
+                      .subject = productWords.at(need->product),
+                      .count = need->stock ? QString::number(need->stock) : QString(),
+                      .opens = "OpenMerch",
+                      .others = need->others};
 }
 
-double BikeWork::progress() const {
-    constexpr double researchTime = 10;  // days
-    return 1 - daysLeft / researchTime;
-}
-
-QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, const QString& lock) {
+QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, const QList<MechanicItem>& mechanics,
+                         const QString& lock) {
     constexpr std::array names = {"txtBiciEstandar", "txtBiciEspecialidadMontana",
                                   "txtBiciEspecialidadContra"};
     QList<BikeWork> work;
     if (maker.Seleccionado < 1) return work;
-    const auto bikes = bikeParts(maker);
+    const auto bikes = bikeParts(maker, mechanics);
     for (size_t i = 0; i < bikes.size(); ++i) {
         const BikeParts& bike = bikes[i];
         if (!bike.isOpen) continue;
         work.append({names[i], bike.total() >= bestParts, lock,
-                     bike.researched ? std::max(1, bike.daysLeft) : 0, bike.total()});
+                     bike.researched ? std::max(1, bike.daysLeft) : 0, bike.total(), bike.progress()});
     }
     return work;
 }

@@ -21,6 +21,7 @@ struct HomeNotice {
     Q_PROPERTY(QString icon MEMBER icon)
     Q_PROPERTY(QString text MEMBER text)
     Q_PROPERTY(QString subject MEMBER subject)
+    Q_PROPERTY(int others MEMBER others)
     Q_PROPERTY(QString names MEMBER names)
     Q_PROPERTY(QString count MEMBER count)
     Q_PROPERTY(QString opens MEMBER opens)
@@ -33,6 +34,7 @@ public:
     QString opens;    ///< the operation that opens the room
     bool isUrgent = false;
     QString names = {};  ///< in the text's place, instead of a subject
+    int others = 0;      ///< that are like the subject
     bool operator==(const HomeNotice&) const = default;
 };
 
@@ -41,7 +43,6 @@ void putUrgentFirst(QList<HomeNotice>& notices);
 /// How many of each kind of staff the club has, from trainers to psychologists.
 using StaffCounts = std::array<qsizetype, 6>;
 constexpr int staffRoom = std::accumulate(staffPlaces.begin(), staffPlaces.end(), 0);
-constexpr int sponsorRoom = 5;
 constexpr int fleetRoom = 2;
 constexpr int mostDaysInTheRed = 10;  ///< with one more, the next day can't begin at headquarters
 
@@ -70,20 +71,21 @@ struct BikeWork {
     Q_PROPERTY(bool isFree READ isFree)
     Q_PROPERTY(QString lock MEMBER lock)
     Q_PROPERTY(int daysLeft MEMBER daysLeft)
-    Q_PROPERTY(double progress READ progress)
+    Q_PROPERTY(double progress MEMBER progress)
 public:
     QString name;         ///< a word key
     bool isBest = false;  ///< nothing is left to improve
     QString lock;         ///< a word key: why no mechanic can begin now; empty if one can
     int daysLeft = 0;     ///< of the research that goes on; 0 for none
     int level = 0;        ///< of all parts together
+    double progress = 0;  ///< of the research, from 0 to 1
 
     bool isFree() const { return !isBest && daysLeft == 0 && lock.isEmpty(); }
-    double progress() const;  ///< of the research, from 0 to 1
     bool operator==(const BikeWork&) const = default;
 };
 
 /// The bikes that the maker builds for the club; none without a contract. `lock` is a word key: why no
 /// mechanic can begin now.
-QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, const QString& lock);
+QList<BikeWork> bikeWork(const PatrocinadorMaterialItem& maker, const QList<MechanicItem>& mechanics,
+                         const QString& lock);
 std::optional<HomeNotice> bikeNotice(const QList<BikeWork>& bikes);

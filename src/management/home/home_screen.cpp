@@ -127,7 +127,7 @@ void HomeScreen::DeclineRace() {
 
 void HomeScreen::GetOutOfRed() {
     CloseRed();
-    if (hasFreeKitPlace()) {
+    if (manager->hasFreeKitPlace) {
         manager->screen<SponsorsScreen>().OpenSponsors();
     } else {
         manager->screen<ExchangeScreen>().OpenBuyMoney();

@@ -23,7 +23,6 @@ class HomeScreen : public ManagerScreen {
     Q_PROPERTY(QList<double> vehicles MEMBER vehicles_ NOTIFY refreshed)
     Q_PROPERTY(QList<double> bikes MEMBER bikes_ NOTIFY refreshed)
     Q_PROPERTY(QString sponsors READ sponsors NOTIFY refreshed)
-    Q_PROPERTY(bool hasFreeKitPlace READ hasFreeKitPlace NOTIFY refreshed)
     Q_PROPERTY(bool isTrainingOver MEMBER isTrainingOver_ NOTIFY refreshed)
     Q_PROPERTY(Countdown* training READ training CONSTANT)
     Q_PROPERTY(QList<HomeNotice> decisions MEMBER decisions_ NOTIFY refreshed)
@@ -74,7 +73,6 @@ public:
     QString youthSquad() const;
     QStringList faces() const;
     QString sponsors() const;
-    bool hasFreeKitPlace() const { return sponsorCount_ < sponsorRoom; }
     Countdown* training() { return &training_; }  ///< the one that runs; the night would end it
     QAbstractListModel* standings() { return &standings_; }
     Panel* redPanel() { return &redTween_; }

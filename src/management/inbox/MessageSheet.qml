@@ -46,6 +46,7 @@ Card {
         anchors { left: parent.left; right: parent.right; top: badge.bottom; bottom: parent.bottom; topMargin: Theme.gap }
         active: sheet.isOpen
         sourceComponent: CardStack {
+            subject: sheet.message.code
             spacing: Theme.gapSmall
 
             GameText {

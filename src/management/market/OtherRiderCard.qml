@@ -8,6 +8,7 @@ Card {
     required property OtherRiderScreen screen
 
     CardStack {
+        subject: card.screen.rider.code
         spacing: Theme.isSmall ? 8 : 12
 
         RiderSummary { width: parent.width; rider: card.screen.rider }

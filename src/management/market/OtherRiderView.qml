@@ -35,6 +35,7 @@ ManagerPage {
         caption: Words.of("txtContract")
 
         CardStack {
+            subject: page.screen.rider.code
             OtherRiderTerms { width: parent.width; screen: page.screen }
             SectionTitle { width: parent.width; visible: page.screen.tellsTraits; text: Words.of("txtCharacter") }
             TraitList { width: parent.width; visible: page.screen.tellsTraits; traits: page.screen.traits }

@@ -9,6 +9,7 @@ Card {
     readonly property riderRow rider: screen.rider
 
     CardStack {
+        subject: card.rider.code
         spacing: Theme.isSmall ? 8 : 12
 
         Grid {

@@ -3,6 +3,10 @@
 #include "desk.h"
 #include "skills.h"
 
+#include <algorithm>
+
+float shownPotential(float value, float potential) { return potential > 0 ? std::max(value, potential) : 0; }
+
 RiderRow RiderRow::of(const Desk& manager, const RiderItem& rider) {
     return {
         .code = rider.RiderCode,
@@ -16,7 +20,7 @@ RiderRow RiderRow::of(const Desk& manager, const RiderItem& rider) {
         .weight = rider.Weight,
         .speciality = rider.Spec,
         .average = rider.Average,
-        .potential = rider.AveragePot,
+        .potential = shownPotential(rider.Average, rider.AveragePot),
         .morale = rider.Status.Morale,
         .condition = rider.Status.Condition,
         .form = rider.Status.FormArray.value(manager.currentBlock),
@@ -34,7 +38,8 @@ RiderRow RiderRow::of(const Desk& manager, const RiderItem& rider) {
 QList<RiderSkill> skillsOf(const StatItem& stats) {
     QList<RiderSkill> list;
     for (const Skill& skill : trainedSkills) {
-        list.append({skill.word, stats.*skill.value, stats.*skill.potential});
+        list.append(
+            {skill.word, stats.*skill.value, shownPotential(stats.*skill.value, stats.*skill.potential)});
     }
     return list;
 }

@@ -66,6 +66,10 @@ public:
     static RiderRow of(const Desk& manager, const RiderItem& rider);
 };
 
+/// Some grow beyond the potential that they began with: then it is what they can do. 0 is one that nobody
+/// knows.
+float shownPotential(float value, float potential);
+
 /// One of the ten skills, for a `SkillRow`.
 struct RiderSkill {
     Q_GADGET

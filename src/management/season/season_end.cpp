@@ -21,7 +21,14 @@ QList<RiderItem> without(const QList<RiderItem>& riders, const QList<RiderItem>&
 
 }  // namespace
 
-void SeasonEnd::AskSeason() {
+void SeasonEnd::wake() {
+    connect(manager, &Desk::windowChanged, this, [this] {
+        if (manager->currentWindow == 0 && std::exchange(seesContracts_, false)) ask(true);
+    });
+}
+
+void SeasonEnd::ask(bool hasSeenYear) {
+    hasSeenYear_ = hasSeenYear;
     manager->CheckSquadLockedOperations();
     year_ = reviewYear(*manager);
     const QList<RiderItem>& now = manager->squadList;
@@ -33,7 +40,7 @@ void SeasonEnd::AskSeason() {
     };
     leaving_ = rowsOf(without(now, next));
     arriving_ = rowsOf(without(next, now));
-    nextSquad_ = static_cast<int>(next.size());
+    nextSquad_ = static_cast<int>(std::min<qsizetype>(next.size(), squadLimit));  // the others wait
     isTooSmall_ = squadNotice(next.size()).has_value();
 
     Connection connection(manager->db());
@@ -62,6 +69,7 @@ void SeasonEnd::BeginSeason() {
 void SeasonEnd::SeeContracts() {
     question_.close();
     manager->screen<SquadScreen>().OpenEndingContracts();
+    seesContracts_ = true;
 }
 
 #include "moc_season_end.cpp"

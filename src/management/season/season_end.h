@@ -28,12 +28,15 @@ class SeasonEnd : public ManagerScreen {
     Q_PROPERTY(QList<RiderRow> leaving MEMBER leaving_ NOTIFY asked)
     Q_PROPERTY(QList<RiderRow> arriving MEMBER arriving_ NOTIFY asked)
     Q_PROPERTY(QList<SeasonEnding> endings MEMBER endings_ NOTIFY asked)
+    Q_PROPERTY(bool hasSeenYear MEMBER hasSeenYear_ NOTIFY asked)
     Q_PROPERTY(int nextSquad MEMBER nextSquad_ NOTIFY asked)
     Q_PROPERTY(bool isTooSmall MEMBER isTooSmall_ NOTIFY asked)
 public:
-    Q_INVOKABLE void AskSeason();
+    void wake() override;
+
+    Q_INVOKABLE void AskSeason() { ask(false); }
     Q_INVOKABLE void BeginSeason();
-    /// Leads to the riders whose contracts end, while there is time.
+    /// Leads to the riders whose contracts end, while there is time. The way home from there leads back here.
     Q_INVOKABLE void SeeContracts();
 
     Panel* question() { return &question_; }
@@ -42,11 +45,15 @@ signals:
     void asked();
 
 private:
+    void ask(bool hasSeenYear);
+
     YearReview year_;
     QList<RiderRow> leaving_;
     QList<RiderRow> arriving_;
     QList<SeasonEnding> endings_;
     int nextSquad_ = 0;
+    bool hasSeenYear_ = false;  // and comes back to who leaves
+    bool seesContracts_ = false;
     bool isTooSmall_ = false;  // for the races of a season
     Panel question_{*this};
 };

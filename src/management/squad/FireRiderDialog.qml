@@ -9,7 +9,7 @@ GameDialog {
 
     panel: screen.fireTween
     title: Words.of("txtQuieresDespedirAEsteCorredor")
-    text: Words.of("txtReleaseText")
+    text: Words.of(screen.fireText)
     details: Column {
         spacing: 12
         RiderSummary { width: parent.width; rider: dialog.screen.rider }

@@ -67,6 +67,7 @@ ManagerPage {
                 rider: page.screen.rider
             }
             ScrollArea {
+                subject: page.screen.rider.code
                 anchors { left: who.right; leftMargin: Theme.gap; right: contract.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
 
                 SkillsCard { width: parent.width; skills: page.screen.skills }

@@ -20,6 +20,7 @@ Card {
         TightText { narrowsFirst: true; width: Math.min(implicitWidth, card.width / 2); text: role.title; font.weight: Font.Medium }
     }
     CardStack {
+        subject: card.screen.rider.code
         spacing: 12
 
         Row {

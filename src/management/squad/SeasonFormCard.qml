@@ -40,6 +40,8 @@ Card {
             ActionButton {
                 width: (parent.width - 12) / 2
                 text: Words.of("txtPlanForm")
+                usable: card.screen.canPlan
+                reason: Words.of("txtNothingToPlan")
                 onClicked: card.planner.EditForm()
             }
             ActionButton {

@@ -8,6 +8,7 @@ Card {
     required property YouthSquadScreen screen
 
     CardStack {
+        subject: card.screen.rider.code
         spacing: Theme.isSmall ? 8 : 14
 
         RiderSummary { width: parent.width; rider: card.screen.rider }

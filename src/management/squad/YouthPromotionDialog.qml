@@ -14,6 +14,7 @@ GameDialog {
         spacing: Theme.gap
 
         RiderSummary { width: parent.width; rider: dialog.screen.rider }
+        LockNotice { width: parent.width; visible: dialog.screen.fillsReserve; text: Words.of("txtWeakestToReserve") }
         ValueRow { width: parent.width; text: Words.of("txtContractDaysLeft"); value: dialog.screen.firstContractDays }
         VideoButton {
             width: parent.width

@@ -44,15 +44,7 @@ ManagerPage {
             descending: page.screen.lastAsc
             onSortAsked: order => page.screen.ReorderOtherSquad(order)
             onPicked: index => page.screen.OpenSubOther(index)
-            empty: EmptyState {
-                readonly property var scouting: page.manager.screenWith(page.scouting)
-
-                icon: "child_care"
-                title: Words.of("txtNoYouths")
-                text: Words.of("txtNoYouthsText")
-                action: Words.of("txtScouting")
-                onActed: scouting[page.scouting]()
-            }
+            empty: NoYouths { manager: page.manager; scouting: page.scouting }
         }
     }
     Loader {

@@ -96,6 +96,7 @@ bool RiderCardScreen::canFire() const {
 
 // The season
 
+bool RiderCardScreen::canPlan() const { return manager->currentBlock < seasonBlocks - 1; }
 bool RiderCardScreen::canAssign() const { return manager->day[0] <= 2; }
 
 void RiderCardScreen::ColocarCarreras() {

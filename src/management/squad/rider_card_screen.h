@@ -69,8 +69,10 @@ class RiderCardScreen : public ManagerScreen {
     Q_PROPERTY(bool isJoining READ isJoining NOTIFY filled)
     Q_PROPERTY(QString renewLock READ renewLock NOTIFY filled)
     Q_PROPERTY(bool canFire READ canFire NOTIFY filled)
+    Q_PROPERTY(bool canPlan READ canPlan NOTIFY filled)
     Q_PROPERTY(bool canAssign READ canAssign NOTIFY filled)
     Q_PROPERTY(Panel* fireTween READ firePanel CONSTANT)
+    Q_PROPERTY(QString fireText READ fireText CONSTANT)
     Q_PROPERTY(QString fireCost READ fireCost NOTIFY filled)
     Q_PROPERTY(int compensation READ compensation NOTIFY filled)
 public:
@@ -81,7 +83,7 @@ public:
     void CloseRider() { Close(window()); }
 
     Q_INVOKABLE void OpenFireRider();
-    Q_INVOKABLE void FireNow();  ///< half a season's salary is due
+    Q_INVOKABLE void FireNow();
     Q_INVOKABLE void CloseFireRider() { fireTween_.close(); }
 
     RiderRow rider() const;
@@ -94,8 +96,10 @@ public:
     QString renewLock() const;
     bool canRenew() const { return renewLock().isEmpty(); }
     bool canFire() const;    ///< not while he races, is injured or at a training camp
+    bool canPlan() const;    ///< his form: not in the last block of a season
     bool canAssign() const;  ///< plans are copied on the first two days of a season
     Panel* firePanel() { return &fireTween_; }
+    virtual QString fireText() const { return "txtReleaseText"; }  ///< the word for what is due
     QString fireCost() const;
 
 signals:

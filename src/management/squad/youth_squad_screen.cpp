@@ -60,6 +60,9 @@ RiderRow YouthSquadScreen::rider() const { return RiderRow::of(*manager, manager
 QList<RiderSkill> YouthSquadScreen::skills() const { return skillsOf(manager->selectedRider.Stats); }
 bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age >= lastYouthAge; }
 bool YouthSquadScreen::hasRoom() const { return manager->squadList.size() < squadLimit; }
+bool YouthSquadScreen::fillsReserve() const {
+    return firstContract() > 1 && manager->nextSeasonSquadList.size() >= squadLimit;
+}
 QString YouthSquadScreen::seniorSalary() const { return manager->salaries.ParseMoney(promotedSalary); }
 
 // Up or out

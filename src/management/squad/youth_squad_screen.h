@@ -18,6 +18,7 @@ class YouthSquadScreen : public ManagerScreen {
     Q_PROPERTY(QList<RiderSkill> skills READ skills NOTIFY filled)
     Q_PROPERTY(bool isLastSeason READ isLastSeason NOTIFY filled)
     Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
+    Q_PROPERTY(bool fillsReserve READ fillsReserve NOTIFY filled)
     Q_PROPERTY(QString seniorSalary READ seniorSalary CONSTANT)
     Q_PROPERTY(int firstContract READ firstContract CONSTANT)
     Q_PROPERTY(int firstContractDays READ firstContractDays NOTIFY filled)
@@ -45,6 +46,7 @@ public:
     QList<RiderSkill> skills() const;
     bool isLastSeason() const;  ///< too old for the youth squad from next season on
     bool hasRoom() const;       ///< in the squad
+    bool fillsReserve() const;  ///< one rider too many would be in the squad next season
     QString seniorSalary() const;
     virtual int firstContract() const { return 1; }  ///< seasons that he signs for as a senior
     int firstContractDays() const { return firstContract() * manager->lastDay() - manager->day[0]; }

@@ -38,11 +38,7 @@ Card {
         rows: card.screen.riders
         chosen: card.screen.chosen
         onPicked: index => card.screen.SwitchRiderToTrain(index)
-        empty: EmptyState {
-            icon: "airline_seat_flat"
-            title: Words.of("txtNobodyToTrain")
-            text: Words.of("txtNobodyToTrainText")
-        }
+        empty: card.screen.hasNoYouths ? nobody : allAway
         columns: [
             ListColumn { width: 44 },
             ListColumn { title: Words.of("txtRider"); least: 130 },
@@ -52,5 +48,17 @@ Card {
             ListColumn { title: Words.of("txtPotential"); width: 84; least: 56 }
         ]
         delegate: TrainingRow { lock: card.lock }
+    }
+    Component {
+        id: nobody
+        NoYouths { manager: card.screen.manager }
+    }
+    Component {
+        id: allAway
+        EmptyState {
+            icon: "airline_seat_flat"
+            title: Words.of("txtNobodyToTrain")
+            text: Words.of("txtNobodyToTrainText")
+        }
     }
 }

@@ -25,9 +25,9 @@ QString tenths(float value) {
 TrainedSkill skillOf(const QString& told, bool isAfter, const QString& potential, const QString& gained) {
     const float number = numberIn(told.section(':', 1));
     const float gain = numberIn(gained);
-    const float limit = numberIn(potential);
     const float value = isAfter ? less(number, gain) : number;
     const float after = isAfter ? number : number + gain;
+    const float limit = shownPotential(after, numberIn(potential));
     return {
         .word = CampResultScreen::GetAbilitieLabel(told.section(':', 0, 0).toInt()),
         .value = after,

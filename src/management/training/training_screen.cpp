@@ -33,7 +33,7 @@ QList<TrainedSkill> skillsWithGains(const RiderItem& rider, const QList<SkillGai
     for (const SkillGain& gain : gains) {
         const Skill& skill = trainedSkills[gain.skill];
         const float value = rider.Stats.*skill.value;
-        const float potential = rider.Stats.*skill.potential;
+        const float potential = shownPotential(value, rider.Stats.*skill.potential);
         skills.append({.word = skill.word,
                        .value = value,
                        .potential = potential,

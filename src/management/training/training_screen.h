@@ -50,6 +50,7 @@ class TrainingScreen : public ManagerScreen {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(int teamType MEMBER teamType NOTIFY changed)
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
+    Q_PROPERTY(bool hasNoYouths READ hasNoYouths NOTIFY changed)
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)
     Q_PROPERTY(RiderRow rider READ rider NOTIFY changed)
     Q_PROPERTY(QList<RiderSkill> skills READ skills NOTIFY changed)
@@ -95,6 +96,7 @@ public:
     Q_INVOKABLE void ShowRiderSkills();
 
     QAbstractListModel* riders() { return &rows_; }
+    bool hasNoYouths() const { return teamType == 2 && manager->subSquadList.isEmpty(); }  ///< to be trained
     int chosen() const;  ///< the chosen rider's row, or −1
     RiderRow rider() const;
     QList<RiderSkill> skills() const;

@@ -8,6 +8,7 @@ Item {
 
     default property alias content: area.content
     property alias spacing: area.spacing
+    property alias subject: area.subject
     property alias actions: buttons.data
     property int gap: Theme.gap         // above the actions
     readonly property real below: buttons.height ? buttons.height + gap : 0

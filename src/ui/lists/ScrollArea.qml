@@ -9,9 +9,11 @@ Flickable {
 
     default property alias content: column.data
     property alias spacing: column.spacing
+    property var subject        // what it tells about: another one is read from the top
     readonly property Item focused: Window.activeFocusItem
 
     function toTop() { contentY = 0 }
+    onSubjectChanged: toTop()
     function show(item) {
         const top = item.mapToItem(column, 0, 0).y
         const lowest = Math.max(0, top - 40)      // its name stands above it

@@ -36,7 +36,7 @@ Item {
     Item {
         id: figure
         anchors { right: parent.right; verticalCenter: parent.verticalCenter }
-        width: 54
+        width: 60
         height: now.height
 
         Item {      // 61/74 in every language
@@ -54,7 +54,7 @@ Item {
             NumberText {
                 id: limit
                 anchors { right: parent.right; baseline: now.baseline }
-                width: 28
+                width: 34       // /100
                 text: row.potential > 0 ? "/" + Math.floor(row.potential) : ""
                 color: Theme.quiet
                 font.pixelSize: Theme.textSmall + 1

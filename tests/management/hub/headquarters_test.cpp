@@ -52,22 +52,27 @@ TEST(HomeNoticeTest, NoticesEndWhenThereIsEnough) {
 TEST(HomeNoticeTest, BikesTellWhatCanBeImproved) {
     PatrocinadorMaterialItem maker{
         .CuadroEstandar = 5, .CambiosEstandar = 5, .RuedasEstandar = 5, .Seleccionado = 1};
-    EXPECT_EQ(bikeNotice(bikeWork({}, {}))->text, "txtWhoBuildsBikes");
-    QList<BikeWork> bikes = bikeWork(maker, {});
+    EXPECT_EQ(bikeNotice(bikeWork({}, {}, {}))->text, "txtWhoBuildsBikes");
+    QList<BikeWork> bikes = bikeWork(maker, {}, {});
     ASSERT_EQ(bikes.size(), 2);
     EXPECT_TRUE(bikes[0].isBest);
     EXPECT_FALSE(bikes[0].isFree());
     EXPECT_TRUE(bikes[1].isFree());
     EXPECT_EQ(bikeNotice(bikes)->count, "15/30");
-    EXPECT_FALSE(bikeNotice(bikeWork(maker, "txtNoFreeMechanic")));
+    EXPECT_FALSE(bikeNotice(bikeWork(maker, {}, "txtNoFreeMechanic")));
 
     maker.Seleccionado = 2;
     maker.InvestigandoContra = 1;
     maker.DiasRestantesContra = 4;
-    bikes = bikeWork(maker, {});
+    bikes = bikeWork(maker, {}, {});
     ASSERT_EQ(bikes.size(), 3);
-    EXPECT_DOUBLE_EQ(bikes[2].progress(), 0.6);
     EXPECT_FALSE(bikes[2].isFree());
+    MechanicItem mechanic;
+    mechanic.MechanicCode = maker.CodigoInvestigadorContra = 7;
+    mechanic.Media = 80;  // needs four days
+    EXPECT_DOUBLE_EQ(bikeWork(maker, {mechanic}, {})[2].progress, 0) << "it has just begun";
+    maker.DiasRestantesContra = 1;
+    EXPECT_DOUBLE_EQ(bikeWork(maker, {mechanic}, {})[2].progress, 0.75);
 }
 
 class HeadquartersTest : public HubCase {
@@ -181,21 +186,21 @@ TEST_F(HeadquartersTest, TheShopOrdersAllThatIsMissingOnce) {
     EXPECT_FALSE(textsOf(home().decisions()).contains("txtSoldOut"));
 }
 
-/// What is sold out first, then what is low, each in the order in which the shop looks after its products,
-/// and not what lasts for the fewest days.
-TEST_F(HeadquartersTest, TheShopsNoticeGoesByTheOrderOfItsProducts) {
+TEST_F(HeadquartersTest, TheShopsNoticeNamesTheScarcestProductAndCountsTheOthers) {
     const struct {
         const char* state;
         const char* product;
-    } cases[] = {{"Stock = 12, Ventas1 = 1 WHERE CodigoProducto = 1", "txtRainJacket"},
-                 {"Stock = 0 WHERE CodigoProducto = 4", "txtSocks"},
-                 {"Stock = 0 WHERE CodigoProducto IN (0, 7)", "txtGlasses"}};
+        int others;
+    } cases[] = {{"Stock = 12, Ventas1 = 1 WHERE CodigoProducto = 1", "txtShorts", 1},
+                 {"Stock = 0 WHERE CodigoProducto = 4", "txtSocks", 0},
+                 {"Stock = 0 WHERE CodigoProducto IN (0, 7)", "txtGlasses", 2}};
     run("UPDATE Merchandising SET Stock = 900, Ventas1 = 1;"
         "UPDATE Merchandising SET Stock = 5, Ventas1 = 10 WHERE CodigoProducto = 5");
-    for (const auto& [state, product] : cases) {
+    for (const auto& [state, product, others] : cases) {
         run(QString("UPDATE Merchandising SET ") + state);
         home().MyUpdate();
         EXPECT_EQ(home().decisions().last().subject, product);
+        EXPECT_EQ(home().decisions().last().others, others);
     }
 }
 

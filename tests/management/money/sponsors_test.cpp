@@ -54,6 +54,18 @@ TEST_F(SponsorsTest, SigningFillsThePlaceAndPaysAtOnce) {
     EXPECT_EQ(career->currentWindow, 11) << "a place that is taken shows its contract";
 }
 
+/// What a day brings is told with "new sponsors" as long as there can be some.
+TEST_F(SponsorsTest, PlacesAreFreeUntilAllFiveAreTaken) {
+    for (const auto& [taken, isFree] : {std::pair{4, true}, {5, false}}) {
+        run(QString("UPDATE Sponsors SET Seleccionado = 0; UPDATE Sponsors SET Seleccionado = 1 WHERE "
+                    "SponsorCode IN"
+                    " (SELECT SponsorCode FROM Sponsors LIMIT %1)")
+                .arg(taken));
+        career->LoadFinancesHome(true);
+        EXPECT_EQ(career->hasFreeKitPlace, isFree) << taken;
+    }
+}
+
 TEST_F(SponsorsTest, OffersThatCannotBeStoredAreNotMade) {
     const FullDisk disk;
     EXPECT_EQ(offered(3), QList<int>());

@@ -43,6 +43,20 @@ protected:
 
 }  // namespace
 
+/// Some ride better than they were made to.
+TEST_F(SquadTest, NobodysPotentialIsBelowWhatHeCanDo) {
+    changeStar("Average = 82, AveragePot = 80", "");
+    run(QString("UPDATE RiderStats SET Sprint = 85, SprintPot = 82, Llano = 60, LlanoPot = 70 WHERE "
+                "RiderCode = %1")
+            .arg(star));
+    card().OpenRider(star);
+    EXPECT_EQ(card().rider().potential, 82);
+    for (const RiderSkill& skill : card().skills()) {
+        EXPECT_GE(skill.potential, skill.value);
+        EXPECT_TRUE(skill.word != "txtLlano" || skill.potential == 70);
+    }
+}
+
 TEST_F(SquadTest, AColumnSortsFromTheLargestAndThenFromTheSmallest) {
     changeStar("Surname = 'Álvarez'", "");
     squad().RefreshSquad();

@@ -162,6 +162,8 @@ TEST_F(TrainingTest, ChoosingARiderTwiceLeavesNobody) {
 }
 
 TEST_F(TrainingTest, AYouthWhoTrainsIsShownFirst) {
+    screen().SwitchTrainingData(2);
+    EXPECT_TRUE(screen().hasNoYouths());
     career->sqLite->CreateCyclist(career->db(), career->squadList[0], 1);
     go(1, 6);
     screen().SwitchTrainingData(2);

@@ -14,7 +14,7 @@ struct ClubBikeState {
     Q_PROPERTY(QStringList gains MEMBER gains)
     Q_PROPERTY(int part MEMBER part)
     Q_PROPERTY(int daysLeft MEMBER daysLeft)
-    Q_PROPERTY(double progress READ progress)
+    Q_PROPERTY(double progress MEMBER progress)
 public:
     bool isOpen = false;  ///< the contract's quality includes it
     QList<int>
@@ -24,8 +24,7 @@ public:
     QStringList gains;  ///< word keys of what each part improves
     int part = 0;       ///< the one under research, 1 to 3; 0 for none
     int daysLeft = 0;
+    double progress = 0;  ///< of the research, from 0 to 1
 
     bool operator==(const ClubBikeState&) const = default;
-
-    double progress() const { return part ? (10 - daysLeft) / 10.0 : 0; }
 };

@@ -27,6 +27,7 @@ ClubBikeState stateOf(Connection& connection, const BikeParts& parts, int bike) 
     for (int part = 1; part <= 3; ++part) state.gains.append(partGain(bike, part));
     state.part = parts.researched;
     state.daysLeft = parts.daysLeft;
+    state.progress = parts.progress();
     return state;
 }
 
@@ -42,7 +43,7 @@ void HubBikesScreen::CargarSponsorsMaterial() {
         manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db());
     manager->mechanicList = manager->sqLite->GetMechanics(false, manager->db());
     Connection connection(manager->db());
-    const auto parts = bikeParts(PatrocinadorMaterialSeleccionado);
+    const auto parts = bikeParts(PatrocinadorMaterialSeleccionado, manager->mechanicList);
     for (int bike = 1; bike <= 3; ++bike) bikes_[bike - 1] = stateOf(connection, parts[bike - 1], bike);
     emit filled();
 }

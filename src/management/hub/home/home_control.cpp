@@ -3,6 +3,7 @@
 #include "auto_merch.h"
 #include "bike_parts.h"
 #include "calendar_screen.h"
+#include "club_deals.h"
 #include "hub_other_rider.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
@@ -14,8 +15,6 @@
 #include "season_notices.h"
 #include "sqlite_control.h"
 #include "staff_search.h"
-
-#include <limits>
 
 namespace {
 
@@ -79,7 +78,7 @@ void HomeControl::findSeason() {
 
 void HomeControl::AvisoContratarCiclistasProximaTemporada() {
     const qsizetype riders = manager->nextSeasonSquadList.size();
-    nextSquad_ = share(riders, squadLimit);
+    nextSquad_ = share(std::min<qsizetype>(riders, squadLimit), squadLimit);  // the others go to the reserve
     tell(nextSeasonNotice(riders));
 }
 
@@ -125,7 +124,8 @@ void HomeControl::AvisoMaterial() {
         lock = isResearchInTime(mechanic.Media, manager->day[0]) ? "" : "txtSeasonEndsBefore";
         if (lock.isEmpty()) break;
     }
-    bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()), lock);
+    bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
+                      manager->mechanicList, lock);
     tell(bikeNotice(bikes_));
 }
 
@@ -137,11 +137,10 @@ void HomeControl::TransportesContratados() {
 
 void HomeControl::AvisoMerchandising() {
     const bool isAutomatic = engine().preferences().integer("AutoMerch") == 1;
-    constexpr int anyCost = std::numeric_limits<int>::max();
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         while (isAutomatic && AutoMerch(connection, manager->day[0])) {
         }
-        return merchNeed(merchandiseOnSale(connection), manager->day[0], anyCost);
+        return scarcestProduct(merchandiseOnSale(connection), manager->day[0]);
     })));
     if (isAutomatic) hub().ActualizarBarraSuperior();
 }

@@ -89,6 +89,7 @@ ManagerPage {
                 height: implicitHeight
             }
             ScrollArea {    // what he has won peeks in below
+                subject: page.screen.rider.code
                 anchors { left: skills.right; leftMargin: Theme.gap; right: parent.right; top: parent.top; bottom: parent.bottom; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
                 Season { width: parent.width; height: 288 }
                 RiderContractCard { width: parent.width; height: 238; screen: page.screen }
@@ -105,6 +106,7 @@ ManagerPage {
                 width: 216
             }
             ScrollArea {
+                subject: page.screen.rider.code
                 anchors { left: who.right; leftMargin: Theme.gap; right: contract.left; rightMargin: Theme.gap; top: parent.top; bottom: parent.bottom; topMargin: -Theme.margin; bottomMargin: -Theme.margin }
                 Skills { width: parent.width }
                 Season { width: parent.width }

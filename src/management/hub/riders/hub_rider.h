@@ -28,6 +28,7 @@ public:
     QList<RiderTrait> traits() const { return traitsOf(manager->selectedRider.Stats); }
     QList<SeasonRecord> seasons() const;
     int trained() const { return manager->selectedRider.Status.CurrentTraining; }  ///< 1 to 10, 0 for none
+    QString fireText() const override { return "txtReleaseRestText"; }
     int daysOut() const;  ///< injured or ill: then he has no condition
     QList<BoostOption> boosts() const;
     Panel* boostPanel() { return &interactPanel_; }

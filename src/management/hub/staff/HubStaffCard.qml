@@ -18,6 +18,7 @@ Card {
         text: Words.of("txtNoStaffText")
     }
     CardStack {
+        subject: card.person.portrait
         visible: card.person.code > 0
         spacing: Theme.isSmall ? 8 : 14
 

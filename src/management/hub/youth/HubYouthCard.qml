@@ -8,6 +8,7 @@ Card {
     required property Juveniles screen
 
     CardStack {
+        subject: card.screen.rider.code
         spacing: Theme.isSmall ? 8 : 12
 
         RiderSummary { width: parent.width; rider: card.screen.rider }

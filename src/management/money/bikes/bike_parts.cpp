@@ -9,18 +9,27 @@ bool isResearchInTime(float skill, int today) {
     return today + std::max(1, researchDays(skill)) <= CareerChange::lastDay;
 }
 
-std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker) {
+std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker,
+                                   const QList<MechanicItem>& mechanics) {
     const int quality = maker.Seleccionado;
-    return {BikeParts{quality >= 0,
-                      {maker.CuadroEstandar, maker.CambiosEstandar, maker.RuedasEstandar},
-                      maker.InvestigandoEstandar,
-                      maker.DiasRestantesEstandar},
-            BikeParts{quality >= 1,
-                      {maker.CuadroMontana, maker.CambiosMontana, maker.RuedasMontana},
-                      maker.InvestigandoMontana,
-                      maker.DiasRestantesMontana},
-            BikeParts{quality >= 2,
-                      {maker.CuadroContra, maker.CambiosContra, maker.RuedasContra},
-                      maker.InvestigandoContra,
-                      maker.DiasRestantesContra}};
+    std::array bikes = {BikeParts{quality >= 0,
+                                  {maker.CuadroEstandar, maker.CambiosEstandar, maker.RuedasEstandar},
+                                  maker.InvestigandoEstandar,
+                                  maker.DiasRestantesEstandar,
+                                  maker.CodigoInvestigadorEstandar},
+                        BikeParts{quality >= 1,
+                                  {maker.CuadroMontana, maker.CambiosMontana, maker.RuedasMontana},
+                                  maker.InvestigandoMontana,
+                                  maker.DiasRestantesMontana,
+                                  maker.CodigoInvestigadorMontana},
+                        BikeParts{quality >= 2,
+                                  {maker.CuadroContra, maker.CambiosContra, maker.RuedasContra},
+                                  maker.InvestigandoContra,
+                                  maker.DiasRestantesContra,
+                                  maker.CodigoInvestigadorContra}};
+    for (BikeParts& bike : bikes) {
+        const auto researcher = std::ranges::find(mechanics, bike.researcher, &MechanicItem::MechanicCode);
+        if (researcher != mechanics.end()) bike.days = std::max(1, researchDays(researcher->Media));
+    }
+    return bikes;
 }

@@ -24,7 +24,7 @@ ManagerPage {
         ActionButton {      // what helps most
             anchors.verticalCenter: parent.verticalCenter
             height: 40
-            visible: page.manager.losesToday && page.manager.has("GetOutOfRed") && page.manager.screenWith("GetOutOfRed").hasFreeKitPlace
+            visible: page.manager.losesToday && page.manager.has("GetOutOfRed") && page.manager.hasFreeKitPlace
             icon: "handshake"
             text: Words.of("txtSponsors")
             onClicked: page.manager.screenWith("OpenSponsors").OpenSponsors()

@@ -10,6 +10,7 @@ Card {
     readonly property articleRow article: screen.article
 
     CardStack {
+        subject: card.article.code
         spacing: Theme.isSmall ? 2 : 10
         gap: Theme.isSmall ? 6 : Theme.gap
 

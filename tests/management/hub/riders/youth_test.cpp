@@ -124,6 +124,24 @@ TEST_F(HubYouthTest, AYouthGoesUpOrOutOnceThePlayerHasAgreed) {
     EXPECT_EQ(youths("1"), 1);
 }
 
+/// He signs for two seasons, and the squad holds 30 riders.
+TEST_F(HubYouthTest, AFullNextSeasonIsToldBeforeAYouthGoesUp) {
+    find();
+    run(QString("UPDATE Juvenil SET Contratado = 1, TeamCode = %1").arg(team));
+    run("DELETE FROM RiderFutureContract");
+    career->CheckSquadLockedOperations();
+    const int missing = 30 - static_cast<int>(career->nextSeasonSquadList.size());
+    for (const auto& [joining, isFull] : {std::pair{missing - 1, false}, {missing, true}}) {
+        run(QString("DELETE FROM RiderFutureContract; INSERT INTO RiderFutureContract"
+                    " SELECT RiderCode, 1, 1, 2, 1, 0, 0, 0, 0, %1 FROM Rider WHERE TeamCode = 1000 LIMIT %2")
+                .arg(team)
+                .arg(joining));
+        card().PromoteSubRider();
+        EXPECT_EQ(career->screen<Juveniles>().fillsReserve(), isFull) << career->nextSeasonSquadList.size();
+        career->screen<Juveniles>().ClosePromoteFireSub();
+    }
+}
+
 /// Whole points cost 50 tokens, satisfaction 20 and morale 10.
 TEST_F(HubYouthTest, TokensHelpYouthsToo) {
     run("DELETE FROM Juvenil");
