@@ -12,6 +12,8 @@ FocusScope {
     function toTop(item) {
         if (item instanceof ScrollArea || item instanceof SortableList)
             item.toTop()
+        if (item instanceof SortableList)
+            Qt.callLater(item.showChosen)
         for (let i = 0; i < item.children.length; ++i)
             toTop(item.children[i])
     }

@@ -22,10 +22,7 @@ Item {
     signal sortAsked(var key)
     signal picked(int index)
 
-    function toTop() {
-        view.positionViewAtBeginning()
-        Qt.callLater(showChosen)
-    }
+    function toTop() { view.positionViewAtBeginning() }
     /// A row that is used again doesn't tell the model that the view has come to its end.
     function fetchMore() {
         view.forceLayout()

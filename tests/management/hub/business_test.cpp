@@ -335,7 +335,7 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     EXPECT_EQ(value("SELECT count(*) FROM Rider WHERE Status = 2").toInt(), 5);
     EXPECT_EQ(season(Account::trainingCamps), -(6 * 800 * 8 + 6000));
 
-    const int rider = value("SELECT min(RiderCode) FROM Rider WHERE Status = 2").toInt();
+    const int rider = camp.riders()[0].code;
     run("UPDATE StageEnCurso SET NumeroDias = 1; UPDATE Stage SET Atributo1 = 6, Atributo3 = 5");
     run(QString("UPDATE RiderStats SET Sprint = 70, SprintPot = 95 WHERE RiderCode = %1").arg(rider));
     {

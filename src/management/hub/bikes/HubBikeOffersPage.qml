@@ -21,20 +21,19 @@ ManagerPage {
         Repeater {
             model: page.screen.qualities
 
-            Card {
+            OfferCard {
                 id: card
                 required property int index
                 required property bikeQuality modelData
                 readonly property int quality: modelData.quality
                 readonly property bool isLocked: page.manager.tokens < modelData.tokensNeeded
-                readonly property bool marked: index === page.marked
                 readonly property bool isOwn: quality === page.screen.quality
 
                 width: (cards.width - 2 * cards.spacing) / 3
                 height: cards.height
-                border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
+                marked: index === page.marked
+                onLooked: page.marked = index
 
-                TapHandler { onTapped: page.marked = card.index }
                 Item {
                     id: head
                     anchors { left: parent.left; right: parent.right; top: parent.top }

@@ -3,19 +3,15 @@ import Dossard
 
 /// Something that tokens make better at once: how it stands, what it will be, and its price. When there is nothing to
 /// gain, or somebody is away, it says why.
-Card {
+OfferCard {
     id: card
 
     required property boostOption option
-    property bool marked: false     // the one that the player looks at
     property int tokens             // that the club has
-    signal looked()
     signal taken()
 
     implicitHeight: Theme.isSmall ? 236 : 300
-    border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
 
-    TapHandler { onTapped: card.looked() }
     Icon {
         id: sign
         anchors.left: parent.left

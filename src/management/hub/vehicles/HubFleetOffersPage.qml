@@ -20,19 +20,18 @@ ManagerPage {
         Repeater {
             model: page.screen.offers
 
-            Card {
+            OfferCard {
                 id: card
                 required property int index
                 required property fleetStep modelData
-                readonly property bool marked: index === page.marked
                 readonly property bool isOwn: modelData.range === page.screen.fleets[page.screen.place - 1].range
 
                 width: (cards.width - 2 * cards.spacing) / 3
                 height: cards.height
                 padding: Theme.gapLarge
-                border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
+                marked: index === page.marked
+                onLooked: page.marked = index
 
-                TapHandler { onTapped: page.marked = card.index }
                 GameText { id: name; anchors.left: parent.left; text: Words.with("txtRangeNumber", card.modelData.range); font.pixelSize: Theme.textHuge; font.weight: Font.Bold }
                 Fact { anchors { right: parent.right; verticalCenter: name.verticalCenter } visible: card.isOwn; icon: "check_circle"; text: Words.of("txtOursNow"); iconColor: Theme.good }
                 VehicleGroup {

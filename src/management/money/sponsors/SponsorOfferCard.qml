@@ -1,27 +1,24 @@
 import QtQuick
 import Dossard
 
-/// What a sponsor offers for a place on the jersey. The offer that the player looks at is `marked`.
-Card {
+/// What a sponsor offers for a place on the jersey.
+OfferCard {
     id: card
 
     required property sponsorDeal offer
-    property bool marked: false
     property int price              // of a signature, in tokens; a video does as well
     property bool hasTokens: true
     required property RewardedVideo video
-    signal looked()
     signal accepted()
     signal signedForVideo()
 
-    border { width: marked ? 2 : 1; color: marked ? Theme.text : Theme.line }
-
-    TapHandler { onTapped: card.looked() }
     CardStack {
         spacing: Theme.isSmall ? 6 : 12
         gap: Theme.isSmall ? 6 : Theme.gap
 
-        TapHandler { onTapped: card.looked() }      // what scrolls keeps the press from the card
+        Item {      // what scrolls keeps taps from the card; without a height, this takes no place
+            FingerArea { width: card.width; height: card.height; onTapped: card.looked() }
+        }
         SponsorHead { anchors.left: parent.left; width: parent.width - (Theme.isSmall && badge.visible ? gift.width + 12 : 0); code: card.offer.code; name: card.offer.name }
         SponsorTerms { width: parent.width; contract: card.offer; isOffer: true }
         actions: Row {
