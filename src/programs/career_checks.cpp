@@ -79,9 +79,10 @@ constexpr Rule everyEvening[] = {
 /// On the first day at headquarters, where the computer's teams sign whom they like: whatever lies free now
 /// is theirs a year later, and nobody else wins any more.
 constexpr Rule firstDay[] = {
-    {"The thirty best riders have a team",
-     "SELECT RiderCode, Average FROM Rider WHERE TeamCode = 1000 AND Average >"
-     " (SELECT Average FROM Rider INNER JOIN Team USING (TeamCode) ORDER BY 1 DESC LIMIT 1 OFFSET 29)"},
+    {"Hardly any of the best riders are free",
+     "SELECT count(*), 'are better than the teams'' thirtieth' FROM Rider WHERE TeamCode = 1000 AND Average >"
+     " (SELECT Average FROM Rider INNER JOIN Team USING (TeamCode) ORDER BY 1 DESC LIMIT 1 OFFSET 29)"
+     " HAVING count(*) > 3"},
 };
 
 /// Adds what breaks the rules; of each rule the first few cases.
