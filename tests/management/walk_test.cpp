@@ -25,6 +25,7 @@ private:
     Desk& desk() const { return *walker.screen<Desk>(); }
     QString page() const override { return QString::number(desk().currentWindow); }
     int payments() override {
+        EXPECT_FALSE(desk().failurePanel()->isOpen()) << "was offered, but can't be had";
         const std::pair money(desk().balance(), desk().currentTokens);
         if (std::exchange(money_, money) != money) ++payments_;
         return payments_;
@@ -73,4 +74,26 @@ TEST_F(WalkAtHeadquarters, ReachesEverythingOnAPhone) {
     walk.takePhone();
     constexpr int some = 200;  // each page once or twice
     walk.go(some);
+}
+
+/// In debt and without tokens, with five riders and no staff
+const QString ruined =
+    "UPDATE Finanzas SET Temporada = 0 WHERE Indice = 17;"
+    "UPDATE Finanzas SET Temporada = -50000 WHERE Indice = 16;"
+    "UPDATE Rider SET TeamCode = 1000 WHERE RiderCode NOT IN (SELECT RiderCode FROM Rider WHERE TeamCode ="
+    " (SELECT TeamCode FROM Team WHERE Player = 1) LIMIT 5) AND TeamCode ="
+    " (SELECT TeamCode FROM Team WHERE Player = 1);"
+    "DELETE FROM Trainer; DELETE FROM Mechanic; DELETE FROM Physio";
+constexpr int fewSteps = 300;
+
+TEST_F(WalkAtTheDesk, OffersARuinedClubWhatItCanHave) {
+    run(ruined);
+    career.goTo(20, 6);
+    ClubWalk(engine).go(fewSteps);
+}
+
+TEST_F(WalkAtHeadquarters, OffersARuinedClubWhatItCanHave) {
+    run(ruined);
+    hub.goTo(20, 6);
+    ClubWalk(engine).go(fewSteps);
 }

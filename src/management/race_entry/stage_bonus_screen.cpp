@@ -64,7 +64,8 @@ StageBonusScreen::Choice StageBonusScreen::better() const {
 }
 
 void StageBonusScreen::SelectBonus(int choice) {
-    if (choice == both && !manager->hasTokens(tokensForBoth())) return;
+    if (choice == both && (!manager->hasTokens(tokensForBoth()) || !manager->sparesTokens(doublePrice())))
+        return;
     isOwnChoice_ = true;
     choose(static_cast<Choice>(choice));
 }

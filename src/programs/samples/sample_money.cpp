@@ -122,6 +122,15 @@ QObject* sampleRunIntoDebt(Engine& engine) {
     return manager;
 }
 
+QObject* sampleRefusedDebt(Engine& engine) {
+    auto* manager = static_cast<Manager*>(sampleArticle(engine));
+    Connection(manager->db()).run("UPDATE Finanzas SET Temporada = -214000 WHERE Indice = 16");
+    manager->LoadFinancesHome(true);
+    manager->screen<MerchScreen>().productionSlider()->drag(800);
+    manager->screen<MerchScreen>().ProduceMerch();
+    return manager;
+}
+
 QObject* sampleArticleInProduction(Engine& engine) {
     Manager* manager = careerWithMoney(engine);
     auto& shop = manager->screen<MerchScreen>();

@@ -15,6 +15,7 @@ QObject* sampleFinances(Engine& engine);
 QObject* sampleFanShop(Engine& engine);
 QObject* sampleArticle(Engine& engine);
 QObject* sampleRunIntoDebt(Engine& engine);
+QObject* sampleRefusedDebt(Engine& engine);
 QObject* sampleArticleInProduction(Engine& engine);
 QObject* sampleVehicles(Engine& engine);
 QObject* sampleVehicleImprovement(Engine& engine);
