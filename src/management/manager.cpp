@@ -45,7 +45,7 @@ void Manager::normalisePhase() {
     } else if (today == lastDay() - 1 && phase < DayPhase::dueFor(2)) {
         wanted = DayPhase::dueFor(2);
     }
-    wanted = std::min(wanted, DayPhase::racesOver);
+    wanted = std::clamp(wanted, 0, DayPhase::racesOver);
     if (wanted == phase) return;
     day[1] = wanted;
     sqLite->SetStatus(wanted, UserData.gameID);

@@ -293,6 +293,22 @@ TEST_F(CareerTest, ALostListComesBackAndThePlayerIsTold) {
     EXPECT_EQ(user()->teamName, name);
 }
 
+TEST_F(CareerTest, KeysAnswerWhatIsToldWhenTheScreenOpens) {
+    begin(2);
+    for (const Qt::Key key : {Qt::Key_Return, Qt::Key_Escape}) {
+        ASSERT_TRUE(QFile::remove(saves.filePath("Main.DB")));
+        sqLite = engine.create<SQLiteControl>();
+        visit();
+        PhoneScreen phone(engine, "GameSelectionView", selection);
+        ASSERT_TRUE(selection->repairPanel()->isOpen());
+        EXPECT_TRUE(eventually([&] {
+            engine.advance(0.05);
+            phone.press(key);
+            return !selection->repairPanel()->isOpen();
+        })) << key;
+    }
+}
+
 TEST_F(CareerTest, AListThatCantBeMadeIsNoEmptyOne) {
     sqLite->mainDBPath = "URI=file:" + saves.filePath("nowhere/Main.DB");
     visit();

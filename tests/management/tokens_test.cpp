@@ -162,11 +162,32 @@ TEST_F(TokensTest, AFullDiskIsToldAndTheRewardOfAVideoIsKept) {
     EXPECT_EQ(stored(Account::tokens), 10);
     EXPECT_EQ(stored(Account::balance), balance);
 
+    prize().OpenDailyPrize();
     for (const auto& [offer, take] : std::span(offers).subspan(1)) take();  // at once, without a video
     EXPECT_EQ(stored(Account::tokens), 11 + twice);
     EXPECT_EQ(stored(Account::balance), balance + 10'000);
     exchange().GetTokenAd();
     EXPECT_EQ(stored(Account::tokens), 11 + twice) << "the next one is to be watched again";
+}
+
+/// Or nobody could look at his club until there is room.
+TEST_F(TokensTest, APrizeThatCannotBeStoredWaits) {
+    go(5, 6);
+    engine.advance(1);
+    ASSERT_TRUE(prize().panel()->isOpen());
+    const int tokens = stored(Account::tokens);
+    {
+        const FullDisk disk;
+        prize().GetDailyPrize();
+    }
+    EXPECT_FALSE(prize().panel()->isOpen());
+    EXPECT_TRUE(career->failurePanel()->isOpen());
+    EXPECT_EQ(career->property("failureText"), "txtDeviceFull");
+    EXPECT_EQ(stored(Account::tokens), tokens);
+    career->ReloadManager();
+    engine.advance(2);
+    prize().GetDailyPrize();
+    EXPECT_GT(stored(Account::tokens), tokens);
 }
 
 TEST_F(TokensTest, PanelsOpenOverAnyWindowAndLeadBack) {

@@ -2,6 +2,7 @@
 
 #include <fcntl.h>
 #include <sqlite3.h>
+#include <sys/stat.h>
 #include <sys/types.h>
 #include <unistd.h>
 
@@ -22,6 +23,17 @@ ssize_t refuseLongJournals(int file, const void* bytes, size_t size, off64_t pla
     const auto path = std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file));
     const bool isTooLong = place + static_cast<off64_t>(size) > roomLeft;
     if (isTooLong && path.string().ends_with("-journal")) return refuse(file, bytes, size, place);
+    return pwrite64(file, bytes, size, place);
+}
+
+int writesLeft = 0;
+bool isEachWriteNew = false;
+
+ssize_t refuseLater(int file, const void* bytes, size_t size, off64_t place) {
+    struct stat now {};
+    fstat(file, &now);
+    const bool takesRoom = isEachWriteNew || place + static_cast<off64_t>(size) > now.st_size;
+    if (takesRoom && writesLeft-- <= 0) return refuse(file, bytes, size, place);
     return pwrite64(file, bytes, size, place);
 }
 
@@ -55,3 +67,11 @@ NearlyFullDisk::NearlyFullDisk(int room) {
     setWriting(reinterpret_cast<sqlite3_syscall_ptr>(&refuseLongJournals));
 }
 NearlyFullDisk::~NearlyFullDisk() { setWriting(nullptr); }
+
+FillingDisk::FillingDisk(int writes, Kind kind) {
+    writesLeft = writes;
+    isEachWriteNew = kind == Kind::copies;
+    setWriting(reinterpret_cast<sqlite3_syscall_ptr>(&refuseLater));
+}
+FillingDisk::~FillingDisk() { setWriting(nullptr); }
+bool FillingDisk::isFull() const { return writesLeft < 0; }

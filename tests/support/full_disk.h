@@ -27,3 +27,16 @@ public:
     NearlyFullDisk(const NearlyFullDisk&) = delete;
     NearlyFullDisk& operator=(const NearlyFullDisk&) = delete;
 };
+
+/// As long as it lives, databases take so many writes more, then the disk is full. Phones have file systems
+/// that keep what is written over for a while, so that this takes room, too.
+class FillingDisk {
+public:
+    enum class Kind { overwrites, copies };
+    FillingDisk(int writes, Kind kind);
+    ~FillingDisk();
+    FillingDisk(const FillingDisk&) = delete;
+    FillingDisk& operator=(const FillingDisk&) = delete;
+
+    bool isFull() const;  ///< whether a write was refused
+};

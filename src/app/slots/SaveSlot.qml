@@ -65,6 +65,7 @@ Item {
                 }
                 Column {
                     width: parent.width
+                    visible: slot.season > 0        // a damaged career doesn't tell
                     spacing: 6
                     GameText {
                         width: parent.width
@@ -80,12 +81,14 @@ Item {
                 }
                 Fact {
                     anchors.left: parent.left
+                    visible: slot.season > 0
                     widest: parent.width
                     icon: slot.isHub ? "dashboard" : "view_agenda"
                     text: Words.of(slot.isHub ? "txtFromHub" : "txtFromDesk")
                 }
                 Fact {
                     anchors.left: parent.left
+                    visible: slot.lastSave
                     widest: parent.width
                     icon: "history"
                     text: Words.with("txtLastVisit", Words.date(slot.lastSave))

@@ -126,7 +126,7 @@ FocusScope {
         panel: view.screen.failureNotice
         icon: "error"
         color: Theme.dangerText
-        text: Words.of("txtFailed")
+        text: Words.of(view.screen.failureText)
     }
     InputBlocker { enabled: view.screen.isLocked }
     LoadingCover { canvas: view.screen.loadingCanvas }

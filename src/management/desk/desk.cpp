@@ -178,10 +178,15 @@ QString Desk::nextStep() const {
 
 void Desk::CloseAllPre() { ChangeWindow(0); }
 
+void Desk::frame() { storage_.emplace(); }
+
 void Desk::tellFailure() {
+    constexpr double readingTime = 4;  // s
+    failureText_ = storage_->text("txtFailed");
+    emit failed();
     failureNotice_.open();
     cancel(&Desk::closeFailureNotice);
-    after(4, &Desk::closeFailureNotice);
+    after(storage_->hasFailed() ? 2 * readingTime : readingTime, &Desk::closeFailureNotice);
 }
 
 void Desk::OpenDataTween() { dataTween_.open(); }

@@ -10,10 +10,12 @@
 #include "rider_records.h"
 #include "salaries.h"
 #include "save_records.h"
+#include "storage_watch.h"
 
 #include <QtQml/qqmlregistration.h>
 
 #include <limits>
+#include <optional>
 #include <span>
 
 class Ads;
@@ -112,6 +114,7 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(RewardedVideo* video MEMBER video CONSTANT)
     Q_PROPERTY(MegaSimulator* megaSIM MEMBER megaSIM CONSTANT)
     Q_PROPERTY(Panel* failureNotice READ failurePanel CONSTANT)
+    Q_PROPERTY(QString failureText MEMBER failureText_ NOTIFY failed)
     Q_PROPERTY(LoadingCanvas* loadingCanvas MEMBER loadingCanvas CONSTANT)
     Q_PROPERTY(CalificarJuego* ratePrompt MEMBER ratePrompt CONSTANT)
     Q_PROPERTY(QStringList squadFaces READ GenerateTeamAvatar NOTIFY squadsChanged)
@@ -169,6 +172,7 @@ public:
     Desk();
     ~Desk() override;
     void wake() override;
+    void frame() override;
 
     /// Adds a screen with its page, a file as seen from `management/`, and the windows that it shows: numbers
     /// of this scene, in the screen's own order. Without a page they are panels over the page that was shown
@@ -284,7 +288,7 @@ public:
     void CloseAllPre() override;
     QString nextStep() const override;
 
-    void tellFailure();             ///< says that something didn't work and that nothing was changed
+    void tellFailure();             ///< says that something didn't work, why, and that nothing was changed
     void OpenDataTween() override;  ///< says that a race could not be found; its button loads the scene again
 
     // Faces
@@ -328,6 +332,7 @@ public:
 
 signals:
     void windowChanged();
+    void failed();
     void lockChanged();
     void dayChanged();
     void financesChanged();
@@ -365,5 +370,7 @@ private:
     int shopTakings_ = 0;  // of the latest day
     Panel dataTween_{*this};
     Panel failureNotice_{*this};
+    QString failureText_ = "txtFailed";
+    std::optional<StorageWatch> storage_{std::in_place};  // since this frame began
     DebtQuestion debtQuestion_{*this};
 };

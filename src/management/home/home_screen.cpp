@@ -47,7 +47,7 @@ void HomeScreen::wake() {
 // What comes next
 
 void HomeScreen::LoadCurrentStatus(int day, int status) {
-    if (status == DayPhase::racesOver) {
+    if (status >= DayPhase::racesOver) {
         next_ = day == CareerChange::lastDay ? NextSeason : NextDay;
     } else {
         next_ = Nothing;
@@ -69,8 +69,7 @@ void HomeScreen::FillNextRaceData() {
     const auto [race, stage] = isRaceDue ? manager->raceToday(DayPhase::categoryOf(phase)) : std::array{0, 0};
     if (race == 0) {
         Log::write("Race not found");
-        manager->sqLite->IncreaseStatus(manager->UserData.gameID);
-        manager->sqLite->IncreaseStatus(manager->UserData.gameID);
+        manager->sqLite->EndRacePhase(manager->UserData.gameID, DayPhase::categoryOf(phase));
         manager->readDay();  // or whoever fills the home again would move on from the old phase once more
         if (manager->day[1] == phase) {
             manager->tellFailure();  // the yellow button tries again

@@ -77,9 +77,9 @@ void DailyPrize::collect(int tokens) {
             connection.run("UPDATE DailyPrize SET Day = ?, Month = 0", manager->day[0]);
         });
     };
+    CloseDailyPrize();  // also if it can't be stored: it waits for the player's next visit, or for the night
     if (!succeeded(failureOf(collecting), "DailyPrize: ")) return manager->tellFailure();
     manager->LoadFinancesHome(true);
-    CloseDailyPrize();
 }
 
 #include "moc_daily_prize.cpp"

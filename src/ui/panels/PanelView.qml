@@ -56,7 +56,7 @@ FocusScope {
             Window.window?.settle()
     }
     onIsOpenChanged: turn()
-    Component.onCompleted: if (isOpen) turn()
+    Component.onCompleted: if (isOpen) Qt.callLater(turn)   // the page below takes the focus when it is complete
     Keys.onEscapePressed: event => {
         event.accepted = visible && (modal || dismissible)      // a closed one may still have the focus
         if (isOpen)
