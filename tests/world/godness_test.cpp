@@ -60,10 +60,10 @@ TEST_F(GodnessTest, EachOfTheDrawsCanBeMadeByItself) {
     }
     godness->NewRider.Spec = 4;
     godness->calcularAtributosJuvenil(2, 0);
-    const float young = godness->NewRider.Stats.Montana;
+    const float young = godness->NewRider.Stats.AltaMontana;
     godness->calcularAtributos(0, 0);
     EXPECT_GT(young, 0);
-    EXPECT_GT(godness->NewRider.Stats.Montana, young);
+    EXPECT_GT(godness->NewRider.Stats.AltaMontana, young);
 }
 
 TEST_F(GodnessTest, WomenAreShorterAndLighter) {
