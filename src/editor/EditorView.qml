@@ -40,6 +40,7 @@ FocusScope {
     DeleteWorldDialog {
         screen: view.screen
         panel: view.screen.replacing
+        isReplaced: true
         onAccepted: view.screen.agree()
     }
     GameDialog {

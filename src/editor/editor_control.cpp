@@ -251,7 +251,11 @@ void EditorControl::SaveExit() {
 void EditorControl::save() {
     bool isSaved = false;
     const StorageWatch storage;
-    const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot, worldName()); });
+    DBDataItem changed;
+    for (const DBDataItem& world : dbData) {
+        if (!isNew_ && world.Code == currentSlot) changed = world;
+    }
+    const auto failure = failureOf([&] { isSaved = sqLite->CopyTemptoCustom(currentSlot, changed); });
     if (!isSaved) return tell(storage.text("txtFailed"), "Error al guardar partida " + failure.value_or(""));
     isBusy_ = true;  // a second press has nothing left to save
     dropCopy();

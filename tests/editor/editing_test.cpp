@@ -239,7 +239,8 @@ TEST_F(Editing, AWorldOfSomebodyElseKeepsItsNameWhenItIsChanged) {
     player.rename("Changed");
     player.save();
     EXPECT_EQ(player.world(3).Name, "Hills");
-    EXPECT_EQ(player.world(3).User, playerOwner);
+    EXPECT_EQ(player.world(3).User, "Eva");
+    EXPECT_EQ(player.world(3).IsChanged, 1);
     player.begin(3);
     EXPECT_EQ(player.editor->worldName(), "") << "a new world in its place has none";
 }

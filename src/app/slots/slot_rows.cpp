@@ -66,6 +66,7 @@ QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder) 
         BaseRow row{base.Code, base.Available == 1, base.Name, base.User, base.Description};
         if (row.isAvailable && base.Code >= firstCustomBase) {
             row.isOwn = base.User == playerOwner;
+            row.isChanged = base.IsChanged;
             if (base.Name == ownWomensWorld || base.Name == ownMensWorld) row.name.clear();
             row.description.chop(dateLength + 1);
             row.date = base.Description.right(dateLength);

@@ -45,6 +45,7 @@ struct BaseRow {
     Q_PROPERTY(QString user MEMBER user)
     Q_PROPERTY(QString description MEMBER description)
     Q_PROPERTY(bool isOwn MEMBER isOwn)
+    Q_PROPERTY(bool isChanged MEMBER isChanged)
     Q_PROPERTY(bool isWomens MEMBER isWomens)
     Q_PROPERTY(QString date MEMBER date)
     Q_PROPERTY(QVariantList kits MEMBER kits)
@@ -54,7 +55,8 @@ public:
     QString name;  ///< empty for a world that the player made from the original
     QString user;
     QString description;
-    bool isOwn = false;  ///< the player made it, or changed somebody else's
+    bool isOwn = false;      ///< the player made it
+    bool isChanged = false;  ///< he has changed somebody else's
     bool isWomens = false;
     QString date;       ///< when it came
     QVariantList kits;  ///< of its three best teams, for a `KitRow`

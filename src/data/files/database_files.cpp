@@ -157,16 +157,21 @@ void DatabaseFiles::takeSharedWorld(const DBDataItem& row, const QByteArray& fil
     storeCustom(arrived, stored);
 }
 
-bool DatabaseFiles::CopyTemptoCustom(int number, const QString& name) {
+bool DatabaseFiles::CopyTemptoCustom(int number, const DBDataItem& changed) {
     const QString scratch = saveFolder + scratchCopy;
     if (!isDatabaseThere(scratch)) throw Failure("There is no " + scratch);
     Connection connection("URI=file:" + scratch);
     const QString kind = isWomens(connection) ? ownWomensWorld : ownMensWorld;
 
-    const bool isStored = succeeded(failureOf([&] {
-        storeCustom(scratch, {number, 1, name.isEmpty() ? kind : name, playerOwner, customName(number),
-                              "New " + kind});
-    }));
+    DBDataItem row{
+        number,       1, changed.Name.isEmpty() ? kind : changed.Name, playerOwner, customName(number),
+        "New " + kind};
+    if (!changed.User.isEmpty() && changed.User != playerOwner) {
+        row = changed;
+        row.Description.chop(dateLength + 1);
+        row.IsChanged = 1;
+    }
+    const bool isStored = attempt([&] { storeCustom(scratch, row); });
     defaultDBPath = "URI=file:" + packageFolder + "/Default.DB";
     return isStored;
 }

@@ -31,9 +31,10 @@ public:
     bool BorrarTemporal();
     /// Puts the scratch copy into play that an earlier game left. Throws.
     void openTemporal();
-    /// Stores the scratch copy as a player's own database. If that fails, the old one and its row stay. One
-    /// that came from somebody else keeps its name.
-    bool CopyTemptoCustom(int number, const QString& name = {});
+    /// Stores the scratch copy as a player's database. If that fails, the old one and its row stay. `changed`
+    /// is the row of the world that it was made from: it keeps its name, and its author if that is somebody
+    /// else.
+    bool CopyTemptoCustom(int number, const DBDataItem& changed = {});
     /// Stores a world that another player shares in the place of the row's code. Throws if nobody can play in
     /// it or it can't be stored; all is as it was then.
     void takeSharedWorld(const DBDataItem& row, const QByteArray& file);

@@ -184,8 +184,8 @@ Task DBSystemControl::DownloadDBCo(DBData world) {
     QString text = request->status == 404 ? "txtWorldGone" : "txtNoConnection";
     std::optional<QString> failure = request->error;
     if (request->succeeded()) {
-        const DBDataItem row{editorcontrol->currentSlot, 1, world.BDName, world.Creador, {},
-                             world.DBDescripcion};
+        const DBDataItem row{editorcontrol->currentSlot, 1,       world.BDName, world.Creador, {},
+                             world.DBDescripcion,        world.ID};
         auto storing = std::async(std::launch::async, [&] {
             return failureOf([&] { editorcontrol->sqLite->takeSharedWorld(row, request->body); });
         });
@@ -229,12 +229,10 @@ void DBSystemControl::Rate(int stars) {
 
 Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
     LeagueAnswer answer;
-    co_await ask(LeagueQuery("Rate21")
-                     .add("Name", world.Name)
-                     .add("User", world.User)
-                     .add("Desc", world.Description)
-                     .add("Stars", stars),
-                 &answer);
+    LeagueQuery rating("Rate21");
+    rating.add("Name", world.Name).add("User", world.User).add("Desc", world.Description).add("Stars", stars);
+    if (world.SharedID) rating.add("Code", world.SharedID);  // its author may have changed all else
+    co_await ask(rating, &answer);
     if (answer.is("OK")) {
         rated_.open();
         co_return;

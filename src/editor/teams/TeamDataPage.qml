@@ -32,6 +32,8 @@ Page {
                 CheckedInput {
                     width: parent.width
                     label: Words.of("txtTeamName")
+                    rule: Words.of("txtWorldNameRule")
+                    isWrong: page.team.isNameWrong
                     longest: page.team.longestName
                     control: page.team.name
                     onEntered: abbreviation.forceActiveFocus()

@@ -85,6 +85,7 @@ void TeamEditor::BtnEditTeam() {
 }
 
 void TeamEditor::CargarDatosEquipo() {
+    isNameWrong_ = false;
     name_.setQuietly(currentFullTeam.Name);
     abb_.setQuietly(currentFullTeam.Abb);
     CargarEquipacion();
@@ -108,7 +109,12 @@ bool TeamEditor::isChanged() const { return formFields(typedTeam()) != formField
 bool TeamEditor::isKitChanged() const { return formFields(drawnTeam()) != formFields(typedTeam()); }
 
 void TeamEditor::SaveTeamData() {
-    const TeamItem team = typedTeam();
+    constexpr int shortestName = 3;  // characters
+    TeamItem team = typedTeam();
+    isNameWrong_ = team.Name.simplified().size() < shortestName;
+    emit teamChanged();
+    if (isNameWrong_) return;
+    if (team.Abb.trimmed().isEmpty()) team.Abb = team.Name.simplified().left(3).toUpper();
     if (!editor_.sqLite->CambiarDatosEquipo(editor_.db(), team)) {
         return editor_.tell("txtFailed", "The team can't be stored");
     }

@@ -28,6 +28,7 @@ class TeamEditor : public TeamGrid {
     Q_PROPERTY(TextValue* name READ name CONSTANT)
     Q_PROPERTY(TextValue* abb READ abb CONSTANT)
     Q_PROPERTY(int longestName READ longestName CONSTANT)
+    Q_PROPERTY(bool isNameWrong MEMBER isNameWrong_ NOTIFY teamChanged)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
@@ -99,6 +100,7 @@ private:
     Guarded<KitDesign> kit_;
     TextValue name_;
     TextValue abb_;
+    bool isNameWrong_ = false;  // too short to be stored
     Panel showCountry_;
     Guarded<CountryChoice> countries_;
 };

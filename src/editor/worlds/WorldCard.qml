@@ -10,6 +10,7 @@ Item {
     required property int code
     required property bool isAvailable
     required property bool isOwn
+    required property bool isChanged        // by the player, though it is somebody else's
     required property bool isWomens
     required property string name
     required property string user
@@ -98,8 +99,9 @@ Item {
                 }
                 Fact {
                     anchors.left: parent.left
-                    icon: card.isOwn ? "history" : "cloud_done"
-                    text: Words.date(card.date)
+                    widest: parent.width
+                    icon: card.isChanged ? "edit" : card.isOwn ? "history" : "cloud_done"
+                    text: card.isChanged ? Words.of("txtChangedByYou") : Words.date(card.date)
                 }
             }
             Row {
@@ -107,15 +109,25 @@ Item {
                 anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.margin }
                 spacing: 12
 
+                readonly property real room: width - (share.visible ? share.width + spacing : 0)
+
                 ActionButton {
-                    width: (parent.width - 12) * 0.55
+                    width: (buttons.room - 12) * 0.55
                     kind: card.isFirst ? ActionButton.Next : ActionButton.Plain
                     icon: "edit"
                     text: Words.of("txtEdit")
                     onClicked: card.edited()
                 }
+                IconButton {
+                    id: share
+                    anchors.verticalCenter: parent.verticalCenter
+                    visible: card.isChanged
+                    icon: "upload"
+                    spoken: Words.of("txtShare")
+                    onClicked: card.shared()
+                }
                 ActionButton {
-                    width: (parent.width - 12) * 0.45
+                    width: (buttons.room - 12) * 0.45
                     icon: card.isOwn ? "upload" : "star"
                     text: Words.of(card.isOwn ? "txtShare" : "txtRate")
                     onClicked: card.isOwn ? card.shared() : card.rated()

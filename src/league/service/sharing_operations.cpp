@@ -47,17 +47,25 @@ HttpAnswer download(League& league, const LeagueCall& call) {
     return {.body = found[0].bytes(0), .type = "application/octet-stream"};
 }
 
-/// The game names the world by what it keeps of it, and its catalogue added a date to the description.
-HttpAnswer rate(League& league, const LeagueCall& call) {
+/// The number of the world that a game rates. Games that don't know it name the world by what they keep of
+/// it; their catalogue added a date to the description.
+int ratedWorld(League& league, const LeagueCall& call) {
     constexpr int dateLength = 17;
-    constexpr int mostStars = 5;
-    const int stars = call.number("Stars", 0, mostStars);
+    if (call.has("Code")) {
+        return league.tables.number("SELECT ID FROM Databases WHERE ID = ?", call.number("Code"));
+    }
     const QString description = call.text("Desc");
     if (description.size() < dateLength) throw BadValue();
-    const int id = league.tables.number(
+    return league.tables.number(
         "SELECT ID FROM Databases JOIN Accounts ON Accounts.UserID = Databases.UserID"
         " WHERE BDName = ? AND UserName = ? AND DBDescripcion = ?",
         call.text("Name"), call.text("User"), description.chopped(dateLength));
+}
+
+HttpAnswer rate(League& league, const LeagueCall& call) {
+    constexpr int mostStars = 5;
+    const int stars = call.number("Stars", 0, mostStars);
+    const int id = ratedWorld(league, call);
     if (id == 0) throw BadValue();
     league.tables.run(
         "INSERT INTO Votes (ID, Caller, Stars) VALUES (?, ?, ?)"
