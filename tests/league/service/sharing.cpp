@@ -54,6 +54,8 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     EXPECT_EQ(ask(rate + "5"), R"("OK")");
     EXPECT_EQ(ask(rate + "6"), R"("NF")");
     EXPECT_EQ(ask("Rate21?Name=Hills&User=Ana&Desc=Many hills&Stars=1"), R"("NF")") << "without its date";
+    EXPECT_EQ(ask("Rate21?Name=Old name&User=Ana&Desc=Old&Stars=5&Code=1"), R"("OK")")
+        << "whoever knows its number needs no more";
     const QByteArray file = send("GetFileInBiteArray21?Code=1").body;
     EXPECT_EQ(send("GetFileInBiteArray21?Code=9").status, 404);
 
