@@ -135,6 +135,65 @@ TEST_F(ListTest, AFingerThatStopsAMovingListPressesNoRow) {
     EXPECT_NE(told(), "");
 }
 
+/// The list moves as long as it can, then the page does, whether its rows can be pressed or not.
+TEST_F(ListTest, AListWithinAPageIsSwipedBothWays) {
+    for (const char* row : {"ListRow { required property int number; NumberText { text: number } }",
+                            "Item { width: 600; height: 50 }"}) {
+        SCOPED_TRACE(row);
+        show(QByteArray(R"(ScrollArea {
+            objectName: "page"; anchors.fill: parent
+            SortableList {
+                objectName: "list"; width: 600; height: 300
+                rows: screen.rows
+                columns: ListColumn { title: "Number" }
+                delegate: )") +
+             row + R"(
+            }
+            Item { width: 1; height: 900 }
+        })");
+        QObject* whole = part("objectName", "page");
+        const auto far = [](const QObject* flickable) { return flickable->property("contentY").toDouble(); };
+        const auto swipeBy = [&](int way) {
+            swipe(at("list"), {0, way});
+            EXPECT_TRUE(eventually([&] { return !view()->property("moving").toBool(); }));
+        };
+        const double end = view()->property("contentHeight").toDouble() - view()->height();
+        swipeBy(-60);
+        EXPECT_GT(far(view()), 0);
+        for (const double start : {100.0, end}) {
+            for (const double above : {0.0, 20.0}) {
+                view()->setProperty("contentY", start);
+                whole->setProperty("contentY", above);
+                swipeBy(30);
+                EXPECT_LT(far(view()), start);
+                EXPECT_EQ(far(whole), above);
+            }
+        }
+        view()->setProperty("contentY", end);
+        swipeBy(-60);
+        EXPECT_GT(far(whole), 20);
+    }
+}
+
+TEST_F(ListTest, AListIsSwipedWhileAThumbRestsOnIt) {
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: ListColumn { title: "Number" }
+        delegate: ListRow { required property int number; NumberText { text: number } }
+        onPicked: index => tell(index)
+    })");
+    constexpr int thumb = 1;
+    for (const int away : {-100, 100}) {  // above and below the other finger
+        view()->setProperty("contentY", 0);
+        fingers.press(at("list", 0.1) + QPoint(0, away), thumb);
+        swipe(at("list"), {0, -100});
+        EXPECT_GT(view()->property("contentY").toDouble(), 50) << away;
+        fingers.release(thumb);
+    }
+    EXPECT_EQ(told(), "");
+}
+
 /// The view asks for more whenever it comes to the end, and shows the top once it is sorted.
 TEST_F(ListTest, AListGoesOnToItsEndAndIsReadFromTheTopOnceItIsSorted) {
     rows.set(numbers.mid(0, 20));
