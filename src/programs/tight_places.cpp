@@ -1,6 +1,5 @@
 #include "tight_places.h"
 
-#include "covered_buttons.h"
 #include "focus_steps.h"
 #include "shown_controls.h"
 
@@ -27,14 +26,10 @@ QRectF seenPart(const QQuickItem& control) {
 
 /// How far a finger may go from its middle that way and back, up to its own size, and still meets it.
 int reachOf(const Place& place, QPointF step) {
-    const auto meets = [&](QPointF at) {
-        const QQuickItem* met = pressedAt(at, *place.control->window());
-        return met && (met == place.control || place.control->isAncestorOf(met));
-    };
     int length = 0;
     for (const QPointF way : {step, -step}) {
         QPointF at = place.seen.center();
-        while (length < finger && meets(at)) {
+        while (length < finger && isMetAt(at, *place.control)) {
             at += way;
             ++length;
         }

@@ -29,7 +29,7 @@ protected:
         do {
             engine.advance(0.5);
             rest(50);
-        } while (phone->window().isSettling() || career->isLocked());
+        } while (phone->window().isSettling());
         return phone->shown([](const QQuickItem& item) {
             return item.property("usable").toBool() && !item.property("spoken").toString().isEmpty();
         });

@@ -116,6 +116,7 @@ TEST_F(OnlineRaceView, TakesADoubleTapAsOneOrder) {
     admit();
     PhoneScreen phone(engine, "OnlineRaceView", client);
     tell({{}}, 1);
+    phone.window().beginToSettle();
     phone.press(words->GetWord("txtPull"));
     phone.tapAgain();
     EXPECT_EQ(orders.size(), 1);

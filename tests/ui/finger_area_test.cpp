@@ -34,6 +34,53 @@ TEST_F(FingerAreaTest, OneOfTwoFingersOnAButtonPressesIt) {
     EXPECT_FALSE(part("objectName", "button")->property("down").toBool());
 }
 
+/// A thumb that holds the phone lies on anything, also while the other hand does nothing.
+TEST_F(FingerAreaTest, WhoRestsOnAButtonDoesNotPressIt) {
+    show(R"(Pressable { objectName: "button"; width: 200; height: 60; onClicked: tell("button") })");
+    window.beginToSettle();
+    for (const double seconds : {1.0, 3.0}) {  // the first one only presses slowly
+        fingers.press(at("button"));
+        engine.advance(seconds);
+        fingers.release();
+    }
+    EXPECT_EQ(told(), "button");
+    EXPECT_FALSE(part("objectName", "button")->property("down").toBool());
+}
+
+/// What has just come takes no press, but a page can be scrolled at once.
+TEST_F(FingerAreaTest, WhatComesUnderAFingerIsNotPressed) {
+    show(R"(ScrollArea {
+        objectName: "page"; anchors.fill: parent
+        Pressable { objectName: "button"; width: 600; height: 300; onClicked: tell("button") }
+        Item { width: 1; height: 900 }
+    })");
+    window.beginToSettle();
+    window.settle();
+    tap("button");
+    key(Qt::Key_Return);
+    EXPECT_EQ(told(), "");
+    swipe(at("button"), {0, -100});
+    EXPECT_GT(part("objectName", "page")->property("contentY").toDouble(), 0);
+    engine.advance(1);
+    tap("button");  // stops the page
+    engine.advance(1);
+    tap("button");
+    EXPECT_EQ(told(), "button");
+}
+
+TEST_F(FingerAreaTest, TwoQuickPressesOfAKeyAreOne) {
+    show(R"(
+        Pressable { id: button; objectName: "once"; width: 200; height: 60; onClicked: tell("once") }
+        Pressable { objectName: "each"; y: 100; countsOnce: false; width: 200; height: 60; onClicked: tell("each") })");
+    window.beginToSettle();
+    for (const char* name : {"once", "each"}) {
+        engine.advance(1);
+        part("objectName", name)->forceActiveFocus();
+        for (int i = 0; i < 2; ++i) key(Qt::Key_Return);
+    }
+    EXPECT_EQ(told(), "once each each");
+}
+
 TEST_F(FingerAreaTest, ASwipePressesNothingAndLeavesNothingLit) {
     show(R"(
         FingerArea { objectName: "road"; anchors.fill: parent; onTapped: tell("road") }

@@ -34,7 +34,6 @@ Page {
         }
     }
 
-    onIsEditChanged: Window.window?.settle()        // other buttons come under the finger
     onBack: leave()
     lead: ToolTitle { screen: page.screen; onClosed: page.leave() }
     tools: Row {

@@ -18,6 +18,10 @@ FocusScope {
             toTop(item.children[i])
     }
     onInPlayChanged: Window.window?.settle()
+    Connections {
+        target: view.screen
+        function onSuperLocked() { view.Window.window?.settle() }
+    }
 
     Binding {
         target: Theme
@@ -128,6 +132,5 @@ FocusScope {
         color: Theme.dangerText
         text: Words.of(view.screen.failureText)
     }
-    InputBlocker { enabled: view.screen.isLocked }
     LoadingCover { canvas: view.screen.loadingCanvas }
 }

@@ -265,18 +265,6 @@ QObject* Desk::findScreenWith(const QString& operation) const {
 
 // Locks
 
-void Desk::SuperLock() {
-    locked_ = true;
-    cancel(&Desk::SuperUnlock);
-    after(0.3, &Desk::SuperUnlock);
-    emit lockChanged();
-}
-
-void Desk::SuperUnlock() {
-    locked_ = false;
-    emit lockChanged();
-}
-
 void Desk::SafeLockButtons() {
     stepsLocked_ = true;
     cancel(&Desk::ReleaseButtons);
@@ -306,7 +294,7 @@ void Desk::LoadFinancesHome(bool again) {
         financesList = sqLite->GetFinancesData(db());
         shopTakings_ = latestTakings(connection);
         const bool isPaid = balance() != moneyBefore || account(Account::tokens).Temporada != currentTokens;
-        if (isPaid) SuperLock();  // the second tap of a double tap would pay once more
+        if (isPaid) SuperLock();  // a shaking hand may hit what lies beside
     }
     currentTokens = account(Account::tokens).Temporada;
     hasFreeKitPlace = sqLite->SponsorCount(db()) < sponsorRoom;

@@ -72,7 +72,7 @@ struct Spending {
 };
 
 /// What the screens of a management scene share: the club in play, the clock, the lists that several of them
-/// show, the windows and the way between them, and the locks that swallow a second tap.
+/// show, the windows and the way between them, and the locks that swallow a press too soon.
 ///
 /// Each screen is a `ManagerScreen` of its own; `screen<SquadScreen>()` finds it. Rules stand in `src/data`
 /// and `src/career`, where they run without a screen.
@@ -90,7 +90,6 @@ class Desk : public Component, public CareerDesk {
     Q_PROPERTY(QList<ManagerPageEntry> pages READ pages CONSTANT)
     Q_PROPERTY(QString panels READ panels CONSTANT)
     Q_PROPERTY(HomeGuest guest MEMBER guest CONSTANT)
-    Q_PROPERTY(bool isLocked READ isLocked NOTIFY lockChanged)
     Q_PROPERTY(bool stepsLocked READ stepsLocked NOTIFY lockChanged)
     Q_PROPERTY(int day READ dayOfSeason NOTIFY dayChanged)
     Q_PROPERTY(int lastDay READ lastDay CONSTANT)
@@ -223,8 +222,8 @@ public:
 
     // Locks
 
-    void SuperLock();  ///< no input at all for 0.3 s
-    void SuperUnlock();
+    /// Nothing can be pressed for a moment, by the `TapRule`.
+    void SuperLock() { emit superLocked(); }
     void SafeLockButtons();  ///< no next race, day or season for 1.5 s
     void ReleaseButtons();
     void SafeSimButton() override;  ///< the simulator's result stays for 1 s
@@ -312,7 +311,6 @@ public:
 
     QList<ManagerPageEntry> pages() const { return pages_; }
     virtual QString panels() const = 0;  ///< the file with the panels that can lie over any page
-    bool isLocked() const { return locked_; }
     bool stepsLocked() const { return stepsLocked_; }
     int dayOfSeason() const { return day[0]; }
     int lastDay() const;                           ///< of a season
@@ -338,6 +336,7 @@ signals:
     void financesChanged();
     void clubChanged();  ///< name, kit or level
     void squadsChanged();
+    void superLocked();
 
 protected:
     void readClub();   ///< men's or women's, and the day; the first thing that a scene reads
@@ -364,7 +363,6 @@ private:
     bool isPageNew_ = false;  // and not where the player has come back to
     QList<int> trail_;        // the windows on the way here from the home page, each of another page
     QList<Component*> screens_;
-    bool locked_ = false;
     bool stepsLocked_ = false;
     int netToday_ = 0;
     int shopTakings_ = 0;  // of the latest day

@@ -131,7 +131,6 @@ bool OtherRiderScreen::canShortlist() const {
 
 void OtherRiderScreen::AddToPortfolio() {
     if (!canShortlist()) return;
-    manager->SuperLock();  // the second tap of two would take it back
     const bool isStored = isShortlisted() ? manager->sqLite->ScoutRider(manager->db(), code_)
                                           : manager->sqLite->AddRiderToPortfolio(manager->db(), code_);
     if (!isStored) return manager->tellFailure();

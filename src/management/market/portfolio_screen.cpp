@@ -10,7 +10,6 @@ void PortfolioScreen::FillPortFolio() {
 }
 
 void PortfolioScreen::RemoveRiderFromPortfolio(int RiderCode) {
-    manager->SuperLock();  // the second tap of two would take the next one
     if (!manager->sqLite->ScoutRider(manager->db(), RiderCode)) return manager->tellFailure();
     if (card()->code() == RiderCode) card()->FillOtherRider(RiderCode);
     FillPortFolio();

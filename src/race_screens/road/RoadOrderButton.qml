@@ -6,7 +6,6 @@ Pressable {
     id: button
 
     required property roadOffer offer
-    signal ordered()        // once by a double tap, whose second tap would end the order
     readonly property color ink: offer.lock ? Theme.faint : offer.isUrgent ? Theme.accentInk : Theme.text
 
     height: Theme.isSmall ? 46 : 52     // five rows have to fit on a phone
@@ -16,12 +15,6 @@ Pressable {
     spoken: Words.of(offer.word)
     Accessible.checkable: true
     Accessible.checked: offer.isActive
-    onClicked: {
-        if (!justOrdered.running)
-            ordered()
-        justOrdered.restart()
-    }
-    Timer { id: justOrdered; interval: 400 }
 
     Rectangle {
         anchors.fill: parent

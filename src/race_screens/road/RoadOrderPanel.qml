@@ -87,7 +87,7 @@ Glass {
                     required property roadOffer modelData
                     width: (grid.width - (grid.columns - 1) * grid.spacing) / grid.columns
                     offer: modelData
-                    onOrdered: panel.ordered(modelData.operation)
+                    onClicked: panel.ordered(modelData.operation)
                 }
             }
         }

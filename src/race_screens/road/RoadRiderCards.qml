@@ -63,12 +63,7 @@ Item {
             readonly property bool hasOrders: isChosen && cards.ordersShown
             takesAnswer: modelData.canAnswer && !hasOrders
             takesSprint: modelData.canSprint && !hasOrders
-            onClicked: {            // the second tap of a double tap would close what the first one has opened
-                if (!justPicked.running)
-                    cards.picked(modelData.code)
-                justPicked.restart()
-            }
-            Timer { id: justPicked; interval: 400 }
+            onClicked: cards.picked(modelData.code)
             onAnswered: cards.answered(modelData.code)
             onSprinted: cards.sprinted(modelData.code)
             onIsPressedChanged: afterPress.restart()

@@ -26,7 +26,7 @@ Item {
     // A key that is held down presses once: a button may cost something.
     function pressByKey(event) {
         if (!event.isAutoRepeat)
-            press()
+            area.pressByKey()
     }
 
     onUsableChanged: {

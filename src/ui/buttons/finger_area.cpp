@@ -25,7 +25,10 @@ void FingerArea::touchEvent(QTouchEvent* event) {
 
 void FingerArea::press(const QEventPoint& point, int finger) {
     std::erase_if(touches_, [&](const Touch& touch) { return touch.finger == finger; });
-    touches_.push_back({finger, point.scenePosition(), finger == mouse || !isCarried()});
+    const TapRule* taps = rule();
+    if (taps && taps->isSettling()) return;
+    touches_.push_back(
+        {finger, point.scenePosition(), taps ? taps->now() : 0, finger == mouse || !isCarried()});
     if (holds_ == All) keepDrag(true);
     emit touchesChanged();
     emit touched(point.position());
@@ -46,19 +49,26 @@ void FingerArea::follow(const QEventPoint& point, int finger) {
         touch->mayTap = false;
     }
     const bool isGone = point.state() == QEventPoint::Released;
-    const bool isTap = isGone && touch->isAimed();
+    const bool isResting = finger != mouse && rule() && rule()->isResting(touch->since);
+    const bool isTap = isGone && touch->isAimed() && !isResting;
     const bool isDrag = !isGone && touch == touches_.begin() && (holds_ != Sideways || keepsDrag_);
     if (isGone) touches_.erase(touch);
     if (touches_.empty()) keepDrag(false);
     emit touchesChanged();
     if (isDrag) emit moved(point.position());
-    if (isTap) tap(point.position());
+    if (isTap) tap(point.position(), point.scenePosition());
 }
 
-void FingerArea::tap(QPointF at) {
-    auto* game = qobject_cast<GameWindow*>(window());
-    const bool isSecond = game && game->isSecondTap(mapToScene(at));
+void FingerArea::tap(QPointF at, QPointF place) {
+    const bool isSecond = rule() && rule()->isSecond(place);
     if (!isSecond || !countsOnce_) emit tapped(at);
+}
+
+void FingerArea::pressByKey() { tap(boundingRect().center(), TapRule::key); }
+
+TapRule* FingerArea::rule() const {
+    auto* game = qobject_cast<GameWindow*>(window());
+    return game ? &game->taps() : nullptr;
 }
 
 void FingerArea::keepDrag(bool keeps) {

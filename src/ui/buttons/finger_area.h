@@ -6,6 +6,8 @@
 
 #include <vector>
 
+class TapRule;
+
 /// Hears fingers, each by itself, and the mouse like one more of them. Buttons stand on it, and so does
 /// whatever else is touched: a MouseArea is deaf while another finger rests, and a TapHandler hears what
 /// isn't for it.
@@ -13,7 +15,7 @@
 ///     FingerArea { anchors.fill: parent; onTapped: card.looked() }        // before the card's buttons
 ///     FingerArea { holds: FingerArea.Sideways; onMoved: at => slider.slide(at.x) }
 ///
-/// A swipe is no tap, nor is a touch that stops a moving list or is the second one of a double tap.
+/// A swipe is no tap, nor is a touch that stops a moving list, or that doesn't count by the `TapRule`.
 class FingerArea : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -31,6 +33,8 @@ public:
     bool isPressed() const { return !touches_.empty(); }
     /// Whether it would be a tap if the finger went now.
     bool isAimedAt() const;
+    /// By Enter or Space.
+    Q_INVOKABLE void pressByKey();
 
 signals:
     void touched(QPointF at);
@@ -55,13 +59,15 @@ private:
     struct Touch {
         int finger;
         QPointF start;  // in the window: the page may move meanwhile
+        qint64 since;
         bool mayTap;
         bool isNear = true;
         bool isAimed() const { return mayTap && isNear; }
     };
     void follow(const QEventPoint& point, int finger);
     void press(const QEventPoint& point, int finger);
-    void tap(QPointF at);
+    void tap(QPointF at, QPointF place);
+    TapRule* rule() const;
     void keepDrag(bool keeps);
     void forget();
     bool isCarried() const;

@@ -44,6 +44,7 @@ Card {
 
         anchors { left: parent.left; right: steps.left; top: parent.top; bottom: colors.top; bottomMargin: 12 }
         opacity: height > 80 ? 1 : 0     // on a phone the chart needs its place; the riders still show the kit
+        enabled: opacity > 0
         clip: true
         cacheBuffer: 0
         snapMode: ListView.SnapOneItem
@@ -72,7 +73,13 @@ Card {
                 Behavior on opacity { enabled: pages.hasTurned; NumberAnimation { duration: Theme.smooth } }
                 Behavior on scale { enabled: pages.hasTurned; NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
             }
-            FingerArea { anchors.fill: parent; onTapped: pages.currentIndex = page.index }
+            FingerArea {
+                anchors.fill: parent
+                onTapped: {
+                    pages.currentIndex = page.index
+                    table.kit.endPick()
+                }
+            }
         }
         Component.onCompleted: openAt(table.pattern)
         onCurrentIndexChanged: {

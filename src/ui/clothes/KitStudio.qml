@@ -9,18 +9,7 @@ Item {
     required property KitDesign kit
     property alias actions: buttons.data
 
-    // A press beside the chart closes it too. One on another colour has opened that one's chart when it ends.
-    PointHandler {
-        property int pickAtPress
-
-        onActiveChanged: {
-            if (active)
-                pickAtPress = studio.kit.currentPick
-            else if (pickAtPress !== KitDesign.NoColor && studio.kit.currentPick === pickAtPress)
-                studio.kit.endPick()
-        }
-    }
-
+    FingerArea { anchors.fill: parent; onTapped: studio.kit.endPick() }     // beside the chart
     GarmentCard {
         id: jersey
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom }

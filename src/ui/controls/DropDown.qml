@@ -27,11 +27,7 @@ Pressable {
     spoken: labels[chosen] ?? hint
     Accessible.role: Accessible.ComboBox
     onClicked: isOpen = true
-    onIsOpenChanged: {
-        Window.window?.settle()
-        if (!isOpen)
-            forceActiveFocus()
-    }
+    onIsOpenChanged: if (!isOpen) forceActiveFocus()
 
     Rectangle {
         anchors.fill: parent

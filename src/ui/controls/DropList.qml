@@ -25,7 +25,7 @@ FocusScope {
     }
     Keys.onEscapePressed: owner.isOpen = false
 
-    InputBlocker { onTouched: list.owner.isOpen = false }
+    InputBlocker { onClicked: list.owner.isOpen = false }
     SoftShadow { anchors.fill: sheet }
     Rectangle {
         id: sheet

@@ -9,13 +9,12 @@
 #include <QFont>
 #include <QGuiApplication>
 #include <QLineF>
+#include <QPointer>
 #include <QPointerEvent>
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
 #include <QThread>
-
-#include <algorithm>
 
 namespace {
 
@@ -90,26 +89,17 @@ void GameWindow::show(const QString& view, QObject* screen) {
 }
 
 void GameWindow::play() {
-    beginToSettle();
+    taps_.begin();
     wall_.start();
     frames_.start();
 }
 
-void GameWindow::settle() {
-    if (settles_) settledAt_ = engine_.now() + settleTime;
-}
-
 bool GameWindow::event(QEvent* event) {
     if (!event->isPointerEvent()) return QQuickView::event(event);
-    const auto isPressed = [](const QEventPoint& point) { return point.state() == QEventPoint::Pressed; };
-    const bool isPress = std::ranges::any_of(static_cast<QPointerEvent*>(event)->points(), isPressed);
-    if (isPress) setKeysInUse(false);
-    if (isPress && isSettling()) {
-        event->accept();
-        return true;
-    }
+    const auto& pointers = *static_cast<QPointerEvent*>(event);
+    if (pointers.isBeginEvent()) setKeysInUse(false);
     // Whatever a tap has met or done, unless that was the field's business, it ends the typing.
-    const QList<QPointF> taps = tapsIn(*static_cast<QPointerEvent*>(event), *this);
+    const QList<QPointF> taps = tapsIn(pointers, *this);
     const QPointer<QQuickItem> field = Typing::isTypedInto(activeFocusItem()) ? activeFocusItem() : nullptr;
     const bool isTaken = QQuickView::event(event);
     for (const QPointF tap : taps) {
@@ -125,13 +115,7 @@ bool GameWindow::isTypedIn(QQuickItem* panel) const {
 
 /// Whether the key is the "Done" of a phone's keyboard, or comes from it while it goes away.
 bool GameWindow::isDone(Qt::Key key) const {
-    return isEnter(key) && (edges_.hasKeyboard() || engine_.now() < typedUntil_ + settleTime);
-}
-
-bool GameWindow::isSecondTap(QPointF at) {
-    constexpr double sameSpot = 22;  // half of the smallest control
-    const Tap last = std::exchange(tapped_, {at, engine_.now()});
-    return settles_ && tapped_.time - last.time < settleTime && QLineF(at, last.at).length() < sameSpot;
+    return isEnter(key) && (edges_.hasKeyboard() || engine_.now() < typedUntil_ + TapRule::quick);
 }
 
 /// The phone's Back key is Escape; held down, it leaves one screen only. Tab always leads on; an arrow key
@@ -142,7 +126,7 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool isTab = key == Qt::Key_Tab || key == Qt::Key_Backtab;
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
     const bool isTyping = Typing::isTypedInto(activeFocusItem());
-    const bool isTooSoon = isSettling() && pressesButtons(key) && !isTyping;
+    const bool isTooSoon = taps_.isSettling() && pressesButtons(key) && !isTyping;
     if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon) {
         event->accept();
         return;

@@ -3,6 +3,7 @@
 #include "engine.h"
 #include "focus_steps.h"
 #include "screen_edges.h"
+#include "tap_rule.h"
 
 #include <QElapsedTimer>
 #include <QQuickView>
@@ -26,25 +27,19 @@ public:
     void show(const QString& view, QObject* screen);
     using QQuickView::show;
 
-    /// Lets the game run with the time on the wall, and pages settle.
+    /// Lets the game run with the time on the wall, and its taps count as players expect.
     void play();
-    /// Lets pages settle, in a game whose time somebody else moves.
-    void beginToSettle() { settles_ = true; }
+    /// Lets them count so in a game whose time somebody else moves.
+    void beginToSettle() { taps_.begin(); }
+    bool isSettling() const { return taps_.isSettling(); }
+    TapRule& taps() { return taps_; }
+    /// Other things have come under the finger: for a moment it presses nothing.
+    Q_INVOKABLE void settle() { taps_.settle(); }
 
     /// Whether the player moves about with the keyboard, and so has to see where the focus is.
     bool keysInUse() const { return keysInUse_; }
 
     ScreenEdges* edges() { return &edges_; }
-
-    /// A page or a panel has opened or closed: for `settleTime` nothing can be pressed, or the second tap of
-    /// a double tap would press what has come. Until pages begin to settle, every press counts.
-    Q_INVOKABLE void settle();
-    bool isSettling() const { return engine_.now() < settledAt_; }
-    static constexpr qint64 settleTime = 400;  ///< ms
-
-    /// Notes a tap on a button, and tells whether it is the second one of a double tap: what the first has
-    /// changed may have brought another button there.
-    Q_INVOKABLE bool isSecondTap(QPointF at);
 
     /// Whether a tap beside this panel is no way to close it: it puts the keyboard away, and never takes what
     /// stands in a form.
@@ -64,10 +59,6 @@ protected:
     bool event(QEvent* event) override;
 
 private:
-    struct Tap {
-        QPointF at;
-        qint64 time = -settleTime;  // in game time
-    };
     void setKeysInUse(bool inUse);
     bool isDone(Qt::Key key) const;
     void clear();
@@ -77,10 +68,8 @@ private:
     ScreenEdges edges_{*this};
     QObject* view_ = nullptr;
     bool keysInUse_ = false;
-    bool settles_ = false;
-    qint64 settledAt_ = 0;  // in game time
-    qint64 typedUntil_ = -settleTime;
-    Tap tapped_;
+    TapRule taps_{engine_};
+    qint64 typedUntil_ = -TapRule::quick;  // in game time
     QTimer frames_;
     QElapsedTimer wall_;
 };

@@ -190,6 +190,7 @@ TEST_F(HubViewTest, ASecondTapDoesNothing) {
         "UPDATE Hitos SET PremiosPorRecoger = 1 WHERE Hito IN (1, 2);"
         "UPDATE Rider SET Training = 0");
     hub->LoadFinancesHome(true);
+    phone.window().beginToSettle();
     const int rider = hub->squadList[0].RiderCode;
     const struct {
         const char* button;

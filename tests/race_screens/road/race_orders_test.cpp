@@ -48,12 +48,15 @@ TYPED_TEST(RaceOrders, TakeADoubleTapAsOne) {
     this->startRace();
     this->engine.advance(5);
     rest(600);
+    phone.window().beginToSettle();
     phone.tap(phone.shown("RoadRiderCard").value(5));
     phone.tapAgain();
     EXPECT_TRUE(this->scene->property("ordersShown").toBool());
+    this->engine.advance(0.5);
     phone.press("Pull");
     phone.tapAgain();
     EXPECT_TRUE(this->template shown<OwnRoadRider>("rider").isPulling);
+    this->engine.advance(0.5);
     phone.press("Pull");
     EXPECT_FALSE(this->template shown<OwnRoadRider>("rider").isPulling);
 }

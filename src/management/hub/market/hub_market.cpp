@@ -23,7 +23,6 @@ void Mercado::MostrarBusqueda() {
 }
 
 void Mercado::eliminarDeBusquedaList(int riderCode) {
-    manager->SuperLock();
     search.without.append(riderCode);
     if (card()->code() == riderCode) Close(manager->currentWindow);
     FillSearch();
@@ -39,7 +38,6 @@ void Cartera::FillPortFolio() {
 }
 
 void Cartera::RemoveRiderFromPortfolio(int RiderCode) {
-    manager->SuperLock();
     if (!manager->sqLite->EliminarDeCartera(manager->db(), RiderCode)) return manager->tellFailure();
     if (card()->code() == RiderCode) card()->FillOtherRider(RiderCode);
     FillPortFolio();

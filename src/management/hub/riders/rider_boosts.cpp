@@ -73,7 +73,6 @@ bool chooseTraining(Desk& manager, bool isYouth, int skill) {
         manager.tellFailure();
         return false;
     }
-    manager.SuperLock();  // the second tap of two would end it again
     rider.Status.CurrentTraining = training;
     return true;
 }

@@ -45,7 +45,6 @@ void Transportes::showStored() {
 
 void Transportes::MejorarTransportes(int place) {
     if (manager->currentWindow != window() || nextLevels_.value(place - 1).range == 0) return;
-    manager->SuperLock();  // the second tap of two would buy another level
     if (!manager->sqLite->MejorarTransporte(manager->db(), place)) return manager->tellFailure();
     showStored();
 }

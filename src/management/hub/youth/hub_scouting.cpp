@@ -85,7 +85,6 @@ void Scout::EmpezarBusqueda() {
 
 void Scout::FicharJuvenil(int youthCode) {
     if (!hasRoom()) return;
-    manager->SuperLock();  // the second tap of two would sign the next one
     const auto sign = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             hireYouth(connection, youthCode, manager->UserData.TeamCode);
