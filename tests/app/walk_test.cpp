@@ -13,7 +13,7 @@ namespace {
 
 constexpr int startScene = 0;
 
-class WalkFromTheStart : public testing::Test {
+class WalkFromTheStart : public WalkTest<testing::Test> {
 protected:
     WalkFromTheStart() { QCoreApplication::setApplicationVersion("1.0"); }
 
@@ -24,7 +24,7 @@ protected:
 
 /// The questions of the first start, again and again
 struct FirstStartWalk : Walk {
-    explicit FirstStartWalk(Engine& engine) : Walk(engine) {
+    FirstStartWalk(Engine& engine, Hand hand) : Walk(engine, hand) {
         window().defineScene(startScene, "StartView", [](Engine& game) {
             for (const char* answer : {"LANG", "PrivacyPolicy"}) game.preferences().remove(answer);
             game.create<LocalizationManager>();
@@ -51,7 +51,7 @@ struct FirstStartWalk : Walk {
 
 /// From the list of careers into new ones, which are never played
 struct CareersWalk : Walk {
-    explicit CareersWalk(Engine& engine) : Walk(engine) {
+    CareersWalk(Engine& engine, Hand hand) : Walk(engine, hand) {
         walker.typed = "Evaristo";
         window().defineScene(careersScene, "GameSelectionView",
                              [](Engine& game) { return game.create<GameSelection>(); });
@@ -84,19 +84,20 @@ private:
     int used_ = 0, deleted_ = 0;
 };
 
-}  // namespace
-
-TEST_F(WalkFromTheStart, AsksForLanguageAndConsent) {
-    FirstStartWalk walk(engine);
+TEST_P(WalkFromTheStart, AsksForLanguageAndConsent) {
+    FirstStartWalk walk(engine, GetParam());
     walk.go(startScene, 60);
     EXPECT_GT(walk.begun, 3);
 }
 
-TEST_F(WalkFromTheStart, FindsEveryWayToACareer) {
+TEST_P(WalkFromTheStart, FindsEveryWayToACareer) {
     engine.create<LocalizationManager>();
     engine.create<SQLiteControl>();
-    CareersWalk walk(engine);
-    walk.go(careersScene, 400);
+    CareersWalk walk(engine, GetParam());
+    walk.go(careersScene, 230);
     EXPECT_GT(walk.begun, 3);
     EXPECT_EQ(log.errors(), QStringList());
 }
+WITH_BOTH_HANDS(WalkFromTheStart);
+
+}  // namespace

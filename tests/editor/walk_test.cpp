@@ -7,12 +7,11 @@ namespace {
 class EditorWalk : public Walk {
 public:
     /// `leftAlone`: what isn't pressed
-    EditorWalk(EditorPlayer& player, LeagueService& service, const QString& leftAlone)
-        : Walk(player.engine), player_(player), service_(service), leftAlone_(leftAlone) {
+    EditorWalk(EditorPlayer& player, LeagueService& service, Hand hand, const QString& leftAlone)
+        : Walk(player.engine, hand), player_(player), service_(service), leftAlone_(leftAlone) {
         window().defineScene(editorScene, "EditorView", [this](Engine& engine) {
             return player_.editor = engine.create<EditorControl>();
         });
-        window().resize(844, 390);
         walker.typed = "Many hills";
     }
 
@@ -41,7 +40,7 @@ private:
     int payments_ = 0;
 };
 
-class WalkAtTheEditor : public Sharing {
+class WalkAtTheEditor : public WalkTest<Sharing> {
 protected:
     WalkAtTheEditor() {
         enter(ana);
@@ -49,24 +48,24 @@ protected:
         ana.save();
     }
     void expectOrder(EditorWalk& walk, const QStringList& pages) const {
-        constexpr int steps = 300;  // most things four times
+        constexpr int steps = 180;  // most things twice
         walk.go(editorScene, steps);
         for (const QString& page : pages) EXPECT_TRUE(walk.seen().contains(page)) << page.toStdString();
         EXPECT_EQ(log.errors(), QStringList());
     }
 };
 
-TEST_F(WalkAtTheEditor, FindsTheWorldsInOrder) {
+TEST_P(WalkAtTheEditor, FindsTheWorldsInOrder) {
     enter(bea);
     bea.begin(3);
     bea.save();
     for (const char* name : {"Barrio", "Pueblo"}) share(bea, 3, "Bea", name, 0);
     // Not back to the careers, and not into a world
-    EditorWalk walk(ana, service, "^(0 IconButton Back|2 ActionButton Edit)");
+    EditorWalk walk(ana, service, GetParam(), "^(0 IconButton Back|2 ActionButton Edit)");
     expectOrder(walk, {"0", "1", "2", "12"});
 }
 
-TEST_F(WalkAtTheEditor, FindsAWorldInOrder) {
+TEST_P(WalkAtTheEditor, FindsAWorldInOrder) {
     ana.edit(3);
     ana.rename("Changed");
     const QStringList leftAlone = {
@@ -74,8 +73,9 @@ TEST_F(WalkAtTheEditor, FindsAWorldInOrder) {
         "0 (?!.*(Edit|Continue)$)", "1 ", "2 IconButton Back", "2 ActionButton Save", "3 IconButton Back",
         // What has many like it: nine skills and traits, and the parts of a face
         "4 (SliderKnob|ValueSlider (?!Age)|QQuickGrid (?!Sprint))", "7 QQuick.* (?!Hair)"};
-    EditorWalk walk(ana, service, "^(" + leftAlone.join('|') + ")");
+    EditorWalk walk(ana, service, GetParam(), "^(" + leftAlone.join('|') + ")");
     expectOrder(walk, {"2", "3", "4", "5", "6", "7"});
 }
+WITH_BOTH_HANDS(WalkAtTheEditor);
 
 }  // namespace

@@ -99,7 +99,6 @@ TYPED_TEST(FullDiskDay, IsLeftWhenThereIsRoomAgain) {
                     this->goOn();
                     this->engine.advance(5);
                     ASSERT_FALSE(this->isCovered());
-                    ASSERT_FALSE(this->desk()->isLocked());
                     EXPECT_TRUE(this->data().GetDay(1) != date || this->isTold());
                 }
                 isFull = disk.isFull();

@@ -8,17 +8,12 @@ namespace {
 /// Through the club, from one of its two front ends
 class ClubWalk : public Walk {
 public:
-    explicit ClubWalk(Engine& engine) : Walk(engine) {
+    explicit ClubWalk(Engine& engine, Hand hand) : Walk(engine, hand) {
         window().defineScene(managementScene, "ManagerView", buildManagementScene);
     }
     void go(int steps) {
         Walk::go(managementScene, steps);
         EXPECT_GT(3 * seen().size(), std::ssize(desk().windows())) << "sees too few pages";
-    }
-    void takePhone() {
-        window().resize(844, 390);
-        window().edges()->cover({47, 0, 0, 23});
-        walker.scrolls = true;
     }
 
 private:
@@ -45,35 +40,24 @@ private:
     int payments_ = 0;
 };
 
-constexpr int steps = 700;  // about all that there is
+constexpr int steps = 400;  // nearly all that there is
 /// Enough tokens and money for everything
 const QString rich =
     "UPDATE Finanzas SET Temporada = 3000 WHERE Indice = 17;"
     "UPDATE Finanzas SET Temporada = 300000000 WHERE Indice = 16";
 
-}  // namespace
-
-using WalkAtTheDesk = CareerCase;
-TEST_F(WalkAtTheDesk, FindsEveryPageInOrder) {
+using WalkAtTheDesk = WalkTest<CareerCase>;
+TEST_P(WalkAtTheDesk, FindsEveryPageInOrder) {
     run(rich);
     career.goTo(10, 6);
-    ClubWalk(engine).go(steps);
+    ClubWalk(engine, GetParam()).go(steps);
 }
 
-using WalkAtHeadquarters = HubCase;
-TEST_F(WalkAtHeadquarters, FindsEveryPageInOrder) {
+using WalkAtHeadquarters = WalkTest<HubCase>;
+TEST_P(WalkAtHeadquarters, FindsEveryPageInOrder) {
     run(rich);
     hub.goTo(10, 6);
-    ClubWalk(engine).go(steps);
-}
-
-TEST_F(WalkAtHeadquarters, ReachesEverythingOnAPhone) {
-    run(rich);
-    hub.goTo(10, 6);
-    ClubWalk walk(engine);
-    walk.takePhone();
-    constexpr int some = 200;  // each page once or twice
-    walk.go(some);
+    ClubWalk(engine, GetParam()).go(steps);
 }
 
 /// In debt and without tokens, with five riders and no staff
@@ -84,16 +68,21 @@ const QString ruined =
     " (SELECT TeamCode FROM Team WHERE Player = 1) LIMIT 5) AND TeamCode ="
     " (SELECT TeamCode FROM Team WHERE Player = 1);"
     "DELETE FROM Trainer; DELETE FROM Mechanic; DELETE FROM Physio";
-constexpr int fewSteps = 300;
+constexpr int fewSteps = 170;
 
-TEST_F(WalkAtTheDesk, OffersARuinedClubWhatItCanHave) {
+TEST_P(WalkAtTheDesk, OffersARuinedClubWhatItCanHave) {
     run(ruined);
     career.goTo(20, 6);
-    ClubWalk(engine).go(fewSteps);
+    ClubWalk(engine, GetParam()).go(fewSteps);
 }
 
-TEST_F(WalkAtHeadquarters, OffersARuinedClubWhatItCanHave) {
+TEST_P(WalkAtHeadquarters, OffersARuinedClubWhatItCanHave) {
     run(ruined);
     hub.goTo(20, 6);
-    ClubWalk(engine).go(fewSteps);
+    ClubWalk(engine, GetParam()).go(fewSteps);
 }
+
+WITH_BOTH_HANDS(WalkAtTheDesk);
+WITH_BOTH_HANDS(WalkAtHeadquarters);
+
+}  // namespace

@@ -40,7 +40,7 @@ private:
 
 class OnlineRaceWalk : public Walk {
 public:
-    OnlineRaceWalk(Engine& engine, PracticeHost& host) : Walk(engine), host_(host) {
+    OnlineRaceWalk(Engine& engine, PracticeHost& host, Hand hand) : Walk(engine, hand), host_(host) {
         window().defineScene(onlineRaceScene, "OnlineRaceView", [this](Engine& game) { return enter(game); });
         window().defineScene(podiumScene, "PodiumView",
                              [](Engine& game) { return game.create<PodiumScene>(); });
@@ -83,17 +83,17 @@ private:
     int orders_ = 0;
 };
 
-using WalkAtTheOnlineRace = CareerCase;
-TEST_F(WalkAtTheOnlineRace, FindsEverythingInOrder) {
+using WalkAtTheOnlineRace = WalkTest<CareerCase>;
+TEST_P(WalkAtTheOnlineRace, FindsEverythingInOrder) {
     PracticeHost host(PACKAGE_FOLDER, 3, 2);
-    OnlineRaceWalk walk(engine, host);
+    OnlineRaceWalk walk(engine, host, GetParam());
     host.second(200);
     walk.go(onlineRaceScene, 80);
     EXPECT_GT(walk.orders(), 5);
     while (!host.isOver()) host.second();
-    walk.window().resize(844, 390);
     walk.go(onlineRaceScene, 15);
     EXPECT_TRUE(walk.seen().contains("Podium"));
 }
+WITH_BOTH_HANDS(WalkAtTheOnlineRace);
 
 }  // namespace

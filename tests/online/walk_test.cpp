@@ -8,7 +8,7 @@ namespace {
 /// From the home page into the league, where races are over as soon as they have begun
 class LeagueWalk : public Walk {
 public:
-    LeagueWalk(Engine& engine, OpenLeague& league) : Walk(engine), league_(league) {
+    LeagueWalk(Engine& engine, OpenLeague& league, Hand hand) : Walk(engine, hand), league_(league) {
         walker.typed = "Evaristo";
         walker.reaction = 0;  // the second tap comes before the league has answered the first
         window().defineScene(managementScene, "ManagerView", [](Engine& game) {
@@ -58,16 +58,17 @@ private:
     int raced_ = 0;
 };
 
-}  // namespace
-
-using WalkThroughTheLeague = LobbyCase;
-TEST_F(WalkThroughTheLeague, FindsEveryPageInOrder) {
+using WalkThroughTheLeague = WalkTest<LobbyCase>;
+TEST_P(WalkThroughTheLeague, FindsEveryPageInOrder) {
     const int marta = league.add({"Marta", "Okapi Express", "OKA", 40, 500, 20});
     league.add({"Okan", "Rustwood", "RUS", 40, 400, 90});
     league.add({"Jonas", "Nordwind", "NOR", -1, 300, 10});
     league.addClan(40, "Gruppetto", "Last up", marta);
-    LeagueWalk walk(engine, league);
-    walk.go(managementScene, 400);
+    LeagueWalk walk(engine, league, GetParam());
+    walk.go(managementScene, 250);
     EXPECT_GT(walk.raced(), 3);
     EXPECT_GT(league.number("SELECT COUNT(*) FROM Payments"), 5);
 }
+WITH_BOTH_HANDS(WalkThroughTheLeague);
+
+}  // namespace

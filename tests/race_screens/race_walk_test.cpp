@@ -5,8 +5,9 @@
 #include "race_controller3.h"
 #include "race_controller_v2.h"
 #include "road_scene_case.h"
+#include "shown_controls.h"
 #include "time_trial_controller.h"
-#include "walker.h"
+#include "walk.h"
 
 #include <QRegularExpression>
 
@@ -38,7 +39,9 @@ int riderOf(const QQuickItem& control) {
 /// without anything to be seen, and panels show what they would show if they were opened now.
 class RaceWalk {
 public:
-    explicit RaceWalk(Engine& engine) : engine_(engine), walker_(engine, [] { return QString(); }) {}
+    RaceWalk(Engine& engine, Hand hand) : engine_(engine), walker_(engine, [] { return QString(); }) {
+        if (hand == Hand::finger) walker_.takePhone();
+    }
 
     GameWindow& window() const { return walker_.window(); }
 
@@ -95,7 +98,8 @@ private:
         QList<QQuickItem*> rarest;
         int least = std::numeric_limits<int>::max();
         visit(*window().contentItem(), [&](QQuickItem& item) {
-            if (!item.property("usable").toBool() || !item.property("spoken").isValid() || !isMet(item))
+            if (!item.property("usable").toBool() || !item.property("spoken").isValid() ||
+                !isMetAt(Walker::placeOf(item), item))
                 return;
             const QString kind = kindOf(item);
             const int times = pressed_.value(kind);
@@ -123,21 +127,6 @@ private:
         found(item);
         for (QQuickItem* child : item.childItems()) visit(*child, found);
     }
-    /// Whether a press there reaches it, and not something above it.
-    bool isMet(const QQuickItem& control) const {
-        const QQuickItem* taker = takerAt(*window().contentItem(), Walker::placeOf(control));
-        return taker && (taker == &control || control.isAncestorOf(taker));
-    }
-    static QQuickItem* takerAt(QQuickItem& item, QPointF place) {
-        const bool isThere = item.contains(item.mapFromScene(place));
-        if (!item.isVisible() || !item.isEnabled() || (item.clip() && !isThere)) return nullptr;
-        QList<QQuickItem*> children = item.childItems();
-        std::ranges::stable_sort(children, {}, &QQuickItem::z);
-        for (auto child = children.rbegin(); child != children.rend(); ++child)
-            if (QQuickItem* taker = takerAt(**child, place)) return taker;
-        return isThere && item.acceptedMouseButtons() & Qt::LeftButton ? &item : nullptr;
-    }
-
     /// Each second time by a double tap.
     void pressNext() {
         walker_.pass(Engine::frameLength);
@@ -150,6 +139,8 @@ private:
         }
         const QString kind = kindOf(*control);
         SCOPED_TRACE(kind.toStdString());
+        if (walker_.hasPhone()) walker_.hold(*control, pressed_.value(kind) == 0);
+        if (!control || !isThere(*control)) return;
         const bool isTwice = pressed_[kind]++ % 2;
         const bool isChosen = control->property("isChosen").toBool();
         const QImage before = isTwice || isChosen ? QImage() : walker_.picture();
@@ -210,29 +201,33 @@ QList<int> storedRiders(const QString& result) {
 }
 
 template <class Scene>
-class WalkAtTheRace : public RoadSceneCase<Scene> {};
+class WalkAtTheRace : public RoadSceneCase<Scene> {
+protected:
+    void ride(Hand hand) {
+        RaceWalk walk(this->engine, hand);
+        const bool isOlder = std::is_base_of_v<OlderLiveRace, Scene>;
+        walk.window().defineScene(roadRaceScene, isOlder ? "OlderRaceView" : "RoadRaceView",
+                                  [this](Engine& game) { return this->scene = game.create<Scene>(); });
+        walk.go(roadRaceScene);
+        if (testing::Test::HasFatalFailure()) return;
+        QList<int> riders;
+        for (const RoadRiderItem& rider : this->scene->race()->riders()) riders.append(rider.riderID);
+        std::ranges::sort(riders);
+        walk.leave();
+        const QString result = this->stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText();
+        EXPECT_EQ(this->storedStages(), 1);
+        EXPECT_EQ(storedRiders(result), riders);
+        EXPECT_EQ(this->phase(), 6);
+    }
+};
 using Races = testing::Types<RaceController3, RaceControllerV2, RaceController>;
 TYPED_TEST_SUITE(WalkAtTheRace, Races);
 
-TYPED_TEST(WalkAtTheRace, EndsWithEveryRidersResult) {
-    RaceWalk walk(this->engine);
-    const bool isOlder = std::is_base_of_v<OlderLiveRace, TypeParam>;
-    walk.window().defineScene(roadRaceScene, isOlder ? "OlderRaceView" : "RoadRaceView",
-                              [this](Engine& game) { return this->scene = game.create<TypeParam>(); });
-    walk.go(roadRaceScene);
-    if (testing::Test::HasFatalFailure()) return;
-    QList<int> riders;
-    for (const RoadRiderItem& rider : this->scene->race()->riders()) riders.append(rider.riderID);
-    std::ranges::sort(riders);
-    walk.leave();
-    EXPECT_EQ(this->storedStages(), 1);
-    EXPECT_EQ(storedRiders(this->stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText()),
-              riders);
-    EXPECT_EQ(this->phase(), 6);
-}
+TYPED_TEST(WalkAtTheRace, EndsWithEveryRidersResultOnAPhone) { this->ride(Hand::finger); }
+TYPED_TEST(WalkAtTheRace, EndsWithEveryRidersResultAtADesk) { this->ride(Hand::mouse); }
 
-using WalkAtTheTimeTrial = CareerCase;
-TEST_F(WalkAtTheTimeTrial, EndsWithEveryRidersResult) {
+using WalkAtTheTimeTrial = WalkTest<CareerCase>;
+TEST_P(WalkAtTheTimeTrial, EndsWithEveryRidersResult) {
     constexpr int tour = 32;  // begins with a time trial
     career.enter(tour);
     run("UPDATE Races SET Estado = 5 WHERE RaceCode = " + QString::number(tour));
@@ -243,7 +238,7 @@ TEST_F(WalkAtTheTimeTrial, EndsWithEveryRidersResult) {
     rideStage(engine, tour, 1, true);
     engine.advance(3);
     TimeTrialController* trial = nullptr;
-    RaceWalk walk(engine);
+    RaceWalk walk(engine, GetParam());
     walk.window().defineScene(timeTrialScene, "TimeTrialView",
                               [&](Engine& game) { return trial = game.create<TimeTrialController>(); });
     walk.go(timeTrialScene);
@@ -255,5 +250,6 @@ TEST_F(WalkAtTheTimeTrial, EndsWithEveryRidersResult) {
     EXPECT_EQ(storedRiders(value("SELECT Result FROM RaceStageResults").toText()), riders);
     EXPECT_EQ(storedPhase(), 6);
 }
+WITH_BOTH_HANDS(WalkAtTheTimeTrial);
 
 }  // namespace

@@ -9,6 +9,18 @@
 
 #include <gtest/gtest.h>
 
+/// Who walks: with fingers on a phone, or with the mouse at a desk.
+enum class Hand { finger, mouse };
+
+inline void PrintTo(Hand hand, std::ostream* out) { *out << (hand == Hand::finger ? "Finger" : "Mouse"); }
+
+/// A walk with each of them.
+template <class Case>
+class WalkTest : public Case, public testing::WithParamInterface<Hand> {};
+#define WITH_BOTH_HANDS(name)                                                        \
+    INSTANTIATE_TEST_SUITE_P(Hand, name, testing::Values(Hand::finger, Hand::mouse), \
+                             testing::PrintToStringParamName())
+
 /// Presses what there is on all pages, each kind of thing about as often as the others. On the way, what
 /// holds for every page: a double tap pays once, the back button leads to where one came from, a page shows
 /// what it would show if it were opened now, and nothing can be pressed for ever without anything happening.
@@ -21,12 +33,18 @@
 ///         int payments() override { … }
 ///         bool isLeftAlone(const QString& kind) const override { … }
 ///     };
-///     LobbyWalk walk(engine);
-///     walk.window().defineScene(lobbyScene, "LobbyView", buildLobbyScene);
-///     walk.go(lobbyScene, 500);
+///     using WalkThroughTheLobby = WalkTest<LobbyCase>;
+///     TEST_P(WalkThroughTheLobby, FindsEveryPageInOrder) {
+///         LobbyWalk walk(engine, GetParam());
+///         walk.window().defineScene(lobbyScene, "LobbyView", buildLobbyScene);
+///         walk.go(lobbyScene, 500);
+///     }
+///     WITH_BOTH_HANDS(WalkThroughTheLobby);
 class Walk {
 public:
-    explicit Walk(Engine& engine) : walker(engine, [this] { return page(); }) {}
+    explicit Walk(Engine& engine, Hand hand) : walker(engine, [this] { return page(); }) {
+        if (hand == Hand::finger) walker.takePhone();
+    }
     virtual ~Walk() = default;
 
     GameWindow& window() { return walker.window(); }
@@ -48,9 +66,13 @@ public:
                 stayed_ = 0;
                 continue;
             }
-            if (walker.scrolls) walker.reveal(*control);
+            if (walker.hasPhone()) walker.reveal(*control);
             if (!control) continue;
             SCOPED_TRACE(walker.kindOf(*control).toStdString());
+            if (walker.hasPhone()) {
+                holdPhone(*control);
+                if (!control || !isThere(*control)) continue;
+            }
             walker.timesPressed(*control) % 2 ? pressOnce(control) : pressTwice(*control);
             if (step % 10 == 0) expectFresh();
         }
@@ -83,6 +105,13 @@ private:
         }
         stayed_ = shown == last_ ? stayed_ + 1 : 0;
         last_ = shown;
+    }
+    void holdPhone(QQuickItem& control) {
+        const QString shown = page();
+        const int before = payments();
+        walker.hold(control, walker.timesPressed(control) == 0);
+        EXPECT_EQ(page(), shown) << "has opened by itself";
+        EXPECT_EQ(payments(), before) << "was paid by nothing";
     }
     void pressTwice(QQuickItem& control) {
         const QPoint place = Walker::placeOf(control);

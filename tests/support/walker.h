@@ -4,12 +4,15 @@
 #include "game_window.h"
 #include "item_states.h"
 #include "patience.h"
+#include "shown_controls.h"
+#include "touch_screen.h"
 #include "window_time.h"
 
 #include <QPointer>
 #include <QQuickItem>
 #include <QRegularExpression>
 #include <QSet>
+#include <QSignalSpy>
 #include <QTest>
 
 #include <gtest/gtest.h>
@@ -30,8 +33,16 @@ public:
         pass(opening);
     }
 
-    bool scrolls = false;  ///< to what it presses, as one does on a phone, where nothing else may lie then
-    QString typed;         ///< what fields get that are pressed, if it isn't empty
+    /// From now on with a finger, while a thumb holds the phone. It scrolls to what it presses, where nothing
+    /// else may lie then.
+    void takePhone() {
+        window_.resize(844, 390);
+        window_.edges()->cover({47, 0, 0, 23});
+        hasPhone_ = true;
+    }
+    bool hasPhone() const { return hasPhone_; }
+
+    QString typed;                       ///< what fields get that are pressed, if it isn't empty
     int reaction = Engine::frameLength;  ///< ms from one tap to the next
 
     GameWindow& window() { return window_; }
@@ -94,12 +105,8 @@ public:
     void press(QQuickItem& control) {
         const bool isAnother = ++pressed_[kindOf(control)] % 2;  // text than the last time
         const QPointer<QQuickItem> pressed = &control;
-        const QPoint place = placeOf(control);
-        QTest::mouseMove(&window_, place);
-        QTest::mousePress(&window_, Qt::LeftButton, {}, place);
-        if (scrolls) expectHeld(control);
-        QTest::mouseRelease(&window_, Qt::LeftButton, {}, place);
-        pass(reaction);
+        if (hasPhone_) expectMet(control);
+        tap(placeOf(control));
         const QQuickItem* focused = window_.activeFocusItem();
         const bool isField =
             pressed && focused && focused->inherits("QQuickTextInput") && pressed->isAncestorOf(focused);
@@ -109,9 +116,26 @@ public:
         pass(Engine::frameLength);
     }
     void tap(QPoint place) {
-        QTest::mouseMove(&window_, place);
-        QTest::mouseClick(&window_, Qt::LeftButton, {}, place);
+        if (hasPhone_) {
+            touches_.press(place);
+            touches_.release();
+        } else {
+            QTest::mouseMove(&window_, place);
+            QTest::mouseClick(&window_, Qt::LeftButton, {}, place);
+        }
         pass(reaction);
+    }
+    /// Holds the phone before a press: a thumb rests anywhere, and is moved now and then; the first touch of
+    /// a control is a swipe. Nothing may come of either.
+    void hold(QQuickItem& control, bool isFirst) {
+        const QPointer<QQuickItem> there = &control;
+        const QPoint edge(3, 200);
+        ++held_;
+        if (held_ % 4 == 0) restThumb(held_ % 8 ? edge : placeOf(control));
+        if (!isFirst || !there) return;
+        constexpr int length = 60;
+        swipe(control, held_ % 2 ? QPoint(length, 0) : QPoint(0, -length));
+        if (there) reveal(control);
     }
     void goBack() {
         QTest::keyClick(&window_, Qt::Key_Escape);
@@ -142,7 +166,7 @@ public:
     QStringList texts() const {
         QStringList all;
         visit(*window_.contentItem(), [&](QQuickItem& item) {
-            if (item.inherits("QQuickText") && isInside(item) && !(scrolls && isScrolledAway(item)))
+            if (item.inherits("QQuickText") && isInside(item) && !(hasPhone_ && isScrolledAway(item)))
                 all.append(item.property("text").toString());
         });
         all.sort();
@@ -181,6 +205,26 @@ public:
 private:
     static constexpr int opening = 1500;  // ms until a scene has opened
 
+    void swipe(QQuickItem& control, QPoint way) {
+        if (control.metaObject()->indexOfSignal("clicked()") < 0) return;  // it slides
+        const QSignalSpy clicks(&control, SIGNAL(clicked()));
+        const QPoint start = placeOf(control);
+        constexpr int steps = 4;
+        touches_.press(start);
+        for (int i = 1; i <= steps; ++i) {
+            pass(Engine::frameLength);
+            touches_.move(start + i * way / steps);
+        }
+        touches_.release();
+        pass(600);  // until lists stand still
+        EXPECT_TRUE(clicks.isEmpty()) << "is pressed by a swipe";
+    }
+    void restThumb(QPoint place) {
+        touches_.release(thumb);
+        touches_.press(place, thumb);
+        pass(Engine::frameLength);
+    }
+
     /// Lists get their rows when they are drawn, and on a busy machine fewer pictures are.
     void layOut() { window_.grabWindow(); }
 
@@ -209,17 +253,17 @@ private:
                !QRectF(0, 0, area->width(), area->height()).contains(area->mapFromScene(placeOf(item)));
     }
     bool canBeReached(const QQuickItem& item) const {
-        if (!scrolls || !isScrolledAway(item)) return isInside(item);
+        if (!hasPhone_ || !isScrolledAway(item)) return isInside(item);
         const QQuickItem& area = *areaOf(item);
         const bool isList = area.inherits("QQuickItemView");  // which keeps rows that nobody sees
         return !isList && isInside(area);
     }
-    /// Whether a press on the control isn't taken by something that lies over it.
-    void expectHeld(const QQuickItem& control) const {
-        const QQuickItem* holder = window_.mouseGrabberItem();
-        const bool isSlider = typeOf(control) == "SliderKnob";
-        const bool isOwn = !holder || isSlider || holder == &control || control.isAncestorOf(holder);
-        EXPECT_TRUE(isOwn) << "lies below " << typeOf(*holder).toStdString();
+    void expectMet(const QQuickItem& control) const {
+        if (typeOf(control) == "SliderKnob") return;  // the whole slider is pressed
+        const QQuickItem* met = pressedAt(placeOf(control), *window_.contentItem());
+        const bool isOwn = met && (met == &control || control.isAncestorOf(met));
+        while (met && typeOf(*met) == "FingerArea") met = met->parentItem();
+        EXPECT_TRUE(isOwn) << "lies below " << (met ? typeOf(*met).toStdString() : "nothing");
     }
     bool isInside(const QQuickItem& item) const { return QRect({}, window_.size()).contains(placeOf(item)); }
     void run(int milliseconds) {
@@ -230,6 +274,10 @@ private:
     std::function<QString()> page_;
     WindowTime time_;
     GameWindow window_;
+    static constexpr int thumb = 1;
+    TouchScreen touches_{window_, [this] { return time_.elapsed(); }};
+    bool hasPhone_ = false;
+    int held_ = 0;
     QHash<QString, int> pressed_, quiet_;
     QSet<QString> heard_;
 };
