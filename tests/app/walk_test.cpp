@@ -94,7 +94,7 @@ TEST_P(WalkFromTheStart, FindsEveryWayToACareer) {
     engine.create<LocalizationManager>();
     engine.create<SQLiteControl>();
     CareersWalk walk(engine, GetParam());
-    walk.go(careersScene, 230);
+    walk.go(careersScene, 400);
     EXPECT_GT(walk.begun, 3);
     EXPECT_EQ(log.errors(), QStringList());
 }

@@ -48,7 +48,7 @@ protected:
         ana.save();
     }
     void expectOrder(EditorWalk& walk, const QStringList& pages) const {
-        constexpr int steps = 180;  // most things twice
+        constexpr int steps = 300;  // most things four times
         walk.go(editorScene, steps);
         for (const QString& page : pages) EXPECT_TRUE(walk.seen().contains(page)) << page.toStdString();
         EXPECT_EQ(log.errors(), QStringList());

@@ -40,7 +40,7 @@ private:
     int payments_ = 0;
 };
 
-constexpr int steps = 400;  // nearly all that there is
+constexpr int steps = 700;  // about all that there is
 /// Enough tokens and money for everything
 const QString rich =
     "UPDATE Finanzas SET Temporada = 3000 WHERE Indice = 17;"
@@ -68,7 +68,7 @@ const QString ruined =
     " (SELECT TeamCode FROM Team WHERE Player = 1) LIMIT 5) AND TeamCode ="
     " (SELECT TeamCode FROM Team WHERE Player = 1);"
     "DELETE FROM Trainer; DELETE FROM Mechanic; DELETE FROM Physio";
-constexpr int fewSteps = 170;
+constexpr int fewSteps = 300;
 
 TEST_P(WalkAtTheDesk, OffersARuinedClubWhatItCanHave) {
     run(ruined);

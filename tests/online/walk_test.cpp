@@ -65,7 +65,7 @@ TEST_P(WalkThroughTheLeague, FindsEveryPageInOrder) {
     league.add({"Jonas", "Nordwind", "NOR", -1, 300, 10});
     league.addClan(40, "Gruppetto", "Last up", marta);
     LeagueWalk walk(engine, league, GetParam());
-    walk.go(managementScene, 250);
+    walk.go(managementScene, 400);
     EXPECT_GT(walk.raced(), 3);
     EXPECT_GT(league.number("SELECT COUNT(*) FROM Payments"), 5);
 }

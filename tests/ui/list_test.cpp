@@ -175,7 +175,7 @@ TEST_F(ListTest, AListWithinAPageIsSwipedBothWays) {
     }
 }
 
-TEST_F(ListTest, AListIsSwipedWhileAThumbRestsOnIt) {
+TEST_F(ListTest, AListIsUsedWhileAThumbRestsOnIt) {
     show(R"(SortableList {
         objectName: "list"; anchors.fill: parent
         rows: screen.rows
@@ -192,6 +192,14 @@ TEST_F(ListTest, AListIsSwipedWhileAThumbRestsOnIt) {
         fingers.release(thumb);
     }
     EXPECT_EQ(told(), "");
+    EXPECT_TRUE(eventually([&] { return !view()->property("moving").toBool(); }));
+    fingers.press(at("list"), thumb);
+    for (const int way : {20, 40, 60}) {  // it has scrolled, and holds the list now
+        rest(10);
+        fingers.move(at("list") - QPoint(0, way), thumb);
+    }
+    tap("list");
+    EXPECT_NE(told(), "");
 }
 
 /// The view asks for more whenever it comes to the end, and shows the top once it is sorted.

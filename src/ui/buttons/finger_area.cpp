@@ -84,11 +84,14 @@ void FingerArea::forget() {
     emit touchesChanged();
 }
 
-/// Whether a list is on the move with it.
+/// Whether a list is on the move with it, and no finger holds that.
 bool FingerArea::isCarried() const {
+    const auto moves = [](const QQuickItem& page) {
+        return page.inherits("QQuickFlickable") && page.property("moving").toBool() &&
+               !page.property("dragging").toBool();
+    };
     const QQuickItem* page = parentItem();
-    while (page && !(page->inherits("QQuickFlickable") && page->property("moving").toBool()))
-        page = page->parentItem();
+    while (page && !moves(*page)) page = page->parentItem();
     return page;
 }
 
