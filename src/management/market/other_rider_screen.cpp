@@ -53,6 +53,15 @@ void OtherRiderScreen::read(int riderCode) {
               : joinsUs_                         ? "txtJoinsNextSeason"
                                                  : findNotice();
     if (notice_.isEmpty() && manager->screen<HiringScreen>().isOver()) notice_ = "txtTalksOver";
+    if (notice_.isEmpty() && !hasRoom()) notice_ = "txtSquadFull";
+}
+
+bool OtherRiderScreen::hasRoom() const {
+    Connection connection(manager->db());
+    const int team = manager->UserData.TeamCode;
+    const int squad = connection.value("SELECT count(*) FROM Rider WHERE TeamCode = ?", team).toInt();
+    const bool staysOn = manager->seasonsLeft() > 1;
+    return squad < squadLimit || (staysOn && sizeOfNextSquad(connection, team) < squadLimit);
 }
 
 void OtherRiderScreen::FillOtherRider(int RiderCode) {

@@ -194,12 +194,11 @@ TEST_F(HiringTest, FullSquadsTakeNobody) {
     EXPECT_EQ(offer.newOffer.Seasons, 1) << "there is no room for him next season";
     EXPECT_EQ(offer.property("transferType").toInt(), HiringScreen::JoinNow);
 
+    career->Back();
     fillSquad();
-    EXPECT_EQ(talk().lock(), "txtSquadFull");
-    EXPECT_TRUE(log.contains("SquadFull: 1 , NextSquadFull: 1 , Rider Status: 0"));
-    EXPECT_EQ(fee(), 0);
-    offer.MakeOffer();
-    EXPECT_EQ(ofStar("TeamCode"), starsTeam);
+    talk();
+    EXPECT_FALSE(career->shows(offer)) << "nothing could come of it";
+    EXPECT_EQ(card().property("notice"), "txtSquadFull");
 }
 
 TEST_F(HiringTest, MoneyAndContractChangeOnlyTogether) {

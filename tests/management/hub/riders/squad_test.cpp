@@ -136,6 +136,11 @@ TEST_F(HubSquadTest, HomeCountsTheContractsThatCanBeRenewed) {
     }
     change("Rider", "Age = 37");
     EXPECT_EQ(ending(), 0);
+    change("Rider", "Age = 26");
+    run(QString("INSERT INTO RiderFutureContract SELECT RiderCode, 1, 1, 2, 0, 0, 0, 0, 0, %1 FROM Rider"
+                " WHERE TeamCode = 1000 LIMIT 30")
+            .arg(team));
+    EXPECT_EQ(ending(), 0) << "next season's squad is full";
 }
 
 /// Until then he trains and talks with his own team.
