@@ -171,4 +171,14 @@ TEST_F(HubStepsTest, TheReserveFillsUpTheNextSquad) {
     EXPECT_EQ(state(weaker), "0 2 1");
 }
 
+TEST_F(HubStepsTest, TheMarketOpensOnItsDay) {
+    world.addRider({.team = world.addTeam({})});
+    for (int today = 20; today < 35; ++today)
+        run([&](Connection& db) { FichajesOtrosEquipos(db, day(today)); });
+    EXPECT_EQ(world.text("SELECT group_concat(Date) FROM Mensajes WHERE TitleStringCode ="
+                         " 'msgTComienzoFichajes'"),
+              "28/1")
+        << "in the night before day 29";
+}
+
 }  // namespace

@@ -59,4 +59,21 @@ TEST_F(ScoutJourneyTest, RareSpecialitiesAreFoundLessOften) {
     }
 }
 
+TEST_F(ScoutJourneyTest, WhomHeKnowsBestHeFindsBetter) {
+    const auto skillsOfFind = [&](int ownSpeciality) {
+        SeededRandom chance(3);
+        const RandomScope scope(chance);
+        ScoutItem scout;
+        scout.Media = 80;
+        scout.Spec = ownSpeciality;
+        scout.SpecAbility = 5;
+        world.run("DELETE FROM Juvenil; DELETE FROM JuvenilStats");
+        run([&](Connection& db) {
+            GenerarOjeo(db, scout, {.Categoria = 2, .Nacion = 34, .especialidad = 7});
+        });
+        return world.real("SELECT Sprint + Explosividad + AltaMontana FROM JuvenilStats");
+    };
+    EXPECT_EQ(skillsOfFind(7), skillsOfFind(4) + 3 * 5);
+}
+
 }  // namespace

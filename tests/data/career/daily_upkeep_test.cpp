@@ -30,6 +30,16 @@ protected:
     }
 };
 
+TEST_F(UpkeepTest, ADoctorSparesTheLongestAbsence) {
+    world.add("Doctor", {{"Media", 100}});
+    for (int i = 0; i < 150; ++i) world.addRider({});
+    for (int night = 0; night < 80; ++night) {
+        world.run("UPDATE Rider SET Status = 0");
+        upkeep.Lesiones(world.db, 5, 1);
+    }
+    EXPECT_LE(world.value("SELECT max(StatusDays) FROM Rider"), 9) << "of ten days without him";
+}
+
 }  // namespace
 
 TEST_F(UpkeepTest, WagesAreTheSeasonsOver73) {

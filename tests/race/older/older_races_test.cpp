@@ -399,4 +399,20 @@ TEST(OlderAbilities, ComeFromSkillsAndShape) {
     EXPECT_NEAR(rider.SpeedsMS[6], 0.5951 * 13 / 4, 0.001);
 }
 
+TEST_F(CalmRaceTest, NobodyAttacksInTheLastFiveKilometres) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        bool allowsAttack(float toFinish) {
+            RoadRiderItem& rider = riders().front();
+            field_.of(rider).Position = static_cast<float>(field_.length()) - toFinish;
+            return mayAttack(field_, rider);
+        }
+    };
+    SeededRandom chance(3);
+    Race race(stage, *course, chance);
+    race.start();
+    EXPECT_TRUE(race.allowsAttack(5001));
+    EXPECT_FALSE(race.allowsAttack(5000));
+}
+
 }  // namespace

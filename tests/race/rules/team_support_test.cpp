@@ -1,4 +1,5 @@
 #include "team_support.h"
+#include "race_bike.h"
 #include "small_world.h"
 #include "sqlite_control.h"
 
@@ -23,6 +24,13 @@ TEST(TeamSupport, AMechanicAddsUpToAFewPercent) {
         EXPECT_FLOAT_EQ(supportOf(data, teams, 4, {}).mechanic, factor) << rating << ' ' << speciality;
         EXPECT_FLOAT_EQ(supportOf(data, teams, 3, {}).mechanic, 1) << "he travels with others";
     }
+}
+
+TEST(TeamSupport, ABikesResearchAddsToItsOwnQualities) {
+    const SelectedBike bike =
+        raceBike({.Code = 2, .Montana = 1, .Llano = 2, .Contra = 3, .Paves = 4, .Sprint = 5});
+    EXPECT_EQ((std::array{bike.Montana, bike.Llano, bike.Contra, bike.Paves, bike.Sprint}),
+              (std::array{91, 92, 88, 89, 95}));
 }
 
 }  // namespace
