@@ -9,9 +9,8 @@
 /// - Two taps at one place in quick succession are one, also if the first has brought another row, page or
 ///   question there: a shaking hand pays, signs and removes once. What goes on by one with each tap, as
 ///   arrows and steering do, says `countsOnce: false`.
-/// - What comes by itself takes no press at once: the finger was on its way to something else. Pages and
-/// panels
-///   settle, and so does whoever brings other buttons to the same place.
+/// - What comes by itself takes no press at once: the finger was on its way to something else. Pages settle,
+///   panels too, and so does whoever brings other buttons to the same place.
 /// - A finger that lies there for long only holds the phone.
 ///
 /// In a game that nobody plays yet, every press counts.
