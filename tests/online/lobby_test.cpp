@@ -83,6 +83,23 @@ TEST_F(Lobby, LetsNoPressForARaceFallOnTheNextOne) {
     EXPECT_TRUE(phone.window().isSettling());
 }
 
+/// Lists change by themselves while a finger is on its way.
+TEST_F(Lobby, TakesATapForWhatStoodThereBefore) {
+    enterLobby();
+    const LeagueRace first = lobby->races->nextRaces[0], third = lobby->races->nextRaces[2];
+    league.pass(first.TimeLeft);
+    lobby->races->RefreshRaces();
+    engine.advance(0.2);
+    ASSERT_EQ(lobby->races->nextRaces[1].Code, third.Code);
+    lobby->races->OpenStageProfile(2);
+    EXPECT_EQ(lobby->races->shownRace()->Code, third.Code);
+    lobby->races->OpenStageProfile(0);
+    EXPECT_EQ(lobby->races->shownRace()->Code, third.Code) << "the one that has started";
+    engine.advance(1);
+    lobby->races->OpenStageProfile(0);
+    EXPECT_EQ(lobby->races->shownRace()->Code, lobby->races->nextRaces[0].Code);
+}
+
 TEST_F(Lobby, ShowsWhoStandsAtTheStart) {
     const int mate = league.add({"Marta", "Rustwood", "RUS", 40});
     const int other = league.add({"Jonas", "Nordwind", "NOR", 4});

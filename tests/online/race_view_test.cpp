@@ -111,6 +111,62 @@ TEST_F(OnlineRaceView, HearsWhatIsPressedOverTheRoad) {
     EXPECT_EQ(chosen(), client->myTeamRiders()[1]);
 }
 
+/// A swipe, or a finger between its buttons, is no wish to be rid of it.
+TEST_F(OnlineRaceView, KeepsTheOrdersOpenUntilTheRoadIsTapped) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    TouchScreen hands(phone.window());
+    tell({{}}, 1);
+    const auto isOpen = [this] { return client->property("ordersShown").toBool(); };
+    ASSERT_TRUE(isOpen());
+    const QPointF road(430, 130);
+    hands.press(road);
+    for (int x = 10; x <= 100; x += 10) hands.move(road + QPointF(x, 0));
+    hands.release();
+    EXPECT_TRUE(isOpen());
+    const QRectF panel = Finger::place(phone.shown("RoadOrderPanel").value(0));
+    for (const QPointF corner : {panel.topLeft() + QPointF(3, 3), panel.bottomRight() - QPointF(3, 3)}) {
+        hands.press(corner);
+        hands.release();
+        EXPECT_TRUE(isOpen());
+    }
+    hands.press(road, 1);  // a thumb that rests
+    const auto isPull = [this](const QQuickItem& item) {
+        return item.property("spoken").toString() == words->GetWord("txtPull");
+    };
+    hands.press(Finger::place(phone.shown(isPull).value(0)).center());
+    hands.release();
+    EXPECT_EQ(orders.size(), 1);
+    EXPECT_TRUE(isOpen());
+    hands.move(road - QPointF(0, 50), 1);
+    hands.release(1);
+    EXPECT_TRUE(isOpen());
+    rest(500);
+    hands.press(road);
+    hands.release();
+    EXPECT_FALSE(isOpen());
+}
+
+/// Somebody gets away in front while the finger is down, and all groups have another number.
+TEST_F(OnlineRaceView, ShowsTheGroupThatTheFingerMeant) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    TouchScreen hands(phone.window());
+    client->CloseOrders();
+    tell({{.group = 1}, {.group = 2}}, 2);
+    rest(300);
+    const auto isSecond = [](const QQuickItem& item) { return item.property("spoken").toString() == "G2"; };
+    QQuickItem* flag = nullptr;
+    for (QQuickItem* item : phone.shown(isSecond)) {
+        if (!item->inherits("RoadGroupEntry") && item->height() < 40) flag = item;
+    }
+    ASSERT_TRUE(flag);
+    hands.press(Finger::place(flag).center());
+    tell({{.group = 2}, {.group = 3}}, 3);
+    hands.release();
+    EXPECT_EQ(client->property("shownGroup").toInt(), 3);
+}
+
 /// Its second tap would take back what the first one has told.
 TEST_F(OnlineRaceView, TakesADoubleTapAsOneOrder) {
     admit();

@@ -14,14 +14,14 @@ Item {
     ActionButton {
         id: leave
         anchors { right: parent.right; top: parent.top }
-        implicitHeight: 40
+        implicitHeight: Theme.touch
         kind: ActionButton.Danger
         text: Words.of("txtLeaveClan")
         onClicked: members.screen.OpenConfirmleave()
     }
     ScrollArea {
         id: area
-        anchors { left: parent.left; right: parent.right; top: leave.bottom; topMargin: 4; bottom: parent.bottom }
+        anchors { left: parent.left; right: parent.right; top: leave.bottom; topMargin: 10; bottom: parent.bottom }
 
         Grid {
             width: area.width
@@ -33,11 +33,12 @@ Item {
                 model: members.screen.clanGrid
 
                 LeaguePlayerRow {
+                    required property int index
                     required property leagueUserRow modelData
                     width: (area.width - 12) / 2
                     user: modelData
                     teamFirst: true
-                    onClicked: members.screen.OnClanMateClick(modelData.code)
+                    onClicked: members.screen.OnMemberClick(index)
                 }
             }
         }

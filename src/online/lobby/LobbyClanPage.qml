@@ -118,10 +118,11 @@ Item {
                 model: view.screen.clan.clanTopGrid
 
                 ClanRow {
+                    required property int index
                     required property leagueClanRow modelData
                     width: list.width
                     clan: modelData
-                    onClicked: view.screen.clans.OpenOtherClan(modelData.code)
+                    onClicked: view.screen.clan.OnTopClanClick(index)
                 }
             }
         }

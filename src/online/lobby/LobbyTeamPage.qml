@@ -81,10 +81,11 @@ Item {
             boundsBehavior: Flickable.StopAtBounds
             model: view.others.clasGrid
             delegate: LeaguePlayerRow {
+                required property int index
                 required property leagueUserRow modelData
                 width: list.width
                 user: modelData
-                onClicked: view.others.OnOtherUserClick(modelData.code)
+                onClicked: view.others.OnRankedClick(index)
             }
         }
         ScrollFade { view: list }

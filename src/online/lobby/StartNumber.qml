@@ -17,7 +17,7 @@ Item {
     Rectangle {
         id: bib
         anchors { left: parent.left; leftMargin: 5; verticalCenter: parent.verticalCenter }
-        width: Theme.isSmall ? 32 : 40
+        width: Theme.isSmall ? 35 : 44
         height: Theme.isSmall ? 24 : 32
         radius: 4
         color: place.isTaken ? Theme.text : "transparent"

@@ -1,5 +1,7 @@
 #include "lobby_clan.h"
 
+#include "clan_finder.h"
+#include "engine.h"
 #include "lobby_control.h"
 #include "lobby_players.h"
 #include "log.h"
@@ -26,7 +28,7 @@ void LobbyClan::show(int clanCode) {
     if (clanCode > 0) return run(GetClanData(clanCode));
     myClanBasicData = {};
     myClanData.clear();
-    clanGrid_.set({});
+    clanGrid_.show({}, engine().now());
     emit changed();
 }
 
@@ -37,7 +39,7 @@ Task LobbyClan::GetClanData(int clanCode) {
     const auto members = answer.list<LeagueUser>("teams");
     if (members && !members->isEmpty()) {
         myClanData = *members;
-        clanGrid_.set(rowsOf(myClanData, lobby->userData.UserCode, true));
+        clanGrid_.show(rowsOf(myClanData, lobby->userData.UserCode, true), engine().now());
     }
     co_await GetClanBasic(clanCode);
 }
@@ -55,10 +57,16 @@ Task LobbyClan::GetTopClans() {
     co_await ask(LeagueQuery("ListTopClan").add("count", topClanCount), &answer);
     if (isRefused(answer, topRefusals, false)) co_return;
     const auto clans = answer.list<LeagueClan>("clans");
-    if (clans) clanTopGrid_.set(rowsOf(*clans, lobby->userData.Clan, true));
+    if (clans) clanTopGrid_.show(rowsOf(*clans, lobby->userData.Clan, true), engine().now());
 }
 
 // Members
+
+void LobbyClan::OnMemberClick(int index) { OnClanMateClick(clanGrid_.meant(index, engine().now())); }
+
+void LobbyClan::OnTopClanClick(int index) {
+    lobby->clans->OpenOtherClan(clanTopGrid_.meant(index, engine().now()));
+}
 
 void LobbyClan::OnClanMateClick(int userCode) {
     if (userCode == 0 || userCode == lobby->userData.UserCode) return;

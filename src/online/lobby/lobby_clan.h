@@ -2,6 +2,7 @@
 
 #include "league_rows.h"
 #include "lobby_screen.h"
+#include "moving_rows.h"
 #include "panel.h"
 #include "rows.h"
 
@@ -25,7 +26,11 @@ public:
     void show(int clanCode);
     void loadTopClans() { run(GetTopClans()); }
 
-    Q_INVOKABLE void OnClanMateClick(int userCode);
+    // Of the lists, as the player has seen them
+    Q_INVOKABLE void OnMemberClick(int index);
+    Q_INVOKABLE void OnTopClanClick(int index);
+
+    void OnClanMateClick(int userCode);
     Q_INVOKABLE void OpenConfirmKick() { confirmKickPanel_.open(); }
     Q_INVOKABLE void CloseConfirmKick() { confirmKickPanel_.close(); }
     Q_INVOKABLE void ConfirmedKick();
@@ -51,8 +56,8 @@ private:
     /// Sends a change and tells whether the league made it.
     Task change(LeagueQuery query, std::span<const Refusal> refusals, const char* success);
 
-    Rows<LeagueUserRow> clanGrid_;
-    Rows<LeagueClanRow> clanTopGrid_;
+    MovingRows<LeagueUserRow> clanGrid_;
+    MovingRows<LeagueClanRow> clanTopGrid_;
     Panel confirmKickPanel_{*this};
     Panel confirmLeavePanel_{*this};
     bool isSending_ = false;

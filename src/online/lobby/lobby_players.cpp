@@ -1,5 +1,6 @@
 #include "lobby_players.h"
 
+#include "engine.h"
 #include "lobby_control.h"
 #include "log.h"
 
@@ -50,7 +51,7 @@ void LobbyPlayers::showRanking(const LeagueAnswer& answer, int LeagueUser::*poin
     for (const LeagueUser& user : *users) {
         rows.append({user, user.Position, user.*points, user.UserCode == lobby->userData.UserCode});
     }
-    clasGrid_.set(rows);
+    clasGrid_.show(rows, engine().now());
 }
 
 // The search
@@ -92,6 +93,8 @@ Task LobbyPlayers::UserSearch() {
 }
 
 // One of them
+
+void LobbyPlayers::OnRankedClick(int index) { OnOtherUserClick(clasGrid_.meant(index, engine().now())); }
 
 void LobbyPlayers::OnOtherUserClick(int userCode) {
     if (userCode != 0 && userCode != lobby->userData.UserCode) run(OtherUser(userCode));

@@ -2,6 +2,7 @@
 
 #include "league_rows.h"
 #include "lobby_screen.h"
+#include "moving_rows.h"
 #include "panel.h"
 #include "rows.h"
 #include "search_text.h"
@@ -33,6 +34,7 @@ public:
     Q_INVOKABLE void CloseUserSearch() { userFinderPanel_.close(); }
     Q_INVOKABLE void StartUserSearch();
 
+    Q_INVOKABLE void OnRankedClick(int index);  ///< of the ranking, as the player has seen it
     Q_INVOKABLE void OnOtherUserClick(int userCode);
     Q_INVOKABLE void CloseOtherUser() { otherUserPanel_.close(); }
     void showCard(const LeagueUser& user, bool canKick);
@@ -57,7 +59,7 @@ private:
     void searching(bool isSearching);
 
     bool isWeek_ = false;
-    Rows<LeagueUserRow> clasGrid_;
+    MovingRows<LeagueUserRow> clasGrid_;
     Panel userFinderPanel_{*this};
     SearchText userFinderInput_;
     ToggleGroup userSearchToggles_{2};  ///< by the player's name or the team's

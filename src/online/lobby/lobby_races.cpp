@@ -67,11 +67,9 @@ void LobbyRaces::take(const QList<LeagueRace>& races) {
     }
 }
 
-const LeagueRace* LobbyRaces::shownRace() const {
-    for (const LeagueRace& race : nextRaces) {
-        if (race.Code == shown_) return &race;
-    }
-    return nullptr;
+const LeagueRace* LobbyRaces::findNext(int code) const {
+    const auto found = std::ranges::find(nextRaces, code, &LeagueRace::Code);
+    return found == nextRaces.end() ? nullptr : &*found;
 }
 
 OpenRaceRow LobbyRaces::race() const {
@@ -105,7 +103,7 @@ OpenRaceRow LobbyRaces::rowOf(const LeagueRace& race) const {
 void LobbyRaces::showTime() {
     QList<OpenRaceRow> rows;
     for (const LeagueRace& race : nextRaces) rows.append(rowOf(race));
-    grid_.set(rows);
+    grid_.show(rows, engine().now());
     const LeagueRace* shown = shownRace();
     secondsLeft_ = std::max(0, secondsUntil(shown ? shown->TimeLeft : myRace.TimeLeft));
     emit changed();
@@ -133,8 +131,9 @@ void LobbyRaces::showInRace() {
 // One race in large
 
 void LobbyRaces::OpenStageProfile(int index) {
-    if (index < 0 || index >= nextRaces.size() || nextRaces[index].Code == shown_) return;
-    const LeagueRace race = nextRaces[index];
+    const LeagueRace* meant = findNext(grid_.meant(index, engine().now()));
+    if (!meant || meant->Code == shown_) return;
+    const LeagueRace race = *meant;
     shown_ = race.Code;
     showTime();
     PopulateProfile(originalWorld(*lobby->sqLite, race.Extra), race.RaceCode, race.StageCode);

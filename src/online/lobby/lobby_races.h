@@ -1,6 +1,7 @@
 #pragma once
 
 #include "lobby_screen.h"
+#include "moving_rows.h"
 #include "profile_graph.h"
 #include "race_duration.h"
 #include "race_records.h"
@@ -81,10 +82,10 @@ public:
     void wake() override { every(1, 1, &LobbyRaces::showTime); }
 
     Q_INVOKABLE void RefreshRaces() { run(RefreshMyRaces()); }
-    Q_INVOKABLE void OpenStageProfile(int index);
+    Q_INVOKABLE void OpenStageProfile(int index);  ///< of the list, as the player has seen it
 
     Task RefreshMyRaces();
-    const LeagueRace* shownRace() const;
+    const LeagueRace* shownRace() const { return findNext(shown_); }
 
     bool isRefreshing() const { return refreshing_ > 0; }
     bool isEmpty() const { return isLoaded_ && nextRaces.isEmpty() && !isInRace(); }
@@ -99,6 +100,7 @@ signals:
     void changed();
 
 private:
+    const LeagueRace* findNext(int code) const;
     void take(const QList<LeagueRace>& races);
     void showInRace();
     void PopulateProfile(const OriginalWorld& world, int race, int stage);
@@ -115,7 +117,7 @@ private:
     QDateTime asked_;
     OpenRaceRow ownRace_;
     int secondsLeft_ = 0;
-    Rows<OpenRaceRow> grid_;
+    MovingRows<OpenRaceRow> grid_;
     Rows<StartPlace> places_;
     ProfileGraph profile_;
     QString start_;

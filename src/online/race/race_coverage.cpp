@@ -178,6 +178,16 @@ void RaceClient::ShowGroup(int number) {
     emit sideChanged();
 }
 
+void RaceClient::AimAtGroup(int number) {
+    const auto rider = std::ranges::find(race_.riders(), number, &RaceRider::Group);
+    aimedAt_ = rider == race_.riders().end() ? 0 : rider->RiderCode;
+}
+
+void RaceClient::ShowGroupAimedAt(int number) {
+    const RaceRider* rider = race_.rider(std::exchange(aimedAt_, 0));
+    ShowGroup(rider ? rider->Group : number);
+}
+
 /// A group gets another number whenever one before it comes or goes.
 void RaceClient::followGroup(int number) {
     if (number == 0) return showSide(NoSide);
