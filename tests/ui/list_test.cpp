@@ -19,6 +19,16 @@ protected:
         rows.set(numbers);
     }
 
+    /// A list over the whole page, which tells what is picked.
+    void showNumbers() {
+        show(R"(SortableList {
+            objectName: "list"; anchors.fill: parent
+            rows: screen.rows
+            columns: ListColumn { title: "Number" }
+            delegate: ListRow { required property int number; NumberText { text: number } }
+            onPicked: index => tell(index)
+        })");
+    }
     QQuickItem* view() const { return page->findChild<QQuickItem*>("listView"); }
 
     QList<NumberRow> numbers;
@@ -116,13 +126,7 @@ TEST_F(ListTest, AChosenRowScrollsIntoViewAndALockedOneSaysWhy) {
 
 /// A finger stops a moving list to read it, not to press what happens to be there.
 TEST_F(ListTest, AFingerThatStopsAMovingListPressesNoRow) {
-    show(R"(SortableList {
-        objectName: "list"; anchors.fill: parent
-        rows: screen.rows
-        columns: ListColumn { title: "Number" }
-        delegate: ListRow { required property int number; NumberText { text: number } }
-        onPicked: index => tell(index)
-    })");
+    showNumbers();
     window.beginToSettle();
     const auto isMoving = [&] { return view()->property("moving").toBool(); };
     swipe(at("list"), {0, -240});
@@ -176,13 +180,7 @@ TEST_F(ListTest, AListWithinAPageIsSwipedBothWays) {
 }
 
 TEST_F(ListTest, AListIsUsedWhileAThumbRestsOnIt) {
-    show(R"(SortableList {
-        objectName: "list"; anchors.fill: parent
-        rows: screen.rows
-        columns: ListColumn { title: "Number" }
-        delegate: ListRow { required property int number; NumberText { text: number } }
-        onPicked: index => tell(index)
-    })");
+    showNumbers();
     constexpr int thumb = 1;
     for (const int away : {-100, 100}) {  // above and below the other finger
         view()->setProperty("contentY", 0);

@@ -237,20 +237,30 @@ TEST_F(RoadSceneTest, WhatIsPressedOverTheRoadIsHeard) {
     EXPECT_EQ(rider.limitStep, 2);
 }
 
-/// Else the order goes to another man than the one who was there a moment ago.
-TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
-    PhoneScreen phone(engine, "RoadRaceView", scene);
-    phone.goOn();
-    rest(600);
-    engine.advance(1);
-    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
-    ASSERT_EQ(cards.size(), 8);
-    const auto changePlaces = [&] {
+/// A phone that shows the cards of the player's eight riders.
+class RiderCardsTest : public RoadSceneTest {
+protected:
+    void SetUp() override {
+        phone.goOn();
+        rest(600);
+        engine.advance(1);
+        cards = phone.shown("RoadRiderCard");
+        ASSERT_EQ(cards.size(), 8);
+    }
+    /// The first rider falls back to the last place, and so on.
+    void changePlaces() {
         auto* riders = shown<Rows<OwnRoadRider>*>("riders");
         QList<OwnRoadRider> changed = riders->list();
         for (OwnRoadRider& rider : changed) rider.place = 7 - rider.place;
         riders->set(changed);
-    };
+    }
+
+    PhoneScreen phone{engine, "RoadRaceView", scene};
+    QList<QQuickItem*> cards;
+};
+
+/// Else the order goes to another man than the one who was there a moment ago.
+TEST_F(RiderCardsTest, CardsStayWhereTheyArePressed) {
     const double before = cards[1]->x();
     QElapsedTimer sincePress;
     sincePress.start();
@@ -267,42 +277,24 @@ TEST_F(RoadSceneTest, CardsStayWhereTheyArePressed) {
 }
 
 /// A finger can't see what happens while it is on its way.
-TEST_F(RoadSceneTest, APressOnCardsThatAreJustChangingPlacesIsMeantForWhoStoodThere) {
-    PhoneScreen phone(engine, "RoadRaceView", scene);
-    phone.goOn();
-    rest(600);
-    engine.advance(1);
-    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
-    ASSERT_EQ(cards.size(), 8);
-    auto* riders = shown<Rows<OwnRoadRider>*>("riders");
-    QList<OwnRoadRider> changed = riders->list();
+TEST_F(RiderCardsTest, APressOnCardsThatAreJustChangingPlacesIsMeantForWhoStoodThere) {
     const QString wanted = cards[1]->property("spoken").toString();
     const QPoint place = Finger::place(cards[1]).center().toPoint();
-    for (OwnRoadRider& rider : changed) rider.place = 7 - rider.place;
     const double before = cards[1]->x();
     QTest::mouseMove(&phone.window(), {400, 150});
     rest(100);
-    riders->set(changed);
+    changePlaces();
     ASSERT_TRUE(eventually([&] { return std::abs(cards[1]->x() - before) > cards[1]->width(); }));
     QTest::mouseClick(&phone.window(), Qt::LeftButton, {}, place);
     EXPECT_EQ(shown<OwnRoadRider>("rider").name, wanted);
 }
 
 /// The finger comes down with the first step, and goes when the card has left.
-TEST_F(RoadSceneTest, APressAsCardsBeginToMoveIsMeantForWhoStoodThere) {
-    PhoneScreen phone(engine, "RoadRaceView", scene);
-    phone.goOn();
-    rest(600);
-    engine.advance(1);
-    const QList<QQuickItem*> cards = phone.shown("RoadRiderCard");
-    ASSERT_EQ(cards.size(), 8);
-    auto* riders = shown<Rows<OwnRoadRider>*>("riders");
-    QList<OwnRoadRider> changed = riders->list();
-    for (OwnRoadRider& rider : changed) rider.place = 7 - rider.place;
+TEST_F(RiderCardsTest, APressAsCardsBeginToMoveIsMeantForWhoStoodThere) {
     const QString wanted = cards[1]->property("spoken").toString();
     TouchScreen finger(phone.window());
     const QPointF place = Finger::place(cards[1]).center();
-    riders->set(changed);
+    changePlaces();
     finger.press(place);
     rest(400);
     finger.release();
