@@ -1,5 +1,6 @@
 #include "world_builder.h"
 
+#include "skills.h"
 #include "sql_connection.h"
 
 #include <QFile>
@@ -33,4 +34,16 @@ TEST(WorldBuilder, LeavesTheOldFileWhereATableIsFaulty) {
     const QByteArray before = contents(folder.path() + "/Default.DB");
     EXPECT_THROW(buildDatabases(folder.path(), folder.path()), Failure);  // no tables there
     EXPECT_EQ(contents(folder.path() + "/Default.DB"), before);
+}
+
+TEST(WorldBuilder, NoSkillBeginsAboveItsPotential) {
+    const QTemporaryDir folder;
+    buildDatabases("world-data", folder.path());
+    QStringList above;
+    for (const Skill& skill : skills) above.append(QString("%1 > %1Pot").arg(skill.column));
+    for (const QString name : {"/Default.DB", "/DefaultF.DB"}) {
+        Connection world(folder.path() + name);
+        EXPECT_EQ(world.value("SELECT count(*) FROM RiderStats WHERE " + above.join(" OR ")).toInt(), 0)
+            << name.toStdString();
+    }
 }

@@ -241,6 +241,10 @@ TEST_F(HeadquartersTest, CandidatesComeForOpenJobsAndThenNoMore) {
         "UPDATE Doctor SET Jugador = 1 WHERE DoctorCode = (SELECT min(DoctorCode) FROM Doctor)");
     find();
     EXPECT_EQ(value("SELECT count(*) FROM Doctor WHERE Jugador = 0").toInt(), 3);
+
+    run("UPDATE Trainer SET Jugador = 1 WHERE TrainerCode = (SELECT min(TrainerCode) FROM Trainer)");
+    find();
+    EXPECT_EQ(value("SELECT count(*) FROM Trainer").toInt(), 3) << "with the one who works for the club";
 }
 
 TEST_F(HeadquartersTest, DevelopersRunAnyOperationByItsName) {

@@ -387,6 +387,57 @@ TYPED_TEST(OlderRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {
     EXPECT_EQ(own[2]->currentGroup, 2);
 }
 
+TYPED_TEST(OlderRaceTest, AnAttackCostsHalfOfWhatCanBeSaved) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.BotsOnOff();
+    race.start();
+    race.run(100);
+    RoadRiderItem& rider = *std::ranges::find(race.riders(), true, &RoadRiderItem::isPlayer);
+    const float before = rider.Explosiveness;
+    race.Attack(rider);
+    race.run(60);
+    ASSERT_EQ(race.deedOf(rider).kind, RoadDeed::attacks);
+    EXPECT_NEAR(before - rider.Explosiveness, 50, 5) << "he recovers a little before";
+}
+
+TEST_F(CalmRaceTest, InTheLastKilometreNobodyTakesOrders) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        bool takesOrders(float toFinish) {
+            RoadRiderItem& rider = *std::ranges::find(riders(), true, &RoadRiderItem::isPlayer);
+            field_.of(rider).Position = static_cast<float>(field_.length()) - toFinish;
+            formGroups(field_);
+            return rider.ordersAllowed;
+        }
+    };
+    SeededRandom chance(3);
+    Race race(stage, *course, chance);
+    race.start();
+    EXPECT_TRUE(race.takesOrders(1001));
+    EXPECT_FALSE(race.takesOrders(1000));
+}
+
+TEST_F(CalmRaceTest, WhoHasNothingLeftCanGiveSevenTenths) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        float effortOfSpentRider() {
+            formGroups(field_);
+            RoadRiderItem& rider = *field_.order[20];
+            rider.currentOrder = RoadOrder::exhausted;
+            field_.order[0]->currentOrder = RoadOrder::pull;
+            field_.order[0]->orderedEffort = 1;
+            formGroups(field_);
+            setSpeeds(field_);
+            return rider.currentEffort;
+        }
+    };
+    SeededRandom chance(3);
+    Race race(stage, *course, chance);
+    race.start();
+    EXPECT_FLOAT_EQ(race.effortOfSpentRider(), 0.7F);
+}
+
 TEST(OlderAbilities, ComeFromSkillsAndShape) {
     StatItem skills;
     for (float StatItem::*skill : {&StatItem::AltaMontana, &StatItem::MediaMontana, &StatItem::Resistencia,

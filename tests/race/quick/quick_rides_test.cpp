@@ -62,4 +62,50 @@ TEST_F(QuickRides, EachKilometreCostsThePlayersRidersCondition) {
     EXPECT_EQ(conditionAfter(50) - conditionAfter(200), 30) << "a fifth for each";
 }
 
+TEST_F(QuickRides, ClimbersWinClimbsAndSprintersSprints) {
+    QuickStage stage = plainQuickStage(StageType::flat);
+    stage.specialPoints.insert(1, {.Km = 5, .Type = PointType::sprint});
+    stage.specialPoints.insert(2, {.Km = 9, .Type = PointType::firstCategory});
+    RaceRiderItem& sprinter = stage.raceRiders[4];
+    RaceRiderItem& climber = stage.raceRiders[9];
+    sprinter.isPlayer = climber.isPlayer = true;
+    sprinter.SprintMult = climber.MountMult = 99;
+    const int best = climber.RiderCode;
+    const QList<RaceRiderItem> finished = rideRoadStage(stage);
+    EXPECT_EQ(std::ranges::find(finished, best, &RaceRiderItem::RiderCode)->MountainPoints, 10);
+    EXPECT_EQ(stage.sprintsWon, 1) << "a climb is no sprint";
+}
+
+TEST_F(QuickRides, InHighMountainsFewStayInFront) {
+    for (int ride = 0; ride < 40; ++ride) {
+        QuickStage stage = plainQuickStage(StageType::highMountains);
+        while (stage.raceRiders.size() < 160) stage.raceRiders.append(stage.raceRiders.mid(0, 20));
+        const QList<RaceRiderItem> finished = rideRoadStage(stage);
+        EXPECT_LE(std::ranges::count(finished, finished.first().TotalTime, &RaceRiderItem::TotalTime), 7);
+    }
+}
+
+TEST_F(QuickRides, TheClubsBikeAndBonusHelpItsOwnRiders) {
+    constexpr int club = 1, rivals = 2, forSprints = 6;
+    const SelectedBike plain = {
+        .Code = 1, .Montana = 95, .Llano = 95, .Contra = 95, .Paves = 95, .Sprint = 95};
+    const auto sprintOf = [](int team, const SelectedBike& bike, int bonus) {
+        SeededRandom same(3);
+        const RandomScope scope(same);
+        StageMorning morning;
+        morning.playerTeam = club;
+        morning.support = {.bike = bike, .bonuses = {bonus, 0}};
+        RiderItem rider;
+        rider.TeamCode = team;
+        rider.Stats.Sprint = 70;
+        morning.riderList = {rider};
+        return quickStage(morning).raceRiders.first().SprintMult;
+    };
+    SelectedBike fast = plain;
+    fast.Sprint += 5;
+    EXPECT_GT(sprintOf(club, fast, 0), sprintOf(club, plain, 0));
+    EXPECT_GT(sprintOf(club, plain, forSprints), sprintOf(club, plain, 0));
+    EXPECT_EQ(sprintOf(rivals, fast, forSprints), sprintOf(rivals, plain, 0));
+}
+
 }  // namespace
