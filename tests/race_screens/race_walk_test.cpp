@@ -57,6 +57,7 @@ public:
             for (int speed = 1; speed <= 3; ++speed) setSpeed(speed);  // the fastest one that is allowed now
             for (int frame = 0; frame < between && !isOver(); ++frame) engine_.runFrame();
             if (step % 20 == 0) expectFresh();
+            if (step % 5 == 0) expectNothingUnseen();
         }
         engine_.advance(9);  // the last arrival is seen first
         expectNothingOverResult();
@@ -176,6 +177,17 @@ private:
         for (const QString& text : walker_.texts()) old.removeOne(text);
         if (now == before) return;
         EXPECT_EQ(old, QStringList()) << "would not be shown now";
+    }
+
+    /// What has faded out would keep presses from what is seen below it.
+    void expectNothingUnseen() const {
+        visit(*window().contentItem(), [&](QQuickItem& item) {
+            if (item.opacity() > 0) return;
+            visit(item, [&](QQuickItem& part) {
+                EXPECT_FALSE(part.acceptedMouseButtons() && !placeOf(part).isEmpty())
+                    << typeOf(part).toStdString() << " of " << typeOf(item).toStdString();
+            });
+        });
     }
 
     void expectNothingOverResult() {
