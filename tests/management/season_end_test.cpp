@@ -43,6 +43,21 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     EXPECT_EQ(log.errors(), QStringList());
 }
 
+TEST_F(SeasonEndTest, ContractsAreOfferedWhileThereIsSomethingToSettle) {
+    go(72, 6);
+    auto& end = career->screen<SeasonEnd>();
+    const auto canAct = [&] {
+        end.AskSeason();
+        end.question()->close();
+        return end.property("canAct").toBool();
+    };
+    EXPECT_TRUE(canAct());
+    run(QString("INSERT INTO RiderFutureContract SELECT RiderCode, 1, 1, 2, 0, 0, 0, 0, 0, %1 FROM Rider"
+                " WHERE TeamCode = 1000 LIMIT 30")
+            .arg(career->UserData.TeamCode));
+    EXPECT_FALSE(canAct()) << "next season's squad is full";
+}
+
 TEST_F(SeasonEndTest, TheWayBackFromTheContractsLeadsToTheQuestion) {
     go(72, 6);
     auto& end = career->screen<SeasonEnd>();

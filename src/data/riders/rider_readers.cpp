@@ -158,6 +158,7 @@ QList<RiderItem> RiderReaders::GetLastYearRiderData(const QString& db, int teamC
 
 QList<RiderItem> ridersToKeep(Connection& connection, int teamCode) {
     QList<RiderItem> riders;
+    if (sizeOfNextSquad(connection, teamCode) >= squadLimit) return riders;
     readRiders(connection.query(selectRiders + " WHERE " + ridesOn(connection) +
                                     " AND Seasons <= 1 AND Rider.RiderCode NOT IN"
                                     " (SELECT RiderCode FROM RiderFutureContract)",

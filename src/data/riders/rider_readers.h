@@ -22,8 +22,7 @@ RiderItem findRider(Connection& connection, int riderCode);
 
 int sizeOfNextSquad(Connection& connection, int teamCode);  ///< of `GetNextSeasonRiderData`
 QList<RiderItem> ridersInLastYear(Connection& connection, int teamCode);
-/// Who leaves the player's team with the season unless his contract is renewed. Whoever retires leaves
-/// anyway.
+/// Whose contract can still be renewed before it ends with the season: there is room, and he doesn't retire.
 QList<RiderItem> ridersToKeep(Connection& connection, int teamCode);
 
 class RiderReaders : public virtual Database {

@@ -25,9 +25,8 @@ std::optional<HomeNotice> reviewNotice(const Desk& desk) {
 std::optional<HomeNotice> contractsNotice(const Desk& desk) {
     if (desk.day[0] < contractsDay) return {};
     Connection connection(desk.db());
-    const int team = desk.UserData.TeamCode;
-    QList<RiderItem> ending = ridersToKeep(connection, team);
-    if (ending.isEmpty() || sizeOfNextSquad(connection, team) >= squadLimit) return {};
+    QList<RiderItem> ending = ridersToKeep(connection, desk.UserData.TeamCode);
+    if (ending.isEmpty()) return {};
     sortRiders(ending, RiderSort::Average, true, desk.currentBlock);
     QStringList names;
     for (const RiderItem& rider : ending.mid(0, namesShown)) names.append(rider.Surname);

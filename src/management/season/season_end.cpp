@@ -44,6 +44,7 @@ void SeasonEnd::ask(bool hasSeenYear) {
     isTooSmall_ = squadNotice(next.size()).has_value();
 
     Connection connection(manager->db());
+    canAct_ = isTooSmall_ || !ridersToKeep(connection, manager->UserData.TeamCode).isEmpty();
     const SeasonEndings ended = endingsOf(connection);
     endings_.clear();
     for (const auto& [icon, title, names] : {std::tuple{"child_care", "txtYouthSquad", ended.youths},

@@ -26,6 +26,7 @@ class SeasonEnd : public ManagerScreen {
     Q_PROPERTY(Panel* question READ question CONSTANT)
     Q_PROPERTY(YearReview year MEMBER year_ NOTIFY asked)
     Q_PROPERTY(QList<RiderRow> leaving MEMBER leaving_ NOTIFY asked)
+    Q_PROPERTY(bool canAct MEMBER canAct_ NOTIFY asked)
     Q_PROPERTY(QList<RiderRow> arriving MEMBER arriving_ NOTIFY asked)
     Q_PROPERTY(QList<SeasonEnding> endings MEMBER endings_ NOTIFY asked)
     Q_PROPERTY(bool hasSeenYear MEMBER hasSeenYear_ NOTIFY asked)
@@ -49,6 +50,7 @@ private:
 
     YearReview year_;
     QList<RiderRow> leaving_;
+    bool canAct_ = false;  // somebody can still be kept, or has to be found
     QList<RiderRow> arriving_;
     QList<SeasonEnding> endings_;
     int nextSquad_ = 0;
