@@ -101,6 +101,13 @@ TEST_F(OnlineRaceScreen, StaysWithTheGroupThatIsLookedAt) {
     EXPECT_EQ(std::pair(number(), listed()), std::pair(1, others + 4)) << "one of the two was caught";
     ride({1, 1, 1, 1, 1, 1, 1, 1});
     EXPECT_EQ(std::pair(number(), listed()), std::pair(1, others + 8)) << "all ride together";
+
+    client->CloseSide();
+    ride({1, 1, 1, 2, 2, 3, 3, 3});
+    engine.advance(1);
+    ride({1, 2, 2, 3, 3, 4, 4, 4});
+    client->ShowGroupPopup(2);
+    EXPECT_EQ(number(), 3) << "the finger was on its way to who was second";
 }
 
 /// As the help says.

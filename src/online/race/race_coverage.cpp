@@ -73,6 +73,9 @@ void RaceClient::refresh() {
         offers_.set(offers);
     }
     groups_.set(groupLines(race_));
+    GroupsInSight::Groups inSight;
+    for (const RaceRider& rider : race_.riders()) inSight.insert(rider.RiderCode, rider.Group);
+    groupsInSight_.show(inSight, engine().now());
     marks_ = groupMarks(race_, chosen());
     fillSide();
     emit redrawn();
@@ -177,6 +180,8 @@ void RaceClient::ShowGroup(int number) {
     fillSide();
     emit sideChanged();
 }
+
+void RaceClient::ShowGroupPopup(int number) { ShowGroup(groupsInSight_.pressed(number, engine().now())); }
 
 void RaceClient::AimAtGroup(int number) {
     const auto rider = std::ranges::find(race_.riders(), number, &RaceRider::Group);
