@@ -260,6 +260,21 @@ TEST_P(LeagueRaces, GiveTheTokensBackIfNothingComesOfThem) {
     EXPECT_EQ(startHost().size(), 24);
 }
 
+/// Only who has paid gets something back.
+TEST_P(LeagueRaces, PayNobodyWhoOnlyHeldASeat) {
+    const LeagueRace race = startHost()[0];
+    const int ana = newUser("ana");
+    const int bea = newUser("bea");
+    join(race, ana);
+    pass(race.TimeLeft - 60);
+    ASSERT_NE(connect(race, bea), R"("NF")") << "at the last moment";
+    pass(60);
+    ask("CerrarCarrera?" + runners(race));
+    EXPECT_EQ(tokensOf(ana), 100);
+    EXPECT_EQ(tokensOf(bea), 100);
+    EXPECT_EQ(seatOf(ana), R"("NF")");
+}
+
 /// While the clock was an hour ahead, races were ridden that aren't due yet.
 TEST_P(LeagueRaces, OpenAgainWhenTheClockIsSetBack) {
     pass(3600);
