@@ -49,9 +49,7 @@ inline const QQuickItem* pressedAt(QPointF place, const QQuickItem& item) {
     for (auto child = children.crbegin(); child != children.crend(); ++child) {
         if (const QQuickItem* pressed = pressedAt(place, **child)) return pressed;
     }
-    const bool hasTapHandler = std::ranges::any_of(
-        item.children(), [](const QObject* part) { return part->inherits("QQuickTapHandler"); });
-    return holds(item, place) && (item.acceptedMouseButtons() || hasTapHandler) ? &item : nullptr;
+    return holds(item, place) && item.acceptedMouseButtons() ? &item : nullptr;
 }
 
 /// Whether a press at this place of its window is for the control, and for nothing that lies over it.

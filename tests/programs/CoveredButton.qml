@@ -4,8 +4,5 @@ import Dossard
 /// A button that can be seen, but not pressed.
 Item {
     ActionButton { id: button; text: "Sign" }
-    Item {
-        anchors.fill: button
-        TapHandler {}
-    }
+    FingerArea { anchors.fill: button }
 }
