@@ -12,7 +12,7 @@ QList<RoadOffer> offersTo(const RoadRiderItem& rider) {
     const auto busyOr = [&](bool isFree, const char* reason) {
         return !busy.isEmpty() ? busy : isFree ? QString() : QString(reason);
     };
-    const auto isTold = [&](int order) { return rider.currentOrder == order; };
+    const auto isTold = [&](int order) { return rider.currentOrder == order && !rider.sprinting; };
 
     QList<RoadOffer> offers = {
         {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, busy},

@@ -55,6 +55,21 @@ TEST(RoadOffers, FollowWhatTheRiderDoes) {
               "");
 }
 
+TEST(RoadOffers, LightOnlyTheSprintOfWhoSprints) {
+    RoadRiderItem rider;
+    rider.currentOrder = RoadOrder::pull;
+    const auto lit = [&] {
+        QStringList operations;
+        for (const RoadOffer& offer : offersTo(rider)) {
+            if (offer.isActive) operations.append(offer.operation);
+        }
+        return operations.join(' ');
+    };
+    EXPECT_EQ(lit(), "Pull");
+    rider.inSprintZone = rider.sprinting = true;
+    EXPECT_EQ(lit(), "AttackOrder") << "his last order is over";
+}
+
 QString shown(RoadFeed& feed) {
     QStringList riders;
     for (const RoadFeedLine& line : feed.rows()->list()) riders.append(line.rider);
