@@ -24,7 +24,7 @@ RiderRow RiderRow::of(const Desk& manager, const RiderItem& rider) {
         .morale = rider.Status.Morale,
         .condition = rider.Status.Condition,
         .form = rider.Status.FormArray.value(manager.currentBlock),
-        .salary = manager.salaries.ParseMoney(rider.Contract.Salary),
+        .salary = rider.Contract.Salary > 0 ? manager.salaries.ParseMoney(rider.Contract.Salary) : "---",
         .seasons = rider.Contract.Seasons,
         .isNew = false,
         .trained = rider.Status.CurrentTraining,

@@ -65,6 +65,15 @@ TEST_F(SearchTest, FindsWhoMatchesEachCondition) {
     }
 }
 
+TEST_F(SearchTest, WhoEarnsNothingYetIsNotToBeHadForNothing) {
+    changeStar("TeamCode = 1000");
+    changeContract("Salary = 0");
+    search().SelectStatus(MarketContract::WithoutTeam);
+    search().FillSearch();
+    ASSERT_TRUE(isFound());
+    EXPECT_EQ(rowsOf(search())[rowOfStar(search())].salary, "---");
+}
+
 TEST_F(SearchTest, WhoHasSignedElsewhereIsNotForSale) {
     ASSERT_TRUE(isFound());
     run(QString("INSERT INTO RiderFutureContract (RiderCode, Role, Seasons, StartSeason, Salary, Bonuses,"
