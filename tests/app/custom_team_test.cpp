@@ -17,6 +17,7 @@
 
 #include <QFile>
 #include <QQuickItem>
+#include <QSignalSpy>
 #include <QTemporaryDir>
 
 #include <gtest/gtest.h>
@@ -329,6 +330,15 @@ TEST_F(CustomTeamTest, TheChartOpensForAColorAndLeavesWithTheFinger) {
         press({640, 300});
         EXPECT_EQ(kit.currentPick, KitDesign::NoColor) << "a press elsewhere";
     }
+
+    const QSignalSpy back(itemsOf("NewKitPage", *window.contentItem()).value(0), SIGNAL(back()));
+    click(at(colors[0], 0.5, 0.5));
+    ASSERT_EQ(kit.currentPick, KitDesign::Jersey1);
+    QTest::keyClick(&window, Qt::Key_Escape);
+    EXPECT_EQ(kit.currentPick, KitDesign::NoColor);
+    EXPECT_EQ(back.count(), 0) << "only the chart has closed";
+    QTest::keyClick(&window, Qt::Key_Escape);
+    EXPECT_EQ(back.count(), 1);
 }
 
 TEST_F(CustomTeamTest, TheCareerHoldsTheTeamItsKitAndItsRider) {

@@ -7,8 +7,10 @@ NewTeamWindow {
 
     title: Words.of("txtTeamKit")
     step: 1
+    Keys.forwardTo: studio
 
     KitStudio {
+        id: studio
         anchors.fill: parent
         kit: view.screen.kit
         actions: ActionButton {

@@ -9,8 +9,10 @@ Page {
 
     title: Words.of("txtTeamKit")
     canGoBack: false
+    Keys.forwardTo: studio
 
     KitStudio {
+        id: studio
         anchors.fill: parent
         kit: page.screen.teams.kit
         actions: Row {

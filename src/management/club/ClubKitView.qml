@@ -12,12 +12,14 @@ Page {
     tokens: Words.number(manager.tokens)
     onTokensAsked: manager.screenWith("OpenGetTokens").OpenGetTokens()
     onBack: screen.leave()
+    Keys.forwardTo: studio
     above: UnsavedDialog {
         panel: page.screen.unsaved
         onAccepted: page.screen.CloseOufitPopUp()
     }
 
     KitStudio {
+        id: studio
         anchors.fill: parent
         kit: page.screen.kit
         actions: Loader {

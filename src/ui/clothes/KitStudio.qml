@@ -2,12 +2,17 @@ import QtQuick
 import Dossard
 
 /// Where a kit is designed: the jersey on one side, the shorts on the other, and between them the kit as it is
-/// now, over the `actions`.
+/// now, over the `actions`. Pages forward their keys to it, so that Back closes the chart first.
 Item {
     id: studio
 
     required property KitDesign kit
     property alias actions: buttons.data
+
+    Keys.onEscapePressed: event => {
+        event.accepted = kit.currentPick !== KitDesign.NoColor
+        kit.endPick()
+    }
 
     FingerArea { anchors.fill: parent; onTapped: studio.kit.endPick() }     // beside the chart
     GarmentCard {
