@@ -1,5 +1,6 @@
 #include "calificar_juego.h"
 #include "career_case.h"
+#include "day_phase.h"
 #include "full_disk.h"
 #include "home_screen.h"
 #include "interface_language.h"
@@ -210,6 +211,8 @@ TEST_F(HomeTest, BetterBikesComeFirstUntilTheyAreAtTheirBest) {
     go(2, 6);
     EXPECT_EQ(first(0).text, "txtImproveBikes");
     EXPECT_EQ(first(0).count, "3/18");
+    go(72, DayPhase::racesOver);
+    EXPECT_NE(first(0).text, "txtImproveBikes") << "the next season begins with the first grade again";
     run("UPDATE Bike SET Gama = 6");
     go(2, 6);
     EXPECT_NE(first(0).text, "txtImproveBikes");

@@ -191,7 +191,9 @@ void HomeScreen::LoadDecisions() {
     const auto sponsors = sponsorNotice(sponsorCount_);
     if (!isNewCareer) tell(sponsors);
     putUrgentFirst(decisions_);
-    tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
+    const bool isSeasonOver =
+        manager->dayOfSeason() == manager->lastDay() && manager->day[1] == DayPhase::racesOver;
+    if (!isSeasonOver) tell(gradeNotice(manager->myBikes));  // without better ones a small club wins nothing
     if (isNewCareer) tell(sponsors);
     if (manager->isInDebt()) {
         tell(HomeNotice{"warning", "msgTDiasNegativo", {}, manager->money(), "GetOutOfRed", true});
