@@ -229,6 +229,32 @@ TEST_F(ListTest, AListGoesOnToItsEndAndIsReadFromTheTopOnceItIsSorted) {
     EXPECT_EQ(view()->property("contentY").toInt(), 0);
 }
 
+/// Qt looks for a cursor at each new picture, and takes a finger that presses nothing for one.
+TEST_F(ListTest, AFingerThatPassesRowsLeavesNoneLit) {
+    rows.set(numbers.first(3));
+    show(R"(SortableList {
+        objectName: "list"; anchors.fill: parent
+        rows: screen.rows
+        columns: [ListColumn { key: "number"; title: "Number" }]
+        delegate: ListRow { required property int number; objectName: "row" + number; NumberText { text: number } }
+    })");
+    rest(50);
+    const QPoint middle = at("row1");
+    for (const int beyond : {0, 20, 70}) {
+        fingers.press(middle + QPoint(0, 250));
+        for (const int y : {180, 110, 40, 0, -beyond}) {
+            rest(30);
+            fingers.move(middle + QPoint(0, y));
+        }
+        fingers.release();
+        page->setOpacity(page->opacity() - 0.1);
+        rest(100);
+        for (const char* row : {"row0", "row1", "row2"}) {
+            EXPECT_FALSE(part("objectName", row)->property("hovered").toBool()) << row << ' ' << beyond;
+        }
+    }
+}
+
 TEST_F(ListTest, WhatCanAllBeSeenStaysWhereItIsPressed) {
     show(R"(ScrollArea {
         objectName: "area"; width: 300; height: 104

@@ -102,6 +102,11 @@ bool GameWindow::event(QEvent* event) {
     const QList<QPointF> taps = tapsIn(pointers, *this);
     const QPointer<QQuickItem> field = Typing::isTypedInto(activeFocusItem()) ? activeFocusItem() : nullptr;
     const bool isTaken = QQuickView::event(event);
+    // Qt takes a finger that presses nothing for a cursor, and what lies there would stay lit.
+    if (pointers.pointerType() == QPointingDevice::PointerType::Finger) {
+        QEvent left(QEvent::Leave);
+        QQuickView::event(&left);
+    }
     for (const QPointF tap : taps) {
         if (field && field == activeFocusItem()) Typing::endBeside(*field, tap);
     }
