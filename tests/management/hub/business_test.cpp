@@ -331,7 +331,7 @@ TEST_F(BusinessTest, ACampIsPricedAndStored) {
     camp.StartTrainingCamp();
     EXPECT_TRUE(camp.isRunning());
     EXPECT_EQ(camp.firstDay(), 66);
-    EXPECT_EQ(camp.lastDay(), 72);
+    EXPECT_EQ(camp.lastDay(), 71);
     EXPECT_EQ(value("SELECT count(*) FROM Rider WHERE Status = 2").toInt(), 5);
     EXPECT_EQ(season(Account::trainingCamps), -(6 * 800 * 8 + 6000));
 

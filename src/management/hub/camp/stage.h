@@ -20,7 +20,7 @@ public:
 
     QList<StaffPerson> trainers() const;
     int firstDay() const { return campInProgress.DiaInicio; }  ///< of the running camp, like the next three
-    int lastDay() const { return campInProgress.DiaFin; }
+    int lastDay() const { return campInProgress.DiaFin - 1; }  ///< they can race on the next one
     QString dates() const { return InterfaceLanguage::shared().range(firstDay(), lastDay()); }
     QString paid() const { return manager->salaries.ParseMoney(campInProgress.Coste); }
     QString cost() const override;
