@@ -42,6 +42,11 @@ TEST_F(ShownPageTest, AButtonTellsPressesByMouseFingerAndKeysOnlyWhileItIsUsable
     QKeyEvent repeated(QEvent::KeyPress, Qt::Key_Return, {}, {}, true);
     QCoreApplication::sendEvent(&window, &repeated);
     EXPECT_EQ(told(), "buy buy buy buy") << "holding the key down doesn't buy more";
+
+    tap("sell");
+    EXPECT_TRUE(eventually(isExplained));
+    tap("buy");
+    EXPECT_FALSE(isExplained()) << "the next page may lie below";
 }
 
 /// Wherever a button stands among others

@@ -17,10 +17,10 @@ Item {
     signal clicked()
 
     function press() {
-        if (usable)
-            clicked()
-        else
-            TopLayer.warn(pressable, reason)
+        if (!usable)
+            return TopLayer.warn(pressable, reason)
+        TopLayer.explain(null, "")      // of what was pressed before
+        clicked()
     }
 
     // A key that is held down presses once: a button may cost something.
