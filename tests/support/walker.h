@@ -92,7 +92,7 @@ public:
             return "BalanceButton";  // on every page, each day another amount
         const QString type = typeOf(*named), spoken = control.property("spoken").toString();
         const bool isCell = type == "QQuickItem" && control.property("index").isValid();
-        static const QRegularExpression row("Row|Tile|GridCell|OpenRaceCard|CountryButton|DropDown");
+        static const QRegularExpression row("Row|(?<!Room)Tile|GridCell|OpenRaceCard|CountryButton|DropDown");
         const bool isOfMany = isCell || type.contains(row) || spoken.contains(',');
         const bool isTab = type == "TabRow";
         return QString("%1 %2 %3").arg(page_(), type, isOfMany && !isTab ? QString() : spoken);

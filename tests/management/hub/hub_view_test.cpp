@@ -6,6 +6,7 @@
 #include "hub_scouting.h"
 #include "new_staff.h"
 #include "phone_screen.h"
+#include "scout_journey.h"
 #include "staff.h"
 #include "staff_candidates_screen.h"
 #include "stage.h"
@@ -61,6 +62,27 @@ TEST_F(HubViewTest, EachRoomAndEachIconOfTheHeadIsWideEnoughForAFinger) {
     ASSERT_EQ(icons.size(), 3) << "help, messages and settings";
     for (int i = 1; i < icons.size(); ++i)
         EXPECT_GE(Finger::place(icons[i]).x() - Finger::place(icons[i - 1]).x(), finger);
+}
+
+/// The next one has come to the finger's place by the second tap.
+TEST_F(HubViewTest, ADoubleTapSignsOneOfTheYouthsWhoWereFound) {
+    run("DELETE FROM Juvenil");
+    inTransaction(hub->db(), [](Connection& connection) {
+        GenerarOjeo(connection, {}, {.Categoria = 1, .Nacion = 34});
+    });
+    phone.window().beginToSettle();
+    hub->screen<Scout>().OpenScout();
+    QList<QQuickItem*> buttons;
+    ASSERT_TRUE(eventually([&] {
+        buttons = phone.shown([](const QQuickItem& item) { return item.property("icon") == "person_add"; });
+        return buttons.size() == 3;
+    }));
+    engine.advance(1);  // until the page takes presses
+    phone.tap(buttons[0]);
+    rest(20);
+    phone.tapAgain();
+    rest(100);
+    EXPECT_EQ(value("SELECT count(*) FROM Juvenil WHERE Contratado = 1").toInt(), 1);
 }
 
 /// Who looks at an offer and leaves finds the next ones as if nobody had been there.
