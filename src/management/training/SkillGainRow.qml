@@ -12,13 +12,12 @@ Item {
     implicitWidth: 400
     implicitHeight: Theme.isSmall ? 26 : isPlan ? 38 : 48
 
-    GameText {
+    TightText {
         id: label
         anchors.left: parent.left
         width: Math.min(150, parent.width * 0.34)
         height: parent.height
         text: Words.of(row.skill.word)
-        fits: true
         font.pixelSize: row.isPlan || Theme.isSmall ? Theme.textBody : Theme.textLarge
     }
     PotentialGauge {
