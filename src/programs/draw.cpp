@@ -21,6 +21,7 @@
 #include "read_texts.h"
 #include "sql_connection.h"
 #include "text_faults.h"
+#include "tight_places.h"
 #include "unseen_focus.h"
 #include "window_time.h"
 
@@ -164,6 +165,26 @@ void play(const QString& script, GameWindow& window, DrawingTime& time, const QS
     }
 }
 
+/// What pays, begins or ends something, and is small or has near neighbours on a phone or a tablet.
+QStringList riskyTouches(GameWindow& window, DrawingTime& time) {
+    const struct {
+        const char* name;
+        QSize size;
+        QMarginsF edges;
+    } screens[] = {{"phone", {844, 390}, {47, 0, 0, 23}}, {"tablet", {1180, 820}, {}}};
+    QStringList found;
+    for (const auto& [name, size, edges] : screens) {
+        window.resize(size);
+        window.edges()->cover(edges);
+        for (int passed = 0; passed < 600; passed += Engine::frameLength) {
+            time.advance();
+            if (passed % 200 == 0) window.grabWindow();  // lays everything out
+        }
+        for (const QString& place : riskyPlaces(window)) found.append(QString("%1 (%2)").arg(place, name));
+    }
+    return found;
+}
+
 /// Shows the page in a QML file. Throws if that is not possible.
 void showFile(GameWindow& window, const QString& path) {
     QQmlComponent component(static_cast<QQuickView&>(window).engine(),
@@ -204,6 +225,10 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     const bool isQuick =
         QGuiApplication::platformName() == "offscreen";  // in 3D, each picture takes a second
     if (!script.isEmpty() || !isQuick) return;
+    const QStringList risky = riskyTouches(window, time);
+    if (!risky.isEmpty()) throw Failure("a finger is too large for this: " + risky.join(", "));
+    window.resize(size);
+    window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     const QStringList unseen = unseenFocus(window, [&] {
         for (int passed = 0; passed < 250; passed += Engine::frameLength) time.advance();
     });

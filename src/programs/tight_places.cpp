@@ -48,9 +48,20 @@ double distance(const QRectF& one, const QRectF& other) {
     return std::hypot(across, down);
 }
 
-}  // namespace
+bool isOfType(const QQuickItem& item, const char* name) {
+    const QMetaObject* type = item.metaObject();
+    while (type && !QString(type->className()).startsWith(name)) type = type->superClass();
+    return type;
+}
 
-QStringList tightPlaces(const QQuickWindow& window) {
+/// Whether a press that was meant for something else does harm.
+bool isRisky(const QQuickItem& control) {
+    const bool isColoured = isOfType(control, "ActionButton_") && control.property("kind").toInt() != 0;
+    return isColoured || control.property("tokens").toInt() > 0 || isOfType(control, "ToggleSwitch_");
+}
+
+/// `isMeant` tells which controls need their room.
+QStringList tightPlacesOf(const QQuickWindow& window, bool (*isMeant)(const QQuickItem& control)) {
     std::vector<Place> places;
     for (const QQuickItem* control : controlsOf(window)) {
         const QRectF seen = seenPart(*control);
@@ -59,16 +70,27 @@ QStringList tightPlaces(const QQuickWindow& window) {
     }
     QStringList faults;
     for (auto place = places.cbegin(); place != places.cend(); ++place) {
+        if (!isMeant(*place->control)) continue;
         const QString name = nameOf(*place->control);
         const int width = reachOf(*place, {1, 0}), height = reachOf(*place, {0, 1});
         const bool isWhole = place->seen.size() == placeOf(*place->control).size();
         if (isWhole && std::min(width, height) < finger)
             faults += QString("%1: %2 × %3").arg(name).arg(width).arg(height);
-        for (auto other = place + 1; other != places.cend(); ++other) {
+        for (auto other = places.cbegin(); other != places.cend(); ++other) {
+            if (other == place || (other < place && isMeant(*other->control)))
+                continue;  // told by the other one
             const double between = distance(place->seen, other->seen);
+            if (other->seen.contains(place->seen)) continue;  // a card on which a button lies
             if (between < gap && !(isRow(*place->control) && isRow(*other->control)))
                 faults += QString("%1: %2 from %3").arg(name).arg(between).arg(nameOf(*other->control));
         }
     }
     return faults;
 }
+
+}  // namespace
+
+QStringList tightPlaces(const QQuickWindow& window) {
+    return tightPlacesOf(window, [](const QQuickItem&) { return true; });
+}
+QStringList riskyPlaces(const QQuickWindow& window) { return tightPlacesOf(window, isRisky); }

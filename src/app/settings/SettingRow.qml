@@ -44,7 +44,7 @@ Item {
     }
     ToggleSwitch {
         id: toggle
-        anchors { right: parent.right; top: parent.top; topMargin: -7 }
+        anchors { right: parent.right; top: parent.top; topMargin: -4 }
         spoken: setting.title
         onToggled: setting.toggled()
     }

@@ -35,7 +35,7 @@ Card {
             anchors.left: parent.left
             columns: Math.min(choice.columns, Math.floor(width / 125))
             width: parent.width
-            spacing: Theme.isSmall ? 8 : 12
+            spacing: Math.max(Theme.apart, Theme.isSmall ? 8 : 12)
 
             Repeater {
                 model: choice.languages

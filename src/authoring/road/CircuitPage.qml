@@ -37,7 +37,7 @@ Page {
     onBack: leave()
     lead: ToolTitle { screen: page.screen; onClosed: page.leave() }
     tools: Row {
-        spacing: 8
+        spacing: Theme.apart
         ActionButton {
             height: 44
             visible: !page.screen.Editar

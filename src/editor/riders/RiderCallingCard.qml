@@ -53,7 +53,7 @@ Card {
             spacing: 12
 
             Column {
-                width: (parent.width - 12) * 0.56
+                width: parent.width - 12 - seasons.width
                 spacing: 4
                 FieldLabel { width: parent.width; text: Words.of("txtRole") }
                 DropDown {
@@ -65,7 +65,8 @@ Card {
                 }
             }
             Column {
-                width: (parent.width - 12) * 0.44
+                id: seasons
+                width: 5 * Theme.reach + 8      // a finger for each
                 spacing: 4
                 FieldLabel { width: parent.width; text: Words.of("txtSeasons") }
                 ChoiceRow {

@@ -7,6 +7,8 @@ Column {
 
     required property ContractTalk talk
 
+    spacing: talk.canDropRaces ? Theme.apart : 0
+
     Repeater {
         model: list.talk.races.length       // and not the races: a switch that is used stays
 

@@ -34,7 +34,7 @@ ManagerPage {
         Item {
             id: footer
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: Theme.gap - 4 }
-            height: 48 + Theme.gap - 4
+            height: 48 + Math.max(Theme.apart, Theme.gap - 4)
 
             GameText {
                 anchors { left: parent.left; verticalCenter: accept.verticalCenter }

@@ -9,7 +9,7 @@ Rectangle {
     readonly property bool isAway: modelData.status > 0
     readonly property bool endsSoon: modelData.days <= 3
     readonly property bool isNarrow: width < 260
-    readonly property real buttonWidth: Math.min(112, (width - (isNarrow ? 76 : 112)) / 2)
+    readonly property real buttonWidth: Math.min(112, (width - (isNarrow ? 68 : 104) - Theme.apart) / 2)
     signal renewed()
     signal dismissed()
 
@@ -30,7 +30,7 @@ Rectangle {
     Row {
         id: buttons
         anchors { right: parent.right; bottom: parent.bottom; margins: 8 }
-        spacing: 8
+        spacing: Theme.apart
 
         ActionButton {
             width: card.buttonWidth

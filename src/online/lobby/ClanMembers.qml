@@ -21,7 +21,7 @@ Item {
     }
     ScrollArea {
         id: area
-        anchors { left: parent.left; right: parent.right; top: leave.bottom; topMargin: 10; bottom: parent.bottom }
+        anchors { left: parent.left; right: parent.right; top: leave.bottom; topMargin: Theme.apart; bottom: parent.bottom }
 
         Grid {
             width: area.width

@@ -141,7 +141,7 @@ Page {
 
                 Column {
                     anchors { left: parent.left; right: parent.right; top: parent.top; topMargin: -4 }
-                    spacing: 6
+                    spacing: Theme.apart
 
                     ToggleSwitch { width: parent.width; text: Words.of("txtHelp"); on: page.help; onToggled: on => page.help = on }
                     ValueSlider { width: parent.width; value: page.volume; onDragged: value => page.volume = value }
