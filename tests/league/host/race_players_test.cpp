@@ -11,15 +11,22 @@
 
 namespace {
 
-/// A player at his screen.
-struct Rider : RaceListener {
-    explicit Rider(const LeagueSeat& seat) : link(std::make_unique<RaceLink>(seat, *this)) {}
-
+struct Watcher : RaceListener {
     void InitializeFromServer() override { ++welcomes; }
     void SpecialReceived(int, int) override { ++specials; }
     void ClasReceived(const QByteArray& Clas, const QByteArray&, int, int) override { result = Clas; }
     void KickMe(int reason) override { kick = reason; }
     void ConnectionChanged(bool) override {}
+
+    int welcomes = 0;
+    int specials = 0;
+    int kick = -1;
+    QByteArray result;
+};
+
+/// A player at his screen.
+struct Rider : Watcher {
+    explicit Rider(const LeagueSeat& seat) : link(std::make_unique<RaceLink>(seat, *this)) {}
 
     /// What the host says about a rider.
     int field(int rider, int number) const {
@@ -30,10 +37,6 @@ struct Rider : RaceListener {
         return -1;
     }
 
-    int welcomes = 0;
-    int specials = 0;
-    int kick = -1;
-    QByteArray result;
     std::unique_ptr<RaceLink> link;
 };
 constexpr int highestEffort = 11;  // field of a rider
@@ -185,6 +188,26 @@ TEST_P(RacePlayers, GetInOnlyWithASeatAndOnlyOnce) {
     Rider again(seat);
     ASSERT_TRUE(waitFor([&] { return again.welcomes == 1; }));
     EXPECT_TRUE(waitFor([&] { return player.kick == RaceKick::connectedElsewhere; }));
+}
+
+/// Whoever has learnt a player's password doesn't get his riders while he is there.
+TEST_P(RacePlayers, AreNotPushedOutFromElsewhere) {
+    const LeagueSeat seat = seatOf(users_[0]);
+    const Rider player(seat);
+    ASSERT_TRUE(waitFor([&] { return player.welcomes == 1; }));
+    Watcher thief;
+    auto* socket = new QSslSocket;
+    socket->bind(QHostAddress("127.0.0.2"));
+    socket->connectToHostEncrypted("localhost", static_cast<quint16>(seat.Port));
+    ASSERT_TRUE(waitFor([&] { return socket->isEncrypted(); }));
+    RaceWire wire(socket, limitsOfHosts);
+    Player there(static_cast<RaceListener&>(thief), [&](const QByteArray& said) { wire.send(said); });
+    QObject::connect(&wire, &RaceWire::received, &wire,
+                     [&](const QByteArray& message) { there.receive(message); });
+    there.OnStartLocalPlayer(seat);
+    EXPECT_TRUE(waitFor([&] { return thief.kick == RaceKick::connectedElsewhere; }));
+    EXPECT_EQ(thief.welcomes, 0);
+    EXPECT_EQ(player.kick, -1);
 }
 
 TEST_P(RacePlayers, AreHungUpOnForWhatNobodySays) {

@@ -91,6 +91,10 @@ TEST_P(LeagueClans, TakeTenMembersWhoCanPay) {
     EXPECT_EQ(tokensOf(late), 100);
 
     found(newUser("other"), "Better");
+    const auto position = [&](int code) {
+        return read("OpenClan?Clan=" + QString::number(code)).record<LeagueClan>()->Position;
+    };
+    EXPECT_EQ(std::pair(position(clan), position(clan + 1)), std::pair(1, 2)) << "who came first is ahead";
     give(late, "Points", 5);
     EXPECT_EQ(askAs(late, "JoinClan?clanCode=" + QString::number(clan + 1)), R"("CJ")");
     const auto top = *read("ListTopClan?count=25").list<LeagueClan>("clans");

@@ -196,6 +196,7 @@ TEST_P(LeagueRaces, AreRiddenAndRewarded) {
         specialities[rider.Equipo].insert(rider.Especialidad);
     }
     EXPECT_EQ(riders->last().Contrareloj, 63) << "her rating; only the first is a time trialist";
+    EXPECT_EQ(riders->at(144).Contrareloj, 78);
     EXPECT_GE(specialities[1].size(), 7) << "the tactics look for all kinds";
     EXPECT_EQ(ask(ridersFor(race, ana), ana), R"("RE")") << "the race has its riders";
 
@@ -211,9 +212,10 @@ TEST_P(LeagueRaces, AreRiddenAndRewarded) {
     EXPECT_TRUE(ask("ObtenerInformacionCarreraCompleta?" + runners(race, "CodigoCarrera"))
                     .startsWith(R"({"d":"[{\"KM\":0,)"));
 
-    // First, third and a rider who gave up; one of another race doesn't count.
+    // First, third and a rider who gave up; one of another race doesn't count, nor one who comes again.
     const QString places =
-        QString("1001-14400-5-30!9999-14401-0-0!%1-14402-0-25!1002-14403-0-22!1003-10014400-0-0")
+        QString(
+            "1001-14400-5-30!9999-14401-0-0!%1-14402-0-25!1002-14403-0-22!1003-10014400-0-0!1001-14500-0-0")
             .arg(riders->at(0).Codigo);
     for (int times = 0; times < 2; ++times) ask(result + places);
     ask("InsertarClasificacion?" + runners(race) + "&Clasificacion=1004-1-1-1");
@@ -234,6 +236,10 @@ TEST_P(LeagueRaces, AreRiddenAndRewarded) {
     ASSERT_EQ(podium->size(), 3);
     EXPECT_EQ(podium->at(0).Nombre1, "Team ana");
     for (const Winner& rider : *podium) EXPECT_EQ(rider.Cara.size(), 27) << rider.Codigo;
+    pass(4 * 3600);
+    tidyRaces(service_->league());
+    EXPECT_EQ(read("ObtenerPodio?Cod1=1001&Cod2=1&Cod3=1002").list<Winner>("d")->value(0).Nombre1, "Team ana")
+        << "also for who looks at it late";
 }
 
 TEST_P(LeagueRaces, GiveTheTokensBackIfNothingComesOfThem) {
@@ -258,6 +264,11 @@ TEST_P(LeagueRaces, GiveTheTokensBackIfNothingComesOfThem) {
     tidyRaces(service_->league());
     EXPECT_EQ(tokensOf(bea), 100);
     EXPECT_EQ(startHost().size(), 24);
+}
+
+TEST_P(LeagueRaces, BeginSoLateThatPlayersCanStillJoin) {
+    pass(7 * 60 + 1);  // it is 12:08:01
+    EXPECT_EQ(startHost()[0].TimeLeft, 719) << "not at 12:10";
 }
 
 /// Only who has paid gets something back.
