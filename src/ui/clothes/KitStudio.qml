@@ -9,6 +9,7 @@ Item {
     required property KitDesign kit
     property alias actions: buttons.data
 
+    onVisibleChanged: if (!visible) kit.endPick()       // the next time, the page opens without the chart
     Keys.onEscapePressed: event => {
         event.accepted = kit.currentPick !== KitDesign.NoColor
         kit.endPick()
