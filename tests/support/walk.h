@@ -71,14 +71,14 @@ public:
             SCOPED_TRACE(walker.kindOf(*control).toStdString());
             if (walker.hasPhone()) {
                 holdPhone(*control);
-                if (!control || !isThere(*control)) continue;
+                if (!control || !walker.isAtHand(*control)) continue;
             }
             walker.timesPressed(*control) % 2 ? pressOnce(control) : pressTwice(*control);
             if (step % 10 == 0) expectFresh();
         }
         EXPECT_EQ(complaints.lines(), QStringList());
         // Already chosen, or there are no news
-        walker.expectAnswers(QRegularExpression(" TabRow | StaffPlace |Slider| Refresh$"));
+        walker.expectAnswers(QRegularExpression(" TabRow | StaffPlace |Slider| (Refresh|Reset|Suggest)$"));
     }
 
 protected:

@@ -137,6 +137,10 @@ public:
         swipe(control, held_ % 2 ? QPoint(length, 0) : QPoint(0, -length));
         if (there) reveal(control);
     }
+    /// Whether it can be pressed where it is, also after a swipe.
+    bool isAtHand(const QQuickItem& control) const {
+        return isThere(control) && !isScrolledAway(control) && isInside(control);
+    }
     void goBack() {
         QTest::keyClick(&window_, Qt::Key_Escape);
         pass(900);
@@ -232,7 +236,7 @@ private:
         return QString(item.metaObject()->className()).section("_QML", 0, 0);
     }
     static void visit(QQuickItem& item, const std::function<void(QQuickItem&)>& found) {
-        if (!item.isVisible() || !item.isEnabled() || item.opacity() < 0.5) return;
+        if (!item.isVisible() || !item.isEnabled() || item.opacity() < 0.5 || isKeptForLater(item)) return;
         found(item);
         for (QQuickItem* child : item.childItems()) visit(*child, found);
     }
@@ -249,11 +253,13 @@ private:
     }
     static bool isScrolledAway(const QQuickItem& item) {
         const QQuickItem* area = areaOf(item);
-        return area &&
-               !QRectF(0, 0, area->width(), area->height()).contains(area->mapFromScene(placeOf(item)));
+        return area && !QRectF(0, 0, area->width(), area->height())
+                            .adjusted(1, 1, -1, -1)  // on its edge, nothing is met
+                            .contains(area->mapFromScene(placeOf(item)));
     }
     bool canBeReached(const QQuickItem& item) const {
-        if (!hasPhone_ || !isScrolledAway(item)) return isInside(item);
+        if (!isScrolledAway(item)) return isInside(item);
+        if (!hasPhone_) return false;
         const QQuickItem& area = *areaOf(item);
         const bool isList = area.inherits("QQuickItemView");  // which keeps rows that nobody sees
         return !isList && isInside(area);
