@@ -178,6 +178,21 @@ TEST_F(Lobby, RegistersRidersForARaceAndLeadsToIt) {
     EXPECT_EQ(known.length, race.Length);
 }
 
+/// A service that has started again knows nobody until they have signed in anew.
+TEST_F(Lobby, KnowsItsRaceWhateverHappensToTheLeague) {
+    enterLobby();
+    chooseRiders(5);
+    lobby->riders->JoinRace();
+    engine.advance(2);
+    engine.loadScene(lobbyScene);
+    engine.advance(3);
+    ASSERT_TRUE(lobby->races->isInRace());
+    league.forgetPlayers();
+    lobby->races->RefreshRaces();
+    engine.advance(1);
+    EXPECT_TRUE(lobby->races->isInRace());
+}
+
 TEST_F(Lobby, SaysWhyNobodyGetsIntoARace) {
     enterLobby();
     chooseRiders(5);

@@ -76,6 +76,7 @@ public:
     Q_INVOKABLE void OpenStore();
     Q_INVOKABLE void GoToManager();
 
+    Task LoadUserData();  ///< which also signs him in again, if the league has forgotten him
     /// Reads the player's record again, after something has changed it.
     void reloadUser() { run(LoadUserData()); }
     void take(const LeagueUser& user);
@@ -99,7 +100,6 @@ signals:
 
 private:
     Task GetServerData();
-    Task LoadUserData();
     Task refresh();
     void FillPlayerData();
     void takeBalance();

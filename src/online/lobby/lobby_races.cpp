@@ -28,6 +28,18 @@ LeagueQuery playersOf(const Race& race) {
 
 // The list
 
+/// A service that has started again knows nobody, and would say that he is in no race.
+Task LobbyRaces::signInAndRefresh() {
+    ++refreshing_;
+    const auto end = qScopeGuard([this] {
+        --refreshing_;
+        emit changed();
+    });
+    emit changed();
+    co_await lobby->LoadUserData();
+    co_await RefreshMyRaces();
+}
+
 Task LobbyRaces::RefreshMyRaces() {
     ++refreshing_;
     const auto end = qScopeGuard([this] {

@@ -81,7 +81,7 @@ public:
 
     void wake() override { every(1, 1, &LobbyRaces::showTime); }
 
-    Q_INVOKABLE void RefreshRaces() { run(RefreshMyRaces()); }
+    Q_INVOKABLE void RefreshRaces() { run(signInAndRefresh()); }
     Q_INVOKABLE void OpenStageProfile(int index);  ///< of the list, as the player has seen it
 
     Task RefreshMyRaces();
@@ -100,6 +100,7 @@ signals:
     void changed();
 
 private:
+    Task signInAndRefresh();
     const LeagueRace* findNext(int code) const;
     void take(const QList<LeagueRace>& races);
     void showInRace();

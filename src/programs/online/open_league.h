@@ -41,7 +41,8 @@ public:
     }
     int number(const QString& sql) { return service_->league().tables.number(sql); }
 
-    void close() { service_.reset(); }  ///< it doesn't answer any more
+    void close() { service_.reset(); }                          ///< it doesn't answer any more
+    void forgetPlayers() { service_->league().sessions = {}; }  ///< as when it starts again
 
 private:
     QTemporaryDir folder_;
