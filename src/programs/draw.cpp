@@ -101,10 +101,8 @@ public:
     QImage settledPicture(QQuickWindow& window) {
         constexpr int opening = 2400;  // ms; after whole seconds, busy bars are empty
         for (int time = 0; time < opening; time += Engine::frameLength) {
-            if (time % 400 == 0) {
-                window.grabWindow();  // lays everything out
-                waitForPictures(window);
-            }
+            if (time % 400 == 0) window.grabWindow();  // lays everything out
+            waitForPictures(window);                   // what has arrived begins to move
             advance();
         }
         return window.grabWindow();
@@ -230,7 +228,8 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     window.resize(size);
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     const QStringList unseen = unseenFocus(window, [&] {
-        for (int passed = 0; passed < 250; passed += Engine::frameLength) time.advance();
+        // The game stands still, or a race would take away what has the focus.
+        for (int passed = 0; passed < 250; passed += Engine::frameLength) time.movePages();
     });
     if (!unseen.isEmpty()) throw Failure("nobody sees that this has the focus: " + unseen.join(", "));
 }

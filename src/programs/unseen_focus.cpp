@@ -59,7 +59,7 @@ bool isSeen(QQuickWindow& window, QQuickItem& ring) {
 QStringList unseenFocus(QQuickWindow& window, const std::function<void()>& pass) {
     constexpr int mostSteps = 300;
     QStringList unseen;
-    QSet<const QQuickItem*> met;
+    QList<QPointer<QQuickItem>> met;  // a new row may lie where one that has gone lay in memory
     QSet<QString> kinds;
     for (int step = 0; step < mostSteps; ++step) {
         QKeyEvent tab(QEvent::KeyPress, Qt::Key_Tab, Qt::NoModifier);
@@ -67,7 +67,7 @@ QStringList unseenFocus(QQuickWindow& window, const std::function<void()>& pass)
         pass();
         const QPointer<QQuickItem> focused = window.activeFocusItem();
         if (!isReached(focused) || met.contains(focused)) break;
-        met.insert(focused);
+        met.append(focused);
         const QString kind = kindOf(*focused);
         if (kinds.contains(kind)) continue;
         kinds.insert(kind);

@@ -13,8 +13,10 @@ class WindowTime : public QAnimationDriver {
 public:
     explicit WindowTime(Engine& engine) : engine_(engine) {
         install();
+        WallSteps::stepAll(0);  // what moves by itself would begin by the clock on the wall
         keepsGoing_.setLoopCount(-1);
         keepsGoing_.start();
+        movePages();  // takes up what has passed on the wall since the last window
     }
     ~WindowTime() override {
         keepsGoing_.stop();
@@ -30,6 +32,7 @@ public:
     }
     /// The same while the game stands still.
     void movePages() {
+        QCoreApplication::processEvents();  // what has just begun to move moves on with the others
         passed_ += Engine::frameLength;
         advanceAnimation();
     }

@@ -5,11 +5,12 @@
 #include <QTemporaryDir>
 
 /// Runs the work of a test or benchmark program: with Qt, without a display, and with nothing of the
-/// user's own in reach.
+/// user's own in reach, not even the time zone: at noon elsewhere, the league rides another stage.
 template <class Work>
 int runHeadless(int argc, char** argv, Work work) {
     const QTemporaryDir session;
     qputenv("XDG_RUNTIME_DIR", session.path().toLocal8Bit());
+    qputenv("TZ", "UTC");
     if (!qEnvironmentVariableIsSet("QT_QPA_PLATFORM")) qputenv("QT_QPA_PLATFORM", "offscreen");
     QStandardPaths::setTestModeEnabled(true);
     const QGuiApplication app(argc, argv);
