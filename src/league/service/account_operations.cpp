@@ -1,3 +1,4 @@
+#include "compared_name.h"
 #include "league_identity.h"
 #include "league_operation.h"
 #include "league_users.h"
@@ -73,8 +74,8 @@ HttpAnswer registerTeam(League& league, const LeagueCall& call) {
     league.tables.run(
         "INSERT INTO Users (UserCode, Mail, LoginType, IdHash, UserName, TeamName, Abb, SoughtUser,"
         " SoughtTeam, OnlineTokens) VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-        user, mail, type, hashOfIdentifier(identifier), userName, teamName, abb, userName.toCaseFolded(),
-        teamName.toCaseFolded(), firstTokens);
+        user, mail, type, hashOfIdentifier(identifier), userName, teamName, abb, comparedName(userName),
+        comparedName(teamName), firstTokens);
     league.tables.whenStored(
         [&league, caller = call.request().caller] { league.deeds.newAccounts.add(caller, league.now()); });
     return signedIn(league, call, user);
@@ -87,7 +88,7 @@ HttpAnswer editBasicData(League& league, const LeagueCall& call) {
     league.tables.run(
         "UPDATE Users SET UserName = ?, TeamName = ?, Abb = ?, SoughtUser = ?, SoughtTeam = ?"
         " WHERE UserCode = ?",
-        userName, teamName, keptText(call.text("abb"), 1), userName.toCaseFolded(), teamName.toCaseFolded(),
+        userName, teamName, keptText(call.text("abb"), 1), comparedName(userName), comparedName(teamName),
         call.user);
     return ownData(league, call.user);
 }

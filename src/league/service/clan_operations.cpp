@@ -1,3 +1,4 @@
+#include "compared_name.h"
 #include "league_operation.h"
 #include "league_users.h"
 
@@ -72,7 +73,7 @@ HttpAnswer createClan(League& league, const LeagueCall& call) {
     const QString description = keptText(call.text("description"), shortestText, longestDescription);
     const LeagueUser user = findUser(league, call.user);
     const auto same =
-        league.tables.rows("SELECT ClanCode, Admin FROM Clans WHERE Sought = ?", name.toCaseFolded());
+        league.tables.rows("SELECT ClanCode, Admin FROM Clans WHERE Sought = ?", comparedName(name));
     if (!same.isEmpty() && same[0].integer(0) == user.Clan && same[0].integer(1) == call.user)
         return code("CC");
     if (user.Clan > 0 || !same.isEmpty()) throw BadValue();
@@ -81,7 +82,7 @@ HttpAnswer createClan(League& league, const LeagueCall& call) {
     const int clan = league.tables.newCode("Clans");
     league.tables.run(
         "INSERT INTO Clans (ClanCode, ClanName, Sought, Description, Admin) VALUES (?, ?, ?, ?, ?)", clan,
-        name, name.toCaseFolded(), description, call.user);
+        name, comparedName(name), description, call.user);
     enter(league, call.user, clan);
     return code("CC");
 }

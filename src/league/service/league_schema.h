@@ -1,8 +1,7 @@
 #pragma once
 
 /// The league's tables, in statements that SQLite and PostgreSQL both understand. Moments are seconds since
-/// 1970. Names are kept a second time in one letter case, to be searched; SQLite can't do that for letters
-/// like É.
+/// 1970. Names are kept a second time as `comparedName` has them, to be searched and compared.
 inline constexpr const char* leagueSchema[] = {
     "CREATE TABLE IF NOT EXISTS Users (UserCode INTEGER PRIMARY KEY, Mail TEXT NOT NULL UNIQUE,"
     " LoginType INTEGER NOT NULL, IdHash TEXT NOT NULL, UserName TEXT NOT NULL, TeamName TEXT NOT NULL,"

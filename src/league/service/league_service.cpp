@@ -37,6 +37,10 @@ LeagueService::LeagueService(const LeagueSettings& settings)
                    settings.port);
     file_.host = settings.address + ':' + QString::number(server_.port());
 
+    league_.tables.change([this] {
+        compareNamesAnew(league_);
+        return true;
+    });
     tidy();
     connect(&tidying_, &QTimer::timeout, this, &LeagueService::tidy);
     constexpr int minute = 60'000;  // ms

@@ -1,18 +1,11 @@
 #include "league_users.h"
 
+#include "compared_name.h"
 #include "league_answer.h"
 #include "league_call.h"
 #include "league_identity.h"
 
 namespace {
-
-/// Signs that take no ink, whatever kind of letter they count as.
-bool isInvisible(char32_t letter) {
-    constexpr char32_t blanks[] = {0x034F, 0x115F, 0x1160, 0x17B4, 0x17B5, 0x2800, 0x3164, 0xFFA0};
-    const bool isVariant = (letter >= 0xFE00 && letter <= 0xFE0F) || (letter >= 0xE0100 && letter <= 0xE01EF);
-    return QChar::category(letter) == QChar::Other_Format || isVariant ||
-           std::ranges::find(blanks, letter) != std::end(blanks);
-}
 
 /// Whether others see at least so many letters, and none that grows into the lines above and below.
 bool isReadable(const QString& text, int least) {
@@ -61,9 +54,31 @@ QString keptText(const QString& text, int least, int most) {
 }
 
 QString patternFor(const QString& part) {
-    QString escaped = keptText(part, 0).toCaseFolded();
+    QString escaped = comparedName(keptText(part, 0));
     escaped.replace('!', "!!").replace('%', "!%").replace('_', "!_");
     return '%' + escaped + '%';
+}
+
+void compareNamesAnew(League& league) {
+    // The number of the rule that the tables' names follow; the first one told nothing.
+    constexpr int present = 1;
+    LeagueTables& tables = league.tables;
+    if (tables.number("SELECT Last FROM Codes WHERE Kind = 'Names'") == present) return;
+    for (const LeagueRow& user : tables.rows("SELECT UserCode, UserName, TeamName FROM Users")) {
+        tables.run("UPDATE Users SET SoughtUser = ?, SoughtTeam = ? WHERE UserCode = ?",
+                   comparedName(user.text(1)), comparedName(user.text(2)), user.integer(0));
+    }
+    // Clans that look the same stay, too; all but the first have their number behind the name.
+    const auto clans = tables.rows("SELECT ClanCode, ClanName FROM Clans ORDER BY ClanCode");
+    for (const LeagueRow& clan : clans)
+        tables.run("UPDATE Clans SET Sought = ? WHERE ClanCode = ?", '\n' + clan.text(0), clan.integer(0));
+    for (const LeagueRow& clan : clans) {
+        QString name = comparedName(clan.text(1));
+        if (tables.number("SELECT COUNT(*) FROM Clans WHERE Sought = ?", name)) name += '\n' + clan.text(0);
+        tables.run("UPDATE Clans SET Sought = ? WHERE ClanCode = ?", name, clan.integer(0));
+    }
+    tables.run("DELETE FROM Codes WHERE Kind = 'Names'");
+    tables.run("INSERT INTO Codes (Kind, Last) VALUES ('Names', ?)", present);
 }
 
 void payTokens(League& league, int user, int tokens) {

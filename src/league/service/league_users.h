@@ -37,8 +37,11 @@ bool isIdentityOf(League& league, int user, const QString& identifier, const QSt
 /// Throws a BadValue if fewer than `least` letters are left.
 QString keptText(const QString& text, int least, int most = 40);
 
-/// For LIKE … ESCAPE '!': names with this text anywhere in them, in any letter case.
+/// For LIKE … ESCAPE '!': names with this text anywhere in them, however it was typed.
 QString patternFor(const QString& part);
+
+/// Leagues from before `comparedName` have their names in another form beside them.
+void compareNamesAnew(League& league);
 
 void payTokens(League& league, int user, int tokens);
 

@@ -1,5 +1,6 @@
 #include "world_sharing.h"
 
+#include "compared_name.h"
 #include "foreign_world.h"
 #include "guard.h"
 #include "league_operation.h"
@@ -145,7 +146,9 @@ void WorldSharing::checkRoom(const Offer& offer) {
 int WorldSharing::newAccount(const QString& owner) {
     LeagueTables& tables = league_.tables;
     if (owner == playerOwner || owner == stockOwner) throw BadValue();
-    if (tables.number("SELECT COUNT(*) FROM Accounts WHERE UserName = ?", owner) > 0) throw BadValue();
+    for (const LeagueRow& other : tables.rows("SELECT UserName FROM Accounts")) {
+        if (comparedName(other.text(0)) == comparedName(owner)) throw BadValue();
+    }
     int id = 0;
     while (id == 0 || tables.number("SELECT COUNT(*) FROM Accounts WHERE UserID = ?", id) > 0) {
         id = QRandomGenerator::system()->bounded(1, INT_MAX);

@@ -107,3 +107,28 @@ TEST_P(LeagueClans, TakeTenMembersWhoCanPay) {
         EXPECT_EQ(read(QString("FindClan?query=") + query).list<LeagueClan>("clans")->size(), 1) << query;
     }
 }
+
+TEST_P(LeagueClans, HaveNamesThatNobodyTakesForAnothers) {
+    const int ana = newUser("ana");
+    const int bea = newUser("bea");
+    const int clan = found(ana, "Große Straße");
+    found(newUser("eva"), "Los Tigres");
+    for (const char* name : {"GROSSE STRASSE", "Große\u2060 Straße", "Los  Tigres\u3164", "Los\u2800Tigres",
+                             "\uff2c\uff4f\uff53 \uff34\uff49\uff47\uff52\uff45\uff53", "Los T\u00adigres"}) {
+        EXPECT_EQ(askAs(bea, QString("CreateClan?description=Others&clanName=") + name), R"("E13")") << name;
+    }
+    EXPECT_EQ(askAs(bea, "CreateClan?clanName=Las Tigresas&description=Others"), R"("CC")");
+    EXPECT_EQ(read("FindClan?query=GROSSE").list<LeagueClan>("clans")->first().ClanName, "Große Straße");
+
+    // A league of an older game has clans that look the same, and kept their names in another form.
+    LeagueTables& tables = service_->league().tables;
+    tables.run("UPDATE Clans SET ClanName = ?, Sought = 'old' WHERE ClanCode = ?",
+               QString("GROSSE STRASSE\u2060"), clan + 2);
+    tables.run("UPDATE Users SET SoughtUser = 'old'");
+    tables.run("DELETE FROM Codes WHERE Kind = 'Names'");
+    restart();
+    const auto both = *read("FindClan?query=grosse strasse").list<LeagueClan>("clans");
+    EXPECT_EQ(both.size(), 2);
+    EXPECT_EQ(both.last().ClanName, "GROSSE STRASSE\u2060") << "names stored already stay";
+    EXPECT_EQ(read("FindUser?query=BEA&user=True").list<LeagueUser>("teams")->size(), 1);
+}

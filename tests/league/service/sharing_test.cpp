@@ -39,7 +39,8 @@ TEST_P(LeagueSharing, PassesPlayableWorldsOnAndLetsOnlyTheirOwnersReplaceThem) {
     const auto ana = upload("Hills", "Ana", 0, 0, world).record<SharingAccount>();
     ASSERT_TRUE(ana);
     EXPECT_EQ(ana->DatabaseCount, 1);
-    EXPECT_TRUE(upload("Hills", "Ana", 0, 0, world).is("EIN")) << "the owner's name is taken";
+    for (const char* owner : {"Ana", "ANA", "Ana\u2060"})
+        EXPECT_TRUE(upload("Hills", owner, 0, 0, world).is("EIN")) << "the owner's name is taken";
     const auto bea = upload("Flats", "Bea", 0, 0, world).record<SharingAccount>();
     ASSERT_TRUE(bea);
     EXPECT_TRUE(upload("Evil", "Bea", bea->UserID, 1, world).is("UP")) << "Ana's world";
