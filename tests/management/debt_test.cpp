@@ -3,6 +3,7 @@
 #include "merch_screen.h"
 #include "other_rider_screen.h"
 #include "rider_card_screen.h"
+#include "sponsor_offers_screen.h"
 #include "staff_screen.h"
 #include "training/club_case.h"
 
@@ -134,9 +135,29 @@ TEST_F(DebtTest, TokensThatTheDebtsNeedStay) {
                  {0, 0, 1, false}};
     for (const auto& [money, tokens, price, isSpared] : cases) {
         setBalance(money, tokens);
-        EXPECT_EQ(career->sparesTokens(price), isSpared) << money << " and " << tokens;
+        bool isSpent = false;
+        career->spend({.tokens = price}, [&] { isSpent = true; });
+        EXPECT_EQ(isSpent, isSpared) << money << " and " << tokens;
         EXPECT_EQ(career->debtQuestion()->panel()->isOpen(), !isSpared && tokens > 0);
         career->debtQuestion()->accept();
+    }
+}
+
+/// Who signs a sponsor pays a token and gets money, which may be worth more than the token.
+TEST_F(DebtTest, ASponsorWhoPaysTheDebtCanBeSigned) {
+    const struct {
+        int signing, debt;
+        bool isSigned;
+    } cases[] = {{1, 100'000, false}, {100, 100'000, true}};
+    for (const auto& [signing, debt, isSigned] : cases) {
+        run(QString("UPDATE Sponsors SET AportacionInicial = %1, TiempoContrato = 30").arg(signing));
+        setBalance(-debt, 10);
+        auto& offers = career->screen<SponsorOffersScreen>();
+        offers.OpenContractSponsor(4);
+        offers.ContractSponsorToken(offers.offers()[0].code);
+        EXPECT_EQ(career->sqLite->SponsorCount(career->db()), isSigned);
+        EXPECT_EQ(tokens(), isSigned ? 9 : 10);
+        career->debtQuestion()->panel()->close();
     }
 }
 

@@ -81,6 +81,23 @@ TEST_F(FingerAreaTest, TwoQuickPressesOfAKeyAreOne) {
     EXPECT_EQ(told(), "once each each");
 }
 
+/// The second one comes while the page settles, and nothing hears it.
+TEST_F(FingerAreaTest, ThreeQuickTapsAreOne) {
+    show(R"(Pressable {
+        objectName: "button"; width: 200; height: 60; onClicked: { tell("button"); Window.window.settle() }
+    })");
+    window.beginToSettle();
+    engine.advance(1);
+    for (int i = 0; i < 3; ++i) {
+        tap("button");
+        engine.advance(0.3);
+    }
+    EXPECT_EQ(told(), "button");
+    engine.advance(0.2);
+    tap("button");
+    EXPECT_EQ(told(), "button button");
+}
+
 TEST_F(FingerAreaTest, ASwipePressesNothingAndLeavesNothingLit) {
     show(R"(
         FingerArea { objectName: "road"; anchors.fill: parent; onTapped: tell("road") }

@@ -31,7 +31,7 @@ void ClubKitScreen::CloseOufitPopUp() {
 void ClubKitScreen::SaveOutfitTokens() {
     if (!outFitDataTween_.isOpen()) return;
     if (isWorn()) return CloseOufitPopUp();  // nothing to pay for
-    if (manager->sparesTokens(price)) SaveOutFit(price);
+    manager->spend({.tokens = price}, [this] { SaveOutFit(price); });
 }
 
 void ClubKitScreen::SaveOutfitAd() {

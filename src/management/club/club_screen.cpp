@@ -72,7 +72,9 @@ void ClubScreen::CheckEditedTeamAbb() {
 
 void ClubScreen::SaveClubDataToken() {
     constexpr int price = 1;
-    if (editClubTween_.isOpen() && canRename() && manager->sparesTokens(price)) SaveClubData(price);
+    if (editClubTween_.isOpen() && canRename()) {
+        manager->spend({.tokens = price}, [this] { SaveClubData(price); });
+    }
 }
 
 void ClubScreen::SaveClubDataAd() {

@@ -340,8 +340,6 @@ void Desk::spend(const Spending& spending, std::function<void()> work) {
     isAsked ? debtQuestion_.ask(spending.money, std::move(work)) : work();
 }
 
-bool Desk::sparesTokens(int number) { return hasTokens(number) && !isRefused({.tokens = number}); }
-
 QString Desk::money() const { return salaries.ParseMoney(balance()); }
 QString Desk::moneyToday() const { return salaries.ParseMoney(netToday_); }
 

@@ -66,7 +66,7 @@ public:
 
 /// What something costs the club.
 struct Spending {
-    int money = 0;
+    int money = 0;  ///< below 0 if it brings some
     int tokens = 0;
     bool isTold = false;  ///< the page says already what comes of debts
 };
@@ -254,8 +254,6 @@ public:
     /// Does what costs this much. Everything that the player pays for passes here: what leads into debt is
     /// asked first, and refused if the club couldn't get out again on the same day.
     void spend(const Spending& spending, std::function<void()> work);
-    /// Whether the club gives away so many tokens. If its debts need them, it says so.
-    bool sparesTokens(int number);
     virtual QString debtText() const = 0;  ///< the word for what comes of debts
     void UpdateSquadSalary();              ///< stores what the squad earns today
     /// Reads the three squads and sets whether they are full.

@@ -108,7 +108,8 @@ QList<RiderTrait> OtherRiderScreen::traits() const {
 
 void OtherRiderScreen::ScoutWithToken() {
     const int price = scouting().price;
-    if (scoutRiderTween_.isOpen() && manager->sparesTokens(price)) scout(code_, price);
+    if (!scoutRiderTween_.isOpen()) return;
+    manager->spend({.tokens = price}, [=, this, rider = code_] { scout(rider, price); });
 }
 
 void OtherRiderScreen::ScoutWithAd() {

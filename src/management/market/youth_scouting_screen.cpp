@@ -104,7 +104,10 @@ void YouthScoutingScreen::StartScout(int RiderCode) {
 
 void YouthScoutingScreen::ScoutToken() {
     constexpr int hurryPrice = 1;
-    if (running_ && manager->sparesTokens(hurryPrice)) finish(running_, currentScouting.Status, hurryPrice);
+    if (!running_) return;
+    manager->spend({.tokens = hurryPrice}, [this, rider = running_, level = currentScouting.Status] {
+        finish(rider, level, hurryPrice);
+    });
 }
 
 void YouthScoutingScreen::ScoutAd() {
@@ -157,9 +160,11 @@ void YouthScoutingScreen::AskToSign() {
 
 void YouthScoutingScreen::BuyScoutedRider() {
     signTween_.close();
-    if (!canSign() || !manager->sparesTokens(price)) return;
+    if (canSign()) manager->spend({.tokens = price}, [this, youth = rider().code] { signYouth(youth); });
+}
+
+void YouthScoutingScreen::signYouth(int youth) {
     manager->SuperLock();
-    const int youth = rider().code;
     const int team = manager->UserData.TeamCode;
     const auto buy = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {

@@ -58,6 +58,7 @@ private:
     bool canSign() const;
     void chooseFirst();
     void finish(int riderCode, int level, int tokens);
+    void signYouth(int youth);
     RiderRow rowOf(const RiderItem& youth) const;
 
     Rows<RiderRow> rows_;

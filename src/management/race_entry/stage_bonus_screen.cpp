@@ -64,10 +64,11 @@ StageBonusScreen::Choice StageBonusScreen::better() const {
 }
 
 void StageBonusScreen::SelectBonus(int choice) {
-    if (choice == both && (!manager->hasTokens(tokensForBoth()) || !manager->sparesTokens(doublePrice())))
-        return;
-    isOwnChoice_ = true;
-    choose(static_cast<Choice>(choice));
+    if (choice == both && !manager->hasTokens(tokensForBoth())) return;
+    manager->spend(costOf(choice), [=, this] {
+        isOwnChoice_ = true;
+        choose(static_cast<Choice>(choice));
+    });
 }
 
 void StageBonusScreen::choose(Choice choice) {
@@ -88,10 +89,13 @@ QStringList StageBonusScreen::effects() const {
 int StageBonusScreen::doublePrice() const { return race()->rules.priceOfBoth; }
 int StageBonusScreen::tokensForBoth() const { return race()->rules.tokensForBoth; }
 
+Spending StageBonusScreen::costOf(int choice) const { return {.tokens = choice == both ? doublePrice() : 0}; }
+
 void StageBonusScreen::StartRace() {
-    if (!begin()) return;
-    if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
-    after(0.5, &StageBonusScreen::DelayedStartSimulation);
+    begin([this] {
+        if (manager->loadingCanvas) manager->loadingCanvas->panel()->open();
+        after(0.5, &StageBonusScreen::DelayedStartSimulation);
+    });
 }
 
 void StageBonusScreen::DelayedStartSimulation() {
@@ -107,17 +111,21 @@ void StageBonusScreen::DelayedStartSimulation() {
 }
 
 void StageBonusScreen::StartSimulation() {
-    if (!begin()) return;
-    Log::write("StartSimulator");
-    if (storeStart()) manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
+    begin([this] {
+        Log::write("StartSimulator");
+        if (storeStart())
+            manager->SimulateStage(MegaSimulator::playersRace, plan().race.RaceCode, plan().stage);
+    });
 }
 
 /// Only the first press counts.
-bool StageBonusScreen::begin() {
-    if (isStarting_) return false;
-    isStarting_ = true;
-    emit changed();
-    return true;
+void StageBonusScreen::begin(const std::function<void()>& ride) {
+    if (isStarting_) return;
+    manager->spend(costOf(bonus_), [=, this] {
+        isStarting_ = true;
+        emit changed();
+        ride();
+    });
 }
 
 bool StageBonusScreen::storeStart() {

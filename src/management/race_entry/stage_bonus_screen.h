@@ -54,7 +54,8 @@ signals:
 private:
     void choose(Choice choice);
     Choice better() const;
-    bool begin();
+    Spending costOf(int choice) const;  // at the start
+    void begin(const std::function<void()>& ride);
     bool storeStart();
     void DelayedStartSimulation();
 

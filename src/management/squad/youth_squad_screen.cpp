@@ -86,8 +86,9 @@ void YouthSquadScreen::ClosePromoteFireSub() {
 
 void YouthSquadScreen::PromoteSubToken() {
     const int price = promotionPrice();
-    if (promoteTween_.isOpen() && manager->sparesTokens(price))
-        promote(manager->selectedRider.RiderCode, price);
+    if (!promoteTween_.isOpen()) return;
+    manager->spend({.tokens = price},
+                   [=, this, rider = manager->selectedRider.RiderCode] { promote(rider, price); });
 }
 
 void YouthSquadScreen::PromoteSubAd() {

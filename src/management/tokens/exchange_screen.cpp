@@ -18,11 +18,9 @@ void ExchangeScreen::OpenBuyMoney() {
 }
 
 void ExchangeScreen::BuyMoney(int type) {
-    if (exchangeRates.at(type).tokens == 0) {
-        manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
-    } else if (manager->hasTokens(exchangeRates[type].tokens)) {
-        book(type);
-    }
+    const ExchangeRate& offer = exchangeRates.at(type);
+    if (offer.tokens == 0) return manager->uAds->BuyMoneyAd([this] { ReturnFromBuyMoneyAd(); });
+    manager->spend({.money = -offer.money, .tokens = offer.tokens}, [=, this] { book(type); });
 }
 
 void ExchangeScreen::ReturnFromBuyMoneyAd() { book(0); }

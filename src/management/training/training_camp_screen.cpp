@@ -54,7 +54,7 @@ void TrainingCampScreen::renew(const StaffMember& trainer, int tokens) {
 
 void TrainingCampScreen::CampAccelToken() {
     constexpr int price = 1;
-    if (manager->sparesTokens(price)) speedUp(price);
+    manager->spend({.tokens = price}, [this] { speedUp(price); });
 }
 
 void TrainingCampScreen::CampAccelAd() {

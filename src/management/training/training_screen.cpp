@@ -197,7 +197,9 @@ void TrainingScreen::TrainRider() {
 
 void TrainingScreen::FinishTrainTokens() {
     constexpr int price = 1;
-    if (isRunning_ && manager->sparesTokens(price)) finish(currentRiderCode, teamType, price);
+    if (!isRunning_) return;
+    manager->spend({.tokens = price},
+                   [this, rider = currentRiderCode, type = teamType] { finish(rider, type, price); });
 }
 
 void TrainingScreen::FinishTrainAd() {

@@ -100,6 +100,7 @@ bool GameWindow::event(QEvent* event) {
     if (pointers.isBeginEvent()) setKeysInUse(false);
     // Whatever a tap has met or done, unless that was the field's business, it ends the typing.
     const QList<QPointF> taps = tapsIn(pointers, *this);
+    for (const QPointF tap : taps) taps_.passOver(tap);
     const QPointer<QQuickItem> field = Typing::isTypedInto(activeFocusItem()) ? activeFocusItem() : nullptr;
     const bool isTaken = QQuickView::event(event);
     // Qt takes a finger that presses nothing for a cursor, and what lies there would stay lit.
@@ -132,6 +133,7 @@ void GameWindow::keyPressEvent(QKeyEvent* event) {
     const bool isCovered = activeFocusItem() && FocusSteps::isCovered(*activeFocusItem());
     const bool isTyping = Typing::isTypedInto(activeFocusItem());
     const bool isTooSoon = taps_.isSettling() && pressesButtons(key) && !isTyping;
+    if (isTooSoon) taps_.passOver(TapRule::key);
     if ((isCovered && !FocusSteps::isStep(key)) || (isEscape && event->isAutoRepeat()) || isTooSoon) {
         event->accept();
         return;

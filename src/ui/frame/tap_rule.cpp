@@ -2,11 +2,14 @@
 
 #include <QLineF>
 
-#include <utility>
-
 bool TapRule::isSecond(QPointF at) {
+    const bool isSecond = follows(at);
+    lastTime_ = now();
+    lastPlace_ = at;
+    return isSecond;
+}
+
+bool TapRule::follows(QPointF at) const {
     constexpr double samePlace = 22;  // half of the smallest control
-    const qint64 before = now() - std::exchange(lastTime_, now());
-    const double away = QLineF(at, std::exchange(lastPlace_, at)).length();
-    return isOn_ && before < quick && away < samePlace;
+    return isOn_ && now() - lastTime_ < quick && QLineF(at, lastPlace_).length() < samePlace;
 }

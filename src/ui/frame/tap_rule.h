@@ -6,7 +6,7 @@
 
 /// Which touches press something, in the whole game:
 ///
-/// - Two taps at one place in quick succession are one, also if the first has brought another row, page or
+/// - Taps at one place in quick succession are one, also if the first has brought another row, page or
 ///   question there: a shaking hand pays, signs and removes once. What goes on by one with each tap, as
 ///   arrows and steering do, says `countsOnce: false`.
 /// - What comes by itself takes no press at once: the finger was on its way to something else. Pages settle,
@@ -25,6 +25,10 @@ public:
     bool isSettling() const { return now() < settledAt_; }
     /// Notes a tap, and tells whether it is the second one.
     bool isSecond(QPointF at);
+    /// A tap that nothing may have heard: if it is a second one, the third follows it.
+    void passOver(QPointF at) {
+        if (follows(at)) lastTime_ = now();
+    }
     /// Whether a finger that came down at this time has been there for long.
     bool isResting(qint64 since) const { return isOn_ && now() - since > longest; }
     qint64 now() const { return game_.now(); }
@@ -34,6 +38,8 @@ public:
 
 private:
     static constexpr qint64 longest = 1500;  // ms
+
+    bool follows(QPointF at) const;
 
     const Engine& game_;
     bool isOn_ = false;

@@ -387,6 +387,20 @@ TEST_F(RaceEntryTest, BothBonusesNeedTheirTokens) {
     EXPECT_EQ(plan().bonuses.size(), 1) << "the tokens went elsewhere";
     bonus.SelectBonus(StageBonusScreen::both);
     EXPECT_EQ(plan().bonuses.size(), 1);
+
+    run("UPDATE Finanzas SET Temporada = 10 WHERE Indice = 17");
+    career->LoadFinancesHome(true);
+    bonus.SelectBonus(StageBonusScreen::both);
+    EXPECT_EQ(plan().bonuses.size(), 2);
+    run("UPDATE Finanzas SET Temporada = -100000 WHERE Indice = 16");  // 10 tokens buy as much
+    career->LoadFinancesHome(true);
+    bonus.StartSimulation();
+    EXPECT_EQ(storedPhase(), 4) << "the debt needs the tokens";
+    EXPECT_TRUE(career->debtQuestion()->panel()->isOpen());
+    bonus.SelectBonus(StageBonusScreen::first);
+    for (int page = 0; page < 5; ++page) next();
+    bonus.StartSimulation();
+    EXPECT_EQ(career->currentTokens, 10);
 }
 
 TEST_F(RaceEntryTest, RidingLeadsToTheSceneOfTheStage) {

@@ -48,10 +48,12 @@ void Rider::OpenInteract() {
 }
 
 void Rider::interact(int Code) {
-    if (!interactPanel_.isOpen() || !buyBoost(*manager, false, Code, boosts())) return;
-    interactPanel_.close();
-    FillRiderData();
-    manager->screen<SquadScreen>().reload();
+    if (!interactPanel_.isOpen()) return;
+    buyBoost(*manager, false, Code, boosts(), [this] {
+        interactPanel_.close();
+        FillRiderData();
+        manager->screen<SquadScreen>().reload();
+    });
 }
 
 #include "moc_hub_rider.cpp"

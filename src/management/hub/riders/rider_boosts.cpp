@@ -102,26 +102,22 @@ QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psycholog
     return options;
 }
 
-bool buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options) {
-    if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return false;
+void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
+              const std::function<void()>& then) {
+    if (place < 0 || place >= options.size() || !options[place].lock.isEmpty()) return;
     const int price = options[place].price;
-    if (!manager.sparesTokens(price)) {
-        Log::write("No tienes tokens suficientes");
-        return false;
-    }
-    RiderItem rider = manager.selectedRider;
-    const auto buy = [&] {
-        inTransaction(manager.db(), [&](Connection& connection) {
-            applyBoost(connection, rider, isYouth, RiderBoost(place), price);
-        });
-    };
-    if (!succeeded(failureOf(buy))) {
-        manager.tellFailure();
-        return false;
-    }
-    manager.selectedRider = rider;
-    manager.LoadFinancesHome(true);
-    return true;
+    manager.spend({.tokens = price}, [=, &manager] {
+        RiderItem rider = manager.selectedRider;
+        const auto buy = [&] {
+            inTransaction(manager.db(), [&](Connection& connection) {
+                applyBoost(connection, rider, isYouth, RiderBoost(place), price);
+            });
+        };
+        if (!succeeded(failureOf(buy))) return manager.tellFailure();
+        manager.selectedRider = rider;
+        manager.LoadFinancesHome(true);
+        then();
+    });
 }
 
 void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price) {

@@ -18,7 +18,8 @@ enum class RiderBoost { training, satisfaction, morale };
 /// don't see him.
 QList<BoostOption> boostsFor(const RiderItem& rider, bool isYouth, int psychologist);
 
-/// Buys one of these for `selectedRider`. False, and nothing else, if it can't be had.
-bool buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options);
+/// Buys one of these for `selectedRider`; `then` follows only if he has got it.
+void buyBoost(Desk& manager, bool isYouth, int place, const QList<BoostOption>& options,
+              const std::function<void()>& then);
 /// Stores what it does, here and in the rider's record, and takes the tokens. Throws.
 void applyBoost(Connection& connection, RiderItem& rider, bool isYouth, RiderBoost boost, int price);

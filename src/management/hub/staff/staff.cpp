@@ -163,11 +163,13 @@ void Staff::MejorarHabilidades(int option) {
     const QList<BoostOption> all = options();
     if (!interactTween_.isOpen() || option < 0 || option >= all.size()) return;
     const int price = all[option].price;
-    if (!all[option].lock.isEmpty() || !manager->sparesTokens(price)) return;
-    interactTween_.close();
-    store("MejorarHabilidades: ", [&](Connection& connection) {
-        improveStaff(connection, kind(), member_.code, StaffBoost(option));
-        spendTokens(connection, price);
+    if (!all[option].lock.isEmpty()) return;
+    manager->spend({.tokens = price}, [=, this] {
+        interactTween_.close();
+        store("MejorarHabilidades: ", [&](Connection& connection) {
+            improveStaff(connection, kind(), member_.code, StaffBoost(option));
+            spendTokens(connection, price);
+        });
     });
 }
 

@@ -9,9 +9,11 @@ void Juveniles::ChangeTraining(int elemento) {
 QList<BoostOption> Juveniles::boosts() const { return boostsFor(manager->selectedRider, true, 0); }
 
 void Juveniles::interact(int Code) {
-    if (!interactPanel_.isOpen() || !buyBoost(*manager, true, Code, boosts())) return;
-    interactPanel_.close();
-    refill();
+    if (!interactPanel_.isOpen()) return;
+    buyBoost(*manager, true, Code, boosts(), [this] {
+        interactPanel_.close();
+        refill();
+    });
 }
 
 void Juveniles::PromoteSubRider() { OpenPromoteFireSub(1); }

@@ -58,8 +58,10 @@ void BikesScreen::SwitchImprovingAbilitie(int row) {
 
 void BikesScreen::ImproveBikeToken() {
     constexpr int price = 1;
-    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0 || !manager->sparesTokens(price)) return;
-    improve(improvingBike_, improvingAbilitie_, price);
+    if (!bikeImproveTween_.isOpen() || improvingAbilitie_ == 0) return;
+    manager->spend({.tokens = price}, [this, bike = improvingBike_, ability = improvingAbilitie_] {
+        improve(bike, ability, price);
+    });
 }
 
 void BikesScreen::ImproveBikeAd() {

@@ -24,8 +24,9 @@ void SponsorOffersScreen::drawGift() {
 
 void SponsorOffersScreen::ContractSponsorToken(int sponsorCode) {
     const SponsorItem* sponsor = offer(sponsorCode);
-    if (!sponsor || !manager->hasTokens(price())) return;
-    signFor(price(), sponsorCode, signingMoney(*sponsor, manager->clubItem.Level));
+    if (!sponsor) return;
+    const int money = signingMoney(*sponsor, manager->clubItem.Level);
+    manager->spend({.money = -money, .tokens = price()}, [=, this] { signFor(price(), sponsorCode, money); });
 }
 
 void SponsorOffersScreen::ContractSponsorAd(int sponsorCode) {

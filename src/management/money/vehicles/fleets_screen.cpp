@@ -72,7 +72,8 @@ void FleetsScreen::ImproveFleet(int index) {
 
 void FleetsScreen::ImproveFleetToken() {
     constexpr int price = 1;
-    if (improveFleetTween_.isOpen() && manager->sparesTokens(price)) improve(improving_ + 1, price);
+    if (!improveFleetTween_.isOpen()) return;
+    manager->spend({.tokens = price}, [this, fleet = improving_ + 1] { improve(fleet, price); });
 }
 
 void FleetsScreen::ImproveFleetAd() {
