@@ -2,6 +2,7 @@
 
 #include "begun_career.h"
 #include "failure.h"
+#include "foreign_world.h"
 #include "log.h"
 #include "played_seasons.h"
 #include "random.h"
@@ -88,12 +89,14 @@ TEST(WorldBatches, RescaleAWorldOnceUnlessItsSkillsAreNew) {
     const ShippedWorld world;
     runBatches({{"skills", "rescale"}, world.path});
     const QString rescaled = world.riders();
+    importWorld(world.path, world.path);  // as the game does when it opens a player's world
     EXPECT_THROW(runBatches({{"rescale"}, world.path}), Failure);
     EXPECT_EQ(world.riders(), rescaled);
     runBatches({{"skills", "rescale"}, world.path});
 
     const ShippedWorld other;
     runBatches({{"skills"}, other.path});
+    importWorld(other.path, other.path);
     runBatches({{"rescale"}, other.path});
     EXPECT_EQ(other.riders(), rescaled) << "in two runs as in one";
 }

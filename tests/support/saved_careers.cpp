@@ -10,6 +10,7 @@
 SavedCareers::SavedCareers() {
     world_.addTeam({.code = 1, .isPlayer = true, .riders = 3});
     world_.addTeam({.code = 2, .category = 2, .riders = 3});
+    world_.fillDivisions();
     world_.addRoads(world_.addRace({.code = 1, .stages = 2}));
     Connection(world_.catalogue).run("UPDATE GameData SET Used = 0");
     QDir().mkpath(package);

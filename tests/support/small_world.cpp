@@ -136,6 +136,13 @@ int SmallWorld::addRace(const NewRace& race) {
                                  "RaceCode", race.code));
 }
 
+void SmallWorld::fillDivisions() {
+    for (const auto& [category, teams] : {std::pair{1, 17}, {2, 18}}) {
+        const QString present = QString("SELECT count(*) FROM Team WHERE Category = %1").arg(category);
+        while (value(present) < teams) addTeam({.category = category, .riders = 1});
+    }
+}
+
 void SmallWorld::addRoads(int race) {
     constexpr int points = 11;
     const int stages = value("SELECT Stages FROM Races WHERE RaceCode = " + QString::number(race));

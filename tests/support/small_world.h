@@ -54,6 +54,7 @@ public:
     int addRider(const NewRider& rider);
     int addRace(const NewRace& race);
     void addRoads(int race);  ///< 5 km for each stage
+    void fillDivisions();     ///< with teams of one rider, until races have enough
 
     /// Adds a row; the columns not named get 0, the empty text, or a key of the database's choice.
     int add(const QString& table, const std::map<QString, SqlValue>& values);

@@ -77,6 +77,9 @@ struct Rule {
 
 constexpr Rule rules[] = {
     {"no teams", "SELECT NOT EXISTS (SELECT * FROM Team)"},
+    // Each race takes 16 teams besides the player's, and the last ones are drawn without the very last.
+    {"fewer than 17 teams in the first division", "SELECT count(*) < 17 FROM Team WHERE Category = 1"},
+    {"fewer than 18 teams in the second division", "SELECT count(*) < 18 FROM Team WHERE Category = 2"},
     {"no races", "SELECT NOT EXISTS (SELECT * FROM Races)"},
     {"team without riders", "SELECT count(*) FROM Team WHERE TeamCode NOT IN (SELECT TeamCode FROM Rider)"},
     {"team with more than 30 riders",
@@ -87,6 +90,8 @@ constexpr Rule rules[] = {
      " OR RiderCode NOT IN (SELECT RiderCode FROM RiderContract)"},
     {"race with another number of days than stages",
      "SELECT count(*) FROM Races WHERE EndDate - StartDate + 1 <> Stages OR length(StageProfiles) <> Stages"},
+    // Its teams are drawn the day before, and no night comes before day 2.
+    {"race that starts before day 3", "SELECT count(*) FROM Races WHERE StartDate < 3"},
     {"account missing", "SELECT count(*) <> 17 FROM Finanzas WHERE Indice BETWEEN 1 AND 17"},
     {"slot for training, scouting or the daily prize missing",
      "SELECT (SELECT count(*) FROM Training) <> 2 OR (SELECT count(*) FROM Scouting) <> 1"
@@ -127,6 +132,9 @@ void importWorld(const QString& from, const QString& to) {
             copyWorld(foreign, world);
             checkPlayable(world);
             setOwner(world, otherOwner);
+            // What those who make worlds have done to it already
+            const int mark = foreign.value("PRAGMA application_id").toInt();
+            world.run("PRAGMA application_id = " + QString::number(mark));
             transaction.commit();
         });
     });

@@ -15,6 +15,7 @@ class ForeignWorldTest : public testing::Test {
 protected:
     ForeignWorldTest() {
         world.addTeam({.code = 1, .riders = 3});
+        world.fillDivisions();
         world.addRoads(world.addRace({.code = 1, .stages = 2}));
     }
 
@@ -82,6 +83,9 @@ TEST_F(ForeignWorldTest, WhatNoRuleExpectsIsRefused) {
         {"UPDATE Rider SET Name = x'00'", "Rider.Name"},
         {"UPDATE Team SET M1 = 'red'", "Team.M1"},
         {"UPDATE Races SET Stages = 2000000000", "Races.Stages"},
+        {"UPDATE Team SET Category = 2 WHERE TeamCode = 1", "fewer than 17 teams in the first division"},
+        {"UPDATE Team SET Category = 1 WHERE TeamCode = 35", "fewer than 18 teams in the second division"},
+        {"UPDATE Races SET StartDate = 2, EndDate = 3", "race that starts before day 3"},
         {"UPDATE Races SET StageProfiles = '1'", "days than stages"},
         {"DELETE FROM X1 WHERE Stage = 2", "road of race 1"},
         {"DELETE FROM RiderContract", "without skills or contract"},

@@ -59,7 +59,7 @@ TEST(KilledWriters, LeaveWholeCareersAtEveryStep) {
             }
             const auto failure = failureOf([&] {
                 const QString db = database->careerIn(slot.Code);
-                if (database->GetTeamData(db).size() != 2) throw Failure("There are no teams");
+                if (database->GetTeamData(db).isEmpty()) throw Failure("There are no teams");
             });
             ASSERT_FALSE(failure) << failure->toStdString();
             ASSERT_TRUE(slot.Day == 2 || slot.Day == (slot.Code == 1 ? 3 : 1)) << slot.Day;
