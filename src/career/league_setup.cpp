@@ -120,16 +120,18 @@ void CalcularMedias(const QString& db) {
     });
 }
 
-void assignRolesAndForms(Connection& connection, const FormCurves& curves) {
+void assignRolesAndForms(Connection& connection, const FormCurves& curves, int rolesOf) {
     Statement role = connection.prepare("UPDATE RiderContract SET Role = ? WHERE RiderCode = ?");
     for (const int team : teamCodes(connection)) {
-        assignRoles(squadOf(connection, team), role);
+        if (rolesOf == RolesOf::everybody || rolesOf == team) assignRoles(squadOf(connection, team), role);
         planForms(connection, team, curves);
     }
 }
 
-void AsgnarRolesYFormas(const QString& db) {
-    inTransaction(db, [](Connection& connection) { assignRolesAndForms(connection, firstSeasonForms); });
+void AsgnarRolesYFormas(const QString& db, int rolesOf) {
+    inTransaction(db, [rolesOf](Connection& connection) {
+        assignRolesAndForms(connection, firstSeasonForms, rolesOf);
+    });
 }
 
 void SeleccionarEquipo(SQLiteControl& sqLite, int Code) {
@@ -143,7 +145,7 @@ void SeleccionarEquipo(SQLiteControl& sqLite, int Code) {
 }
 
 void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
-                      const QString& Name, const QString& Surname, const QString& Face) {
+                      const QString& Name, const QString& Surname, const QString& Face, bool rolesAreChosen) {
     team.teamCode = Random::source().oneOf(replaceableTeams);
     inTransaction(sqLite.paths[0], [&](Connection& connection) {
         connection.run(
@@ -155,5 +157,5 @@ void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, i
     Log::write("Name = " + Name + ", Surname = " + Surname);
     godness.CrearEquipoNuevo(team.teamCode, team.country, team.region, Especialidad, Name, Surname, Face);
     SeleccionarEquipo(sqLite, team.teamCode);
-    AsgnarRolesYFormas(sqLite.paths[0]);
+    AsgnarRolesYFormas(sqLite.paths[0], rolesAreChosen ? team.teamCode : RolesOf::everybody);
 }

@@ -14,8 +14,13 @@ class SQLiteControl;
 /// Recomputes the level of each team: the average of its riders, cut to a whole number.
 void CalcularMedias(const QString& db);
 
-/// Gives every rider a role in the team, and a season's form without tiredness.
-void AsgnarRolesYFormas(const QString& db);
+/// Whose riders get a role: all teams', one team's by its code, or nobody's, where the author of the world
+/// has chosen them.
+struct RolesOf {
+    static constexpr int nobody = 0, everybody = -1;
+};
+/// Gives riders a role in the team, and everybody a season's form without tiredness.
+void AsgnarRolesYFormas(const QString& db, int rolesOf = RolesOf::everybody);
 
 /// A season's form in five ways: one value for each block of five days.
 struct FormCurves {
@@ -32,7 +37,7 @@ constexpr FormCurves firstSeasonForms = {
 };
 
 /// The work of `AsgnarRolesYFormas`, on an open database.
-void assignRolesAndForms(Connection& connection, const FormCurves& curves);
+void assignRolesAndForms(Connection& connection, const FormCurves& curves, int rolesOf = RolesOf::everybody);
 /// Plans a season's form for each rider of a team; they begin it rested.
 void planForms(Connection& connection, int team, const FormCurves& curves = firstSeasonForms);
 
@@ -40,9 +45,11 @@ void planForms(Connection& connection, int team, const FormCurves& curves = firs
 void SeleccionarEquipo(SQLiteControl& sqLite, int Code);
 
 /// Puts the player's own team in the place of one of eleven weaker ones, with a new squad in which `rider`
-/// rides, and makes the league ready. Works on the database in play; `team` gets its code.
+/// rides, and makes the league ready. Works on the database in play; `team` gets its code. The others keep
+/// their roles if `rolesAreChosen`.
 void CrearEquipoNuevo(SQLiteControl& sqLite, Godness& godness, TeamData& team, int Especialidad,
-                      const QString& Name, const QString& Surname, const QString& Face);
+                      const QString& Name, const QString& Surname, const QString& Face,
+                      bool rolesAreChosen = false);
 
 /// A rider as the choice of roles sees him.
 struct SquadMember {

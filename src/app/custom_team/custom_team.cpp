@@ -142,7 +142,7 @@ void CustomTeam::makeTeam() {
     SQLiteControl& sqLite = *career->sqLite;
     TeamData& team = career->newTeamData;
     CrearEquipoNuevo(sqLite, *godness_, team, newRider.Especialidad, newRider.Name, newRider.Surname,
-                     newRider.Face);
+                     newRider.Face, career->hasOwnWorld());
     CalcularMedias(sqLite.paths[0]);
     if (!sqLite.PagoDiaCiclistas(sqLite.paths[0])) throw Failure("The riders' wages can't be stored");
 }

@@ -4,6 +4,7 @@
 #include "name_field.h"
 
 #include "save_slots.h"
+#include "slot_rows.h"
 
 #include <functional>
 #include <vector>
@@ -38,6 +39,9 @@ public:
     /// `newTeamData`, and plays the career. After a failure the slot is free, the player is still in the
     /// window where he was, and reads what went wrong.
     virtual void makeCareer(CareerSteps steps) = 0;
+
+    /// Whether a player made the world: its riders have the roles that he chose.
+    bool hasOwnWorld() const { return OriginalDB >= firstCustomBase; }
 
     /// For the steps: copies the base database into the slot and puts the copy into play. Throws.
     void DuplicateDB(const TeamData& data);

@@ -276,11 +276,18 @@ void GameSelection::ManagerName() {
 void GameSelection::StartSelectedGame() {
     const bool isNameRight = managerName_.check();
     if (!managerSurname_.check() || !isNameRight) return;
-    makeCareer({[this] { AsgnarRolesYFormas(sqLite->paths[0]); }, [this] { DuplicateDB(newTeamData); },
-                [this, team = user->TeamID] {
-                    SeleccionarEquipo(*sqLite, team);
-                    if (!sqLite->PagoDiaCiclistas(sqLite->paths[0])) throw Failure("No wages can be booked");
-                }});
+    CareerSteps steps = {[this] { AsgnarRolesYFormas(sqLite->paths[0]); },
+                         [this] { DuplicateDB(newTeamData); },
+                         [this, team = user->TeamID] {
+                             SeleccionarEquipo(*sqLite, team);
+                             if (!sqLite->PagoDiaCiclistas(sqLite->paths[0]))
+                                 throw Failure("No wages can be booked");
+                         }};
+    if (hasOwnWorld()) {
+        steps.erase(steps.begin());  // the world stays as it is
+        steps.push_back([this] { AsgnarRolesYFormas(sqLite->paths[0], RolesOf::nobody); });
+    }
+    makeCareer(std::move(steps));
 }
 
 void GameSelection::makeCareer(CareerSteps steps) {
