@@ -10,6 +10,7 @@ void visit(RiderItem& rider, const auto& each) {
     each(rider.Surname);
     each(rider.Age);
     each(rider.Country);
+    each(rider.Face);
     each(rider.Spec);
     each(rider.Contract.Role);
     each(rider.Contract.Seasons);

@@ -7,7 +7,7 @@
 
 class EditorControl;
 
-/// What the editor's forms can change of a rider, but for his face, or of a team.
+/// What the editor's forms can change of a rider or a team.
 QJsonArray formFields(RiderItem rider);
 QJsonArray formFields(TeamItem team);
 

@@ -37,6 +37,7 @@ Commands, and what they write:
     tell("", "races show that ground, but lay tiles of their own");
     tell("preview", "nothing: it tries out a stage's road");
     tell("sheet", QString("riders from a spreadsheet; the world's file is called ") + Godness::importWorld);
+    tell("", "It wants codes for teams and countries: those in the tables Team and Countries");
     text += QString(R"(
 How a world gets into the game: make a new one under "Game worlds" there, save it and close the game. The world is
 now in one of these files, by its place on that page:

@@ -65,6 +65,9 @@ TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
     EXPECT_LE(rider.atribSlider()->value(), 40) << "nobody is better than he can become";
     rider.atribSlider()->drag(93);
     EXPECT_EQ(rider.potSlider()->value(), 93);
+    rider.atribSlider()->drag(30);
+    EXPECT_EQ(rider.potSlider()->value(), 40) << "it only made room";
+    rider.atribSlider()->drag(93);
     rider.CloseEditAtribute();
     player.face().EditRiderAppearance();
     player.face().choosePart(FaceEditor::beard);
@@ -102,6 +105,58 @@ TEST_F(Editing, KeepsEveryChangeToATeamAndARider) {
     EXPECT_EQ(changed.Stats.Sprint, 93);
     EXPECT_EQ(changed.Face, face);
     EXPECT_EQ(log.errors(), QStringList());
+}
+
+TEST_F(Editing, WhoeverCancelsARiderKeepsHisFace) {
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    const RiderItem stored = player.teams().currentSquad[2];
+    player.rider().EditRider(stored.RiderCode);
+    player.face().EditRiderAppearance();
+    player.face().choosePart(8);
+    player.face().UpdateRiderFace((stored.Face[8].digitValue() + 1) % 10);
+    player.face().SaveRiderFace();
+    EXPECT_NE(player.rider().currentRider.Face, stored.Face);
+    player.editor->Back();
+    EXPECT_TRUE(player.editor->leavingPanel()->isOpen()) << "he has a new face";
+    player.editor->agree();
+    player.teams().LoadTeamToEdit(true);
+    EXPECT_EQ(player.teams().currentSquad[2].Face, stored.Face);
+}
+
+TEST_F(Editing, EveryTeamGetsThreeLettersForShort) {
+    player.begin(3);
+    player.teams().LoadTeamToEdit(false);
+    const struct {
+        const char *name, *typed, *stored;
+    } cases[] = {{"El Paso", "", "ELP"},
+                 {"Barrio", "bar", "BAR"},
+                 {"Barrio", "ab", nullptr},
+                 {"Barrio", "a b", nullptr}};
+    for (const auto& [name, typed, stored] : cases) {
+        player.teams().BtnEditTeam();
+        player.teams().name()->type(name);
+        player.teams().abb()->type(typed);
+        player.teams().SaveTeamData();
+        EXPECT_EQ(player.window() == EditorControl::SquadWindow, stored != nullptr) << typed;
+        EXPECT_EQ(player.teams().teamAbb(), stored ? stored : "BAR");
+    }
+}
+
+TEST_F(Editing, ACareerKeepsTheRolesOfItsWorldAndDealsTheFormsForItselfAlone) {
+    player.begin(3);
+    Connection(player.editor->db())
+        .run("UPDATE RiderContract SET Role = 4; UPDATE Rider SET Tiredness = '9!9!9!9!9!9!9!9!9!9!9!9!9!9'");
+    player.save();
+    player.beginCareer(3);
+    const QString all =
+        "SELECT min(Role) || max(Role) || ' ' || max(Tiredness) FROM RiderContract INNER JOIN Rider USING "
+        "(RiderCode) WHERE TeamCode < 100";
+    const auto told = [&](const QString& file) {
+        return Connection("URI=file:" + player.file(file)).value(all).toText();
+    };
+    EXPECT_EQ(told("Slot1.DB"), "44 0!0!0!0!0!0!0!0!0!0!0!0!0!0");
+    EXPECT_EQ(told("Custom3.DB"), "44 9!9!9!9!9!9!9!9!9!9!9!9!9!9");
 }
 
 TEST_F(Editing, AWomensWorldOpensAsOne) {

@@ -60,6 +60,11 @@ bool isTeamAbbreviation(const QString& text) {
     return text.size() == 3 && std::all_of(text.begin(), text.end(), isSeen);
 }
 
+QString abbreviationOf(QString teamName) {
+    teamName.removeIf([](QChar character) { return !character.isLetterOrNumber(); });
+    return inCapitals(teamName.left(3));
+}
+
 QString tidyName(const QString& typed, NameRule rule) {
     QString name = withCapitals(tidyText(typed, rule.mostSpaces));
     name.truncate(rule.longest);

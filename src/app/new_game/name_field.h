@@ -29,6 +29,8 @@ QString inCapitals(QString text);
 
 /// Whether a team can be called so for short: three characters, each to be seen.
 bool isTeamAbbreviation(const QString& text);
+/// What a team is called for short whose abbreviation nobody has typed: "ELP" for "El Paso".
+QString abbreviationOf(QString teamName);
 
 /// The name as the game writes it: a tidy text, each word with a capital, cut at its greatest length.
 QString tidyName(const QString& typed, NameRule rule);

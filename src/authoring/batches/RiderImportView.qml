@@ -119,7 +119,7 @@ Page {
                 visible: riders.count === 0
                 icon: "groups"
                 title: "No riders yet"
-                text: "A heading, then a line for each: first name, surname, age, team, country, and the ten skills, each with its potential."
+                text: "A heading, then a line for each: first name, surname, age, the codes of team and country, and the ten skills, each with its potential."
             }
         }
     }

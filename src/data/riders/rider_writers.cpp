@@ -10,7 +10,8 @@
 namespace {
 
 constexpr auto storeIdentity =
-    "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Region = ?, Spec = ?, Average = ?,"
+    "UPDATE Rider SET Name = ?, Surname = ?, Age = ?, Country = ?, Region = ?, Face = ?, Spec = ?, Average = "
+    "?,"
     " AveragePot = ? WHERE RiderCode = ?;";
 constexpr auto storeStats =
     "UPDATE RiderStats SET Resistencia = ?, ResistenciaPot = ?, Recuperacion = ?, RecuperacionPot = ?,"
@@ -36,8 +37,8 @@ bool RiderWriters::UpdateRiderData(const QString& db, RiderItem& rider) {
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
             connection.run(storeIdentity, rider.Name, rider.Surname, rider.Age, rider.Country,
-                           regionIn(connection, rider.Country, rider.Region), rider.Spec, rider.Average,
-                           rider.AveragePot, rider.RiderCode);
+                           regionIn(connection, rider.Country, rider.Region), rider.Face, rider.Spec,
+                           rider.Average, rider.AveragePot, rider.RiderCode);
             connection.run(storeStats, stats.Resistencia, stats.ResistenciaPot, stats.Recuperacion,
                            stats.RecuperacionPot, stats.MediaMontana, stats.MediaMontanaPot, stats.Llano,
                            stats.LlanoPot, stats.Contra, stats.ContraPot, stats.AltaMontana,

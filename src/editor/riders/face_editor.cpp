@@ -63,12 +63,6 @@ QString FaceEditor::portraitWith(const QString& face, int part, int value) const
 }
 
 void FaceEditor::SaveRiderFace() {
-    const int code = editor_.rider()->currentRider.RiderCode;
-    if (!editor_.sqLite->UpdateRiderFace(editor_.db(), code, modifiedFace_)) {
-        return editor_.tell("txtFailed", "The face can't be stored");
-    }
-    editor_.noteChange();
-    editor_.teams()->takeFace(code, modifiedFace_);
     editor_.rider()->takeFace(modifiedFace_);
     editor_.ActivateTitle(EditorControl::RiderWindow);
 }

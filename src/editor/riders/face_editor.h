@@ -25,7 +25,7 @@ public:
     Q_INVOKABLE void EditRiderAppearance();
     Q_INVOKABLE void choosePart(int part);  ///< 0 to 25
     Q_INVOKABLE void UpdateRiderFace(int value);
-    Q_INVOKABLE void SaveRiderFace();
+    Q_INVOKABLE void SaveRiderFace();  ///< it is stored with all else in the rider's form
     Q_INVOKABLE void DiscardRiderFace();
     /// A face with another value of a part. It reads nothing else that changes, so that whoever shows it
     /// shows what is chosen.

@@ -27,9 +27,15 @@ RiderEditor::RiderEditor(EditorControl& editor)
         currentRider.Age = static_cast<int>(age_.value());
         emit changed();
     });
-    // Nobody is better than he can become.
-    skill_.onChange([this] { limit_.set(std::max(limit_.value(), skill_.value())); });
-    limit_.onChange([this] { skill_.set(std::min(skill_.value(), limit_.value())); });
+    // Nobody is better than he can become. The one that had to make room comes back as far as there is some.
+    skill_.onChange([this] {
+        chosenSkill_ = skill_.value();
+        limit_.setQuietly(std::max(chosenLimit_, chosenSkill_));
+    });
+    limit_.onChange([this] {
+        chosenLimit_ = limit_.value();
+        skill_.setQuietly(std::min(chosenSkill_, chosenLimit_));
+    });
 }
 
 void RiderEditor::EditRider(int code) {
@@ -99,8 +105,8 @@ QString RiderEditor::editedSkill() const {
 void RiderEditor::EditAtribute(int skill) {
     const Skill& edited = trainedSkills.at(skill);
     currentEditingAtribute = skill + 1;
-    limit_.setQuietly(std::trunc(currentRider.Stats.*edited.potential));
-    skill_.setQuietly(std::trunc(currentRider.Stats.*edited.value));
+    limit_.setQuietly(chosenLimit_ = std::trunc(currentRider.Stats.*edited.potential));
+    skill_.setQuietly(chosenSkill_ = std::trunc(currentRider.Stats.*edited.value));
     emit changed();
     popUpEditAtrib_.open();
 }

@@ -66,7 +66,6 @@ public:
     Q_INVOKABLE void CancelDeleteRider();
     Q_INVOKABLE void ConfirmDeleteRider();
 
-    /// Shows the rider's new face, which is stored already.
     void takeFace(const QString& face);
 
     RiderItem typedRider();  ///< with all that stands in the form
@@ -108,6 +107,7 @@ private:
     NameField name_{firstNameRule, typedName_};
     NameField surname_{surnameRule, typedSurname_};
     SliderValue age_, skill_, limit_;
+    double chosenSkill_ = 0, chosenLimit_ = 0;  // where the player has put the last two
     Panel popUpEditAtrib_, showCountry_, deleteRider_, tooFewRiders_;
     Guarded<CountryChoice> countries_;
     RiderItem storedRider_;

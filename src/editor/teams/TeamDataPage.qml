@@ -42,6 +42,8 @@ Page {
                     id: abbreviation
                     width: parent.width
                     label: Words.of("txtAbbreviation")
+                    rule: Words.of("txtAbbreviationRule")
+                    isWrong: page.team.isAbbWrong
                     longest: 3
                     control: page.team.abb
                 }

@@ -1,11 +1,14 @@
 #include "team_editor.h"
 
 #include "editor_control.h"
+#include "name_field.h"
 #include "open_form.h"
 #include "sqlite_control.h"
 #include "team_choice.h"
 
-TeamEditor::TeamEditor(EditorControl& editor) : editor_(editor), showCountry_(editor) {}
+TeamEditor::TeamEditor(EditorControl& editor) : editor_(editor), showCountry_(editor) {
+    abb_.onChange([this] { abb_.setQuietly(inCapitals(abb_.text())); });
+}
 
 void TeamEditor::read() {
     avatars = {};
@@ -70,13 +73,6 @@ void TeamEditor::ReorderSquad(int order) {
     emit teamChanged();
 }
 
-void TeamEditor::takeFace(int code, const QString& face) {
-    for (RiderItem& rider : currentSquad) {
-        if (rider.RiderCode == code) rider.Face = face;
-    }
-    GenerateTeamVUV();
-}
-
 // Name, country and kit
 
 void TeamEditor::BtnEditTeam() {
@@ -85,7 +81,7 @@ void TeamEditor::BtnEditTeam() {
 }
 
 void TeamEditor::CargarDatosEquipo() {
-    isNameWrong_ = false;
+    isNameWrong_ = isAbbWrong_ = false;
     name_.setQuietly(currentFullTeam.Name);
     abb_.setQuietly(currentFullTeam.Abb);
     CargarEquipacion();
@@ -112,9 +108,10 @@ void TeamEditor::SaveTeamData() {
     constexpr int shortestName = 3;  // characters
     TeamItem team = typedTeam();
     isNameWrong_ = team.Name.simplified().size() < shortestName;
+    if (team.Abb.trimmed().isEmpty()) team.Abb = abbreviationOf(team.Name);
+    isAbbWrong_ = !isTeamAbbreviation(team.Abb);
     emit teamChanged();
-    if (isNameWrong_) return;
-    if (team.Abb.trimmed().isEmpty()) team.Abb = team.Name.simplified().left(3).toUpper();
+    if (isNameWrong_ || isAbbWrong_) return;
     if (!editor_.sqLite->CambiarDatosEquipo(editor_.db(), team)) {
         return editor_.tell("txtFailed", "The team can't be stored");
     }

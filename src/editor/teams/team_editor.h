@@ -29,6 +29,7 @@ class TeamEditor : public TeamGrid {
     Q_PROPERTY(TextValue* abb READ abb CONSTANT)
     Q_PROPERTY(int longestName READ longestName CONSTANT)
     Q_PROPERTY(bool isNameWrong MEMBER isNameWrong_ NOTIFY teamChanged)
+    Q_PROPERTY(bool isAbbWrong MEMBER isAbbWrong_ NOTIFY teamChanged)
     Q_PROPERTY(Panel* showCountry READ countryPanel CONSTANT)
     Q_PROPERTY(CountryChoice* countries READ countries CONSTANT)
 public:
@@ -49,8 +50,6 @@ public:
     void GenerateTeamVUV();
     Q_INVOKABLE void ReorderSquad(int order);  ///< a RiderSort::Key; the same again turns it round
     Q_INVOKABLE int riderAt(int row) const { return squad_.at(row).code; }
-    /// One of them has a new face, which is stored already.
-    void takeFace(int rider, const QString& face);
 
     // Its name, country and kit
 
@@ -101,6 +100,7 @@ private:
     TextValue name_;
     TextValue abb_;
     bool isNameWrong_ = false;  // too short to be stored
+    bool isAbbWrong_ = false;
     Panel showCountry_;
     Guarded<CountryChoice> countries_;
 };
