@@ -118,9 +118,7 @@ void OlderRoadRace::cross(RoadRiderItem& rider, int point) {
     rider.nextGate = rider.nextApproach = point + 1;
     rider.sprinting = false;
     field_.of(rider).part = ContestPart::inBunch;
-    if (!field_.isFinish(point)) return;
-    if (isRacing(rider)) KillGroup(field_, rider.currentGroup);
-    KillAsshole(field_, rider, RoadOrder::acrossLater);
+    if (field_.isFinish(point)) arrive(field_, rider, RoadOrder::acrossLater);
 }
 
 // Orders

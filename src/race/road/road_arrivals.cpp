@@ -38,16 +38,23 @@ void KillGroup(RoadState& race, int number) {
     if (!race.finishedGroups.empty())
         group.TimeFromFirst = race.time - race.finishedGroups.front().finishingTime;
     race.finishedGroups.push_back(group);
-    const int arrival = static_cast<int>(race.finishedGroups.size());
-    race.finishedGroups.back().Group = arrival;
+    RoadGroupItem& finished = race.finishedGroups.back();
+    finished.Group = static_cast<int>(race.finishedGroups.size());
     for (RoadRiderItem* rider : race.order) {
-        if (rider->currentGroup != number || !isRacing(*rider)) continue;
-        rider->currentGroup = arrival;
+        if (rider->currentGroup > number || !isRacing(*rider)) continue;
+        if (rider->currentGroup < number) join(finished, *rider);  // it has caught him on the line
+        rider->currentGroup = finished.Group;
         rider->currentOrder = RoadOrder::rollingIn;
         rider->ordersAllowed = false;
         rider->lastKM = true;
         rider->TotalTime = race.time;
     }
+}
+
+void arrive(RoadState& race, RoadRiderItem& rider, int order) {
+    if (isRacing(rider)) KillGroup(race, rider.currentGroup);
+    rider.TotalTime = race.finishedGroups.back().finishingTime;
+    KillAsshole(race, rider, order);
 }
 
 void KillAsshole(RoadState& race, RoadRiderItem& rider, int order) {
@@ -65,7 +72,7 @@ void ForceFinish(RoadState& race) {
     const std::vector<RoadRiderItem*> onRoad = race.order;
     for (RoadRiderItem* rider : onRoad) {
         rider->road.speed = 0;
-        if (!isRacing(*rider)) KillAsshole(race, *rider, RoadOrder::acrossLater);
+        if (!isRacing(*rider)) arrive(race, *rider, RoadOrder::acrossLater);
     }
     const std::vector<int> slopes = slopesToFinish(race.stage.stageData);
     const bool isFirstIn = race.finished.empty();

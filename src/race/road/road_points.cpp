@@ -41,12 +41,6 @@ void enterSprintZone(RoadField& race, RoadRiderItem& rider, const CourseGate& ga
     if (wantsToSprint(rider, point.type, race.chance)) rider.sprinting = true;
 }
 
-void arrive(RoadField& race, RoadRiderItem& rider) {
-    if (isRacing(rider)) KillGroup(race, rider.currentGroup);
-    const int place = static_cast<int>(race.finished.size()) + 1;
-    KillAsshole(race, rider, place <= 3 ? RoadOrder::rollingIn + place : RoadOrder::acrossLater);
-}
-
 }  // namespace
 
 void enterZones(RoadField& race, RoadRiderItem& rider) {
@@ -63,5 +57,7 @@ void crossLine(RoadField& race, RoadRiderItem& rider) {
     rider.inSprintZone = rider.sprinting = false;
     rider.sprintType = 0;
     award(race, rider, race.points[gate]);
-    if (race.course.gates()[gate].finish) arrive(race, rider);
+    if (!race.course.gates()[gate].finish) return;
+    const int place = static_cast<int>(race.finished.size()) + 1;
+    arrive(race, rider, place <= 3 ? RoadOrder::rollingIn + place : RoadOrder::acrossLater);
 }

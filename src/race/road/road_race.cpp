@@ -70,7 +70,6 @@ FinishedStage RoadRace::result() const {
                                  .points = rider->Points,
                                  .condition = static_cast<float>(Numbers::roundHalfEven(condition))});
     }
-    std::ranges::stable_sort(result.finishers, {}, &StageFinisher::seconds);
     for (const RoadPointItem& point : points()) {
         const auto isWinner = [&](const auto& rider) { return rider.riderID == point.passedPeople.value(0); };
         const auto& riders = stage().riders;

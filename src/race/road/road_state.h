@@ -82,9 +82,11 @@ inline bool isTaken(const RoadPointItem& point) {
 }
 /// Gives the rider who has just crossed a point's line what his place there is worth.
 void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point);
-/// The first rider's time counts for his whole group, which rolls in now.
+/// The first rider's time counts for his whole group, which rolls in now, and for whom it has caught.
 void KillGroup(RoadState& race, int number);
-/// Takes a rider off the road, who has just arrived.
+/// A rider is over the line. Nobody's time is below that of whoever came in before him.
+void arrive(RoadState& race, RoadRiderItem& rider, int order);
+/// Takes a rider off the road, who has his time.
 void KillAsshole(RoadState& race, RoadRiderItem& rider, int order);
 /// Estimates the times of all who are on the road, and lets them arrive.
 void ForceFinish(RoadState& race);

@@ -280,6 +280,32 @@ TYPED_TEST(OlderRaceTest, BikesCountInTheCalmRaceAlone) {
     EXPECT_EQ(left[1] > left[0], (std::is_same_v<TypeParam, SecondRoadRace>));
 }
 
+/// Sprinters may pass a lone leader on the line. He is third then, and not behind all of their group.
+TEST_F(CalmRaceTest, PlacesGoByArrival) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        void arriveInTurn(std::initializer_list<int> places) {
+            const std::vector<RoadRiderItem*> riders = field_.order;
+            field_.of(*riders.front()).Position += 300;
+            formGroups(field_);
+            for (const int place : places) {
+                field_.time += 2;
+                cross(*riders[place], static_cast<int>(field_.points.size()) - 1);
+            }
+        }
+    };
+    SeededRandom chance(3);
+    Race race(stage, *course, chance);
+    race.start();
+    race.arriveInTurn({5, 9, 0, 1, 2});
+    const QList<StageFinisher> result = race.result().finishers;
+    ASSERT_EQ(result.size(), 5);
+    for (int place = 0; place < 5; ++place) {
+        EXPECT_EQ(result[place].riderCode, race.finished()[place]->riderID);
+        EXPECT_EQ(result[place].seconds, result[0].seconds);
+    }
+}
+
 /// What a bunch gains by chasing on the flat, far behind a breakaway.
 TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     struct Race : SecondRoadRace {

@@ -49,7 +49,7 @@ TEST_F(RoadCase, TheGapsOfGroupsThatAreInAreThoseAtTheLine) {
     EXPECT_EQ(race.finishedGroups.back().TimeFromFirst, 47);
 }
 
-TEST_F(RoadCase, WhoIsOvertakenWhileHeRollsInKeepsTheTimeOfHisGroup) {
+TEST_F(RoadCase, WhoIsOvertakenWhileHeRollsInHasTheTimeOfThoseBeforeHim) {
     RoadField race = raceAt({481, 480, 463});
     formGroups(race);
     race.time = 9000;
@@ -58,7 +58,7 @@ TEST_F(RoadCase, WhoIsOvertakenWhileHeRollsInKeepsTheTimeOfHisGroup) {
     crossLine(race, rider(race, 3));
     race.time = 9042;
     crossLine(race, rider(race, 2));
-    EXPECT_EQ(rider(race, 2).TotalTime, 9000);
+    EXPECT_EQ(rider(race, 2).TotalTime, 9040);
     EXPECT_EQ(rider(race, 3).TotalTime, 9040);
 }
 
@@ -118,16 +118,20 @@ TEST_F(RoadCase, AShortStretchOfCobblesInvitesToAttack) {
 }
 
 /// A sprint can bring riders past the group before theirs.
-TEST_F(RoadCase, GroupsAreNumberedAsTheyArrive) {
+TEST_F(RoadCase, WhoIsCaughtOnTheLineBelongsToThoseWhoCaughtHim) {
     RoadField race = raceAt({460, 440, 420});
     tick(race);
     ASSERT_EQ(race.groups.size(), 3);
-    KillGroup(race, 2);
+    race.time = 9000;
+    crossLine(race, rider(race, 2));
     tick(race);
     EXPECT_TRUE(race.groups[0].Finished);
-    EXPECT_EQ(rider(race, 2).currentGroup, 1);
-    EXPECT_EQ(rider(race, 1).currentGroup, 2);
-    EXPECT_EQ(rider(race, 3).currentGroup, 3);
+    EXPECT_EQ(race.groups[0].Riders, 2);
+    EXPECT_EQ(rider(race, 1).currentGroup, 1);
+    EXPECT_EQ(rider(race, 3).currentGroup, 2);
+    race.time = 9003;
+    crossLine(race, rider(race, 1));
+    EXPECT_EQ(rider(race, 1).TotalTime, 9000);
 }
 
 }  // namespace
