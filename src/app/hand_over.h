@@ -3,6 +3,7 @@
 #include "component.h"
 #include "save_records.h"
 
+constexpr int titleScene = 0;       ///< where the databases are prepared, as at each start
 constexpr int careersScene = 1;     ///< where a career is chosen
 constexpr int managementScene = 2;  ///< where a career is played
 constexpr int editorScene = 5;      ///< where the player changes game worlds

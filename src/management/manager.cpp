@@ -64,7 +64,7 @@ void Manager::LoadAndPrepareManager() {
 
     auto& home = screen<HomeScreen>();
     home.LoadCurrentStatus(day[0], day[1]);
-    refreshHome();
+    loaded("Home page not found", [&] { refreshHome(); });
     if (hasPrize()) {
         auto& prize = screen<DailyPrize>();
         prize.cancel(&DailyPrize::CheckDaily);

@@ -42,7 +42,7 @@ QObject* onlinePodium(Engine& engine) { return engine.create<PodiumScene>(); }
 }  // namespace
 
 WholeGame::WholeGame(const QString& saves) : engine(saves, packageFolder()) {
-    window.defineScene(0, "StartView", startScene);
+    window.defineScene(titleScene, "StartView", startScene);
     window.defineScene(careersScene, "GameSelectionView", choiceOfCareers);
     window.defineScene(managementScene, "ManagerView", [](Engine& engine) {
         Desk* desk = buildManagementScene(engine);
@@ -62,7 +62,7 @@ WholeGame::WholeGame(const QString& saves) : engine(saves, packageFolder()) {
 }
 
 void WholeGame::begin() {
-    engine.loadScene(0);
+    engine.loadScene(titleScene);
     window.play();
     window.show();
 }

@@ -314,6 +314,16 @@ TEST_F(CareerTest, AListThatCantBeMadeIsNoEmptyOne) {
     visit();
     expectStay(0);
     EXPECT_EQ(selection->failureText(), "txtCareersNotRead");
+
+    // There is nothing else to press, so this has to lead on.
+    bool startsAnew = false;
+    engine.defineScene(titleScene, [&](Engine&) { startsAnew = true; });
+    PhoneScreen phone(engine, "GameSelectionView", selection);
+    EXPECT_TRUE(eventually([&] {
+        engine.advance(0.05);
+        if (!startsAnew) phone.press(Qt::Key_Return);
+        return startsAnew;
+    }));
 }
 
 TEST_F(CareerTest, RecordsTheFrontEndThatThePlayerChose) {

@@ -232,13 +232,13 @@ TEST_F(Editing, AFailedSaveLosesNeitherTheOldWorldNorTheChanges) {
     const QString before = player.world(3).Description;
     player.edit(3);
     player.rename("Changed");
-    QDir().mkpath(player.file("Custom3.DB.draft/in the way"));  // as if nothing could be written
+    QDir().mkpath(player.file("Arrived3.DB.draft/in the way"));  // as if nothing could be written
     player.save();
     EXPECT_EQ(player.window(), EditorControl::SquadWindow);
     EXPECT_TRUE(player.editor->failurePanel()->isOpen());
     EXPECT_EQ(bytesOf(player.file("Custom3.DB")), old);
     EXPECT_EQ(player.world(3).Description, before);
-    QDir(player.file("Custom3.DB.draft")).removeRecursively();
+    QDir(player.file("Arrived3.DB.draft")).removeRecursively();
     player.save();
     player.edit(3);
     EXPECT_EQ(player.teams().team().name, "Changed");

@@ -1,3 +1,4 @@
+#include "full_disk.h"
 #include "open_database.h"
 #include "phone_screen.h"
 #include "played_seasons.h"
@@ -51,6 +52,22 @@ TEST_F(Sharing, AWorldGoesFromOnePlayerToAnotherWhoRidesInIt) {
     bea.sqLite->paths[0] = career;
     playSeason(*bea.sqLite, 1);
     EXPECT_EQ(bea.sqLite->GetSeason(1), 2);
+}
+
+/// The world is whole: to download it again wouldn't help.
+TEST_F(Sharing, WhoseDeviceHasNoRoomForAWorldIsToldSo) {
+    enter(ana);
+    enter(bea);
+    ana.begin(3);
+    ana.save();
+    share(ana, 3, "Ana", "Barrio", 0);
+    bea.editor->SelectDBType(4);
+    list(bea);
+    const FillingDisk disk(100, FillingDisk::Kind::copies);  // room for the league's part in it
+    bea.sharing().DownloadDB(bea.sharing().world().id);
+    wait(bea, [&] { return bea.editor->failurePanel()->isOpen(); });
+    EXPECT_EQ(bea.editor->failureText(), "txtDeviceFull");
+    EXPECT_EQ(bea.world(4).Available, 0);
 }
 
 TEST_F(Sharing, ALeagueIsFoundThatStartedAfterTheGame) {

@@ -3,6 +3,7 @@
 #include "milestone_counters.h"
 #include "number_list.h"
 #include "quick_folder.h"
+#include "save_slots.h"
 #include "schema.h"
 
 #include <QFile>
@@ -57,7 +58,15 @@ SmallWorld::SmallWorld()
     bringUpToDate(main, catalogueSchema);
     Transaction saves(main);
     for (const int code : {1, 2, 3, 4}) addRow(main, "GameData", {{"Code", code}});
-    for (const int code : {0, 1, 3, 4}) addRow(main, "DBData", {{"Code", code}});
+    for (const auto& [code, file] :
+         {std::pair(0, "Default"), {1, "DefaultF"}, {3, "Custom3"}, {4, "Custom4"}}) {
+        const bool isOwn = code < 3;
+        addRow(main, "DBData",
+               {{"Code", code},
+                {"Available", isOwn},
+                {"User", isOwn ? stockOwner : ""},
+                {"FileName", file + QString(".DB")}});
+    }
     addRow(main, "VersionDB", {{"Version", 1}});
     addRow(main, "UserData", {{"Level", 1}});
     main.run("UPDATE GameData SET Used = 1, Season = 1, Day = 1, Status = 1 WHERE Code = 1");

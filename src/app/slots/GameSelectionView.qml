@@ -88,14 +88,16 @@ FocusScope {
         icon: "report_problem"
         title: Words.of("txtFailed")
         text: view.screen.failureText ? Words.of(view.screen.failureText) : ""
-        accept: Words.of("txtOk")
-        onAccepted: view.screen.failure.close()
+        accept: Words.of(view.screen.isListWrong ? "txtRetry" : "txtOk")
+        decline: view.screen.isListWrong && view.screen.games.rowCount() ? Words.of("txtClose") : ""
+        onAccepted: view.screen.isListWrong ? view.screen.TryAgain() : view.screen.failure.close()
+        onDeclined: view.screen.failure.close()
     }
     GameDialog {
         panel: view.screen.listRepaired
         icon: "healing"
         title: Words.of("txtListRepaired")
-        text: Words.with("txtListRepairedText", view.screen.careersFound)
+        text: Words.with(view.screen.isListNewer ? "txtListNewerText" : "txtListRepairedText", view.screen.careersFound)
               + (view.screen.oldList ? "\n\n" + Words.with("txtListKept", view.screen.oldList) : "")
         accept: Words.of("txtOk")
         onAccepted: view.screen.listRepaired.close()

@@ -10,6 +10,7 @@ Item {
     required property bool isUsed
     required property bool isLatest
     required property bool isHub
+    required property bool isNewer
     required property string teamName
     required property int season
     required property int day
@@ -88,7 +89,15 @@ Item {
                 }
                 Fact {
                     anchors.left: parent.left
-                    visible: slot.lastSave
+                    visible: slot.isNewer
+                    widest: parent.width
+                    icon: "update"
+                    color: Theme.text
+                    text: Words.of("txtNewerGame")
+                }
+                Fact {
+                    anchors.left: parent.left
+                    visible: slot.lastSave && !slot.isNewer
                     widest: parent.width
                     icon: "history"
                     text: Words.with("txtLastVisit", Words.date(slot.lastSave))

@@ -28,6 +28,8 @@ constexpr std::array previousWindow = {GameSelection::SlotsWindow,    GameSelect
                                        GameSelection::NewTeamWindow,  GameSelection::NewKitWindow,
                                        GameSelection::SlotsWindow,    GameSelection::NewGameWindow};
 
+bool isNewer(Connection& career) { return isFromNewerGame(career, gameSchema); }
+
 }  // namespace
 
 void GameSelection::wake() {
@@ -46,9 +48,9 @@ void GameSelection::wake() {
     repair_ = std::exchange(sqLite->repair, {});  // told once
     if (repair_.isNeeded()) repairPanel_.open();
     if (!repair_.trouble.isEmpty()) {
-        stayHere(repair_.trouble, "The list of careers could not be put right");
+        stayHere(repair_.trouble, "The list of careers could not be put right", true);
     } else if (gameData.isEmpty()) {
-        stayHere("txtCareersNotRead", "There is no list of careers");
+        stayHere("txtCareersNotRead", "There is no list of careers", true);
     }
 }
 
@@ -61,7 +63,10 @@ void GameSelection::readCatalogue() {
     gameData = sqLite->GetUserBasicData();
     dbData = sqLite->GetDBBasicData();
     QList<SlotRow> rows = slotRows(gameData, engine().preferences().integer(lastCareer));
-    for (SlotRow& row : rows) row.isHub = row.isUsed && isLedFromHub(row.code);
+    for (SlotRow& row : rows) {
+        row.isHub = row.isUsed && isLedFromHub(row.code);
+        row.isNewer = row.isUsed && isSo(row.code, isNewer);
+    }
     games_.set(rows);
     bases_.set(baseRows(dbData, sqLite->saveFolder));
 }
@@ -114,12 +119,13 @@ void GameSelection::CloseLockInfoPanel() { lockInfoPanel.close(); }
 void GameSelection::EditDatabase() { engine().loadScene(editorScene); }
 
 /// Says why the player is still here.
-void GameSelection::stayHere(const QString& text, const QString& reason) {
+void GameSelection::stayHere(const QString& text, const QString& reason, bool isListWrong) {
     Log::error(reason);
     isLeaving_ = false;
     loadingCanvas->tell({});
     loadingCanvas->panel()->close();
     failureText_ = text;
+    isListWrong_ = isListWrong;
     emit failed();
     failurePanel_.open();
 }
@@ -160,7 +166,6 @@ std::optional<GameSelection::Trouble> GameSelection::troubleOf(const std::functi
     const auto failure = failureOf(work);
     if (!failure) return {};
     if (storage.hasFailed()) return Trouble{storage.text({}), *failure};
-    const auto isNewer = [](Connection& career) { return isFromNewerGame(career, gameSchema); };
     return Trouble{isSo(GameSlot, isNewer) ? "txtCareerNewer" : "txtCareerNotOpened", *failure};
 }
 
@@ -232,6 +237,8 @@ void GameSelection::ConfirmarBorrarPartida() {
         stayHere("txtCareerNotDeleted", QString("Slot %1 can't be deleted").arg(Codigo));
     }
 }
+
+void GameSelection::TryAgain() { engine().loadScene(titleScene); }
 
 // New careers
 

@@ -32,9 +32,11 @@ class GameSelection : public Component, public CareerMaker {
     Q_PROPERTY(Panel* lockInfo READ lockPanel CONSTANT)
     Q_PROPERTY(Panel* failure READ failurePanel CONSTANT)
     Q_PROPERTY(QString failureText READ failureText NOTIFY failed)
+    Q_PROPERTY(bool isListWrong MEMBER isListWrong_ NOTIFY failed)
     Q_PROPERTY(Panel* listRepaired READ repairPanel CONSTANT)
     Q_PROPERTY(int careersFound READ careersFound CONSTANT)
     Q_PROPERTY(QString oldList READ oldList CONSTANT)
+    Q_PROPERTY(bool isListNewer READ isListNewer CONSTANT)
     Q_PROPERTY(QString doomedTeam READ doomedTeam NOTIFY doomed)
 public:
     enum Window {
@@ -84,6 +86,8 @@ public:
     Q_INVOKABLE void OpenDeleteConfirmation(int slot);
     Q_INVOKABLE void CloseDeleteConfirmation();
     Q_INVOKABLE void ConfirmarBorrarPartida();
+    /// Begins like a new start of the game, which puts the list of careers right if it can by now.
+    Q_INVOKABLE void TryAgain();
 
     // The way to a new career
 
@@ -109,6 +113,7 @@ public:
     Panel* repairPanel() { return &repairPanel_; }
     int careersFound() const { return repair_.found; }
     QString oldList() const { return repair_.oldCatalogue.section('/', -1); }  ///< the file, if it is kept
+    bool isListNewer() const { return repair_.isFromNewerGame; }
     QString doomedTeam() const;
 
 signals:
@@ -130,7 +135,7 @@ private:
     };
     std::optional<Trouble> troubleOf(const std::function<void()>& work) const;
     void play(const QString& db);
-    void stayHere(const QString& text, const QString& reason);
+    void stayHere(const QString& text, const QString& reason, bool isListWrong = false);
 
     Rows<SlotRow> games_;
     Rows<BaseRow> bases_;
@@ -139,6 +144,7 @@ private:
     Guarded<NameField> managerSurname_{surnameRule, newTeamData.managerSurname};
     Panel failurePanel_{*this};
     QString failureText_;
+    bool isListWrong_ = false;  // a new start may help
     Panel repairPanel_{*this};
     CatalogueRepair repair_;
     bool isLeaving_ = false;  // a career is on its way: nothing else may start

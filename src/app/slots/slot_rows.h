@@ -12,6 +12,7 @@ struct SlotRow {
     Q_PROPERTY(bool isUsed MEMBER isUsed)
     Q_PROPERTY(bool isLatest MEMBER isLatest)
     Q_PROPERTY(bool isHub MEMBER isHub)
+    Q_PROPERTY(bool isNewer MEMBER isNewer)
     Q_PROPERTY(QString teamName MEMBER teamName)
     Q_PROPERTY(int season MEMBER season)
     Q_PROPERTY(int day MEMBER day)
@@ -25,6 +26,7 @@ public:
     bool isUsed = false;
     bool isLatest = false;  ///< played last of all
     bool isHub = false;     ///< the club is led from headquarters
+    bool isNewer = false;   ///< only a newer version of the game can open it
     QString teamName;
     int season = 0;
     int day = 0;

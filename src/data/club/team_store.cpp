@@ -12,14 +12,6 @@ void dressPlayer(Connection& career, int maillot, int culotte, const QString& m1
     countMilestone(career, Milestone::kitChanged, 1);
 }
 
-/// Changes the slot's row in the catalogue, and its copy in the career.
-template <class... Values>
-void changeSlot(Connection& career, int slot, const QString& change, const Values&... values) {
-    for (const char* place : {"catalogue", "main"}) {
-        career.run(QString("UPDATE %1.GameData SET %2 WHERE Code = ?1").arg(place, change), slot, values...);
-    }
-}
-
 }  // namespace
 
 QList<int> teamCodes(Connection& connection) {
@@ -29,17 +21,16 @@ QList<int> teamCodes(Connection& connection) {
     return codes;
 }
 
-void renameTeam(Connection& career, int slot, int teamCode, const QString& name, const QString& abb) {
+void renameTeam(Connection& career, int teamCode, const QString& name, const QString& abb) {
     career.run("UPDATE Team SET Name = ?, Abb = ? WHERE TeamCode = ?", name, abb, teamCode);
-    changeSlot(career, slot, "TeamName = ?2", name);
 }
 
-void changeKit(Connection& career, int slot, const TeamData& kit) {
+void changeKit(Connection& career, const TeamData& kit) {
     dressPlayer(career, kit.mStyle, kit.cStyle, kit.mColor1, kit.mColor2, kit.cColor1, kit.cColor2);
-    changeSlot(career, slot,
-               "MaillotType = ?2, MaillotC1 = ?3, MaillotC2 = ?4, CulotteType = ?5, CulotteC1 = ?6,"
-               " CulotteC2 = ?7",
-               kit.mStyle, kit.mColor1, kit.mColor2, kit.cStyle, kit.cColor1, kit.cColor2);
+    career.run(
+        "UPDATE GameData SET MaillotType = ?, MaillotC1 = ?, MaillotC2 = ?, CulotteType = ?, CulotteC1 = ?,"
+        " CulotteC2 = ?",
+        kit.mStyle, kit.mColor1, kit.mColor2, kit.cStyle, kit.cColor1, kit.cColor2);
 }
 
 QList<TeamDataItem> TeamStore::GetTeamData(const QString& db) {
@@ -142,28 +133,23 @@ bool TeamStore::CambiarDatosEquipo(const QString& db, const TeamItem& team) {
 
 bool TeamStore::ActualizarDatosManager(const QString& db, const QString& teamName, const QString& teamAbb,
                                        const QString& managerName, const QString& managerSurname, int slot) {
-    // The manager's name stands twice in a save: the messages are signed with the one in UserData.
-    const auto inSave =
-        store(db,
-              "UPDATE Team SET Name = coalesce(nullif(?1, ''), Name), Abb = coalesce(nullif(?2, ''), Abb),"
-              " ManagerName = coalesce(nullif(?3, ''), ManagerName),"
-              " ManagerSurname = coalesce(nullif(?4, ''), ManagerSurname) WHERE Player = 1;"
-              "UPDATE UserData SET Name = coalesce(nullif(?3, ''), Name),"
-              " Surname = coalesce(nullif(?4, ''), Surname)",
-              teamName, teamAbb, managerName, managerSurname);
-    const auto inCatalogue =
-        store(mainDBPath,
-              "UPDATE GameData SET TeamName = coalesce(nullif(?1, ''), TeamName),"
-              " ManagerName = coalesce(nullif(?2, ''), ManagerName),"
-              " ManagerSurname = coalesce(nullif(?3, ''), ManagerSurname) WHERE Code = ?4",
-              teamName, managerName, managerSurname, slot);
-    return !inSave && !inCatalogue;
+    return attempt([&] {
+        changeCareer(db, slot, [&](Connection& career) {
+            // The manager's name stands twice in a save: the messages are signed with the one in UserData.
+            career.run(
+                "UPDATE Team SET Name = coalesce(nullif(?1, ''), Name), Abb = coalesce(nullif(?2, ''), Abb),"
+                " ManagerName = coalesce(nullif(?3, ''), ManagerName),"
+                " ManagerSurname = coalesce(nullif(?4, ''), ManagerSurname) WHERE Player = 1;"
+                "UPDATE UserData SET Name = coalesce(nullif(?3, ''), Name),"
+                " Surname = coalesce(nullif(?4, ''), Surname)",
+                teamName, teamAbb, managerName, managerSurname);
+        });
+    });
 }
 
 bool TeamStore::SaveTeamData(const QString& db, const QString& teamName, const QString& teamAbb, int slot,
                              int teamCode) {
     return attempt([&] {
-        writeWithCatalogue(
-            db, [&](Connection& career) { renameTeam(career, slot, teamCode, teamName, teamAbb); });
+        changeCareer(db, slot, [&](Connection& career) { renameTeam(career, teamCode, teamName, teamAbb); });
     });
 }

@@ -13,12 +13,12 @@ inline int playerTeam(Connection& connection) {
 /// The codes of all teams. In old worlds a row of the same table stands for the riders without one.
 QList<int> teamCodes(Connection& connection);
 
-// Changes that the list of careers shows too, for `Database::writeWithCatalogue`: what they cost can be part
-// of the same transaction.
+// Changes that the list of careers shows too, for `Database::changeCareer`: what they cost can be part of the
+// same transaction.
 
-void renameTeam(Connection& career, int slot, int teamCode, const QString& name, const QString& abb);
+void renameTeam(Connection& career, int teamCode, const QString& name, const QString& abb);
 /// Dresses the player's team, which is a milestone.
-void changeKit(Connection& career, int slot, const TeamData& kit);
+void changeKit(Connection& career, const TeamData& kit);
 
 /// The teams and what they wear. No operation here throws; writers tell whether it was stored.
 class TeamStore : public virtual Database {

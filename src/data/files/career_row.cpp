@@ -11,70 +11,86 @@
 namespace {
 
 /// The day after the last night that has ended, or that of the last message: "40/2" is day 40 of season 2.
-void readDate(Connection& career, GameDataItem& slot) {
-    slot.Season = slot.Day = 1;
-    slot.Status = DayPhase::racesOver;
+void readDate(Connection& career, GameDataItem& row) {
+    row.Season = row.Day = 1;
+    row.Status = DayPhase::racesOver;
     attempt([&] {
         const QString date =
             career.value("SELECT Date FROM Mensajes ORDER BY MessageCode DESC LIMIT 1").toText();
-        slot.Day = std::clamp(date.section('/', 0, 0).toInt(), 1, daysOfSeason);
-        slot.Season = std::max(date.section('/', 1).toInt(), 1);
+        row.Day = std::clamp(date.section('/', 0, 0).toInt(), 1, daysOfSeason);
+        row.Season = std::max(date.section('/', 1).toInt(), 1);
     });
     // That night's steps are marked as done, so it ends at once when the player goes on.
     attempt([&] {
         Statement night = career.query("SELECT Season, Day FROM CareerProgress");
-        if (night.next()) night.into(slot.Season, slot.Day);
+        if (night.next()) night.into(row.Season, row.Day);
     });
 }
 
 GameDataItem readFromTables(Connection& career) {
-    GameDataItem slot;
+    GameDataItem row;
     Statement manager = career.query("SELECT Name, Surname FROM UserData");
-    if (manager.next()) manager.into(slot.ManagerName, slot.ManagerSurname);
+    if (manager.next()) manager.into(row.ManagerName, row.ManagerSurname);
     Statement club = career.query(
         "SELECT Name, Country, Maillot, M1, M2, Culotte, C1, C2 FROM Team"
         " ORDER BY Player = 1 DESC, ManagerName = ? AND ManagerSurname = ? DESC LIMIT 1",
-        slot.ManagerName, slot.ManagerSurname);
+        row.ManagerName, row.ManagerSurname);
     if (club.next()) {
-        club.into(slot.TeamName, slot.Country, slot.MaillotType, slot.MaillotC1, slot.MaillotC2,
-                  slot.CulotteType, slot.CulotteC1, slot.CulotteC2);
+        club.into(row.TeamName, row.Country, row.MaillotType, row.MaillotC1, row.MaillotC2, row.CulotteType,
+                  row.CulotteC1, row.CulotteC2);
     }
-    readDate(career, slot);
-    return slot;
+    readDate(career, row);
+    return row;
 }
 
-bool isSound(const GameDataItem& slot) {
-    constexpr int latestPhase = 8;  // of older games and repairs; here it is as good as the races' end
-    return slot.Season >= 1 && slot.Day >= 1 && slot.Day <= daysOfSeason && slot.Status >= 0 &&
-           slot.Status <= latestPhase;
+/// Older saves don't mark the player's team; then the names stay as they are.
+void readNames(Connection& career, GameDataItem& row) {
+    Statement names = career.query(
+        "SELECT Team.Name, UserData.Name, UserData.Surname FROM Team, UserData WHERE Player = 1");
+    if (names.next()) names.into(row.TeamName, row.ManagerName, row.ManagerSurname);
 }
 
-bool isSoundCopy(const QList<GameDataItem>& copies) { return copies.size() == 1 && isSound(copies[0]); }
-
-std::optional<GameDataItem> findRow(Connection& career, const GameDataItem& listed) {
-    QList<GameDataItem> copies;
-    const bool knowsCopies = attempt([&] { readSlots(career, copies); });
-    if (isSoundCopy(copies)) return copies[0];
-    if (isSound(listed)) return listed;
-    const auto hasPlayed = [&] { return career.value("SELECT count(*) FROM CareerProgress").toInt() > 0; };
-    if (knowsCopies && copies.isEmpty() && !hasPlayed()) return {};
-    return readFromTables(career);
+bool isSound(const GameDataItem& row) {
+    constexpr int latestPhase = 8;  // of older games and repairs
+    return row.Season >= 1 && row.Day >= 1 && row.Day <= daysOfSeason && row.Status >= 0 &&
+           row.Status <= latestPhase;
 }
 
 }  // namespace
 
-std::optional<GameDataItem> rowOfCareer(Connection& career, const GameDataItem& listed) {
+std::optional<CareerRow> CareerRow::read(Connection& career, const GameDataItem& listed) {
     static const QRegularExpression time("^\\d{4}/\\d\\d/\\d\\d-\\d\\d:\\d\\d$");
-    std::optional<GameDataItem> row = findRow(career, listed);
-    if (!row) return {};
-    row->Status = std::min(row->Status, DayPhase::racesOver);
-    row->Used = 1;
-    if (listed.Code) row->Code = listed.Code;
-    if (time.match(listed.LastSave).hasMatch()) row->LastSave = listed.LastSave;
-    return row;
+    CareerRow found;
+    QList<GameDataItem> own;
+    const bool hasTable = attempt([&] { readSlots(career, own); });
+    const auto hasPlayed = [&] { return career.value("SELECT count(*) FROM CareerProgress").toInt() > 0; };
+    found.isInCareer_ = own.size() == 1 && isSound(own[0]);
+    if (found.isInCareer_) {
+        found.row_ = own[0];
+    } else if (isSound(listed)) {
+        found.row_ = listed;
+    } else if (hasTable && own.isEmpty() && !hasPlayed()) {
+        return {};
+    } else {
+        found.row_ = readFromTables(career);
+    }
+    attempt([&] { readNames(career, found.row_); });
+    found.row_.Code = listed.Code;
+    found.row_.Used = 1;
+    if (time.match(listed.LastSave).hasMatch()) found.row_.LastSave = listed.LastSave;
+    found.listed_ = listed;
+    return found;
 }
 
-bool hasOwnRow(Connection& career) {
-    QList<GameDataItem> copies;
-    return attempt([&] { readSlots(career, copies); }) && isSoundCopy(copies);
+void CareerRow::toCareer(Connection& career) const {
+    GameDataItem row = row_;
+    row.Code = 0;
+    career.run("DELETE FROM GameData");
+    storeSlot(career, row);
+}
+
+bool CareerRow::toList(Connection& connection, const char* list) const {
+    if (row_ == listed_) return false;
+    storeSlot(connection, row_, list);
+    return true;
 }

@@ -1,14 +1,18 @@
 #include "catalogue_repair.h"
 
+#include "arrived_world.h"
 #include "career_row.h"
 #include "database_copy.h"
+#include "deleted_career.h"
 #include "log.h"
 #include "open_database.h"
 #include "save_slots.h"
 #include "schema.h"
 #include "storage_watch.h"
+#include "strange_journal.h"
 
 #include <QDir>
+#include <QRegularExpression>
 
 namespace {
 
@@ -29,113 +33,112 @@ void checkCatalogue(const QString& path) {
 /// journals.
 void finishAll(const QDir& saves) {
     const QStringList careers = saves.entryList({"Slot*.DB"}, QDir::Files);
-    for (const QString& name : careers) finishWriting(saves.filePath(name));
+    for (const QString& name : careers) {
+        putStrangeJournalAside(saves.filePath(name));
+        finishWriting(saves.filePath(name));
+    }
     for (const QString& name : careers) attempt([&] { removeOldMarks(saves.filePath(name)); });
 }
 
-void raiseLevel(Connection& catalogue, const QString& source) {
-    const int level = Connection("URI=file:" + source).value("SELECT Level FROM UserData").toInt();
+QString careerPath(const QDir& saves, int slot) { return saves.filePath(QString("Slot%1.DB").arg(slot)); }
+
+/// `source` is a career, or another list.
+void raiseLevel(Connection& catalogue, Connection& source) {
+    constexpr int highest = 3;  // that can be won
+    const int level = std::min(source.value("SELECT max(Level) FROM UserData").toInt(), highest);
     catalogue.run("UPDATE UserData SET Level = ?1 WHERE Level < ?1", level);
 }
 
-/// The row of a career that the list has lost, if there is a whole one in the file.
-std::optional<GameDataItem> findCareer(const QString& path) {
-    std::optional<GameDataItem> found;
+/// Lists a career as its own file has it. Tells whether the list had lost it.
+bool listCareer(Connection& catalogue, const QString& path, const GameDataItem& slot) {
+    std::optional<CareerRow> row;
     const StorageWatch storage;
     const auto failure = failureOf([&] {
-        Connection career("URI=file:" + path);
-        checkOwnFile(career, gameSchema);
-        found = rowOfCareer(career);
+        if (!slot.Used) {
+            Connection career("URI=file:" + path);
+            if (!isFromNewerGame(career, gameSchema)) checkOwnFile(career, gameSchema);
+        }
+        // Without a lock, so that nobody has to wait for it
+        Connection career(OpenDatabase::openForeign(path));
+        // A free slot's row may be that of a career which was never finished being made.
+        row = CareerRow::read(career, slot.Used ? slot : GameDataItem{.Code = slot.Code});
+        if (row && row->toList(catalogue)) attempt([&] { raiseLevel(catalogue, career); });
     });
+    if (slot.Used) return false;
     if (failure && storage.hasFailed()) throw Failure(path + ": " + *failure);
     // A damaged career is listed as well, for the player to decide what becomes of it.
-    if (failure) found = {.Used = 1, .TeamName = QFileInfo(path).fileName()};
-    return found;
+    if (failure) storeSlot(catalogue, {.Code = slot.Code, .Used = 1, .TeamName = QFileInfo(path).fileName()});
+    return failure || row;
 }
 
-/// The same for one that is listed. It is looked at without a lock, so that nobody has to wait for it.
-std::optional<GameDataItem> lookUpCareer(const QString& path, const GameDataItem& listed) {
-    std::optional<GameDataItem> row;
-    attempt([&] {
-        Connection career(OpenDatabase::openForeign(path));
-        row = rowOfCareer(career, listed);
-    });
-    return row;
-}
-
-/// Lists each career as its own file has it. Gives the number of those that the list had lost.
+/// Gives the number of careers that the list had lost.
 int listCareers(Connection& catalogue, const QDir& saves) {
     QList<GameDataItem> all;
     readSlots(catalogue, all);
     int found = 0;
     for (const GameDataItem& slot : all) {
-        const QString path = saves.filePath(QString("Slot%1.DB").arg(slot.Code));
-        if (!isDatabaseThere(path)) continue;
-        std::optional<GameDataItem> career = slot.Used ? lookUpCareer(path, slot) : findCareer(path);
-        if (!career) continue;
-        career->Code = slot.Code;
-        if (*career == slot) continue;
-        storeSlot(catalogue, *career);
-        attempt([&] { raiseLevel(catalogue, path); });
-        found += !slot.Used;
+        const QString path = careerPath(saves, slot.Code);
+        if (isBeingDeleted(path)) attempt([&] { finishDeletion(catalogue, slot.Code, path); });
+        if (isDatabaseThere(path)) found += listCareer(catalogue, path, slot);
     }
     return found;
 }
 
-/// Slots without a file: nobody has ever played in one that has no date, and nothing of a deleted career
-/// stays.
+/// Nothing of a deleted career stays, nor of one that was never finished being made. A career whose file is
+/// missing stays listed, since the file may be put back; but nobody has ever played in one that has no date.
 void tidySlots(Connection& catalogue, Connection& shipped, const QDir& saves) {
     QList<GameDataItem> all;
     readSlots(catalogue, all);
     for (const GameDataItem& slot : all) {
-        const QString path = saves.filePath(QString("Slot%1.DB").arg(slot.Code));
-        if (isDatabaseThere(path)) continue;
+        const bool isThere = isDatabaseThere(careerPath(saves, slot.Code));
         const bool isKnown =
             shipped.value("SELECT count(*) FROM GameData WHERE Code = ?", slot.Code).toInt() == 1;
-        if (!isKnown) {
+        const bool isFree = !slot.Used || (!isThere && slot.Season < 1);
+        if (!isThere && !isKnown) {
             catalogue.run("DELETE FROM GameData WHERE Code = ?", slot.Code);
-        } else if (slot.Used && slot.Season < 1) {
+        } else if (isFree && slot != GameDataItem{.Code = slot.Code}) {
             clearSlot(catalogue, slot.Code);
-        } else if (!slot.Used) {
-            deleteBackUps(path);
         }
     }
 }
 
-/// What a list that can't be read as a whole still tells of the players' worlds.
-QList<DBDataItem> readRest(const QString& oldCatalogue) {
+/// What lists that were put aside still tell: the manager's level, and the players' worlds, of which the
+/// latest list knows best. Also an earlier start may have put them there, which had no room for a new list or
+/// was killed, or an older game.
+QList<DBDataItem> readPutAside(Connection& catalogue, const QDir& saves) {
+    static const QRegularExpression ending("aside\\d+$");
     QList<DBDataItem> worlds;
-    if (oldCatalogue.isEmpty()) return worlds;
-    attempt([&] {
-        Connection old(OpenDatabase::openForeign(oldCatalogue));
-        readDatabases(old, worlds);
-    });
+    for (const QString& name : saves.entryList({"Main.DB.aside*"}, QDir::Files, QDir::Time).filter(ending)) {
+        attempt([&] {
+            Connection old(OpenDatabase::openForeign(saves.filePath(name)));
+            attempt([&] { raiseLevel(catalogue, old); });
+            readDatabases(old, worlds);
+        });
+    }
     return worlds;
 }
 
-/// The world in the place that `free` describes, as one of the rows has it.
+/// The world in the place that `free` describes, as the first row has it that knows it.
 DBDataItem worldIn(const DBDataItem& free, const QList<DBDataItem>& rows, const QDir& saves) {
-    const auto isIt = [&](const DBDataItem& row) {
-        return row.Available && (row.Code == free.Code || row.Filename == free.Filename);
+    const auto knowsIt = [&](const DBDataItem& row) {
+        return !row.Name.isEmpty() && row.Name != row.Filename &&
+               (row.Code == free.Code || row.Filename == free.Filename);
     };
-    DBDataItem world = free;
-    const auto row = std::ranges::find_if(rows, isIt);
-    if (row != rows.end()) {
-        world = *row;
-    } else if (isDatabaseThere(saves.filePath(free.Filename))) {
+    const auto row = std::ranges::find_if(rows, knowsIt);
+    const bool isThere = isDatabaseThere(saves.filePath(free.Filename));
+    DBDataItem world = row != rows.end() ? *row : free;
+    if (row == rows.end() && isThere) {
         world.Name = free.Filename;
         world.User = playerOwner;
-    } else {
-        return free;
     }
     world.Code = free.Code;
-    world.Available = 1;
+    world.Available = isThere;
     world.Filename = free.Filename;
     return world;
 }
 
-/// Lists the game's own worlds as it ships them, and the players' as they were listed; `rest` is what another
-/// list tells of them.
+/// Lists the game's own worlds as it ships them, and the players' as they were listed; `rest` is what other
+/// lists tell of them.
 void listDatabases(Connection& catalogue, Connection& shipped, const QList<DBDataItem>& rest,
                    const QDir& saves) {
     QList<DBDataItem> listed;
@@ -171,6 +174,7 @@ void addMissingRows(Connection& catalogue, Connection& shipped) {
 std::optional<QString> waitForCatalogue(const QString& saves) {
     const QString path = saves + "/Main.DB";
     if (!isDatabaseThere(path)) return {};
+    putStrangeJournalAside(path);
     const StorageWatch storage;
     const auto failure = failureOf([&] { Connection("URI=file:" + path).run("BEGIN EXCLUSIVE; ROLLBACK"); });
     return storage.isBusy() ? failure : std::nullopt;
@@ -180,9 +184,14 @@ CatalogueRepair repairCatalogue(const QString& saves, const QString& package) {
     const QString path = saves + "/Main.DB";
     CatalogueRepair repair;
     if (isDatabaseThere(path)) {
+        putStrangeJournalAside(path);
         const StorageWatch storage;
         if (const auto fault = failureOf([&] { checkCatalogue(path); })) {
             if (storage.hasFailed()) throw Failure(path + ": " + *fault);
+            attempt([&] {
+                Connection list("URI=file:" + path);
+                repair.isFromNewerGame = isFromNewerGame(list, catalogueSchema);
+            });
             repair.oldCatalogue = putAside(path);
             Log::error("The list of careers can't be read (" + *fault + ") and is kept as " +
                        repair.oldCatalogue);
@@ -195,9 +204,9 @@ CatalogueRepair repairCatalogue(const QString& saves, const QString& package) {
     bringUpToDate(catalogue, catalogueSchema);
     Connection shipped("URI=file:" + package + "/Main.DB");
     addMissingRows(catalogue, shipped);
-    if (!repair.oldCatalogue.isEmpty()) attempt([&] { raiseLevel(catalogue, repair.oldCatalogue); });
     repair.found = listCareers(catalogue, saves);
     tidySlots(catalogue, shipped, saves);
-    listDatabases(catalogue, shipped, readRest(repair.oldCatalogue), saves);
+    finishArrivals(catalogue, saves);
+    listDatabases(catalogue, shipped, readPutAside(catalogue, saves), saves);
     return repair;
 }

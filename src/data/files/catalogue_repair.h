@@ -8,9 +8,10 @@ class Connection;
 
 /// What was wrong with the list of careers when the game started.
 struct CatalogueRepair {
-    int found = 0;         ///< careers that the list had lost
-    QString oldCatalogue;  ///< where it is now, if it could not be read
-    QString trouble;       ///< the text that tells why the list can't be put right now; empty if it could
+    int found = 0;                 ///< careers that the list had lost
+    QString oldCatalogue;          ///< where it is now, if it could not be read
+    bool isFromNewerGame = false;  ///< which is why it could not be read
+    QString trouble;  ///< the text that tells why the list can't be put right now; empty if it could
     bool isNeeded() const { return found > 0 || !oldCatalogue.isEmpty(); }
 };
 

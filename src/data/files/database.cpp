@@ -1,7 +1,9 @@
 #include "database.h"
 
 #include "call_names.h"
+#include "career_row.h"
 #include "log.h"
+#include "save_slots.h"
 #include "schema.h"
 
 #include <QScopeGuard>
@@ -78,6 +80,23 @@ void Database::writeWithCatalogue(const QString& db, const std::function<void(Co
     Transaction transaction(career);
     work(career);
     transaction.commit();
+}
+
+void Database::changeCareer(const QString& db, int slot, const std::function<void(Connection&)>& work) const {
+    writeWithCatalogue(db, [&](Connection& career) {
+        const GameDataItem listed = listedSlot(career, slot, "catalogue");
+        const auto before = CareerRow::read(career, listed);
+        if (!before) throw Failure(QString("There is no career in slot %1").arg(slot));
+        if (!before->isInCareer()) before->toCareer(career);
+        work(career);
+        const auto after = CareerRow::read(career, listed);
+        after->toCareer(career);
+        after->toList(career, "catalogue");
+        // From where a lost list gets it back
+        career.run(
+            "UPDATE main.UserData SET Level = list.Level FROM catalogue.UserData AS list"
+            " WHERE main.UserData.Level < list.Level");
+    });
 }
 
 int Database::EjecutarNonQueryParametrizado(const QString& db, const QString& sql,

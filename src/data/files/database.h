@@ -58,6 +58,9 @@ public:
     void writeLogged(const QString& db, const std::function<void(Connection&)>& work);
     /// Runs `work` on a career to which the catalogue is attached ("catalogue.GameData"), as one transaction.
     void writeWithCatalogue(const QString& db, const std::function<void(Connection&)>& work) const;
+    /// Runs `work` on the career of a slot, as one transaction with what the list of careers shows of it.
+    /// What changes the club's names, its kit or the date goes this way: see `CareerRow`. Throws.
+    void changeCareer(const QString& db, int slot, const std::function<void(Connection&)>& work) const;
     /// The same with "@param0", "@param1" … bound to `parameters` as texts. The failure carries its message.
     int EjecutarNonQueryParametrizado(const QString& db, const QString& sql, const QStringList& parameters);
 

@@ -14,17 +14,6 @@ namespace {
 // file from it at the next opening, so neither of the two means anything without the other.
 QString journalOf(const QString& path) { return path + "-journal"; }
 
-void removeFile(const QString& path) {
-    QFile file(path);
-    if (file.exists() && !file.remove()) throw Failure(path + ": " + file.errorString());
-}
-
-void rename(const QString& from, const QString& to) {
-    std::error_code error;
-    std::filesystem::rename(from.toStdU16String(), to.toStdU16String(), error);
-    if (error) throw Failure(to + ": " + QString::fromStdString(error.message()));
-}
-
 /// The files beside a database whose names begin with its own and this.
 QStringList filesBeside(const QString& path, const QString& ending) {
     const QFileInfo database(path);
@@ -57,6 +46,17 @@ bool isMarkNeeded(const QString& mark) {
 
 }  // namespace
 
+void removeFile(const QString& path) {
+    QFile file(path);
+    if (file.exists() && !file.remove()) throw Failure(path + ": " + file.errorString());
+}
+
+void renameFile(const QString& from, const QString& to) {
+    std::error_code error;
+    std::filesystem::rename(from.toStdU16String(), to.toStdU16String(), error);
+    if (error) throw Failure(to + ": " + QString::fromStdString(error.message()));
+}
+
 // Nothing here opens a database other than through SQLite: on many systems a program that closes a file loses
 // all locks that it has on it.
 
@@ -81,10 +81,14 @@ void writeDatabase(const QString& path, const std::function<void(Connection&)>& 
         Connection connection("URI=file:" + draft);
         fill(connection);
     }
-    finishWriting(path);
-    removeFile(journalOf(path));  // it must not be played into the new file
+    replaceDatabase(draft, path);
+}
+
+void replaceDatabase(const QString& from, const QString& to) {
+    finishWriting(to);
+    removeFile(journalOf(to));  // it must not be played into the new file
     OpenDatabase::closeIdle();
-    rename(draft, path);
+    renameFile(from, to);
 }
 
 void copyDatabase(const QString& from, const QString& to) {
@@ -103,14 +107,18 @@ void deleteBackUps(const QString& path) {
     for (const QString& copy : filesBeside(path, backUpEnding)) removeFile(copy);
 }
 
-QString putAside(const QString& path) {
-    QString aside;
-    for (int number = 1; aside.isEmpty() || QFile::exists(aside); ++number) {
-        aside = path + ".aside" + QString::number(number);
+QString freeName(const QString& path) {
+    for (int number = 1;; ++number) {
+        const QString aside = path + ".aside" + QString::number(number);
+        if (!QFile::exists(aside)) return aside;
     }
+}
+
+QString putAside(const QString& path) {
+    const QString aside = freeName(path);
     finishWriting(path);
     OpenDatabase::closeIdle();
-    rename(path, aside);
-    if (QFile::exists(journalOf(path))) rename(journalOf(path), journalOf(aside));
+    renameFile(path, aside);
+    if (QFile::exists(journalOf(path))) renameFile(journalOf(path), journalOf(aside));
     return aside;
 }

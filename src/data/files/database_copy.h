@@ -8,6 +8,9 @@ class Connection;
 
 // Database files as a whole, by their plain path. All of this throws.
 
+void removeFile(const QString& path);  ///< if there is one
+void renameFile(const QString& from, const QString& to);
+
 /// Whether there is a database. An empty file is none: SQLite leaves one behind when it opens a path where
 /// nothing was.
 bool isDatabaseThere(const QString& path);
@@ -18,6 +21,9 @@ void writeDatabase(const QString& path, const std::function<void(Connection&)>& 
 
 /// The same with a copy of `from`.
 void copyDatabase(const QString& from, const QString& to);
+
+/// Puts a whole database that lies beside another one in its place.
+void replaceDatabase(const QString& from, const QString& to);
 
 /// With its journals, but not with its backups.
 void deleteDatabase(const QString& path);
@@ -33,5 +39,7 @@ void finishWriting(const QString& path);
 /// for. Nobody may be writing meanwhile.
 void removeOldMarks(const QString& path);
 
+/// The name for what lies in the place of `path` and has to go.
+QString freeName(const QString& path);
 /// Gives a database that is in the way another name, and tells which.
 QString putAside(const QString& path);

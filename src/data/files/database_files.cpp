@@ -1,12 +1,15 @@
 #include "database_files.h"
 
+#include "arrived_world.h"
 #include "catalogue_repair.h"
 #include "database_copy.h"
 #include "foreign_world.h"
 #include "log.h"
 #include "save_slots.h"
 #include "schema.h"
+#include "storage_watch.h"
 
+#include <QDir>
 #include <QFile>
 #include <QScopeGuard>
 
@@ -31,9 +34,17 @@ bool isCustom(int originalDB) { return originalDB == 3 || originalDB == 4; }
 
 QString ownerOf(int originalDB) { return originalDB <= 1 ? stockOwner : otherOwner; }
 
-QString customName(int number) { return "Custom" + QString::number(number) + ".DB"; }
-
 const QString scratchCopy = "/CustomTemp.DB";
+
+void writeFile(const QString& path, const QByteArray& content) {
+    QFile file(path);
+    const bool isWritten = file.open(QFile::WriteOnly) && file.write(content) == content.size();
+    file.close();  // writes the rest
+    if (isWritten && file.error() == QFile::NoError) return;
+    StorageWatch::latest() =
+        file.error() == QFile::ResourceError ? StorageWatch::full : StorageWatch::refused;
+    throw StorageFailure(path + ": " + file.errorString());
+}
 
 }  // namespace
 
@@ -89,9 +100,9 @@ void DatabaseFiles::SustituirDBs() {
 
 bool DatabaseFiles::ConfirmarBorradoCustom(int number) {
     const QString path = saveFolder + '/' + customName(number);
-    if (!isDatabaseThere(path)) return false;
-    if (!succeeded(failureOf([&] { deleteDatabase(path); }))) return false;
-    EjecutarNonQuery(mainDBPath, "Update DBData set Available = 0  where Code = " + QString::number(number));
+    if (!isDatabaseThere(path) || !attempt([&] { deleteDatabase(path); })) return false;
+    // On a full device the list may not take it now; without its file there is no such world any more.
+    succeeded(store(mainDBPath, "UPDATE DBData SET Available = 0 WHERE Code = ?", number));
     return true;
 }
 
@@ -134,27 +145,14 @@ void DatabaseFiles::openTemporal() {
     paths[0] = defaultDBPath = db;
 }
 
-/// The file and its row in the catalogue change together.
-void DatabaseFiles::storeCustom(const QString& from, const DBDataItem& row) {
-    inTransaction(mainDBPath, [&](Connection& catalogue) {
-        writeNewDatabase(catalogue, row, deviceTime());
-        copyDatabase(from, saveFolder + '/' + row.Filename);
-    });
-}
-
 void DatabaseFiles::takeSharedWorld(const DBDataItem& row, const QByteArray& file) {
-    const QString arrived = saveFolder + "/Arrived.DB";
-    const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(arrived); }); });
-    deleteDatabase(arrived);
-    QFile world(arrived);
-    const bool isWritten = world.open(QIODevice::WriteOnly) && world.write(file) == file.size();
-    world.close();
-    if (!isWritten || world.error() != QFileDevice::NoError)
-        throw Failure(arrived + ": " + world.errorString());
-    importWorld(arrived, arrived);
-    DBDataItem stored = row;
-    stored.Filename = customName(row.Code);
-    storeCustom(arrived, stored);
+    const QString download = saveFolder + "/Arrived.DB";
+    const auto tidy = qScopeGuard([&] { attempt([&] { deleteDatabase(download); }); });
+    deleteDatabase(download);
+    writeFile(download, file);
+    importWorld(download, saveFolder + '/' + arrivedName(row.Code));
+    Connection catalogue(mainDBPath);
+    takeArrived(catalogue, QDir(saveFolder), row, deviceTime());
 }
 
 bool DatabaseFiles::CopyTemptoCustom(int number, const DBDataItem& changed) {
@@ -171,7 +169,11 @@ bool DatabaseFiles::CopyTemptoCustom(int number, const DBDataItem& changed) {
         row.Description.chop(dateLength + 1);
         row.IsChanged = 1;
     }
-    const bool isStored = attempt([&] { storeCustom(scratch, row); });
+    const bool isStored = attempt([&] {
+        copyDatabase(scratch, saveFolder + '/' + arrivedName(number));
+        Connection catalogue(mainDBPath);
+        takeArrived(catalogue, QDir(saveFolder), row, deviceTime());
+    });
     defaultDBPath = "URI=file:" + packageFolder + "/Default.DB";
     return isStored;
 }

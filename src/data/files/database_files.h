@@ -38,7 +38,4 @@ public:
     /// Stores a world that another player shares in the place of the row's code. Throws if nobody can play in
     /// it or it can't be stored; all is as it was then.
     void takeSharedWorld(const DBDataItem& row, const QByteArray& file);
-
-private:
-    void storeCustom(const QString& from, const DBDataItem& row);
 };

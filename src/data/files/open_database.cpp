@@ -107,6 +107,9 @@ OpenDatabase::OpenDatabase(const QString& path, Origin origin) : path_(path), fi
     sqlite3_db_config(handle_, SQLITE_DBCONFIG_ENABLE_VIEW, 0, nullptr);
     sqlite3_limit(handle_, SQLITE_LIMIT_ATTACHED, 0);
     if (isForeign) limitWork();
+    // A change is written as a whole at its end, so its journal has the file's first page: by that the
+    // journal of another file is known (`putStrangeJournalAside`).
+    sqlite3_exec(handle_, "PRAGMA cache_spill = OFF", nullptr, nullptr, nullptr);
 
     sqlite3_busy_handler(handle_, waitForTurn, nullptr);
     sqlite3_create_function(handle_, "random", 0, SQLITE_UTF8, nullptr, gameRandom, nullptr, nullptr);

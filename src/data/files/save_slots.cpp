@@ -1,7 +1,10 @@
 #include "save_slots.h"
 
+#include "arrived_world.h"
 #include "career_row.h"
 #include "database_copy.h"
+#include "day_phase.h"
+#include "deleted_career.h"
 #include "log.h"
 #include "random.h"
 #include "schema.h"
@@ -42,8 +45,8 @@ void setFrontEnd(Connection& connection, FrontEnd frontEnd) {
     }
 }
 
-void readSlots(Connection& connection, QList<GameDataItem>& all) {
-    Statement rows = connection.query("SELECT * FROM GameData ORDER BY Code");
+void readSlots(Connection& connection, QList<GameDataItem>& all, const char* list) {
+    Statement rows = connection.query(QString("SELECT * FROM %1.GameData ORDER BY Code").arg(list));
     while (rows.next()) {
         GameDataItem slot;
         rows.into(slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
@@ -65,47 +68,32 @@ void readDatabases(Connection& catalogue, QList<DBDataItem>& databases) {
     }
 }
 
-void storeSlot(Connection& connection, const GameDataItem& slot) {
-    connection.run(
-        "INSERT OR REPLACE INTO GameData VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-        slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
-        slot.MaillotType, slot.MaillotC1, slot.MaillotC2, slot.CulotteType, slot.CulotteC1, slot.CulotteC2,
-        slot.Country, slot.UsedDB, slot.LastSave, slot.ManagerName, slot.ManagerSurname);
+GameDataItem listedSlot(Connection& connection, int slot, const char* list) {
+    QList<GameDataItem> all;
+    readSlots(connection, all, list);
+    const auto row = std::ranges::find(all, slot, &GameDataItem::Code);
+    if (row == all.end()) throw Failure(QString("There is no slot %1").arg(slot));
+    return *row;
 }
 
-void clearSlot(Connection& catalogue, int slot) { storeSlot(catalogue, {.Code = slot}); }
+void storeSlot(Connection& connection, const GameDataItem& slot, const char* list) {
+    connection.run(QString("INSERT OR REPLACE INTO %1.GameData"
+                           " VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)")
+                       .arg(list),
+                   slot.Code, slot.Used, slot.TeamName, slot.GameID, slot.Season, slot.Day, slot.Status,
+                   slot.MaillotType, slot.MaillotC1, slot.MaillotC2, slot.CulotteType, slot.CulotteC1,
+                   slot.CulotteC2, slot.Country, slot.UsedDB, slot.LastSave, slot.ManagerName,
+                   slot.ManagerSurname);
+}
+
+void clearSlot(Connection& catalogue, int slot) {
+    storeSlot(catalogue, {.Code = listedSlot(catalogue, slot).Code});
+}
 
 void storeDatabase(Connection& catalogue, const DBDataItem& database) {
     catalogue.run("INSERT OR REPLACE INTO DBData VALUES (?, ?, ?, ?, ?, ?, ?, ?)", database.Code,
                   database.Available, database.Name, database.User, database.Filename, database.Description,
                   database.SharedID, database.IsChanged);
-}
-
-void alignSlot(Connection& catalogue, int slot, Connection& career) {
-    QList<GameDataItem> all;
-    readSlots(catalogue, all);
-    for (const GameDataItem& listed : all) {
-        if (listed.Code != slot) continue;
-        const std::optional<GameDataItem> row = rowOfCareer(career, listed);
-        if (!row || *row == listed) return;
-        Log::error(QString("Slot %1 is listed as its career has it").arg(slot));
-        storeSlot(catalogue, *row);
-    }
-}
-
-void copySlotIntoCareer(Connection& catalogue, int slot, const QString& path) {
-    if (!isDatabaseThere(path)) return;
-    const int level = catalogue.value("SELECT Level FROM UserData").toInt();
-    QList<GameDataItem> all;
-    readSlots(catalogue, all);
-    for (const GameDataItem& stored : all) {
-        if (stored.Code != slot) continue;
-        inTransaction("URI=file:" + path, [&](Connection& career) {
-            career.run("DELETE FROM GameData");
-            storeSlot(career, stored);
-            career.run("UPDATE UserData SET Level = ?", level);
-        });
-    }
 }
 
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,
@@ -163,6 +151,9 @@ QList<GameDataItem> SaveSlots::GetUserBasicData() {
         Connection connection(mainDBPath);
         readSlots(connection, saves);
     });
+    for (GameDataItem& slot : saves) {
+        if (isBeingDeleted(slotPath(slot.Code))) slot = {.Code = slot.Code};
+    }
     return saves;
 }
 
@@ -172,6 +163,11 @@ QList<DBDataItem> SaveSlots::GetDBBasicData() {
         Connection connection(mainDBPath);
         readDatabases(connection, databases);
     });
+    for (DBDataItem& world : databases) {
+        if (world.User == stockOwner) continue;
+        if (world.Filename == arrivedName(world.Code)) world.Filename = customName(world.Code);
+        if (!isDatabaseThere(saveFolder + '/' + world.Filename)) world.Available = 0;
+    }
     return databases;
 }
 
@@ -211,33 +207,37 @@ QString SaveSlots::careerIn(int slot) {
     checkOwnFile(career, gameSchema);
     attempt([&] { mendNames(career, gameSchema); });
     bringUpToDate(career, gameSchema);
-    inTransaction(mainDBPath, [&](Connection& catalogue) {
-        alignSlot(catalogue, slot, career);
-        if (!hasOwnRow(career)) copySlotIntoCareer(catalogue, slot, path);
+    writeWithCatalogue("URI=file:" + path, [&](Connection& connection) {
+        const GameDataItem listed = listedSlot(connection, slot, "catalogue");
+        const auto row = CareerRow::read(connection, listed);
+        if (!row) throw Failure("The career in " + path + " was never finished");
+        if (!row->isInCareer()) row->toCareer(connection);
+        // Older games and repairs knew phases behind the last one.
+        connection.run("UPDATE main.GameData SET Status = ?1 WHERE Status > ?1", DayPhase::racesOver);
+        CareerRow::read(connection, listed)->toList(connection, "catalogue");
     });
     return "URI=file:" + path;
 }
 
 void SaveSlots::completeCareer(int slot, const QString& name, const QString& surname, FrontEnd frontEnd) {
-    inTransaction("URI=file:" + slotPath(slot), [&](Connection& career) {
+    changeCareer("URI=file:" + slotPath(slot), slot, [&](Connection& career) {
         career.run("UPDATE UserData SET Name = ?, Surname = ?", name, surname);
         setFrontEnd(career, frontEnd);
     });
-    Connection catalogue(mainDBPath);
-    catalogue.run("UPDATE GameData SET ManagerName = ?, ManagerSurname = ? WHERE Code = ?", name, surname,
-                  slot);
-    copySlotIntoCareer(catalogue, slot, slotPath(slot));
-    catalogue.run("UPDATE GameData SET Used = 1 WHERE Code = ?", slot);
 }
 
 void SaveSlots::clearFreeSlot(int slot) {
     const QString path = slotPath(slot);
+    if (isBeingDeleted(path)) {
+        Connection catalogue(mainDBPath);
+        finishDeletion(catalogue, slot, path);
+    }
     bool isHalfMade = !isDatabaseThere(path);
     const StorageWatch storage;
     const auto failure = failureOf([&] {
         if (isHalfMade) return;
         Connection career("URI=file:" + path);
-        isHalfMade = !rowOfCareer(career);
+        isHalfMade = !CareerRow::read(career, {});
     });
     if (!succeeded(failure) && storage.hasFailed()) throw Failure(path + ": " + *failure);
     if (isHalfMade) {
@@ -249,26 +249,13 @@ void SaveSlots::clearFreeSlot(int slot) {
 
 bool SaveSlots::BorrarPartida(int slot) {
     const QString path = slotPath(slot);
-    const auto mark = [&](int used) {
-        EjecutarNonQuery(mainDBPath,
-                         QString("Update GameData set Used = %1 where Code = %2;").arg(used).arg(slot));
-    };
     return attempt([&] {
-        // In this order: if the game ends in between, the next start finds the whole career again.
-        const bool wasUsed = GetUserID(slot) != 0;
-        mark(0);
+        beginDeletion(path);
         const auto failure = failureOf([&] {
-            deleteBackUps(path);
-            deleteDatabase(path);
-        });
-        if (failure) {
-            if (wasUsed) mark(1);
-            throw Failure(*failure);
-        }
-        if (wasUsed) {
             Connection catalogue(mainDBPath);
-            clearSlot(catalogue, slot);
-        }
+            finishDeletion(catalogue, slot, path);
+        });
+        if (!succeeded(failure) && !isBeingDeleted(path)) throw Failure(*failure);
         // What the old career left for its day step must not reach the next one.
         SuperShitSQL.removeIf([&](const DeferredSql& deferred) { return deferred.db == "URI=file:" + path; });
     });
@@ -290,6 +277,7 @@ std::array<QString, 2> SaveSlots::GetManagerNS(int slot) {
 }
 
 int SaveSlots::GetUserID(int slot) {
+    if (isBeingDeleted(slotPath(slot))) return 0;
     return EjecutarScalar(mainDBPath,
                           "SELECT Code FROM GameData WHERE Used = 1 AND Code = " + QString::number(slot))
         .toInt();

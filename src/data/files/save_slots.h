@@ -10,19 +10,16 @@ FrontEnd frontEndOf(int stored);  ///< the first one, unless the number names an
 FrontEnd frontEnd(Connection& connection);
 void setFrontEnd(Connection& connection, FrontEnd frontEnd);
 
-// A slot's row stands in the catalogue, with a copy in the slot's own career: from these copies a lost
-// catalogue is made anew.
+// The catalogue has a row for each slot, and each career one of its own, which is right (`CareerRow`). `list`
+// is the name by which a catalogue is attached.
 
 /// Appends all slots of a catalogue, or the one that a whole career holds.
-void readSlots(Connection& connection, QList<GameDataItem>& all);
+void readSlots(Connection& connection, QList<GameDataItem>& all, const char* list = "main");
+GameDataItem listedSlot(Connection& connection, int slot, const char* list = "main");  ///< throws without one
 void readDatabases(Connection& catalogue, QList<DBDataItem>& databases);
-void storeSlot(Connection& connection, const GameDataItem& slot);
+void storeSlot(Connection& connection, const GameDataItem& slot, const char* list = "main");
 void clearSlot(Connection& catalogue, int slot);  ///< nothing is left there of the career that it had
 void storeDatabase(Connection& catalogue, const DBDataItem& database);
-/// Has the catalogue list a slot as its career says that it is.
-void alignSlot(Connection& catalogue, int slot, Connection& career);
-/// Copies the slot's row, and the manager's level, into the career in the file `path`, if there is one.
-void copySlotIntoCareer(Connection& catalogue, int slot, const QString& path);
 
 /// Makes a slot of the catalogue a new game at season 1, day 1, phase 1. It stays free if it was.
 void writeNewGame(Connection& catalogue, int slot, int originalDB, const TeamData& data,

@@ -8,6 +8,7 @@
 #include "service_addresses.h"
 #include "side_work.h"
 #include "sqlite_control.h"
+#include "storage_watch.h"
 
 #include <QFile>
 #include <QJsonDocument>
@@ -187,11 +188,13 @@ Task DBSystemControl::DownloadDBCo(DBData world) {
         const DBDataItem row{editorcontrol->currentSlot, 1,       world.BDName, world.Creador, {},
                              world.DBDescripcion,        world.ID};
         auto storing = std::async(std::launch::async, [&] {
-            return failureOf([&] { editorcontrol->sqLite->takeSharedWorld(row, request->body); });
+            const StorageWatch storage;
+            auto fault = failureOf([&] { editorcontrol->sqLite->takeSharedWorld(row, request->body); });
+            text = storage.text("txtWorldIncomplete");
+            return fault;
         });
         co_await outside([&] { return hasEnded(storing); });
         failure = storing.get();
-        text = "txtWorldIncomplete";
     }
     LockCopyingPanel_.close();
     if (failure) {

@@ -50,8 +50,8 @@ void ClubKitScreen::SaveOutFit(int tokens) {
     TeamData chosen;
     kit_.storeInto(chosen);
     const auto work = [&] {
-        manager->sqLite->writeWithCatalogue(manager->db(), [&](Connection& career) {
-            changeKit(career, manager->UserData.gameID, chosen);
+        manager->sqLite->changeCareer(manager->db(), manager->UserData.gameID, [&](Connection& career) {
+            changeKit(career, chosen);
             addTokens(career, -tokens);
         });
     };

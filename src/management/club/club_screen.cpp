@@ -93,8 +93,8 @@ void ClubScreen::SaveClubData(int tokens) {
     const QString& abb = teamAbbInput_.text();
     const UserTeam& user = manager->UserData;
     const auto work = [&] {
-        manager->sqLite->writeWithCatalogue(manager->db(), [&](Connection& career) {
-            renameTeam(career, user.gameID, user.TeamCode, name, abb);
+        manager->sqLite->changeCareer(manager->db(), user.gameID, [&](Connection& career) {
+            renameTeam(career, user.TeamCode, name, abb);
             addTokens(career, -tokens);
         });
     };

@@ -1,6 +1,7 @@
 #include "sample_careers.h"
 
 #include "begun_career.h"
+#include "database_copy.h"
 #include "game_selection.h"
 #include "sqlite_control.h"
 
@@ -65,6 +66,15 @@ QObject* sampleDeletion(Engine& engine) {
 }
 
 QObject* sampleRepair(Engine& engine) { return withCareers(engine, {2, "Main.DB.aside1"}); }
+
+QObject* sampleListTrouble(Engine& engine) { return withCareers(engine, {.trouble = "txtDeviceFull"}); }
+
+QObject* sampleNewerCareer(Engine& engine) {
+    const QString path = engine.saveFolder() + "/Slot2.DB";
+    copyDatabase(engine.packageFolder() + "/Default.DB", path);
+    Connection("URI=file:" + path).run("PRAGMA user_version = 1000");
+    return withCareers(engine);
+}
 
 QObject* sampleNewGame(Engine& engine) {
     GameSelection* screen = selection(engine);

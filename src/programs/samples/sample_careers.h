@@ -8,6 +8,8 @@ QObject* sampleSlotsEmpty(Engine& engine);
 QObject* sampleSlots(Engine& engine);
 QObject* sampleDeletion(Engine& engine);
 QObject* sampleRepair(Engine& engine);
+QObject* sampleListTrouble(Engine& engine);
+QObject* sampleNewerCareer(Engine& engine);
 QObject* sampleNewGame(Engine& engine);
 QObject* sampleFrontEnd(Engine& engine);
 QObject* sampleBases(Engine& engine);

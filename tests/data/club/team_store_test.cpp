@@ -1,5 +1,6 @@
 #include "team_store.h"
 
+#include "held_file.h"
 #include "milestone_counters.h"
 #include "small_world.h"
 
@@ -141,13 +142,22 @@ TEST_F(TeamTest, AnEmptyTextLeavesTheNameAsItIs) {
     EXPECT_EQ(world.text("SELECT Name || ' ' || Surname FROM UserData"), "Mar O'Neill");
 }
 
-TEST_F(TeamTest, ASaveThatFailsLeavesTheCatalogueToItself) {
+TEST_F(TeamTest, ANewNameComesToTheCareerAndToTheListOrToNone) {
     world.addTeam({.isPlayer = true});
+    ASSERT_TRUE(teams.ActualizarDatosManager(world.db, "Ruta", "RUT", "Eva", "Soler", 1));
+    const auto rename = [&] {
+        return teams.ActualizarDatosManager(world.db, "Vela", "VEL", "Ana", "Ruiz", 1) ||
+               teams.SaveTeamData(world.db, "Vela", "VEL", 1, 1);
+    };
+    {
+        OpenDatabase::closeIdle();
+        const HeldFile list(world.folder + "/Main.DB");
+        EXPECT_FALSE(rename());
+    }
+    EXPECT_EQ(names(), "Ruta|RUT|Eva|Soler");
     world.run("DROP TABLE Team");
-    EXPECT_FALSE(teams.ActualizarDatosManager(world.db, "Ruta", "", "", "", 1));
-    EXPECT_EQ(inCatalogue(), "Ruta||");
-    EXPECT_FALSE(teams.SaveTeamData(world.db, "Vela", "VEL", 1, 1));
-    EXPECT_EQ(inCatalogue(), "Ruta||") << "a new name comes to both or to none";
+    EXPECT_FALSE(rename());
+    EXPECT_EQ(inCatalogue(), "Ruta|Eva|Soler");
     EXPECT_FALSE(teams.CambiarDatosEquipo(world.db, {}));
 }
 

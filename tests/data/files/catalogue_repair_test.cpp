@@ -186,4 +186,111 @@ TEST_F(CatalogueTest, ANewCareerDeletesNoOldOne) {
     EXPECT_EQ(putAside().size(), 1);
 }
 
+/// Its file knows nothing of the place from which it comes.
+TEST_F(CatalogueTest, ACareerThatIsCopiedElsewhereIsAtHomeThere) {
+    start().BackToDay(1, 9, 0);
+    OpenDatabase::closeIdle();
+    ASSERT_TRUE(QFile::copy(folder.filePath("Slot1.DB"), folder.filePath("Slot3.DB")));
+    {
+        SQLiteControl& database = start();
+        EXPECT_EQ(database.repair.found, 1);
+        const QString db = database.careerIn(3);
+        database.leavePhase(db, 3, 0, [](Connection&) {});
+        EXPECT_TRUE(database.SaveTeamData(db, "Vela", "VEL", 3, 1));
+        EXPECT_TRUE(database.EndRacePhase(3, 3));
+    }
+    SQLiteControl& next = start();
+    next.careerIn(3);
+    EXPECT_EQ(next.GetDay(3), (std::array{9, 2, 1})) << "a stage that was ridden isn't ridden again";
+    EXPECT_EQ(next.GetUserBasicData()[2].TeamName, "Vela");
+    EXPECT_EQ(next.GetDay(1), (std::array{9, 0, 1}));
+    EXPECT_EQ(next.GetUserBasicData()[0].TeamName, "Team");
+}
+
+/// The list alone knows who made the players' worlds, and what the manager has won in careers that are gone.
+TEST_F(CatalogueTest, WhatWasPutAsideIsReadWhenTheListIsMadeAnew) {
+    const QString list = folder.filePath("Main.DB");
+    const auto spoil = [&] { Connection(list).run("DROP TABLE GameData"); };
+    const struct {
+        const char* name;
+        std::function<void()> harm;
+    } cases[] = {
+        {"a damaged list", spoil},
+        {"on a full device",
+         [&] {
+             spoil();
+             const FullDisk disk;
+             EXPECT_EQ(start().repair.trouble, "txtDeviceFull");
+         }},
+        {"the game was killed while it made the new one", [&] { spoil(), ::putAside(list); }},
+        {"an older game has opened the folder",
+         [&] {
+             ::putAside(list);
+             copyDatabase(saves.package + "/Main.DB", list);
+             Connection(list).run(
+                 "UPDATE DBData SET Available = 1, Name = 'Custom3.DB', User = 'User', FileName = "
+                 "'Custom3.DB'"
+                 " WHERE Code = 3; PRAGMA user_version = 1");
+         }},
+        {"a newer game has", [&] { Connection(list).run("PRAGMA user_version = 1000"); }},
+    };
+    for (const auto& [name, harm] : cases) {
+        SCOPED_TRACE(name);
+        saves.copyTo(folder.path());
+        start().InsertNewDB(3, "Hills", "Eva", "Custom3.DB", "Many hills");
+        Connection(list).run("UPDATE UserData SET Level = 3");
+        OpenDatabase::closeIdle();
+        harm();
+        OpenDatabase::closeIdle();
+        SQLiteControl& database = start();
+        const DBDataItem world = database.GetDBBasicData()[2];
+        EXPECT_EQ(world.Name + '|' + world.User + '|' + QString::number(world.Available), "Hills|Eva|1");
+        EXPECT_EQ(Connection(list).value("SELECT Level FROM UserData").toInt(), 3);
+        EXPECT_EQ(database.repair.isFromNewerGame, QString(name).startsWith("a newer"));
+        EXPECT_EQ(database.GetUserBasicData()[0].Used + database.GetUserBasicData()[1].Used, 2);
+    }
+}
+
+TEST_F(CatalogueTest, ACareerFromANewerGameIsListedAsItIs) {
+    start().BackToDay(2, 31, 0);
+    Connection(folder.filePath("Slot2.DB")).run("PRAGMA user_version = 1000");
+    QFile::remove(folder.filePath("Main.DB"));
+    SQLiteControl& database = start();
+    EXPECT_EQ(database.GetUserBasicData()[1].TeamName, "Team");
+    EXPECT_EQ(database.GetDay(2), (std::array{31, 0, 1}));
+}
+
+/// Names that an earlier version changed in the career only.
+TEST_F(CatalogueTest, TheListShowsTheNamesThatTheCareerUses) {
+    Connection(folder.filePath("Slot1.DB"))
+        .run("UPDATE Team SET Name = 'Vela' WHERE Player = 1; UPDATE UserData SET Surname = 'Vidal'");
+    const GameDataItem slot = start().GetUserBasicData()[0];
+    EXPECT_EQ(slot.TeamName + ' ' + slot.ManagerName + ' ' + slot.ManagerSurname, "Vela Ana Vidal");
+}
+
+/// Which makes room there.
+TEST_F(CatalogueTest, ACareerCanBeDeletedOnAFullDevice) {
+    {
+        SQLiteControl& database = start();
+        const FullDisk disk;
+        EXPECT_TRUE(database.BorrarPartida(1));
+        EXPECT_FALSE(isDatabaseThere(database.slotPath(1)));
+        EXPECT_EQ(database.GetUserBasicData()[0], GameDataItem{.Code = 1});
+        EXPECT_EQ(database.GetUserID(1), 0);
+        EXPECT_TRUE(database.ConfirmarBorradoCustom(3));
+        EXPECT_EQ(database.GetDBBasicData()[2].Available, 0);
+    }
+    EXPECT_EQ(start().GetUserBasicData()[0], GameDataItem{.Code = 1});
+    EXPECT_EQ(QDir(folder.path()).entryList({"Slot1*"}), QStringList());
+    EXPECT_EQ(Connection(folder.filePath("Main.DB")).value("SELECT sum(Available) FROM DBData").toInt(), 2);
+}
+
+TEST_F(CatalogueTest, ACareerThatCantBeDeletedKeepsItsBackups) {
+    SQLiteControl& database = start();
+    ASSERT_TRUE(QDir(folder.path()).mkpath("Slot3.DB/held"));
+    write("Slot3.DB.before-fix-1", "backup");
+    EXPECT_FALSE(database.BorrarPartida(3));
+    EXPECT_EQ(QDir(folder.path()).entryList({"Slot3*"}), (QStringList{"Slot3.DB", "Slot3.DB.before-fix-1"}));
+}
+
 }  // namespace

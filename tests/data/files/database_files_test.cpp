@@ -62,7 +62,7 @@ TEST_F(FilesTest, TheFirstStartCopiesWhatIsMissingAndNoMore) {
     EXPECT_EQ(first->GetDay(1), (std::array{1, 1, 1}));
     EXPECT_EQ(engine.preferences().integer("Install"), 1);
 
-    first->ChangeDay(1);
+    Connection(first->mainDBPath).run("UPDATE GameData SET Day = 2, Status = 0 WHERE Code = 1");
     auto* second = engine.create<SQLiteControl>();
     EXPECT_TRUE(first->isDestroyed());
     EXPECT_EQ(engine.find<SQLiteControl>(SQLiteControl::objectName), second);
@@ -144,6 +144,7 @@ TEST_F(GameFilesTest, TheEditorsCopyBecomesAPlayersOwnDatabase) {
 
     InWorld<SaveSlots> saves(world);
     saves.mainDBPath = files.mainDBPath;
+    saves.saveFolder = files.saveFolder;
     const DBDataItem entry = saves.GetDBBasicData().last();
     EXPECT_EQ(entry.Available, 1);
     EXPECT_EQ(entry.Name, "Custom Women DB");
@@ -253,7 +254,7 @@ TEST_F(GameFilesTest, AnOldJournalSpoilsNoNewFile) {
     copyDatabase(package + "/Default.DB", slot);
     const pid_t child = startProcess([&] {
         Connection connection("URI=file:" + slot);
-        connection.run("PRAGMA cache_size = 1; BEGIN IMMEDIATE");
+        connection.run("PRAGMA cache_spill = ON; PRAGMA cache_size = 1; BEGIN IMMEDIATE");
         Statement add = connection.prepare("INSERT INTO Region (Name) VALUES (?)");
         for (int i = 0; i < 2000; ++i) add.run(QString(1000, 'x'));
         kill(getpid(), SIGKILL);

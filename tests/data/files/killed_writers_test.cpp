@@ -2,9 +2,11 @@
 #include "engine.h"
 #include "failing_power.h"
 #include "log.h"
+#include "open_database.h"
 #include "quick_folder.h"
 #include "saved_careers.h"
 #include "sqlite_control.h"
+#include "whole_file.h"
 
 #include <QDir>
 #include <QTemporaryDir>
@@ -53,6 +55,7 @@ TEST(KilledWriters, LeaveWholeCareersAtEveryStep) {
         for (const GameDataItem& slot : database->GetUserBasicData()) {
             if (!slot.Used) {
                 ASSERT_NE(slot.Code, 1);
+                ASSERT_EQ(slot, GameDataItem{.Code = slot.Code}) << "nothing of a deleted career stays";
                 ASSERT_NO_THROW(database->clearFreeSlot(slot.Code));
                 ASSERT_FALSE(isDatabaseThere(database->slotPath(slot.Code)));
                 continue;
@@ -70,4 +73,78 @@ TEST(KilledWriters, LeaveWholeCareersAtEveryStep) {
     std::printf("%d steps, %d with new\n", steps, begun);
     EXPECT_GT(begun, 0);
     EXPECT_LT(begun, steps);
+}
+
+/// The player's own world makes room for Eva's, whose file says that it comes from somebody else.
+TEST(KilledWriters, LeaveNobodysWorldAsAnothers) {
+    const LogCapture log;
+    const SavedCareers saves;
+    const QTemporaryDir folder(quickFolder());
+    const QByteArray shared = contentOf(saves.package + "/Default.DB");
+    bool isKilled = true;
+    int own = 0;
+    int steps = 0;
+    for (; isKilled; ++steps) {
+        saves.copyTo(folder.path());
+        isKilled = losesPower([&] {
+            Engine engine(folder.path(), saves.package);
+            auto& database = *engine.create<SQLiteControl>();
+            database.CreateCustomTemp(0);
+            database.CopyTemptoCustom(3);
+            failPowerAfter(steps);
+            database.takeSharedWorld({3, 1, "Hills", "Eva", {}, "Many hills"}, shared);
+            database.ConfirmarBorradoCustom(3);
+        });
+
+        SCOPED_TRACE("killed before change " + std::to_string(steps));
+        Engine engine(folder.path(), saves.package);
+        auto& database = *engine.create<SQLiteControl>();
+        const DBDataItem world = database.GetDBBasicData()[2];
+        const QString path = folder.filePath("Custom3.DB");
+        ASSERT_EQ(QDir(folder.path()).entryList({"Arrived*.DB"}), QStringList());
+        ASSERT_EQ(world.Available, isDatabaseThere(path));
+        if (!world.Available) continue;
+        const bool isEvas = database.GetOwnerUserData("URI=file:" + path) == otherOwner;
+        ASSERT_EQ(world.User, isEvas ? "Eva" : playerOwner);
+        own += !isEvas;
+    }
+    std::printf("%d steps, %d with the own world\n", steps, own);
+    EXPECT_GT(own, 0);
+    EXPECT_LT(own, steps - 2);
+}
+
+/// SQLite would take back in it what it had begun to write into the other one.
+TEST(KilledWriters, AnOlderCareerThatIsPutBackStaysAsItIs) {
+    const LogCapture log;
+    const SavedCareers saves;
+    const QTemporaryDir folder(quickFolder());
+    const QString path = folder.filePath("Slot1.DB");
+    saves.copyTo(folder.path());
+    // More than SQLite holds in memory
+    Connection(path).run(
+        "CREATE TABLE Large AS WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n LIMIT 4000)"
+        " SELECT printf('%900d', i) AS text FROM n");
+    OpenDatabase::closeIdle();
+    const QByteArray older = contentOf(path);
+    bool isKilled = true;
+    int spoilt = 0;
+    int steps = 0;
+    for (; isKilled; steps += 97) {
+        replaceFile(path, older);
+        isKilled = losesPower([&] {
+            Engine engine(folder.path(), saves.package);
+            engine.create<SQLiteControl>()->ChangeDay(1);
+            Connection career(path);
+            career.run("UPDATE Large SET text = replace(text, ' ', '-')");
+            failPowerAfter(steps);
+            career.run("UPDATE Large SET text = replace(text, '-', '+')");
+        });
+        replaceFile(path, older);
+        Engine engine(folder.path(), saves.package);
+        engine.create<SQLiteControl>();
+        OpenDatabase::closeIdle();
+        spoilt += contentOf(path) != older;
+    }
+    std::printf("%d kills\n", steps / 97);
+    EXPECT_EQ(spoilt, 0);
 }

@@ -139,6 +139,7 @@ TEST(GameDate, MovesTheSlotsDate) {
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.name);
+        Connection(world.db).run("DELETE FROM GameData");  // what the list has counts for such a career
         Connection(world.catalogue)
             .run("UPDATE GameData SET Day = ?, Status = ?, Season = ? WHERE Code = 1", one.before[0],
                  one.before[1], one.before[2]);

@@ -17,10 +17,10 @@ class ClubTest : public MoneyCase {
 protected:
     ClubTest() { club.OpenClub(); }
 
-    /// What the list of careers shows; its copy in the career must be the same.
+    /// What the list of careers shows; the career itself must have the same.
     QString inCatalogue(const QString& columns) {
-        const QString sql = "SELECT " + columns + " FROM GameData WHERE Code = 1";
-        const QString text = Connection(career->sqLite->mainDBPath).value(sql).toText();
+        const QString sql = "SELECT " + columns + " FROM GameData";
+        const QString text = Connection(career->sqLite->mainDBPath).value(sql + " WHERE Code = 1").toText();
         EXPECT_EQ(value(sql).toText(), text);
         return text;
     }
