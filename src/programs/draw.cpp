@@ -33,12 +33,15 @@
 #include <QPointer>
 #include <QQmlComponent>
 #include <QQuickItem>
+#include <QSGSimpleRectNode>
+#include <QStyleHints>
 #include <QTemporaryDir>
 #include <QTimer>
 #include <QtPlugin>
 
 #include <algorithm>
 #include <cstdio>
+#include <limits>
 
 #include <unistd.h>
 
@@ -61,6 +64,20 @@ const QQuickItem* loadingOf(const QQuickItem& item) {
     }
     return nullptr;
 }
+
+/// Lies over a whole window.
+class Veil : public QQuickItem {
+public:
+    Veil() {
+        setFlag(ItemHasContents);
+        setZ(std::numeric_limits<double>::max());
+    }
+
+protected:
+    QSGNode* updatePaintNode(QSGNode* old, UpdatePaintNodeData*) override {
+        return old ? old : new QSGSimpleRectNode(boundingRect(), QColor(0, 0, 0, 1));
+    }
+};
 
 /// The time of a drawing: the same code always gives the same picture.
 class DrawingTime : public WindowTime {
@@ -104,6 +121,19 @@ public:
             if (time % 400 == 0) window.grabWindow();  // lays everything out
             waitForPictures(window);                   // what has arrived begins to move
             advance();
+        }
+        return freshPicture(window);
+    }
+
+private:
+    /// Without a graphics chip, only what has changed is painted, piece by piece, and smooth edges tell which
+    /// pieces these were. When a veil over everything goes, all is painted at once.
+    static QImage freshPicture(QQuickWindow& window) {
+        {
+            Veil veil;
+            veil.setParentItem(window.contentItem());
+            veil.setSize(window.size());
+            window.grabWindow();
         }
         return window.grabWindow();
     }
@@ -280,6 +310,7 @@ int main(int argc, char** argv) {
     if (size.value(0).toInt() < 1000 && !qEnvironmentVariableIsSet("QT_SCALE_FACTOR"))
         qputenv("QT_SCALE_FACTOR", "2");
     QGuiApplication app(argc, argv);
+    QGuiApplication::styleHints()->setCursorFlashTime(0);  // it goes by the clock on the wall
     options.process(app);
     beginsWithWomen = options.isSet("women");
 

@@ -6,7 +6,6 @@ Item {
     id: view
 
     required property RewardedVideo video
-    readonly property int first: Math.floor(Math.random() * 80)
 
     anchors.fill: parent
 
@@ -32,7 +31,7 @@ Item {
                         anchors.horizontalCenter: parent.horizontalCenter
                         width: 240
                         asynchronous: false     // or nothing would be seen in between
-                        code: 1 + (view.first + view.video.secondsLeft) % 80
+                        code: view.video.sponsor
                     }
                     GameText {
                         width: parent.width

@@ -2,11 +2,14 @@
 
 #include "engine.h"
 #include "preferences.h"
+#include "random.h"
 
 #include <cmath>
 #include <utility>
 
 namespace {
+
+constexpr int sponsors = 80;  // who have a name to show
 
 double now(const Engine& engine) {
     return static_cast<double>(engine.deviceTime().toMSecsSinceEpoch()) / 1000;
@@ -38,6 +41,7 @@ void RewardedVideo::countDown() {
 void RewardedVideo::show(std::function<void(Result)> ended) {
     ended_ = std::move(ended);
     secondsLeft_ = length;
+    sponsor_ = Random::source().between(1, sponsors);
     panel_.open();
     every(1, 1, &RewardedVideo::tick);
     emit ticked();
@@ -49,6 +53,7 @@ void RewardedVideo::skip() {
 
 void RewardedVideo::tick() {
     --secondsLeft_;
+    sponsor_ = sponsor_ % sponsors + 1;
     emit ticked();
     if (breaksOff) {
         end(Result::failed);

@@ -15,6 +15,7 @@ class RewardedVideo : public Component {
     Q_PROPERTY(Panel* panel READ panel CONSTANT)
     Q_PROPERTY(Panel* excuse READ excusePanel CONSTANT)
     Q_PROPERTY(int secondsLeft MEMBER secondsLeft_ NOTIFY ticked)
+    Q_PROPERTY(int sponsor MEMBER sponsor_ NOTIFY ticked)
     Q_PROPERTY(int length READ fullLength CONSTANT)
     Q_PROPERTY(QString timeLeft READ timeLeft NOTIFY waited)
 public:
@@ -56,4 +57,5 @@ private:
     Panel excuse_{*this};
     std::function<void(Result)> ended_;
     int secondsLeft_ = 0;
+    int sponsor_ = 1;  ///< whose name is shown
 };

@@ -111,7 +111,7 @@ private:
             const int team = static_cast<int>(strips_.size());
             const QString name = "rider/" + QString::number(team);
             const QSize size(cell_.width() * TitleRider::phases, cell_.height());
-            hasTime = TitlePaintings::has(name, size);
+            hasTime = !WallSteps::isWatched() || TitlePaintings::has(name, size);
             const QImage strip = TitlePaintings::get(
                 name, size, [&] { return TitleRider::strip(kits[team], pixels_ * centimetre); });
             strips_.emplace_back(window_.createTextureFromImage(strip, QQuickWindow::TextureHasAlphaChannel));

@@ -22,6 +22,8 @@ public:
     /// Makes a step everywhere. From the first one on nothing moves otherwise, so that drawings have a time
     /// of their own.
     static void stepAll(double seconds);
+    /// Whether somebody sees each picture as it comes: then none may take long, and what can wait does.
+    static bool isWatched() { return followsWall_; }
 
 private:
     std::function<void(double)> step_;
