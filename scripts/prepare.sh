@@ -45,13 +45,19 @@ install_missing() {
     [ -n "$missing" ] || return 0
 
     local as_root=()
-    [ "$(id -u)" = 0 ] || as_root=(sudo)
+    if [ "$(id -u)" != 0 ]; then
+        as_root=(sudo)
+        command -v sudo >/dev/null || {
+            echo "This machine lacks some packages. Please let an administrator run:"
+            echo "apt-get update && apt-get install" $missing
+            exit 1
+        }
+    fi
     echo "Installing, once, what this machine lacks:" $missing
-    if [ "$(id -u)" != 0 ] && ! command -v sudo >/dev/null ||
-        ! "${as_root[@]}" apt-get -qq update ||
+    if ! "${as_root[@]}" apt-get -qq update ||
         ! "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
             apt-get -qq -o DPkg::Lock::Timeout=300 install --no-install-recommends $missing >/dev/null; then
-        echo "That did not work. Please let an administrator run: apt-get install" $missing
+        echo "That did not work; the lines above say why. It needs the network: start this again when there is one."
         exit 1
     fi
 }

@@ -16,6 +16,7 @@ Pressable {
         anchors.fill: parent
         radius: row.radius
         color: row.user.isOwn ? Theme.own : row.hovered ? Theme.hover : "transparent"
+        OwnStrip { visible: row.user.isOwn }
     }
     NumberText {
         id: place

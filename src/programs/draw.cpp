@@ -193,22 +193,39 @@ void play(const QString& script, GameWindow& window, DrawingTime& time, const QS
     }
 }
 
-/// What pays, begins or ends something, and is small or has near neighbours on a phone or a tablet.
-QStringList riskyTouches(GameWindow& window, DrawingTime& time) {
+/// Texts that lie over each other.
+QStringList overprinted(const QQuickWindow& window) {
+    QStringList found;
+    for (const TextFault& fault : textsOf(window).faults) {
+        if (fault.what.startsWith("over ")) found.append('"' + fault.text + "\" " + fault.what);
+    }
+    return found;
+}
+
+/// What goes wrong on phones and tablets: texts over each other, and what pays, begins or ends something and is
+/// small or has near neighbours.
+QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
     const struct {
         const char* name;
         QSize size;
         QMarginsF edges;
-    } screens[] = {{"phone", {844, 390}, {47, 0, 0, 23}}, {"tablet", {1180, 820}, {}}};
+        bool isSmallest = false;  ///< has no room for all of a finger
+    } screens[] = {{"phone", {844, 390}, {47, 0, 0, 23}},
+                   {"tablet", {1180, 820}, {}},
+                   {"small phone", {640, 360}, {}, true}};
     QStringList found;
-    for (const auto& [name, size, edges] : screens) {
+    for (const auto& [name, size, edges, isSmallest] : screens) {
         window.resize(size);
         window.edges()->cover(edges);
         for (int passed = 0; passed < 600; passed += Engine::frameLength) {
             time.advance();
             if (passed % 200 == 0) window.grabWindow();  // lays everything out
         }
-        for (const QString& place : riskyPlaces(window)) found.append(QString("%1 (%2)").arg(place, name));
+        QStringList faults = overprinted(window);
+        if (!isSmallest) {
+            for (const QString& place : riskyPlaces(window)) faults += "a finger is too large for this: " + place;
+        }
+        for (const QString& fault : faults) found.append(QString("%1 (%2)").arg(fault, name));
     }
     return found;
 }
@@ -253,8 +270,8 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     const bool isQuick =
         QGuiApplication::platformName() == "offscreen";  // in 3D, each picture takes a second
     if (!script.isEmpty() || !isQuick) return;
-    const QStringList risky = riskyTouches(window, time);
-    if (!risky.isEmpty()) throw Failure("a finger is too large for this: " + risky.join(", "));
+    const QStringList faults = overprinted(window) + faultsInHand(window, time);
+    if (!faults.isEmpty()) throw Failure(faults.join(", "));
     window.resize(size);
     window.edges()->cover({phone.notch, 0, 0, phone.notch / 2});
     const QStringList unseen = unseenFocus(window, [&] {

@@ -21,7 +21,8 @@ QtObject {
     readonly property color raised: "#22304a"
     readonly property color hover: "#1f2b43"
     readonly property color line: "#2a3650"
-    readonly property color edge: "#3b4a69"        // around what can be pressed
+    readonly property color edge: "#6a7ca3"        // lines around what can be pressed, and empty signs: 3 : 1 on a card
+    readonly property color chosen: "#3b4a69"      // below a text that is chosen among others
     readonly property color well: "#0d1320"
     readonly property color shade: "#a0060a12"
 
@@ -29,6 +30,8 @@ QtObject {
     readonly property color text: "#f2f5fa"
     readonly property color quiet: "#adb8cc"
     readonly property color faint: "#929eb5"
+
+    readonly property real faded: 0.75             // the opacity of what is past, locked or out of reach, with words that still matter
 
     // The one thing to do next, and what has an effect that can't be taken back
     readonly property color accent: "#ffd105"
@@ -58,7 +61,7 @@ QtObject {
     }
 
     // The four bands of a value from 0 to 100
-    readonly property color good: "#63c600"
+    readonly property color good: "#20c5a8"            // also told from the others by those who see red and green alike
     readonly property color fair: "#ffd105"
     readonly property color weak: "#ff9f1c"
     readonly property color bad: "#f25555"

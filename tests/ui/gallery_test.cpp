@@ -137,7 +137,6 @@ TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
     question.open();
     rest(500);
     press("below", 0.3);  // on the dialog's ground
-    key(Qt::Key_Tab);     // to "No"
     key(Qt::Key_Tab);     // to "Yes"
     key(Qt::Key_Return);
     key(Qt::Key_Tab);  // round to "No", not to the button below
@@ -148,6 +147,19 @@ TEST_F(ShownPageTest, ADialogTakesAllInputAndGivesItBack) {
     rest(500);
     key(Qt::Key_Return);
     EXPECT_EQ(told(), "below yes no below") << "the focus is back where it was";
+}
+
+TEST_F(ShownPageTest, TheFirstTabOnAPageLeadsToItsNextStep) {
+    show(R"(Row {
+        ActionButton { text: "Squad"; onClicked: tell("squad") }
+        ActionButton { text: "Next day"; kind: ActionButton.Next; onClicked: tell("next") }
+        ActionButton { text: "Club"; onClicked: tell("club") }
+    })");
+    for (int stop = 0; stop < 2; ++stop) {
+        key(Qt::Key_Tab);
+        key(Qt::Key_Return);
+    }
+    EXPECT_EQ(told(), "next club");
 }
 
 TEST_F(ShownPageTest, WhatHasJustOpenedOrClosedTakesNoPress) {
@@ -231,7 +243,7 @@ TEST_F(ShownPageTest, PanelsThatCloseTogetherGiveTheFocusBackToThePage) {
     rest(600);
     press("sign");
     rest(600);
-    for (const Qt::Key next : {Qt::Key_Tab, Qt::Key_Tab, Qt::Key_Return}) key(next);
+    for (const Qt::Key next : {Qt::Key_Tab, Qt::Key_Return}) key(next);
     rest(600);
     key(Qt::Key_Escape);
     EXPECT_EQ(told(), "back");

@@ -18,7 +18,7 @@ Item {
     RaceEntryLook { id: look; entry: bar.race.entry }
 
     clip: true
-    opacity: isPast ? 0.55 : 1
+    opacity: isPast ? Theme.faded : 1
 
     Rectangle {
         anchors {

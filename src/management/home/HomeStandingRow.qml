@@ -33,6 +33,7 @@ Item {
             visible: row.isOwn
             radius: 6
             color: Theme.own
+            OwnStrip {}
         }
         NumberText {
             id: number

@@ -35,7 +35,7 @@ ListRow {
             reason: row.modelData.mountainHolder
             spoken: Words.of("txtMountainClassification")
             onClicked: row.mountainPressed()
-            Jersey { anchors.centerIn: parent; width: 26; pattern: 10; color1: "ffffff"; color2: "ef4b4b" }
+            JerseyMarks { anchors.centerIn: parent; jerseys: ["red"] }
         }
     }
     Item {
@@ -45,7 +45,7 @@ ListRow {
             reason: row.modelData.pointsHolder
             spoken: Words.of("txtPointsClassification")
             onClicked: row.pointsPressed()
-            Jersey { anchors.centerIn: parent; width: 26; pattern: 11; color1: "63c600" }
+            JerseyMarks { anchors.centerIn: parent; jerseys: ["green"] }
         }
     }
     Item {

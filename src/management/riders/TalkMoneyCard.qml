@@ -9,6 +9,7 @@ Card {
     required property SliderValue control
     property int contract: -1           // what the contract says, where that is another sum; below 0 it isn't told
     property real desired: -1           // likewise
+    readonly property bool isLow: height < 96       // on small phones
     readonly property int sum: Math.floor(control.value)
 
     /// A finger offers round sums.
@@ -20,11 +21,11 @@ Card {
 
     GameText {
         id: number
-        anchors { left: parent.left; bottom: slider.top; bottomMargin: Theme.isSmall ? -10 : 8 }
+        anchors { left: parent.left; bottom: slider.top; bottomMargin: card.isLow ? -9 : Theme.isSmall ? -10 : 8 }
         width: Math.min(implicitWidth, parent.width)
         fits: true
         text: Words.number(card.sum)       // to the last coin
-        font.pixelSize: Theme.isSmall ? 22 : 44
+        font.pixelSize: card.isLow ? 17 : Theme.isSmall ? 22 : 44
         font.weight: Font.Bold
     }
     GameText {

@@ -29,7 +29,7 @@ Row {
             height: bars.height
             radius: Math.min(Theme.radiusSmall, width / 5)
             color: bars.held === index ? Theme.raised : Theme.well
-            opacity: index <= bars.currentBlock ? 0.45 : 1
+            opacity: index <= bars.currentBlock ? Theme.faded : 1
 
             Rectangle {
                 id: bar

@@ -55,6 +55,7 @@ Column {
                     visible: line.isBest && own.hasOwn
                     radius: Theme.radiusSmall
                     color: Theme.own
+                    OwnStrip {}
                 }
                 NumberText {
                     id: number

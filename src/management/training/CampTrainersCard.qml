@@ -51,7 +51,7 @@ Card {
                 }
                 StaffFace {
                     anchors { left: parent.left; right: parent.right; top: parent.top; margins: Theme.isSmall ? 6 : 10 }
-                    opacity: choice.usable || choice.isChosen ? 1 : 0.5
+                    opacity: choice.usable || choice.isChosen ? 1 : Theme.faded
                     person: choice.modelData
                 }
                 Loader {

@@ -17,7 +17,7 @@ ListRow {
     Item {
         Portrait {
             anchors.centerIn: parent
-            opacity: row.isTired ? 0.45 : 1
+            opacity: row.isTired ? Theme.faded : 1
             source: row.rider.portrait
         }
         Icon {
@@ -33,12 +33,12 @@ ListRow {
         firstName: row.rider.firstName
         note: row.doing
         noteColor: row.isTired ? Theme.faint : Theme.accent
-        opacity: row.isTired ? 0.7 : 1
+        opacity: row.isTired ? Theme.faded : 1
     }
     Item {
-        SpecialityIcon { anchors.centerIn: parent; speciality: row.rider.speciality; opacity: row.isTired ? 0.45 : 1 }
+        SpecialityIcon { anchors.centerIn: parent; speciality: row.rider.speciality; opacity: row.isTired ? Theme.faded : 1 }
     }
     NumberText { text: row.rider.age; color: Theme.quiet; font.weight: Font.Normal }
     NumberText { text: Math.floor(row.rider.average); color: row.isTired ? Theme.quiet : Theme.text; font.pixelSize: 18 }
-    PotentialGauge { value: row.rider.average; potential: row.rider.potential; color: Theme.text; opacity: row.isTired ? 0.45 : 1 }
+    PotentialGauge { value: row.rider.average; potential: row.rider.potential; color: Theme.text; opacity: row.isTired ? Theme.faded : 1 }
 }

@@ -14,6 +14,7 @@ Pressable {
         anchors.fill: parent
         radius: row.radius
         color: row.clan.isOwn ? Theme.own : row.hovered ? Theme.hover : "transparent"
+        OwnStrip { visible: row.clan.isOwn }
     }
     NumberText {
         id: place

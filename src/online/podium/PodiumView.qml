@@ -92,7 +92,7 @@ Item {
             width: view.stepWidth
             height: view.height * step.high + (Theme.isSmall ? 44 : 64)
             gradient: Gradient {
-                GradientStop { position: 0; color: step.isFirst ? Theme.accentLight : Theme.edge }
+                GradientStop { position: 0; color: step.isFirst ? Theme.accentLight : Theme.chosen }
                 GradientStop { position: 1; color: step.isFirst ? Theme.accentDeep : Theme.card }
             }
             Rectangle { width: parent.width; height: 4; color: Qt.alpha(Theme.text, 0.5) }

@@ -49,7 +49,7 @@ SidePanel {
                 width: parent.width
                 height: panel.rowHeight
                 radius: 6
-                color: index === panel.stats.slope ? Qt.alpha(Theme.edge, 0.6) : "transparent"
+                color: index === panel.stats.slope ? Qt.alpha(Theme.chosen, 0.6) : "transparent"
 
                 GaugeRow {
                     anchors { fill: parent; leftMargin: 8; rightMargin: 8 }

@@ -55,7 +55,7 @@ Item {
                     Rectangle {
                         anchors { fill: parent; margins: 3 }
                         radius: choice.radius
-                        color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.hover : "transparent"
+                        color: choice.isChosen ? Theme.chosen : choice.hovered ? Theme.hover : "transparent"
                     }
                     SentPulse { anchors.margins: 3; visible: steps.isSent && choice.isChosen; radius: choice.radius }
                     GameText {

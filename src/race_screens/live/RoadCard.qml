@@ -9,10 +9,11 @@ Glass {
     property alias km: strip.km
     property alias marks: strip.marks
     property string place           // below the distance: whose it is, or where to
+    readonly property bool isTight: width < 240         // on small phones, the road gets what room there is
     readonly property real toGo: Math.max(0, graph.length - 0.5 - km)     // the graph goes on behind the line
 
     Item {                      // turns round with the layout, which the road doesn't
-        anchors { left: parent.left; leftMargin: 14; right: figures.left; rightMargin: 26; top: parent.top; topMargin: 9; bottom: parent.bottom; bottomMargin: 7 }
+        anchors { left: parent.left; leftMargin: card.isTight ? 10 : 14; right: figures.left; rightMargin: card.isTight ? 14 : 26; top: parent.top; topMargin: 9; bottom: parent.bottom; bottomMargin: 7 }
 
         RoadStrip {
             id: strip
@@ -22,8 +23,8 @@ Glass {
     }
     Column {
         id: figures
-        anchors { right: parent.right; rightMargin: 14; verticalCenter: parent.verticalCenter }
-        width: Math.max(Theme.isSmall ? 104 : 132, Math.min(240, 20 * Math.ceil(where.implicitWidth / 20)))
+        anchors { right: parent.right; rightMargin: card.isTight ? 8 : 14; verticalCenter: parent.verticalCenter }
+        width: card.isTight ? 84 : Math.max(Theme.isSmall ? 104 : 132, Math.min(240, 20 * Math.ceil(where.implicitWidth / 20)))
 
         NumberText {
             width: parent.width

@@ -52,6 +52,7 @@ Item {
             width: 18
             height: 18
             radius: 9
+            visible: modelData.isFollowed || strip.width > 120      // else they would hide the road
             color: modelData.isFollowed ? Theme.accent : Theme.text
             border { width: 1.5; color: Theme.accentInk }
 

@@ -37,8 +37,8 @@ Glass {
                 Rectangle {
                     anchors.fill: parent
                     radius: choice.radius
-                    color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.raised : "transparent"
-                    AnswerLerp on color { running: choice.isChosen && !choice.index; colorA: Theme.edge; colorB: Theme.faint }      // the race waits
+                    color: choice.isChosen ? Theme.chosen : choice.hovered ? Theme.raised : "transparent"
+                    AnswerLerp on color { running: choice.isChosen && !choice.index; colorA: Theme.chosen; colorB: Theme.faint }      // the race waits
                 }
                 Icon {
                     anchors.centerIn: parent

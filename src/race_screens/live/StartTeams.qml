@@ -29,6 +29,7 @@ Glass {
                 radius: Theme.radiusSmall
                 color: modelData.isOwn ? Theme.own : "transparent"
 
+                OwnStrip { visible: team.modelData.isOwn }
                 Flag { id: flag; anchors { left: parent.left; leftMargin: 8; verticalCenter: parent.verticalCenter } width: 22; country: team.modelData.country }
                 GameText {
                     anchors { left: flag.right; leftMargin: 8 }

@@ -56,7 +56,7 @@ SidePanel {
                 width: parent.width
                 height: panel.rowHeight
                 radius: 6
-                color: isHere ? Qt.alpha(Theme.edge, 0.6) : "transparent"
+                color: isHere ? Qt.alpha(Theme.chosen, 0.6) : "transparent"
 
                 GameText {
                     anchors { left: parent.left; leftMargin: 8 }

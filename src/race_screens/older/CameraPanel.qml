@@ -39,7 +39,7 @@ Glass {
                     Rectangle {
                         anchors.fill: parent
                         radius: parent.radius
-                        color: choice.isChosen ? Theme.edge : choice.hovered ? Theme.raised : "transparent"
+                        color: choice.isChosen ? Theme.chosen : choice.hovered ? Theme.raised : "transparent"
                         border { width: choice.isChosen ? 2 : 1; color: choice.isChosen ? Theme.text : Theme.edge }
                     }
                     Column {

@@ -45,6 +45,7 @@ Glass {
             radius: 7
             color: modelData.isOwn ? Theme.own : modelData.rider ? Qt.alpha(Theme.raised, 0.6) : "transparent"
 
+            OwnStrip { visible: row.modelData.isOwn }
             NumberText { id: place; anchors { left: parent.left; leftMargin: 4 } width: 22; height: parent.height; text: row.index + 1; color: Theme.quiet }
             GameText {
                 id: who

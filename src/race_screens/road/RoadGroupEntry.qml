@@ -14,7 +14,7 @@ Pressable {
     Rectangle {
         anchors.fill: parent
         radius: row.radius
-        color: row.isFollowed ? Qt.alpha(Theme.edge, 0.55) : row.hovered ? Qt.alpha(Theme.raised, 0.8) : "transparent"
+        color: row.isFollowed ? Qt.alpha(Theme.chosen, 0.55) : row.hovered ? Qt.alpha(Theme.raised, 0.8) : "transparent"
     }
     Rectangle {
         anchors { left: parent.left; verticalCenter: parent.verticalCenter }

@@ -19,7 +19,7 @@ Pressable {
     Rectangle {
         anchors.fill: parent
         radius: button.radius
-        color: button.offer.isUrgent ? Theme.accent : button.offer.isActive ? Theme.edge
+        color: button.offer.isUrgent ? Theme.accent : button.offer.isActive ? Theme.chosen
              : button.down ? Theme.line : button.hovered ? Theme.raised : Qt.alpha(Theme.raised, button.usable ? 0.75 : 0.25)
         border { width: button.offer.isActive ? 2 : 1; color: button.offer.isActive ? Theme.text : button.usable ? Theme.edge : Theme.line }
     }

@@ -49,7 +49,7 @@ Glass {
                 Rectangle {
                     anchors.fill: parent
                     radius: parent.radius
-                    color: panel.statsShown ? Theme.edge : stats.hovered ? Theme.raised : "transparent"
+                    color: panel.statsShown ? Theme.chosen : stats.hovered ? Theme.raised : "transparent"
                     border.color: Theme.edge
                 }
                 Icon {

@@ -48,7 +48,7 @@ SidePanel {
             width: table.width
             height: panel.rowHeight
             isOwn: modelData.isOwn
-            opacity: scores ? 1 : 0.55
+            opacity: scores ? 1 : Theme.faded
 
             NumberText { id: place; anchors { left: parent.left; leftMargin: 6 } width: 24; height: parent.height; text: row.index + 1; color: Theme.quiet }
             GameText {

@@ -34,7 +34,7 @@ Pressable {
     Column {
         anchors { fill: parent; margins: Theme.isSmall ? 6 : Theme.gapSmall }
         spacing: Theme.isSmall ? 4 : 6
-        opacity: card.rider.isIn ? 0.6 : 1
+        opacity: card.rider.isIn ? Theme.faded : 1
 
         Item {
             width: parent.width
@@ -49,11 +49,10 @@ Pressable {
                 radius: Theme.radiusSmall
                 source: card.rider.portrait
             }
-            GameText {
+            TightText {
                 anchors { left: Theme.isSmall ? role.right : face.right; leftMargin: Theme.isSmall ? 4 : 7; right: parent.right }
                 height: 18
-                text: card.rider.name
-                fits: true
+                text: card.width < 100 ? card.rider.name.replace(/^\S+\. /, "") : card.rider.name     // the surname matters most
                 font.pixelSize: Theme.isSmall ? 13 : Theme.textBody
                 font.weight: Font.DemiBold
             }

@@ -10,7 +10,7 @@ Rectangle {
     readonly property color ink: isBusy ? Theme.text : Theme.quiet
 
     radius: 6
-    color: rider.isSpent ? Theme.dangerDeep : isBusy ? Theme.edge : Qt.alpha(Theme.well, 0.5)
+    color: rider.isSpent ? Theme.dangerDeep : isBusy ? Theme.chosen : Qt.alpha(Theme.well, 0.5)
 
     Icon {
         id: sign
@@ -24,7 +24,7 @@ Rectangle {
         anchors { left: sign.right; leftMargin: deed.isBusy ? 3 : 1; right: group.left; rightMargin: 2 }
         height: parent.height
         visible: !deed.isBusy || deed.width > 90      // else the sign says it alone
-        opacity: deed.isBusy && truncated ? 0 : 1
+        opacity: truncated ? 0 : 1      // who has no sign rides along
         text: deed.rider.deed ? Words.of(deed.rider.deed) : ""
         fits: true
         color: deed.ink

@@ -44,6 +44,11 @@ FocusScope {
             height: 2
             color: Theme.text
         }
+        Rectangle {                     // the lever's colour may lie behind the heart
+            anchors { fill: heart; margins: -3 }
+            radius: width / 2
+            color: Theme.well
+        }
         Icon {
             id: heart
             anchors { right: line.right; rightMargin: 4; bottom: line.top; bottomMargin: 2 }

@@ -16,7 +16,7 @@ Glass {
         width: Theme.isSmall ? 28 : 32
         height: width
         source: card.rider.portrait
-        opacity: card.rider.isDone ? 0.6 : 1
+        opacity: card.rider.isDone ? Theme.faded : 1
     }
     Icon {
         anchors { left: face.right; leftMargin: 4; top: parent.top; topMargin: Theme.isSmall ? 4 : 6 }

@@ -42,6 +42,13 @@ std::vector<QQuickItem*> reachable(const QQuickWindow& window) {
     return found;
 }
 
+/// The yellow button, the next step of the screen; else whatever comes first.
+QQuickItem* firstStop(const std::vector<QQuickItem*>& items) {
+    const auto yellow = std::find_if(items.rbegin(), items.rend(),
+                                     [](const QQuickItem* item) { return item->property("filled").toBool(); });
+    return yellow == items.rend() ? items.front() : *yellow;
+}
+
 /// The item's place in the window, turned so that the arrow's direction is to the right.
 QRectF ahead(const QQuickItem* item, Qt::Key arrow) {
     const QRectF at = item->mapRectToScene({0, 0, item->width(), item->height()});
@@ -128,7 +135,7 @@ QQuickItem* FocusSteps::next(const QQuickWindow& window, Qt::Key key) {
     for (const QQuickItem* item = focused; item && from == items.end(); item = item->parentItem()) {
         from = std::find(items.begin(), items.end(), item);  // a list's row has the focus for the list
     }
-    if (from == items.end()) return key == Qt::Key_Backtab ? items.back() : items.front();
+    if (from == items.end()) return key == Qt::Key_Backtab ? items.back() : firstStop(items);
     if (!isTab(key)) return nearest(items, *from, ahead(focused, key), key);
     const auto count = static_cast<std::ptrdiff_t>(items.size());
     return items[(from - items.begin() + (key == Qt::Key_Tab ? 1 : count - 1)) % count];

@@ -43,6 +43,7 @@ Pressable {
         radius: row.radius
         color: row.isOwn ? Theme.own : row.isChosen || row.down ? Theme.raised : row.hovered ? Theme.hover : "transparent"
     }
+    OwnStrip { visible: row.isOwn && !row.isChosen }
     Rectangle {
         anchors { left: parent.left; top: parent.top; bottom: parent.bottom; margins: 8; leftMargin: 0 }
         visible: row.isChosen

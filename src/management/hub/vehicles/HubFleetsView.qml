@@ -72,7 +72,7 @@ ManagerPage {
                                 height: Theme.isSmall ? vehicles.height : (vehicles.height - vehicles.rowSpacing) / 2
                                 kind: modelData[0]
                                 count: modelData[1]
-                                opacity: column.fleet.level >= modelData[2] ? 1 : 0.25
+                                isThere: column.fleet.level >= modelData[2]
                             }
                         }
                     }

@@ -13,6 +13,7 @@ Pressable {
     required property real progress
     property string name
     property bool isChosen: false
+    readonly property bool isNarrow: width < 120        // the sales stand below the stock
 
     radius: Theme.radius
     spoken: name
@@ -40,16 +41,16 @@ Pressable {
     Item {
         id: facts
         anchors { left: parent.left; right: parent.right; bottom: progress.top; leftMargin: 14; rightMargin: 14; bottomMargin: 6 }
-        height: 24
+        height: tile.isNarrow ? 40 : 24
 
         Fact {
-            anchors { left: parent.left; verticalCenter: parent.verticalCenter }
+            anchors { left: parent.left; verticalCenter: parent.verticalCenter; verticalCenterOffset: tile.isNarrow ? -10 : 0 }
             icon: "inventory_2"
             text: Words.number(tile.stock)
             color: tile.stock ? Theme.quiet : Theme.dangerText
         }
         SalesFact {
-            anchors { right: parent.right; verticalCenter: parent.verticalCenter }
+            anchors { right: parent.right; verticalCenter: parent.verticalCenter; verticalCenterOffset: tile.isNarrow ? 10 : 0 }
             isShort: tile.width < 160
             sold: tile.sold
             change: tile.change

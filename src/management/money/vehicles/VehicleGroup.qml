@@ -7,6 +7,7 @@ Item {
 
     property int kind                   // a place in VehicleKinds
     property int count
+    property bool isThere: true         // else it comes with a better fleet
     readonly property int most: 4       // vehicles of a kind
     readonly property real step: width * 0.085
 
@@ -15,6 +16,7 @@ Item {
     VehicleKinds { id: kinds }
     Item {
         id: queue
+        opacity: group.isThere ? 1 : 0.35
         anchors { left: parent.left; right: parent.right; top: parent.top; bottom: label.top; bottomMargin: 2 }
 
         Repeater {
@@ -36,6 +38,7 @@ Item {
     }
     TightText {
         id: label
+        opacity: group.isThere ? 1 : Theme.faded
         anchors { left: parent.left; right: parent.right; rightMargin: -4; bottom: parent.bottom }
         text: kinds.counted(group.kind, group.count)
         color: Theme.quiet
