@@ -210,9 +210,9 @@ QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
         QSize size;
         QMarginsF edges;
         bool isSmallest = false;  ///< has no room for all of a finger
-    } screens[] = {{"phone", {844, 390}, {47, 0, 0, 23}},
-                   {"tablet", {1180, 820}, {}},
-                   {"small phone", {640, 360}, {}, true}};
+    } screens[] = {{"small phone", {640, 360}, {}, true},
+                   {"phone", {844, 390}, {47, 0, 0, 23}},
+                   {"tablet", {1180, 820}, {}}};
     QStringList found;
     for (const auto& [name, size, edges, isSmallest] : screens) {
         window.resize(size);

@@ -46,7 +46,7 @@ QtObject {
     readonly property color focus: "#a9c8ff"       // where the keyboard is
 
     // The player's own team: what's theirs in a list, and its two colours, set by the scene in play
-    readonly property color own: "#1c3826"
+    readonly property color own: "#153a33"
     property color club: "#d81e3a"
     property color clubSecond: "#ffffff"
     /// A club's colour as a ground: as dark as the others, whether it is white, black or neon.
