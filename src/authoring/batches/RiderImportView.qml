@@ -100,6 +100,7 @@ Page {
                 model: page.screen.sheet
                 delegate: Item {
                     id: row
+                    required property int index
                     required property var cells
                     width: riders.width
                     height: 30

@@ -22,7 +22,7 @@ Row {
     }
     Column {
         anchors.verticalCenter: parent.verticalCenter
-        GameText { text: title.lines[0]; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
-        GameText { text: (title.lines[1] ?? "").trim(); color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
+        GameText { width: Theme.isSmall ? Math.min(implicitWidth, 200) : implicitWidth; text: title.lines[0]; font.pixelSize: Theme.textLarge; font.weight: Font.DemiBold }
+        GameText { width: Theme.isSmall ? Math.min(implicitWidth, 200) : implicitWidth; text: (title.lines[1] ?? "").trim(); color: Theme.quiet; font.pixelSize: Theme.textSmall + 1 }
     }
 }

@@ -13,6 +13,9 @@ Item {
     readonly property int laneHeight: 26
     readonly property int kmStep: graph.length > 120 ? 50 : graph.length > 50 ? 20 : 10
 
+    // On a low graph, only every second or third altitude is told.
+    readonly property int levelStep: Math.max(1, Math.ceil(16 * graph.levels.length / Math.max(16, plot.height)))
+
     // A stage runs from left to right in every language.
     LayoutMirroring.enabled: false
     LayoutMirroring.childrenInherit: true
@@ -37,6 +40,7 @@ Item {
             required property int index
             required property int modelData
             anchors { right: plot.left; rightMargin: 6 }
+            visible: (view.graph.levels.length - 1 - index) % view.levelStep === 0
             y: plot.height * (1 - modelData / view.graph.scale) - height / 2
             text: index === view.graph.levels.length - 1 ? Words.with("txtMetres", Words.number(modelData)) : Words.number(modelData)
             color: Theme.quiet
