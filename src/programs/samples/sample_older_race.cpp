@@ -103,8 +103,3 @@ QObject* sampleCalmSprint(Engine& engine) {
     engine.advance(3);
     return &scene;
 }
-
-QObject* sampleCalmEnding(Engine& engine) {
-    return &ridden<RaceControllerV2>(engine, flatStage,
-                                     [](const OlderRoadRace& race) { return race.mayFinishNow(); });
-}

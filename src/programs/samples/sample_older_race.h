@@ -15,4 +15,3 @@ QObject* sampleCalmOrders(Engine& engine);
 QObject* sampleCalmStrategy(Engine& engine);
 QObject* sampleCalmAttack(Engine& engine);
 QObject* sampleCalmSprint(Engine& engine);
-QObject* sampleCalmEnding(Engine& engine);

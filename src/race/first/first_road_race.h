@@ -12,7 +12,6 @@ public:
     static RoadStage stageOf(const StageMorning& morning);
 
     void BackToRace() override;
-    bool mayFinishNow() const override { return false; }  ///< the last ones come in unseen
     CoursePlace placeOf(const RoadRiderItem& rider) const override;
 
 private:

@@ -86,9 +86,18 @@ void OlderRoadRace::LeadOut(int riderCode) {
 
 bool OlderRoadRace::CreatePeople() {
     if (pointState_ != Choosing || !watched_.isChosen()) return false;
+    letGo();
+    return true;
+}
+
+void OlderRoadRace::letGo() {
     pointState_ = Contesting;
     launch(watched_);
-    return true;
+}
+
+void OlderRoadRace::chooseForPlayer() {
+    if (pointState_ == Choosing) letGo();
+    BackToRace();
 }
 
 bool OlderRoadRace::advance(PointContest& contest, float seconds) {

@@ -49,6 +49,7 @@ protected:
     void setOff() override {}
     void step() override;
     void tick() override;
+    void chooseForPlayer() override;
 
     virtual void reachPoints() = 0;                  ///< at each tick: groups that have come to one
     virtual void launch(PointContest& contest) = 0;  ///< puts them on their way to the line
@@ -67,5 +68,6 @@ protected:
 
 private:
     Contestant* ownChoice(int riderCode);  ///< null if it isn't the player's to make
+    void letGo();
     void lineUp();
 };

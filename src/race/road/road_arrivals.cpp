@@ -1,26 +1,9 @@
 // What points give, and how riders come in.
 
 #include "road_state.h"
-#include "slopes.h"
 #include "stage_points.h"
 
 #include <algorithm>
-
-namespace {
-
-/// The mean slope from each point of the route to its end, in percent.
-std::vector<int> slopesToFinish(const QList<RaceItem>& route) {
-    std::vector<int> means(route.size());
-    int mean = 0;
-    int points = 0;  // behind this one
-    for (auto i = route.size() - 1; i >= 0; --i, ++points) {
-        mean = (route[i].Slope + points * mean) / (points + 1);
-        means[i] = mean;
-    }
-    return means;
-}
-
-}  // namespace
 
 void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point) {
     if (isTaken(point)) return;
@@ -64,28 +47,4 @@ void KillAsshole(RoadState& race, RoadRiderItem& rider, int order) {
     std::erase(race.order, &rider);
     race.finished.push_back(&rider);
     race.onArrival(rider);
-}
-
-void ForceFinish(RoadState& race) {
-    constexpr int sameTimeAsFinished = 120, sameTimeAsAhead = 60;  // s
-
-    const std::vector<RoadRiderItem*> onRoad = race.order;
-    for (RoadRiderItem* rider : onRoad) {
-        rider->road.speed = 0;
-        if (!isRacing(*rider)) arrive(race, *rider, RoadOrder::acrossLater);
-    }
-    const std::vector<int> slopes = slopesToFinish(race.stage.stageData);
-    const bool isFirstIn = race.finished.empty();
-    int ahead = race.time;
-    int sameTime = isFirstIn ? 0 : sameTimeAsFinished;
-    for (RoadRiderItem* rider : onRoad) {
-        if (rider->finishing) continue;
-        const int slope = slopeClass(slopes[race.pointAt(rider->lastVirtualPos)]);
-        const auto metres = static_cast<float>(race.length() - rider->lastVirtualPos);
-        const int time =
-            race.time + static_cast<int>(metres / (rider->orderedEffort * rider->SpeedsMS[slope]));
-        ahead = rider->TotalTime = time <= ahead + sameTime ? ahead : time;
-        sameTime = sameTimeAsAhead;
-        KillAsshole(race, *rider, RoadOrder::acrossLater);
-    }
 }

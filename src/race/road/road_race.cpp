@@ -15,10 +15,13 @@ static_assert(RoadRace::stepTime * stepsOfSecond == 1);
 RoadRace::RoadRace(std::unique_ptr<RoadState> state, int tickTime)
     : state_(std::move(state)), stepsOfTick_(tickTime * stepsOfSecond) {
     state_->onMessage = [this](const RoadMessage& message) {
-        if (onMessage) onMessage(message);
+        if (isSeen_ && onMessage) onMessage(message);
     };
     state_->onArrival = [this](const RoadRiderItem& rider) {
-        if (onArrival) onArrival(rider);
+        if (isSeen_ && onArrival) onArrival(rider);
+        const bool isLastOwn =
+            rider.isPlayer && std::ranges::none_of(state_->order, &RoadRiderItem::isPlayer);
+        if (isLastOwn) isSeen_ = false;
     };
 }
 
@@ -34,25 +37,22 @@ void RoadRace::start() {
 
 void RoadRace::run(float seconds) {
     timeToRide_ += seconds;
-    while (status_ == running && timeToRide_ > stepTime / 2) {
+    while (status_ == running && (timeToRide_ > stepTime / 2 || !isSeen_)) {
         timeToRide_ -= stepTime;
+        if (!isSeen_) chooseForPlayer();
         if (standsStill()) continue;
         state_->time = ++steps_ / stepsOfSecond;
         step();
         if (steps_ % stepsOfTick_ != 0 || status_ != running) continue;
         tick();
-        if (onTick) onTick();
+        if (isSeen_ && onTick) onTick();
     }
 }
 
-void RoadRace::finishNow() {
-    if (status_ == running) finish();
-}
-
-void RoadRace::finish() {
-    status_ = forced;
-    ForceFinish(*state_);
-    status_ = over;
+void RoadRace::ForceFinish() {
+    if (status_ != running) return;
+    isSeen_ = false;
+    run(0);
 }
 
 bool RoadRace::canAnswer(const RoadRiderItem& rider) const {

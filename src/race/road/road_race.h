@@ -7,19 +7,22 @@
 /// races stand behind it.
 ///
 /// It counts in race time: a step of 0.2 s moves the riders; at each tick they form groups, get speeds, and
-/// the computer's riders decide. How fast the race is watched changes nothing in it.
+/// the computer's riders decide. How fast the race is watched changes nothing in it, nor how far: who leaves
+/// it finds the result that he would have seen.
 class RoadRace {
 public:
     static constexpr float stepTime = 0.2F;
 
-    enum Status { waiting, running, forced, over };
+    enum Status { waiting, running, over };
 
     virtual ~RoadRace();
 
-    void start();             ///< forms the groups and lets them ride
-    void run(float seconds);  ///< of the race; nothing once it is over
-    void finishNow();         ///< estimates the times of all who are still on the road
-    virtual bool mayFinishNow() const = 0;
+    void start();  ///< forms the groups and lets them ride
+    /// Rides on for so many seconds of the race. As soon as the last of the player's riders is in, it ends:
+    /// the others come in unseen.
+    void run(float seconds);
+    void ForceFinish();  ///< ends it now: all others come in unseen, with the orders as they stand
+    virtual bool mayFinishNow() const { return false; }  ///< the player is offered to end it
     Status status() const { return status_; }
     int time() const { return state_->time; }  ///< s since the start
     FinishedStage result() const;              ///< when it is over
@@ -46,6 +49,7 @@ public:
     const QList<RoadPointItem>& points() const { return state_->points; }
     RoadRiderItem* rider(int code);
 
+    // What is seen of it
     std::function<void(const RoadMessage&)> onMessage;
     std::function<void(const RoadRiderItem&)> onArrival;
     std::function<void()> onTick;  ///< groups, places and speeds are new
@@ -58,7 +62,7 @@ protected:
     virtual bool standsStill() { return false; }  ///< asked before each step, which then passes without time
     virtual void step() = 0;                      ///< moves everybody
     virtual void tick() = 0;
-    void finish();
+    virtual void chooseForPlayer() {}  ///< where the race waits for him, and nobody is there any more
     RoadState& state() { return *state_; }
 
     Status status_ = waiting;
@@ -68,4 +72,5 @@ private:
     const int stepsOfTick_;
     int steps_ = 0;
     float timeToRide_ = 0;  // s, less than a step
+    bool isSeen_ = true;
 };

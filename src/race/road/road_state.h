@@ -88,5 +88,3 @@ void KillGroup(RoadState& race, int number);
 void arrive(RoadState& race, RoadRiderItem& rider, int order);
 /// Takes a rider off the road, who has his time.
 void KillAsshole(RoadState& race, RoadRiderItem& rider, int order);
-/// Estimates the times of all who are on the road, and lets them arrive.
-void ForceFinish(RoadState& race);

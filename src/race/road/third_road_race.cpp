@@ -10,7 +10,6 @@ namespace {
 
 constexpr int tickTime = 6;                             // s
 constexpr float pictureTime = RoadRace::stepTime / 10;  // s; the race runs ten times as fast as a real one
-constexpr int ridersForEarlyFinish = 16;
 
 /// A rider who has just crossed a line, and when within the step.
 struct Crossing {
@@ -66,7 +65,7 @@ void ThirdRoadRace::step() {
     for (RoadRiderItem* rider : field_.finished) rollOut(field_, *rider);
     std::ranges::stable_sort(crossings, {}, &Crossing::moment);
     for (const Crossing& crossing : crossings) crossLine(field_, *crossing.rider);
-    if (!crossings.empty()) endIfDecided();
+    if (field_.order.empty()) status_ = over;
 }
 
 void ThirdRoadRace::tick() {
@@ -85,20 +84,8 @@ bool ThirdRoadRace::ChangeStrat(RoadRiderItem& rider, bool RoadRiderItem::*strat
     return isToldAnew_ = true;
 }
 
-/// Once the player's riders are in, nobody waits for the others.
-void ThirdRoadRace::endIfDecided() {
-    const auto& riders = field_.stage.riders;
-    const auto own = std::ranges::count_if(riders, &RoadRiderItem::isPlayer);
-    const auto ownIn = std::ranges::count_if(
-        riders, [](const RoadRiderItem& rider) { return rider.isPlayer && rider.finishing; });
-    if (field_.order.empty()) {
-        status_ = over;
-    } else if (own > 0 && ownIn == own && std::ssize(field_.finished) >= ridersForEarlyFinish) {
-        finish();
-    }
-}
-
 bool ThirdRoadRace::mayFinishNow() const {
+    constexpr int ridersForEarlyFinish = 16;
     return status_ == running && std::ssize(field_.finished) >= ridersForEarlyFinish;
 }
 

@@ -26,7 +26,6 @@ private:
     void setOff() override;
     void step() override;
     void tick() override;
-    void endIfDecided();
 
     RoadField& field_;
     bool isToldAnew_ = false;  // since the last tick

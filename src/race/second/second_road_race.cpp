@@ -58,12 +58,6 @@ RoadStage SecondRoadRace::stageOf(const StageMorning& morning) {
     return roadStage(morning, abilities, RivalsMorale::stored);
 }
 
-bool SecondRoadRace::mayFinishNow() const {
-    constexpr int mostStayed = 20;  // riders who are in before it may end
-    return status_ == running && std::ssize(field_.finished) > mostStayed &&
-           std::ranges::none_of(field_.order, &RoadRiderItem::isPlayer);
-}
-
 void SecondRoadRace::step() {
     OlderRoadRace::step();
     std::erase_if(contests_, [this](PointContest& contest) { return !advance(contest, stepTime); });

@@ -12,7 +12,6 @@ public:
     static RoadStage stageOf(const StageMorning& morning);
 
     void BackToRace() override {}
-    bool mayFinishNow() const override;  ///< the player's riders are in, and 21 or more
     int broomWagon() const { return 500 * cocheEscobizator_; }  ///< m
 
 private:

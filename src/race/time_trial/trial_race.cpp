@@ -18,9 +18,13 @@ void TrialRace::sendRival() {
     if (next() && !next()->isPlayer) sendAtOnce();
 }
 
+void TrialRace::simulate(TrialRider& rider) const {
+    rideAsRival(rider, stage_.stageData, stage_.support.fatigueBonus());
+}
+
 void TrialRace::sendAtOnce() {
     TrialRider& rider = stage_.riders[currentRider_];
-    rideAsRival(rider, stage_.stageData, stage_.support.fatigueBonus());
+    if (rider.TotalTime == 0) simulate(rider);
     arrive(rider);
 }
 
@@ -57,15 +61,25 @@ void TrialRace::arrive(const TrialRider& rider) {
     const auto slower = std::ranges::upper_bound(finished_, rider.TotalTime, {}, &TrialRider::TotalTime);
     finished_.insert(slower, &rider);
     ++currentRider_;
+    if (!isDecided()) return;
+    for (TrialRider& other : stage_.riders) {
+        if (other.TotalTime == 0) simulate(other);
+    }
+}
+
+bool TrialRace::isDecided() const {
+    return std::none_of(stage_.riders.begin() + static_cast<std::ptrdiff_t>(currentRider_),
+                        stage_.riders.end(), [](const TrialRider& rider) { return rider.isPlayer; });
 }
 
 FinishedStage TrialRace::result() const {
     FinishedStage result{.raceCode = stage_.fullRace.RaceCode, .stage = stage_.stage};
-    for (const TrialRider* rider : finished_) {
-        result.finishers.append({.riderCode = rider->RiderCode,
-                                 .teamCode = rider->TeamCode,
-                                 .seconds = rider->TotalTime,
-                                 .condition = static_cast<float>(Numbers::roundHalfEven(rider->Condition))});
+    for (const TrialRider& rider : stage_.riders) {
+        result.finishers.append({.riderCode = rider.RiderCode,
+                                 .teamCode = rider.TeamCode,
+                                 .seconds = rider.TotalTime,
+                                 .condition = static_cast<float>(Numbers::roundHalfEven(rider.Condition))});
     }
+    std::ranges::stable_sort(result.finishers, {}, &StageFinisher::seconds);
     return result;
 }

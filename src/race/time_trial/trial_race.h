@@ -6,7 +6,8 @@
 
 /// A time trial from the first start to the last finish, without a window: one rider after the other.
 ///
-/// Rivals ride at once when they are sent. The player's riders are ridden by the player.
+/// Rivals ride at once when they are sent. The player's riders are ridden by the player. Once the last of
+/// them is in, the others have ridden as well: they only have to arrive.
 ///
 ///     while (race.next()) {
 ///         if (!race.next()->isPlayer) { race.sendRival(); continue; }
@@ -40,9 +41,11 @@ public:
 
     /// Those who are in, by their times. Equal ones in the order of their starts.
     const std::vector<const TrialRider*>& finished() const { return finished_; }
-    FinishedStage result() const;
+    bool isDecided() const;        ///< nothing can change the result any more
+    FinishedStage result() const;  ///< of all, when it is decided
 
 private:
+    void simulate(TrialRider& rider) const;
     void sendAtOnce();
     void arrive(const TrialRider& rider);
 

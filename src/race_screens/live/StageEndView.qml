@@ -1,14 +1,11 @@
 import QtQuick
 import Dossard
 
-/// The arrivals over the finish, where the last ones still come in; then the winners, and the race's
-/// classifications.
+/// The end of a stage over its finish: the winners, then its result and the race's classifications.
 FocusScope {
     id: view
 
     required property LiveRace screen
-    property bool mayCut: false         // nobody has to wait for the last ones
-    signal cut()
 
     readonly property bool showsWinners: screen.winners.length > 0
     onShowsWinnersChanged: Window.window?.settle()      // their button and the result's share a place
@@ -28,8 +25,13 @@ FocusScope {
             rows: view.screen.results
             list: view.screen.list
             leaders: view.screen.leaders
-            title: view.screen.isWritten ? "" : Words.of("txtArrivals")
+            title: view.screen.isWritten ? "" : Words.of("txtResult")
+            empty: failed
             onPicked: list => view.screen.RellenarDatos(list)
+        }
+        Component {
+            id: failed
+            EmptyState { icon: "report_problem"; title: Words.of("txtCopyFailed") }
         }
     }
     Confetti {
@@ -52,25 +54,9 @@ FocusScope {
             race: view.screen.race
         }
         Glass {
-            id: arrived
-            anchors { top: head.bottom; topMargin: Theme.gapSmall; right: parent.right }
-            width: count.width + 32
-            height: 44
-            radius: height / 2
-
-            Fact {
-                id: count
-                anchors.centerIn: parent
-                icon: "sports_score"
-                text: "\u2066" + view.screen.finished + " / " + view.screen.starters + "\u2069"
-                color: view.screen.finished === view.screen.starters ? Theme.good : Theme.text
-                isStrong: true
-            }
-        }
-        Glass {
             anchors { left: parent.left; right: parent.right; bottom: done.top; bottomMargin: Theme.gapSmall }
             visible: view.screen.ownResults.length > 0
-            height: Math.min(own.contentHeight + 2 * Theme.gapSmall, done.y - arrived.y - arrived.height - 2 * Theme.gapSmall)
+            height: Math.min(own.contentHeight + 2 * Theme.gapSmall, done.y - head.height - 2 * Theme.gapSmall)
             density: 0.94
 
             ScrollArea {
@@ -97,29 +83,13 @@ FocusScope {
                 }
             }
         }
-        Glass {
-            anchors { left: parent.left; right: parent.right; bottom: done.top; bottomMargin: Theme.gapSmall }
-            visible: view.screen.hasFailed
-            height: fault.height + 2 * Theme.gap
-
-            GameText {
-                id: fault
-                anchors { left: parent.left; right: parent.right; verticalCenter: parent.verticalCenter; margins: Theme.gap }
-                wrapMode: Text.Wrap
-                text: Words.of("txtCopyFailed")
-                color: Theme.dangerText
-            }
-        }
         ActionButton {
             id: done
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom }
             implicitHeight: 56
             kind: ActionButton.Next
-            text: Words.of(view.screen.hasFailed ? "txtRetry" : view.screen.isWritten ? "txtContinue" : view.mayCut ? "txtEndStage" : "txtLastRidersComeIn")
-            usable: view.screen.isWritten || view.screen.hasFailed || view.mayCut
-            onClicked: view.screen.hasFailed ? view.screen.WriteClas() : view.screen.isWritten ? view.screen.ExitSim() : view.cut()
-
-            Glass { anchors.fill: parent; z: -1; visible: !done.usable; radius: 10 }
+            text: Words.of(view.screen.hasFailed ? "txtRetry" : "txtContinue")
+            onClicked: view.screen.hasFailed ? view.screen.WriteClas() : view.screen.ExitSim()
         }
     }
 }

@@ -161,14 +161,20 @@ void LiveRace::SwitchAtribStats() {
 
 // The result
 
+bool LiveRace::storeStage() {
+    if (sqLite->StoreFinishedStage(db(), UserData.gameID, finishedStage()) == StageStorage::failed)
+        return false;
+    withCareer(leaveStart);
+    return true;
+}
+
 void LiveRace::WriteClas() {
     if (isWritten_) return;
-    hasFailed_ = sqLite->StoreFinishedStage(db(), UserData.gameID, finishedStage()) == StageStorage::failed;
-    isWritten_ = !hasFailed_;
+    isWritten_ = storeStage();
+    hasFailed_ = !isWritten_;
     if (isWritten_) exitPanel_.close();  // there is nothing to lose any more
     showResult();
     if (isWritten_) {
-        withCareer(leaveStart);
         datosCiclistas_ = resultsWithNames(*sqLite, morning.fullRace.RaceCode, UserData.gameID);
         for (const RiderItem& rider :
              sqLite->GetRaceRiders(db(), UserData.TeamCode, morning.fullRace.RaceCode, false)) {
@@ -209,7 +215,7 @@ void LiveRace::CancelPopUp() {
 }
 
 void LiveRace::ForceExitSim() {
-    if (isLeaving_) return;
+    if (isLeaving_ || isWritten_) return;
     if (sqLite) withCareer(leaveStart);
     leave();
 }

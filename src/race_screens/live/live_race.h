@@ -77,7 +77,7 @@ public:
     Q_INVOKABLE void OpenHelp() { helpPanel_.open(); }
     Q_INVOKABLE void CloseHelp() { helpPanel_.close(); }
 
-    /// Stores the stage and shows its result; once more if that has failed.
+    /// Shows the stage's result, which it stores if that isn't done yet; once more if that has failed.
     Q_INVOKABLE void WriteClas();
     Q_INVOKABLE void LeaveWinners();  ///< from the podium to the whole result
     /// Shows a classification after the stage: 1 stage, 2 general, 3 young, 4 mountain, 5 points.
@@ -124,6 +124,9 @@ protected:
     /// Of one of the player's riders, in the club's kit.
     QString portrait(const QString& face, int age) const;
     void showSide(Side side);
+    /// Once none of the player's riders has still to come in: a game that ends after that has nothing to make
+    /// up.
+    bool storeStage();
 
     SQLiteControl* sqLite = nullptr;
     UserTeam UserData;

@@ -55,7 +55,6 @@ signals:
 protected:
     virtual int generation() const = 0;
     void refresh() override;
-    void followNext() override;
     int lowestLimit() const override;
     float pace() const override;
     QString nameInFeed(const RoadRiderItem& rider) const override;
@@ -70,7 +69,6 @@ protected:
     void watchPoint();  ///< whether the race has come to one, or left it
     /// While somebody attacks or sprints, the race goes at its usual speed, and nobody leaves.
     bool isHeld() const;
-    bool isOwnRacing() const;
 
 private:
     void showPoint();

@@ -24,10 +24,4 @@ void RaceController::followNext() {
     if (older()->pointState() == OlderRoadRace::Riding) OlderLiveRace::followNext();
 }
 
-/// Once the player's riders are in, the others follow unseen.
-float RaceController::pace() const {
-    constexpr float atOnce = 3000;
-    return isOwnRacing() || isHeld() || watchesArrival() ? OlderLiveRace::pace() : atOnce;
-}
-
 #include "moc_race_controller.cpp"

@@ -18,6 +18,5 @@ protected:
     int watchedSpeed() const override { return 1; }  ///< to which each attack brings it back
     RaceClock clock() const override { return raceTime; }
     void followNext() override;
-    float pace() const override;
     void onHeld() override { setSpeed(1); }  ///< and so it stays afterwards
 };

@@ -7,6 +7,7 @@
 #include "quick_stage.h"
 #include "race_time.h"
 #include "sqlite_control.h"
+#include "stage_results.h"
 
 namespace {
 
@@ -28,7 +29,10 @@ void MegaSimulator::enqueue(const Run& run) {
 void MegaSimulator::showStage(const Run& run) {
     shown_ = run;
     morning_ = {};
+    wasStored_ = false;
     readingFailure_ = failureOf([&] {
+        Connection career(sqLite_->paths[0]);
+        wasStored_ = isStageStored(career, sqLite_->GetSeason(run.slot), run.race, run.stage);
         morning_ = readMorning(*sqLite_, run.race, run.stage, run.team, sqLite_->GetDay(run.slot)[0],
                                sqLite_->GetSeason(run.slot));
     });
@@ -59,6 +63,18 @@ void MegaSimulator::runNext() {
 
 void MegaSimulator::ride(const Run& run) {
     if (readingFailure_) throw Failure(*readingFailure_);
+    if (!wasStored_ && !simulate(run)) return;
+    if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
+    if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
+    datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
+    leaders_ = jerseyWearers(morning_.fullRace, datosCiclistas_, run.stage, run.team);
+    RellenarDatos(static_cast<int>(listAfter(run.stage, stages())));
+    podium_ = podiumOf(*sqLite_, rows());
+    const bool goesOn = manager && run.type != recovery;
+    nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
+}
+
+bool MegaSimulator::simulate(const Run& run) {
     QuickStage stage = quickStage(morning_);
     if (stage.raceRiders.isEmpty()) return giveUp(run, "Fail riders");
     if (stage.stageData.isEmpty()) return giveUp(run, "Fail road");
@@ -68,24 +84,16 @@ void MegaSimulator::ride(const Run& run) {
     const QList<RaceRiderItem> finishedRiders = run.isTimeTrial ? rideTimeTrial(stage) : rideRoadStage(stage);
     hasFailed_ = sqLite_->StoreFinishedStage(sqLite_->paths[0], run.slot, resultOf(stage, finishedRiders)) ==
                  StageStorage::failed;
-    if (!hasFailed_) {
-        if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
-        if (run.type == recovery && manager) manager->BackFromRecover();  // which knows the riders' faces
-        datosCiclistas_ = resultsWithNames(*sqLite_, run.race, run.slot);
-        leaders_ = jerseyWearers(morning_.fullRace, datosCiclistas_, run.stage, run.team);
-        RellenarDatos(static_cast<int>(listAfter(run.stage, stages())));
-        podium_ = podiumOf(*sqLite_, rows());
-        const bool goesOn = manager && run.type != recovery;
-        nextStep_ = goesOn ? manager->nextStep() : QString("txtContinue");
-    }
+    return !hasFailed_;
 }
 
 /// The day goes on without the stage, and the player is told.
-void MegaSimulator::giveUp(const Run& run, const QString& reason) {
+bool MegaSimulator::giveUp(const Run& run, const QString& reason) {
     Log::write(reason);
     if (run.type != othersRaces) sqLite_->EndRacePhase(run.slot, morning_.fullRace.Category);
     simulatorPanel_.close();
     if (manager) manager->OpenDataTween();
+    return false;
 }
 
 void MegaSimulator::RellenarDatos(int tipo) {

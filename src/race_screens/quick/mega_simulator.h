@@ -10,7 +10,8 @@ class CareerDesk;
 class SQLiteControl;
 
 /// The quick simulator: rides a whole stage at once, stores its result, moves the day's phase on, and shows
-/// the race's classifications. Runs that are asked for together follow one another.
+/// the race's classifications. A stage that is stored already is only shown. Runs that are asked for together
+/// follow one another.
 class MegaSimulator : public Component {
     Q_OBJECT
     QML_ELEMENT
@@ -38,7 +39,7 @@ class MegaSimulator : public Component {
     Q_PROPERTY(ProfileGraph* graph READ graph CONSTANT)
 public:
     enum SimulationType {
-        recovery = 0,     ///< a stage that was interrupted
+        recovery = 0,     ///< a stage that was interrupted, or its result
         othersRace = 1,   ///< one that the player's team doesn't ride
         playersRace = 2,  ///< the player's own
         othersRaces = 3,  ///< one of several that others ride; the day's phase, which may wait for an earlier
@@ -64,7 +65,8 @@ public:
     void lock(bool isLocked);  ///< the way to leave
 
     Panel* panel() { return &simulatorPanel_; }
-    bool wasCutOff() const { return shown_.type == recovery; }  ///< the player had begun to ride the stage
+    /// The player had begun to ride the stage.
+    bool wasCutOff() const { return shown_.type == recovery && !wasStored_; }
     int list() const { return static_cast<int>(list_); }
     int rankedPlaces() const { return ::rankedPlaces(list_, morning_.fullRace); }
     const QString& raceName() const { return morning_.fullRace.Name; }
@@ -94,7 +96,8 @@ private:
     void showStage(const Run& run);
     void runNext();
     void ride(const Run& run);
-    void giveUp(const Run& run, const QString& reason);
+    bool simulate(const Run& run);  ///< says whether it is stored
+    bool giveUp(const Run& run, const QString& reason);
     void CloseSim();
     void CloseMegaSim();
 
@@ -104,6 +107,7 @@ private:
 
     StageMorning morning_;                   // of the stage that is shown
     std::optional<QString> readingFailure_;  // why it has none
+    bool wasStored_ = false;
     ProfileGraph miniGraph_;
     QString length_;
     QString start_;

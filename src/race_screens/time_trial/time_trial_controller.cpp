@@ -73,7 +73,8 @@ void TimeTrialController::followStats() {
 }
 
 void TimeTrialController::PrepareNextRider() {
-    if (trial_->waitsForPlayer()) withCareer([this](Connection& career) { keepRides(career, *trial_); });
+    if (trial_->waitsForPlayer() && !trial_->isDecided())
+        withCareer([this](Connection& career) { keepRides(career, *trial_); });
     if (!trial_->next()) {
         showSide(NoSide);
         WriteClas();
@@ -126,6 +127,7 @@ void TimeTrialController::frame() {
 void TimeTrialController::ReturnFromRider() {
     showRide();
     trial_->FinishBratis();
+    if (trial_->isDecided()) storeStage();
     next_ = {};
     followStats();
     after(settling, &TimeTrialController::ReturnControl);
@@ -258,7 +260,7 @@ void TimeTrialController::ForceExitSim() {
 }
 
 FinishedStage TimeTrialController::finishedStage() const {
-    if (trial_->next()) throw Failure("Somebody has still to ride");
+    if (!trial_->isDecided()) throw Failure("Somebody has still to ride");
     return trial_->result();
 }
 

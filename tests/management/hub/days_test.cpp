@@ -260,10 +260,16 @@ TEST_F(HubDaysTest, AnInterruptedStageIsRiddenOnce) {
     engine.advance(1);
     EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults").toInt(), 1);
     EXPECT_EQ(storedPhase(), 6);
+    EXPECT_TRUE(hub->megaSIM->wasCutOff());
     hub->megaSIM->Leave();
     for (const int phase : {4, 5}) {
         hub.goTo(12, phase);
+        engine.advance(1);
+        EXPECT_EQ(hub->megaSIM->panel()->isOpen(), phase == 5) << "the player may not have seen the result";
+        EXPECT_FALSE(phase == 5 && hub->megaSIM->wasCutOff());
+        hub->megaSIM->Leave();
         EXPECT_EQ(next(), HomeScreen::NextDay);
+        EXPECT_EQ(storedPhase(), 6);
         EXPECT_EQ(value("SELECT count(*) FROM RaceStageResults").toInt(), 1);
     }
 }

@@ -69,7 +69,7 @@ TYPED_TEST(OlderRaceTest, RivalsRideWithTheirOwnMorale) {
     for (const auto& [rider, speed] : high) EXPECT_NEAR(low.at(rider), speed * 0.9F, 0.001) << rider;
 }
 
-TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastItIsWatched) {
+TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastAndFarItIsWatched) {
     std::vector<typename TestFixture::Result> results;
     for (const float seconds : {0.2F, 0.6F, 7000.F}) {
         SeededRandom chance(3);
@@ -84,8 +84,15 @@ TYPED_TEST(OlderRaceTest, IsTheSameHoweverFastItIsWatched) {
         EXPECT_GT(choices, 0);
         results.push_back(this->resultOf(race));
     }
-    EXPECT_EQ(results[0], results[1]);
-    EXPECT_EQ(results[0], results[2]);
+    for (const float seconds : {0.F, 3600.F, 4 * 3600.F}) {
+        SeededRandom chance(3);
+        TypeParam race(this->stage, *this->course, chance);
+        race.start();
+        race.run(seconds);
+        race.ForceFinish();
+        results.push_back(this->resultOf(race));
+    }
+    for (const auto& result : results) EXPECT_EQ(result, results[0]);
 }
 
 /// Whatever the player does, everybody is placed, and once.

@@ -62,22 +62,6 @@ TEST_F(RoadCase, WhoIsOvertakenWhileHeRollsInHasTheTimeOfThoseBeforeHim) {
     EXPECT_EQ(rider(race, 3).TotalTime, 9040);
 }
 
-TEST_F(RoadCase, AForcedFinishEstimatesWhoIsStillOnTheRoad) {
-    RoadField race = raceAt({481, 463, 454, 446});
-    formGroups(race);
-    race.time = 9000;
-    crossLine(race, rider(race, 1));
-    const int toRide[] = {700, 1050, 1400};  // m
-    for (int number = 2; number <= 4; ++number)
-        rider(race, number).lastVirtualPos = 20000 - toRide[number - 2];
-    race.time = 9600;
-    ForceFinish(race);
-    EXPECT_TRUE(race.order.empty());
-    EXPECT_EQ(rider(race, 2).TotalTime, 9600) << "100 s count as nothing, the minutes until now do";
-    EXPECT_EQ(rider(race, 3).TotalTime, 9750);
-    EXPECT_EQ(rider(race, 4).TotalTime, 9750) << "50 s behind the one before";
-}
-
 TEST_F(RoadCase, ALeaderAttacksIfHeIsFreshAndLucky) {
     struct Case {
         float explosiveness;

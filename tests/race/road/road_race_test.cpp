@@ -118,25 +118,6 @@ TEST(RoadRace, StrongRidersFightForTheFinishOnCobblesOnly) {
     }
 }
 
-TEST(RoadRace, WaitsForNobodyOnceThePlayersRidersAreIn) {
-    RoadStage stage = plainStage(30);
-    for (RoadRiderItem& rider : stage.riders) {
-        rider.isPlayer = rider.riderID <= 20;
-        rider.Role = 3;  // without a leader they just ride
-    }
-    SeededRandom chance(3);
-    const Course course(stage.stageData, chance);
-    ThirdRoadRace race(stage, course, chance);
-    for (int number = 21; number <= 30; ++number) race.rider(number)->currentOrder = RoadOrder::exhausted;
-    int inBefore = 0;
-    race.onArrival = [&](const RoadRiderItem&) { inBefore += race.status() == RoadRace::running; };
-    race.start();
-    race.run(3 * 3600);
-    EXPECT_EQ(race.status(), RoadRace::over);
-    EXPECT_EQ(inBefore, 20);
-    EXPECT_EQ(race.finished().size(), 30);
-}
-
 /// The same chance in each run, from the beginning of the career on.
 struct SameChance {
     SeededRandom random{7};
@@ -180,22 +161,34 @@ TEST_F(RoadRaceTest, PlacesEverybodyOnEachKindOfStage) {
     EXPECT_EQ(seen.size(), 5);
 }
 
-TEST_F(RoadRaceTest, EndsAtAnyMomentWithAResultThatIsStoredOnce) {
+/// Whoever has a bad day would leave else, and whoever has a good one would have to stay to the last.
+TEST_F(RoadRaceTest, EndsAsItWouldHaveWheneverThePlayerLeaves) {
     career.enter(raceOfMountains);
     const RoadStage stage = load(raceOfMountains, 1);
     const Course course(stage.stageData, random);
-    for (const float seconds : {0.F, 3600.F}) {
-        ThirdRoadRace race(stage, course, random);
+    using Finisher = std::tuple<int, int, int, int>;
+    std::vector<std::vector<Finisher>> results;
+    FinishedStage result;
+    for (const float seconds : {24.F * 3600, 0.F, 3600.F, 4 * 3600.F}) {
+        SeededRandom chance(3);
+        ThirdRoadRace race(stage, course, chance);
+        int seen = 0;
+        race.onArrival = [&](const RoadRiderItem&) { ++seen; };
         race.start();
         race.run(seconds);
-        EXPECT_FALSE(race.mayFinishNow());
-        race.finishNow();
-        const FinishedStage result = race.result();
-        EXPECT_EQ(result.finishers.size(), 128);
-        EXPECT_TRUE(std::ranges::is_sorted(result.finishers, {}, &StageFinisher::seconds));
-        EXPECT_EQ(career.sqLite->StoreFinishedStage(career.db(), career.UserData.gameID, result),
-                  seconds == 0 ? StageStorage::stored : StageStorage::storedBefore);
+        EXPECT_EQ(race.status() == RoadRace::over, results.empty());
+        race.ForceFinish();
+        EXPECT_EQ(race.status(), RoadRace::over);
+        EXPECT_LT(seen, 128) << "nobody waits for those behind the player's last rider";
+        result = race.result();
+        std::vector<Finisher>& finishers = results.emplace_back();
+        for (const StageFinisher& one : result.finishers)
+            finishers.emplace_back(one.riderCode, one.seconds, one.points, one.mountainPoints);
+        EXPECT_EQ(finishers.size(), 128);
+        EXPECT_EQ(results.back(), results.front()) << "left after " << seconds << " s";
     }
+    for (const StageStorage expected : {StageStorage::stored, StageStorage::storedBefore})
+        EXPECT_EQ(career.sqLite->StoreFinishedStage(career.db(), career.UserData.gameID, result), expected);
     const RoadStage next = load(raceOfMountains, 2);
     ASSERT_EQ(next.globalClas.size(), 128);
     EXPECT_TRUE(next.globalClas.first().isLead);

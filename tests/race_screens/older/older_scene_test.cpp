@@ -171,33 +171,21 @@ TYPED_TEST(OlderSceneTest, ALineOfTheFeedStandsForSixSeconds) {
     EXPECT_NEAR(frames * 0.05, 6, 0.11);
 }
 
-/// Not as long as one of the player's riders can still win something.
-TEST_F(CalmSceneTest, AStageIsCutOffOnceAllOwnRidersAndTwentyOneAreIn) {
-    PhoneScreen phone(engine, "OlderRaceView", scene);
-    startRace();
+/// Nobody waits for those behind, and no game that ends can lose it any more.
+TYPED_TEST(OlderSceneTest, AStageIsStoredOnceTheLastOwnRiderIsIn) {
+    this->startRace();
     const auto own = [this] {
-        return std::ranges::count_if(scene->race()->order(), &RoadRiderItem::isPlayer);
+        return std::ranges::count_if(this->scene->race()->order(), &RoadRiderItem::isPlayer);
     };
-    const auto finished = [this] { return scene->property("finished").toInt(); };
-    const auto mayEnd = [this] { return scene->property("canFinishEarly").toBool(); };
-    int early = 0;
-    ASSERT_TRUE(rideUntil([&] {
-        goOn();
-        scene->ChangeSpeed(3);
-        early += mayEnd() && (own() > 0 || finished() < 21);
-        if (own() > 0) scene->NoMeGustaNada();
-        return own() == 0 && finished() > 20;
+    ASSERT_TRUE(this->rideUntil([&] {
+        this->goOn();
+        this->scene->ChangeSpeed(2);
+        if (own() > 0) this->scene->NoMeGustaNada();
+        EXPECT_EQ(this->storedStages(), own() == 0);
+        return own() == 0;
     }));
-    EXPECT_EQ(early, 0);
-    EXPECT_FALSE(scene->property("isWritten").toBool());
-    EXPECT_TRUE(mayEnd()) << "at once";
-    const auto endsStage = [](const QQuickItem& item) {
-        return item.property("text").toString().startsWith("End the stage") &&
-               item.property("kind").isValid();
-    };
-    EXPECT_FALSE(phone.shown(endsStage).isEmpty());
-    scene->NoMeGustaNada();
-    EXPECT_TRUE(scene->property("isWritten").toBool());
+    EXPECT_EQ(this->scene->property("finished"), this->scene->property("starters"));
+    EXPECT_TRUE(this->rideUntil([this] { return this->template shown<Panel*>("clasPanel")->isOpen(); }));
 }
 
 TEST_F(CalmSceneTest, AnAttackIsCalledBesideTheFeedAndTheOpenPanel) {
@@ -283,7 +271,7 @@ TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
             if (!this->scene->property("exitPanel").template value<Panel*>()->isOpen())
                 return this->startAgain();  // nobody can leave now
             this->scene->ForceExitSim();
-            this->scene->ExitSim();  // from the result, if somebody was in
+            this->scene->ExitSim();  // from the result
             this->engine.advance(3);
         }));
         EXPECT_EQ(this->storedStages(), 1);
@@ -314,7 +302,6 @@ TYPED_TEST(OlderSceneTest, IsStoredOnceWheneverTheGameEnds) {
             this->rideUntil([&] {
                 this->goOn();
                 this->scene->ChangeSpeed(3);
-                this->scene->NoMeGustaNada();
                 return this->scene->property("isWritten").toBool();
             });
         });

@@ -363,41 +363,24 @@ TEST_F(RoadSceneTest, ClosingAPanelTwiceNeverEndsTheStage) {
     EXPECT_TRUE(scene->property("isWritten").toBool());
 }
 
-TEST_F(RoadSceneTest, TheQuestionWhetherToLeaveCanBeAnsweredOverTheArrivals) {
-    PhoneScreen phone(engine, "RoadRaceView", scene);
-    startRace();
-    for (RoadRiderItem& rider : scene->race()->riders())
-        rider.SpeedsMS.fill(rider.isPlayer ? 14 : 7);  // the player's riders come in before all others
-    ASSERT_TRUE(rideUntil([this] { return shown<Panel*>("clasPanel")->isOpen(); }));
-    ASSERT_FALSE(scene->property("isWritten").toBool());
-    rest(600);
-    phone.press(Qt::Key_Escape);
-    ASSERT_TRUE(shown<Panel*>("exitPanel")->isOpen());
-    phone.press("Ride on");
-    EXPECT_FALSE(shown<Panel*>("exitPanel")->isOpen());
-    EXPECT_TRUE(rideUntil([this] { return scene->property("isWritten").toBool(); }));
-}
-
-/// The start page says how long it takes to watch, the arrivals who came in when: all of it is true.
+/// The start page says how long it takes to watch, the road who came in when: all of it is true.
 TEST_F(RoadSceneTest, WhatIsToldBeforeTheResultHolds) {
     const int announced = scene->property("minutesToWatch").toInt();
     startRace();
-    QList<StageResultLine> arrivals;
     int frames = 0;
     ASSERT_TRUE(rideUntil([&] {
-        if (arrivals.isEmpty()) ++frames;
-        if (scene->property("isWritten").toBool()) return true;
-        arrivals = shown<Rows<StageResultLine>*>("results")->list();
-        return false;
+        frames += scene->property("finished").toInt() == 0;
+        return scene->property("isWritten").toBool();
     }));
     EXPECT_NEAR(frames * Engine::frameLength / 60'000.0, announced, 1.5);
     scene->RellenarDatos(1);
     const QList<StageResultLine>& result = shown<Rows<StageResultLine>*>("results")->list();
-    ASSERT_GE(arrivals.size(), 15);
-    for (int place = 0; place < arrivals.size(); ++place) {
+    ASSERT_EQ(result.size(), 128);
+    for (int place = 0; place < result.size(); ++place) {
         SCOPED_TRACE(place + 1);
-        const StageResultLine &then = arrivals[place], &now = result[place];
-        EXPECT_EQ(std::tie(then.riderCode, then.seconds, then.points, then.mountain),
+        const RoadRiderItem& then = *scene->race()->finished()[place];
+        const StageResultLine& now = result[place];
+        EXPECT_EQ(std::tie(then.riderID, then.TotalTime, then.Points, then.MountainPoints),
                   std::tie(now.riderCode, now.seconds, now.points, now.mountain));
     }
 }
@@ -420,7 +403,7 @@ TEST_F(RoadSceneTest, APanelStaysWithItsGroup) {
     }));
 }
 
-TEST_F(RoadSceneTest, WhoLeavesHalfWayHasTheStageSimulated) {
+TEST_F(RoadSceneTest, WhoLeavesHalfWaySeesHowItEnds) {
     startRace();
     engine.advance(5);
     scene->PopUpExit();
@@ -435,22 +418,29 @@ TEST_F(RoadSceneTest, WhoLeavesHalfWayHasTheStageSimulated) {
 
     scene->NoMeGustaNada();
     scene->ExitSim();
-    EXPECT_EQ(storedStages(), 0) << "the stage can't end before anybody is in";
+    EXPECT_EQ(storedStages(), 0) << "without a question it can't end before many are in";
     scene->PopUpExit();
     scene->ForceExitSim();
     scene->ForceExitSim();
+    EXPECT_TRUE(scene->property("isWritten").toBool());
+    EXPECT_EQ(shown<QList<StageResultLine>>("ownResults").size(), 8);
+    EXPECT_EQ(storedStages(), 1);
+    scene->ExitSim();
     engine.advance(3);
     EXPECT_EQ(engine.scene(), managementScene);
     EXPECT_EQ(phase(), 6);
     EXPECT_EQ(storedStages(), 1);
 }
 
-TEST_F(RoadSceneTest, AGameThatEndsAtTheResultGoesOnWithIt) {
+/// A phone may close the game while the last ones are still on their way. What counts for the player is over.
+TEST_F(RoadSceneTest, AGameThatEndsOnceAllOwnRidersAreInKeepsTheResult) {
     startRace();
-    ASSERT_TRUE(rideUntil([this] { return scene->property("canFinishEarly").toBool(); }));
-    scene->NoMeGustaNada();
-    scene->NoMeGustaNada();
-    ASSERT_TRUE(scene->property("isWritten").toBool());
+    for (RoadRiderItem& rider : scene->race()->riders())
+        rider.SpeedsMS.fill(rider.isPlayer ? 14 : 7);  // the player's riders come in before all others
+    ASSERT_TRUE(
+        rideUntil([this] { return std::ranges::none_of(scene->race()->order(), &RoadRiderItem::isPlayer); }));
+    EXPECT_FALSE(shown<Panel*>("clasPanel")->isOpen()) << "the last one is still seen to come in";
+    ASSERT_EQ(storedStages(), 1);
     const QString result = stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText();
     const int points = pointsGiven();
 
@@ -460,24 +450,9 @@ TEST_F(RoadSceneTest, AGameThatEndsAtTheResultGoesOnWithIt) {
     EXPECT_EQ(storedStages(), 1);
     EXPECT_EQ(stored("SELECT Result FROM RaceStageResults WHERE Stage = 2").toText(), result);
     EXPECT_EQ(pointsGiven(), points);
-}
-
-TEST_F(RoadSceneTest, WhoLeavesAfterTheFirstArrivalKeepsTheWinner) {
-    startRace();
-    ASSERT_TRUE(rideUntil([this] { return scene->property("finished").toInt() > 0; }));
-    const StageResultLine winner = shown<Rows<StageResultLine>*>("results")->at(0);
-    scene->PopUpExit();
-    scene->ForceExitSim();
-    ASSERT_TRUE(scene->property("isWritten").toBool());
-    EXPECT_EQ(scene->property("finished"), scene->property("starters"));
-    scene->RellenarDatos(1);
-    const StageResultLine first = shown<Rows<StageResultLine>*>("results")->at(0);
-    EXPECT_EQ(first.riderCode, winner.riderCode);
-    EXPECT_EQ(first.time, winner.time);
-    scene->ExitSim();
-    engine.advance(3);
-    EXPECT_EQ(phase(), 6);
-    EXPECT_EQ(storedStages(), 1);
+    EXPECT_TRUE(career->megaSIM->panel()->isOpen()) << "the player hasn't seen it yet";
+    EXPECT_FALSE(career->megaSIM->wasCutOff());
+    EXPECT_EQ(career->megaSIM->property("ownRows").value<QList<StageResultLine>>().size(), 8);
 }
 
 TEST_F(RoadSceneTest, AStageWithoutARoadCanOnlyBeLeft) {

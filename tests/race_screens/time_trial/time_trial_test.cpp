@@ -53,6 +53,15 @@ protected:
         trial->StartMyRider();
         return *trial->race()->ride();
     }
+    /// The last of the player's riders is about to come in.
+    void rideToLastOwn() {
+        const auto& riders = trial->race()->stage().riders;
+        const auto last =
+            std::find_if(riders.rbegin(), riders.rend(), [](const auto& each) { return each.isPlayer; });
+        rideOn(static_cast<int>(riders.rend() - last) - 1, 0.05);
+        const TrialRide& ride = startRide();
+        while (ride.phase() != TrialRide::braking) engine.runFrame();
+    }
     void finish() {
         rideOn(trial->property("starters").toInt());
         engine.advance(1);
@@ -173,10 +182,32 @@ TEST_F(TimeTrialTest, LeftBeforeTheStartItIsSimulated) {
     EXPECT_NE(own.first().portrait, QString()) << "the result shows the riders' faces";
 }
 
+/// Else rivals who were too fast could be sent once more.
+TEST_F(TimeTrialTest, KilledAfterTheLastOwnRideItKeepsItsResult) {
+    open(tour);
+    rideToLastOwn();
+    EXPECT_EQ(storedStages(), 0);
+    while (!trial->race()->isDecided()) engine.runFrame();
+    ASSERT_TRUE(trial->race()->next()) << "rivals have still to arrive";
+    ASSERT_EQ(storedStages(), 1);
+    const QString result = stored("SELECT Result FROM RaceStageResults").toText();
+    engine.loadScene(managementScene);  // as the next start does
+    engine.advance(5);
+    EXPECT_EQ(engine.scene(), managementScene);
+    EXPECT_EQ(storedStages(), 1);
+    EXPECT_EQ(stored("SELECT Result FROM RaceStageResults").toText(), result);
+    EXPECT_EQ(phase(), 6);
+}
+
 TEST_F(TimeTrialTest, KilledOnTheResultPageItIsNotRiddenAgain) {
     open(tour);
     finish();
     const QString result = stored("SELECT Result FROM RaceStageResults").toText();
+    QStringList arrived, kept;
+    for (const TrialRider* rider : trial->race()->finished())
+        arrived.append(QString::number(rider->RiderCode));
+    for (const QString& rider : result.split('!')) kept.append(rider.section('-', 0, 0));
+    EXPECT_EQ(arrived, kept);
     engine.loadScene(
         managementScene);  // as the next start does, with the day still in the middle of the race
     engine.advance(5);
@@ -189,7 +220,7 @@ TEST_F(TimeTrialTest, KilledOnTheResultPageItIsNotRiddenAgain) {
 /// all that it brings.
 TEST_F(TimeTrialTest, IsStoredOnceWheneverThePowerFails) {
     open(tour);
-    rideOn(trial->property("starters").toInt(), 0.05);
+    rideToLastOwn();
     const SavePoint before(saves.path());
     int kills = 0, lost = 0;
     bool isKilled = true;
@@ -197,7 +228,7 @@ TEST_F(TimeTrialTest, IsStoredOnceWheneverThePowerFails) {
         before.restore();
         isKilled = losesPower([&] {
             failPowerAfter(changes);
-            engine.advance(0.5);
+            while (!trial->race()->isDecided()) engine.runFrame();
         });
         lost += storedStages() == 0;
         const pid_t nextStart = startProcess([&] {

@@ -37,12 +37,14 @@ void PasoDia::CargarActual() {
             Connection connection(manager->db());
             return isStageStored(connection, manager->season(), race, stage);
         };
-        if (race == 0 || isRidden()) {
-            if (!endPhase()) return;
-        } else if (DayPhase::isInRace(manager->day[1])) {
+        if (race != 0 &&
+            DayPhase::isInRace(manager->day[1])) {  // the game has ended on the way, or at the result
             isRaceRunning_ = true;
             emit nextChanged();
             return manager->resumeStage(race, stage);
+        }
+        if (race == 0 || isRidden()) {
+            if (!endPhase()) return;
         } else {
             return GetNextRaceData(race, stage);
         }
