@@ -127,7 +127,7 @@ void OlderRoadRace::cross(RoadRiderItem& rider, int point) {
     rider.nextGate = rider.nextApproach = point + 1;
     rider.sprinting = false;
     field_.of(rider).part = ContestPart::inBunch;
-    if (field_.isFinish(point)) arrive(field_, rider, RoadOrder::acrossLater);
+    if (field_.isFinish(point)) KillAsshole(field_, rider, RoadOrder::acrossLater);
 }
 
 // Orders

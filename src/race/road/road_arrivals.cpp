@@ -34,13 +34,9 @@ void KillGroup(RoadState& race, int number) {
     }
 }
 
-void arrive(RoadState& race, RoadRiderItem& rider, int order) {
+void KillAsshole(RoadState& race, RoadRiderItem& rider, int order) {
     if (isRacing(rider)) KillGroup(race, rider.currentGroup);
     rider.TotalTime = race.finishedGroups.back().finishingTime;
-    KillAsshole(race, rider, order);
-}
-
-void KillAsshole(RoadState& race, RoadRiderItem& rider, int order) {
     rider.currentOrder = order;
     rider.orderedEffort = rider.currentEffort = rider.nextSpeed = 0;
     rider.finishing = true;

@@ -59,5 +59,5 @@ void crossLine(RoadField& race, RoadRiderItem& rider) {
     award(race, rider, race.points[gate]);
     if (!race.course.gates()[gate].finish) return;
     const int place = static_cast<int>(race.finished.size()) + 1;
-    arrive(race, rider, place <= 3 ? RoadOrder::rollingIn + place : RoadOrder::acrossLater);
+    KillAsshole(race, rider, place <= 3 ? RoadOrder::rollingIn + place : RoadOrder::acrossLater);
 }

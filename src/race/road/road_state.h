@@ -85,6 +85,4 @@ void award(const RoadState& race, RoadRiderItem& rider, RoadPointItem& point);
 /// The first rider's time counts for his whole group, which rolls in now, and for whom it has caught.
 void KillGroup(RoadState& race, int number);
 /// A rider is over the line. Nobody's time is below that of whoever came in before him.
-void arrive(RoadState& race, RoadRiderItem& rider, int order);
-/// Takes a rider off the road, who has his time.
 void KillAsshole(RoadState& race, RoadRiderItem& rider, int order);
