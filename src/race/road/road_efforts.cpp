@@ -146,7 +146,7 @@ void followOrders(const RoadField& race, RoadRiderItem& rider, const RoadGroupIt
     }
     if (rider.sprinting) {
         rider.currentEffort = attackEffort;
-        rider.nextSpeed = sprintSpeed(race, rider, group);
+        rider.nextSpeed = std::max({rider.nextSpeed, ownSpeed, sprintSpeed(race, rider, group)});
     } else if (rider.currentOrder == RoadOrder::attack && rider.incomingOrder == RoadOrder::noOrderWaiting) {
         rider.currentEffort = rider.orderedEffort = attackEffort;
         rider.nextSpeed = ownSpeed * attackEffort;

@@ -18,6 +18,23 @@ TEST_F(RoadCase, WhoTakesTurnsMayGoOverHisLimitUnlessThePlayerHasSetOne) {
     }
 }
 
+/// Else the others would ride past whoever is told to sprint without a talent for it.
+TEST_F(RoadCase, NobodySprintsSlowerThanHeWouldRideAlong) {
+    for (const auto& [talent, isFaster] : {std::pair(20.F, false), {95.F, true}}) {
+        std::vector<float> speeds;
+        for (const bool sprints : {false, true}) {
+            RoadField race = raceAt({470, 470, 470});
+            RoadRiderItem& one = rider(race, 2);
+            one.SprintMult = talent;
+            one.sprinting = one.lastKM = sprints;
+            tick(race);
+            speeds.push_back(one.nextSpeed);
+        }
+        EXPECT_GE(speeds[1], speeds[0]) << talent;
+        EXPECT_EQ(speeds[1] > speeds[0], isFaster) << talent;
+    }
+}
+
 /// The more explosive a rider is, the more often he can attack.
 TEST_F(RoadCase, AKilometreOfAttackCostsTheExplosiveLess) {
     struct Case {

@@ -179,7 +179,7 @@ TEST_F(RoadRaceTest, EndsAsItWouldHaveWheneverThePlayerLeaves) {
         EXPECT_EQ(race.status() == RoadRace::over, results.empty());
         race.ForceFinish();
         EXPECT_EQ(race.status(), RoadRace::over);
-        EXPECT_LT(seen, 128) << "nobody waits for those behind the player's last rider";
+        EXPECT_EQ(seen > 0, results.empty()) << "the others come in unseen";
         result = race.result();
         std::vector<Finisher>& finishers = results.emplace_back();
         for (const StageFinisher& one : result.finishers)
