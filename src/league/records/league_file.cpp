@@ -22,12 +22,13 @@ std::optional<LeagueFile> LeagueFile::find(const Preferences& preferences) {
     return read(path);
 }
 
-void LeagueFile::enter(Preferences& preferences) {
+bool LeagueFile::enter(Preferences& preferences) {
     const std::optional<LeagueFile> league = find(preferences);
-    if (!league) return;
+    if (!league) return false;
     Web::trust(league->authority);
     const char* address = ServiceAddresses::addressHost.preference;
     if (preferences.text(address) != league->host) preferences.set(address, league->host);
+    return true;
 }
 
 LeagueFile LeagueFile::read(const QString& path) {

@@ -23,8 +23,8 @@ struct LeagueFile {
     /// The league that the setting names, else the one on this machine. Nothing if there is none.
     static std::optional<LeagueFile> find(const Preferences& preferences);
 
-    /// Lets the game's requests reach that league, if there is one.
-    static void enter(Preferences& preferences);
+    /// Lets the game's requests reach that league, if there is one, and tells whether there is.
+    static bool enter(Preferences& preferences);
 
     /// Throws if the file is missing or damaged.
     static LeagueFile read(const QString& path);

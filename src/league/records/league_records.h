@@ -305,6 +305,7 @@ struct SharedWorld {
     int NumeroVotos = 0;
     int NumeroDescargas = 0;
     int DBUserID = 0;
+    int DBSex = -1;  ///< of its riders: 0 men, 1 women; −1: an older league doesn't tell
 
     static constexpr auto fields() {
         using It = SharedWorld;
@@ -316,7 +317,8 @@ struct SharedWorld {
                           RecordField{"PuntuacionAcumulada", &It::PuntuacionAcumulada},
                           RecordField{"NumeroVotos", &It::NumeroVotos},
                           RecordField{"NumeroDescargas", &It::NumeroDescargas},
-                          RecordField{"DBUserID", &It::DBUserID}};
+                          RecordField{"DBUserID", &It::DBUserID},
+                          RecordField{"DBSex", &It::DBSex}};
     }
 };
 

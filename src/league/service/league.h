@@ -45,6 +45,8 @@ struct CallerDeeds {
     /// Numbers of sharing accounts that were asked for in vain. The number is all that proves an account, so
     /// nobody may try one after the other.
     CallerCount guesses{hour};
+    QSet<QPair<int, QHostAddress>> owners;  ///< numbers that were right, and the networks that knew them
+    QHash<QString, int> claims;  ///< whose answer with the number of his new account was lost comes again
     CallerCount newAccounts{day};
     CallerCount shared{day};              ///< bytes of worlds
     QHash<int, QHostAddress> seatTakers;  ///< by user, from where he took his last seat

@@ -10,6 +10,16 @@ public:
     const char* what() const noexcept override { return "bad value"; }
 };
 
+/// Ends an operation with this code for who asked.
+class Refusal : public std::exception {
+public:
+    explicit Refusal(const char* code) : code_(code) {}
+    const char* what() const noexcept override { return code_; }
+
+private:
+    const char* code_;
+};
+
 /// A request for one of the service's operations. The names of its values may come in any letter case. What
 /// is read here and isn't there, or isn't what it should be, throws a BadValue.
 class LeagueCall {

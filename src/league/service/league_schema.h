@@ -71,3 +71,13 @@ inline constexpr const char* leagueSchema[] = {
     "INSERT INTO Codes (Kind, Last) VALUES ('Users', 100), ('Clans', 0), ('Machines', 0), ('Races', 0),"
     " ('Riders', 1000), ('Databases', 0) ON CONFLICT DO NOTHING",
 };
+
+/// Columns that tables have got since the first leagues.
+struct LeagueColumn {
+    const char* table;
+    const char* name;
+    const char* declaration;
+};
+inline constexpr LeagueColumn laterColumns[] = {
+    {"Databases", "DBSex", "INTEGER NOT NULL DEFAULT -1"},  // 0 men's, 1 women's; −1 if nobody has looked yet
+};

@@ -79,6 +79,8 @@ HttpAnswer LeagueService::run(const LeagueOperation& operation, LeagueCall& call
         });
     } catch (const BadValue&) {
         return code(operation.badData);
+    } catch (const Refusal& refusal) {
+        return code(refusal.what());
     } catch (const std::exception& error) {
         Log::error(withoutSecrets(QString::fromLatin1(call.request().target)) + ": " + error.what());
         return {.status = 503};

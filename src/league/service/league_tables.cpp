@@ -43,9 +43,15 @@ LeagueTables::LeagueTables(const QString& place) {
     }
     open();
     change([this] {
-        for (const char* statement : leagueSchema) {
+        const auto declare = [this](const QString& statement) {
             QSqlQuery query(database_);  // PostgreSQL prepares no declarations
             if (!query.exec(statement)) throw databaseFailure(query.lastError(), statement);
+        };
+        for (const char* statement : leagueSchema) declare(statement);
+        for (const auto& [table, name, declaration] : laterColumns) {
+            const QSqlQuery present(QString("SELECT * FROM %1 WHERE 1 = 0").arg(table), database_);
+            if (!present.record().contains(name))
+                declare(QString("ALTER TABLE %1 ADD COLUMN %2 %3").arg(table, name, declaration));
         }
         return true;
     });

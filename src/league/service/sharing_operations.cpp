@@ -10,15 +10,15 @@ HttpAnswer worldsOf(League& league, const QString& condition, const Values&... v
     for (const LeagueRow& row : league.tables.rows(
              "SELECT Databases.ID, BDName, DBDescripcion, UserName, FechaSubida, COALESCE(SUM(Stars), 0), "
              "COUNT(Stars),"
-             " NumeroDescargas FROM Databases JOIN Accounts ON Accounts.UserID = Databases.UserID"
+             " NumeroDescargas, DBSex FROM Databases JOIN Accounts ON Accounts.UserID = Databases.UserID"
              " LEFT JOIN Votes ON Votes.ID = Databases.ID " +
                  condition +
-                 " GROUP BY Databases.ID, BDName, DBDescripcion, UserName, FechaSubida, NumeroDescargas"
-                 " ORDER BY Databases.ID",
+                 " GROUP BY Databases.ID, BDName, DBDescripcion, UserName, FechaSubida, NumeroDescargas,"
+                 " DBSex ORDER BY Databases.ID",
              values...)) {
         SharedWorld it;  // the owner's number stays a secret
         row.into(it.ID, it.BDName, it.DBDescripcion, it.Creador, it.FechaSubida, it.PuntuacionAcumulada,
-                 it.NumeroVotos, it.NumeroDescargas);
+                 it.NumeroVotos, it.NumeroDescargas, it.DBSex);
         const QDate today = league.clock.now().date();  // or later, if the clock was ahead
         if (QDate::fromString(it.FechaSubida, dateOfWorlds) > today)
             it.FechaSubida = today.toString(dateOfWorlds);
@@ -27,13 +27,18 @@ HttpAnswer worldsOf(League& league, const QString& condition, const Values&... v
     return {LeagueAnswer::list("Bases", records)};
 }
 
+SharingAccount accountOf(League& league, const LeagueCall& call) {
+    const QString owner = call.has("Owner") ? call.text("Owner") : QString();  // older games don't tell
+    return sharingAccount(league, call.number("UserCode"), owner, call.request().caller);
+}
+
 HttpAnswer myAccount(League& league, const LeagueCall& call) {
-    const SharingAccount account = sharingAccount(league, call.number("UserCode"), call.request().caller);
+    const SharingAccount account = accountOf(league, call);
     return account.UserID == 0 ? code("NU") : HttpAnswer{LeagueAnswer::record(AnswerRecord::of(account))};
 }
 
 HttpAnswer myWorlds(League& league, const LeagueCall& call) {
-    const SharingAccount account = sharingAccount(league, call.number("UserCode"), call.request().caller);
+    const SharingAccount account = accountOf(league, call);
     return worldsOf(league, "WHERE Databases.UserID = ?", account.UserID);
 }
 
@@ -47,12 +52,16 @@ HttpAnswer download(League& league, const LeagueCall& call) {
     return {.body = found[0].bytes(0), .type = "application/octet-stream"};
 }
 
-/// The number of the world that a game rates. Games that don't know it name the world by what they keep of
-/// it; their catalogue added a date to the description.
+/// The number of the world that a game rates. It may come from another league that numbers its worlds alike,
+/// so the owner has to fit; all else he may have changed. Games that don't know the number name the world by
+/// what they keep of it; their catalogue added a date to the description.
 int ratedWorld(League& league, const LeagueCall& call) {
     constexpr int dateLength = 17;
     if (call.has("Code")) {
-        return league.tables.number("SELECT ID FROM Databases WHERE ID = ?", call.number("Code"));
+        return league.tables.number(
+            "SELECT ID FROM Databases JOIN Accounts ON Accounts.UserID = Databases.UserID"
+            " WHERE ID = ? AND UserName = ?",
+            call.number("Code"), call.text("User"));
     }
     const QString description = call.text("Desc");
     if (description.size() < dateLength) throw BadValue();

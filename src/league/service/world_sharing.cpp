@@ -1,11 +1,14 @@
 #include "world_sharing.h"
 
 #include "compared_name.h"
+#include "database_files.h"
 #include "foreign_world.h"
 #include "guard.h"
 #include "league_operation.h"
 #include "league_users.h"
+#include "open_database.h"
 #include "save_slots.h"
+#include "sql_connection.h"
 
 #include <QFile>
 #include <QJsonDocument>
@@ -14,27 +17,64 @@
 
 namespace {
 
-class NoRoom : public std::exception {};
+int sexOf(const QString& world) {
+    Connection connection(OpenDatabase::openForeign(world));
+    return isWomens(connection) ? 1 : 0;
+}
+
+void writeFile(QFile& file, const QByteArray& bytes) {
+    const bool isWritten = file.open(QIODevice::WriteOnly) && file.write(bytes) == bytes.size();
+    file.close();
+    if (!isWritten) throw StorageFailure(file.errorString());
+}
 
 }  // namespace
 
-SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller) {
-    constexpr int mostGuesses = 20;  // in an hour
+SharingAccount sharingAccount(League& league, int id, const QString& owner, const QHostAddress& caller) {
+    // In an hour. A number may be anybody's; with a name, only one of two billion is right.
+    constexpr int mostGuesses = 20, mostWithName = 1000;
+    CallerDeeds& deeds = league.deeds;
+    const QPair used(id, networkOf(caller));
     SharingAccount account;
-    if (league.deeds.guesses.of(caller, league.now()) >= mostGuesses) return account;
     const auto found = league.tables.rows(
         "SELECT UserID, (SELECT COUNT(*) FROM Databases WHERE UserID = ?), UserName"
         " FROM Accounts WHERE UserID = ?",
         id, id);
-    if (!found.isEmpty()) {
-        found[0].into(account.UserID, account.DatabaseCount, account.UserName);
+    if (!found.isEmpty()) found[0].into(account.UserID, account.DatabaseCount, account.UserName);
+    const bool isNamed = account.UserID && comparedName(owner) == comparedName(account.UserName);
+    const qint64 guesses = deeds.guesses.of(caller, league.now());
+    if (!deeds.owners.contains(used) && guesses >= (isNamed ? mostWithName : mostGuesses)) {
+        deeds.guesses.add(caller, league.now());
+        throw Refusal("GU");
+    }
+    if (account.UserID) {
+        deeds.owners.insert(used);
     } else if (id != 0) {
-        league.deeds.guesses.add(caller, league.now());
+        deeds.guesses.add(caller, league.now());
     }
     return account;
 }
 
-WorldSharing::WorldSharing(League& league) : league_(league) { thread_.setMaxThreadCount(1); }
+WorldSharing::WorldSharing(League& league) : league_(league) {
+    thread_.setMaxThreadCount(1);
+    // Each league has numbers of its own, so that none takes another one's world for its own.
+    constexpr int mostFirst = 1'000'000'000;
+    league_.tables.run("UPDATE Codes SET Last = ? WHERE Kind = 'Databases' AND Last = 0",
+                       QRandomGenerator::system()->bounded(1, mostFirst));
+    guarded([] { return QString("Looking into older worlds"); }, [this] { lookIntoOlderWorlds(); });
+}
+
+/// Leagues haven't always kept whose worlds they are, men's or women's.
+void WorldSharing::lookIntoOlderWorlds() {
+    LeagueTables& tables = league_.tables;
+    const QTemporaryDir folder;
+    QFile world(folder.filePath("world.db"));
+    for (const LeagueRow& unknown : tables.rows("SELECT ID FROM Databases WHERE DBSex = -1")) {
+        const int id = unknown.integer(0);
+        writeFile(world, tables.rows("SELECT File FROM Databases WHERE ID = ?", id)[0].bytes(0));
+        tables.run("UPDATE Databases SET DBSex = ? WHERE ID = ?", sexOf(world.fileName()), id);
+    }
+}
 
 void WorldSharing::take(const HttpRequest& request, const HttpsServer::Reply& reply) {
     thread_.start([this, body = request.body, caller = request.caller, reply] {
@@ -65,15 +105,15 @@ void WorldSharing::read(const QByteArray& body, Offer& offer) {
     offer.name = keptText(json["DBName"].toString(), 1);
     offer.description = keptText(json["DBDescription"].toString(), 0, longestDescription);
     offer.owner = keptText(json["Owner"].toString(), 1);
+    offer.claim = json["Claim"].toString();
     const auto sent = QByteArray::fromBase64Encoding(json["file"].toString().toLatin1());
     if (!sent || (*sent).isEmpty() || (*sent).size() > largest) throw BadValue();
 
     const QTemporaryDir folder;
     QFile world(folder.filePath("world.db"));
-    const bool isWritten = world.open(QIODevice::WriteOnly) && world.write(*sent) == (*sent).size();
-    world.close();
-    if (!isWritten) throw StorageFailure(world.errorString());
+    writeFile(world, *sent);
     importWorld(world.fileName(), world.fileName());
+    offer.sex = sexOf(world.fileName());
     if (!world.open(QIODevice::ReadOnly)) throw StorageFailure(world.errorString());
     offer.file = world.readAll();
 }
@@ -81,45 +121,59 @@ void WorldSharing::read(const QByteArray& body, Offer& offer) {
 HttpAnswer WorldSharing::store(const Offer& offer) {
     HttpAnswer answer{.status = 503};
     if (offer.isUnread) return answer;
-    const HttpAnswer refusal = code(offer.user == 0 ? "EIN" : offer.database == 0 ? "EI" : "UP");
-    if (offer.file.isEmpty()) return refusal;
+    if (offer.file.isEmpty()) return code("EI");
     guarded([] { return QString("Storing a shared world"); },
             [&] {
                 try {
                     const SharingAccount account = league_.tables.change([&] { return keep(offer); });
                     answer = {LeagueAnswer::record(AnswerRecord::of(account))};
-                } catch (const NoRoom&) {
-                    answer = code("FU");
-                } catch (const BadValue&) {
-                    Log::write("A shared world wasn't its sender's to replace.");
-                    answer = refusal;
+                } catch (const Refusal& refusal) {
+                    Log::write(QString("A shared world is refused: ") + refusal.what());
+                    answer = code(refusal.what());
                 }
             });
     return answer;
 }
 
-/// Throws a BadValue if the account or the world that it replaces isn't the sender's.
+/// Throws a Refusal, too.
 SharingAccount WorldSharing::keep(const Offer& offer) {
     LeagueTables& tables = league_.tables;
-    const int user = offer.user == 0 ? newAccount(offer.owner) : offer.user;
-    if (sharingAccount(league_, user, offer.caller).UserID == 0) throw BadValue();
+    const int user = offer.user == 0 ? newAccount(offer) : offer.user;
+    if (sharingAccount(league_, user, offer.owner, offer.caller).UserID == 0) throw Refusal("NU");
     const QString today = league_.clock.now().date().toString(dateOfWorlds);
-    const int old =
-        offer.database == 0
-            ? tables.number("SELECT ID FROM Databases WHERE UserID = ? AND BDName = ?", user, offer.name)
-            : offer.database;
-    if (old == 0) {
+    const int id = placeOf(offer, user);
+    if (tables.run("UPDATE Databases SET BDName = ?, DBDescripcion = ?, FechaSubida = ?, File = ?, DBSex = ?"
+                   " WHERE ID = ?",
+                   offer.name, offer.description, today, offer.file, offer.sex, id) == 0) {
         tables.run(
-            "INSERT INTO Databases (ID, UserID, BDName, DBDescripcion, FechaSubida, File)"
-            " VALUES (?, ?, ?, ?, ?, ?)",
-            tables.newCode("Databases"), user, offer.name, offer.description, today, offer.file);
-    } else if (tables.run("UPDATE Databases SET BDName = ?, DBDescripcion = ?, FechaSubida = ?, File = ?"
-                          " WHERE ID = ? AND UserID = ?",
-                          offer.name, offer.description, today, offer.file, old, user) != 1) {
-        throw BadValue();
+            "INSERT INTO Databases (ID, UserID, BDName, DBDescripcion, FechaSubida, File, DBSex)"
+            " VALUES (?, ?, ?, ?, ?, ?, ?)",
+            id, user, offer.name, offer.description, today, offer.file, offer.sex);
     }
     checkRoom(offer);
-    return sharingAccount(league_, user, offer.caller);
+    return sharingAccount(league_, user, offer.owner, offer.caller);
+}
+
+/// The number of the world that this one replaces, or a new one. A player's worlds all have names of their
+/// own, and none takes another's place unless he says so.
+int WorldSharing::placeOf(const Offer& offer, int user) {
+    LeagueTables& tables = league_.tables;
+    int place = 0;
+    for (const LeagueRow& own : tables.rows("SELECT ID, BDName FROM Databases WHERE UserID = ?", user)) {
+        const int id = own.integer(0);
+        const bool isNamesake = comparedName(own.text(1)) == comparedName(offer.name);
+        // Whose answer was lost sends the same again.
+        const bool isSame =
+            isNamesake && offer.database == 0 &&
+            tables.number("SELECT COUNT(*) FROM Databases WHERE ID = ? AND File = ?", id, offer.file) > 0;
+        if (isSame || id == offer.database) {
+            place = id;
+        } else if (isNamesake) {
+            throw Refusal("SN");
+        }
+    }
+    if (place == 0 && offer.database != 0) throw Refusal("UP");
+    return place == 0 ? tables.newCode("Databases") : place;
 }
 
 /// Throws if its sender has shared too much today, or if everybody has in all.
@@ -133,7 +187,7 @@ void WorldSharing::checkRoom(const Offer& offer) {
     const bool isNew = offer.user == 0;
     if (deeds.shared.of(offer.caller, now) + size > limits.sharedADay * megabyte ||
         all > limits.sharedInAll * megabyte || (isNew && !league_.mayOpenAccount(offer.caller))) {
-        throw NoRoom();
+        throw Refusal("FU");
     }
     league_.tables.whenStored([&deeds, now, size, isNew, caller = offer.caller] {
         deeds.shared.add(caller, now, size);
@@ -141,18 +195,23 @@ void WorldSharing::checkRoom(const Offer& offer) {
     });
 }
 
-/// Throws a BadValue if the owner's name is taken, or if games would take it for their own. The number is all
+/// Throws a Refusal if the owner's name is taken, or if games would take it for their own. The number is all
 /// that proves whose worlds they are, so it can't be guessed.
-int WorldSharing::newAccount(const QString& owner) {
+int WorldSharing::newAccount(const Offer& offer) {
     LeagueTables& tables = league_.tables;
-    if (owner == playerOwner || owner == stockOwner) throw BadValue();
+    const QString& owner = offer.owner;
+    QHash<QString, int>& claims = league_.deeds.claims;
+    if (claims.contains(offer.claim)) return claims[offer.claim];
+    if (owner == playerOwner || owner == stockOwner) throw Refusal("EIN");
     for (const LeagueRow& other : tables.rows("SELECT UserName FROM Accounts")) {
-        if (comparedName(other.text(0)) == comparedName(owner)) throw BadValue();
+        if (comparedName(other.text(0)) == comparedName(owner)) throw Refusal("EIN");
     }
     int id = 0;
     while (id == 0 || tables.number("SELECT COUNT(*) FROM Accounts WHERE UserID = ?", id) > 0) {
         id = QRandomGenerator::system()->bounded(1, INT_MAX);
     }
     tables.run("INSERT INTO Accounts (UserID, UserName) VALUES (?, ?)", id, owner);
+    if (!offer.claim.isEmpty())
+        tables.whenStored([&claims, id, claim = offer.claim] { claims.insert(claim, id); });
     return id;
 }

@@ -7,8 +7,10 @@
 
 inline constexpr auto dateOfWorlds = "dd/MM/yyyy";  ///< `FechaSubida`
 
-/// Code 0: there is no such account, or the caller has guessed too often.
-SharingAccount sharingAccount(League& league, int id, const QHostAddress& caller);
+/// Number 0: there is no such account. Throws a Refusal if its caller has guessed too often: the number is
+/// all that proves an account. Who comes with the owner's name too, or has known the number before, is let
+/// in.
+SharingAccount sharingAccount(League& league, int id, const QString& owner, const QHostAddress& caller);
 
 /// Takes worlds that players share. Whether one can be played in takes seconds to find out, so a thread of
 /// its own does it while the service goes on; worlds wait for each other there.
@@ -17,8 +19,8 @@ class WorldSharing : public QObject {
 public:
     explicit WorldSharing(League& league);
 
-    /// The request's body is JSON: DBName, DBDescription, Owner, UserID, DBID and the file in Base64, all as
-    /// texts.
+    /// The request's body is JSON: DBName, DBDescription, Owner, UserID, DBID, Claim and the file in Base64,
+    /// all as texts.
     void take(const HttpRequest& request, const HttpsServer::Reply& reply);
 
 private:
@@ -27,17 +29,21 @@ private:
         QString name;
         QString description;
         QString owner;
+        QString claim;          ///< a secret of whoever has no account yet; empty from older games
         int user = 0;           ///< 0: a new account
-        int database = 0;       ///< 0: a new one, or the owner's own of that name
+        int database = 0;       ///< 0: a new one
+        int sex = -1;           ///< as in `SharedWorld`
         QByteArray file;        ///< empty: nobody can play in it
         bool isUnread = false;  ///< the service couldn't find out
     };
 
     static void read(const QByteArray& body, Offer& offer);
+    void lookIntoOlderWorlds();
     HttpAnswer store(const Offer& offer);
     SharingAccount keep(const Offer& offer);
+    int placeOf(const Offer& offer, int user);
     void checkRoom(const Offer& offer);
-    int newAccount(const QString& owner);
+    int newAccount(const Offer& offer);
 
     League& league_;
     QThreadPool thread_;
