@@ -1,7 +1,8 @@
 import QtQuick
 import Dossard
 
-/// A line to type under its name. Beside the name stands what the field takes, in red while it's wrong.
+/// A line to type under its name. Beside the name stands what the field takes, in red while it's wrong, and once
+/// it is full, how much it holds: keyboards that compose words show more than that.
 /// `entered` comes with Enter.
 Item {
     id: field
@@ -11,6 +12,7 @@ Item {
     property alias isWrong: box.isWrong
     property alias control: box.control     // the engine's TextValue
     property alias longest: box.longest
+    readonly property bool isFull: box.length >= longest && longest > 3      // abbreviations are meant to be
     signal entered()
 
     // A key that is held down must not run through the whole form.
@@ -32,7 +34,7 @@ Item {
         FieldLabel {
             width: parent.width
             text: field.label
-            rule: field.rule
+            rule: field.isFull ? Words.number(box.length) + " / " + Words.number(field.longest) : field.rule
             isWrong: field.isWrong
         }
         TextInputBox {

@@ -18,6 +18,7 @@ Rectangle {
     property bool digits: false         // a whole number
     property bool isWrong: false        // what stands here can't stay
     property alias longest: input.maximumLength
+    readonly property int length: input.length + input.preeditText.length
     signal typed(string text)
     signal finished()
     signal searched()
