@@ -35,6 +35,12 @@ FocusScope {
     }
     UnsavedDialog {
         panel: view.screen.leaving
+        text: [view.screen.doomedWorld, Words.of("txtLeaveUnsavedText")].filter(line => line).join("\n")
+        onAccepted: view.screen.agree()
+    }
+    UnsavedWorldDialog {
+        panel: view.screen.leavingOut
+        title: view.screen.doomedWorld
         onAccepted: view.screen.agree()
     }
     DeleteWorldDialog {

@@ -14,10 +14,7 @@
 
 namespace {
 
-/// The preference that tells of changes that aren't saved: the place of their world, negative if it is a new
-/// one; 0 for none.
-constexpr auto unsavedWorld = "UnsavedWorld";
-/// And the one that holds the form that is open in it.
+/// The preference beside `unsavedWorld` that holds the form that is open in it.
 constexpr auto unsavedForm = "UnsavedForm";
 constexpr double keepingTime = 0.5;  // seconds: a phone may end the game without a word
 
@@ -29,7 +26,7 @@ void EditorControl::wake() {
     sharing = engine().create<DBSystemControl>([this](DBSystemControl& made) { made.editorcontrol = this; });
     InterfaceLanguage::shared().speakOf(false);
     readCatalogue();
-    if (engine().preferences().integer(unsavedWorld)) unfinished_.open();
+    if (const int unsaved = engine().preferences().integer(unsavedWorld)) ask(unfinished_, unsaved);
 }
 
 void EditorControl::start() {
@@ -41,13 +38,13 @@ void EditorControl::disabled() { keepForm(); }
 
 void EditorControl::readCatalogue() {
     dbData = sqLite->GetDBBasicData();
-    QList<BaseRow> rows = baseRows(dbData, sqLite->saveFolder);
-    rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
-    worlds_.set(rows);
     // What isn't saved of a world that is gone has no right to the place: it is a new world now.
     Preferences& preferences = engine().preferences();
     const int unsaved = preferences.integer(unsavedWorld);
     if (unsaved > 0 && !isTaken(unsaved)) preferences.set(unsavedWorld, -unsaved);
+    QList<BaseRow> rows = baseRows(dbData, sqLite->saveFolder, preferences.integer(unsavedWorld));
+    rows.removeIf([](const BaseRow& row) { return row.code < firstCustomBase; });
+    worlds_.set(rows);
 }
 
 bool EditorControl::isTaken(int slot) const {
@@ -64,6 +61,7 @@ const QString& EditorControl::db() const { return sqLite->paths[0]; }
 // Windows
 
 void EditorControl::ActivateTitle(int window) {
+    if (window == WorldsWindow) readCatalogue();  // whether changes wait
     currentWindow = window;
     const bool isInWorld = window >= TeamsWindow && window <= FaceWindow;
     InterfaceLanguage::shared().speakOf(isInWorld && isWomens());
@@ -79,7 +77,7 @@ void EditorControl::Back() {
         case KindWindow:
             return ActivateTitle(WorldsWindow);
         case TeamsWindow:
-            return leave(isChanged_, [this] {
+            return leaveWorld([this] {
                 dropCopy();
                 ActivateTitle(isNew_ ? KindWindow : WorldsWindow);
             });
@@ -98,10 +96,21 @@ void EditorControl::Back() {
     }
 }
 
-void EditorControl::leave(bool losesChanges, std::function<void()> go) {
+void EditorControl::leave(bool losesChanges, std::function<void()> go, int world) {
     if (!losesChanges) return go();
     go_ = std::move(go);
-    leaving_.open();
+    ask(leaving_, world);
+}
+
+void EditorControl::leaveWorld(std::function<void()> go) {
+    const int unsaved = engine().preferences().integer(unsavedWorld);
+    leave(unsaved != 0, std::move(go), unsaved);
+}
+
+void EditorControl::leaveOut(int slot, std::function<void()> go) {
+    if (!worldAt(slot).hasUnsaved) return go();
+    go_ = std::move(go);
+    ask(leavingOut_, slot);
 }
 
 void EditorControl::replace(std::function<void()> go) {
@@ -111,8 +120,7 @@ void EditorControl::replace(std::function<void()> go) {
 }
 
 void EditorControl::agree() {
-    leaving_.close();
-    replacing_.close();
+    for (Panel* question : {&leaving_, &leavingOut_, &replacing_}) question->close();
     if (const auto go = std::exchange(go_, {})) go();
 }
 
@@ -126,6 +134,7 @@ void EditorControl::tell(const QString& text, const QString& reason) {
 // Beginning and opening
 
 void EditorControl::SelectDBType(int slot) {
+    if (worldAt(slot).hasUnsaved && !isCopyLost_) return continueUnfinished();
     currentSlot = slot;
     Log::write("currentSlot: " + QString::number(slot));
     ActivateTitle(KindWindow);
@@ -157,7 +166,7 @@ void EditorControl::EditExistingDB(int slot) {
 /// There is one working copy, so the last one must be done with.
 void EditorControl::open(bool isNew, std::function<void()> makeCopy) {
     if (isBusy_) return;
-    leave(engine().preferences().integer(unsavedWorld) != 0, [this, isNew, makeCopy] {
+    leaveWorld([this, isNew, makeCopy] {
         dropCopy();
         isNew_ = isNew;
         run(prepare(makeCopy));
@@ -278,9 +287,8 @@ BaseRow EditorControl::worldAt(int slot) const {
 }
 
 QString EditorControl::doomedWorld() const {
-    const BaseRow world = worldAt(doomedSlot_);
-    if (!world.name.isEmpty()) return world.name;
-    return InterfaceLanguage::shared().word(world.isWomens ? "txtYourWomensWorld" : "txtYourMensWorld");
+    if (doomedSlot_ == 0) return {};
+    return doomedSlot_ < 0 ? InterfaceLanguage::shared().word("txtNewWorld") : worldAt(doomedSlot_).title();
 }
 
 void EditorControl::CancelDelete() { popUpDelete_.close(); }

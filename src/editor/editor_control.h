@@ -31,6 +31,7 @@ class EditorControl : public Component {
     Q_PROPERTY(Panel* popUpDelete READ deletePanel CONSTANT)
     Q_PROPERTY(Panel* popUpLock READ lockPanel CONSTANT)
     Q_PROPERTY(Panel* leaving READ leavingPanel CONSTANT)
+    Q_PROPERTY(Panel* leavingOut READ leavingOutPanel CONSTANT)
     Q_PROPERTY(Panel* replacing READ replacingPanel CONSTANT)
     Q_PROPERTY(Panel* unfinished READ unfinishedPanel CONSTANT)
     Q_PROPERTY(Panel* failure READ failurePanel CONSTANT)
@@ -82,7 +83,9 @@ public:
     /// The working copy is no longer what was last saved.
     void noteChange();
     /// Does it, or asks first whether it may if that loses something.
-    void leave(bool losesChanges, std::function<void()> go);
+    void leave(bool losesChanges, std::function<void()> go, int world = 0);
+    /// Does it, or asks first whether it may if the world has changes that aren't saved: they stay out.
+    void leaveOut(int slot, std::function<void()> go);
     /// Does it, or asks first whether the world that has the place may go.
     void replace(std::function<void()> go);
     Q_INVOKABLE void agree();  ///< to the question
@@ -97,10 +100,11 @@ public:
     bool isDoomedWomens() const { return worldAt(doomedSlot_).isWomens; }
     /// Of the open world; empty if the player began it himself.
     QString worldName() const { return isNew_ ? QString() : worldAt(currentSlot).name; }
-    QString doomedWorld() const;  ///< what the one is called that the player is asked about
+    QString doomedWorld() const;  ///< what the one is called that the player is asked about; empty if none
     Panel* deletePanel() { return &popUpDelete_; }
     Panel* lockPanel() { return &popUpLock_; }
     Panel* leavingPanel() { return &leaving_; }
+    Panel* leavingOutPanel() { return &leavingOut_; }
     Panel* replacingPanel() { return &replacing_; }
     Panel* unfinishedPanel() { return &unfinished_; }
     Panel* failurePanel() { return &failure_; }
@@ -115,6 +119,7 @@ private:
     void readCatalogue();
     bool isTaken(int slot) const;
     BaseRow worldAt(int slot) const;
+    void leaveWorld(std::function<void()> go);
     void open(bool isNew, std::function<void()> makeCopy);
     Task prepare(std::function<void()> makeCopy);
     void create(int sexOfTemplate);
@@ -131,12 +136,13 @@ private:
     Panel popUpDelete_{*this};
     Panel popUpLock_{*this};
     Panel leaving_{*this};
+    Panel leavingOut_{*this};
     Panel replacing_{*this};
     Panel unfinished_{*this};
     Panel failure_{*this};
     QString failureText_;
     std::function<void()> go_;  // what the player was asked about
-    int doomedSlot_ = 0;        // the world to delete
+    int doomedSlot_ = 0;        // the world that the question is about, negative if it is a new one
     bool isNew_ = false;        // the copy isn't one of the world that has its place
     bool isChanged_ = false;
     bool isBusy_ = false;

@@ -285,6 +285,48 @@ TEST_F(Editing, WhoeverEditsAWorldGoesOnWithWhatIsUnsaved) {
     EXPECT_EQ(next.window(), EditorControl::TeamsWindow) << "what can't be opened bars no world";
 }
 
+TEST_F(Editing, ChangesThatWaitAreShownAndNeverLeftOutUnasked) {
+    changeStoredWorld();
+    EditorPlayer next(saves.path());
+    const auto waits = [&](int slot) {
+        const auto* worlds = static_cast<const Rows<BaseRow>*>(next.editor->worlds());
+        return std::ranges::find(worlds->list(), slot, &BaseRow::code)->hasUnsaved;
+    };
+    EXPECT_TRUE(next.editor->unfinishedPanel()->isOpen());
+    next.editor->unfinishedPanel()->close();
+    EXPECT_TRUE(waits(3));
+    EXPECT_FALSE(waits(4));
+
+    next.sharing().TryUploadingDB(3);
+    EXPECT_TRUE(next.editor->leavingOutPanel()->isOpen());
+    EXPECT_FALSE(next.sharing().ownerPanel()->isOpen());
+    next.editor->agree();
+    EXPECT_TRUE(next.sharing().ownerPanel()->isOpen());
+
+    auto* choice = next.engine.create<GameSelection>();
+    choice->NewGame(1);
+    choice->SelectBD(1);
+    choice->LeadFrom(1);
+    choice->DBSelected(3);
+    EXPECT_TRUE(choice->unsavedPanel()->isOpen());
+    EXPECT_EQ(choice->currentWindow, GameSelection::BaseWindow);
+    choice->enterBase();
+    EXPECT_EQ(choice->currentWindow, GameSelection::TeamWindow);
+
+    next.begin(4);
+    EXPECT_TRUE(next.editor->leavingPanel()->isOpen());
+    EXPECT_EQ(next.editor->doomedWorld(), "Your men's world") << "whose changes would be lost";
+    next.editor->agree();
+    next.engine.advance(1);
+    next.rename("Begun");
+    next.open();
+    EXPECT_FALSE(waits(3));
+    EXPECT_TRUE(waits(4)) << "a whole new world waits in the free place";
+    next.editor->SelectDBType(4);
+    next.engine.advance(1);
+    EXPECT_EQ(next.teams().team().name, "Begun");
+}
+
 TEST_F(Editing, AWorldOfSomebodyElseKeepsItsNameWhenItIsChanged) {
     player.sqLite->takeSharedWorld({3, 1, "Hills", "Eva", {}, "Many hills"},
                                    bytesOf(player.file("Default.DB")));

@@ -21,6 +21,8 @@ protected:
         player.engine.preferences().set(LeagueFile::preference, file);
         if (isOpen) service.file().write(file);
     }
+    /// The games on this machine find another league now, or the same at another place.
+    void move(const LeagueFile& league) const { league.write(folder.filePath("league.json")); }
     static void wait(EditorPlayer& player, const std::function<bool()>& isDone) {
         EXPECT_TRUE(eventually([&] {
             player.engine.advance(0.05);
@@ -30,6 +32,7 @@ protected:
     static void share(EditorPlayer& player, int slot, const QString& owner, const QString& name, int id) {
         DBSystemControl& sharing = player.sharing();
         sharing.TryUploadingDB(slot);
+        wait(player, [&] { return !sharing.askingPanel()->isOpen(); });
         if (sharing.ownerPanel()->isOpen()) {
             sharing.ownerName()->type(owner);
             sharing.SetOwnerName();

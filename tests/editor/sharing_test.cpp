@@ -54,6 +54,53 @@ TEST_F(Sharing, AWorldGoesFromOnePlayerToAnotherWhoRidesInIt) {
     EXPECT_EQ(bea.sqLite->GetSeason(1), 2);
 }
 
+TEST_F(Sharing, ANumberIsKeptForEachLeague) {
+    LeagueService other{{.folder = make("other"), .worlds = PACKAGE_FOLDER, .port = 0}};
+    enter(ana);
+    ana.begin(3);
+    ana.save();
+    share(ana, 3, "Ana", "Hills", 0);
+    const int first = ana.sharing().myUser.UserID;
+    ana.engine.preferences().remove("SharingAccounts");  // an older game had one number and no league to it
+
+    move(other.file());
+    ana.open();
+    share(ana, 3, "Ana", "Hills", 0);
+    EXPECT_EQ(other.league().tables.number("SELECT COUNT(*) FROM Accounts"), 1);
+    EXPECT_NE(ana.sharing().myUser.UserID, first);
+
+    move(service.file());
+    ana.open();
+    wait(ana, [&] { return ana.sharing().myDbs.size() == 1; });
+    EXPECT_EQ(ana.sharing().myUser.UserID, first);
+    move(other.file());
+    ana.open();
+    wait(ana, [&] { return ana.sharing().myDbs.size() == 1; });
+    EXPECT_EQ(other.league().tables.number("SELECT COUNT(*) FROM Accounts"), 1);
+}
+
+TEST_F(Sharing, WhoeverSharesIsAskedForAgainWhenTheLeagueIsBack) {
+    enter(ana);
+    ana.begin(3);
+    ana.save();
+    share(ana, 3, "Ana", "Hills", 0);
+    LeagueFile away = service.file();
+    away.host = "localhost:1";
+    move(away);
+    ana.open();
+    const auto press = [&] {
+        ana.sharing().TryUploadingDB(3);
+        wait(ana, [&] { return !ana.sharing().askingPanel()->isOpen(); });
+    };
+    press();
+    EXPECT_TRUE(ana.editor->failurePanel()->isOpen());
+    EXPECT_FALSE(ana.sharing().ownerPanel()->isOpen()) << "he has a name there already";
+    move(service.file());
+    press();
+    EXPECT_TRUE(ana.sharing().dataPanel()->isOpen());
+    EXPECT_EQ(ana.sharing().myDbs.size(), 1);
+}
+
 /// The world is whole: to download it again wouldn't help.
 TEST_F(Sharing, WhoseDeviceHasNoRoomForAWorldIsToldSo) {
     enter(ana);
@@ -129,6 +176,41 @@ TEST_F(Sharing, AWorldTakesAnothersPlaceOnlyAfterAQuestion) {
     screen.press("Barrio");
     screen.press("Replace");
     EXPECT_TRUE(outcome.isOpen());
+}
+
+TEST_F(Sharing, ANewWorldNeverTakesTheNameOfAnOlderOneUnasked) {
+    enter(ana);
+    ana.begin(3);
+    ana.save();
+    share(ana, 3, "Ana", "Barrio", 0);
+    ana.sharing().CloseUplodingLock();
+    wait(ana, [&] { return ana.sharing().myDbs.size() == 1; });
+    ana.begin(4, true);
+    ana.save();
+    PhoneScreen screen(ana.engine, "EditorView", ana.editor);
+    DBSystemControl& sharing = ana.sharing();
+    wait(ana, [&] { return sharing.myDbs.size() == 1; });
+    const auto worlds = [&](const QString& condition) {
+        return service.league().tables.number("SELECT COUNT(*) FROM Databases WHERE " + condition);
+    };
+    for (const bool knows : {true, false}) {  // of the older one, which he may have shared elsewhere
+        if (!knows) sharing.myDbs.clear();
+        sharing.TryUploadingDB(4);
+        sharing.worldName()->type("BARRIO");
+        sharing.worldText()->type("Many more hills");
+        sharing.AceptarNombreYDef();
+        ana.engine.advance(0.5);
+        screen.press("Share as a new world");
+        wait(ana, [&] { return sharing.sameNamePanel()->isOpen(); });
+        EXPECT_EQ(worlds("DBSex = 1"), 0);
+        ana.engine.advance(0.5);
+        if (knows) screen.press("Another name");
+        EXPECT_EQ(sharing.dataPanel()->isOpen(), knows);
+    }
+    screen.press("Replace");
+    wait(ana, [&] { return sharing.uploadedPanel()->isOpen(); });
+    EXPECT_EQ(worlds("DBSex = 1"), 1);
+    EXPECT_EQ(worlds("DBSex = 0"), 0);
 }
 
 TEST_F(Sharing, NamesThatWouldMisleadAreRefused) {

@@ -35,6 +35,7 @@ Page {
                 required property string description
                 required property bool isOwn        // made by the player
                 required property bool isWomens
+                required property bool hasUnsaved
                 required property string date
                 required property var kits
                 readonly property bool isShipped: code <= 1
@@ -49,7 +50,8 @@ Page {
                                  : !isAvailable ? Words.of("txtOwnWorld") : name || ownName
                 text: isShipped ? Words.of(code === 1 ? "txtWomenText" : "txtMenText")
                                 : !isAvailable ? Words.of("txtNoOwnWorld") : isOwn ? Words.inWorld(isWomens, "txtYourWorldText") : description
-                note: !isAvailable ? "" : isOwn ? Words.date(date) : user ? Words.with("txtMadeBy", user) : ""
+                readonly property string origin: isOwn ? Words.date(date) : user ? Words.with("txtMadeBy", user) : ""
+                note: isShipped || !isAvailable ? "" : [Words.of(isWomens ? "txtWomen" : "txtMen"), hasUnsaved ? Words.of("txtChangesWait") : origin].join(" · ")
                 onClicked: page.screen.DBSelected(code)
 
                 KitRow {
@@ -66,5 +68,11 @@ Page {
                 }
             }
         }
+    }
+
+    above: UnsavedWorldDialog {
+        panel: page.screen.unsaved
+        title: page.screen.baseName
+        onAccepted: page.screen.enterBase()
     }
 }

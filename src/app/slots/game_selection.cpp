@@ -68,7 +68,7 @@ void GameSelection::readCatalogue() {
         row.isNewer = row.isUsed && isSo(row.code, isNewer);
     }
     games_.set(rows);
-    bases_.set(baseRows(dbData, sqLite->saveFolder));
+    bases_.set(baseRows(dbData, sqLite->saveFolder, engine().preferences().integer(unsavedWorld)));
 }
 
 /// A glance into a career, without the checks of a file that is played; no if it can't be read.
@@ -258,13 +258,25 @@ void GameSelection::LeadFrom(int chosen) {
 }
 
 void GameSelection::DBSelected(int selectedDB) {
+    OriginalDB = selectedDB;
+    if (!chosenBase().hasUnsaved) return enterBase();
+    emit doomed();
+    unsavedPanel_.open();
+}
+
+BaseRow GameSelection::chosenBase() const {
+    const auto found = std::ranges::find(bases_.list(), OriginalDB, &BaseRow::code);
+    return found == bases_.list().end() ? BaseRow() : *found;
+}
+
+void GameSelection::enterBase() {
+    unsavedPanel_.close();
     bool isOfWomen = false;
     const StorageWatch storage;
     const auto failure = failureOf([&] {
-        sqLite->openBase(selectedDB);
+        sqLite->openBase(OriginalDB);
         Connection base(sqLite->paths[0]);
         isOfWomen = isWomens(base);
-        OriginalDB = selectedDB;
         if (gameType == ExistingTeam) teams_.read();
     });
     if (failure) return stayHere(storage.text("txtBaseNotOpened"), *failure);

@@ -38,6 +38,8 @@ class GameSelection : public Component, public CareerMaker {
     Q_PROPERTY(QString oldList READ oldList CONSTANT)
     Q_PROPERTY(bool isListNewer READ isListNewer CONSTANT)
     Q_PROPERTY(QString doomedTeam READ doomedTeam NOTIFY doomed)
+    Q_PROPERTY(Panel* unsaved READ unsavedPanel CONSTANT)
+    Q_PROPERTY(QString baseName READ baseName NOTIFY doomed)
 public:
     enum Window {
         SlotsWindow,
@@ -95,6 +97,7 @@ public:
     Q_INVOKABLE void SelectBD(int game);    ///< a GameType
     Q_INVOKABLE void LeadFrom(int chosen);  ///< a Lead, for the whole career
     Q_INVOKABLE void DBSelected(int selectedDB);
+    Q_INVOKABLE void enterBase();  ///< the chosen one, as it was saved
     Q_INVOKABLE void ManagerName();
     Q_INVOKABLE void StartSelectedGame();
     void makeCareer(CareerSteps steps) override;
@@ -108,6 +111,8 @@ public:
     NameField* managerSurname() { return &managerSurname_; }
     Panel* deletePanel() { return &popUpDelete; }
     Panel* lockPanel() { return &lockInfoPanel; }
+    Panel* unsavedPanel() { return &unsavedPanel_; }
+    QString baseName() const { return chosenBase().title(); }
     Panel* failurePanel() { return &failurePanel_; }
     const QString& failureText() const { return failureText_; }
     Panel* repairPanel() { return &repairPanel_; }
@@ -123,6 +128,7 @@ signals:
 
 private:
     void readCatalogue();
+    BaseRow chosenBase() const;
     bool isSo(int slot, bool (*question)(Connection& career)) const;
     bool isLedFromHub(int slot) const;
     void roundLevels(const GameDataItem& slot);
@@ -142,6 +148,7 @@ private:
     Guarded<TeamChoice> teams_{*this};
     Guarded<NameField> managerName_{firstNameRule, newTeamData.managerName};
     Guarded<NameField> managerSurname_{surnameRule, newTeamData.managerSurname};
+    Panel unsavedPanel_{*this};
     Panel failurePanel_{*this};
     QString failureText_;
     bool isListWrong_ = false;  // a new start may help

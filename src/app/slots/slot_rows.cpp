@@ -1,6 +1,7 @@
 #include "slot_rows.h"
 
 #include "database_files.h"
+#include "interface_language.h"
 #include "open_database.h"
 #include "save_slots.h"
 #include "sql_connection.h"
@@ -28,6 +29,12 @@ void lookInto(const QString& path, BaseRow& row) {
 }
 
 }  // namespace
+
+QString BaseRow::title() const {
+    return name.isEmpty()
+               ? InterfaceLanguage::shared().word(isWomens ? "txtYourWomensWorld" : "txtYourMensWorld")
+               : name;
+}
 
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed) {
     // Dates alone don't tell the morning from the afternoon.
@@ -60,7 +67,7 @@ QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed) {
     return rows;
 }
 
-QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder) {
+QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder, int unsaved) {
     QList<BaseRow> rows;
     for (const DBDataItem& base : dbData) {
         BaseRow row{base.Code, base.Available == 1, base.Name, base.User, base.Description};
@@ -72,6 +79,7 @@ QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder) 
             row.date = base.Description.right(dateLength);
             lookInto(folder + '/' + base.Filename, row);
         }
+        row.hasUnsaved = unsaved != 0 && unsaved == (row.isAvailable ? base.Code : -base.Code);
         rows.append(row);
     }
     return rows;

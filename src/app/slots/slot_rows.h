@@ -49,6 +49,7 @@ struct BaseRow {
     Q_PROPERTY(bool isOwn MEMBER isOwn)
     Q_PROPERTY(bool isChanged MEMBER isChanged)
     Q_PROPERTY(bool isWomens MEMBER isWomens)
+    Q_PROPERTY(bool hasUnsaved MEMBER hasUnsaved)
     Q_PROPERTY(QString date MEMBER date)
     Q_PROPERTY(QVariantList kits MEMBER kits)
 public:
@@ -60,14 +61,21 @@ public:
     bool isOwn = false;      ///< the player made it
     bool isChanged = false;  ///< he has changed somebody else's
     bool isWomens = false;
-    QString date;       ///< when it came
-    QVariantList kits;  ///< of its three best teams, for a `KitRow`
+    bool hasUnsaved = false;  ///< changes wait in the editor, or in a free place, a whole new world
+    QString date;             ///< when it came
+    QVariantList kits;        ///< of its three best teams, for a `KitRow`
     bool operator==(const BaseRow&) const = default;
+
+    QString title() const;  ///< the name, or what stands for it
 };
 
 /// `lastPlayed` is a slot, or 0 if nobody knows.
 QList<SlotRow> slotRows(const QList<GameDataItem>& gameData, int lastPlayed);
 constexpr int firstCustomBase = 3;  ///< code of the first one that isn't the game's own
 
-/// The player's worlds lie in `folder`.
-QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder);
+/// The preference that tells of changes that aren't saved: the place of their world, negative if it is a new
+/// one; 0 for none.
+constexpr auto unsavedWorld = "UnsavedWorld";
+
+/// The player's worlds lie in `folder`; `unsaved` is the preference.
+QList<BaseRow> baseRows(const QList<DBDataItem>& dbData, const QString& folder, int unsaved = 0);

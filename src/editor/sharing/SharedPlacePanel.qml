@@ -72,7 +72,7 @@ PanelView {
                                 anchors { left: parent.left; right: numbers.left; margins: Theme.gap; verticalCenter: parent.verticalCenter }
                                 spacing: 4
                                 GameText { width: parent.width; text: entry.modelData.name; font.pixelSize: Theme.textLarge; font.weight: Font.Bold }
-                                GameText { width: parent.width; text: Words.with("txtMadeBy", entry.modelData.creator); color: Theme.quiet }
+                                GameText { width: parent.width; text: [entry.modelData.riders && Words.of(entry.modelData.riders), Words.with("txtMadeBy", entry.modelData.creator)].filter(text => text).join(" · "); color: Theme.quiet }
                                 GameText { width: parent.width; text: entry.modelData.text; color: Theme.quiet }
                             }
                             Grid {

@@ -39,7 +39,7 @@ Page {
                 id: row
                 required property sharedWorldRow modelData
 
-                RiderName { surname: row.modelData.name; firstName: Words.with("txtMadeBy", row.modelData.creator) }
+                RiderName { surname: row.modelData.name; firstName: [row.modelData.riders && Words.of(row.modelData.riders), Words.with("txtMadeBy", row.modelData.creator)].filter(text => text).join(" · ") }
                 Item { StarBar { anchors { left: parent.left; verticalCenter: parent.verticalCenter } size: 16; rating: row.modelData.stars } }
                 NumberText { text: Words.number(row.modelData.votes); color: Theme.quiet; font.weight: Font.Normal }
                 NumberText { text: Words.number(row.modelData.downloads) }
@@ -107,6 +107,7 @@ Page {
                 font.pixelSize: Theme.textLarge
                 lineHeight: 1.25
             }
+            Fact { anchors.left: parent.left; icon: "groups"; text: visible ? Words.of(view.world.riders) : ""; visible: view.world.riders }
             Fact { anchors.left: parent.left; icon: "calendar_today"; text: Words.date(view.world.date) }
             actions: ActionButton {
                 width: parent.width

@@ -1,5 +1,6 @@
 #include "db_system_control.h"
 
+#include "compared_name.h"
 #include "editor_control.h"
 #include "guard.h"
 #include "hand_over.h"
@@ -13,14 +14,13 @@
 #include <QFile>
 #include <QJsonDocument>
 #include <QRegularExpression>
+#include <QScopeGuard>
 
 namespace {
 
-// Preferences: the player's sharing account, which is a secret, and the name that it has. `basePath` is kept
-// by the sign-in to the league.
-constexpr auto accountNumber = "DBUserID";
-constexpr auto accountName = "DBOwner";
+// Preferences: `basePath` is kept by the sign-in to the league.
 constexpr auto basePath = "Path";
+constexpr auto accountNumber = "DBUserID";
 // And what is typed for a world that isn't shared yet: the world's place, beside the texts of `typed_`.
 constexpr auto typedWorld = "ShareWorld";
 constexpr double keepingTime = 0.5;  // seconds: a phone may end the game without a word
@@ -48,10 +48,7 @@ void DBSystemControl::wake() {
 void DBSystemControl::start() {
     Preferences& preferences = engine().preferences();
     if (!preferences.has(accountNumber)) preferences.set(accountNumber, 0);
-    myUser.UserID = preferences.integer(accountNumber);
-    if (!myUser.UserID) return;
-    run(GetMyData(myUser.UserID));
-    run(GetMyDbs(myUser.UserID));
+    run(enterLeague());
 }
 
 void DBSystemControl::disabled() { keepTexts(); }
@@ -69,11 +66,16 @@ void DBSystemControl::keepTexts() {
 Task DBSystemControl::findService() {
     if (!onlinePath.isEmpty()) co_return;
     Preferences& preferences = engine().preferences();
-    guarded([] { return QString("Looking for a league"); }, [&] { LeagueFile::enter(preferences); });
+    bool isFriends = false;  // which tells itself where it is; the path may be another league's
+    guarded([] { return QString("Looking for a league"); },
+            [&] { isFriends = LeagueFile::enter(preferences); });
     const auto request = engine().web().get(ServiceAddresses::addressFile(preferences));
     co_await answer(request);
-    onlinePath =
-        request->succeeded() ? ServiceAddresses::servicePath(request->body) : preferences.text(basePath);
+    if (request->succeeded()) {
+        onlinePath = ServiceAddresses::servicePath(request->body);
+    } else if (!isFriends) {
+        onlinePath = preferences.text(basePath);
+    }
 }
 
 /// `answer` stays empty if there is none; the service is looked for anew next time then.
@@ -94,23 +96,50 @@ TaskWait DBSystemControl::followed(std::shared_ptr<WebRequest> request) {
     });
 }
 
-Task DBSystemControl::GetMyData(int user) {
+/// Has the league tell who the player is there and what he shares, unless it has done so. What it hasn't told
+/// it is asked for again next time.
+Task DBSystemControl::enterLeague() {
+    if (isEntering_) {
+        co_await outside([this] { return !isEntering_; });
+        co_return;
+    }
+    const QString league = accounts().presentLeague();
+    if (league_ == league) co_return;
+    isEntering_ = true;
+    const auto end = qScopeGuard([this] { isEntering_ = false; });
+    silence_ = nullptr;
+    league_.reset();
+    onlinePath.clear();  // nobody else may read the number
+    myUser = {};
+    myDbs.clear();
+    for (const DBUserData& own : accounts().in(league)) {
+        co_await GetMyData(own);
+        if (myUser.UserID) accounts().keep(league, myUser);
+        if (myUser.UserID) co_await GetMyDbs(myUser);
+        if (myUser.UserID || silence_) break;
+    }
+    if (!silence_) league_ = league;
+}
+
+Task DBSystemControl::GetMyData(DBUserData own) {
     LeagueAnswer answer;
-    co_await ask(LeagueQuery("MyUser").add("UserCode", user), &answer);
+    co_await ask(LeagueQuery("MyUser").add("UserCode", own.UserID).add("Owner", own.UserName), &answer);
     const auto account = answer.record<DBUserData>();
-    if (answer.is("NU")) {
-        myUser.UserID = 0;
-    } else if (account && account->UserID) {
+    if (account && account->UserID) {
         myUser = *account;
+    } else if (!answer.is("NU")) {
+        silence_ = answer.is("GU") ? "txtGuessedTooOften" : silenceOf(engine());
     }
 }
 
-Task DBSystemControl::GetMyDbs(int user) {
+Task DBSystemControl::GetMyDbs(DBUserData own) {
     LeagueAnswer answer;
-    co_await ask(LeagueQuery("GetMyDBs").add("UserCode", user), &answer);
+    co_await ask(LeagueQuery("GetMyDBs").add("UserCode", own.UserID).add("Owner", own.UserName), &answer);
     const auto worlds = answer.list<DBData>("Bases");
     if (!worlds) {
         Log::error("Error insrting db");
+        silence_ = silenceOf(engine());
+        league_.reset();
         co_return;
     }
     myDbs = *worlds;
@@ -247,10 +276,26 @@ Task DBSystemControl::RateDBCo(int stars, DBDataItem world) {
 // Sharing: the owner's name, once; the world's name; its place among those shared before; and off it goes
 
 void DBSystemControl::TryUploadingDB(int slot) {
-    if (std::exchange(Slot, slot) != slot) CancelNombreYDef();  // what was typed is another world's
-    const QString known = engine().preferences().text(accountName);
-    if (known.isEmpty() || !myUser.UserID) return OpenGetOwnerName();
-    owner = known;
+    editorcontrol->leaveOut(slot, [this, slot] {
+        if (std::exchange(Slot, slot) != slot) CancelNombreYDef();  // what was typed is another world's
+        run(beginSharing());
+    });
+}
+
+Task DBSystemControl::beginSharing() {
+    if (asking_.isOpen()) co_return;
+    asking_.open();
+    co_await enterLeague();
+    asking_.close();
+    if (silence_) {
+        editorcontrol->tell(silence_, "The league hasn't told who the player is");
+        co_return;
+    }
+    if (!myUser.UserID) {
+        OpenGetOwnerName();
+        co_return;
+    }
+    owner = myUser.UserName;
     NameDB();
 }
 
@@ -306,8 +351,22 @@ void DBSystemControl::FillMyDbs() {
 
 void DBSystemControl::CloseMyDbs() { myDbsTween_.close(); }
 
+/// No two worlds of his have one name, and none goes unasked.
+bool DBSystemControl::askAboutNamesake(int replaced) {
+    const auto isNamesake = [&](const DBData& own) {
+        return own.ID != replaced && comparedName(own.BDName) == comparedName(worldName_.text());
+    };
+    const auto found = std::ranges::find_if(myDbs, isNamesake);
+    if (found == myDbs.end()) return false;
+    namesake_ = found->ID;
+    emit asked();
+    CloseMyDbs();
+    sameName_.open();
+    return true;
+}
+
 void DBSystemControl::ReplaceDB(int id) {
-    if (uploadingLock_.isOpen()) return;
+    if (uploadingLock_.isOpen() || askAboutNamesake(id)) return;
     UpdateDB(worldName_.text(), worldText_.text(), id);
     CloseMyDbs();
 }
@@ -320,12 +379,16 @@ void DBSystemControl::UpdateDB(const QString& name, const QString& description, 
 
 Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByteArray file) {
     uploadingLock_.open();
+    co_await enterLeague();  // it may be another one now
     co_await findService();
+    if (silence_) co_return endUpload(silence_);
+    const QString league = accounts().presentLeague();
     const QJsonObject body{{"DBName", name},
                            {"DBDescription", description},
                            {"Owner", owner},
                            {"UserID", QString::number(myUser.UserID)},
                            {"DBID", QString::number(id)},
+                           {"Claim", myUser.UserID ? QString() : accounts().claimIn(league)},
                            {"file", QString::fromLatin1(file.toBase64())}};
     const auto request =
         engine().web().post(LeagueQuery("UD").add("data", QString()).at(onlinePath),
@@ -341,7 +404,13 @@ Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByt
     constexpr std::pair<const char*, const char*> refusals[] = {{"EIN", "txtOwnerNameTaken"},
                                                                 {"EI", "txtWorldRefused"},
                                                                 {"UP", "txtWorldNotReplaced"},
+                                                                {"GU", "txtGuessedTooOften"},
                                                                 {"FU", "txtNoRoomForWorld"}};
+    if (answer.is("SN")) {  // shared from another device
+        co_await GetMyDbs(myUser);
+        uploadingLock_.close();
+        if (askAboutNamesake(id)) co_return;
+    }
     for (const auto& [code, fault] : refusals) {
         if (answer.is(code)) co_return endUpload(fault);
     }
@@ -349,9 +418,8 @@ Task DBSystemControl::UpdateDBCo(QString name, QString description, int id, QByt
     if (!account || !account->UserID) co_return endUpload("txtWorldNotSharedText");
     Log::write("Form upload complete!");
     myUser = *account;
-    engine().preferences().set(accountNumber, myUser.UserID);
-    engine().preferences().set(accountName, myUser.UserName);
-    run(GetMyDbs(myUser.UserID));
+    accounts().keep(league, myUser);
+    run(GetMyDbs(myUser));
     endUpload({});
 }
 

@@ -7,6 +7,7 @@
 #include "rows.h"
 #include "save_records.h"
 #include "shared_world_row.h"
+#include "sharing_accounts.h"
 #include "web.h"
 
 #include <QtQml/qqmlregistration.h>
@@ -41,7 +42,10 @@ class DBSystemControl : public Component {
     Q_PROPERTY(TextValue* worldText READ worldText CONSTANT)
     Q_PROPERTY(bool isNameWrong MEMBER isNameWrong_ NOTIFY asked)
     Q_PROPERTY(bool isTextWrong MEMBER isTextWrong_ NOTIFY asked)
+    Q_PROPERTY(Panel* asking READ askingPanel CONSTANT)
     Q_PROPERTY(Panel* myDbsPanel READ myDbsPanel CONSTANT)
+    Q_PROPERTY(Panel* sameName READ sameNamePanel CONSTANT)
+    Q_PROPERTY(int namesake MEMBER namesake_ NOTIFY asked)
     Q_PROPERTY(QAbstractListModel* myWorlds READ myWorlds CONSTANT)
     Q_PROPERTY(Panel* uploadingLock READ uploadingPanel CONSTANT)
     Q_PROPERTY(Panel* uploaded READ uploadedPanel CONSTANT)
@@ -59,7 +63,7 @@ public:
 
     EditorControl* editorcontrol = nullptr;
     QString onlinePath;  ///< of the service; empty until it is asked for the first time
-    DBUserData myUser;   ///< number 0: none yet
+    DBUserData myUser;   ///< number 0: none in this league yet
     DBDataList myDbs;
     DBDataList DBList;  ///< all shared worlds, in the order in which they are shown
     ListState listState = Loading;
@@ -90,7 +94,7 @@ public:
     void OpenGetOwnerName();
     Q_INVOKABLE void SetOwnerName();
     Q_INVOKABLE void CancelGetOwnerName();
-    void NameDB();
+    Q_INVOKABLE void NameDB();
     Q_INVOKABLE void AceptarNombreYDef();
     Q_INVOKABLE void CancelNombreYDef();
     void FillMyDbs();
@@ -113,7 +117,9 @@ public:
     Panel* ratePanel() { return &RatePanel_; }
     Panel* ownerPanel() { return &DBOwnerTween_; }
     Panel* dataPanel() { return &DBDataPanel_; }
+    Panel* askingPanel() { return &asking_; }
     Panel* myDbsPanel() { return &myDbsTween_; }
+    Panel* sameNamePanel() { return &sameName_; }
     Panel* uploadingPanel() { return &uploadingLock_; }
     Panel* uploadedPanel() { return &uploaded_; }
     Panel* ratedPanel() { return &rated_; }
@@ -124,13 +130,16 @@ signals:
     void asked();
 
 private:
-    Task GetMyData(int user);
-    Task GetMyDbs(int user);
+    SharingAccounts accounts() { return SharingAccounts(engine().preferences()); }
+    Task enterLeague();
+    Task GetMyData(DBUserData own);
+    Task GetMyDbs(DBUserData own);
     Task GetDataBasesInfoFromServer();
     Task DownloadDBCo(DBData world);
     Task RateDBCo(int stars, DBDataItem world);
     Task UpdateDBCo(QString name, QString description, int id, QByteArray file);
 
+    Task beginSharing();
     Task findService();
     Task ask(LeagueQuery query, LeagueAnswer* answer);
     TaskWait followed(std::shared_ptr<WebRequest> request);
@@ -138,6 +147,7 @@ private:
     void LoadCurrent();
     void turnTo(int page);
     void endUpload(const QString& fault);
+    bool askAboutNamesake(int replaced);
     void keepTexts();
 
     Rows<SharedWorldRow> page_;
@@ -150,10 +160,16 @@ private:
     Panel RatePanel_{*this};
     Panel DBOwnerTween_{*this};
     Panel DBDataPanel_{*this};
+    Panel asking_{*this};
     Panel myDbsTween_{*this};
+    Panel sameName_{*this};
     Panel uploadingLock_{*this};
     Panel uploaded_{*this};
     Panel rated_{*this};
+    std::optional<QString> league_;  ///< that has told who the player is there
+    bool isEntering_ = false;
+    const char* silence_ = nullptr;  ///< why it hasn't: a text's key
+    int namesake_ = 0;               ///< the world that the player shares already under the new one's name
     double progress_ = 0;
     QString uploadFault_;  ///< key of what went wrong; empty if nothing did
     bool isOwnerWrong_ = false;

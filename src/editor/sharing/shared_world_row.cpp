@@ -5,9 +5,10 @@
 SharedWorldRow SharedWorldRow::of(const SharedWorld& world) {
     const double stars =
         world.NumeroVotos > 0 ? static_cast<double>(world.PuntuacionAcumulada) / world.NumeroVotos : 0;
-    return {world.ID,          world.BDName,         world.DBDescripcion,
-            world.Creador,     world.FechaSubida,    std::clamp(stars, 0.0, 5.0),
-            world.NumeroVotos, world.NumeroDescargas};
+    const char* riders = world.DBSex < 0 ? "" : world.DBSex == 0 ? "txtMen" : "txtWomen";
+    return {world.ID,          world.BDName,          world.DBDescripcion,
+            world.Creador,     world.FechaSubida,     std::clamp(stars, 0.0, 5.0),
+            world.NumeroVotos, world.NumeroDescargas, riders};
 }
 
 void sortByRating(QList<SharedWorld>& worlds) {

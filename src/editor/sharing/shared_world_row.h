@@ -17,6 +17,7 @@ struct SharedWorldRow {
     Q_PROPERTY(double stars MEMBER stars)
     Q_PROPERTY(int votes MEMBER votes)
     Q_PROPERTY(int downloads MEMBER downloads)
+    Q_PROPERTY(QString riders MEMBER riders)
 public:
     int id = 0;
     QString name;
@@ -26,6 +27,7 @@ public:
     double stars = 0;  ///< the mean of all votes, up to 5; 0 without any
     int votes = 0;
     int downloads = 0;
+    QString riders;  ///< the word for those who ride there; empty if an older league doesn't tell
     bool operator==(const SharedWorldRow&) const = default;
 
     static SharedWorldRow of(const SharedWorld& world);

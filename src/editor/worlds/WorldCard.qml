@@ -12,6 +12,7 @@ Item {
     required property bool isOwn
     required property bool isChanged        // by the player, though it is somebody else's
     required property bool isWomens
+    required property bool hasUnsaved       // changes that aren't saved, or a whole new world
     required property string name
     required property string user
     required property string description
@@ -100,8 +101,10 @@ Item {
                 Fact {
                     anchors.left: parent.left
                     widest: parent.width
-                    icon: card.isChanged ? "edit" : card.isOwn ? "history" : "cloud_done"
-                    text: card.isChanged ? Words.of("txtChangedByYou") : Words.date(card.date)
+                    icon: card.hasUnsaved ? "save" : card.isChanged ? "edit" : card.isOwn ? "history" : "cloud_done"
+                    text: [Words.of(card.isWomens ? "txtWomen" : "txtMen"),
+                           card.hasUnsaved ? Words.of("txtChangesWait") : card.isChanged ? Words.of("txtChangedByYou") : Words.date(card.date)].join(" · ")
+                    color: card.hasUnsaved ? Theme.accent : Theme.quiet
                 }
             }
             Row {
@@ -182,8 +185,8 @@ Item {
                     width: parent.width
                     horizontalAlignment: Text.AlignHCenter
                     wrapMode: Text.Wrap
-                    text: Words.of("txtNewWorldText")
-                    color: Theme.quiet
+                    text: Words.of(card.hasUnsaved ? "txtChangesWait" : "txtNewWorldText")
+                    color: card.hasUnsaved ? Theme.accent : Theme.quiet
                     font.pixelSize: Theme.textLarge
                     lineHeight: 1.2
                 }

@@ -78,7 +78,7 @@ Page {
             panel: page.screen.unfinished
             icon: "history"
             title: Words.of("txtUnfinishedWorld")
-            text: Words.of("txtUnfinishedWorldText")
+            text: page.screen.doomedWorld + "\n" + Words.of("txtUnfinishedWorldText")
             accept: Words.of("txtContinue")
             decline: Words.of("txtClose")
             onAccepted: page.screen.continueUnfinished()
@@ -125,6 +125,24 @@ Page {
                 isOpen = false
                 page.sharing.ReplaceDB(older)
             }
+        }
+        GameDialog {
+            panel: page.sharing.sameName
+            icon: "upload"
+            kind: ActionButton.Danger
+            title: page.sharing.worldName.text
+            text: Words.of("txtSameWorldName")
+            accept: Words.of("txtReplace")
+            decline: Words.of("txtAnotherName")
+            onDeclined: page.sharing.NameDB()
+            onAccepted: {
+                page.sharing.sameName.close()
+                page.sharing.ReplaceDB(page.sharing.namesake)
+            }
+        }
+        LoadingPanel {
+            panel: page.sharing.asking
+            text: Words.of("txtLoading")
         }
         LoadingPanel {
             panel: page.sharing.uploadingLock

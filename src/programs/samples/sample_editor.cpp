@@ -1,9 +1,11 @@
 #include "sample_editor.h"
 
 #include "editor_control.h"
+#include "preferences.h"
 #include "sqlite_control.h"
 
 #include <map>
+#include <set>
 
 namespace {
 
@@ -51,7 +53,7 @@ void list(EditorControl& editor) {
             {412 + i, i % 3 ? "Villages of the Jura" : "Landstraßen Mitteleuropas mit Nachwuchs",
              "Every team is a village, every rider somebody's cousin. Small budgets, big hills.",
              i % 2 ? "Nadia K." : "Radsportfreunde Hückeswagen", "30/11/2026", 1200 - 15 * i, 260 - 2 * i,
-             20415 / (i + 1)});
+             20415 / (i + 1), 0, i % 5 == 1});
     }
     sharing.Prev80();
 }
@@ -66,7 +68,7 @@ void name(EditorControl& editor) {
 void place(EditorControl& editor) {
     DBSystemControl& sharing = *editor.sharing;
     sharing.myDbs = {{455, "Barrio Peloton", "The clubs of our streets against the big ones.", "Irene Ibarra",
-                      "20/11/2026", 14, 4, 61}};
+                      "20/11/2026", 14, 4, 61, 0, 0}};
     sharing.worldName()->type("Barrio Peloton");
     sharing.worldText()->type("The clubs of our streets");
     sharing.AceptarNombreYDef();
@@ -75,11 +77,22 @@ void place(EditorControl& editor) {
 const std::map<std::string, std::function<void(EditorControl&)>> states = {
     {"worlds", [](EditorControl&) {}},
     {"delete", [](EditorControl& editor) { editor.DeleteDB(3); }},
-    {"unfinished", [](EditorControl& editor) { editor.unfinishedPanel()->open(); }},
+    {"unfinished", [](EditorControl&) {}},
+    {"unsaved", [](EditorControl& editor) { editor.unfinishedPanel()->close(); }},
+    {"left-out",
+     [](EditorControl& editor) {
+         editor.unfinishedPanel()->close();
+         editor.sharing->TryUploadingDB(3);
+     }},
     {"rate", [](EditorControl& editor) { editor.sharing->OpenRate(4); }},
     {"owner", [](EditorControl& editor) { editor.sharing->TryUploadingDB(3); }},
     {"name", name},
     {"place", place},
+    {"same-name",
+     [](EditorControl& editor) {
+         place(editor);
+         editor.sharing->ReplaceDB(0);
+     }},
     {"kind", [](EditorControl& editor) { editor.SelectDBType(4); }},
     {"shared", list},
     {"teams", openTeams},
@@ -115,6 +128,8 @@ const std::map<std::string, std::function<void(EditorControl&)>> states = {
 
 std::function<QObject*(Engine&)> sampleEditor(const char* state) {
     return [state](Engine& engine) {
+        const std::set<std::string> withChanges = {"unfinished", "unsaved", "left-out"};
+        if (withChanges.contains(state)) engine.preferences().set(unsavedWorld, 3);
         EditorControl* editor = worlds(engine);
         states.at(state)(*editor);
         return editor;
