@@ -97,8 +97,7 @@ void followGroup(RoadRiderItem& rider, const RoadGroupItem& group) {
 
 void endAnswer(RoadRiderItem& rider) {
     rideOn(rider);
-    rider.ActionChance = false;
-    rider.ChanceID = 0;
+    forgetAttack(rider);
 }
 
 void answer(RoadRiderItem& rider, float ownSpeed) {

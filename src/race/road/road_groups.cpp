@@ -11,7 +11,7 @@
 namespace {
 
 constexpr int waypointsBetweenGroups = 3;
-constexpr int waypointsToAttacker = 3;  // from there on an attack can't be answered any more
+constexpr int waypointsToAttacker = 3;  // from there on nobody notices an attack any more
 constexpr int forAnswer = 15;           // explosiveness
 
 void sortByPlace(std::vector<RoadRiderItem*>& riders) {
@@ -78,9 +78,10 @@ bool answersAlone(const RoadRiderItem& rider, const RoadRiderItem& attacker) {
 }
 
 /// Those close behind an attacker may answer.
-void spotAttacks(std::span<RoadRiderItem* const> group) {
+void spotAttacks(const RoadField& race, const RoadGroupItem& group) {
+    constexpr int timeToAnswer = 90;  // s: three of the player's at the highest speed
     RoadRiderItem* attacker = nullptr;
-    for (RoadRiderItem* rider : group) {
+    for (RoadRiderItem* rider : race.ridersOf(group)) {
         if (rider->currentOrder == RoadOrder::attack) {
             attacker = rider;
             continue;
@@ -93,6 +94,7 @@ void spotAttacks(std::span<RoadRiderItem* const> group) {
         }
         rider->ActionChance = true;
         rider->ChanceID = attacker->riderID;
+        rider->chanceUntil = race.time + timeToAnswer;
         if (answersAlone(*rider, *attacker)) {
             rider->target = attacker;
             rider->incomingOrder = RoadOrder::answerAttack;
@@ -121,7 +123,7 @@ void formGroups(RoadField& race) {
     }
     findMainGroup(race);
     for (const RoadGroupItem& group : race.groups) {
-        if (!group.Finished) spotAttacks(race.ridersOf(group));
+        if (!group.Finished) spotAttacks(race, group);
     }
 }
 

@@ -29,6 +29,12 @@ void rideAtEnd(RoadRiderItem& rider) {
     rider.sprinting = rider.targeting = false;
 }
 
+/// The attack that he has noticed goes on, and he hasn't thought about it for too long.
+bool canStillAnswer(const RoadField& race, const RoadRiderItem& rider) {
+    const auto attacker = std::ranges::find(race.stage.riders, rider.ChanceID, &RoadRiderItem::riderID);
+    return race.time < rider.chanceUntil && attacker->currentOrder == RoadOrder::attack;
+}
+
 void takeOrder(const RoadField& race, RoadRiderItem& rider) {
     if (rider.incomingOrder >= 0 && rider.incomingOrder != rider.currentOrder) {
         rider.currentOrder = rider.incomingOrder;
@@ -45,9 +51,10 @@ void takeOrders(RoadField& race) {
         if (!isRacing(*rider)) continue;
         rider->TotalTime = race.time;
         rider->kmChanged = rider->prevVirtualPos / 500 < rider->lastVirtualPos / 500;
-        rider->ActionChance = false;
-        rider->ChanceID = 0;
         takeOrder(race, *rider);
+    }
+    for (RoadRiderItem* rider : race.order) {
+        if (rider->ActionChance && !canStillAnswer(race, *rider)) forgetAttack(*rider);
     }
 }
 

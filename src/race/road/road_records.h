@@ -65,7 +65,8 @@ struct RoadRiderItem : StageStarter {
     int sprintType = 0;     ///< kind of the point that he is about to sprint for
     int TimeToMantain = 0;  ///< s
     bool ActionChance = false;
-    int ChanceID = 0;  ///< whose attack he may answer
+    int ChanceID = 0;     ///< whose attack he may answer
+    int chanceUntil = 0;  ///< s since the start
     RoadRiderItem* target = nullptr;
     RoadRiderItem* roleTarget = nullptr;  ///< the leader or sprinter whom he serves
     bool targeting = false, protection = false;

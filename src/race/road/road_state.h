@@ -70,6 +70,12 @@ inline void rideOn(RoadRiderItem& rider) {
     rider.orderedEffort = groupEffort;
 }
 
+/// He can't answer any more, or has.
+inline void forgetAttack(RoadRiderItem& rider) {
+    rider.ActionChance = false;
+    rider.ChanceID = 0;
+}
+
 void join(RoadGroupItem& group, RoadRiderItem& rider);
 
 /// What `km` at his present effort cost a rider.

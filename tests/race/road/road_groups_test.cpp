@@ -237,6 +237,25 @@ TEST_F(RoadCase, AnAttackCanBeAnsweredFromCloseBehind) {
     EXPECT_EQ(rider(race, 2).currentOrder, RoadOrder::rideInGroup) << "there is nobody to follow any more";
 }
 
+/// The attacker is out of reach after two seconds of the player's, who has still to read and press.
+TEST_F(RoadCase, AnAttackCanBeAnsweredForAWhileAsLongAsItGoesOn) {
+    for (const bool isOver : {false, true}) {
+        RoadField race = raceAt({203, 201, 200});
+        rider(race, 1).incomingOrder = RoadOrder::attack;
+        tick(race);
+        ASSERT_TRUE(rider(race, 2).ActionChance);
+        rider(race, 1).road.waypoint += 10;
+        if (isOver) rider(race, 1).incomingOrder = RoadOrder::rideInGroup;
+        const auto canAnswerAfter = [&](int seconds) {
+            race.time = seconds;
+            tick(race);
+            return rider(race, 2).ActionChance;
+        };
+        EXPECT_EQ(canAnswerAfter(84), !isOver);
+        EXPECT_FALSE(canAnswerAfter(90));
+    }
+}
+
 TEST_F(RoadCase, HoldingAGapChangesTheEffortAtEachPointOfTheRoute) {
     struct Case {
         int wanted;  // s behind the head, who is 100 s ahead
