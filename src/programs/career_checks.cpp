@@ -6,10 +6,10 @@
 #include "save_slots.h"
 #include "sponsor_contracts.h"
 #include "sqlite_control.h"
+#include "staff_contracts.h"
 
 #include <QSet>
 
-#include <numeric>
 #include <span>
 
 namespace {
@@ -125,14 +125,14 @@ QStringList misplacedRiders(Connection& connection, int day, int season) {
     return misplaced;
 }
 
-/// What the sponsors pay in the night, by contract.
-QList<int> sponsorPayments(const Desk& manager) {
-    QList<int> payments;
+/// What the sponsors pay in the night.
+int sponsorPayments(const Desk& manager) {
+    int money = 0;
     for (const SponsorItem& sponsor : manager.sqLite->LoadContractedSponsors(manager.db())) {
         if (sponsor.DiaFinContrato == 0) continue;  // ends tonight
-        payments.append(sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1));
+        money += sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1);
     }
-    return payments;
+    return money;
 }
 
 /// What headquarters pay for bikes and vehicles.
@@ -183,20 +183,31 @@ QStringList CareerChecks::inTheEvening(const Desk& manager) {
     check(failures, connection, everyEvening, day, manager.season());
     const QStringList misplaced = misplacedRiders(connection, day, manager.season());
     if (!misplaced.isEmpty()) failures.append("Riders in a wrong line-up: " + misplaced.join(", "));
-    expectPayments(manager);
+    expectPayments(manager, failures);
     return failures;
 }
 
-void CareerChecks::expectPayments(const Desk& manager) {
+void CareerChecks::expectPayments(const Desk& manager, QStringList& failures) {
     Connection connection(manager.db());
-    const QList<int> sponsors = sponsorPayments(manager);
-    const int income = std::accumulate(sponsors.begin(), sponsors.end(), 0);
-    const int rounding = static_cast<int>(sponsors.size());
+    const int income = sponsorPayments(manager);
     const int wages = RecalculateSquadSalary(connection);
     const int youthWages = RecalculateSubSalary(connection);
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
     const int material =
         isHub ? hubMaterial(manager) : CalculateFleetCost(connection) + CalculateMaterialCost(connection);
+    const std::map<Account, int> due = {{Account::sponsors, income},
+                                        {Account::riderWages, -wages},
+                                        {Account::youthWages, -youthWages},
+                                        {Account::staff, isHub ? -dailyStaffPay(connection) : 0},
+                                        {Account::fleetAndMaterial, -material}};
+    for (const auto& [account, money] : due) {
+        const int figure = manager.account(account).Dia;
+        if (figure == money) continue;
+        failures.append(QString("Account %1 promises %2, and the night books %3")
+                            .arg(static_cast<int>(account))
+                            .arg(figure)
+                            .arg(money));
+    }
     const auto expect = [&](Account account, int least, int most) {
         const int now = balanceOf(connection, account);
         tomorrow_[account] = {now + least, now + most};
@@ -206,14 +217,14 @@ void CareerChecks::expectPayments(const Desk& manager) {
         expect(Account::riderWages, -wages, -wages);
         expect(Account::youthWages, -youthWages, -youthWages);
         expect(Account::fleetAndMaterial, -material, -material);
-        expect(Account::sponsors, income - rounding, income + rounding);
+        expect(Account::sponsors, income, income);
         expect(Account::raceStays, 0, 0);
     } else {  // the accounts begin anew, and the shop sells too
         constexpr int bestSales = 50000;
         // At headquarters, all deals but the sponsors' end with the season.
         if (isHub) return;
         const int all = income - wages - youthWages - material;
-        expect(Account::balance, all - rounding, all + rounding + bestSales);
+        expect(Account::balance, all, all + bestSales);
     }
 }
 

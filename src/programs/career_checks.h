@@ -17,7 +17,7 @@ public:
 
 private:
     QStringList alwaysHolds(const Desk& manager);
-    void expectPayments(const Desk& manager);
+    void expectPayments(const Desk& manager, QStringList& failures);
 
     /// What an account may show.
     struct Range {

@@ -67,6 +67,7 @@ TEST_F(ClubCostsTest, SponsorsPayByPlaceAndLevel) {
         world.add("Sponsors", {{"AportacionDiaria", 100},
                                {"Nivel", 50},
                                {"Seleccionado", 1},
+                               {"DiaFinContrato", 1},
                                {"ApareceComoPatrocinador", place}});
     }
     inTransaction(world.db, UpdateSponsorShare);

@@ -8,6 +8,8 @@
 #include "merch_screen.h"
 #include "phone_screen.h"
 #include "preferences.h"
+#include "sponsor_offers_screen.h"
+#include "squad_screen.h"
 #include "training_screen.h"
 
 namespace {
@@ -85,6 +87,41 @@ TEST_F(HomeTest, WarnsOfDebtsUntilTheyArePaid) {
             QMetaObject::invokeMethod(career->screenWith(decisions[0].opens), decisions[0].opens.toLatin1());
         EXPECT_EQ(career->currentWindow != 0, balance < 0) << "it leads out of them";
     }
+}
+
+TEST_F(HomeTest, AClubThatCannotRaceLooksForRidersFirst) {
+    run("UPDATE Finanzas SET Temporada = -1 WHERE Indice = 16");
+    for (const int riders : {5, 4}) {
+        run(QString("UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = %1 AND RiderCode NOT IN"
+                    " (SELECT RiderCode FROM Rider WHERE TeamCode = %1 LIMIT %2)")
+                .arg(career->UserData.TeamCode)
+                .arg(riders));
+        go(20, 6);
+        ASSERT_EQ(career->squadList.size(), riders);
+        const auto first = home().property("decisions").value<QList<HomeNotice>>()[0];
+        EXPECT_EQ(first.text, riders < 5 ? "txtSignMoreRiders" : "msgTDiasNegativo");
+        EXPECT_EQ(first.count == "4/5", riders < 5);
+    }
+}
+
+/// Sponsors pay by the club's level, which is counted when a season begins.
+TEST_F(HomeTest, AClubThatBeginsWithoutRidersGetsItsLevelWithThem) {
+    const QString team = QString::number(career->UserData.TeamCode);
+    run("UPDATE Rider SET TeamCode = 1000 WHERE TeamCode = " + team +
+        "; UPDATE Team SET Level = 0 WHERE Player = 1;"
+        "UPDATE Sponsors SET Seleccionado = 1, ApareceComoPatrocinador = 1, DiaFinContrato = 20"
+        " WHERE SponsorCode = (SELECT min(SponsorCode) FROM Sponsors)");
+    go(20, 6);
+    auto& offers = career->screen<SponsorOffersScreen>();
+    offers.OpenContractSponsor(4);
+    EXPECT_TRUE(offers.offers().isEmpty()) << "they would pay nothing";
+    run("UPDATE Rider SET TeamCode = " + team +
+        ", Average = 66 WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE TeamCode = 1000 LIMIT 9)");
+    career->screen<SquadScreen>().RefreshSquad();  // as after a signature
+    EXPECT_EQ(career->clubItem.Level, 66);
+    EXPECT_EQ(value("SELECT Nivel FROM Sponsors WHERE Seleccionado = 1").toInt(), 66) << "signed without one";
+    offers.showAgain();
+    EXPECT_EQ(offers.offers().size(), 3);
 }
 
 TEST_F(HomeTest, NextStepFollowsTheDayAndItsRaces) {

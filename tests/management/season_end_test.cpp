@@ -1,5 +1,6 @@
 #include "season_end.h"
 #include "career_case.h"
+#include "day_change.h"
 #include "form_planner_screen.h"
 #include "home_screen.h"
 #include "mega_simulator.h"
@@ -41,6 +42,34 @@ TEST_F(SeasonEndTest, NobodyGoesWithoutAQuestion) {
     inbox.OpenSeasonReview();
     EXPECT_EQ(inbox.property("shown").value<MessageLine>().kind, "msgTSeasonReview");
     EXPECT_EQ(log.errors(), QStringList());
+}
+
+/// Else the first day of the new season could not end.
+TEST_F(SeasonEndTest, DebtsComeBeforeTheReview) {
+    run("UPDATE Finanzas SET Temporada = -1 WHERE Indice = 16");
+    go(72, 6);
+    career->screen<SeasonEnd>().AskSeason();
+    EXPECT_FALSE(career->screen<SeasonEnd>().question()->isOpen());
+    EXPECT_TRUE(career->screen<HomeScreen>().redPanel()->isOpen());
+    QStringList ways;
+    for (const HomeNotice& way : career->screen<DayChange>().waysOutOfRed()) ways.append(way.opens);
+    EXPECT_EQ(ways, QStringList({"OpenSponsors", "OpenBuyMoney"}));
+}
+
+TEST_F(SeasonEndTest, WhatTheScoutsKnowIsNamed) {
+    run(QString("UPDATE Rider SET Scouted = 1, Name = 'Ana', Surname = 'Ruiz' WHERE RiderCode ="
+                " (SELECT min(RiderCode) FROM Rider WHERE TeamCode = 1000);"
+                "UPDATE Rider SET Scouted = 2, Name = 'Eva', Surname = 'Gil' WHERE RiderCode ="
+                " (SELECT max(RiderCode) FROM Rider WHERE TeamCode = 1000);"
+                "UPDATE Rider SET Scouted = 1 WHERE TeamCode = %1")
+            .arg(career->UserData.TeamCode));
+    go(72, 6);
+    auto& end = career->screen<SeasonEnd>();
+    end.AskSeason();
+    QStringList named;
+    for (const auto& ending : end.property("endings").value<QList<SeasonEnding>>())
+        named.append(ending.names);
+    EXPECT_EQ(named, QStringList({"Ana Ruiz", "Eva Gil", "txtBackToFirstLevel"}));
 }
 
 TEST_F(SeasonEndTest, ContractsAreOfferedWhileThereIsSomethingToSettle) {

@@ -35,7 +35,7 @@ TEST_F(SignIn, LeadsANewPlayerIntoTheLobby) {
 
 /// Also if the league was out of reach when he came.
 TEST_F(SignIn, LastsUntilThePlayerSignsOut) {
-    const auto comeBack = [this] {
+    const auto showAgain = [this] {
         career->ReloadManager();
         engine.advance(1);
         openLeagueEntrance(*career.manager());
@@ -47,14 +47,14 @@ TEST_F(SignIn, LastsUntilThePlayerSignsOut) {
     const int code = entrance().userData.UserCode;
     ASSERT_GT(code, 0);
 
-    comeBack();
+    showAgain();
     EXPECT_EQ(entrance().step(), GoogleCheck::Known);
     EXPECT_EQ(entrance().userData.UserCode, code);
 
     const QString file = engine.preferences().text(LeagueFile::preference);
     engine.preferences().set(LeagueFile::preference, saves.filePath("none.json"));
     engine.preferences().set(ServiceAddresses::addressHost.preference, QString());
-    comeBack();
+    showAgain();
     EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
     engine.preferences().set(LeagueFile::preference, file);
     entrance().OpenPanel();
@@ -63,7 +63,7 @@ TEST_F(SignIn, LastsUntilThePlayerSignsOut) {
     EXPECT_EQ(entrance().property("fault"), "");
 
     entrance().SignOut();
-    comeBack();
+    showAgain();
     EXPECT_EQ(entrance().step(), GoogleCheck::SignedOut);
 }
 

@@ -1,5 +1,6 @@
 #include "custom_team.h"
 
+#include "club_costs.h"
 #include "engine.h"
 #include "game_selection.h"
 #include "godness.h"
@@ -144,7 +145,7 @@ void CustomTeam::makeTeam() {
     CrearEquipoNuevo(sqLite, *godness_, team, newRider.Especialidad, newRider.Name, newRider.Surname,
                      newRider.Face, career->hasOwnWorld());
     CalcularMedias(sqLite.paths[0]);
-    if (!sqLite.PagoDiaCiclistas(sqLite.paths[0])) throw Failure("The riders' wages can't be stored");
+    inTransaction(sqLite.paths[0], UpdateSquadSalary);
 }
 
 #include "moc_custom_team.cpp"

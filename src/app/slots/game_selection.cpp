@@ -1,6 +1,7 @@
 #include "game_selection.h"
 
 #include "ajustes.h"
+#include "club_costs.h"
 #include "custom_team.h"
 #include "engine.h"
 #include "hand_over.h"
@@ -299,8 +300,7 @@ void GameSelection::StartSelectedGame() {
                          [this] { DuplicateDB(newTeamData); },
                          [this, team = user->TeamID] {
                              SeleccionarEquipo(*sqLite, team);
-                             if (!sqLite->PagoDiaCiclistas(sqLite->paths[0]))
-                                 throw Failure("No wages can be booked");
+                             inTransaction(sqLite->paths[0], UpdateSquadSalary);
                          }};
     if (hasOwnWorld()) {
         steps.erase(steps.begin());  // the world stays as it is

@@ -1,6 +1,7 @@
 #include "hub_season.h"
 
 #include "career_change.h"
+#include "finance_ledger.h"
 #include "inbox_messages.h"
 #include "new_rider.h"
 #include "random.h"
@@ -83,6 +84,7 @@ void signNewcomers(Connection& connection, const CareerDay& today) {
 }  // namespace
 
 void closeSeason(Connection& connection, const CareerDay& today) {
+    forgetPaidDebt(connection);
     connection.run("DELETE FROM WaitingMorale");  // everybody begins anew
     writeHistory(connection, today.season);
     connection.run(releaseRidersSql);

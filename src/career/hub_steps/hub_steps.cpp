@@ -95,7 +95,7 @@ const QList<CareerChange::Step> hubSeasonSteps = {
     {[](Db db, Day) { db.run(restartStandingsSql()); }, "ReiniciarClasificaciones"},
     {completeWorld, "ReequilibrarEquipos"},
     {[](Db db, Day) { assignRolesAndForms(db, laterSeasonForms); UpdateAverages(db); }, "AsgnarRolesYFormas"},
-    {[](Db db, Day today) { countDownSponsors(db, 1, today.season + 1); }, "ActualizarContratoSponsors"},
+    {[](Db db, Day today) { countDownSponsors(db, 1, today.season + 1); UpdateSponsorShare(db); }, "ActualizarContratoSponsors"},
     {[](Db db, Day) { payStaff(db); }, "PagarStaff"},
     {payRiders, "PagarCiclistas"},
     {payYouths, "PagarJuveniles"},

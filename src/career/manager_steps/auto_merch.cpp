@@ -1,12 +1,14 @@
 #include "auto_merch.h"
 
+#include "entry_decisions.h"
 #include "finance_ledger.h"
 #include "merch_need.h"
 #include "merchandise_sales.h"
 
 bool AutoMerch(Connection& connection, int today) {
-    const int money = balanceOf(connection, Account::balance);
-    const auto need = merchNeed(merchandiseOnSale(connection), today, money);
+    const int due = std::max(0, -nextNight(connection)) + mostForStays(connection, today + 1);
+    const int money = balanceOf(connection, Account::balance) - due;
+    const auto need = merchNeed(merchandiseOnSale(connection), today, lastSaleDay(connection), money);
     if (!need) return false;
     startProduction(connection, need->product, need->quantity, need->cost, today);
     return true;

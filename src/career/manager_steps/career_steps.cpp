@@ -4,11 +4,17 @@
 #include "club_costs.h"
 #include "computer_entries.h"
 #include "computer_transfers.h"
+#include "individual_training.h"
 #include "new_season.h"
 #include "rider_days.h"
 #include "waiting_work.h"
 
 namespace {
+
+/// What has been paid for isn't lost.
+void collectTrainings(Connection& db, const CareerDay& today) {
+    for (const int team : {1, 2}) collectIfOver(db, team, today.database.deviceTime());
+}
 
 void settleSquad(Connection& db, const CareerDay& today) {
     const int team = today.day - firstTransferDay + 1;
@@ -37,7 +43,7 @@ const QList<CareerChange::Step> daySteps = {
     [](Db db, Day) { countDownStaff(db); },
     [](Db db, Day) { countDownFleets(db); },
     [](Db db, Day today) { countDownStaffContracts(db, today.day + 1, today.season); },
-    [](Db db, Day) { resetTraining(db); },
+    [](Db db, Day today) { collectTrainings(db, today); resetTraining(db); },
     [](Db db, Day today) { decideEntries(db, today.team, today.day + 1, today.season); },
     [](Db db, Day today) { db.run(nextStageOrdersSql(today.team)); },
     [](Db db, Day today) { RegisterTeams(db, today.day + 1, today.season, today.team); },
@@ -56,6 +62,7 @@ const QList<CareerChange::Step> seasonSteps = {
     [](Db db, Day today) {
         UpdateStage(db, today);
         db.run(endCampsSql);
+        collectTrainings(db, today);
     },
     turnSeason,
     changeTeams,

@@ -2,6 +2,8 @@
 
 #include "career_change.h"
 #include "failure.h"
+#include "merchandise_sales.h"
+#include "save_slots.h"
 
 #include <algorithm>
 #include <vector>
@@ -31,7 +33,7 @@ constexpr Reorder reorders[] = {
 constexpr int firstQuantity = 100;  // of a product that is sold out without having been sold yesterday
 
 /// What is missing, first what is sold out.
-std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products, int today) {
+std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products, int today, int lastSale) {
     if (products.size() < static_cast<int>(std::size(reorders))) throw Failure("Products are missing");
     std::vector<MerchNeed> needs;
     for (const bool isSoldOut : {true, false}) {
@@ -40,9 +42,11 @@ std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products, int today) {
             const bool isNeeded = isSoldOut
                                       ? product.Stock == 0
                                       : product.Stock > 0 && product.Stock < rule.lowStock * product.Ventas1;
-            if (product.Produciendo || !isNeeded || !sellsThisSeason(product, today)) continue;
-            const int quantity = product.Ventas1 ? rule.quantity * product.Ventas1 : firstQuantity;
-            needs.push_back({rule.product, product.Stock, quantity, quantity * rule.unitCost});
+            if (product.Produciendo || !isNeeded) continue;
+            const int usual = product.Ventas1 ? rule.quantity * product.Ventas1 : firstQuantity;
+            const int quantity = std::min(usual, sellableRun(product, today, lastSale));
+            if (quantity == 0) continue;
+            needs.push_back({rule.product, product.Stock, quantity, runCost(quantity, rule.unitCost)});
         }
     }
     return needs;
@@ -50,19 +54,30 @@ std::vector<MerchNeed> allNeeds(const QList<ProductItem>& products, int today) {
 
 }  // namespace
 
-bool sellsThisSeason(const ProductItem& product, int today) {
-    return today + product.TiempoProduccion < CareerChange::lastDay;
+int lastSaleDay(Connection& connection) {
+    return CareerChange::lastDay - (frontEnd(connection) == FrontEnd::hub ? 1 : 0);
 }
 
-std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today, int money) {
-    const auto needs = allNeeds(products, today);
+int eveningsOfSale(const ProductItem& product, int today, int lastSale) {
+    return std::max(0, lastSale - today - product.TiempoProduccion + 1);
+}
+
+int sellableRun(const ProductItem& product, int today, int lastSale) {
+    const auto [least, most] = demandAt(product.CodigoProducto, product.Precio);
+    const int daily = (least + most + 1) / 2;
+    const int stockThen = std::max(0, product.Stock - daily * product.TiempoProduccion);
+    return std::max(0, daily * eveningsOfSale(product, today, lastSale) - stockThen);
+}
+
+std::optional<MerchNeed> merchNeed(const QList<ProductItem>& products, int today, int lastSale, int money) {
+    const auto needs = allNeeds(products, today, lastSale);
     const auto affordable =
         std::ranges::find_if(needs, [&](const MerchNeed& need) { return need.cost <= money; });
     return affordable == needs.end() ? std::optional<MerchNeed>() : *affordable;
 }
 
-std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int today) {
-    const auto needs = allNeeds(products, today);
+std::optional<MerchNeed> scarcestProduct(const QList<ProductItem>& products, int today, int lastSale) {
+    const auto needs = allNeeds(products, today, lastSale);
     const auto daysLeft = [&](const MerchNeed& need) {
         return need.stock ? 1.0 * need.stock / products[need.product].Ventas1 : 0;
     };

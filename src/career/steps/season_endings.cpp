@@ -23,18 +23,29 @@ QString leavingStaffSql(bool inSeasons) {
     return kinds.join(" UNION ALL ");
 }
 
+/// Riders with these marks of the player's scouts, the best first. Who joins the team stays known.
+QStringList markedRiders(Connection& connection, const QString& marks) {
+    return textsOf(connection.query("SELECT Name || ' ' || Surname FROM Rider WHERE Scouted IN (" + marks +
+                                    ") AND TeamCode NOT IN (SELECT TeamCode FROM Team WHERE Player = 1)"
+                                    " AND RiderCode NOT IN (SELECT RiderCode FROM RiderFutureContract"
+                                    "  WHERE NewTeam IN (SELECT TeamCode FROM Team WHERE Player = 1))"
+                                    " ORDER BY Average DESC"));
+}
+
 }  // namespace
 
 SeasonEndings endingsOf(Connection& connection) {
     const bool isHub = frontEnd(connection) == FrontEnd::hub;
-    const auto atHub = [&](const char* sql) {
-        return isHub ? textsOf(connection.query(sql)) : QStringList();
-    };
     return {
         .youths = textsOf(connection.query(
             "SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 1 AND Age >= ?", lastYouthAge)),
-        .found = atHub("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 0"),
-        .shortlist = atHub("SELECT Nombre FROM Cartera ORDER BY Media DESC"),
+        .found =
+            isHub
+                ? textsOf(connection.query("SELECT Name || ' ' || Surname FROM Juvenil WHERE Contratado = 0"))
+                : QStringList(),
+        .scouted = markedRiders(connection, isHub ? "1, 2, 3" : "1"),
+        .shortlist = isHub ? textsOf(connection.query("SELECT Nombre FROM Cartera ORDER BY Media DESC"))
+                           : markedRiders(connection, "2"),
         .staff = textsOf(connection.query(leavingStaffSql(isHub))),
         .sponsors = textsOf(
             connection.query("SELECT Nombre FROM Sponsors WHERE Seleccionado = 1 AND DiaFinContrato <= 0"))};

@@ -8,7 +8,8 @@ class Connection;
 struct SeasonEndings {
     QStringList youths;     ///< too old for the youth squad
     QStringList found;      ///< by headquarters' scout, and not signed yet
-    QStringList shortlist;  ///< headquarters'
+    QStringList scouted;    ///< riders of other teams, of whom nothing is known then
+    QStringList shortlist;  ///< they aren't among the scouted ones
     QStringList staff;
     QStringList sponsors;
 };

@@ -88,15 +88,25 @@ std::array<int, 2> demandAt(int product, int price) {
     return {demandFor(product, price, least), demandFor(product, price, most)};
 }
 
+double costShare(int pieces) {
+    constexpr int largestRun = 1000;
+    const double part = static_cast<float>(1.0 * std::min(pieces, largestRun) / largestRun);
+    return (part - 0.001) * -20 / 60 + 1;
+}
+
+int runCost(int pieces, int unitCost) {
+    return static_cast<int>(Numbers::roundHalfEven(pieces * unitCost * costShare(pieces)));
+}
+
 QList<ProductItem> merchandiseOnSale(Connection& connection) {
     QList<ProductItem> all;
     Statement rows = connection.query(
-        "SELECT CodigoProducto, TiempoProduccion, Stock, Produciendo, Ventas1, Ventas2 FROM Merchandising"
-        " ORDER BY CodigoProducto");
+        "SELECT CodigoProducto, Precio, TiempoProduccion, Stock, Produciendo, Ventas1, Ventas2"
+        " FROM Merchandising ORDER BY CodigoProducto");
     while (rows.next()) {
         ProductItem product;
-        rows.into(product.CodigoProducto, product.TiempoProduccion, product.Stock, product.Produciendo,
-                  product.Ventas1, product.Ventas2);
+        rows.into(product.CodigoProducto, product.Precio, product.TiempoProduccion, product.Stock,
+                  product.Produciendo, product.Ventas1, product.Ventas2);
         all.append(product);
     }
     return all;

@@ -8,6 +8,10 @@ int SumarVenta(int product, int price);
 /// The fewest and the most that they want in a day.
 std::array<int, 2> demandAt(int product, int price);
 
+/// What is left of a piece's cost in a run of so many: large ones are cheaper, by up to a third.
+double costShare(int pieces);
+int runCost(int pieces, int unitCost);
+
 // The work of the operations below, on an open database. Errors throw.
 
 QList<ProductItem> merchandiseOnSale(Connection& connection);

@@ -31,20 +31,16 @@ QList<SponsorItem> contracted(Connection& connection) {
     return sponsors;
 }
 
-/// What is paid today. The book's figure takes its steps in another order, so the two can differ by 1.
-int payment(const SponsorItem& sponsor) {
-    const auto rate = static_cast<float>(sponsor.AportacionDiaria);
-    const auto level = static_cast<float>(sponsor.Nivel);
-    const auto value = static_cast<float>(placeValue(sponsor.TipoPatrocinador));
-    return static_cast<int>(rate / 100 * level / 100 * value / daysOfSeason);
+int dailyPayment(const SponsorItem& sponsor) {
+    return sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1);
 }
 
-/// The other offers for the place go with the contract.
+/// The other offers for the place go with the contract, and all that was agreed for it.
 void endContract(Connection& connection, const SponsorItem& sponsor, int day, int season) {
     connection.run(
-        "UPDATE Sponsors SET Seleccionado = 0, Tokens = 0, Nivel = 0, TokenDePrima = 0, DiaFinContrato = 0"
-        " WHERE SponsorCode = ?1;"
-        "UPDATE Sponsors SET ApareceComoPatrocinador = 0 WHERE ApareceComoPatrocinador = ?2",
+        "UPDATE Sponsors SET Seleccionado = 0, Nivel = 0, DiaFinContrato = 0 WHERE SponsorCode = ?1;"
+        "UPDATE Sponsors SET ApareceComoPatrocinador = 0, Tokens = 0, TokenDePrima = 0"
+        " WHERE ApareceComoPatrocinador = ?2",
         sponsor.CodigoSponsor, sponsor.TipoPatrocinador);
     postMessage(connection, {.title = "msgTFinContratoPatrocinador",
                              .body = "msgCFinContratoPatrocinador",
@@ -72,25 +68,28 @@ int sponsorMoney(int rate, int level, int type, int days) {
 int dailySponsorMoney(Connection& connection) {
     int money = 0;
     for (const SponsorItem& sponsor : contracted(connection)) {
-        money += sponsorMoney(sponsor.AportacionDiaria, sponsor.Nivel, sponsor.TipoPatrocinador, 1);
+        if (sponsor.DiaFinContrato > 0) money += dailyPayment(sponsor);
     }
     return money;
 }
 
 void countDownSponsors(Connection& connection, int today, int season) {
-    setDayFigure(connection, Account::sponsors, dailySponsorMoney(connection));  // with those that end today
     const QList<SponsorItem> sponsors = contracted(connection);
     connection.run(
         "UPDATE Sponsors SET DiaFinContrato = DiaFinContrato - 1"
         " WHERE Seleccionado = 1 AND DiaFinContrato > 0");
+    int figure = 0;  // of the day, with those that end
     int paid = 0;
     for (const SponsorItem& sponsor : sponsors) {
+        const int payment = dailyPayment(sponsor);
+        figure += payment;
         if (sponsor.DiaFinContrato > 0) {
-            paid += payment(sponsor);
+            paid += payment;
         } else {
             endContract(connection, sponsor, today, season);
         }
     }
+    setDayFigure(connection, Account::sponsors, figure);
     bookMoney(connection, Account::sponsors, paid);
 }
 
@@ -126,11 +125,17 @@ QList<SponsorItem> SponsorContracts::GetSponsors(const QString& db, int type) {
                 "  iif(ApareceComoPatrocinador = 0, random(), SponsorCode) LIMIT ?2",
                 type, offersForAPlace);
             while (rows.next()) offers.append(readSponsor(rows));
+            for (SponsorItem& sponsor : offers) {
+                if (sponsor.TipoPatrocinador == 0) sponsor.Tokens = sponsor.TokenDePrima = 0;
+            }
             // Fewer are shown, but tied to no place.
             if (offers.size() < offersForAPlace) return Log::error("Too few sponsors are free");
-            Statement offer =
-                connection.prepare("UPDATE Sponsors SET ApareceComoPatrocinador = ? WHERE SponsorCode = ?");
-            for (const SponsorItem& sponsor : offers) offer.run(type, sponsor.CodigoSponsor);
+            Statement offer = connection.prepare(
+                "UPDATE Sponsors SET ApareceComoPatrocinador = ?, Tokens = ?, TokenDePrima = ?"
+                " WHERE SponsorCode = ?");
+            for (const SponsorItem& sponsor : offers) {
+                offer.run(type, sponsor.Tokens, sponsor.TokenDePrima, sponsor.CodigoSponsor);
+            }
         });
     });
     return areStored ? offers : QList<SponsorItem>();

@@ -10,7 +10,7 @@ int placeValue(int type);
 /// of the contract for the payment at signing and for prizes.
 int sponsorMoney(int rate, int level, int type, int days);
 
-/// What all sponsors under contract pay today, as the book shows it.
+/// What the sponsors pay next, when the day ends.
 int dailySponsorMoney(Connection& connection);
 /// The work of `ActualizarContratoSponsors`, on an open database.
 void countDownSponsors(Connection& connection, int today, int season);

@@ -23,6 +23,9 @@ constexpr int specialitiesOf(StaffKind kind) {
     }
 }
 
+/// What a degree of a speciality adds to a rating, as staff's cards tell it.
+constexpr int percentOfDegree(int degree) { return 5 * degree; }
+
 /// A rating as it counts: 0 for somebody without a speciality of his kind.
 constexpr float ratingWith(StaffKind kind, int speciality, float rating) {
     const int most = specialitiesOf(kind);

@@ -191,11 +191,11 @@ void DailyUpkeep::Lesiones(const QString& db, int day, int season) {
 }
 
 void injureRiders(Connection& connection, int day, int season) {
-    // One in a hundred of those who are available. A doctor shortens the longer absences.
+    // One in a hundred of those who are available. The club's doctor shortens the longer absences.
     const QString injure =
         "UPDATE Rider SET Status = 3, StatusType = abs(random() % 10) + 1,"
         " StatusDays = round(max(abs(random() % 2) + 1, abs(random() % 10) + 1"
-        "  - coalesce((SELECT Media FROM Doctor LIMIT 1), 0) / 100.0))"
+        "  - (SELECT coalesce(max(Media), 0) FROM Doctor WHERE Jugador = 1) / 100.0))"
         " WHERE RiderCode IN (SELECT RiderCode FROM Rider WHERE Status = 0 ORDER BY random()"
         "  LIMIT (SELECT (count(*) + 50) / 100 FROM Rider WHERE Status = 0))"
         " RETURNING Name || ' ' || Surname, TeamCode = ?";

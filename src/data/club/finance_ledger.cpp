@@ -59,6 +59,14 @@ int balanceOf(Connection& connection, Account account) {
     return connection.value("SELECT Temporada FROM Finanzas WHERE Indice = ?", account).toInt();
 }
 
+int nextNight(Connection& connection) {
+    int sum = 0;
+    for (const Account account : dailyAccounts) {
+        sum += connection.value("SELECT Dia FROM Finanzas WHERE Indice = ?", account).toInt();
+    }
+    return sum;
+}
+
 bool FinanceLedger::ModifyFinances(const QString& db, int money, int account, bool day, bool year) {
     const auto failure = failureOf([&] {
         inTransaction(db, [&](Connection& connection) {
@@ -82,7 +90,13 @@ QList<FinanzasItem> FinanceLedger::GetFinancesData(const QString& db) {
     return accounts;
 }
 
+void forgetPaidDebt(Connection& connection) {
+    connection.run("UPDATE Finanzas SET Semana = 0 WHERE Indice = ? AND Temporada >= 0 AND Semana <> 0",
+                   Account::balance);
+}
+
 void beginBookDay(Connection& connection, int day) {
+    forgetPaidDebt(connection);
     connection.run("UPDATE Finanzas SET Dia = 0");
     if (day % daysOfWeek != 1) return;
     connection.run("UPDATE Finanzas SET Semana = 0 WHERE Indice <> ?", Account::balance);

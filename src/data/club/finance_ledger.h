@@ -33,11 +33,18 @@ void payForToday(Connection& connection, Account account, int cost);
 void addTokens(Connection& connection, int tokens);
 /// Takes tokens that the club has, and tells it in the day's figure too. Throws if it has too few.
 void spendTokens(Connection& connection, int tokens);
+/// A debt that was paid back ends the count of days in the red, also if the night makes another one.
+void forgetPaidDebt(Connection& connection);
 /// Clears the day's figures of all accounts; on every seventh day of the season a new week begins, too.
 void beginBookDay(Connection& connection, int day = 0);
 /// Counts the days in the red and warns the player, each night with the date of the next day.
 void countDaysInTheRed(Connection& connection, int day, int season);
 int balanceOf(Connection& connection, Account account);  ///< the season's total
+
+/// The accounts whose figure of the day tells what the next night brings, or takes.
+inline constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
+                                             Account::staff, Account::fleetAndMaterial};
+int nextNight(Connection& connection);  ///< all of them together
 
 class FinanceLedger : public virtual Database {
 public:

@@ -21,6 +21,18 @@ QList<int> teamCodes(Connection& connection) {
     return codes;
 }
 
+void rateFirstRiders(Connection& connection) {
+    constexpr int fullTeam = 6;
+    connection.run(
+        "UPDATE Team SET Level = Squad.Average"
+        " FROM (SELECT count(*) AS Riders, CAST(round(avg(Average)) AS INTEGER) AS Average FROM Rider"
+        "  WHERE TeamCode = (SELECT TeamCode FROM Team WHERE Player = 1)) AS Squad"
+        " WHERE Player = 1 AND Riders > 0 AND (Level = 0 OR Riders <= ?1);"
+        "UPDATE Sponsors SET Nivel = coalesce((SELECT Level FROM Team WHERE Player = 1), 0)"
+        " WHERE Seleccionado = 1 AND Nivel = 0",
+        fullTeam);
+}
+
 void renameTeam(Connection& career, int teamCode, const QString& name, const QString& abb) {
     career.run("UPDATE Team SET Name = ?, Abb = ? WHERE TeamCode = ?", name, abb, teamCode);
 }

@@ -13,6 +13,10 @@ inline int playerTeam(Connection& connection) {
 /// The codes of all teams. In old worlds a row of the same table stands for the riders without one.
 QList<int> teamCodes(Connection& connection);
 
+/// Clubs get their level when a season begins. One that has too few riders for any race by then gets it with
+/// the first who join, and so do contracts with sponsors that were signed without one.
+void rateFirstRiders(Connection& connection);
+
 // Changes that the list of careers shows too, for `Database::changeCareer`: what they cost can be part of the
 // same transaction.
 

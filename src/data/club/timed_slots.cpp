@@ -7,13 +7,17 @@ double secondsLeft(const TimedSlot& slot, double duration, const QDateTime& now)
     return since < 0 ? -1 : duration - since;
 }
 
+void readTimedSlot(Connection& connection, const QString& query, TimedSlot& slot) {
+    Statement row = connection.query(query);
+    if (!row.next()) return;
+    row.into(slot.Code, slot.RiderCode, slot.Type, slot.StartYear, slot.StartMonth, slot.StartDay,
+             slot.StartHour, slot.StartMinute, slot.StartSecond, slot.DbDay, slot.Status);
+}
+
 void readTimedSlot(const QString& db, const QString& query, TimedSlot& slot) {
     const auto failure = failureOf([&] {
         Connection connection(db);
-        Statement row = connection.query(query);
-        if (!row.next()) return;
-        row.into(slot.Code, slot.RiderCode, slot.Type, slot.StartYear, slot.StartMonth, slot.StartDay,
-                 slot.StartHour, slot.StartMinute, slot.StartSecond, slot.DbDay, slot.Status);
+        readTimedSlot(connection, query, slot);
     });
     succeeded(failure, query + ' ');
 }

@@ -13,7 +13,9 @@ constexpr auto emptySlot =
 /// Until something ends that takes so many seconds; below 0 it is over. It is over too if the device's clock
 /// was set back behind its start: nobody has to wait longer for that.
 double secondsLeft(const TimedSlot& slot, double duration, const QDateTime& now);
-/// Fills in the slot from the row that the query finds. A failure is logged behind the query.
+/// Fills in the slot from the row that the query finds.
+void readTimedSlot(Connection& connection, const QString& query, TimedSlot& slot);
+/// The same by itself. A failure is logged behind the query.
 void readTimedSlot(const QString& db, const QString& query, TimedSlot& slot);
 /// The columns that say when something begins, for an UPDATE: "StartYear = 2026, StartMonth = 5, …".
 QString startColumns(const QDateTime& now);

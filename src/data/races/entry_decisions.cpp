@@ -131,6 +131,14 @@ int chargeStay(Connection& connection, int stages) {
 
 }  // namespace
 
+int mostForStays(Connection& connection, int today) {
+    int cost = 0;
+    Statement races =
+        connection.query("SELECT Stages FROM Races WHERE Estado = 1 AND StartDate = ?", today + 1);
+    while (races.next()) cost += averageStay(races.integer(0)) * 6 / 5;
+    return cost;
+}
+
 void decideEntries(Connection& connection, int playerTeam, int today, int season) {
     const Standings teams = readStandings(connection, playerTeam);
     const QString manager = managerName(connection)[0];

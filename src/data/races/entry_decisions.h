@@ -7,6 +7,9 @@
 /// The work of `ActualizarInscripciones`, on an open database.
 void decideEntries(Connection& connection, int playerTeam, int today, int season);
 
+/// What the player's team may have to pay for its stays once entries are decided on the day after `today`.
+int mostForStays(Connection& connection, int today);
+
 /// Races of category 1 invite the first division, those of category 3 the second, the others both.
 constexpr bool invitesDivision(int raceCategory, int division) {
     return raceCategory == 2 || (raceCategory == 1) == (division == 1);

@@ -55,9 +55,9 @@ constexpr SponsorPrize grandTourPrize = {"PrimaGranVuelta", 3, 1};
 /// taken from this prize lower it.
 QString termOf(const SponsorPrize& prize) {
     const QString term =
-        "(%1 / 100.0) * (Nivel / 100.0)"
+        "max(0, (%1 / 100.0) * (Nivel / 100.0)"
         " * CASE ApareceComoPatrocinador WHEN 1 THEN %2 WHEN 2 THEN %3 ELSE %4 END"
-        " / 72.0 * TiempoContrato - %5 * CASE TokenDePrima WHEN %6 THEN Tokens ELSE 0 END";
+        " / 72.0 * TiempoContrato - %5 * CASE TokenDePrima WHEN %6 THEN Tokens ELSE 0 END)";
     return term.arg(prize.column)
         .arg(kitPlaceValues[0])
         .arg(kitPlaceValues[1])

@@ -3,8 +3,10 @@
 #include "milestone_counters.h"
 #include "random.h"
 #include "rating_weights.h"
+#include "rider_readers.h"
 #include "skill_improvement.h"
 #include "skills.h"
+#include "timed_slots.h"
 #include "training.h"
 #include "training_slots.h"
 
@@ -60,6 +62,15 @@ QList<SkillGain> gainsOf(const RiderItem& rider, int training, Luck luck) {
 
 const char* ridersOf(int teamType) { return teamType == 1 ? "Rider" : "Juvenil"; }
 const char* statsOf(int teamType) { return teamType == 1 ? "RiderStats" : "JuvenilStats"; }
+
+RiderItem trainedRider(Connection& connection, int teamType, int code) {
+    if (teamType == 1) return findRider(connection, code);
+    Statement row = connection.query(
+        "SELECT * FROM Juvenil INNER JOIN JuvenilStats ON JuvenilStats.RiderCode = Juvenil.RiderCode"
+        " WHERE Juvenil.RiderCode = ?",
+        code);
+    return row.next() ? readYouth(row, 0) : RiderItem();
+}
 
 }  // namespace
 
@@ -129,4 +140,17 @@ void collectTraining(Connection& connection, int teamType, const RiderItem& ride
     }
     clearTrainingSlot(connection, teamType);
     countMilestone(connection, Milestone::riderTrained, 1);
+}
+
+void collectIfOver(Connection& connection, int teamType, const QDateTime& now, int riderCode) {
+    const TrainItem slot = trainingSlot(connection, teamType);
+    const bool isOver = slot.Status == toCollect ||
+                        (slot.Status == isTraining && secondsLeft(slot, individualTrainingTime, now) < 0);
+    if (!isOver || slot.RiderCode == 0 || (riderCode != 0 && riderCode != slot.RiderCode)) return;
+    RiderItem rider = trainedRider(connection, teamType, slot.RiderCode);
+    if (rider.RiderCode == 0) return;
+    connection.run(QString("UPDATE %1 SET Training = ? WHERE RiderCode = ?").arg(ridersOf(teamType)),
+                   toCollect, rider.RiderCode);
+    const QList<SkillGain> gains = trainRider(rider, slot.Type);
+    collectTraining(connection, teamType, rider, gains);
 }

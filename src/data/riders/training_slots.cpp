@@ -6,7 +6,15 @@ namespace {
 
 QString squadOf(int teamType) { return teamType == 1 ? "Rider" : "Juvenil"; }
 
+QString slotQuery(int teamType) { return QString("SELECT * FROM Training WHERE Code = %1").arg(teamType); }
+
 }  // namespace
+
+TrainItem trainingSlot(Connection& connection, int teamType) {
+    TrainItem training;
+    readTimedSlot(connection, slotQuery(teamType), training);
+    return training;
+}
 
 void clearTrainingSlot(Connection& connection, int teamType) {
     connection.run(QString("UPDATE Training SET %1 WHERE Code = ?").arg(emptySlot), teamType);
@@ -14,7 +22,7 @@ void clearTrainingSlot(Connection& connection, int teamType) {
 
 TrainItem TrainingSlots::GetCurrentTraining(const QString& db, int teamType) {
     TrainItem training;
-    readTimedSlot(db, QString("SELECT * FROM Training WHERE Code = %1").arg(teamType), training);
+    readTimedSlot(db, slotQuery(teamType), training);
     return training;
 }
 

@@ -11,5 +11,6 @@ public:
     bool ChangeTrainingStatus(const QString& db, int teamType, int status, int riderCode);
 };
 
+TrainItem trainingSlot(Connection& connection, int teamType);
 /// Empties the slot.
 void clearTrainingSlot(Connection& connection, int teamType);

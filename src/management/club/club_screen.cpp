@@ -58,16 +58,20 @@ void ClubScreen::FillClubEdition() {
 
 void ClubScreen::CheckEditedTeamName() {
     teamNameInput_.setQuietly(tidyName(teamNameInput_.text(), clubNameRule));
-    nameOK_ = isLongEnough(teamNameInput_.text(), clubNameRule.shortest);
-    isNameWrong_ = !nameOK_;
+    isNameWrong_ = !isLongEnough(teamNameInput_.text(), clubNameRule.shortest);
     emit checked();
 }
 
 void ClubScreen::CheckEditedTeamAbb() {
     teamAbbInput_.setQuietly(inCapitals(teamAbbInput_.text()));
-    abbOK_ = isTeamAbbreviation(teamAbbInput_.text());
-    isAbbWrong_ = !abbOK_;
+    isAbbWrong_ = !isTeamAbbreviation(teamAbbInput_.text());
     emit checked();
+}
+
+bool ClubScreen::canRename() const {
+    const TeamItem& club = manager->clubItem;
+    const bool isNew = teamNameInput_.text().trimmed() != club.Name || teamAbbInput_.text() != club.Abb;
+    return isNew && !isNameWrong_ && !isAbbWrong_;
 }
 
 void ClubScreen::SaveClubDataToken() {

@@ -53,8 +53,8 @@ public:
     Panel* panel() { return &editClubTween_; }
     TextValue* nameInput() { return &teamNameInput_; }
     TextValue* abbInput() { return &teamAbbInput_; }
-    /// One new text that is right is enough; both are stored as they stand.
-    bool canRename() const { return (nameOK_ || abbOK_) && !isNameWrong_ && !isAbbWrong_; }
+    /// One new text is enough; both are stored as they stand.
+    bool canRename() const;
 
 signals:
     void filled();
@@ -68,8 +68,6 @@ private:
     Panel editClubTween_{*this};
     TextValue teamNameInput_;
     TextValue teamAbbInput_;
-    bool nameOK_ = false;  // set by typing only
-    bool abbOK_ = false;
     bool isNameWrong_ = false;
     bool isAbbWrong_ = false;
 };

@@ -25,6 +25,7 @@
 #include "stage_results.h"
 #include "stage_start.h"
 #include "stage_type.h"
+#include "team_store.h"
 
 #include <QCoreApplication>
 
@@ -33,10 +34,6 @@
 namespace {
 
 constexpr int carefreeDays = 10;
-
-/// The accounts whose figure of the day makes up what today brings.
-constexpr std::array dailyAccounts = {Account::sponsors, Account::riderWages, Account::youthWages,
-                                      Account::staff, Account::fleetAndMaterial};
 
 }  // namespace
 
@@ -75,15 +72,20 @@ void Desk::readClub() {
 
 void Desk::readLists() {
     loaded("Squad not found", [&] { squadList = sqLite->GetRiderData(db(), UserData.TeamCode, false); });
-    loaded("Club data not found", [&] { clubItem = sqLite->GetClubData(db(), UserData.TeamCode); });
+    loaded("Club data not found", [&] { rateClub(); });
     loaded("Sub Squad not found", [&] {
         subSquadList = sqLite->GetSubSquadData(db(), UserData.TeamCode, false);
         nextSeasonSquadList = sqLite->GetNextSeasonRiderData(db(), UserData.TeamCode);
     });
     loaded("Races not found", [&] { races = sqLite->GetRaces(db()); });
     loaded("Staff not found", [&] { readStaff(); });
-    emit clubChanged();
     emit squadsChanged();
+}
+
+void Desk::rateClub() {
+    attempt([&] { inTransaction(db(), rateFirstRiders); });
+    clubItem = sqLite->GetClubData(db(), UserData.TeamCode);
+    emit clubChanged();
 }
 
 bool Desk::loaded(const char* missing, const std::function<void()>& read) {
@@ -203,16 +205,19 @@ void Desk::ChangeWindow(int to) {
     from = currentWindow;
     currentWindow = to;
     const int page = pageOf(to);
+    bool hasComeBack = false;
     if (page >= 0 && !pages_[page].file.isEmpty()) {
         if (page != currentPage_) {
             const auto visit = visitTo(page);
-            isPageNew_ = visit == trail_.cend();
+            hasComeBack = visit != trail_.cend();
+            isPageNew_ = !hasComeBack;
             isPageNew_ ? trail_.append(pageWindow_) : trail_.resize(visit - trail_.cbegin());
         }
         currentPage_ = page;
         pageWindow_ = to;
     }
     emit windowChanged();
+    if (hasComeBack) static_cast<ManagerScreen*>(pages_[page].screen)->showAgain();
 }
 
 QList<int>::const_iterator Desk::visitTo(int page) const {
@@ -291,6 +296,7 @@ void Desk::LoadFinancesHome(bool again) {
     if (again) {
         Connection connection(db());
         const int moneyBefore = balance();
+        forgetPaidDebt(connection);
         financesList = sqLite->GetFinancesData(db());
         shopTakings_ = latestTakings(connection);
         const bool isPaid = balance() != moneyBefore || account(Account::tokens).Temporada != currentTokens;

@@ -265,6 +265,8 @@ public:
     /// The word for why he won't ride next season, if he won't.
     QString farewell() const { return seasonsLeft() == 1 ? "txtRetiresAfterSeason" : ""; }
 
+    /// Reads `clubItem`, once it has a level if it has riders.
+    void rateClub();
     /// Shows the club everywhere as it is in `clubItem`, once its name or its kit has changed.
     void showClub();
 

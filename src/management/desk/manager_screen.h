@@ -21,6 +21,10 @@ public:
     /// The back button in one of this screen's windows. Screens with something to tidy up override it.
     virtual void Close(int window) { manager->ChangeWindow(manager->wayBack(window)); }
 
+    /// The player is back from another page, where he may have bought or signed something that this one
+    /// shows.
+    virtual void showAgain() {}
+
     /// The number that this scene gave to one of the screen's windows.
     Q_INVOKABLE int window(int place = 0) const { return manager->windowsOf(*this).value(place); }
 };

@@ -9,15 +9,10 @@ Item {
 
     anchors.fill: parent
 
-    GameDialog {
+    InRedDialog {
+        screen: dialogs.screen.manager.screenWith("NextDay")
         panel: dialogs.screen.redTween
-        icon: "warning"
-        title: Words.of("msgTDiasNegativo")
         text: Words.of("txtInRedText")
-        details: BigFigure { text: dialogs.screen.manager.money; color: Theme.dangerText }
-        decline: Words.of("txtBack")
-        accept: Words.of(dialogs.screen.manager.hasFreeKitPlace ? "txtSponsors" : "txtGetMoney")
-        onAccepted: dialogs.screen.GetOutOfRed()
     }
     GameDialog {
         panel: dialogs.screen.notEnoughTween

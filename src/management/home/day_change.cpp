@@ -78,7 +78,7 @@ void DayChange::NextDay() {
 }
 
 bool DayChange::isHeldUp() {
-    if (isSeason() || manager->balance() >= 0) return false;
+    if (manager->balance() >= 0) return false;
     manager->screen<HomeScreen>().OpenRed();
     return true;
 }

@@ -4,6 +4,7 @@
 #include "podium.h"
 #include "race_records.h"
 #include "rows.h"
+#include "ways_out_of_red.h"
 
 /// A race that starts in two days and takes clubs of the player's division. He can ask for a place once.
 struct OpenRace {
@@ -60,6 +61,10 @@ public:
 
     void start() override;
 
+    /// Whether something has to be settled before the next day or season can come. It then says so.
+    virtual bool isHeldUp();
+    Q_INVOKABLE QList<HomeNotice> waysOutOfRed() const { return ::waysOutOfRed(*manager); }
+
     /// The biggest race that the team won today, a stage race on its last day; without a name if it won none.
     Q_INVOKABLE WonRace wonToday() const;
 
@@ -91,8 +96,6 @@ signals:
     void progressed();
 
 protected:
-    /// Whether something has to be settled before the next day or season can come. It then says so.
-    virtual bool isHeldUp();
     /// Keeps how far the night has come, for reports of faults.
     virtual void noteProgress(int steps);
     virtual void noteEnd() {}

@@ -43,9 +43,11 @@ std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed) {
     return HomeNotice{"warning", "msgTDiasNegativo", {}, share(days, mostDaysInTheRed), "OpenBuyMoney", true};
 }
 
-std::optional<HomeNotice> squadNotice(qsizetype riders) {
+std::optional<HomeNotice> squadNotice(qsizetype riders, int least, const char* opens) {
     if (riders >= fewRiders) return {};
-    return HomeNotice{"group_add", "txtSignMoreRiders", {}, share(riders, squadLimit), "OpenMercado"};
+    const bool isUrgent = riders < least;
+    return HomeNotice{
+        "group_add", "txtSignMoreRiders", {}, share(riders, isUrgent ? least : squadLimit), opens, isUrgent};
 }
 
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders) {

@@ -51,7 +51,8 @@ int hiredFleets(const TransporteItem& fleets);
 // Each tells what is missing, if anything is.
 
 std::optional<HomeNotice> debtNotice(int balance, int daysInTheRed);
-std::optional<HomeNotice> squadNotice(qsizetype riders);
+/// With fewer riders than `least`, no race can be started.
+std::optional<HomeNotice> squadNotice(qsizetype riders, int least = 0, const char* opens = "OpenMercado");
 std::optional<HomeNotice> nextSeasonNotice(qsizetype riders);
 std::optional<HomeNotice> trainingNotice(const QList<RiderItem>& squad);
 /// `counts` begin with the trainers and end with the last kind that the club can have; `opens` leads to them.

@@ -5,25 +5,20 @@
 #include "career_change.h"
 #include "club_deals.h"
 #include "day_phase.h"
-#include "exchange_screen.h"
 #include "log.h"
 #include "mega_simulator.h"
 #include "merch_need.h"
 #include "race_entry_screen.h"
 #include "race_registration.h"
 #include "season_notices.h"
-#include "sponsors_screen.h"
 #include "sqlite_control.h"
 #include "training_screen.h"
 #include "vehicle_effects.h"
+#include "ways_out_of_red.h"
 
 namespace {
 
 constexpr int facesShown = 4;
-
-// At the first stage of a race
-constexpr int leastRiders = 5;
-constexpr int leastRidersInGrandTours = 6;
 
 /// The three lines below the first five, from 0: the own team between its neighbours.
 qsizetype firstNeighbour(qsizetype own, qsizetype teams) {
@@ -101,7 +96,7 @@ void HomeScreen::PlayNext() {
                              .value("SELECT count(*) FROM Rider WHERE Status = 0 AND TeamCode = ?",
                                     manager->UserData.TeamCode)
                              .toInt();
-        const int least = hasGrandTourCode(race) ? leastRidersInGrandTours : leastRiders;
+        const int least = deskEntryRules.leastFor(race);
         if (stage == 1 && free < least) {
             Log::write(QString("Not Enough riders %1 %2").arg(least).arg(free));
             return OpenNotEnoughPopUp(free, least);
@@ -126,11 +121,8 @@ void HomeScreen::DeclineRace() {
 
 void HomeScreen::GetOutOfRed() {
     CloseRed();
-    if (manager->hasFreeKitPlace) {
-        manager->screen<SponsorsScreen>().OpenSponsors();
-    } else {
-        manager->screen<ExchangeScreen>().OpenBuyMoney();
-    }
+    const QString best = waysOutOfRed(*manager).first().opens;
+    QMetaObject::invokeMethod(manager->screenWith(best), best.toLatin1());
 }
 
 // The club at a glance
@@ -185,7 +177,8 @@ void HomeScreen::LoadDecisions() {
     const auto tell = [&](const std::optional<HomeNotice>& notice) {
         if (notice) decisions_.prepend(*notice);
     };
-    tell(merchNotice(scarcestProduct(data.GetMerchProductDataList(db), manager->day[0])));
+    tell(merchNotice(
+        scarcestProduct(data.GetMerchProductDataList(db), manager->day[0], CareerChange::lastDay)));
     if (isStaffMissing) tell(staffNotice(staff, "OpenStaffPanel"));
     const bool isNewCareer = manager->season() == 1 && manager->dayOfSeason() == 1;
     const auto sponsors = sponsorNotice(sponsorCount_);
@@ -198,6 +191,8 @@ void HomeScreen::LoadDecisions() {
     if (manager->isInDebt()) {
         tell(HomeNotice{"warning", "msgTDiasNegativo", {}, manager->money(), "GetOutOfRed", true});
     }
+    const auto squad = squadNotice(manager->squadList.size(), deskEntryRules.leastRiders, "OpenMarketPlace");
+    if (squad && squad->isUrgent) tell(squad);
     emit refreshed();
 }
 

@@ -61,7 +61,7 @@ public:
     Q_INVOKABLE void DeclineRace();
     void OpenRed() { redTween_.open(); }  ///< the balance keeps the next day from coming
     Q_INVOKABLE void CloseRed() { redTween_.close(); }
-    /// To the sponsors while one more can sign, who brings far more than tokens do; else to the exchange.
+    /// To what brings most.
     Q_INVOKABLE void GetOutOfRed();
 
     int next() const { return next_; }

@@ -9,6 +9,7 @@ Column {
     readonly property scoutingTerms scouting: screen.scouting
     readonly property bool canAct: screen.isKnown || !scouting.isNeeded
     readonly property real half: (width - 12) / 2
+    readonly property bool isSeasonEnding: screen.manager.lastDay - screen.manager.day < 5
 
     spacing: 12
 
@@ -16,6 +17,11 @@ Column {
         width: parent.width
         visible: actions.screen.notice      // before a token is spent on him
         text: actions.screen.notice ? Words.of(actions.screen.notice) : ""
+    }
+    LockNotice {
+        width: parent.width
+        visible: actions.isSeasonEnding && (!actions.screen.isKnown || actions.screen.canShortlist)
+        text: Words.of(actions.screen.isKnown ? "txtShortlistLasts" : "txtScoutText")
     }
     Row {
         width: parent.width
@@ -43,7 +49,7 @@ Column {
     }
     GameText {
         width: parent.width
-        visible: !actions.screen.isKnown && !Theme.isSmall
+        visible: !actions.screen.isKnown && !Theme.isSmall && !actions.isSeasonEnding
         wrapMode: Text.Wrap
         text: Words.of(actions.scouting.lock || (actions.scouting.byVideo ? "txtScoutText" : "txtScoutAtOnce"))
         color: Theme.quiet

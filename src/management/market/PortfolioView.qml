@@ -26,7 +26,7 @@ MarketPage {
         empty: EmptyState {
             icon: "bookmark_add"
             title: Words.of("txtShortlistEmpty")
-            text: Words.of("txtShortlistEmptyText") + (page.manager.has("OpenMercado") ? " " + Words.of("txtShortlistLasts") : "")     // at headquarters
+            text: Words.of("txtShortlistEmptyText") + " " + Words.of("txtShortlistLasts")
             action: Words.of("txtSearch")
             onActed: page.showSearch()
         }

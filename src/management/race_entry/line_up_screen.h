@@ -23,7 +23,7 @@ class LineUpScreen : public EntryStep {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QAbstractListModel* riders READ riders CONSTANT)
     Q_PROPERTY(int chosen READ chosen NOTIFY changed)
-    Q_PROPERTY(int least MEMBER minRiders CONSTANT)
+    Q_PROPERTY(int least MEMBER minRiders NOTIFY changed)
     Q_PROPERTY(int most MEMBER maxRiders CONSTANT)
     Q_PROPERTY(int sortedBy READ sortedBy NOTIFY changed)
     Q_PROPERTY(bool descending MEMBER descending_ NOTIFY changed)
@@ -32,7 +32,7 @@ public:
     enum Column { Today = 100, StageSkill, Tiredness };
     Q_ENUM(Column)
 
-    int minRiders = 5;
+    int minRiders = 0;  ///< by the race
     int maxRiders = 8;
 
     void OpenPreRider();

@@ -25,6 +25,7 @@ void RaceEntryScreen::wake() {
 void RaceEntryScreen::OpenPreRace(int race, int stage) {
     SQLiteControl& data = *manager->sqLite;
     const int team = manager->UserData.TeamCode;
+    manager->screen<LineUpScreen>().minRiders = rules.leastFor(race);
     plan = {.race = data.GetRace(manager->db(), race), .stage = stage, .bonusPrice = rules.priceOfBoth};
     if (isFirstStage()) {
         manager->registerOtherTeams(race);

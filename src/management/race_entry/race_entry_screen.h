@@ -1,5 +1,6 @@
 #pragma once
 
+#include "race_calendar.h"
 #include "race_stages_screen.h"
 #include "stage_bonus.h"
 #include "stage_plan.h"
@@ -12,9 +13,14 @@ struct EntryRules {
     int tokensForBoth = doubleBonusPrice;  ///< that he must have to choose both bonuses
     int priceOfBoth = doubleBonusPrice;
     bool hasSpecialists = false;  ///< among the staff, whose contracts are for seasons
+    int leastRiders = 5;          ///< who start together
+    int leastInGrandTours = 6;
+
+    int leastFor(int raceCode) const { return hasGrandTourCode(raceCode) ? leastInGrandTours : leastRiders; }
 };
+constexpr EntryRules deskEntryRules;
 constexpr EntryRules hubEntryRules = {
-    .isGuided = false, .tokensForBoth = 10, .priceOfBoth = 0, .hasSpecialists = true};
+    .isGuided = false, .tokensForBoth = 10, .priceOfBoth = 0, .hasSpecialists = true, .leastRiders = 6};
 
 /// The way to the start of a stage that the player's team rides: the race and its stages, and after that a
 /// page for each thing to decide. At a race's first stage these are the riders, staff and vehicles, bikes,
@@ -31,7 +37,7 @@ class RaceEntryScreen : public RaceStagesScreen {
 public:
     enum Window { stageWindow = 38, riderWindow, staffWindow, bikeWindow, strategyWindow, bonusWindow };
 
-    EntryRules rules;
+    EntryRules rules = deskEntryRules;
     StagePlan plan;
     QList<RiderItem> preSquadList;  ///< who can ride; after the first stage, who does
 

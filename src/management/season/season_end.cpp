@@ -27,6 +27,10 @@ void SeasonEnd::wake() {
     });
 }
 
+void SeasonEnd::AskSeason() {
+    if (!manager->screen<DayChange>().isHeldUp()) ask(false);
+}
+
 void SeasonEnd::ask(bool hasSeenYear) {
     hasSeenYear_ = hasSeenYear;
     manager->CheckSquadLockedOperations();
@@ -41,14 +45,14 @@ void SeasonEnd::ask(bool hasSeenYear) {
     leaving_ = rowsOf(without(now, next));
     arriving_ = rowsOf(without(next, now));
     nextSquad_ = static_cast<int>(std::min<qsizetype>(next.size(), squadLimit));  // the others wait
-    isTooSmall_ = squadNotice(next.size()).has_value();
+    isTooSmall_ = nextSeasonNotice(next.size()).has_value();
 
     Connection connection(manager->db());
     canAct_ = isTooSmall_ || !ridersToKeep(connection, manager->UserData.TeamCode).isEmpty();
     const SeasonEndings ended = endingsOf(connection);
     endings_.clear();
     for (const auto& [icon, title, names] : {std::tuple{"child_care", "txtYouthSquad", ended.youths},
-                                             {"travel_explore", "txtScouting", ended.found},
+                                             {"travel_explore", "txtScouting", ended.found + ended.scouted},
                                              {"bookmark", "txtShortlist", ended.shortlist},
                                              {"engineering", "txtStaff", ended.staff},
                                              {"handshake", "txtSponsors", ended.sponsors}}) {

@@ -35,7 +35,7 @@ class SeasonEnd : public ManagerScreen {
 public:
     void wake() override;
 
-    Q_INVOKABLE void AskSeason() { ask(false); }
+    Q_INVOKABLE void AskSeason();
     Q_INVOKABLE void BeginSeason();
     /// Leads to the riders whose contracts end, while there is time. The way home from there leads back here.
     Q_INVOKABLE void SeeContracts();

@@ -39,8 +39,8 @@ Card {
                 width: (parent.width - 12) * 0.6
                 kind: ActionButton.Next
                 text: Words.of("txtPromote")
-                usable: card.screen.hasRoom
-                reason: Words.of("txtSquadFull")
+                usable: !card.screen.promotionLock
+                reason: usable ? "" : Words.of(card.screen.promotionLock)
                 onClicked: card.screen.OpenPromoteFireSub(1)
             }
         }

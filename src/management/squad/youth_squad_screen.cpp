@@ -2,6 +2,7 @@
 
 #include "ads.h"
 #include "club_costs.h"
+#include "individual_training.h"
 #include "sqlite_control.h"
 #include "squad_screen.h"
 
@@ -60,6 +61,10 @@ RiderRow YouthSquadScreen::rider() const { return RiderRow::of(*manager, manager
 QList<RiderSkill> YouthSquadScreen::skills() const { return skillsOf(manager->selectedRider.Stats); }
 bool YouthSquadScreen::isLastSeason() const { return manager->selectedRider.Age >= lastYouthAge; }
 bool YouthSquadScreen::hasRoom() const { return manager->squadList.size() < squadLimit; }
+QString YouthSquadScreen::promotionLock() const {
+    if (!hasRoom()) return "txtSquadFull";
+    return firstContractDays() > 0 ? "" : "txtSeasonEndsBefore";
+}
 bool YouthSquadScreen::fillsReserve() const {
     return firstContract() > 1 && manager->nextSeasonSquadList.size() >= squadLimit;
 }
@@ -74,7 +79,7 @@ void YouthSquadScreen::OpenPromoteFireSub(int type) {
     emit filled();
     if (type != promotion) {
         releaseTween_.open();
-    } else if (hasRoom()) {
+    } else if (promotionLock().isEmpty()) {
         promoteTween_.open();
     }
 }
@@ -98,11 +103,12 @@ void YouthSquadScreen::PromoteSubAd() {
 }
 
 void YouthSquadScreen::promote(int riderCode, int tokens) {
-    if (!hasRoom()) return;
+    if (!promotionLock().isEmpty()) return;
     manager->SuperLock();
     const auto move = [&] {
         inTransaction(manager->db(), [&](Connection& connection) {
             addTokens(connection, -tokens);
+            collectIfOver(connection, 2, manager->sqLite->deviceTime(), riderCode);
             promoteYouth(connection, riderCode, manager->day[2], firstContract());
             UpdateSubSalary(connection);
             UpdateSquadSalary(connection);

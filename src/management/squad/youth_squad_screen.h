@@ -17,7 +17,7 @@ class YouthSquadScreen : public ManagerScreen {
     Q_PROPERTY(RiderRow rider READ rider NOTIFY filled)
     Q_PROPERTY(QList<RiderSkill> skills READ skills NOTIFY filled)
     Q_PROPERTY(bool isLastSeason READ isLastSeason NOTIFY filled)
-    Q_PROPERTY(bool hasRoom READ hasRoom NOTIFY filled)
+    Q_PROPERTY(QString promotionLock READ promotionLock NOTIFY filled)
     Q_PROPERTY(bool fillsReserve READ fillsReserve NOTIFY filled)
     Q_PROPERTY(QString seniorSalary READ seniorSalary CONSTANT)
     Q_PROPERTY(int firstContract READ firstContract CONSTANT)
@@ -32,6 +32,7 @@ public:
     Q_INVOKABLE void ReorderOtherSquad(int type);
     Q_INVOKABLE void OpenSubOther(int index);  ///< the card of the rider in this row
     void Close(int window) override;
+    void showAgain() override { refill(); }
 
     Q_INVOKABLE void OpenPromoteFireSub(int type);  ///< 1 to promote, 0 to release
     Q_INVOKABLE void ClosePromoteFireSub();
@@ -44,9 +45,10 @@ public:
     int chosen() const;  ///< the row of the open card, or −1
     RiderRow rider() const;
     QList<RiderSkill> skills() const;
-    bool isLastSeason() const;  ///< too old for the youth squad from next season on
-    bool hasRoom() const;       ///< in the squad
-    bool fillsReserve() const;  ///< one rider too many would be in the squad next season
+    bool isLastSeason() const;      ///< too old for the youth squad from next season on
+    bool hasRoom() const;           ///< in the squad
+    QString promotionLock() const;  ///< the word that says why he can't move up now; empty if he can
+    bool fillsReserve() const;      ///< one rider too many would be in the squad next season
     QString seniorSalary() const;
     virtual int firstContract() const { return 1; }  ///< seasons that he signs for as a senior
     int firstContractDays() const { return firstContract() * manager->lastDay() - manager->day[0]; }

@@ -60,6 +60,7 @@ public:
 
     Q_INVOKABLE void OpenTrainingCamp();
     void Close(int window) override;
+    void showAgain() override { emit changed(); }  ///< maybe with a new coach
     void LoadTrainingCamp();
 
     Q_INVOKABLE void OpenTrainingCampDestination();

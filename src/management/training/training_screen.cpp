@@ -124,7 +124,7 @@ void TrainingScreen::showTraining(RiderItem& rider, const TrainItem& slot) {
 }
 
 double TrainingScreen::secondsLeft(const TrainItem& slot, const QDateTime& now) {
-    return slot.Status == Trains ? ::secondsLeft(slot, duration, now) : -1;
+    return slot.Status == Trains ? ::secondsLeft(slot, individualTrainingTime, now) : -1;
 }
 
 int TrainingScreen::trainedToday() const {

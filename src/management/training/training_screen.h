@@ -71,7 +71,6 @@ public:
     enum State { Free, Trains, ToCollect, HasTrained };
     Q_ENUM(State)
 
-    static constexpr int duration = 150;  ///< seconds
     /// Of the training in a slot; below 0 it waits to be collected.
     static double secondsLeft(const TrainItem& slot, const QDateTime& now);
 

@@ -1,5 +1,6 @@
 #include "hub_player.h"
 
+#include "club_costs.h"
 #include "club_deals.h"
 #include "day_phase.h"
 #include "exchange_screen.h"
@@ -59,6 +60,11 @@ void HubPlayer::lookAfterClub() {
         planSeasonForm(desk());
     }
     if (today == renewalDay) renewContracts();
+    inTransaction(hub_->db(), [](Connection& connection) {  // as the screens do with each signature
+        UpdateSponsorShare(connection);
+        UpdateSquadSalary(connection);
+    });
+    hub_->ActualizarBarraSuperior();
 }
 
 void HubPlayer::goOn() {

@@ -88,14 +88,14 @@ void SensiblePlayer::lookAfterClub() {
 void SensiblePlayer::goOn() {
     const int before = today();
     auto& change = at<DayChange>();
+    while (career_->balance() < 0) {  // nobody goes on with debts
+        int offer = static_cast<int>(moneyPrices.size()) - 1;
+        while (!career_->hasTokens(moneyPrices[offer])) --offer;
+        buyMoney(offer);
+    }
     if (change.isSeason()) {
         change.SeasonChange();
     } else {
-        while (career_->balance() < 0) {  // nobody goes on with debts
-            int offer = static_cast<int>(moneyPrices.size()) - 1;
-            while (!career_->hasTokens(moneyPrices[offer])) --offer;
-            buyMoney(offer);
-        }
         change.NextDay();
         if (change.inscriptionPanel()->isOpen()) {
             askForRaces();

@@ -1,4 +1,5 @@
 #include "hiring_screen.h"
+#include "individual_training.h"
 #include "player_habits.h"
 #include "renewal_screen.h"
 #include "rider_card_screen.h"
@@ -200,7 +201,7 @@ void SensiblePlayer::train() {
     }
     training.SwitchTraining(best.second);
     training.TrainRider();
-    engine_.advance(TrainingScreen::duration + 1);
+    engine_.advance(individualTrainingTime + 1);
     training.CollectTrain();
     training.CloseTraining();
 }

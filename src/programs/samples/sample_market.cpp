@@ -63,13 +63,16 @@ QObject* sampleMarketCard(Engine& engine) {
     return manager;
 }
 
-QObject* sampleMarketResults(Engine& engine) {
-    Manager* manager = careerOn(engine, 24);
+static QObject* unknownRider(Engine& engine, int day) {
+    Manager* manager = careerOn(engine, day);
     TransferMarketScreen& search = market(*manager);
     search.OpenSearch();
     search.OpenRiderFromSearch(rowOf(search, false));
     return manager;
 }
+
+QObject* sampleMarketResults(Engine& engine) { return unknownRider(engine, 24); }
+QObject* sampleMarketLastDays(Engine& engine) { return unknownRider(engine, 70); }
 
 QObject* sampleMarketCountry(Engine& engine) {
     Manager* manager = careerOn(engine, 24);

@@ -7,6 +7,7 @@
 QObject* sampleMarket(Engine& engine);
 QObject* sampleMarketCard(Engine& engine);
 QObject* sampleMarketResults(Engine& engine);  ///< as a phone shows them, beside somebody who isn't scouted
+QObject* sampleMarketLastDays(Engine& engine);
 QObject* sampleMarketCountry(Engine& engine);
 QObject* sampleNobodyFound(Engine& engine);
 QObject* sampleShortlist(Engine& engine);

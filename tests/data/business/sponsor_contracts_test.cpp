@@ -122,6 +122,34 @@ TEST_F(SponsorTest, PaysForAsManyDaysAsSigned) {
               "msgTFinContratoPatrocinador msgCFinContratoPatrocinador Eva 9/2 Bank 1");
 }
 
+TEST_F(SponsorTest, TheForecastIsWhatTheNextDayPays) {
+    addContracted({.code = 1, .place = 1, .rate = 1, .level = 54, .daysLeft = 1});
+    addContracted({.code = 2, .place = 3, .rate = 100, .level = 50, .daysLeft = 9});
+    for (int day = 8; day < 11; ++day) {
+        const int before = balance();
+        const int forecast = dailySponsorMoney(*std::make_unique<Connection>(world.db));
+        sponsors.ActualizarContratoSponsors(world.db, day, 2);
+        EXPECT_EQ(balance() - before, forecast) << day;
+    }
+}
+
+/// They were taken from the prizes for another place, perhaps a far better one.
+TEST_F(SponsorTest, PromisedTokensEndWithTheOffer) {
+    addContracted({.code = 1, .place = 1, .daysLeft = 0});
+    for (const int code : {2, 3, 4}) {
+        world.add("Sponsors", {{"SponsorCode", code},
+                               {"ApareceComoPatrocinador", code == 4 ? 0 : 1},
+                               {"Tokens", 20},
+                               {"TokenDePrima", 2}});
+    }
+    sponsors.ActualizarContratoSponsors(world.db, 8, 2);
+    for (const SponsorItem& offer : sponsors.GetSponsors(world.db, 5)) {
+        EXPECT_EQ(offer.Tokens + offer.TokenDePrima, 0) << offer.CodigoSponsor;
+    }
+    EXPECT_EQ(
+        world.value("SELECT sum(Tokens + TokenDePrima) FROM Sponsors WHERE ApareceComoPatrocinador = 5"), 0);
+}
+
 TEST_F(SponsorTest, ADayIsPaidWholeOrNotAtAll) {
     addContracted({.code = 1, .place = 1, .daysLeft = 0});
     addContracted({.code = 2, .place = 2});

@@ -30,14 +30,19 @@ protected:
     }
 };
 
-TEST_F(UpkeepTest, ADoctorSparesTheLongestAbsence) {
+TEST_F(UpkeepTest, TheClubsDoctorSparesTheLongestAbsence) {
     world.add("Doctor", {{"Media", 100}});
     for (int i = 0; i < 150; ++i) world.addRider({});
-    for (int night = 0; night < 80; ++night) {
-        world.run("UPDATE Rider SET Status = 0");
-        upkeep.Lesiones(world.db, 5, 1);
+    for (const bool isHired : {false, true}) {
+        world.run(QString("UPDATE Doctor SET Jugador = %1").arg(isHired));
+        int longest = 0;
+        for (int night = 0; night < 80; ++night) {
+            world.run("UPDATE Rider SET Status = 0, StatusDays = 0");
+            upkeep.Lesiones(world.db, 5, 1);
+            longest = std::max(longest, world.value("SELECT max(StatusDays) FROM Rider"));
+        }
+        EXPECT_EQ(longest, isHired ? 9 : 10);
     }
-    EXPECT_LE(world.value("SELECT max(StatusDays) FROM Rider"), 9) << "of ten days without him";
 }
 
 }  // namespace

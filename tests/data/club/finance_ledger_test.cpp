@@ -78,6 +78,18 @@ TEST_F(LedgerTest, WarnsOnSomeOfTheDaysInTheRed) {
     EXPECT_EQ(account(Account::balance).Semana, 0);
 }
 
+TEST_F(LedgerTest, ADebtThatWasPaidBackCountsNoMore) {
+    for (const auto& [evening, days] : {std::pair{-1, 12}, {0, 1}}) {
+        world.run(QString("UPDATE Finanzas SET Temporada = %1, Semana = 11 WHERE Indice = 16").arg(evening));
+        inTransaction(world.db, [](Connection& connection) {
+            beginBookDay(connection, 20);
+            payForToday(connection, Account::staff, 10);
+            countDaysInTheRed(connection, 20, 1);
+        });
+        EXPECT_EQ(account(Account::balance).Semana, days);
+    }
+}
+
 TEST_F(LedgerTest, ACounterBeyondItsEndStartsAgain) {
     world.run("UPDATE Finanzas SET Temporada = -1, Semana = 16 WHERE Indice = 16");
     ledger.ActulizarTiempoEnNegativo(world.db);

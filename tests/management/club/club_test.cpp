@@ -101,6 +101,12 @@ TEST_F(ClubTest, ANewNameCostsATokenAndIsKnownEverywhere) {
     EXPECT_EQ(club.name(), "Létape Bleue");
     EXPECT_EQ(career->clubName(), "Létape Bleue");
     EXPECT_EQ(value("SELECT count(*) FROM Team WHERE Name = 'Létape Bleue'").toInt(), 1);
+    club.OpenEditClub();
+    club.SaveClubDataToken();
+    club.nameInput()->type("Létape Bleue");
+    club.SaveClubDataToken();
+    EXPECT_EQ(career->currentTokens, 1) << "that is its name";
+    club.CloseEditClub();
 
     go(1, 6);
     EXPECT_EQ(career->UserData.TeamName, "Létape Bleue");

@@ -1,4 +1,5 @@
 #include "bike_material.h"
+#include "bike_parts.h"
 #include "camp_result_screen.h"
 #include "career_change.h"
 #include "finance_ledger.h"
@@ -226,7 +227,7 @@ TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
     EXPECT_EQ(season(Account::fleetAndMaterial), -10000);
     EXPECT_FALSE(bikes.bikes()[2].isOpen);
 
-    employ("Mechanic", 1, "Media = 63.7");
+    employ("Mechanic", 1, "Media = 63.7, Spec = 2");
     const auto research = [&](int part) {
         bikes.OpenMaterialInvestigation(1);
         bikes.OpenMechanicSelection(part);
@@ -252,6 +253,14 @@ TEST_F(BusinessTest, AMakerIsPaidAtOnceAndAsksBeforeResearchIsLost) {
     EXPECT_EQ(bikes.bikes()[0].part, 0);
     EXPECT_EQ(value("SELECT Status FROM Mechanic").toInt(), 0);
     EXPECT_EQ(season(Account::tokens), 10);
+}
+
+TEST_F(BusinessTest, ResearchIsAsGoodAsTheMechanicsCardSays) {
+    const struct { int speciality, degree, days; } cases[] = {{2, 5, 8}, {1, 0, 8}, {1, 5, 5}};
+    for (const auto& [speciality, degree, days] : cases) {
+        const MechanicItem mechanic{{.Media = 60, .Spec = speciality, .SpecAbility = degree}};
+        EXPECT_EQ(researchDays(mechanic), days) << speciality << ", " << degree;
+    }
 }
 
 // Vehicles

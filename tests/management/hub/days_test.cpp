@@ -183,6 +183,7 @@ TEST_F(HubDaysTest, AClubThatLacksSomethingCanLeaveTheRaceToTheOthers) {
     ASSERT_TRUE(days().raceBlockPanel()->isOpen());
     EXPECT_EQ(days().property("hiredFleets").toInt(), 2);
     EXPECT_EQ(days().property("freeRiders").toInt(), 5);
+    EXPECT_EQ(days().property("ridersNeeded").toInt(), 6);
     EXPECT_TRUE(days().property("lacksBikes").toBool());
     days().Renunciar();
     engine.advance(1);

@@ -182,7 +182,7 @@ TEST_F(HeadquartersTest, TheShopOrdersAllThatIsMissingOnce) {
                     "Produciendo = 1")
                   .toText(),
               "1:100,2:100");
-    EXPECT_EQ(before - value("SELECT Temporada FROM Finanzas WHERE Indice = 16").toInt(), 6000 + 500);
+    EXPECT_EQ(before - value("SELECT Temporada FROM Finanzas WHERE Indice = 16").toInt(), 5802 + 483);
     EXPECT_FALSE(textsOf(home().decisions()).contains("txtSoldOut"));
 }
 

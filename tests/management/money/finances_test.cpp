@@ -1,3 +1,4 @@
+#include "exchange_screen.h"
 #include "finances_screen.h"
 #include "money_case.h"
 
@@ -33,6 +34,17 @@ TEST_F(FinancesTest, ATotalIsNoSmallerThanItsOnlyAccount) {
         EXPECT_EQ(books.income()[0].season, account);
         EXPECT_EQ(books.incomeTotal().season, total);
     }
+}
+
+/// The exchange lies over the page.
+TEST_F(FinancesTest, WhatIsBookedMeanwhileIsShown) {
+    setTokens(10);
+    auto& books = career->screen<FinancesScreen>();
+    books.OpenFinances();
+    QString shown;
+    QObject::connect(&books, &FinancesScreen::filled, [&] { shown = books.incomeTotal().season; });
+    career->screen<ExchangeScreen>().BuyMoney(1);
+    EXPECT_EQ(shown, "100 k");
 }
 
 TEST_F(FinancesTest, ANewSeasonsBooksAreEmpty) {

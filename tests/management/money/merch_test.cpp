@@ -50,14 +50,28 @@ TEST_F(MerchTest, ARunCostsWhatTheScreenSaysAndOnlyOnce) {
     EXPECT_EQ(shelves.data(shelves.index(4), Qt::UserRole + 4).toDouble(), -1);
 }
 
+/// What is ready on the last day is sold that evening.
 TEST_F(MerchTest, NoRunIsPaidThatEndsAfterTheSeason) {
-    for (const int day : {67, 66}) {
+    for (const int day : {68, 67}) {
         go(day, 6);
         open(0, 48);
         const int balance = career->balance();
         shop().ProduceMerch();
-        EXPECT_EQ(shop().isProducing(), day == 66) << day;
-        EXPECT_EQ(career->balance() < balance, day == 66) << day;
+        EXPECT_EQ(shop().isProducing(), day == 67) << day;
+        EXPECT_EQ(career->balance() < balance, day == 67) << day;
+    }
+}
+
+/// People want 16 to 30 jerseys a day.
+TEST_F(MerchTest, ARunIsProposedThatWillBeSold) {
+    const struct {
+        int day, stock, pieces;
+    } cases[] = {{10, 0, 200}, {65, 0, 69}, {65, 115 + 60, 9}, {65, 900, 1}};
+    for (const auto& [day, stock, pieces] : cases) {
+        go(day, 6);
+        run(QString("UPDATE Merchandising SET Stock = %1").arg(stock));
+        open(0, 0);
+        EXPECT_EQ(shop().productionSlider()->value(), pieces) << day << ", " << stock;
     }
 }
 

@@ -1,4 +1,5 @@
 #include "squad_case.h"
+#include "youth_scouting_screen.h"
 #include "youth_squad_screen.h"
 
 namespace {
@@ -123,4 +124,31 @@ TEST_F(YouthSquadTest, AReleasedYouthLeavesTheClubAndTheTrainingGround) {
     EXPECT_EQ(names(), QStringList({"Cano", "Abad"}));
     EXPECT_EQ(youthWages(), -958 - 479);
     EXPECT_EQ(value("SELECT Status FROM Training WHERE Code = 2").toInt(), 0);
+}
+
+TEST_F(YouthSquadTest, NobodyMovesUpForNoDayAtAll) {
+    for (const int day : {71, 72}) {
+        go(day, 6);
+        youths().OpenSubSquad();
+        youths().OpenSubOther(0);
+        youths().OpenPromoteFireSub(1);
+        EXPECT_EQ(youths().promotePanel()->isOpen(), day == 71) << day;
+        youths().ClosePromoteFireSub();
+    }
+}
+
+/// An empty squad leads to the scouts.
+TEST_F(YouthSquadTest, WhoWasSignedIsThereOnTheWayBack) {
+    auto& scouting = career->screen<YouthScoutingScreen>();
+    run("DELETE FROM Juvenil; UPDATE Finanzas SET Temporada = 20 WHERE Indice = 17");
+    career->LoadFinancesHome(true);
+    youths().OpenSubSquad();
+    EXPECT_EQ(names().size(), 0);
+    scouting.OpenScoutTween();
+    scouting.GenerateYoungRiders();
+    scouting.AskToSign();
+    scouting.BuyScoutedRider();
+    career->Back();
+    EXPECT_EQ(career->currentWindow, 18);
+    EXPECT_EQ(names().size(), 1);
 }

@@ -1,3 +1,4 @@
+#include "career_change.h"
 #include "club_case.h"
 #include "rider_writers.h"
 #include "training_screen.h"
@@ -44,6 +45,30 @@ TEST_F(TrainingTest, GoesOnWhileTheGameIsClosed) {
     screen().OpenTraining();
     EXPECT_TRUE(isOver());
     EXPECT_EQ(state(rider), 2);
+}
+
+/// The last night of a season clears more than the others.
+TEST_F(TrainingTest, TheNightCollectsWhatIsOver) {
+    run("UPDATE Finanzas SET Temporada = 900000 WHERE Indice = 16; UPDATE Races SET Estado = 4");
+    run("UPDATE RiderContract SET Seasons = 3");
+    for (const int day : {10, 72}) {
+        go(day, 6);
+        screen().OpenTraining();
+        const int rider = train(1);
+        const double before = skill(rider, "MediaMontana");
+        if (day == 10) {
+            now = now.addSecs(151);
+        } else {
+            setTokens(5);
+            screen().FinishTrainTokens();
+        }
+        CareerChange night(*career->sqLite, career->UserData.gameID, false);
+        while (!night.isReady()) EXPECT_FALSE(night.doNextStep());
+        night.finish();
+        EXPECT_GT(skill(rider, "MediaMontana"), before) << "day " << day;
+        EXPECT_EQ(milestone(38), day == 10 ? 1 : 2);
+        EXPECT_EQ(state(rider), 0);
+    }
 }
 
 TEST_F(TrainingTest, EndsBeforeThePlayersEyes) {

@@ -132,8 +132,8 @@ void HubBikesScreen::OpenMechanicSelection(int part) {
 void HubBikesScreen::RellenarMecanicos() {
     mechanics_.clear();
     for (const MechanicItem& mechanic : manager->sqLite->GetMechanics(true, manager->db())) {
-        mechanics_.append({StaffPerson::of(*manager, mechanic), researchScore(mechanic.Media),
-                           researchDays(mechanic.Media), isResearchInTime(mechanic.Media, manager->day[0])});
+        mechanics_.append({StaffPerson::of(*manager, mechanic), researchScore(mechanic),
+                           researchDays(mechanic), isResearchInTime(mechanic, manager->day[0])});
     }
     emit filled();
 }

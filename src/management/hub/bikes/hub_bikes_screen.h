@@ -59,6 +59,7 @@ class HubBikesScreen : public HubScreen {
     Q_PROPERTY(Panel* changePanel READ changePanel CONSTANT)
 public:
     Q_INVOKABLE void OpenMaterial();
+    void showAgain() override { CargarSponsorsMaterial(); }  ///< maybe with a new mechanic
     void CargarSponsorsMaterial();
 
     // The maker

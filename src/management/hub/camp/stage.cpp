@@ -2,13 +2,6 @@
 
 #include "staff.h"
 
-void Stage::start() {
-    // Somebody may have been hired for the camp in the meantime.
-    connect(manager, &Desk::windowChanged, this, [this] {
-        if (manager->currentWindow == window()) emit changed();
-    });
-}
-
 void Stage::OpenCoaches() { manager->screen<Staff>().OpenStaff(); }
 
 void Stage::readTrainers() { manager->screen<Staff>().LoadStaff(true); }

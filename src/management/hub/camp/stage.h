@@ -13,8 +13,6 @@ class Stage : public CampPlan {
     Q_PROPERTY(QString dates READ dates NOTIFY changed)
     Q_PROPERTY(QString paid READ paid NOTIFY changed)
 public:
-    void start() override;
-
     Q_INVOKABLE void OpenStage() { OpenTrainingCamp(); }
     void OpenCoaches() override;
 

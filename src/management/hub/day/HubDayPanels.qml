@@ -10,18 +10,10 @@ Item {
     anchors.fill: parent
 
     RaceBlockDialog { screen: panels.screen }
-    GameDialog {
+    InRedDialog {
+        screen: panels.screen
         panel: panels.screen.negativeBlock
-        icon: "warning"
-        title: Words.of("msgTDiasNegativo")
         text: Words.of("txtInRedTooLong")
-        details: BigFigure { text: panels.screen.manager.money; color: Theme.dangerText }
-        decline: Words.of("txtBack")
-        accept: Words.of("txtGetMoney")
-        onAccepted: {
-            panels.screen.CloseNegativoBlockPanel()
-            panels.screen.manager.screenWith("OpenBuyMoney").OpenBuyMoney()
-        }
     }
     DayChangePanels { screen: panels.screen }
 }

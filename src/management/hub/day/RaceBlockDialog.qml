@@ -29,7 +29,8 @@ GameDialog {
             icon: "groups"
             opens: "OpenMercado"
             text: Words.of("txtRidersFree")
-            value: dialog.screen.freeRiders
+            value: dialog.screen.freeRiders + "/" + dialog.screen.ridersNeeded
+            isMissing: dialog.screen.freeRiders < dialog.screen.ridersNeeded
         }
         RaceLackRow {
             visible: dialog.screen.lacksBikes

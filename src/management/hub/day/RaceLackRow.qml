@@ -9,6 +9,7 @@ Pressable {
     property string icon
     property string text
     property string value
+    property bool isMissing: true       // or only just enough
     property string opens               // the operation that opens the room
 
     width: parent.width
@@ -29,7 +30,7 @@ Pressable {
         id: sign
         anchors { left: parent.left; leftMargin: 14; verticalCenter: parent.verticalCenter }
         name: lack.icon
-        color: Theme.dangerText
+        color: lack.isMissing ? Theme.dangerText : Theme.quiet
     }
     GameText {
         anchors { left: sign.right; right: figure.left; margins: 12; verticalCenter: parent.verticalCenter }
@@ -42,7 +43,7 @@ Pressable {
         id: figure
         anchors { right: way.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
         text: lack.value
-        color: Theme.dangerText
+        color: lack.isMissing ? Theme.dangerText : Theme.text
         font.pixelSize: Theme.textTitle
         font.weight: Font.Bold
     }

@@ -7,6 +7,7 @@
 #include "loading_canvas.h"
 #include "mega_simulator.h"
 #include "preferences.h"
+#include "race_entry_screen.h"
 #include "race_registration.h"
 #include "ridden_stage.h"
 #include "sqlite_control.h"
@@ -15,7 +16,6 @@
 namespace {
 
 constexpr int firstRaceDay = 3;    // of a season
-constexpr int leastRiders = 6;     // at a race's first stage
 constexpr int fewRiders = 7;       // with fewer, a club that can't start is told so
 constexpr double coverTime = 0.5;  // s
 
@@ -130,6 +130,8 @@ void PasoDia::simulate(int simulationType, int race, int stage) {
 
 // What a race asks of the club
 
+int PasoDia::ridersNeeded() const { return hubEntryRules.leastFor(manager->nextRace); }
+
 bool PasoDia::CumpleRequisitos() {
     const auto riders =
         static_cast<int>(std::count_if(manager->squadList.begin(), manager->squadList.end(),
@@ -146,7 +148,7 @@ bool PasoDia::CumpleRequisitos() {
     freeRiders_ = riders >= fewRiders ? -1 : riders;
     lacksBikes_ = !hasBikes;
     emit blocked();
-    return hasFleet && hasBikes && riders >= leastRiders;
+    return hasFleet && hasBikes && riders >= ridersNeeded();
 }
 
 void PasoDia::Renunciar() {

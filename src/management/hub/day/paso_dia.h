@@ -21,6 +21,7 @@ class PasoDia : public DayChange, public RepairableScene {
     Q_PROPERTY(Panel* raceBlock READ raceBlockPanel CONSTANT)
     Q_PROPERTY(int hiredFleets MEMBER hiredFleets_ NOTIFY blocked)
     Q_PROPERTY(int freeRiders MEMBER freeRiders_ NOTIFY blocked)
+    Q_PROPERTY(int ridersNeeded READ ridersNeeded NOTIFY blocked)
     Q_PROPERTY(bool lacksBikes MEMBER lacksBikes_ NOTIFY blocked)
     Q_PROPERTY(Panel* negativeBlock READ negativeBlockPanel CONSTANT)
 public:
@@ -39,6 +40,8 @@ public:
     Q_INVOKABLE void Renunciar();
     Q_INVOKABLE void CloseRaceBlockPanel() { raceBlock_.close(); }
     Q_INVOKABLE void CloseNegativoBlockPanel() { negativeBlock_.close(); }
+
+    bool isHeldUp() override;
 
     // Repairs from outside
 
@@ -60,7 +63,6 @@ signals:
     void blocked();
 
 private:
-    bool isHeldUp() override;
     void noteProgress(int steps) override;
     void noteEnd() override { noteProgress(0); }
     void noteFailure(const QString& failure) override;
@@ -69,6 +71,7 @@ private:
     void GetNextRaceData(int race, int stage);
     /// Today's races that wait to be simulated, each with its stage.
     QList<std::array<int, 2>> findOtherRaces() const;
+    int ridersNeeded() const;
     /// False if it can't be stored; the player is told.
     bool endPhase();
     void simulate(int simulationType, int race, int stage);

@@ -9,6 +9,7 @@
 #include "merchandise_sales.h"
 #include "preferences.h"
 #include "race_classification_screen.h"
+#include "race_entry_screen.h"
 #include "race_registration.h"
 #include "result_lines.h"
 #include "scout_journey.h"
@@ -85,7 +86,8 @@ void HomeControl::AvisoContratarCiclistasProximaTemporada() {
 void HomeControl::AvisoContratarCiclistas() {
     const qsizetype riders = manager->squadList.size();
     squad_ = share(riders, squadLimit);
-    tell(squadNotice(riders));
+    const auto notice = squadNotice(riders, hubEntryRules.leastRiders);
+    if (notice) notice->isUrgent ? decisions_.prepend(*notice) : decisions_.append(*notice);
     tell(trainingNotice(manager->squadList));
 }
 
@@ -121,7 +123,7 @@ void HomeControl::AvisoMaterial() {
     QString lock = "txtNoFreeMechanic";
     for (const MechanicItem& mechanic : manager->mechanicList) {
         if (mechanic.Status != 0) continue;
-        lock = isResearchInTime(mechanic.Media, manager->day[0]) ? "" : "txtSeasonEndsBefore";
+        lock = isResearchInTime(mechanic, manager->day[0]) ? "" : "txtSeasonEndsBefore";
         if (lock.isEmpty()) break;
     }
     bikes_ = bikeWork(manager->sqLite->CargarPatrocinadoresMaterialContratados(manager->db()),
@@ -140,7 +142,7 @@ void HomeControl::AvisoMerchandising() {
     tell(merchNotice(inTransaction(manager->db(), [&](Connection& connection) {
         while (isAutomatic && AutoMerch(connection, manager->day[0])) {
         }
-        return scarcestProduct(merchandiseOnSale(connection), manager->day[0]);
+        return scarcestProduct(merchandiseOnSale(connection), manager->day[0], lastSaleDay(connection));
     })));
     if (isAutomatic) hub().ActualizarBarraSuperior();
 }

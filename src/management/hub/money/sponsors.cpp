@@ -18,6 +18,10 @@ void HubSponsorOffers::describeOffers(int type) {
     for (SponsorItem& sponsor : sponsors_) {
         const bool isNew = sponsor.TipoPatrocinador == 0;
         sponsor.TipoPatrocinador = type;
+        const int prize = sponsor.TokenDePrima;
+        if (prize > 0 && sponsorPrize(sponsor, manager->clubItem.Level, prize) == 0) {
+            store(sponsor, 0, 0);  // the tokens were promised for a better place
+        }
         if (canPromise && isNew && sponsor.Tokens < 1 && hasPrizes(sponsor)) {
             canPromise = false;
             if (promiseTokens(sponsor)) continue;
@@ -30,13 +34,17 @@ void HubSponsorOffers::describeOffers(int type) {
 bool HubSponsorOffers::promiseTokens(SponsorItem& sponsor) {
     const int prize = Random::source().between(1, 2);
     const int tokens = sponsorPrize(sponsor, manager->clubItem.Level, prize) / (2 * tokenWorth);
+    if (!store(sponsor, tokens, prize) || tokens == 0) return false;
+    describeOffer(sponsor, tokens);
+    return true;
+}
+
+bool HubSponsorOffers::store(SponsorItem& sponsor, int tokens, int prize) {
     if (!manager->sqLite->ActualizarSponsorsTokens(manager->db(), sponsor.CodigoSponsor, tokens, prize)) {
         return false;
     }
-    if (tokens == 0) return false;
     sponsor.Tokens = tokens;
-    sponsor.TokenDePrima = prize;
-    describeOffer(sponsor, tokens);
+    sponsor.TokenDePrima = tokens ? prize : 0;
     return true;
 }
 

@@ -21,4 +21,5 @@ public:
 private:
     void describeOffers(int type) override;
     bool promiseTokens(SponsorItem& sponsor);
+    bool store(SponsorItem& sponsor, int tokens, int prize);
 };

@@ -43,7 +43,7 @@ Card {
             height: 32
             visible: card.person.speciality > 0
             StaffSpeciality { anchors { left: parent.left; right: bonus.left; rightMargin: 12 } person: card.person }
-            NumberText { id: bonus; anchors.right: parent.right; width: 54; height: parent.height; text: Words.percentChange(5 * card.person.degree); color: Theme.good; font.pixelSize: Theme.textLarge }
+            NumberText { id: bonus; anchors.right: parent.right; width: 54; height: parent.height; text: Words.percentChange(card.person.degreePercent); color: Theme.good; font.pixelSize: Theme.textLarge }
         }
         Column {
             width: parent.width

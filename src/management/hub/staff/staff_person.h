@@ -1,6 +1,7 @@
 #pragma once
 
 #include "staff_member.h"
+#include "staff_specialities.h"
 
 #include <QtQml/qqmlregistration.h>
 
@@ -14,12 +15,14 @@ struct StaffPerson : StaffMember {
     Q_PROPERTY(float average MEMBER average)
     Q_PROPERTY(int speciality MEMBER speciality)
     Q_PROPERTY(int degree MEMBER degree)
+    Q_PROPERTY(int degreePercent READ degreePercent)
 public:
     QString salary;
     float average = 0;   ///< `skill`, unrounded
     int speciality = 0;  ///< by the codes of the kind; 0 for none
     int degree = 0;      ///< how well he knows his speciality, 0 to 6
 
+    int degreePercent() const { return percentOfDegree(degree); }
     bool operator==(const StaffPerson&) const = default;
 
     static StaffPerson of(const Desk& manager, const TrainerItem& trainer);

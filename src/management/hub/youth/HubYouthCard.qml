@@ -38,8 +38,8 @@ Card {
                     width: parent.rest * 0.52
                     kind: ActionButton.Next
                     text: Words.of("txtPromote")
-                    usable: card.screen.hasRoom
-                    reason: Words.of("txtSquadFull")
+                    usable: !card.screen.promotionLock
+                    reason: usable ? "" : Words.of(card.screen.promotionLock)
                     onClicked: card.screen.PromoteSubRider()
                 }
             }

@@ -5,15 +5,9 @@
 #include "sqlite_control.h"
 #include "youth_squad.h"
 
-void Scout::start() {
-    // On the way back from the staff, there may be another scout.
-    connect(manager, &Desk::windowChanged, this, [this] {
-        if (manager->currentWindow == window()) MostrarScout();
-    });
-}
-
 void Scout::OpenScout() {
-    manager->ChangeWindow(window());  // which shows him
+    manager->ChangeWindow(window());
+    MostrarScout();
 }
 
 void Scout::MostrarScout() {

@@ -27,7 +27,7 @@ public:
     enum Category { Under23 = 1, Under18 };
     Q_ENUM(Category)
 
-    void start() override;
+    void showAgain() override { MostrarScout(); }  ///< there may be another scout
 
     /// With the first scout of the club. Whom an earlier one has found waits here without him, too. Back
     /// leads to the page that was shown before.

@@ -2,11 +2,16 @@
 
 #include "business_records.h"
 #include "career_change.h"
+#include "staff_specialities.h"
 
-int researchScore(float skill) { return static_cast<int>(2 * skill - 100); }
-int researchDays(float skill) { return std::max(0, 10 - researchScore(skill) / 10); }
-bool isResearchInTime(float skill, int today) {
-    return today + std::max(1, researchDays(skill)) <= CareerChange::lastDay;
+int researchScore(const MechanicItem& mechanic) {
+    constexpr int research = 1;
+    const int bonus = mechanic.Spec == research ? percentOfDegree(mechanic.SpecAbility) : 0;
+    return static_cast<int>(2 * mechanic.Media * static_cast<float>(100 + bonus) / 100 - 100);
+}
+int researchDays(const MechanicItem& mechanic) { return std::max(0, 10 - researchScore(mechanic) / 10); }
+bool isResearchInTime(const MechanicItem& mechanic, int today) {
+    return today + std::max(1, researchDays(mechanic)) <= CareerChange::lastDay;
 }
 
 std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker,
@@ -29,7 +34,7 @@ std::array<BikeParts, 3> bikeParts(const PatrocinadorMaterialItem& maker,
                                   maker.CodigoInvestigadorContra}};
     for (BikeParts& bike : bikes) {
         const auto researcher = std::ranges::find(mechanics, bike.researcher, &MechanicItem::MechanicCode);
-        if (researcher != mechanics.end()) bike.days = std::max(1, researchDays(researcher->Media));
+        if (researcher != mechanics.end()) bike.days = std::max(1, researchDays(*researcher));
     }
     return bikes;
 }

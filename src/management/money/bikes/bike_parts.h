@@ -20,11 +20,12 @@ struct BikeParts {
     int total() const { return levels[0] + levels[1] + levels[2]; }
 };
 
-/// How good a mechanic of this skill is at research, and how many days he needs for a part.
-int researchScore(float skill);
-int researchDays(float skill);
+/// How good a mechanic is at research, and how many days he needs for a part. If it is his speciality, each
+/// degree adds as much to his rating as his card says.
+int researchScore(const MechanicItem& mechanic);
+int researchDays(const MechanicItem& mechanic);
 /// Whether he would be done before the season and with it the maker's contract ends.
-bool isResearchInTime(float skill, int today);
+bool isResearchInTime(const MechanicItem& mechanic, int today);
 
 /// The standard, the mountain and the time-trial bike, out of their maker's record. The club's mechanics tell
 /// how long each research takes.

@@ -27,11 +27,6 @@ void FinancesScreen::OpenFinances() {
     manager->ChangeWindow(window());
 }
 
-void FinancesScreen::FillFinances() {
-    manager->LoadFinancesHome(true);
-    emit filled();
-}
-
 QList<FinanzasItem> FinancesScreen::accounts(const Accounts& side) const {
     const int first = static_cast<int>(side.first) - 1;
     return manager->financesList.mid(first, static_cast<int>(side.last) - first);

@@ -44,8 +44,10 @@ class FinancesScreen : public ManagerScreen {
     Q_PROPERTY(BooksSide expensesTotal READ expensesTotal NOTIFY filled)
     Q_PROPERTY(bool showsWeek READ showsWeek CONSTANT)
 public:
+    void wake() override { connect(manager, &Desk::financesChanged, this, &FinancesScreen::filled); }
+
     Q_INVOKABLE void OpenFinances();
-    void FillFinances();
+    void FillFinances() { manager->LoadFinancesHome(true); }
 
     QList<AccountFigure> income() const;
     QList<AccountFigure> expenses() const;

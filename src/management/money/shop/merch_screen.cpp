@@ -60,7 +60,8 @@ void MerchScreen::FillMerch(int type) {
 
     constexpr int usualSales = 40;
     const int sales = product_.Ventas1 < 1 ? usualSales : product_.Ventas1;
-    productionSlider_.setQuietly(sales * product_.TiempoProduccion);
+    productionSlider_.setQuietly(
+        std::min(sales * product_.TiempoProduccion, sellableRun(product_, manager->day[0], lastSale())));
     ProductionChange();
 }
 
@@ -121,14 +122,18 @@ void MerchScreen::UpdatePrice() {
 // The production
 
 void MerchScreen::ProductionChange() {
-    const double part = static_cast<float>(productionSlider_.value() / largestRun);
-    const double discount = (part - 0.001) * -20 / 60 + 1;  // up to a third off
-    cost_ = rounded(rounded(productionSlider_.value()) * product_.CosteUnidad * discount);
-    unitCost_ = rounded(discount * product_.CosteUnidad);
+    const int pieces = rounded(productionSlider_.value());
+    cost_ = runCost(pieces, product_.CosteUnidad);
+    unitCost_ = rounded(costShare(pieces) * product_.CosteUnidad);
     emit filled();
 }
 
-bool MerchScreen::isInTime() const { return sellsThisSeason(product_, manager->day[0]); }
+int MerchScreen::lastSale() const {
+    Connection connection(manager->db());
+    return lastSaleDay(connection);
+}
+
+bool MerchScreen::isInTime() const { return eveningsOfSale(product_, manager->day[0], lastSale()) > 0; }
 
 void MerchScreen::ProduceMerch() {
     if (chosen() >= 0 && !isProducing() && isInTime())

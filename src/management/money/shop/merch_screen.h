@@ -80,6 +80,7 @@ signals:
 
 private:
     void startProduction();
+    int lastSale() const;
     /// Goes on from the open article; asks first if a new price would be lost.
     void leaveArticle(std::function<void()> next);
 

@@ -43,5 +43,7 @@ ManagerPage {
         visible: page.screen.offers.length === 0
         icon: "handshake"
         title: Words.of("txtNoOffers")
+        action: page.screen.hasRiders ? "" : Words.of("txtSignMoreRiders")
+        onActed: page.manager.screenWith("OpenMarketPlaceSearch").OpenMarketPlaceSearch(true)
     }
 }

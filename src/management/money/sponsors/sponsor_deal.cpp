@@ -34,7 +34,7 @@ int sponsorPrize(const SponsorItem& sponsor, int level, int prize) {
     const int money =
         sponsorMoney(rates.at(prize - 1), level, sponsor.TipoPatrocinador, sponsor.TiempoContrato) -
         (sponsor.TokenDePrima == prize ? sponsor.Tokens * tokenWorth : 0);
-    return prize == 1 ? money / 2 : money;
+    return std::max(0, prize == 1 ? money / 2 : money);
 }
 
 int signingMoney(const SponsorItem& sponsor, int level) {

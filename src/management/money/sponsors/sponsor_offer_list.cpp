@@ -13,8 +13,10 @@ void SponsorOfferList::OpenContractSponsor(int type) {
 }
 
 void SponsorOfferList::FillSponsorsToContract(int type) {
-    sponsors_ = manager->sqLite->GetSponsors(manager->db(), type);
-    if (sponsors_.isEmpty()) manager->tellFailure();
+    place_ = type;
+    sponsors_.clear();
+    if (hasRiders()) sponsors_ = manager->sqLite->GetSponsors(manager->db(), type);
+    if (sponsors_.isEmpty() && hasRiders()) manager->tellFailure();
     // Each offer on the same card at every visit
     std::sort(sponsors_.begin(), sponsors_.end(),
               [](const SponsorItem& a, const SponsorItem& b) { return a.CodigoSponsor < b.CodigoSponsor; });

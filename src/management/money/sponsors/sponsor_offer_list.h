@@ -10,14 +10,17 @@ class SponsorOfferList : public ManagerScreen {
     QML_UNCREATABLE("the controller of its page")
     Q_PROPERTY(QList<SponsorDeal> offers MEMBER offers_ NOTIFY filled)
     Q_PROPERTY(int price READ price CONSTANT)
+    Q_PROPERTY(bool hasRiders READ hasRiders NOTIFY filled)
 public:
     void OpenContractSponsor(int type);  ///< the place, 1 to 5
     void FillSponsorsToContract(int type);
+    void showAgain() override { FillSponsorsToContract(place_); }
     Q_INVOKABLE virtual void SignSponsorContract(int sponsorCode) = 0;
     void CloseContractSponsor();
 
     const QList<SponsorDeal>& offers() const { return offers_; }
-    virtual int price() const = 0;  ///< of a signature, in tokens
+    virtual int price() const = 0;                                  ///< of a signature, in tokens
+    bool hasRiders() const { return manager->clubItem.Level > 0; }  ///< sponsors pay by how good they are
 
 signals:
     void filled();
@@ -32,6 +35,7 @@ protected:
     /// Signs and books the first payment, which is what the offer promised. False if nothing was stored.
     bool sign(int sponsorCode, int money, int tokens);
 
+    int place_ = 0;
     QList<SponsorItem> sponsors_;
     QList<SponsorDeal> offers_;
 };
