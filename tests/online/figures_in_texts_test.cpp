@@ -35,7 +35,7 @@ const std::map<QString, QList<int>> figures = {
     {"txtLastSeasonsUntilDay50", {lastSeasonTalks}},
     {"txtRidersFade", {declineBegins}},
     {"txtFifteenMoreDays", {renewalDays}},
-    {"txtNoYoungRiders", {youngAge}},
+    {"txtNoYoungRiders", {oldestYoungRider + 1}},
     {"txtNeedTokens", {LeagueRules::videoTokens}},
     {"txtLeagueTokensText", {LeagueRules::videoTokens, LeagueRules::joinPrice}},
 };

@@ -11,6 +11,8 @@ namespace {
 
 constexpr int ridersOfTeam = 3;  // who count for the best team
 
+bool isYoung(const CiclistaResult& rider) { return rider.Age <= oldestYoungRider; }
+
 /// What he did in a stage; null if he didn't finish it. The totals, which come first, are no stage.
 const EtapaItem* resultIn(int stage, const CiclistaResult& rider) {
     for (qsizetype i = 1; i < rider.Resultados.size(); ++i) {
@@ -48,8 +50,7 @@ void giveJerseys(const FullRaceItem& race, QList<CiclistaResult>& general) {
     if (race.Stages < 2) return;
     general.first().amarillo = true;
     if (race.Young != 1) return;
-    const auto young = std::ranges::find_if(
-        general, [](const CiclistaResult& rider) { return rider.Age <= oldestYoungRider; });
+    const auto young = std::ranges::find_if(general, isYoung);
     if (young != general.end()) young->blanco = true;
 }
 
@@ -77,7 +78,7 @@ QList<CiclistaResult> standingsOf(RaceList list, const FullRaceItem& race, QList
         case RaceList::general:
             break;
         case RaceList::young:
-            results.removeIf([](const CiclistaResult& rider) { return rider.Age >= youngAge; });
+            results.removeIf([](const CiclistaResult& rider) { return !isYoung(rider); });
             break;
         case RaceList::mountain:
             sortByPoints(&EtapaItem::PuntosMontana);
@@ -87,6 +88,16 @@ QList<CiclistaResult> standingsOf(RaceList list, const FullRaceItem& race, QList
             break;
     }
     return results;
+}
+
+int lastRidden(const QList<CiclistaResult>& results, int stage) {
+    int last = 0;
+    for (const CiclistaResult& rider : results) {
+        for (const EtapaItem& each : std::as_const(rider.Resultados).mid(1)) {
+            if (each.etapa <= stage) last = std::max(last, each.etapa);
+        }
+    }
+    return last;
 }
 
 const EtapaItem& shownResult(RaceList list, const CiclistaResult& rider, int stage) {

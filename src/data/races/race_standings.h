@@ -3,8 +3,6 @@
 #include "race_records.h"
 #include "sql_connection.h"
 
-constexpr int youngAge = 25;  ///< riders below it are in the list of the young; its jersey is for fewer
-
 /// The classifications of a race, as its panels show them.
 enum class RaceList { stage = 1, general, young, mountain, points };
 
@@ -15,6 +13,9 @@ enum class RaceList { stage = 1, general, young, mountain, points };
 /// places of all stages so far, added up, then by age; who is level on points, by the general classification.
 QList<CiclistaResult> standingsOf(RaceList list, const FullRaceItem& race, QList<CiclistaResult> results,
                                   int stage);
+
+/// The last stage up to this one that has a result; 0 without. Those without a road are never ridden.
+int lastRidden(const QList<CiclistaResult>& results, int stage);
 
 /// What a list counts of a rider from `standingsOf`: the stage in the stage's list, else the race so far.
 const EtapaItem& shownResult(RaceList list, const CiclistaResult& rider, int stage);

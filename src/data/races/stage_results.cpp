@@ -94,15 +94,17 @@ QList<CiclistaResult> resultsOfRace(Connection& connection, int raceCode, int se
         Statement rows = connection.query(
             "SELECT Stage, Result FROM RaceStageResults WHERE Race = ? AND Season = ?" + resultsInOrder,
             raceCode, season);
+        int first = 0;
         while (rows.next()) {
             const int stage = rows.integer(0);
+            if (first == 0) first = stage;
             int place = 0;
             for (const QString& entry : rows.text(1).split('!')) {
                 const Finisher finisher = readFinisher(entry, stage, ++place);
                 const auto known = places.constFind(finisher.rider);
                 if (known != places.constEnd()) {
                     addStage(riders[*known], finisher.result);
-                } else if (stage == 1) {  // who didn't finish it is out of the race
+                } else if (stage == first) {  // who didn't finish it is out of the race
                     places.insert(finisher.rider, riders.size());
                     riders.append(riderOf(finisher));
                 }

@@ -7,6 +7,24 @@ void scoutRider(Connection& connection, int riderCode, int mark) {
     connection.run("UPDATE Rider SET Scouted = ? WHERE RiderCode = ?", mark, riderCode);
 }
 
+bool isScouted(int mark, FrontEnd frontEnd) {
+    constexpr int underWay = 2;  // at headquarters
+    return mark != 0 && (frontEnd != FrontEnd::hub || mark != underWay);
+}
+
+QSet<int> knownRiders(Connection& connection, int playerTeam) {
+    QSet<int> known;
+    const FrontEnd lead = frontEnd(connection);
+    Statement riders = connection.query(
+        "SELECT RiderCode, Scouted, TeamCode = ?1 OR RiderCode IN"
+        " (SELECT RiderCode FROM RiderFutureContract WHERE NewTeam = ?1) FROM Rider",
+        playerTeam);
+    while (riders.next()) {
+        if (isScouted(riders.integer(1), lead) || riders.integer(2)) known.insert(riders.integer(0));
+    }
+    return known;
+}
+
 bool RiderScouting::ScoutRider(const QString& db, int riderCode) {
     return attempt([&] {
         Connection connection(db);

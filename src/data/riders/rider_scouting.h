@@ -2,9 +2,17 @@
 
 #include "database.h"
 #include "rider_records.h"
+#include "save_slots.h"
+
+#include <QSet>
 
 /// The work of `ScoutRider`, on an open database. `mark` is what the player knows then. Throws.
 void scoutRider(Connection& connection, int riderCode, int mark = 1);
+
+/// Whether such a mark means that the player knows what a rider can do.
+bool isScouted(int mark, FrontEnd frontEnd);
+/// All riders of whom he does: those who were scouted, and who ride for him or will.
+QSet<int> knownRiders(Connection& connection, int playerTeam);
 
 /// What the player knows of a rider: 0 nothing, 1 scouted; 2 is on the portfolio, or being scouted in the
 /// second management front end, where 3 is scouted but not yet told.

@@ -91,7 +91,7 @@ bool OtherRiderScreen::canTalk() const {
 
 bool OtherRiderScreen::isKnown() const {
     const RiderItem& rider = manager->selectedRider;
-    return rider.Scouted != 0 || rider.TeamCode == manager->UserData.TeamCode || joinsUs_;
+    return isScouted(rider.Scouted, lead()) || rider.TeamCode == manager->UserData.TeamCode || joinsUs_;
 }
 
 QList<RiderSkill> OtherRiderScreen::skills() const {

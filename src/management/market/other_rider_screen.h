@@ -3,6 +3,7 @@
 #include "manager_screen.h"
 #include "rider_row.h"
 #include "rider_traits.h"
+#include "save_slots.h"
 
 class OtherRidersList;
 
@@ -63,7 +64,7 @@ public:
     int code() const { return code_; }  ///< 0 while nobody is shown
     RiderRow rider() const { return RiderRow::of(*manager, manager->selectedRider); }
     QList<RiderSkill> skills() const;  ///< below 0 while nobody knows them
-    virtual bool isKnown() const;
+    bool isKnown() const;
     virtual bool isShortlisted() const;
     virtual bool canShortlist() const;               ///< not from the standings
     virtual bool canUnlist() const { return true; }  ///< here, and not only on the shortlist
@@ -79,9 +80,9 @@ signals:
     void marked();  ///< what the lists tell of a rider has changed
 
 protected:
+    virtual FrontEnd lead() const { return FrontEnd::manager; }
     virtual int scoutedMark() const { return 1; }  ///< what `Rider.Scouted` gets
     virtual QString findNotice() const;            ///< for somebody who neither is in the team nor joins it
-    bool joinsUs() const { return joinsUs_; }  ///< has signed for the next season, or waits in the reserve
     void scout(int riderCode, int tokens);
 
 private:

@@ -38,11 +38,7 @@ void RaceClassificationScreen::FillRaceClas() {
     FillClasData();
 }
 
-bool RaceClassificationScreen::isRidden() const {
-    return !riderData_.isEmpty() &&
-           std::all_of(riderData_.begin(), riderData_.end(),
-                       [&](const CiclistaResult& rider) { return rider.Resultados.size() > clasStage; });
-}
+bool RaceClassificationScreen::isRidden() const { return lastRidden(riderData_, clasStage) == clasStage; }
 
 void RaceClassificationScreen::FillClasData() {
     fullRace_ = manager->sqLite->GetRace(manager->db(), clasRace);

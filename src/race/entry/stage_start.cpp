@@ -99,8 +99,11 @@ void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, cons
 }
 
 void waitAtStart(Connection& connection, int race, int stage) {
-    connection.run("DELETE FROM StageAtStart");
-    connection.run("INSERT INTO StageAtStart (RaceCode, Stage, Tries) VALUES (?, ?, 0)", race, stage);
+    connection.run("DELETE FROM StageAtStart WHERE RaceCode <> ? OR Stage <> ?", race, stage);
+    connection.run(
+        "INSERT INTO StageAtStart (RaceCode, Stage, Tries)"
+        " SELECT ?, ?, 0 WHERE NOT EXISTS (SELECT * FROM StageAtStart)",
+        race, stage);
 }
 
 bool returnsToStart(Connection& connection, int race, int stage) {

@@ -17,7 +17,8 @@ void storeStageStart(SQLiteControl& data, const UserTeam& user, int season, cons
 
 /// The page opens, or is there.
 void waitAtStart(Connection& connection, int race, int stage);
-/// Whether the stage waits. Not for ever: if its page can't be opened a few times, it doesn't any more.
+/// Whether the stage waits for a game that has ended meanwhile. It does a few times, however far the player
+/// has come: else a bad ride could be ridden again for ever.
 bool returnsToStart(Connection& connection, int race, int stage);
 /// The stage begins, or the player has left it.
 void leaveStart(Connection& connection);

@@ -145,14 +145,14 @@ void OlderRoadRace::TMOrder(RoadRiderItem& rider) {
 }
 
 void OlderRoadRace::AbOrder(RoadRiderItem& rider) {
-    if (!lockOf(rider).isEmpty()) return;
+    if (!attackLockOf(rider).isEmpty()) return;
     if (rider.currentOrder == RoadOrder::echelon) return rideOn(rider);
     rider.incomingOrder = RoadOrder::echelon;
     rider.orderedEffort = rider.maxEffort = 1;
 }
 
 void OlderRoadRace::ActivateEscapes(RoadRiderItem& rider) {
-    if (!lockOf(rider).isEmpty()) return;
+    if (!attackLockOf(rider).isEmpty()) return;
     if (rider.currentOrder == RoadOrder::escapes) return rideOn(rider);
     rider.incomingOrder = RoadOrder::escapes;
 }
@@ -195,8 +195,9 @@ QList<RoadOffer> OlderRoadRace::offersTo(const RoadRiderItem& rider) const {
         {"Pull", "air", "txtPull", isTold(RoadOrder::pull), false, busy},
         {"TM", "timer", "txtHoldGap", isTold(RoadOrder::holdGap), false,
          lockOr(busy, isBehind || isTold(RoadOrder::holdGap), "txtAtHeadOfRace")},
-        {"Escapes", "directions_run", "txtOrderEscapes", isTold(RoadOrder::escapes), false, deaf},
-        {"Ab", "call_split", "txtEchelon", isTold(RoadOrder::echelon), false, deaf},
+        {"Escapes", "directions_run", "txtOrderEscapes",
+         isTold(RoadOrder::escapes) || isTold(RoadOrder::escaping), false, busy},
+        {"Ab", "call_split", "txtEchelon", isTold(RoadOrder::echelon), false, busy},
         {"Attack", "local_fire_department", "txtAttack", attacks, false,
          attacks ? "txtNoOrdersNow"
                  : lockOr(deaf, !isTooLate && rider.Explosiveness >= explosivenessToAttack,

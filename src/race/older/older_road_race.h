@@ -37,7 +37,7 @@ public:
     QList<RoadOffer> offersTo(const RoadRiderItem& rider) const override;
     bool isStrategyLocked(const RoadRiderItem& rider) const override;
     bool showsDeed(const RoadRiderItem& rider) const override;
-    bool showsAverage(const RoadRiderItem& rider) const override { return rider.isPlayer || rider.isScouted; }
+    bool showsAverage(const RoadRiderItem& rider) const override { return rider.isPlayer || rider.isKnown; }
     bool canAnswer(const RoadRiderItem& rider) const override {
         return RoadRace::canAnswer(rider) && rider.Explosiveness >= explosivenessToAnswer;
     }

@@ -18,16 +18,31 @@ void settle(RoadRiderItem& rider) {
     if (rider.currentOrder == RoadOrder::exhausted) rider.maxEffort = spentEffort;
 }
 
-/// Rides so that the gap to the head of the race stays near what he was told.
-void holdGap(const OlderField& race, RoadRiderItem& rider, const RoadGroupItem& group) {
+/// Keeps pace with the head of the race, and a little more or less while the gap isn't what he was told.
+float effortToHold(const RoadRiderItem& rider, const RoadGroupItem& group, const RoadGroupItem& first) {
+    constexpr float offset = 300;  // s for each unit of effort
+    const float pace = (first.BaseSpeed + first.ExtraSpeed) / classSpeed(1, first.ZoneMult);
+    const auto tooFar = static_cast<float>(group.TimeFromFirst - rider.TimeToMantain);  // s
+    return pace * classSpeed(1, group.ZoneMult) / rider.SpeedsMS[group.ZoneMult] +
+           std::clamp(tooFar / offset, -0.1F, 0.15F);
+}
+
+/// The computer's teams chase riders who take turns with all there is, and whoever is alone by his effort.
+float effortToChase(const OlderField& race, const RoadRiderItem& rider, const RoadGroupItem& group,
+                    const RoadGroupItem& first) {
     constexpr int tolerance = 120;  // s
+    if (first.ExtraSpeed > 0) return 1;
+    const RoadRiderItem& alone = *race.order[first.firstInOrder];
+    const float change = group.TimeFromFirst > rider.TimeToMantain + tolerance   ? 0.06F
+                         : group.TimeFromFirst < rider.TimeToMantain - tolerance ? -0.05F
+                                                                                 : 0;
+    return change + alone.currentEffort * alone.SpeedsMS[group.ZoneMult] / rider.SpeedsMS[group.ZoneMult];
+}
+
+void holdGap(const OlderField& race, RoadRiderItem& rider, const RoadGroupItem& group) {
     const RoadGroupItem& first = *std::ranges::find(race.groups, false, &RoadGroupItem::Finished);
-    const RoadRiderItem& pace = *race.order[first.firstInOrder];
-    const float full = rider.SpeedsMS[group.ZoneMult];
-    const float relays = 100 * first.ExtraSpeed / full;  // they are chased with all there is
-    float effort = relays + pace.currentEffort * pace.SpeedsMS[group.ZoneMult] / full;
-    if (group.TimeFromFirst > rider.TimeToMantain + tolerance) effort += 0.06F;
-    if (group.TimeFromFirst < rider.TimeToMantain - tolerance) effort -= 0.05F;
+    const float effort =
+        rider.isPlayer ? effortToHold(rider, group, first) : effortToChase(race, rider, group, first);
     rider.orderedEffort = std::clamp(effort, groupEffort, 1.F);
 }
 

@@ -45,6 +45,12 @@ void setAbilities(RaceRiderItem& rider, const StatItem& skills, const BikeShares
     rider.TT = skills.Contra / 100 * bike.timeTrial * mechanic;
 }
 
+/// What a time trial costs a rider, against one who rides it easily.
+float costOfEffort(const RaceRiderItem& rider) {
+    constexpr float restful = 0.5F;  // from this effort on it costs condition
+    return (trialEffort(rider) - restful) / (0.9F - restful);
+}
+
 }  // namespace
 
 QuickStage quickStage(const StageMorning& morning) {
@@ -98,8 +104,9 @@ FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& fini
                                .points = rider.Points};
         if (rider.isPlayer) {
             const auto fight = static_cast<float>(Random::source().real(effort.first, effort.second));
-            const float left =
-                std::clamp(rider.Condition - perKm * stage.stageBasic.Length - fight, 0.0F, 100.0F);
+            const float cost =
+                (perKm * stage.stageBasic.Length + fight) * (stage.isTimeTrial() ? costOfEffort(rider) : 1);
+            const float left = std::clamp(rider.Condition - cost, 0.0F, 100.0F);
             finisher.condition = static_cast<float>(Numbers::roundHalfEven(left));
         }
         result.finishers.append(finisher);

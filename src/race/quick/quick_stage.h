@@ -40,5 +40,8 @@ QuickStage quickStage(const StageMorning& morning);
 QList<RaceRiderItem> rideRoadStage(QuickStage& stage);
 QList<RaceRiderItem> rideTimeTrial(const QuickStage& stage);
 
+/// How hard a rider goes in a time trial, as he is told: a share of what he can do.
+float trialEffort(const RaceRiderItem& rider);
+
 /// The result as it is stored, with what the stage has cost the player's riders.
 FinishedStage resultOf(const QuickStage& stage, const QList<RaceRiderItem>& finishedRiders);

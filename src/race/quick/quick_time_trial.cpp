@@ -9,10 +9,9 @@
 namespace {
 
 constexpr int slowestRide = 12 * 3600;
-constexpr int fullEffort = 1;  // the orders of who gives all
 
 int rideAlone(const RaceRiderItem& rider, const QList<RaceItem>& road) {
-    const float effort = rider.Role == fullEffort ? 1 : 0.9F;
+    const float effort = trialEffort(rider);
     std::array<float, 7> speeds;
     for (int slope = 0; slope < std::ssize(speeds); ++slope) {
         speeds[slope] = classSpeed(0.55F * rider.TT + 0.45F * effort * rider.Multipliers[slope], slope);
@@ -31,6 +30,11 @@ int rideAlone(const RaceRiderItem& rider, const QList<RaceItem>& road) {
 }
 
 }  // namespace
+
+float trialEffort(const RaceRiderItem& rider) {
+    constexpr int flatOut = 1;
+    return rider.Role == flatOut ? 1 : 0.9F;
+}
 
 QList<RaceRiderItem> rideTimeTrial(const QuickStage& stage) {
     QList<RaceRiderItem> finished = stage.raceRiders;

@@ -37,7 +37,7 @@ struct RoadRiderItem : StageStarter {
     int Role = 0;  ///< 1 leader, 2 sprinter, 3 domestique, 4 free, 5 lead-out; 0 none
     int Average = 0;
     int LeaderPos = 0, SprinterPos = 0, FreePos = 0;  ///< by average, among all of that role
-    bool isScouted = false;
+    bool isKnown = false;                             ///< the player knows what he can do
 
     // What he can do today
     std::array<float, 7> SpeedsMS = {};  ///< by slope class

@@ -75,7 +75,7 @@ RoadStage roadStage(const StageMorning& morning, SetAbilities& abilities, Rivals
         starter.Age = rider.Age;
         starter.Average = static_cast<int>(rider.Average);
         starter.isPlayer = isPlayer;
-        starter.isScouted = rider.Scouted == 1;
+        starter.isKnown = stage.knownRiders.contains(rider.RiderCode);
         abilities(starter,
                   {.skills = rider.Stats,
                    .bike = isPlayer ? sharesOf(stage.support.bike) : BikeShares(),

@@ -2,13 +2,13 @@
 
 namespace {
 
-/// Only hours that there are, and minutes if there are hours; seconds with so many digits at least.
+/// Only the hours and minutes that there are; seconds with so many digits at least.
 QString timeText(int seconds, int digits) {
     const int hours = seconds / 3600;
     const int minutes = seconds % 3600 / 60;
     QString text;
     if (hours > 0) text += QString::number(hours) + "h ";
-    if (hours > 0 || minutes > 0) text += QString::number(minutes) + "' ";
+    if (minutes > 0) text += QString::number(minutes) + "' ";
     return text + QString::number(seconds % 60).rightJustified(digits, '0') + "''";
 }
 

@@ -2,9 +2,9 @@
 
 #include <QString>
 
-/// A time as races write it: "4h 21' 07''", "1' 05''", "08''".
+/// A time as results and the wild race write it: "4h 21' 07''", "1h 05''", "08''".
 QString raceTime(int seconds);
-/// The same on the screens over a race, without leading zeros: "4h 21' 7''", "1h 0' 5''".
+/// The same in all other races that are watched, without leading zeros: "4h 21' 7''", "1h 5''".
 QString ReturnTime(int seconds);
 /// How a race writes its times: one of the two above.
 using RaceClock = QString (*)(int);

@@ -42,6 +42,7 @@ StageMorning readMorning(SQLiteControl& sqLite, int raceCode, int stage, int pla
     if (morning.isTimeTrial()) keepStartAndFinish(morning.stageData);
     Connection connection(db);
     morning.women = isWomens(connection);
+    morning.knownRiders = knownRiders(connection, playerTeam);
     morning.support = supportOf(sqLite, morning.teamList, playerTeam, morning.strategy);
     if (stage > 1) {
         morning.globalClas =

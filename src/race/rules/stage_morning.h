@@ -19,6 +19,7 @@ struct StageMorning {
     QList<StrategyItem> strategy;
     QList<RiderItem> riderList;      ///< the starters
     QList<RoadClasItem> globalClas;  ///< by time; empty on the first stage
+    QSet<int> knownRiders;           ///< of whom the player knows what they can do
     TeamSupport support;             ///< for the player's team
 
     bool isTimeTrial() const { return type == StageType::timeTrial; }

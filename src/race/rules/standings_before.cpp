@@ -15,7 +15,8 @@ QList<RoadClasItem> standingsBefore(int stage, const FullRaceItem& race, QList<C
     for (CiclistaResult& result : results) result.Age = starters[result.RiderCode]->Age;
 
     QList<RoadClasItem> standings;
-    for (const CiclistaResult& result : standingsOf(RaceList::general, race, results, stage - 1)) {
+    const int last = lastRidden(results, stage - 1);
+    for (const CiclistaResult& result : standingsOf(RaceList::general, race, results, last)) {
         const EtapaItem& total = result.Resultados.first();
         RoadClasItem item{.riderCode = result.RiderCode,
                           .teamCode = result.TeamCode,

@@ -7,7 +7,7 @@ SidePanel {
 
     required property LiveRace screen
 
-    bodyHeight: panel.screen.standings.rowCount() * (Theme.isSmall ? 36 : 40)
+    bodyHeight: since.height + panel.screen.standings.rowCount() * (Theme.isSmall ? 36 : 40)
     head: ChoiceRow {
         labels: ["txtListGeneral", "txtListYoung", "txtPoints", "txtListMountain"].map(key => Words.of(key))
         chosen: panel.screen.standing - 1
@@ -18,9 +18,18 @@ SidePanel {
     }
     onClosed: screen.ShowClas()
 
+    GameText {
+        id: since
+        anchors { left: parent.left; right: parent.right; leftMargin: 8; rightMargin: 8 }
+        height: 22
+        text: Words.of("txtBeforeThisStage")
+        fits: true
+        color: Theme.quiet
+        font.pixelSize: Theme.textSmall
+    }
     SidePanelList {
         id: table
-        anchors.fill: parent
+        anchors { fill: parent; topMargin: since.height }
         rows: panel.screen.standings
         delegate: SidePanelRow {
             id: row

@@ -7,6 +7,7 @@
 #include "loading_canvas.h"
 #include "log.h"
 #include "pictures.h"
+#include "point_type.h"
 #include "ridden_stage.h"
 #include "sqlite_control.h"
 #include "stage_results.h"
@@ -70,7 +71,9 @@ void LiveRace::readStage() {
     const QList<SpecialPoint>& points = morning.specialPoints;
     if (morning.stageData.isEmpty() || points.isEmpty()) throw Failure("It has no road");
     const StageBasicItem& basic = morning.stageBasic;
-    stageGraph_.DrawProfile(morning.stageData);
+    QList<RaceItem> road = morning.stageData;
+    if (!climbCountsAtFinish()) road.last().Type = PointType::finish;
+    stageGraph_.DrawProfile(road);
     race_ = {.country = morning.fullRace.Country,
              .name = morning.fullRace.Name,
              .stage = morning.stage,

@@ -109,6 +109,8 @@ protected:
     virtual FinishedStage finishedStage() const = 0;
     /// Whether a game that ends on the way comes back to the stage; otherwise it is simulated.
     virtual bool goesOnLater() const { return false; }
+    /// Whether a finish on a summit gives points for the mountains, too.
+    virtual bool climbCountsAtFinish() const { return true; }
     virtual RaceClock clock() const { return ReturnTime; }
     /// Whether the morning's general standings, too, mark the leader in the mountains.
     virtual bool marksClimber() const { return false; }

@@ -49,8 +49,9 @@ ContestedPoint contestedPoint(const OlderRoadRace& race) {
     const RaceItem& road = race.stage().stageData[point.pointInDB];
     const bool isFinish = PointType::isFinish(point.type);
     const bool isClimb = PointType::climbOf(point.type) != 0;
-    return {.sign = PointType::signOf(point.type),
-            .category = std::max(0, PointType::signOf(point.type) - 1),
+    const int sign = isFinish && point.climbPoints.empty() ? -1 : PointType::signOf(point.type);
+    return {.sign = sign,
+            .category = std::max(0, sign - 1),
             .isFinish = isFinish,
             .isClimb = isClimb,
             .jersey = isClimb && !isFinish ? "red" : "green",
@@ -98,7 +99,7 @@ QList<PointRival> rivalsAt(const OlderRoadRace& race) {
         const RaceTeamItem* team = teamOf(race, *one.rider);
         rivals.append({.name = shortName(*one.rider),
                        .team = teamName(team),
-                       .average = one.rider->isScouted ? one.rider->Average : 0,
+                       .average = one.rider->isKnown ? one.rider->Average : 0,
                        .jerseys = wornBy(*one.rider),
                        .kit = kitOf(team)});
     }

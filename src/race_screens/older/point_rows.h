@@ -80,7 +80,7 @@ struct PointRival {
 public:
     QString name;
     QString team;     ///< abbreviation
-    int average = 0;  ///< 0 for who isn't scouted
+    int average = 0;  ///< 0 if the player doesn't know it
     QStringList jerseys;
     QStringList kit;  ///< pattern and two colours
     bool operator==(const PointRival&) const = default;

@@ -13,6 +13,7 @@ class RaceControllerV2 : public OlderLiveRace {
 protected:
     std::unique_ptr<RoadRace> makeRace() override;
     int generation() const override { return 2; }
+    bool climbCountsAtFinish() const override { return false; }
     void refresh() override;
 
 private:

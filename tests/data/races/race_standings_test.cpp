@@ -63,6 +63,11 @@ TEST(RaceStandings, WhoIsLevelIsPartedByAllPlacesSoFarThenByAge) {
     }
 }
 
+TEST(RaceStandings, TheListOfTheYoungIsForThoseWhoCanWinItsJersey) {
+    const QList<Ridden> riders = {{25, {100}, {1}}, {24, {101}, {2}}, {23, {102}, {3}}, {19, {103}, {4}}};
+    EXPECT_EQ(order(RaceList::young, tour, riders, 1), "3w4");
+}
+
 TEST(RaceStandings, AJerseyNeedsPointsAndItsClassification) {
     const QList<Ridden> trial = {{30, {100}, {1}}, {22, {110}, {2}}};
     EXPECT_EQ(order(RaceList::points, tour, trial, 1), "1y2w") << "nobody has points";

@@ -62,6 +62,12 @@ TEST_F(ResultsTest, TheTotalsComeFirst) {
     EXPECT_TRUE(results.ObtenerResultadosCiclistas(world.db, 12, 2).isEmpty());
 }
 
+TEST_F(ResultsTest, ARaceCanBeginWithItsSecondStage) {
+    results.InsertStageResults(world.db, 12, 2, 1, "12-3-100-0-0!40-7-110-0-0");
+    results.InsertStageResults(world.db, 12, 3, 1, "12-3-100-0-0!99-9-110-0-0");
+    EXPECT_EQ(results.ObtenerResultadosCiclistas(world.db, 12, 1).size(), 2);
+}
+
 TEST_F(ResultsTest, ABrokenEntryEndsTheReading) {
     results.InsertStageResults(world.db, 12, 1, 1, "12-3-15420-10-25!40-7-15431-0!8-3-15431-4-0");
     EXPECT_EQ(results.ObtenerResultadosCiclistas(world.db, 12, 1).size(), 1);

@@ -40,3 +40,17 @@ TEST(RiderScouting, FindsWhoWasScouted) {
     EXPECT_EQ(scouting.ObtenerOjeoCiclista(world.db, 2).RiderCode, 0);
     EXPECT_EQ(scouting.ObtenerOjeos(world.db, 6).size(), 2);
 }
+
+/// At headquarters, 2 is the mark of a scout who is still on his way.
+TEST(RiderScouting, IsKnownWhoWasScoutedOrRidesForThePlayer) {
+    SmallWorld world;
+    for (const int code : {0, 1, 2, 3, 4}) world.addRider({.code = code + 10, .team = code == 4 ? 7 : 8});
+    world.run("UPDATE Rider SET Scouted = RiderCode - 10 WHERE RiderCode < 14");
+    Connection connection(world.db);
+    setFrontEnd(connection, FrontEnd::manager);
+    EXPECT_EQ(knownRiders(connection, 7), (QSet{11, 12, 13, 14}));
+    setFrontEnd(connection, FrontEnd::hub);
+    EXPECT_EQ(knownRiders(connection, 7), (QSet{11, 13, 14}));
+    world.add("RiderFutureContract", {{"RiderCode", 10}, {"NewTeam", 7}});
+    EXPECT_EQ(knownRiders(connection, 7), (QSet{10, 11, 13, 14}));
+}

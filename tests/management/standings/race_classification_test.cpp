@@ -67,7 +67,7 @@ TEST_F(RaceClassificationTest, EachListHasItsOrderAndItsValue) {
     };
     const Case cases[] = {
         {1, time, "D|59' 55'' C|+05'' B|+10'' A|-"},
-        {2, time, "B|2h 0' 05'' A|- D|+1' 00'' C|-"},  // level in all, but he came in before the other today
+        {2, time, "B|2h 05'' A|- D|+1' 00'' C|-"},  // level in all, but he came in before the other today
         {3, time, "D|2h 1' 05'' C|-"},
         {4, mountain, "C9 B5 A0 D0"},
         {5, points, "C12 A11 B0 D0"},
@@ -123,8 +123,17 @@ TEST_F(RaceClassificationTest, AStageToComeHasItsFactsButNoRows) {
     EXPECT_TRUE(log.contains("No hay clasificaciones para esta etapa."));
 }
 
+/// Its road was missing.
+TEST_F(RaceClassificationTest, AStageThatNobodyRodeLeavesTheOthersAsTheyWere) {
+    run("UPDATE RaceStageResults SET Stage = 3 WHERE Stage = 2");
+    for (const auto& [stage, lines] : {std::pair(1, 4), {2, 0}, {3, 4}}) {
+        screen.OpenClasButton(tour, stage);
+        EXPECT_EQ(rows().size(), lines) << stage;
+    }
+}
+
 TEST_F(RaceClassificationTest, WithoutYoungRidersTheirListIsEmpty) {
-    run("UPDATE Rider SET Age = 25");
+    run("UPDATE Rider SET Age = 24");
     screen.OpenClasButton(tour, 2);
     EXPECT_EQ(rows().size(), 4);
     EXPECT_EQ(screen.property("leaders").toStringList().last(), "");
@@ -145,11 +154,11 @@ TEST_F(RaceClassificationTest, ARaceOfOneDayHasAWinnerAndNoJerseys) {
 TEST_F(RaceClassificationTest, AStagesListsStandAsTheyDidThatEvening) {
     run(QString("UPDATE Rider SET TeamCode = 0 WHERE RiderCode = %1").arg(riders[0]));
     screen.OpenClasButton(tour, 1);
-    EXPECT_EQ(told(time), "A|1h 0' 00'' B|- C|+1' 05'' D|+1' 10''");
+    EXPECT_EQ(told(time), "A|1h 00'' B|- C|+1' 05'' D|+1' 10''");
     EXPECT_EQ(rows().first().team, rows().last().team);
     EXPECT_TRUE(rows().first().isOwn);
     screen.SelectClasType(2);
-    EXPECT_EQ(told(time), "A|1h 0' 00'' B|- C|+1' 05'' D|+1' 10''");
+    EXPECT_EQ(told(time), "A|1h 00'' B|- C|+1' 05'' D|+1' 10''");
     screen.SelectClasType(5);
     EXPECT_EQ(told(points), "C12 A10 B0 D0");
     EXPECT_EQ(screen.property("leaders").toStringList(),

@@ -65,6 +65,23 @@ TEST_F(StageStartTest, IsStoredOnce) {
         7);
 }
 
+/// Whoever closes the game after a bad ride finds its page again, but not for ever.
+TEST_F(StageStartTest, AStageWaitsThreeTimesForAGameThatHasEnded) {
+    Connection connection(career.db());
+    const auto returns = [&](int stage) {
+        int times = 0;
+        waitAtStart(connection, race, stage);
+        for (; times < 10 && returnsToStart(connection, race, stage); ++times)
+            waitAtStart(connection, race, stage);
+        return times;
+    };
+    EXPECT_EQ(returns(1), 3);
+    EXPECT_EQ(returns(1), 0);
+    EXPECT_EQ(returns(2), 3) << "another stage";
+    leaveStart(connection);
+    EXPECT_EQ(returns(2), 3) << "it was stored, and comes again next season";
+}
+
 TEST_F(StageStartTest, NothingIsStoredThatCannotBePaid) {
     run("UPDATE Finanzas SET Temporada = 4 WHERE Indice = 17");
     EXPECT_THROW(start(), Failure);

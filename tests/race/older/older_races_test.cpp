@@ -313,6 +313,38 @@ TEST_F(CalmRaceTest, PlacesGoByArrival) {
     }
 }
 
+/// Otherwise he would close it, or wear himself out.
+TEST_F(CalmRaceTest, WhoHoldsAGapPullsJustEnough) {
+    struct Race : SecondRoadRace {
+        using SecondRoadRace::SecondRoadRace;
+        float effortFor(int told) {
+            for (const int place : {0, 1}) {  // who take turns far ahead
+                field_.of(*field_.order[place]).Position += 20'000;
+                field_.order[place]->currentOrder = RoadOrder::pull;
+                field_.order[place]->orderedEffort = 0.8F;
+            }
+            RoadRiderItem& rider = *std::ranges::find(riders(), true, &RoadRiderItem::isPlayer);
+            field_.of(rider).Position = field_.of(*field_.order[2]).Position;
+            rider.currentOrder = RoadOrder::holdGap;
+            rider.TimeToMantain = told;
+            formGroups(field_);
+            for (RoadGroupItem& group : field_.groups) group.ZoneMult = 2;
+            field_.groups[1].TimeFromFirst = 400;
+            setSpeeds(field_);
+            return rider.orderedEffort;
+        }
+    };
+    const auto effortFor = [this](int told) {
+        SeededRandom chance(3);
+        Race race(stage, *course, chance);
+        race.start();
+        return race.effortFor(told);
+    };
+    EXPECT_NEAR(effortFor(400), 0.85, 0.1);
+    EXPECT_GT(effortFor(380), effortFor(400));
+    EXPECT_LT(effortFor(420), effortFor(400));
+}
+
 /// What a bunch gains by chasing on the flat, far behind a breakaway.
 TEST_F(CalmRaceTest, APulledBunchGainsHalfAsMuchAsAFreeOne) {
     struct Race : SecondRoadRace {
@@ -418,6 +450,37 @@ TYPED_TEST(OlderRaceTest, AnAttackCanBeAnsweredForFiftySeconds) {
     EXPECT_EQ(race.attacksInProgress(), 0);
     EXPECT_EQ(own[0]->currentGroup, 1);
     EXPECT_EQ(own[2]->currentGroup, 2);
+}
+
+/// They would end the attack, with all that it has cost.
+TYPED_TEST(OlderRaceTest, WhoAttacksTakesNoOtherOrder) {
+    SeededRandom chance(3);
+    TypeParam race(this->stage, *this->course, chance);
+    race.BotsOnOff();
+    std::vector<RoadRiderItem*> own;
+    for (RoadRiderItem& rider : race.riders()) {
+        if (rider.isPlayer) own.push_back(&rider);
+    }
+    race.start();
+    race.ActivateEscapes(*own[1]);
+    race.run(100);
+    race.Attack(*own[0]);
+    race.run(60);
+    for (const int number : {0, 1}) {
+        RoadRiderItem& rider = *own[number];
+        const RoadDeed::Kind deed = race.deedOf(rider).kind;
+        EXPECT_TRUE(isAttack(race.deedOf(rider)));
+        for (const RoadOffer& offer : race.offersTo(rider)) {
+            EXPECT_NE(offer.lock, "") << qPrintable(offer.operation);
+            if (offer.operation == "Escapes") {
+                EXPECT_EQ(offer.isActive, number == 1) << "he is with a break";
+            }
+        }
+        race.AbOrder(rider);
+        race.ActivateEscapes(rider);
+        race.run(10);
+        EXPECT_EQ(race.deedOf(rider).kind, deed);
+    }
 }
 
 TYPED_TEST(OlderRaceTest, AnAttackCostsHalfOfWhatCanBeSaved) {

@@ -62,6 +62,22 @@ TEST_F(QuickRides, EachKilometreCostsThePlayersRidersCondition) {
     EXPECT_EQ(conditionAfter(50) - conditionAfter(200), 30) << "a fifth for each";
 }
 
+TEST_F(QuickRides, ATimeTrialRiddenFlatOutCostsAQuarterMore) {
+    const auto cost = [](int role) {
+        double cost = 0;
+        SeededRandom same(3);
+        const RandomScope scope(same);
+        for (int ride = 0; ride < 200; ++ride) {
+            QuickStage stage = plainQuickStage(StageType::timeTrial);
+            stage.raceRiders.front().isPlayer = true;
+            stage.raceRiders.front().Role = role;
+            cost += 100 - resultOf(stage, stage.raceRiders).finishers.front().condition;
+        }
+        return cost;
+    };
+    EXPECT_NEAR(cost(1) / cost(0), 1.25, 0.01);
+}
+
 TEST_F(QuickRides, ClimbersWinClimbsAndSprintersSprints) {
     QuickStage stage = plainQuickStage(StageType::flat);
     stage.specialPoints.insert(1, {.Km = 5, .Type = PointType::sprint});

@@ -23,9 +23,10 @@ TEST(RaceRules, SlopesFallIntoSevenClasses) {
 
 TEST(RaceRules, TimesAreWrittenShort) {
     const std::map<int, QString> texts = {
-        {8, "08''"}, {65, "1' 05''"}, {3600, "1h 0' 00''"}, {3725, "1h 2' 05''"}, {14'439, "4h 0' 39''"}};
+        {8, "08''"}, {65, "1' 05''"}, {3600, "1h 00''"}, {3605, "1h 05''"}, {3725, "1h 2' 05''"}};
     for (const auto& [seconds, text] : texts) EXPECT_EQ(raceTime(seconds), text);
-    EXPECT_EQ(ReturnTime(14'405), "4h 0' 5''") << "else it reads as one of less than an hour's length";
+    EXPECT_EQ(ReturnTime(3600), "1h 0''");
+    EXPECT_EQ(ReturnTime(3605), "1h 5''");
 }
 
 /// A career on a day on which a race of each kind can be ridden.

@@ -22,11 +22,6 @@ int OtherRider::contractDays() const {
 
 // Scouting
 
-bool OtherRider::isKnown() const {
-    constexpr int underWay = 2;
-    return joinsUs() || (OtherRiderScreen::isKnown() && manager->selectedRider.Scouted != underWay);
-}
-
 ScoutingTerms OtherRider::scouting() const {
     bool hasScout = false;
     attempt([&] { hasScout = !manager->sqLite->GetScouts(manager->db()).isEmpty(); });

@@ -14,7 +14,6 @@ public:
     void ScoutWithToken() override;
     void AddToPortfolio() override;
 
-    bool isKnown() const override;
     bool isShortlisted() const override;
     bool canShortlist() const override;
     bool canUnlist() const override { return false; }
@@ -23,6 +22,7 @@ public:
     int contractDays() const override;
 
 protected:
+    FrontEnd lead() const override { return FrontEnd::hub; }
     int scoutedMark() const override { return 3; }  // the home page tells of the report
     QString findNotice() const override;
 };
