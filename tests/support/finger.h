@@ -41,8 +41,10 @@ public:
     }
     /// At the same place, whatever is there now.
     void tapAgain() {
+        constexpr QPoint slip(-6, -13);  // points
         touches_.press(place_);
         rest(10);
+        touches_.move(place_ + slip);
         touches_.release();
     }
     void press(Qt::Key key) {

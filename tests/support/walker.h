@@ -118,6 +118,7 @@ public:
     void tap(QPoint place) {
         if (hasPhone_) {
             touches_.press(place);
+            touches_.move(place + slip);
             touches_.release();
         } else {
             QTest::mouseMove(&window_, place);
@@ -281,6 +282,7 @@ private:
     WindowTime time_;
     GameWindow window_;
     static constexpr int thumb = 1;
+    static constexpr QPoint slip{6, 13};  // points by which a thumb moves while it presses
     TouchScreen touches_{window_, [this] { return time_.elapsed(); }};
     bool hasPhone_ = false;
     int held_ = 0;

@@ -68,6 +68,56 @@ TEST_F(FingerAreaTest, WhatComesUnderAFingerIsNotPressed) {
     EXPECT_EQ(told(), "button");
 }
 
+/// Nor does a lever jump to a finger that was meant for something else; but who drags it then can do so at
+/// once.
+TEST_F(FingerAreaTest, WhatComesUnderAFingerCanBeDragged) {
+    show(R"(
+        FingerArea {
+            objectName: "lever"; width: 60; height: 300; holds: FingerArea.All
+            onTouched: tell("held"); onMoved: tell("moved"); onTapped: tell("tapped"); onPressedChanged: if (!pressed) tell("left")
+        }
+        ValueSlider {
+            objectName: "slider"; x: 100; width: 300; from: 0; to: 100; value: 50
+            onDragged: tell("slid")
+        })");
+    window.beginToSettle();
+    for (const char* name : {"lever", "slider"}) {
+        window.settle();
+        fingers.press(at(name));
+        fingers.move(at(name) + QPoint(12, 9));
+        fingers.release();
+    }
+    EXPECT_EQ(told(), "");
+    fingers.press(at("lever"));
+    for (const int way : {9, 19, 29}) fingers.move(at("lever") + QPoint(0, way));
+    fingers.release();
+    EXPECT_EQ(told(), "held moved left");
+    swipe(at("slider"), {90, 0});
+    EXPECT_TRUE(told().ends_with("slid"));
+}
+
+/// A thumb slips while it presses. Where it slips further, the page scrolls, and from where it was.
+TEST_F(FingerAreaTest, WhoSlipsOnAPageThatScrollsStillPresses) {
+    show(R"(ScrollArea {
+        objectName: "page"; anchors.fill: parent
+        Pressable { objectName: "button"; width: 600; height: 300; onClicked: tell("button") }
+        Item { width: 1; height: 1900 }
+    })");
+    const auto scrolled = [this] { return part("objectName", "page")->property("contentY").toDouble(); };
+    const QPoint start = at("button");
+    fingers.press(start);
+    for (const int way : {5, 10, 15}) fingers.move(start - QPoint(0, way));
+    fingers.release();
+    EXPECT_EQ(told(), "button");
+    EXPECT_EQ(scrolled(), 0);
+    fingers.press(start);
+    for (const int way : {10, 20, 30, 40}) fingers.move(start - QPoint(0, way));
+    EXPECT_GT(scrolled(), 0);
+    EXPECT_LE(scrolled(), 22) << "it jumps";
+    fingers.release();
+    EXPECT_EQ(told(), "button");
+}
+
 TEST_F(FingerAreaTest, TwoQuickPressesOfAKeyAreOne) {
     show(R"(
         Pressable { id: button; objectName: "once"; width: 200; height: 60; onClicked: tell("once") }

@@ -2,6 +2,7 @@
 
 #include "failure.h"
 #include "patience.h"
+#include "player_presence.h"
 
 #include <QQmlComponent>
 #include <QQmlEngine>
@@ -53,6 +54,18 @@ TEST(GameWindow, LeavesNobodyAtWorkWhenItGoes) {
     QObject::connect(qml, &QObject::destroyed, qml, [&] { isAtWork = reader->isRunning(); });
     window.reset();
     EXPECT_FALSE(isAtWork);
+}
+
+TEST(GameWindow, TellsTheGameThatThePlayerIsElsewhere) {
+    Engine game;
+    GameWindow window(game);
+    window.play();
+    for (const auto state : {Qt::ApplicationInactive, Qt::ApplicationHidden, Qt::ApplicationSuspended}) {
+        emit qGuiApp->applicationStateChanged(state);
+        EXPECT_TRUE(PlayerPresence::shared().isAway()) << state;
+        emit qGuiApp->applicationStateChanged(Qt::ApplicationActive);
+        EXPECT_FALSE(PlayerPresence::shared().isAway());
+    }
 }
 
 }  // namespace

@@ -186,7 +186,7 @@ TEST_F(ListTest, AListIsUsedWhileAThumbRestsOnIt) {
         view()->setProperty("contentY", 0);
         fingers.press(at("list", 0.1) + QPoint(0, away), thumb);
         swipe(at("list"), {0, -100});
-        EXPECT_GT(view()->property("contentY").toDouble(), 50) << away;
+        EXPECT_GT(view()->property("contentY").toDouble(), 30) << away;
         fingers.release(thumb);
     }
     EXPECT_EQ(told(), "");

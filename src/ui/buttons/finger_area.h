@@ -15,7 +15,8 @@ class TapRule;
 ///     FingerArea { anchors.fill: parent; onTapped: card.looked() }        // before the card's buttons
 ///     FingerArea { holds: FingerArea.Sideways; onMoved: at => slider.slide(at.x) }
 ///
-/// A swipe is no tap, nor is a touch that stops a moving list, or that doesn't count by the `TapRule`.
+/// A swipe is no tap, nor is a touch that stops a moving list, or that doesn't count by the `TapRule`. Who
+/// comes too soon can still drag what `holds` drags.
 class FingerArea : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -30,7 +31,7 @@ public:
 
     explicit FingerArea(QQuickItem* parent = nullptr);
 
-    bool isPressed() const { return !touches_.empty(); }
+    bool isPressed() const;
     /// Whether it would be a tap if the finger went now.
     bool isAimedAt() const;
     /// By Enter or Space.
@@ -61,12 +62,14 @@ private:
         QPointF start;  // in the window: the page may move meanwhile
         qint64 since;
         bool mayTap;
+        bool counts;  // else it came too soon, and has still to drag
         bool isNear = true;
         bool isAimed() const { return mayTap && isNear; }
     };
     void follow(const QEventPoint& point, int finger);
     void press(const QEventPoint& point, int finger);
-    void tap(QPointF at, QPointF place);
+    void begin(const QEventPoint& point);
+    void tap(QPointF at, QPointF place, qint64 since);
     TapRule* rule() const;
     void keepDrag(bool keeps);
     void forget();

@@ -4,6 +4,7 @@
 #include "framed_faces.h"
 #include "interface_language.h"
 #include "picture_provider.h"
+#include "player_presence.h"
 #include "typing.h"
 
 #include <QFont>
@@ -14,6 +15,7 @@
 #include <QQmlComponent>
 #include <QQmlEngine>
 #include <QQuickItem>
+#include <QStyleHints>
 #include <QThread>
 
 namespace {
@@ -37,6 +39,8 @@ QList<QPointF> tapsIn(const QPointerEvent& event, const QWindow& window) {
 }  // namespace
 
 GameWindow::GameWindow(Engine& game) : engine_(game) {
+    constexpr int dragDistance = 18;  // points: a thumb that presses slips by up to 15
+    QGuiApplication::styleHints()->setStartDragDistance(dragDistance);
     setTitle("Dossard");
     setMinimumSize({640, 360});
     setResizeMode(SizeRootObjectToView);
@@ -89,9 +93,17 @@ void GameWindow::show(const QString& view, QObject* screen) {
 }
 
 void GameWindow::play() {
+    connect(qGuiApp, &QGuiApplication::applicationStateChanged, this, [](Qt::ApplicationState state) {
+        PlayerPresence::shared().setAway(state != Qt::ApplicationActive);
+    });
     taps_.begin();
     wall_.start();
     frames_.start();
+}
+
+TapRule* GameWindow::tapsAround(const QQuickItem& item) {
+    auto* window = qobject_cast<GameWindow*>(item.window());
+    return window ? &window->taps_ : nullptr;
 }
 
 bool GameWindow::event(QEvent* event) {

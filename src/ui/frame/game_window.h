@@ -32,7 +32,8 @@ public:
     /// Lets them count so in a game whose time somebody else moves.
     void beginToSettle() { taps_.begin(); }
     bool isSettling() const { return taps_.isSettling(); }
-    TapRule& taps() { return taps_; }
+    /// The rule of the window that the item is in; null outside the game's own.
+    static TapRule* tapsAround(const QQuickItem& item);
     /// Other things have come under the finger: for a moment it presses nothing.
     Q_INVOKABLE void settle() { taps_.settle(); }
 

@@ -33,6 +33,10 @@ public:
     bool isResting(qint64 since) const { return isOn_ && now() - since > longest; }
     qint64 now() const { return game_.now(); }
 
+    /// Notes when the finger came down of which somebody is told now.
+    void hear(qint64 since) { heardSince_ = since; }
+    qint64 heardSince() const { return heardSince_; }
+
     static constexpr QPointF key{-1000, -1000};  ///< the place of those who press Enter or Space
     static constexpr qint64 quick = 400;         ///< ms
 
@@ -46,4 +50,5 @@ private:
     qint64 settledAt_ = 0;
     QPointF lastPlace_;
     qint64 lastTime_ = -quick;
+    qint64 heardSince_ = 0;
 };
