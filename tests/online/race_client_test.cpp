@@ -104,10 +104,10 @@ TEST_F(OnlineRaceScreen, StaysWithTheGroupThatIsLookedAt) {
 
     client->CloseSide();
     ride({1, 1, 1, 2, 2, 3, 3, 3});
-    engine.advance(1);
+    const int second = client->property("groupOrder").value<QList<int>>().value(1);
     ride({1, 2, 2, 3, 3, 4, 4, 4});
-    client->ShowGroupPopup(2);
-    EXPECT_EQ(number(), 3) << "the finger was on its way to who was second";
+    client->ShowGroupPopup(second);
+    EXPECT_EQ(number(), 3);
 }
 
 /// As the help says.

@@ -75,6 +75,7 @@ TEST_F(OnlineRaceView, AnswersAnAttackFromARidersCard) {
     PhoneScreen phone(engine, "OnlineRaceView", client);
     tell({{}, {.order = OnlineOrder::answersFrom.begin()[0]}}, 1);
     const int asked = client->myTeamRiders()[1];
+    engine.advance(0.5);
     phone.press(words->GetWord("txtAnswer"));
     EXPECT_EQ(orders, QList{said([&] { player->CmdAskAnswer(user, asked); })});
     EXPECT_EQ(chosen(), asked);
@@ -95,7 +96,8 @@ TEST_F(OnlineRaceView, OpensTheOrdersOfARiderWhoIsPressedOnTheRoad) {
 TEST_F(OnlineRaceView, HearsWhatIsPressedOverTheRoad) {
     admit();
     PhoneScreen phone(engine, "OnlineRaceView", client);
-    tell({{.order = OnlineOrder::pull}}, 2);
+    tell({{.order = OnlineOrder::pull}, {.group = 2}}, 2);
+    engine.advance(0.5);
     const auto side = [this] { return client->property("side").toInt(); };
     phone.tap(phone.shown("RoadGroupEntry").value(1));
     EXPECT_EQ(side(), RaceClient::Group);
@@ -161,10 +163,36 @@ TEST_F(OnlineRaceView, ShowsTheGroupThatTheFingerMeant) {
         if (!item->inherits("RoadGroupEntry") && item->height() < 40) flag = item;
     }
     ASSERT_TRUE(flag);
+    engine.advance(0.5);  // it has been seen
     hands.press(Finger::place(flag).center());
     tell({{.group = 2}, {.group = 3}}, 3);
     hands.release();
     EXPECT_EQ(client->property("shownGroup").toInt(), 3);
+}
+
+/// Nor does the mouse mean a group any more from which it has been dragged away.
+TEST_F(OnlineRaceView, ShowsTheGroupThatHasTheFocus) {
+    admit();
+    PhoneScreen phone(engine, "OnlineRaceView", client);
+    client->CloseOrders();
+    tell({{.group = 1}, {.group = 2}}, 2);
+    rest(300);
+    const auto flag = [&](const QString& name) {
+        const QList<QQuickItem*> flags = phone.shown([&](const QQuickItem& item) {
+            return item.property("spoken").toString() == name && item.height() < 40;
+        });
+        return flags.value(0);
+    };
+    ASSERT_TRUE(flag("G1") && flag("G2"));
+    engine.advance(0.5);
+    const QPoint first = Finger::place(flag("G1")).center().toPoint();
+    QTest::mousePress(&phone.window(), Qt::LeftButton, {}, first);
+    QTest::mouseMove(&phone.window(), first + QPoint(0, 120));
+    QTest::mouseRelease(&phone.window(), Qt::LeftButton, {}, first + QPoint(0, 120));
+    EXPECT_EQ(client->property("shownGroup").toInt(), 0);
+    flag("G2")->forceActiveFocus();
+    QTest::keyClick(&phone.window(), Qt::Key_Return);
+    EXPECT_EQ(client->property("shownGroup").toInt(), 2);
 }
 
 /// Its second tap would take back what the first one has told.

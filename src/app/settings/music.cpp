@@ -1,6 +1,7 @@
 #include "music.h"
 
 #include "engine.h"
+#include "player_presence.h"
 
 #include <QSoundEffect>
 #include <QUrl>
@@ -14,6 +15,7 @@ Music::~Music() = default;
 void Music::wake() {
     if (auto* older = engine().find<Music>(objectName)) older->destroy();
     keep(objectName);
+    connect(&PlayerPresence::shared(), &PlayerPresence::changed, this, &Music::play);
 }
 
 void Music::setMuted(bool muted) {
@@ -32,7 +34,13 @@ void Music::begin() {
     player_->setSource(QUrl::fromLocalFile(engine().packageFolder() + "/Music.wav"));
     player_->setLoopCount(QSoundEffect::Infinite);
     player_->setVolume(softness);
-    player_->play();
+    play();
+}
+
+/// Unless the player is elsewhere: a pause, after which the loop begins anew.
+void Music::play() {
+    if (!player_) return;
+    PlayerPresence::shared().isAway() ? player_->stop() : player_->play();
 }
 
 #include "moc_music.cpp"

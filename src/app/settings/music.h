@@ -22,6 +22,7 @@ public:
 
 private:
     void begin();
+    void play();
 
     std::unique_ptr<QSoundEffect> player_;
     bool muted_ = true;

@@ -73,9 +73,7 @@ void RaceClient::refresh() {
         offers_.set(offers);
     }
     groups_.set(groupLines(race_));
-    GroupsInSight::Groups inSight;
-    for (const RaceRider& rider : race_.riders()) inSight.insert(rider.RiderCode, rider.Group);
-    groupsInSight_.show(inSight, engine().now());
+    groupOrder_ = middleRiders(groups_.list(), race_);
     marks_ = groupMarks(race_, chosen());
     fillSide();
     emit redrawn();
@@ -181,16 +179,8 @@ void RaceClient::ShowGroup(int number) {
     emit sideChanged();
 }
 
-void RaceClient::ShowGroupPopup(int number) { ShowGroup(groupsInSight_.pressed(number, engine().now())); }
-
-void RaceClient::AimAtGroup(int number) {
-    const auto rider = std::ranges::find(race_.riders(), number, &RaceRider::Group);
-    aimedAt_ = rider == race_.riders().end() ? 0 : rider->RiderCode;
-}
-
-void RaceClient::ShowGroupAimedAt(int number) {
-    const RaceRider* rider = race_.rider(std::exchange(aimedAt_, 0));
-    ShowGroup(rider ? rider->Group : number);
+void RaceClient::ShowGroupPopup(int riderCode) {
+    if (const RaceRider* rider = race_.rider(riderCode)) ShowGroup(rider->Group);
 }
 
 /// A group gets another number whenever one before it comes or goes.

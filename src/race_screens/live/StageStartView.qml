@@ -1,13 +1,16 @@
 import QtQuick
 import Dossard
 
-/// What lies ahead, shown while the road and the riders are made ready. Starts the race.
+/// What lies ahead, shown while the road, the riders and the picture are made ready. Starts the race as soon as it
+/// can be seen.
 FocusScope {
     id: view
 
     required property LiveRace screen
+    required property RoadPicture picture
     readonly property liveStage race: screen.race
-    readonly property bool isReady: screen.preparation === LiveRace.Ready
+    readonly property bool awaitsPicture: screen.preparation === LiveRace.Ready && picture.isComing
+    readonly property bool isReady: screen.preparation === LiveRace.Ready && !awaitsPicture
     readonly property bool isUnready: screen.preparation === LiveRace.Unready
 
     WholeScreen {
@@ -57,7 +60,26 @@ FocusScope {
         }
     }
     Glass {
-        anchors { left: parent.left; right: teams.left; top: title.bottom; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
+        id: simply
+        anchors { left: parent.left; right: teams.left; top: title.bottom; margins: Theme.margin; rightMargin: Theme.gap }
+        visible: view.picture.isTooLarge
+        height: Math.max(why.height, again.height) + 12
+
+        GameText {
+            id: why
+            anchors { left: parent.left; leftMargin: Theme.gap; right: again.left; rightMargin: Theme.gap; verticalCenter: parent.verticalCenter }
+            text: Words.of("txtPictureTooLarge")
+            wrapMode: Text.Wrap
+        }
+        ActionButton {
+            id: again
+            anchors { right: parent.right; rightMargin: 6; verticalCenter: parent.verticalCenter }
+            text: Words.of("txtRetry")
+            onClicked: view.picture.picture.tryAgain()
+        }
+    }
+    Glass {
+        anchors { left: parent.left; right: teams.left; top: simply.visible ? simply.bottom : title.bottom; bottom: parent.bottom; margins: Theme.margin; rightMargin: Theme.gap }
 
         StageProfile {
             anchors { fill: parent; margins: Theme.gap }
@@ -79,7 +101,7 @@ FocusScope {
         implicitHeight: 56
         kind: ActionButton.Next
         icon: view.isReady ? "directions_bike" : ""
-        text: Words.of(["txtBuildingRoad", "txtLiningUpRiders", "txtStartStage", "txtContinue"][view.screen.preparation])
+        text: Words.of(["txtBuildingRoad", "txtLiningUpRiders", "txtStartStage", "txtContinue"][view.awaitsPicture ? LiveRace.LiningUp : view.screen.preparation])
         usable: view.isReady || view.isUnready
         onClicked: view.isReady ? view.screen.CloseRaceInfoPanel() : view.screen.ForceExitSim()
 
@@ -93,7 +115,7 @@ FocusScope {
             anchors { left: parent.left; right: parent.right; bottom: parent.bottom; margins: 12; bottomMargin: 6 }
             visible: !start.usable
             height: 4
-            progress: view.screen.preparation === LiveRace.BuildingRoad ? 0.3 : 0.7
+            progress: view.awaitsPicture ? -1 : view.screen.preparation === LiveRace.BuildingRoad ? 0.3 : 0.7
         }
     }
     Notice {

@@ -36,6 +36,9 @@ QString LiveRace::portrait(const QString& face, int age) const {
 
 void LiveRace::start() {
     loadingCanvas_ = engine().find<LoadingCanvas>(LoadingCanvas::objectName);
+    connect(&PlayerPresence::shared(), &PlayerPresence::changed, this, [this] {
+        if (PlayerPresence::shared().isAway()) pause();  // whoever comes back finds it waiting
+    });
     after(0.4, &LiveRace::SceneLoaded);
     after(coverTime, &LiveRace::DelayedStart);
     raceInfo_.open();

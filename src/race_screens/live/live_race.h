@@ -4,6 +4,7 @@
 #include "live_records.h"
 #include "loading_canvas.h"
 #include "panel.h"
+#include "player_presence.h"
 #include "podium.h"
 #include "profile_graph.h"
 #include "random.h"
@@ -118,6 +119,9 @@ protected:
     virtual int fastest() const { return 0; }  ///< times the usual speed; 0: it takes as long as the player
     virtual int watchedSpeed() const { return fastest(); }  ///< what the announced minutes count with
     virtual void showResult() { clasPanel_.open(); }        ///< the stage is over
+    virtual void pause() {}                                 ///< until the player says that it goes on
+    /// Else the race stands: the player reads, or is elsewhere.
+    bool isWatched() const { return !helpPanel_.isOpen() && !PlayerPresence::shared().isAway(); }
 
     const QString& db() const;
     /// Keeps in the career how far the stage is, or reads it there. The stage goes on even if that fails: a

@@ -55,6 +55,7 @@ signals:
 protected:
     virtual int generation() const = 0;
     void refresh() override;
+    void pause() override;
     int lowestLimit() const override;
     float pace() const override;
     QString nameInFeed(const RoadRiderItem& rider) const override;

@@ -18,8 +18,8 @@ Pressable {
     signal answered()
     signal sprinted()
 
-    onIsCalledChanged: if (isCalled) justCalled.restart()
-    Timer { id: justCalled; interval: 400 }     // a finger that was on its way meant the card
+    // Over the lower part of the card: nothing, the call to answer or the one to sprint
+    SeenPlaces { id: calls; order: [card.takesSprint ? 2 : card.takesAnswer ? 1 : 0] }
 
     height: Theme.isSmall ? 86 : 122
     radius: Theme.radius
@@ -129,12 +129,11 @@ Pressable {
             icon: card.takesSprint ? "bolt" : "redo"
             text: Words.of(card.takesSprint ? "txtSprint" : "txtAnswer")
             onClicked: {
-                if (justCalled.running)
-                    card.press()
-                else if (card.takesSprint)
-                    card.sprinted()
-                else
-                    card.answered()
+                switch (calls.meant(0)) {
+                case 0: card.press(); break
+                case 1: card.answered(); break
+                case 2: card.sprinted(); break
+                }
             }
         }
     }

@@ -17,35 +17,33 @@ Item {
     readonly property int gap: 6
     readonly property real cardWidth: Math.min(220, (width + gap) / Math.max(1, repeater.count) - gap)
     readonly property bool isHeld: pointer.hovered || afterPress.running
-    property var order: []      // of the cards, before they began to glide
 
     function noteOrder() {
-        const cards = []
+        const codes = []
         for (let i = 0; i < repeater.count; ++i)
-            cards[repeater.itemAt(i).place] = repeater.itemAt(i)
-        order = cards
+            codes[repeater.itemAt(i).goal] = repeater.itemAt(i).modelData.code
+        places.order = codes
+    }
+    function placeAt(x) { return Math.floor((LayoutMirroring.enabled ? width - x : x) / (cardWidth + gap)) }
+    function press(rider) {
+        for (let i = 0; i < repeater.count; ++i)
+            if (repeater.itemAt(i).modelData.code === rider)
+                repeater.itemAt(i).press()
     }
 
     height: Theme.isSmall ? 86 : 122
 
     HoverHandler { id: pointer }
     Timer { id: afterPress; interval: 2000 }
-    Timer {
-        id: gliding
-        interval: 60                        // after the last step
-        onTriggered: cards.noteOrder()
-    }
-    FingerArea {
-        property RoadRiderCard meant
+    SeenPlaces { id: places }
+    FingerArea {                            // over the cards that have just come there
         anchors.fill: parent
         z: 1
-        enabled: gliding.running || pressed
-        onTouched: at => {
-            const from = LayoutMirroring.enabled ? width - at.x : at.x
-            meant = cards.order[Math.floor(from / (cards.cardWidth + cards.gap))] ?? null
-            afterPress.restart()
+        containmentMask: QtObject {
+            function contains(at: point): bool { return at.y >= 0 && at.y < cards.height && places.hasChanged(cards.placeAt(at.x)) }
         }
-        onTapped: meant?.press()
+        onTouched: afterPress.restart()
+        onTapped: at => cards.press(places.meant(cards.placeAt(at.x)))
     }
     Repeater {
         id: repeater
@@ -53,7 +51,8 @@ Item {
         RoadRiderCard {
             id: card
             required property ownRoadRider modelData
-            property real place: modelData.place
+            property int goal: modelData.place
+            property real place: goal
             readonly property real from: place * (cards.cardWidth + cards.gap)
             x: LayoutMirroring.enabled ? cards.width - from - width : from
             width: cards.cardWidth
@@ -67,8 +66,9 @@ Item {
             onAnswered: cards.answered(modelData.code)
             onSprinted: cards.sprinted(modelData.code)
             onIsPressedChanged: afterPress.restart()
-            Binding { target: card; property: "place"; value: card.modelData.place; when: !cards.isHeld; restoreMode: Binding.RestoreNone }
-            onPlaceChanged: gliding.restart()
+            Binding { target: card; property: "goal"; value: card.modelData.place; when: !cards.isHeld; restoreMode: Binding.RestoreNone }
+            onGoalChanged: Qt.callLater(cards.noteOrder)
+            Component.onCompleted: Qt.callLater(cards.noteOrder)
             Behavior on place { NumberAnimation { duration: Theme.smooth; easing.type: Easing.OutCubic } }
         }
     }

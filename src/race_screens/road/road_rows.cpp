@@ -113,6 +113,24 @@ QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time) {
     return groups;
 }
 
+QList<int> middleRiders(const QList<RoadGroupFacts>& groups, const QList<std::pair<int, int>>& riders) {
+    QHash<int, QList<int>> ridersIn;
+    for (const auto& [group, code] : riders) ridersIn[group].append(code);
+    QList<int> middle;
+    for (const RoadGroupFacts& group : groups) {
+        const QList<int> codes = ridersIn.value(group.number);
+        middle.append(codes.value(codes.size() / 2));
+    }
+    return middle;
+}
+
+QList<int> middleRiders(const QList<RoadGroupFacts>& groups, const RoadRace& race) {
+    QList<std::pair<int, int>> riders;
+    for (const RoadRiderItem* rider : race.finished()) riders.append({rider->currentGroup, rider->riderID});
+    for (const RoadRiderItem* rider : race.order()) riders.append({rider->currentGroup, rider->riderID});
+    return middleRiders(groups, riders);
+}
+
 QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time) {
     const QList<RoadClasItem>& standings = race.stage().globalClas;
     const auto leader = std::ranges::find(standings, true, &RoadClasItem::isLead);

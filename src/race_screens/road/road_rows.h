@@ -156,6 +156,10 @@ QString slopeText(int slope);
 /// stands. Portraits are the caller's.
 QList<OwnRoadRider> ownRiders(RoadRace& race);
 QList<RoadGroupFacts> groupFacts(const RoadRace& race, RaceClock time);
+/// Who stands for each of the groups while they get other numbers: the rider in its middle, who neither
+/// attacks nor is dropped. `riders` has everybody's group and code, as they ride.
+QList<int> middleRiders(const QList<RoadGroupFacts>& groups, const QList<std::pair<int, int>>& riders);
+QList<int> middleRiders(const QList<RoadGroupFacts>& groups, const RoadRace& race);
 QList<RoadGroupMember> groupMembers(RoadRace& race, int group, RaceClock time);
 /// The number that a group has by now: of the one in which most of its `members` ride. 0 without members.
 int groupNow(RoadRace& race, const QList<RoadGroupMember>& members);

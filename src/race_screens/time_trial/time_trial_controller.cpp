@@ -1,5 +1,6 @@
 #include "time_trial_controller.h"
 
+#include "engine.h"
 #include "kept_rides.h"
 #include "log.h"
 #include "rider_figures.h"
@@ -207,6 +208,7 @@ void TimeTrialController::dress() {
         figures_.insert(item.RiderCode, ridingFigure({item.Face, item.Age, women}, look.kits[shown.kit]));
     }
     picture_ = std::make_unique<RacePicture>(*course_, std::move(look));
+    picture_->rememberIn(engine().preferences());
 }
 
 /// The rider on the road, or else the player's next one, waiting on the line.

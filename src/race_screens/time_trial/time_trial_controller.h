@@ -50,6 +50,7 @@ protected:
     FinishedStage finishedStage() const override;
     bool goesOnLater() const override { return true; }
     bool marksClimber() const override { return true; }
+    void pause() override { ChangeSpeed(0); }
 
 private:
     void PrepareNextRider();
@@ -65,8 +66,7 @@ private:
     void followStats();
     void showRide();
 
-    /// Nobody rides on while the player reads.
-    int pace() const { return exitPanel_.isOpen() || helpPanel_.isOpen() ? 0 : speed_; }
+    int pace() const { return exitPanel_.isOpen() || !isWatched() ? 0 : speed_; }
     bool isRiding() const { return trial_ && trial_->ride(); }
     RacePicture* picture() const { return picture_.get(); }
     Rows<TrialOwnRider>* riderRows() { return &riders_; }

@@ -1,6 +1,9 @@
 #include "calendar_races.h"
 #include "engine.h"
 #include "game_window.h"
+#include "patience.h"
+#include "picture_scene.h"
+#include "preferences.h"
 #include "race_picture.h"
 #include "random.h"
 
@@ -37,6 +40,36 @@ TEST(RoadPicture, ShowsAPaintedRoadWhereThereIsNo3D) {
     EXPECT_GT(sky.blue(), sky.red() + 40);
     EXPECT_LT(std::abs(road.blue() - road.red()), 30);
     EXPECT_LT(road.lightness(), 110);
+}
+
+/// The system ends a game that takes too much memory, without a word to it.
+TEST(RoadPicture, IsNotLoadedAgainIfThatHasEndedTheGame) {
+    const QTemporaryDir saves;
+    const QString file = saves.filePath("preferences.json");
+    const QList<RaceItem> route = buildCalendar(WORLD_DATA).front().roads.front();
+    SeededRandom chance(1);
+    const Course course(route, chance);
+    Preferences settings(file);
+    const auto begin = [&](Preferences& known) {
+        auto picture = std::make_unique<RacePicture>(course, PictureLook{.route = route});
+        picture->rememberIn(known);
+        picture->build();
+        return picture;
+    };
+    auto left = begin(settings);
+    Preferences afterwards(file);
+    left.reset();
+    EXPECT_FALSE(begin(settings)->wasTooLarge()) << "the player has left the race meanwhile";
+
+    auto next = begin(afterwards);
+    EXPECT_TRUE(next->wasTooLarge());
+    rest(200);
+    EXPECT_FALSE(next->scene());
+    next->tryAgain();
+    next->build();
+    ASSERT_TRUE(eventually([&] { return next->scene() != nullptr; }));
+    for (int frame = 0; frame < 4; ++frame) next->scene()->frame(0.05, 1.6);
+    EXPECT_FALSE(begin(afterwards)->wasTooLarge()) << "it stood";
 }
 
 }  // namespace

@@ -1,6 +1,5 @@
 // A road race on a phone, with the fingers of both hands.
 
-#include "groups_in_sight.h"
 #include "phone_screen.h"
 #include "race_controller.h"
 #include "race_controller3.h"
@@ -83,6 +82,26 @@ TYPED_TEST(RaceFingers, AThumbThatHoldsThePhoneDisturbsNobody) {
     }
 }
 
+/// A call comes in, say.
+TYPED_TEST(RaceFingers, WhoComesBackToTheGameFindsTheRaceWaiting) {
+    Engine& engine = this->engine;
+    this->startRace();
+    engine.advance(5);
+    const auto place = [this] {
+        RoadRace& race = *this->scene->race();
+        return race.placeOf(*race.order().front()).along;
+    };
+    PlayerPresence::shared().setAway(true);
+    const float then = place();
+    engine.advance(20);
+    PlayerPresence::shared().setAway(false);
+    engine.advance(2);
+    EXPECT_EQ(place(), then);
+    this->scene->ChangeSpeed(1);
+    engine.advance(2);
+    EXPECT_GT(place(), then);
+}
+
 /// Who attacks can't take it back.
 TYPED_TEST(RaceFingers, OrdersStandApart) {
     this->begin();
@@ -99,23 +118,6 @@ TYPED_TEST(RaceFingers, OrdersStandApart) {
                 << other->property("spoken").toString().toStdString();
         }
     }
-}
-
-/// Riders 1 to 3 ride in the first group, the others in the second one. Then 1 attacks.
-TEST(GroupsInSight, AFingerOnItsWayMeansTheGroupThatStoodThere) {
-    const GroupsInSight::Groups before = {{1, 1}, {2, 1}, {3, 1}, {4, 2}, {5, 2}},
-                                after = {{1, 1}, {2, 2}, {3, 2}, {4, 3}, {5, 3}};
-    GroupsInSight groups;
-    EXPECT_EQ(groups.pressed(1, 0), 1);
-    groups.show(before, 0);
-    groups.show(before, 4000);
-    groups.show(after, 5000);
-    const auto pressed = [&](qint64 now) { return QList{groups.pressed(1, now), groups.pressed(2, now)}; };
-    EXPECT_EQ(pressed(5100), QList({2, 3}));
-    EXPECT_EQ(pressed(5500), QList({1, 2}));
-    groups.show(before, 5600);
-    EXPECT_EQ(pressed(5700), QList({1, 1})) << "the attacker is back";
-    EXPECT_EQ(pressed(60'000), QList({1, 2})) << "in a pause";
 }
 
 }  // namespace

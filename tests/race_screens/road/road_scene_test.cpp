@@ -301,6 +301,28 @@ TEST_F(RiderCardsTest, APressAsCardsBeginToMoveIsMeantForWhoStoodThere) {
     EXPECT_EQ(shown<OwnRoadRider>("rider").name, wanted);
 }
 
+QList<double> placesOf(const QList<QQuickItem*>& cards) {
+    QList<double> places;
+    for (const QQuickItem* card : cards) places.append(card->x());
+    return places;
+}
+
+/// Two riders change places, but not the one whose card this is. True once their cards are on the move.
+bool changePlaces(const QQuickItem& card, const QList<QQuickItem*>& cards, Rows<OwnRoadRider>& riders) {
+    QList<OwnRoadRider> changed = riders.list();
+    const int stays = card.property("rider").value<OwnRoadRider>().place;
+    const std::pair others(stays == 0 ? 1 : 0, stays == 7 ? 6 : 7);
+    for (OwnRoadRider& rider : changed) {
+        if (rider.place == others.first)
+            rider.place = others.second;
+        else if (rider.place == others.second)
+            rider.place = others.first;
+    }
+    riders.set(changed);
+    const QList<double> before = placesOf(cards);
+    return eventually([&] { return placesOf(cards) != before; });
+}
+
 /// "Answer" comes under a finger that is on its way to the card.
 TEST_F(RoadSceneTest, ACallThatHasJustComeIsNotAnswered) {
     PhoneScreen phone(engine, "RoadRaceView", scene);
@@ -334,7 +356,8 @@ TEST_F(RoadSceneTest, ACallThatHasJustComeIsNotAnswered) {
     EXPECT_NE(rider.incomingOrder, RoadOrder::answerAttack);
     EXPECT_EQ(shown<OwnRoadRider>("rider").code, rider.riderID);
     scene->YouCloseMyTralala();
-    rest(600);
+    engine.advance(0.5);
+    EXPECT_TRUE(changePlaces(*card, cards, *shown<Rows<OwnRoadRider>*>("riders")));
     tapLow();
     EXPECT_EQ(rider.incomingOrder, RoadOrder::answerAttack);
 }

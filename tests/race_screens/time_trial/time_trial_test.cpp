@@ -282,6 +282,12 @@ TEST_F(TimeTrialTest, TheRaceRunsAtTheSpeedOnShow) {
     const float read = ride.time();
     engine.advance(1);
     EXPECT_EQ(ride.time(), read) << "nobody rides on while the player reads";
+    trial->CloseHelp();
+    PlayerPresence::shared().setAway(true);
+    engine.advance(1);
+    PlayerPresence::shared().setAway(false);
+    engine.advance(1);
+    EXPECT_EQ(ride.time(), read) << "nor until he who was elsewhere says so";
 }
 
 TEST_F(TimeTrialTest, AbilitiesAreThoseOfTheRiderWhoseNameStandsAboveThem) {
