@@ -33,12 +33,7 @@ Item {
             z: -distance
             transformOrigin: Item.Bottom
 
-            SequentialAnimation on rotation {
-                loops: Animation.Infinite
-                running: bunch.visible && rider.visible
-                NumberAnimation { from: -1.6; to: 1.6; duration: 620 + rider.index * 37; easing.type: Easing.InOutSine }
-                NumberAnimation { from: 1.6; to: -1.6; duration: 620 + rider.index * 37; easing.type: Easing.InOutSine }
-            }
+            RidingSway on rotation { running: bunch.visible && rider.visible; turn: 620 + rider.index * 37 }
         }
     }
 }

@@ -19,7 +19,7 @@ Row {
         radius: 5
         color: row.isAsking ? Theme.quiet : row.isGood ? Theme.good : Theme.danger
 
-        AnswerLerp on color { running: row.isAsking && row.visible; colorA: Theme.quiet; colorB: Theme.well }
+        AnswerLerp on color { running: row.isAsking && row.visible; loops: Animation.Infinite; colorA: Theme.quiet; colorB: Theme.well }
     }
     GameText {
         id: label

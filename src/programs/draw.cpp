@@ -19,6 +19,7 @@
 #include "press_script.h"
 #include "random.h"
 #include "read_texts.h"
+#include "restless_parts.h"
 #include "sql_connection.h"
 #include "text_faults.h"
 #include "tight_places.h"
@@ -230,6 +231,17 @@ QStringList faultsInHand(GameWindow& window, DrawingTime& time) {
     return found;
 }
 
+/// What never rests, though the game stands still. Marks may beat a few times first.
+QStringList partsThatNeverRest(const QQuickWindow& window, DrawingTime& time) {
+    constexpr int longestBeats = 15'000;  // ms
+    QStringList restless = restlessParts(window);
+    for (int passed = 0; passed < longestBeats && !restless.isEmpty(); passed += Engine::frameLength) {
+        time.movePages();
+        restless = restlessParts(window);
+    }
+    return restless;
+}
+
 /// Shows the page in a QML file. Throws if that is not possible.
 void showFile(GameWindow& window, const QString& path) {
     QQmlComponent component(static_cast<QQuickView&>(window).engine(),
@@ -270,6 +282,8 @@ void draw(const Drawing& drawing, const QString& language, QSize size, const Pho
     const bool isQuick =
         QGuiApplication::platformName() == "offscreen";  // in 3D, each picture takes a second
     if (!script.isEmpty() || !isQuick) return;
+    const QStringList restless = partsThatNeverRest(window, time);
+    if (!restless.isEmpty()) throw Failure("this is painted for ever: " + restless.join(", "));
     const QStringList faults = overprinted(window) + faultsInHand(window, time);
     if (!faults.isEmpty()) throw Failure(faults.join(", "));
     window.resize(size);

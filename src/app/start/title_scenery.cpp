@@ -170,12 +170,15 @@ TitleScenery::TitleScenery(QQuickItem* parent) : QQuickItem(parent) {
 
 void TitleScenery::step(double seconds) {
     seconds_ += seconds;
+    shownFor_ += seconds;
     emit secondsChanged();
     update();
+    if (shownFor_ > lap) steps_.stop();
 }
 
 void TitleScenery::itemChange(ItemChange change, const ItemChangeData& value) {
     if (change == ItemVisibleHasChanged || change == ItemSceneChange) {
+        shownFor_ = 0;
         isVisible() && window() ? steps_.start() : steps_.stop();
     }
     QQuickItem::itemChange(change, value);

@@ -4,8 +4,9 @@
 
 #include <QQuickItem>
 
-/// The life in the title's landscape: runs its time, and draws the riders who cross it on the road. It is
-/// as large as the landscape, whose pictures it brings along as "image://assets/Title/…".
+/// The life in the title's landscape: runs its time, and draws the riders who cross it on the road. Once all
+/// of them have, it rests. It is as large as the landscape, whose pictures it brings along as
+/// "image://assets/Title/…".
 class TitleScenery : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
@@ -36,6 +37,7 @@ private:
     void step(double seconds);
     void setPaintedByHand(bool byHand);
 
+    double shownFor_ = 0;                       // s
     double sharpness_ = 0;                      // pixels for a unit of the landscape
     static inline bool paintedByHand_ = false;  // known since the first picture
     WallSteps steps_{[this](double seconds) { step(seconds); }};

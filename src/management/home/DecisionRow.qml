@@ -1,7 +1,8 @@
 import QtQuick
 import Dossard
 
-/// Something to decide, and the way to the room where that is done. What is urgent blinks.
+/// Something to decide, and the way to the room where that is done. What is urgent blinks three times whenever the page
+/// appears.
 Pressable {
     id: row
 
@@ -33,12 +34,13 @@ Pressable {
             id: ring
             anchors.fill: parent
             visible: row.isUrgent
+            opacity: 0
             radius: width / 2
             color: "transparent"
             border { width: 2; color: Theme.accent }
             ParallelAnimation {
                 running: row.isUrgent && row.visible
-                loops: Animation.Infinite
+                loops: 3
                 NumberAnimation { target: ring; property: "scale"; from: 1; to: 1.45; duration: 1400 }
                 NumberAnimation { target: ring; property: "opacity"; from: 0.9; to: 0; duration: 1400 }
             }

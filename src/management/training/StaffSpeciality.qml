@@ -17,7 +17,7 @@ Item {
     implicitHeight: 32
     visible: speciality > 0
 
-    AnswerLerp on signColor { running: item.isLit; colorA: Theme.accent; colorB: Theme.text; onStopped: item.signColor = Theme.accent }
+    AnswerLerp on signColor { running: item.isLit && item.visible; colorA: Theme.accent; colorB: Theme.text; onStopped: item.signColor = Theme.accent }
     Item {
         id: sign
         anchors.left: parent.left

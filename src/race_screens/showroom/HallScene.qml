@@ -29,7 +29,7 @@ View3D {
     FrameAnimation {
         property int frames: 0
 
-        running: true
+        running: !root.isPainted || root.scene.isUnderWay
         onTriggered: {
             root.scene.move(frameTime)
             root.isPainted = ++frames > 3

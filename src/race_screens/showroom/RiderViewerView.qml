@@ -21,7 +21,7 @@ Item {
         }
     }
     FrameAnimation {
-        running: road.isPainted // they wait until they are seen
+        running: road.has3D && road.isPainted // they wait until they are seen
         onTriggered: root.screen.move(frameTime)
     }
 

@@ -90,6 +90,7 @@ void CamPositionController::GoTo(int place) {
     const auto* row = std::ranges::find(stopRows, place, &StopRow::place);
     if (row == stopRows.end()) return;
     nextPos_ = row->place;
+    setOut();
     emit changed();
 }
 

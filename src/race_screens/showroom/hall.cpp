@@ -29,10 +29,17 @@ Hall::View Hall::viewFrom(QVector3D eye, QVector3D target) {
     return {eye, QQuaternion::fromDirection(eye - target, {0, 1, 0})};
 }
 
+void Hall::setOut() {
+    isUnderWay_ = true;
+    emit moved();
+}
+
 void Hall::goTowards(const View& view, float part, float partOfTurn) {
     part = std::min(part, 1.0F);
     eye_ = eye_ * (1 - part) + view.eye * part;
     gaze_ = QQuaternion::nlerp(gaze_, view.gaze, std::min(partOfTurn, 1.0F));
+    constexpr float near = 0.002F;  // m; nobody sees the rest of the way
+    isUnderWay_ = (view.eye - eye_).length() > near;
     emit moved();
 }
 

@@ -15,6 +15,7 @@ class Hall : public Component {
     QML_UNCREATABLE("a room is its controller")
     Q_PROPERTY(QVector3D eye READ eye NOTIFY moved)
     Q_PROPERTY(QQuaternion gaze READ gaze NOTIFY moved)
+    Q_PROPERTY(bool isUnderWay READ isUnderWay NOTIFY moved)  ///< else `move` changes nothing
     // What the materials of the races ask for
     Q_PROPERTY(Daylight* light READ light CONSTANT)
     Q_PROPERTY(QVector3D anchor MEMBER middle_ CONSTANT)
@@ -31,6 +32,7 @@ public:
 
     QVector3D eye() const { return eye_; }
     QQuaternion gaze() const { return gaze_; }
+    bool isUnderWay() const { return isUnderWay_; }
     Daylight* light() { return &light_; }
     QColor dark() const;
     QColor paint() const { return teamPaint(kit).body; }
@@ -51,6 +53,7 @@ protected:
         QQuaternion gaze;
     };
     static View viewFrom(QVector3D eye, QVector3D target);
+    void setOut();
     /// Goes these parts of the rest of the way, from 0 to 1.
     void goTowards(const View& view, float part, float partOfTurn);
 
@@ -59,4 +62,5 @@ private:
     QVector3D middle_{0, 1, 0}, room_{30, 3, 30};
     QVector3D eye_;
     QQuaternion gaze_;
+    bool isUnderWay_ = true;
 };

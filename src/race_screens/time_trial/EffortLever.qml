@@ -7,6 +7,7 @@ FocusScope {
 
     property int effort             // in %
     property real threshold
+    property bool isRidden: true    // not in a pause
     readonly property int from: 90
     readonly property int to: 110
     readonly property bool isHard: effort >= threshold
@@ -56,7 +57,7 @@ FocusScope {
             size: 16
             color: lever.isHard ? Theme.danger : Theme.faint
             SequentialAnimation on scale {
-                running: lever.isHard && lever.visible
+                running: lever.isHard && lever.isRidden && lever.visible
                 loops: Animation.Infinite
                 NumberAnimation { to: 1.3; duration: 160 }
                 NumberAnimation { to: 1; duration: 260 }

@@ -71,6 +71,7 @@ Glass {
         width: Theme.isSmall ? 74 : 84
         effort: computer.ride.effort
         threshold: computer.ride.threshold
+        isRidden: computer.screen.speed > 0
         onDragged: effort => computer.screen.ChangeEffort(effort)
     }
 }

@@ -28,8 +28,8 @@ Pressable {
         size: 22
         color: entry.news ? Theme.accent : Theme.quiet
 
-        AnswerLerp on color { running: entry.news > 0; colorA: Theme.accent; colorB: Theme.text }
-        BeatLerp on scale { running: entry.news > 0; max: 1.25; speed: 0.7; onStopped: sign.scale = 1 }
+        AnswerLerp on color { running: entry.news > 0 && entry.visible; colorA: Theme.accent; colorB: Theme.text }
+        BeatLerp on scale { running: entry.news > 0 && entry.visible; max: 1.25; speed: 0.7; onStopped: sign.scale = 1 }
     }
     TightText {
         anchors { left: sign.right; leftMargin: Theme.gapSmall; right: figure.left; rightMargin: 4; verticalCenter: parent.verticalCenter }
