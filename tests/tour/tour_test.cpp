@@ -98,6 +98,8 @@ TEST_F(Tour, LeadsToTheStartOfARaceAndOntoTheRoad) {
     }
     game.arrive(roadRaceScene);
     game.pressWord("txtStartStage");
+    const QQuickItem* road = game.shown("RoadPicture").value(0);
+    EXPECT_TRUE(road && !road->property("isComing").toBool()) << "it begins when it can be seen";
     game.pressWord("txtPause");
     const QImage standing = game.window.grabWindow();
     game.press(LocalizationManager::instance->GetWord("txtSpeedNumber").arg(1));

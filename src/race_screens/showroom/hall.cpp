@@ -1,6 +1,7 @@
 #include "hall.h"
 
 #include "paintings.h"
+#include "scene_painting.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,8 +13,8 @@ Hall::Hall() {
 }
 
 QImage Hall::painting(const QString& name) const {
-    if (name == "kits") return paintKits({kit});
-    return name == "wall" ? paintHallWall(kit) : name == "name" ? paintTeamName(kit) : QImage();
+    if (name == "kits") return ScenePainting::turned(paintKits({kit}));
+    return ScenePainting::turned(name == "wall" ? paintHallWall(kit) : paintTeamName(kit));
 }
 
 QColor Hall::dark() const { return hallDark(); }

@@ -39,7 +39,8 @@ public:
     QColor band() const { return teamPaint(kit).band; }
     /// Degrees from top to bottom, on a picture of this shape: a narrow one shows as much from side to side.
     Q_INVOKABLE static float sight(qreal widthByHeight);
-    /// "kits", as the races' riders wear them; its "wall"; the "name" on the team's car.
+    /// "kits", as the races' riders wear them; its "wall"; the "name" on the team's car. For a
+    /// `ScenePainting`.
     Q_INVOKABLE QImage painting(const QString& name) const;
     /// After `seconds` of the display's clock.
     Q_INVOKABLE virtual void move(qreal seconds) = 0;

@@ -1,13 +1,17 @@
 #include "scene_painting.h"
 
+QImage ScenePainting::turned(QImage picture) {
+    return std::move(picture).convertToFormat(QImage::Format_RGBA8888).mirrored();
+}
+
 void ScenePainting::componentComplete() {
     QQuick3DTextureData::componentComplete();
-    // The shaders take v = 0 for the lower edge.
-    const QImage picture = picture_.convertToFormat(QImage::Format_RGBA8888).mirrored();
-    setSize(picture.size());
+    setSize(picture_.size());
     setFormat(RGBA8);
-    setHasTransparency(picture.hasAlphaChannel());
-    setTextureData({reinterpret_cast<const char*>(picture.constBits()), picture.sizeInBytes()});
+    setHasTransparency(true);
+    // Not a copy: all of them together take 75 MB.
+    setTextureData(
+        QByteArray::fromRawData(reinterpret_cast<const char*>(picture_.constBits()), picture_.sizeInBytes()));
 }
 
 #include "moc_scene_painting.cpp"
