@@ -21,10 +21,11 @@ Glass {
             graph: card.graph
         }
     }
+    TextMetrics { id: written; font: where.font; text: card.place }     // its text's own size would follow the column's
     Column {
         id: figures
         anchors { right: parent.right; rightMargin: card.isTight ? 8 : 14; verticalCenter: parent.verticalCenter }
-        width: card.isTight ? 84 : Math.max(Theme.isSmall ? 104 : 132, Math.min(240, 20 * Math.ceil(where.implicitWidth / 20)))
+        width: card.isTight ? 84 : Math.max(Theme.isSmall ? 104 : 132, Math.min(240, 20 * Math.ceil((written.advanceWidth + 1) / 20)))
 
         NumberText {
             width: parent.width
