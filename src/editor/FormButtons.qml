@@ -6,6 +6,7 @@ Row {
     id: buttons
 
     property alias canSave: save.usable
+    property alias saving: save.text
     property alias reason: save.reason      // why it can't be saved
     signal discarded()
     signal saved()

@@ -81,6 +81,22 @@ TEST(LeagueSetup, RidersGetTheRoleThatTheirPlaceInTheTeamGives) {
     EXPECT_EQ(world.value("SELECT Role FROM RiderContract ORDER BY RiderCode DESC LIMIT 1"), 3);
 }
 
+TEST(LeagueSetup, RolesThatSomebodyHasChosenStay) {
+    for (const int dealt : {RolesOf::nobody, 40, RolesOf::everybody}) {
+        SmallWorld world;
+        for (const int team : {40, 41}) {
+            world.addTeam({.code = team});
+            world.addRider({.team = team, .speciality = 5, .role = 1});
+        }
+        AsgnarRolesYFormas(world.db, dealt);
+        const QString roles =
+            "SELECT group_concat(Role, ' ') FROM (SELECT Role FROM Rider INNER JOIN RiderContract"
+            " USING (RiderCode) ORDER BY TeamCode)";
+        EXPECT_EQ(world.text(roles), dealt == RolesOf::nobody ? "1 1" : dealt == 40 ? "4 1" : "4 4");
+        EXPECT_EQ(world.value("SELECT count(*) FROM Rider WHERE Form LIKE '%!%'"), 2);
+    }
+}
+
 TEST(LeagueSetup, FormsFollowTheSpecialityAndNobodyIsTired) {
     SmallWorld world;
     world.addTeam({.code = 1});

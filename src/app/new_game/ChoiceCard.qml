@@ -65,7 +65,7 @@ Pressable {
             width: parent.width
             visible: text
             wrapMode: Text.Wrap
-            maximumLineCount: 2
+            maximumLineCount: 3
             text: card.note
             color: Theme.faint
         }

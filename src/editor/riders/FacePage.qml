@@ -15,6 +15,7 @@ Page {
     title: Words.of("txtAppearance")
     canGoBack: false
     tools: FormButtons {
+        saving: Words.of("txtAccept")       // into the rider's form
         onDiscarded: page.face.DiscardRiderFace()
         onSaved: page.face.SaveRiderFace()
     }

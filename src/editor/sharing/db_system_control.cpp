@@ -219,7 +219,7 @@ Task DBSystemControl::DownloadDBCo(DBData world) {
         auto storing = std::async(std::launch::async, [&] {
             const StorageWatch storage;
             auto fault = failureOf([&] { editorcontrol->sqLite->takeSharedWorld(row, request->body); });
-            text = storage.text("txtWorldIncomplete");
+            text = storage.text("txtBaseNotOpened");
             return fault;
         });
         co_await outside([&] { return hasEnded(storing); });
