@@ -21,7 +21,10 @@ void Manager::start() {
     connect(night, &Panel::changed, this, [=, this] {
         if (night->isOpen() && hasPrize()) screen<DailyPrize>().CollectUnseen();
     });
-    readClub();
+    if (!loaded("Career not found", [this] { readClub(); })) {  // on a full device, until there is room
+        OpenDataTween();
+        return tellFailure();
+    }
     normalisePhase();
     if (DayPhase::isInRace(day[1])) {
         RecoverRace();
@@ -64,7 +67,7 @@ void Manager::LoadAndPrepareManager() {
 
     auto& home = screen<HomeScreen>();
     home.LoadCurrentStatus(day[0], day[1]);
-    loaded("Home page not found", [&] { refreshHome(); });
+    if (!loaded("Home page not found", [&] { refreshHome(); })) tellFailure();
     if (hasPrize()) {
         auto& prize = screen<DailyPrize>();
         prize.cancel(&DailyPrize::CheckDaily);

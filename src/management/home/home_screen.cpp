@@ -34,8 +34,10 @@ void HomeScreen::wake() {
     connect(manager, &Desk::squadsChanged, this, &HomeScreen::LoadSquadHome);
     connect(manager, &Desk::windowChanged, this, [this] {
         if (manager->currentWindow != 0) return;
-        LoadTraining();
-        LoadDecisions();  // another room may have settled one
+        attempt([this] {  // on a full device a career may be unreadable until there is room
+            LoadTraining();
+            LoadDecisions();  // another room may have settled one
+        });
     });
 }
 

@@ -41,6 +41,7 @@ protected:
 
     void SetUp() override {
         world.addTeam({.code = 1, .riders = 2});
+        world.fillDivisions();
         world.addRoads(world.addRace({.code = 1}));
         QDir(world.folder).mkpath("package");
         QDir(world.folder).mkpath("save");
